@@ -1,0 +1,3 @@
+#include "engine/core/Log.h"
+
+int main() { halvard::logMessage("halvard"); }

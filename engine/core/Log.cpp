@@ -1,0 +1,70 @@
+#include "engine/core/Log.h"
+
+#include <atomic>
+#include <cstdio>
+#include <fstream>
+#include <mutex>
+
+namespace halvard {
+namespace {
+
+struct LogState {
+    std::mutex mutex;
+    LogListener listener;
+    std::ofstream file;
+};
+
+// Never destroyed: other threads and static objects may log until the very end.
+LogState& state() {
+    static auto* instance = new LogState;
+    return *instance;
+}
+
+#ifdef NDEBUG
+std::atomic<bool> development = false;
+#else
+std::atomic<bool> development = true;
+#endif
+
+}  // namespace
+
+void log(LogLevel level, std::string_view text) {
+    static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
+    const char* prefix = prefixes[int(level)];
+    LogState& s = state();
+    LogListener listener;
+    {
+        std::lock_guard lock(s.mutex);
+        if (s.file.is_open()) s.file << prefix << text << std::endl;
+        listener = s.listener;
+    }
+    if (listener)
+        listener(level, text);
+    else
+        std::fprintf(level == LogLevel::Message ? stdout : stderr, "%s%.*s\n", prefix, int(text.size()),
+                     text.data());
+}
+
+void setLogFile(const std::filesystem::path& file) {
+    LogState& s = state();
+    std::lock_guard lock(s.mutex);
+    s.file.close();
+    s.file.clear();
+    if (!file.empty()) s.file.open(file, std::ios::app);
+}
+
+LogListener setLogListener(LogListener listener) {
+    LogState& s = state();
+    std::lock_guard lock(s.mutex);
+    std::swap(s.listener, listener);
+    return listener;
+}
+
+bool isDevelopmentBuild() {
+    return development;
+}
+void setDevelopmentBuild(bool value) {
+    development = value;
+}
+
+}  // namespace halvard
