@@ -1,0 +1,38 @@
+#pragma once
+
+// A cell of a table that holds a short list. Its texts belong to the sheet, so a copy costs nothing.
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace halvard {
+
+class JsonCustomData {
+public:
+    JsonCustomData() = default;
+    // The elements joined by commas, none of which is part of an element.
+    JsonCustomData(std::string_view joined, uint32_t count) : joined_(joined), count_(count) {}
+
+    int32_t Count() const { return int32_t(count_); }
+
+    // The element without its tabs, line ends, "/t" and "/n". Throws std::out_of_range outside the list.
+    std::string operator[](int32_t index) const;
+    // The first element equal to the text, without its tabs and line ends; empty if there is none.
+    std::string GetField(std::string_view text) const;
+    // The element as a number; 0 if it is none. Throws std::out_of_range outside the list.
+    uint32_t GetUint(int32_t index) const;
+
+    // False for an empty list and for the single element 0, which sheets write for "nothing".
+    bool IsVaild() const;
+
+    std::string_view ToString() const { return joined_; }
+
+private:
+    std::string_view element(int32_t index) const;
+
+    std::string_view joined_;
+    uint32_t count_ = 0;
+};
+
+}  // namespace halvard
