@@ -40,7 +40,7 @@ class Table:
             try:
                 if words[:1] == ["sheet"]:
                     self.sheets.append(Sheet(words[1], words[2:]))
-                else:
+                elif words:
                     self.sheets[-1].columns += [self.column(key) for key in words]
             except (ValueError, IndexError) as error:
                 sys.exit(f"{path}:{number}: {error}")
