@@ -11,11 +11,35 @@ namespace halvard {
 
 class JsonCustomData {
 public:
+    class Iterator {
+    public:
+        std::string_view operator*() const { return rest_.substr(0, rest_.find(',')); }
+        Iterator& operator++() {
+            rest_.remove_prefix(rest_.find(',') + 1);
+            return --left_, *this;
+        }
+        bool operator==(const Iterator& other) const { return left_ == other.left_; }
+
+    private:
+        friend JsonCustomData;
+        Iterator(std::string_view rest, uint32_t left) : rest_(rest), left_(left) {}
+
+        std::string_view rest_;
+        uint32_t left_;
+    };
+
     JsonCustomData() = default;
     // The elements joined by commas, none of which is part of an element.
     JsonCustomData(std::string_view joined, uint32_t count) : joined_(joined), count_(count) {}
 
     int32_t Count() const { return int32_t(count_); }
+
+    // The elements as they stand in the sheet.
+    Iterator begin() const { return {joined_, count_}; }
+    Iterator end() const { return {{}, 0}; }
+
+    // All elements as numbers, 0 for one that is none; empty unless the cell is valid.
+    std::vector<uint32_t> ids() const;
 
     // The element without its tabs, line ends, "/t" and "/n". Throws std::out_of_range outside the list.
     std::string operator[](int32_t index) const;

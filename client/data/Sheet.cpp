@@ -14,17 +14,10 @@ SheetContent::SheetContent(const SheetLayout& layout, uint32_t size, size_t text
       rows_(std::make_unique<std::byte[]>(size_t(size) * layout.rowSize)),
       texts_(std::max<size_t>(textSize, 1)) {}
 
-std::string_view SheetContent::keepText(std::string_view text) {
+std::string_view SheetContent::keep(std::string_view text) {
     if (text.empty()) return {};
-    char* kept = newText(text.size());
-    std::memcpy(kept, text.data(), text.size());
-    return {kept, text.size()};
-}
-
-uint32_t SheetContent::id(uint32_t at) const {
-    uint32_t id;
-    std::memcpy(&id, rows_.get() + size_t(at) * layout_.rowSize + layout_.columns[0].offset, sizeof id);
-    return id;
+    void* kept = texts_.allocate(text.size(), 1);
+    return {static_cast<char*>(std::memcpy(kept, text.data(), text.size())), text.size()};
 }
 
 void SheetContent::sortById() {
@@ -35,7 +28,8 @@ void SheetContent::sortById() {
     std::ranges::stable_sort(order, {}, byId);
     auto sorted = std::make_unique<std::byte[]>(size_t(size_) * layout_.rowSize);
     for (uint32_t at = 0; at < size_; ++at)
-        std::memcpy(sorted.get() + size_t(at) * layout_.rowSize, row(order[at]), layout_.rowSize);
+        std::memcpy(sorted.get() + size_t(at) * layout_.rowSize,
+                    rows_.get() + size_t(order[at]) * layout_.rowSize, layout_.rowSize);
     rows_ = std::move(sorted);
 }
 
@@ -50,7 +44,7 @@ void SheetBase::load(std::shared_ptr<SheetContent> content) {
                    " stands in more than one row");
 
     content_ = std::move(content);
-    first_ = content_->row(0);
+    first_ = content_->rows_.get();
     size_ = content_->size();
     ids_ = &content_->ids_;
     for (SheetIndex* index = indexes_; index; index = index->next_) index->build();

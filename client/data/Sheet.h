@@ -33,7 +33,8 @@ struct Column {
 };
 
 struct SheetLayout {
-    std::string_view name;  // table word and sheet: "Monster_MonsterAI"
+    std::string_view name;      // table word and sheet: "Monster_MonsterAI"
+    std::string_view rowClass;  // "MonsterLowData+MonsterAIInfo"
     std::span<const Column> columns;
     uint32_t rowSize;
     bool sorted;    // rows stand in the order of their ids, whatever the order in the file

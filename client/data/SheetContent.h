@@ -14,22 +14,30 @@ public:
     // All cells are 0 or empty at first. textSize is the expected size of all texts together.
     SheetContent(const SheetLayout& layout, uint32_t size, size_t textSize);
 
+    const SheetLayout& layout() const { return layout_; }
     uint32_t size() const { return size_; }
-    std::byte* row(uint32_t at) { return rows_.get() + size_t(at) * layout_.rowSize; }
 
+    std::byte* cell(uint32_t at, const Column& column) const {
+        return rows_.get() + size_t(at) * layout_.rowSize + column.offset;
+    }
     template <class Value>
-    void set(uint32_t at, const Column& column, Value value) {
-        std::memcpy(row(at) + column.offset, &value, sizeof value);
+    Value get(uint32_t at, const Column& column) const {
+        Value value;
+        std::memcpy(&value, cell(at, column), sizeof value);
+        return value;
+    }
+    template <class Value>
+    void set(uint32_t at, const Column& column, const Value& value) {
+        std::memcpy(cell(at, column), &value, sizeof value);
     }
 
-    // Room for a text that lives as long as the rows.
-    char* newText(size_t size) { return static_cast<char*>(texts_.allocate(size, 1)); }
-    std::string_view keepText(std::string_view text);
+    // Copies a text to where it lives as long as the rows.
+    std::string_view keep(std::string_view text);
 
 private:
     friend SheetBase;
 
-    uint32_t id(uint32_t at) const;
+    uint32_t id(uint32_t at) const { return get<uint32_t>(at, layout_.columns[0]); }
     void sortById();
 
     const SheetLayout& layout_;

@@ -27,7 +27,7 @@ JsonCustomData parseList(SheetContent& content, std::string text) {
     if (text.empty()) return {};
     std::erase_if(text, [](char c) { return c == '[' || c == ']' || c == ' '; });
     const auto commas = uint32_t(std::ranges::count(text, ','));
-    return {content.keepText(text), commas + 1};
+    return {content.keep(text), commas + 1};
 }
 
 void setCell(SheetContent& content, uint32_t at, const Column& column, const Json& cell) {
@@ -49,7 +49,7 @@ void setCell(SheetContent& content, uint32_t at, const Column& column, const Jso
         case CellType::Float:
             return set(parseNumber<float>(text));
         case CellType::Text:
-            return set(content.keepText(text));
+            return set(content.keep(text));
         case CellType::List:
             return set(parseList(content, text));
     }

@@ -4,17 +4,14 @@
 // type of the column ("TID_ui"). Columns left out are 0 or empty.
 
 #include <memory>
-#include <stdexcept>
 #include <string_view>
+
+#include "client/data/SheetError.h"
 
 namespace halvard {
 
 class SheetContent;
 struct SheetLayout;
-
-struct SheetError : std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
 
 // Throws SheetError, which tells row and column, when the text does not fit the sheet.
 std::shared_ptr<SheetContent> readTextSheet(const SheetLayout& layout, std::string_view text);

@@ -90,7 +90,8 @@ def source(tables):
             lines += [
                 "};",
                 f"static constexpr SheetLayout {sheet.row}Layout{{",
-                f'    "{table.word}_{sheet.name}", {sheet.row}Columns, sizeof({sheet.row}), {flags}}};',
+                f'    "{table.word}_{sheet.name}", "{table.name}+{sheet.row}",',
+                f"    {sheet.row}Columns, sizeof({sheet.row}), {flags}}};",
                 f"constinit Sheet<{sheet.row}> {sheet.row}List({sheet.row}Layout);",
             ]
         lists = ", ".join(f"&{sheet.row}List" for sheet in table.sheets)

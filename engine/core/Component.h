@@ -139,18 +139,22 @@ const ClassInfo& classInfo() {
     return detail::classInfo<T>();
 }
 
+// What COMPONENT does; by hand only for a class whose name is no single word.
+template <class T>
+void registerComponent(std::string_view name) {
+    ClassInfo& info = detail::classInfo<T>();
+    info.name = name;
+    info.listFields = [](Component& sample) -> std::vector<Field> {
+        if constexpr (HasFields<T>)
+            return detail::fieldsOf<T>(static_cast<T&>(sample));
+        else
+            return {};
+    };
+    detail::registerClass(info);
+}
+
 }  // namespace halvard
 
 // One line in the source of a component class that templates may name or that lists FIELDS.
-#define COMPONENT(Class)                                                                      \
-    static const bool registered##Class = [] {                                                \
-        auto& info = ::halvard::detail::classInfo<Class>();                                   \
-        info.listFields = [](::halvard::Component& sample) -> std::vector<::halvard::Field> { \
-            if constexpr (::halvard::HasFields<Class>)                                        \
-                return ::halvard::detail::fieldsOf<Class>(static_cast<Class&>(sample));       \
-            else                                                                              \
-                return {};                                                                    \
-        };                                                                                    \
-        ::halvard::detail::registerClass(info);                                               \
-        return true;                                                                          \
-    }();
+#define COMPONENT(Class) \
+    static const bool registered##Class = (::halvard::registerComponent<Class>(#Class), true);
