@@ -68,10 +68,12 @@ def header(table):
 
 
 def forward(tables):
-    lines = ["#pragma once", "", "// Declares the row classes of all tables.", ""]
+    lines = ["#pragma once", "", "// Declares the row classes and sheets of all tables.", ""]
+    lines += ["namespace halvard { template <class T> class Sheet; }"]
     for table in tables:
-        rows = " ".join(f"struct {sheet.row};" for sheet in table.sheets)
-        lines.append(f"namespace halvard::{table.name} {{ {rows} }}")
+        lines.append(f"namespace halvard::{table.name} {{")
+        lines += [f"struct {sheet.row}; extern Sheet<{sheet.row}> {sheet.row}List;" for sheet in table.sheets]
+        lines.append("}")
     return lines
 
 
