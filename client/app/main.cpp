@@ -1,3 +1,5 @@
 #include "engine/core/Log.h"
 
-int main() { halvard::logMessage("halvard"); }
+int main() {
+    halvard::logMessage("halvard");
+}

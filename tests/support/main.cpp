@@ -3,7 +3,9 @@
 #include <mutex>
 
 #include "engine/core/Log.h"
+#include "engine/platform/Folders.h"
 #include "tests/support/ExpectLog.h"
+#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -61,6 +63,8 @@ std::vector<std::string> loggedTexts() {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     halvard::setLogListener(halvard::listen);
+    const halvard::TemporaryFolder data;
+    halvard::setDataFolder(data.path);
     // Before the printer, so that what is found in the log is printed with its test.
     auto& listeners = testing::UnitTest::GetInstance()->listeners();
     testing::TestEventListener* printer = listeners.Release(listeners.default_result_printer());

@@ -1,0 +1,103 @@
+#pragma once
+
+// Every manager exists once, under one of three bases:
+//
+//     class TimeMgr : public Immortal<TimeMgr> {...};              // on a scene object: hooks and routines
+//     class UILogic : public Singleton<UILogic> {...};             // a plain object
+//     class ArrayPool : public LazySingleton<ArrayPool> {...};     // a plain object with Initialize()
+//
+//     TimeMgr::instance()->...;  UILogic::instance()....;  ArrayPool::Instance().
+//
+// Keep no pointer to a manager: some are destroyed and built anew at logout.
+
+#include <memory>
+#include <stdexcept>
+#include <unordered_map>
+
+#include "engine/core/Engine.h"
+#include "engine/core/TypeName.h"
+
+namespace halvard {
+
+template <class T = void>
+class Immortal : public Component {
+public:
+    // Found in the scenes or made on first use. None only after the program has begun to quit.
+    static Ref<T> instance() {
+        if (instance_) return instance_;
+        instance_ = findOne<T>();
+        if (instance_)
+            static_cast<Immortal&>(*instance_).Init();
+        else if (!engine().quitting())
+            instance_ = SceneObject::create(std::string(typeName<T>()))->template add<T>();
+        return instance_;
+    }
+
+    void onWake() override { Init(); }
+
+protected:
+    // Runs when the manager wakes; overrides call it first. A second one survives too but is never returned.
+    virtual void Init() {
+        if (!instance_) instance_ = static_cast<T*>(this);
+        object()->surviveSceneLoads();
+    }
+
+private:
+    inline static Ref<T> instance_;
+};
+
+namespace detail {
+
+// The only T; destroyed with the engine, so that a test never sees the manager of another one.
+template <class T, class Initialize>
+T& onlyInstance(Initialize initialize) {
+    static std::unique_ptr<T> instance;
+    if (!instance) {
+        instance.reset(new T);
+        engine().atEnd([] { instance.reset(); });
+        initialize(*instance);
+    }
+    return *instance;
+}
+
+}  // namespace detail
+
+// With a TBase it also keeps values by id.
+template <class TManager, class TBase = void>
+class Singleton;
+
+template <class TManager>
+class Singleton<TManager, void> {
+public:
+    static TManager& instance() {
+        return detail::onlyInstance<TManager>([](TManager&) {});
+    }
+};
+
+template <class TManager, class TBase>
+class Singleton : public Singleton<TManager> {
+public:
+    void Add(int32_t paramUID, TBase paramBase) {
+        if (!hashTable.emplace(paramUID, std::move(paramBase)).second)
+            throw std::invalid_argument("There is already a value with id " + std::to_string(paramUID));
+    }
+    TBase* Find(int32_t paramUID) {
+        auto found = hashTable.find(paramUID);
+        return found == hashTable.end() ? nullptr : &found->second;
+    }
+    void Remove(int32_t paramUID) { hashTable.erase(paramUID); }
+    void RemoveAll() { hashTable.clear(); }
+
+private:
+    std::unordered_map<int32_t, TBase> hashTable;
+};
+
+template <class T>
+class LazySingleton {
+public:
+    static T& Instance() {
+        return detail::onlyInstance<T>([](T& made) { made.Initialize(); });
+    }
+};
+
+}  // namespace halvard

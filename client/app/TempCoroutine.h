@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+// Delayed calls for code that is no component itself. They end with the scene in which they were asked for.
+class TempCoroutine : public Component {
+public:
+    static Ref<TempCoroutine> instance();
+
+    void FrameDelay(float delay, std::function<void()> call);  // seconds
+    void NextFrame(std::function<void()> call);                // two frames later
+};
+
+}  // namespace halvard

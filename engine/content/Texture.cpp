@@ -1,0 +1,34 @@
+#include "engine/content/Texture.h"
+
+#include <png.h>
+
+#include "engine/core/Log.h"
+
+namespace halvard {
+
+std::optional<Image> readImage(const std::string& name, std::string_view bytes) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    Image image;
+    if (png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) {
+        png.format = PNG_FORMAT_RGBA;
+        image = {int(png.width), int(png.height), std::vector<uint8_t>(PNG_IMAGE_SIZE(png))};
+        png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr);
+    }
+    if (!PNG_IMAGE_FAILED(png)) return image;
+    logError("The picture " + name + " cannot be read: " + png.message);
+    return std::nullopt;
+}
+
+bool writeImage(const std::filesystem::path& file, const Image& image) {
+    png_image png{};
+    png.version = PNG_IMAGE_VERSION;
+    png.width = uint32_t(image.width);
+    png.height = uint32_t(image.height);
+    png.format = PNG_FORMAT_RGBA;
+    if (png_image_write_to_file(&png, file.c_str(), 0, image.pixels.data(), 0, nullptr)) return true;
+    logError("The picture " + file.string() + " cannot be written: " + png.message);
+    return false;
+}
+
+}  // namespace halvard

@@ -1,0 +1,68 @@
+#include "engine/data/BundleCache.h"
+
+#include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+
+namespace halvard {
+namespace {
+
+// A connection that has died without a word must not hold up the patch for ever.
+WebQuery download(const std::string& address) {
+    return {.address = address, .connectTimeout = 30, .idleTimeout = 30};
+}
+
+}  // namespace
+
+const WebAnswer& BundleRequest::answer() const {
+    static const WebAnswer cached;
+    return web_ ? web_->answer() : cached;
+}
+
+std::unique_ptr<Bundle> BundleRequest::bundle() const {
+    if (!done() || !answer().ok()) return nullptr;
+    return copy_.empty() ? Bundle::fromBytes(answer().body, address_) : Bundle::open(copy_, true);
+}
+
+BundleCache::BundleCache(std::filesystem::path folder) : folder_(std::move(folder)) {
+    // What a killed process was downloading
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(folder_, error))
+        if (entry.path().string().find(FileWriter::unfinished) != std::string::npos)
+            std::filesystem::remove(entry.path(), error);
+}
+
+std::filesystem::path BundleCache::fileOf(std::string_view address, const Hash128& hash) const {
+    address = address.substr(0, address.find('?'));
+    return folder_ / (hash.text() + "-").append(address.substr(address.rfind('/') + 1));
+}
+
+bool BundleCache::has(std::string_view address, const Hash128& hash) const {
+    std::error_code error;
+    return std::filesystem::exists(fileOf(address, hash), error);
+}
+
+BundleRequest BundleCache::fetch(const std::string& address, const Hash128& hash) const {
+    BundleRequest request;
+    request.address_ = address;
+    request.copy_ = fileOf(address, hash);
+    if (has(address, hash)) return request;
+    WebQuery query = download(address);
+    query.file = request.copy_;
+    query.hash = hash;
+    request.web_.emplace(std::move(query));
+    return request;
+}
+
+const BundleCache& bundleCache() {
+    static const BundleCache instance(dataFolder() / "bundles");
+    return instance;
+}
+
+BundleRequest fetchBundle(const std::string& address) {
+    BundleRequest request;
+    request.address_ = address;
+    request.web_.emplace(download(address));
+    return request;
+}
+
+}  // namespace halvard

@@ -1,0 +1,71 @@
+#include "engine/data/Pack.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/core/Log.h"
+#include "engine/data/Bundle.h"
+#include "engine/data/BundleManifest.h"
+#include "engine/data/Json.h"
+#include "engine/platform/Files.h"
+
+namespace halvard {
+namespace {
+
+struct SizeEntry {
+    std::string name;
+    uint64_t size = 0;
+    FIELDS(SizeEntry, name, size)
+};
+
+struct SizeList {
+    std::vector<SizeEntry> items;
+    FIELDS(SizeList, items)
+};
+
+using Assets = std::map<std::string, std::string>;
+
+// Bundles by name
+bool readSources(const std::filesystem::path& source, std::map<std::string, Assets>& bundles) {
+    static constexpr std::string_view ending = ".bundle/";
+    std::error_code error;
+    std::filesystem::recursive_directory_iterator files(source, error);
+    for (; !error && files != end(files); files.increment(error)) {
+        if (!files->is_regular_file()) continue;
+        const std::string path = files->path().lexically_relative(source).generic_string();
+        const size_t end = path.find(ending);
+        if (end == path.npos) {
+            logError(path + " lies in no folder that ends in .bundle");
+            return false;
+        }
+        auto bytes = readFile(files->path());
+        if (!bytes) {
+            logError("cannot read " + files->path().string());
+            return false;
+        }
+        bundles[path.substr(0, end)][path.substr(end + ending.size())] = std::move(*bytes);
+    }
+    if (error) logError("cannot read " + source.string() + ": " + error.message());
+    return !error;
+}
+
+}  // namespace
+
+bool packFolder(const std::filesystem::path& source, const std::filesystem::path& output) {
+    std::map<std::string, Assets> bundles;
+    if (!readSources(source, bundles)) return false;
+
+    BundleManifest manifest;
+    SizeList sizes;
+    for (const auto& [name, assets] : bundles) {
+        const std::string bytes = Bundle::pack(assets);
+        if (!writeFile(output / name, bytes)) return false;
+        manifest.add(name, Hash128::of(bytes));
+        sizes.items.push_back({name, bytes.size()});
+    }
+    return writeFile(output / "AssetBundleSize.json", toJson(sizes)) &&
+           writeFile(output / (output / "").parent_path().filename(), manifest.pack());
+}
+
+}  // namespace halvard

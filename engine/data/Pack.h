@@ -1,0 +1,15 @@
+#pragma once
+
+// Makes a content folder out of sources, as the client downloads it.
+
+#include <filesystem>
+
+namespace halvard {
+
+// Each folder below `source` whose name ends in ".bundle" becomes a bundle, named by its path without that
+// ending: "json/item.bundle/Item_Item.json" is an asset of "json/item". Beside the bundles, `output` gets the
+// manifest, named like the folder itself, and the size list. The same sources give the same bytes. False if
+// something cannot be read or written; the log tells what.
+bool packFolder(const std::filesystem::path& source, const std::filesystem::path& output);
+
+}  // namespace halvard

@@ -1,0 +1,75 @@
+#include "engine/platform/Files.h"
+
+#include <fcntl.h>
+#include <stdlib.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+
+#include "engine/core/Log.h"
+
+namespace halvard {
+
+std::optional<std::string> readFile(const std::filesystem::path& file) {
+    std::error_code error;
+    const auto size = std::filesystem::file_size(file, error);
+    return error ? std::nullopt : readFile(file, 0, size);
+}
+
+std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t offset, size_t size) {
+    std::ifstream in(file, std::ios::binary);
+    std::string bytes(size, '\0');
+    in.seekg(std::streamoff(offset));
+    in.read(bytes.data(), std::streamsize(size));
+    return in ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+bool writeFile(const std::filesystem::path& file, std::string_view bytes) {
+    FileWriter writer(file);
+    if (writer.write(bytes) && writer.commit()) return true;
+    logError(writer.error());
+    return false;
+}
+
+FileWriter::FileWriter(std::filesystem::path file)
+    : file_(std::move(file)), unfinished_(file_.string().append(unfinished).append("XXXXXX")) {
+    std::error_code ignored;  // mkostemp tells it too
+    std::filesystem::create_directories(file_.parent_path(), ignored);
+    descriptor_ = mkostemp(unfinished_.data(), O_CLOEXEC);
+    if (descriptor_ < 0) fail("create");
+}
+
+FileWriter::~FileWriter() {
+    if (descriptor_ < 0) return;
+    close(descriptor_);
+    unlink(unfinished_.c_str());
+}
+
+bool FileWriter::write(std::string_view bytes) {
+    while (error_.empty() && !bytes.empty()) {
+        const ssize_t written = ::write(descriptor_, bytes.data(), bytes.size());
+        if (written >= 0)
+            bytes.remove_prefix(size_t(written));
+        else if (errno != EINTR)
+            fail("write");
+    }
+    return error_.empty();
+}
+
+bool FileWriter::commit() {
+    if (!error_.empty()) return false;
+    if (fsync(descriptor_) != 0) return fail("write");
+    if (rename(unfinished_.c_str(), file_.c_str()) != 0) return fail("replace");
+    close(descriptor_);
+    descriptor_ = -1;
+    return true;
+}
+
+bool FileWriter::fail(const char* action) {
+    error_ = std::string("cannot ") + action + " " + file_.string() + ": " + std::strerror(errno);
+    return false;
+}
+
+}  // namespace halvard

@@ -1,0 +1,45 @@
+#pragma once
+
+// Whole files. A file written here is complete under its name or not there at all, also after a crash or
+// a power cut.
+
+#include <cstdint>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace halvard {
+
+// The whole file or a part of it; nothing if that cannot be read.
+std::optional<std::string> readFile(const std::filesystem::path& file);
+std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t offset, size_t size);
+
+// Makes missing folders. A failure is logged and leaves an older file as it was.
+bool writeFile(const std::filesystem::path& file, std::string_view bytes);
+
+// The same in pieces: the file gets its name by commit(); without that nothing remains of it.
+class FileWriter {
+public:
+    explicit FileWriter(std::filesystem::path file);
+    ~FileWriter();
+    FileWriter(const FileWriter&) = delete;
+
+    // False once something has failed; error() tells what.
+    bool write(std::string_view bytes);
+    bool commit();
+    const std::string& error() const { return error_; }
+
+    // Part of every name before commit(), to find what a killed process has left.
+    static constexpr std::string_view unfinished = ".unfinished-";
+
+private:
+    bool fail(const char* action);
+
+    std::filesystem::path file_;
+    std::string unfinished_;
+    int descriptor_ = -1;
+    std::string error_;
+};
+
+}  // namespace halvard

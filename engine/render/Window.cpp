@@ -1,0 +1,76 @@
+#include "engine/render/Window.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+namespace halvard {
+namespace {
+
+[[noreturn]] void fail(const std::string& what) {
+    throw std::runtime_error("The " + what + " cannot be opened: " + SDL_GetError());
+}
+
+bool hasDisplay() {
+    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+}
+
+}  // namespace
+
+struct Window::SDL {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+
+    ~SDL() {
+        if (context) SDL_GL_DeleteContext(context);
+        if (window) SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+};
+
+Window::Window(const Options& options)
+    : offscreen_(options.offscreen || !hasDisplay()), width_(options.width), height_(options.height) {
+    SDL_SetMainReady();
+    if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("display");
+    sdl_ = std::make_unique<SDL>();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    sdl_->window =
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width_,
+                         height_, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!sdl_->window) fail("window");
+    sdl_->context = SDL_GL_CreateContext(sdl_->window);
+    if (!sdl_->context) fail("drawing context");
+}
+
+Window::~Window() = default;
+
+void Window::poll(const std::function<void(const SDL_Event&)>& handle) {
+    for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+    SDL_GL_GetDrawableSize(sdl_->window, &width_, &height_);
+}
+
+void Window::show() {
+    SDL_GL_SwapWindow(sdl_->window);
+}
+
+Image Window::picture() const {
+    Image image{width_, height_, std::vector<uint8_t>(size_t(width_) * size_t(height_) * 4)};
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    size_t row = size_t(width_) * 4;
+    for (int y = 0; y < height_ / 2; ++y) {
+        auto top = image.pixels.begin() + ptrdiff_t(row * size_t(y));
+        auto bottom = image.pixels.end() - ptrdiff_t(row * size_t(y + 1));
+        std::swap_ranges(top, top + ptrdiff_t(row), bottom);
+    }
+    for (size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+    return image;
+}
+
+}  // namespace halvard

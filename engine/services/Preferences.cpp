@@ -1,0 +1,152 @@
+#include "engine/services/Preferences.h"
+
+#include <cmath>
+#include <future>
+#include <map>
+#include <variant>
+
+#include "engine/core/Log.h"
+#include "engine/data/Json.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+
+namespace halvard {
+
+struct Preferences::State {
+    using Value = std::variant<int32_t, float, std::string>;
+
+    std::filesystem::path file;
+    std::map<std::string, Value, std::less<>> values;
+    bool changed = false;
+    double lastWrite = -INFINITY;
+    std::future<bool> writing;
+
+    void read();
+    void setAside();
+    std::string text() const;
+
+    template <class T>
+    std::optional<T> get(std::string_view key) const {
+        auto found = values.find(key);
+        if (found == values.end() || !std::holds_alternative<T>(found->second)) return std::nullopt;
+        return std::get<T>(found->second);
+    }
+
+    void set(std::string_view key, Value value) {
+        auto [place, added] = values.try_emplace(std::string(key));
+        if (!added && place->second == value) return;
+        place->second = std::move(value);
+        changed = true;
+    }
+
+    // Ends a write in the background; one that failed is due again.
+    void finishWriting() {
+        if (writing.valid() && !writing.get()) changed = true;
+    }
+};
+
+void Preferences::State::read() {
+    std::error_code error;
+    if (!std::filesystem::exists(file, error)) return;
+    const std::optional<std::string> text = readFile(file);
+    JsonReader in(text.value_or(""));
+    for (bool more = in.firstMember(); more; more = in.next()) {
+        Value& value = values[std::string(in.memberName())];
+        if (in.isText())
+            value = in.text();
+        else if (in.isInteger())
+            value = int32_t(in.integer(INT32_MIN, INT32_MAX));
+        else
+            value = float(in.number());
+    }
+    if (in.error().empty()) return;
+    reportUnreadable(file.string(), text ? in.error() : "the file cannot be opened");
+    values.clear();
+    setAside();
+}
+
+void Preferences::State::setAside() {
+    std::filesystem::path kept;
+    int number = 1;
+    do kept = file.string() + ".broken-" + std::to_string(number++);
+    while (std::filesystem::exists(kept));
+    std::error_code error;
+    std::filesystem::rename(file, kept, error);
+    logMessage(error ? "cannot rename it: " + error.message() : "kept as " + kept.string());
+}
+
+std::string Preferences::State::text() const {
+    JsonWriter out;
+    out.beginObject();
+    for (const auto& [key, value] : values) {
+        out.name(key);
+        std::visit([&](const auto& held) { writeJson(out, held); }, value);
+    }
+    out.endObject();
+    return out.take();
+}
+
+Preferences::Preferences(std::filesystem::path file) : state_(std::make_unique<State>()) {
+    state_->file = std::move(file);
+    state_->read();
+}
+Preferences::~Preferences() = default;
+
+int32_t Preferences::getInt(std::string_view key, int32_t fallback) const {
+    return state_->get<int32_t>(key).value_or(fallback);
+}
+float Preferences::getFloat(std::string_view key, float fallback) const {
+    return state_->get<float>(key).value_or(fallback);
+}
+std::string Preferences::getText(std::string_view key, std::string_view fallback) const {
+    return state_->get<std::string>(key).value_or(std::string(fallback));
+}
+
+void Preferences::setInt(std::string_view key, int32_t value) {
+    state_->set(key, value);
+}
+void Preferences::setFloat(std::string_view key, float value) {
+    state_->set(key, value);
+}
+void Preferences::setText(std::string_view key, std::string_view value) {
+    state_->set(key, std::string(value));
+}
+
+bool Preferences::has(std::string_view key) const {
+    return state_->values.contains(key);
+}
+
+void Preferences::remove(std::string_view key) {
+    auto found = state_->values.find(key);
+    if (found == state_->values.end()) return;
+    state_->values.erase(found);
+    state_->changed = true;
+}
+
+void Preferences::clear() {
+    state_->changed |= !state_->values.empty();
+    state_->values.clear();
+}
+
+void Preferences::save() {
+    state_->finishWriting();
+    if (state_->changed) state_->changed = !writeFile(state_->file, state_->text());
+}
+
+void Preferences::poll(double now) {
+    State& s = *state_;
+    using namespace std::chrono_literals;
+    if (s.writing.valid() && s.writing.wait_for(0s) != std::future_status::ready) return;
+    s.finishWriting();
+    if (!s.changed || std::abs(now - s.lastWrite) < 1) return;
+    s.changed = false;
+    s.lastWrite = now;
+    s.writing = std::async(std::launch::async, writeFile, s.file, s.text());
+}
+
+Preferences& preferences() {
+    static Preferences instance(dataFolder() / "preferences.json");
+    return instance;
+}
+
+}  // namespace halvard

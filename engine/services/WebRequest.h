@@ -1,0 +1,75 @@
+#pragma once
+
+// Web requests. They run in the background, any number side by side:
+//
+//     WebRequest request({.address = address, .method = "PUT", .body = toJson(report)});
+//     co_await request;
+//     if (request.answer().ok()) ...
+
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/data/Hash.h"
+
+namespace halvard {
+
+using WebHeaders = std::vector<std::pair<std::string, std::string>>;
+
+struct WebQuery {
+    std::string address;  // http, https, or the path of a file in the package folder
+    std::string method = "GET";
+    WebHeaders headers = {};
+    std::string body = {};
+
+    // Takes the answer's body in place of WebAnswer::body, once it is complete. Replaces an older file.
+    std::filesystem::path file = {};
+    // An answer with other content counts as none.
+    std::optional<Hash128> hash = std::nullopt;
+
+    size_t sizeLimit = 64 << 20;  // bytes of a body that is held in memory
+    int connectTimeout = 0;       // seconds, 0 for none
+    int idleTimeout = 0;          // seconds in which nothing arrives, 0 for none
+};
+
+struct WebAnswer {
+    bool networkError = false;  // no whole answer came
+    int status = 0;             // 0 without an answer and for files
+    std::string error = {};     // why not ok(), for the log
+    std::string body = {};  // also with an HTTP error
+    WebHeaders headers = {};
+
+    bool httpError() const { return status >= 400; }
+    bool ok() const { return !networkError && !httpError(); }
+    std::string header(std::string_view name) const;  // empty if there is none
+};
+
+// Copies are handles of the same request; when the last one goes, the request is cancelled.
+class WebRequest {
+public:
+    explicit WebRequest(WebQuery query);
+
+    bool done() const;
+    float progress() const;           // of the body, 0 to 1; stays 0 while its size is unknown
+    const WebAnswer& answer() const;  // empty until done
+    void cancel();                    // done at once, with a network error
+
+private:
+    struct Transfer;
+    friend class WebThread;
+    std::shared_ptr<Transfer> transfer_;
+};
+
+// Calls the completion from a later pollWebRequests(), exactly once.
+void sendWebRequest(WebQuery query, std::function<void(const WebAnswer&)> completion);
+void pollWebRequests();
+
+std::string escapeForAddress(std::string_view text);
+
+}  // namespace halvard

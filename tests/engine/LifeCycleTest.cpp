@@ -1,0 +1,179 @@
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+namespace {
+
+std::string history;
+
+struct LifeCycle : EngineTest {
+    LifeCycle() { history.clear(); }
+};
+
+// Notes each hook with the object's name: "a.wake a.enable".
+struct Witness : Component {
+    void note(const char* hook) { history += (history.empty() ? "" : " ") + object()->name() + "." + hook; }
+    void onWake() override { note("wake"); }
+    void onEnable() override { note("enable"); }
+    void onDisable() override { note("disable"); }
+    void onStart() override { note("start"); }
+    void onFrame() override { note("frame"); }
+    void onLateFrame() override { note("late"); }
+    void onDestroy() override { note("destroy"); }
+};
+
+std::string takeHistory() {
+    return std::exchange(history, {});
+}
+
+TEST_F(LifeCycle, HooksRunInOrder) {
+    auto a = SceneObject::create("a");
+    a->add<Witness>();
+    EXPECT_EQ(takeHistory(), "a.wake a.enable");
+    engine.frame(0.01f);
+    EXPECT_EQ(takeHistory(), "a.start a.frame a.late");
+    a->setActive(false);
+    engine.frame(0.01f);
+    EXPECT_EQ(takeHistory(), "a.disable");
+    a->setActive(true);
+    destroy(a);
+    EXPECT_TRUE(a);
+    engine.frame(0.01f);
+    EXPECT_FALSE(a);
+    EXPECT_EQ(takeHistory(), "a.enable a.frame a.late a.disable a.destroy");
+}
+
+TEST_F(LifeCycle, ComponentThatNeverWokeIsNotToldOfItsEnd) {
+    auto a = SceneObject::create("a");
+    a->setActive(false);
+    a->add<Witness>();
+    destroyNow(a);
+    EXPECT_EQ(takeHistory(), "");
+}
+
+TEST_F(LifeCycle, CopiesExistWholeBeforeTheyWake) {
+    auto parent = SceneObject::create("parent", templateRoot());
+    parent->add<Witness>();
+    SceneObject::create("child", parent)->add<Witness>();
+    auto copy = clone(parent);
+    EXPECT_EQ(takeHistory(), "parent.wake parent.enable child.wake child.enable");
+    destroyNow(copy);
+    EXPECT_EQ(takeHistory(), "parent.disable child.disable child.destroy parent.destroy");
+}
+
+struct Suicide : Component {
+    int field = 7;
+    void onWake() override {
+        destroyNow(object());
+        field = 8;  // its own memory is still there
+    }
+};
+
+TEST_F(LifeCycle, DestroyedObjectsKeepTheirMemoryForAMinute) {
+    auto object = SceneObject::create("a");
+    auto suicide = object->add<Suicide>();
+    EXPECT_FALSE(suicide);
+    EXPECT_EQ(suicide->field, 8);
+    object->setActive(true);  // does nothing
+    frames(61, 1);
+    engine.collect();
+    EXPECT_TRUE(suicide.gone());
+    EXPECT_THROW((void)suicide->field, MissingObject);
+}
+
+struct Failing : Component {
+    void onFrame() override { Rec<int>().operator*(); }
+};
+
+TEST_F(LifeCycle, ErrorEndsOnlyTheCallAndNamesTheObject) {
+    expectLog("Failing on broken");
+    SceneObject::create("broken")->add<Failing>();
+    SceneObject::create("a")->add<Witness>();
+    engine.frame(0.01f);
+    EXPECT_EQ(takeHistory(), "a.wake a.enable a.start a.frame a.late");
+}
+
+TEST_F(LifeCycle, FindingSeesActiveObjectsByBaseClass) {
+    struct Base : Component {};
+    struct Derived : Base {};
+    auto first = SceneObject::create("first")->add<Derived>();
+    auto second = SceneObject::create("second")->add<Base>();
+    EXPECT_EQ(findAll<Base>(), (std::vector<Ref<Base>>{first, second}));
+    first->object()->setActive(false);
+    EXPECT_EQ(findOne<Base>(), second);
+    EXPECT_FALSE(findOne<Derived>());
+    EXPECT_EQ(findObject("first"), first->object());
+}
+
+struct Link : Component {
+    Ref<SceneObject> inside, outside;
+    std::vector<Ref<Link>> list;
+    int count = 0, hidden = 0;
+    FIELDS(Link, inside, outside, list, count)
+};
+COMPONENT(Link)
+
+TEST_F(LifeCycle, CopiedReferencesLeadIntoTheCopy) {
+    auto root = SceneObject::create("root");
+    auto outside = SceneObject::create("outside");
+    auto child = SceneObject::create("child", root);
+    auto link = root->add<Link>();
+    link->inside = child;
+    link->outside = outside;
+    link->list = {link, nullptr};
+    link->count = link->hidden = 3;
+
+    auto copy = clone(root)->get<Link>();
+    EXPECT_EQ(copy->inside, copy->object()->child("child"));
+    EXPECT_EQ(copy->outside, outside);
+    EXPECT_EQ(copy->list[0], copy);
+    EXPECT_EQ(copy->count, 3);
+    EXPECT_EQ(copy->hidden, 0);
+}
+
+TEST_F(LifeCycle, ScenesReplaceEachOtherAndSurvivorsStay) {
+    engine.sceneSource = [](const std::string& path, Ref<SceneObject> parent) {
+        if (path == "missing") return false;
+        SceneObject::create("of " + path, parent)->add<Witness>();
+        return true;
+    };
+    std::string notices;
+    engine.sceneLoaded.push_back([&](const Scene& scene) { notices += scene.name + ";"; });
+    auto old = SceneObject::create("old");
+    auto kept = SceneObject::create("kept");
+    SceneObject::create("below", kept)->surviveSceneLoads();
+
+    auto load = engine.loadScene("Levels/Town.scene");
+    EXPECT_FALSE(load->done());
+    EXPECT_TRUE(old);
+    engine.frame(0.01f);
+    EXPECT_TRUE(load->done());
+    EXPECT_FALSE(old);
+    EXPECT_TRUE(kept->child("below"));
+    EXPECT_EQ(engine.activeScene().name, "Town");
+    EXPECT_EQ(notices, "Town;");
+
+    expectLog("There is no scene missing");
+    auto missing = engine.loadScene("missing");
+    engine.frame(0.01f);
+    EXPECT_TRUE(missing->failed);
+    EXPECT_EQ(engine.activeScene().name, "Town");
+}
+
+TEST_F(LifeCycle, PlacesFollowTheirParents) {
+    auto parent = SceneObject::create("parent");
+    auto child = SceneObject::create("child");
+    parent->setLocalPosition({10, 0, 0});
+    parent->setLocalEuler({0, 90, 0});
+    parent->setLocalScale({2, 2, 2});
+    child->setLocalPosition({0, 0, 1});
+    child->setParent(parent);
+    EXPECT_TRUE(nearlyEqual(child->position(), {0, 0, 1}));
+    EXPECT_TRUE(nearlyEqual(child->scale(), {1, 1, 1}));
+    child->setLocalPosition({0, 0, 1});
+    EXPECT_TRUE(nearlyEqual(child->position(), {12, 0, 0}));  // forward has turned to the right
+    parent->setLocalPosition({0, 0, 0});
+    EXPECT_TRUE(nearlyEqual(child->position(), {2, 0, 0}));
+}
+
+}  // namespace
+}  // namespace halvard
