@@ -38,7 +38,7 @@ private:
     char* end_ = buffer_.data() + buffer_.size();
 };
 
-thread_local std::vector<char> Encoder::scratch;
+thread_local std::vector<char> Encoder::scratch(1024);
 
 char* Encoder::grow(size_t size, char* next) {
     const size_t used = next - buffer_.data();
@@ -109,6 +109,8 @@ inline char* Encoder::values(const MessageField& field, const char* place, char*
 }
 
 inline char* Encoder::field(const MessageField& field, const char* place, char* next) {
+    if (field.type == FieldType::u32) return values<uint32_t>(field, place, next);
+    if (field.type == FieldType::u64) return values<uint64_t>(field, place, next);
     switch (field.type) {
         case FieldType::u32: return values<uint32_t>(field, place, next);
         case FieldType::i32:
