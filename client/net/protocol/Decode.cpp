@@ -134,7 +134,9 @@ inline void put(const MessageField& field, char* place, T value) {
     } else if (field.form == FieldForm::plain) {
         std::memcpy(place, &value, sizeof value);
     } else {
-        reinterpret_cast<std::vector<T>*>(place)->push_back(value);
+        auto& list = *reinterpret_cast<std::vector<T>*>(place);
+        if (list.empty()) list.reserve(4);
+        list.push_back(value);
     }
 }
 
