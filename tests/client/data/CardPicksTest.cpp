@@ -19,14 +19,6 @@ namespace {
 
 using namespace GachaLowData;
 using namespace LowDataMgr;
-using Ids = std::vector<uint32_t>;
-
-Ids ids(const auto& rows) {
-    Ids found;
-    for (auto row : rows) found.push_back(row->TID);
-    return found;
-}
-
 // All that many draws give.
 std::set<uint32_t> draws(auto pick) {
     std::set<uint32_t> found;

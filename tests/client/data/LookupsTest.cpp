@@ -37,14 +37,6 @@ namespace halvard {
 namespace {
 
 using namespace LowDataMgr;
-using Ids = std::vector<uint32_t>;
-
-Ids ids(const auto& rows) {
-    Ids found;
-    for (auto row : rows) found.push_back(row->TID);
-    return found;
-}
-
 // 0 for an empty row.
 uint32_t id(auto row) {
     return row ? row->TID : 0;
