@@ -21,7 +21,7 @@ std::optional<Image> readImage(const std::string& name, std::string_view bytes);
 bool writeImage(const std::filesystem::path& file, const Image& image);
 
 class Texture : public Asset {
-  public:
+public:
     Texture(std::string name, Image image)
         : Asset(std::move(name)), width_(image.width), height_(image.height), image_(std::move(image)) {}
 
@@ -29,17 +29,18 @@ class Texture : public Asset {
     int height() const { return height_; }
     const Image& image() const { return image_; }  // empty for pictures that a camera draws
 
-  protected:
-    Texture(std::string name, int width, int height) : Asset(std::move(name)), width_(width), height_(height) {}
+protected:
+    Texture(std::string name, int width, int height)
+        : Asset(std::move(name)), width_(width), height_(height) {}
 
-  private:
+private:
     int width_, height_;
     Image image_;
 };
 
 // A picture that a camera draws.
 class RenderTexture : public Texture {
-  public:
+public:
     RenderTexture(std::string name, int width, int height) : Texture(std::move(name), width, height) {}
 };
 

@@ -99,6 +99,12 @@ bool JsonReader::isText() const {
 bool JsonReader::isInteger() const {
     return state_->value().is_number_integer();
 }
+bool JsonReader::isList() const {
+    return state_->value().is_array();
+}
+size_t JsonReader::count() const {
+    return state_->value().size();
+}
 
 bool JsonReader::boolean() {
     const json& value = state_->value();

@@ -40,6 +40,8 @@ public:
     bool isNull() const;
     bool isText() const;
     bool isInteger() const;
+    bool isList() const;
+    size_t count() const;  // of items or members
 
     bool boolean();
     double number();

@@ -1,0 +1,186 @@
+#include "engine/content/Template.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include "engine/core/Log.h"
+#include "engine/data/Json.h"
+
+namespace halvard {
+namespace {
+
+class Reader {
+public:
+    Reader(std::string_view text, const AssetSource& assets) : in_(text), assets_(assets) {}
+
+    Ref<SceneObject> read(const Ref<SceneObject>& parent) {
+        root_ = object(parent);
+        for (const Link& link : links_) connect(link);
+        return root_;
+    }
+    const std::string& error() const { return in_.error(); }
+
+private:
+    struct Link {
+        const FieldType* type;
+        void* value;
+        std::string path;
+        std::string field;
+    };
+
+    template <class Read>
+    void member(std::string_view name, Read read) {
+        if (!in_.enter(name)) return;
+        read();
+        in_.leave();
+    }
+    template <class T>
+    T value(std::string_view name, T otherwise) {
+        member(name, [&] { readJson(in_, otherwise); });
+        return otherwise;
+    }
+    Vec3 vector(std::string_view name, Vec3 otherwise) {
+        member(name, [&] { field(fieldType<Vec3>(), &otherwise, name); });
+        return otherwise;
+    }
+
+    Ref<SceneObject> object(const Ref<SceneObject>& parent) {
+        auto object = SceneObject::create(value("name", std::string()), parent);
+        object->setActive(value("active", true));
+        object->layer = value("layer", 0);
+        object->tag = value("tag", std::string());
+        object->setLocalPosition(vector("position", Vec3(0)));
+        object->setLocalEuler(vector("rotation", Vec3(0)));
+        object->setLocalScale(vector("scale", Vec3(1)));
+        member("components", [&] {
+            for (bool more = in_.firstItem(); more; more = in_.next()) component(*object);
+        });
+        member("children", [&] {
+            for (bool more = in_.firstItem(); more; more = in_.next()) this->object(object);
+        });
+        return object;
+    }
+
+    void component(SceneObject& object) {
+        std::string name = value("class", std::string());
+        const ClassInfo* type = classNamed(name);
+        if (!type) return in_.fail("there is no component " + name);
+        auto component = object.add(*type);
+        component->setEnabled(value("enabled", true));
+        const auto& fields = type->fields(*component);
+        for (bool more = in_.firstMember(); more; more = in_.next()) {
+            std::string_view member = in_.memberName();
+            if (member == "class" || member == "enabled") continue;
+            auto found =
+                std::find_if(fields.begin(), fields.end(), [&](const Field& f) { return f.name == member; });
+            if (found == fields.end())
+                in_.fail(name + " has no field " + std::string(member));
+            else
+                field(*found->type, found->in(component.get()), member);
+        }
+    }
+
+    void field(const FieldType& type, void* value, std::string_view name) {
+        using Kind = FieldType::Kind;
+        switch (type.kind) {
+            case Kind::Bool:
+                *static_cast<bool*>(value) = in_.boolean();
+                break;
+            case Kind::Text:
+                *static_cast<std::string*>(value) = in_.text();
+                break;
+            case Kind::Real:
+                if (type.size == sizeof(float))
+                    *static_cast<float*>(value) = float(in_.number());
+                else
+                    *static_cast<double*>(value) = in_.number();
+                break;
+            case Kind::Integer: {
+                int bits = type.size * 8;
+                uint64_t most = ~uint64_t(0) >> (64 - bits + type.isSigned);
+                store(type, value, in_.integer(type.isSigned ? -int64_t(most) - 1 : 0, most));
+                break;
+            }
+            case Kind::Enum: {
+                std::string text = in_.text();
+                for (const auto& entry : *type.names)
+                    if (equalIgnoringCase(entry.name, text)) return store(type, value, uint64_t(entry.value));
+                in_.fail("unknown name " + text);
+                break;
+            }
+            case Kind::Reference:
+                links_.push_back({&type, value, in_.text(), std::string(name)});
+                break;
+            case Kind::Record:
+                record(type, value);
+                break;
+            case Kind::List:
+                list(type, value, name);
+                break;
+            case Kind::Opaque:
+                in_.fail("the field " + std::string(name) + " cannot be set");
+                break;
+        }
+    }
+
+    // Integers of every width, little-endian as all our platforms are.
+    static void store(const FieldType& type, void* value, uint64_t number) {
+        std::memcpy(value, &number, type.size);
+    }
+
+    // By member names, or in order as a list.
+    void record(const FieldType& type, void* value) {
+        if (in_.isList()) {
+            size_t place = 0;
+            for (bool more = in_.firstItem(); more; more = in_.next()) {
+                if (place == type.fields->size()) return in_.fail("too many values");
+                const Field& part = (*type.fields)[place++];
+                field(*part.type, part.in(value), part.name);
+            }
+            return;
+        }
+        for (const Field& part : *type.fields)
+            member(part.name, [&] { field(*part.type, part.in(value), part.name); });
+    }
+
+    void list(const FieldType& type, void* value, std::string_view name) {
+        type.resize(value, in_.count());
+        size_t place = 0;
+        for (bool more = in_.firstItem(); more; more = in_.next())
+            field(*type.element, type.at(value, place++), name);
+    }
+
+    void connect(const Link& link) {
+        Ref<Object> target;
+        if (link.type->target == FieldType::Target::Asset) {
+            if (!link.path.empty()) target = assets_(link.path);
+        } else {
+            Ref<SceneObject> object = link.path.empty() ? root_ : root_->child(link.path);
+            target = object;
+            if (object && link.type->target == FieldType::Target::Component)
+                for (Component* component : object->components())
+                    if (link.type->set(link.value, component)) return;
+        }
+        if (!target || !link.type->set(link.value, target.get()))
+            logWarning(root_->name() + ": nothing fits \"" + link.path + "\" in the field " + link.field);
+    }
+
+    JsonReader in_;
+    const AssetSource& assets_;
+    Ref<SceneObject> root_;
+    std::vector<Link> links_;
+};
+
+}  // namespace
+
+Ref<SceneObject> readObject(std::string_view text, const std::string& name, const Ref<SceneObject>& parent,
+                            const AssetSource& assets) {
+    Reader reader(text, assets);
+    auto object = reader.read(parent);
+    if (reader.error().empty()) return object;
+    destroyNow(object);
+    reportUnreadable(name, reader.error());
+    return nullptr;
+}
+
+}  // namespace halvard

@@ -1,0 +1,97 @@
+#include "engine/content/Assets.h"
+
+#include "engine/content/Texture.h"
+#include "engine/data/Bundle.h"
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+namespace {
+
+enum class Side { Left, Right };
+NAMES(Side, Left, Right)
+
+struct Entry {
+    Ref<SceneObject> tab;
+    int8_t price = 0;
+    FIELDS(Entry, tab, price)
+};
+
+struct Shop : Component {
+    std::string title;
+    Side side = Side::Left;
+    Vec3 offset{0};
+    std::vector<Entry> entries;
+    Ref<Shop> self;
+    Ref<Data> text;
+    FIELDS(Shop, title, side, offset, entries, self, text)
+};
+COMPONENT(Shop)
+
+struct Assets : EngineTest {
+    Ref<AssetBundle> bundle(const std::map<std::string, std::string>& assets) {
+        return new AssetBundle("test", Bundle::fromBytes(Bundle::pack(assets), "test"));
+    }
+    Ref<AssetBundle> shop(const std::string& fields) {
+        return bundle(
+            {{"ui/Shop.template", R"({"name": "Shop", "components": [{"class": "Shop", )" + fields + R"(}],
+                        "children": [{"name": "Tab", "active": false, "position": [1, 2, 3]}]})"},
+             {"ui/Text.txt", "hello"}});
+    }
+};
+
+TEST_F(Assets, TemplateHoldsObjectsFieldsAndReferences) {
+    auto content =
+        shop(R"("title": "Jewels", "side": "right", "offset": {"y": 2}, "self": "", "text": "ui/Text",
+                           "entries": [{"tab": "Tab", "price": -5}, {}])");
+    auto made = content->load<Template>("SHOP");
+    ASSERT_TRUE(made);
+    EXPECT_EQ(content->load<Template>("ui/shop.template"), made);
+    EXPECT_FALSE(content->load<Texture>("Shop"));
+    EXPECT_FALSE(findOne<Shop>());
+
+    auto copy = clone(made->root())->get<Shop>();
+    EXPECT_EQ(copy->title, "Jewels");
+    EXPECT_EQ(copy->side, Side::Right);
+    EXPECT_EQ(copy->offset, Vec3(0, 2, 0));
+    EXPECT_EQ(copy->self, copy);
+    EXPECT_EQ(copy->text->bytes(), "hello");
+    ASSERT_EQ(copy->entries.size(), 2u);
+    EXPECT_EQ(copy->entries[0].price, -5);
+    EXPECT_EQ(copy->entries[0].tab, copy->object()->child("Tab"));
+    EXPECT_EQ(copy->entries[0].tab->localPosition(), Vec3(1, 2, 3));
+    EXPECT_FALSE(copy->entries[0].tab->activeSelf());
+}
+
+TEST_F(Assets, BrokenTemplateIsReportedWithNameAndReason) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"("title": 5)", "cannot read Shop: components[0].title: a text is expected"},
+        {R"("price": 5)", "Shop has no field price"},
+        {R"("side": "up")", "unknown name up"},
+        {R"("entries": [{"price": 200}])", "the number is out of range"},
+        {R"("title")", "not JSON"},
+    };
+    for (auto [fields, error] : cases) {
+        SCOPED_TRACE(fields);
+        expectLog(error);
+        EXPECT_FALSE(shop(fields)->load<Template>("Shop"));
+    }
+    expectLog("nothing fits \"Nowhere\" in the field tab");
+    EXPECT_TRUE(shop(R"("entries": [{"tab": "Nowhere"}])")->load<Template>("Shop"));
+}
+
+TEST_F(Assets, UnloadedBundleLeavesCopies) {
+    auto content = shop(R"("title": "Jewels")");
+    auto made = content->load<Template>("Shop");
+    auto copy = clone(made->root());
+    auto later = content->loadAsync<Data>("Text");
+    content->unload(true);
+    EXPECT_FALSE(made);
+    EXPECT_TRUE(copy);
+    EXPECT_FALSE(later->done());
+    engine.frame(0.02f);
+    EXPECT_TRUE(later->done());
+    EXPECT_FALSE(later->asset);
+}
+
+}  // namespace
+}  // namespace halvard
