@@ -15,6 +15,7 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/net/client/NetData.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {
@@ -35,7 +36,7 @@ const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByGroup(ItemInfoInfoList, &I
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByCategoryKind(ItemInfoInfoList,
                                                                    &ItemInfoInfo::CategoryKind);
 static const Index callers(ItemInfoInfoList,
-                           [](const ItemInfoInfo& row) { return row.CallFunctionID.GetUints(); });
+                           [](const ItemInfoInfo& row) { return row.CallFunctionID.ids(); });
 const FirstBy<SkillBookMixInfo, uint32_t> GetSkillBookMixInfo(SkillBookMixInfoList,
                                                               &SkillBookMixInfo::ConditionItemGrade);
 
@@ -134,6 +135,16 @@ Row<EquipOptionInfo> GetEquipOptionInfoByEquipTid(uint32_t inTid, uint32_t inEnc
     return step ? GetEquipOptionInfo(step->EquipOption) : Row<EquipOptionInfo>();
 }
 
+Row<EquipEnchantInfo> GetEquipEnchantInfo_EquipGsn(uint64_t Gsn) {
+    auto owned = NetData::instance()->GetEquipment(Gsn);
+    return owned ? GetEquipEnchantInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipEnchantInfo>();
+}
+
+Row<EquipOptionInfo> GetEquipOptionInfoByGsn(uint64_t inGsn) {
+    auto owned = NetData::instance()->GetEquipment(inGsn);
+    return owned ? GetEquipOptionInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipOptionInfo>();
+}
+
 Row<MakeItemInfoInfo> GetMakeItemInfoInfo(uint32_t Tid) {
     auto row = MakeItemInfoInfoList.find(Tid);
     if (!row && Tid) logMessage("GetMakeItemInfoInfo null " + std::to_string(Tid));
@@ -170,9 +181,9 @@ bool IsContainsItemCollection(uint32_t EquipTid) {
 std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchant) {
     static const Index substituted(
         ItemCollectionConditionInfoList,
-        [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.GetUints(); });
+        [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.ids(); });
     static const Index collections(ItemCollectionInfoList, [](const ItemCollectionInfo& row) {
-        return row.CollectionConditionID.GetUints();
+        return row.CollectionConditionID.ids();
     });
     std::vector<ItemCollectionSlot> slots;
     auto addSlotsOf = [&](uint32_t condition) {
