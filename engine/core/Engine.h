@@ -47,7 +47,7 @@ public:
     // Runs when the engine ends, last registered first.
     void atEnd(std::function<void()> work) { endings_.push_back(std::move(work)); }
 
-    // Frees the memory of what has been destroyed for a minute.
+    // Frees the memory of what has been destroyed for a minute, and assets that nobody refers to.
     void collect();
 
     // Makes a scene's objects below the given parent; false if there is no such scene.
@@ -76,6 +76,7 @@ public:
     std::vector<Action<bool>> pauseNotice;
 
 private:
+    friend class Asset;
     friend class Component;
     friend class SceneObject;
     friend void destroy(Ref<Object>);
@@ -113,6 +114,7 @@ private:
         Object* object;
     };
     std::vector<Grave> dead_;
+    std::vector<Asset*> assets_;
 
     std::unique_ptr<Tasks> tasks_;
     std::vector<std::function<void()>> stages_[3];
