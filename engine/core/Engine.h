@@ -72,7 +72,7 @@ public:
 
     Tasks& tasks() { return *tasks_; }
 
-    int renderInterval = 1;  // draw every n-th frame only
+    int renderInterval = 1;                      // draw every n-th frame only
     int screenWidth = 1280, screenHeight = 720;  // pixels; they may change at any time
     std::vector<Action<bool>> pauseNotice;
 
@@ -127,6 +127,18 @@ private:
 };
 
 Engine& engine();
+
+// The only T, made on first use. It ends with the engine, so that a test never sees that of another one.
+template <class T, class Initialize = void (*)(T&)>
+T& onlyInstance(Initialize initialize = [](T&) {}) {
+    static std::unique_ptr<T> instance;
+    if (!instance) {
+        instance.reset(new T);
+        engine().atEnd([] { instance.reset(); });
+        initialize(*instance);
+    }
+    return *instance;
+}
 
 // The hidden place of templates: objects below it never wake.
 Ref<SceneObject> templateRoot();
