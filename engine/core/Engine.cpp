@@ -74,8 +74,13 @@ Engine::~Engine() {
     }
     destroyObject(*templates_);
     doomed_.clear();
-    clocks.now += 2 * memoryKeptFor;
-    collect();
+    // What is freed may let go of more.
+    while (!dead_.empty() || !assets_.empty()) {
+        for (Asset* asset : std::exchange(assets_, {}))
+            if (asset->alive()) bury(*asset);
+        clocks.now += 2 * memoryKeptFor;
+        collect();
+    }
     current = nullptr;
 }
 
@@ -230,7 +235,19 @@ void Engine::bury(Object& object) {
     dead_.push_back({clocks.now, &object});
 }
 
+Asset::Asset(std::string name) : name_(std::move(name)) {
+    engine().assets_.push_back(this);
+}
+
 void Engine::collect() {
+    std::vector<Object*> unused;
+    std::erase_if(assets_, [&](Object* asset) {
+        if (!asset->alive()) return true;
+        bool held = asset->handle_->references > 1;  // one is its own
+        if (!held) unused.push_back(asset);
+        return !held;
+    });
+    for (Object* asset : unused) delete asset;
     auto expired = std::find_if(dead_.begin(), dead_.end(),
                                 [](const Grave& grave) { return grave.time + memoryKeptFor > clocks.now; });
     std::vector<Grave> graves(dead_.begin(), expired);
