@@ -104,7 +104,7 @@ void setResources(std::unique_ptr<Bundle> bundle) {
 
 Ref<AssetBundle> resources() {
     if (packaged()) return packaged();
-    auto bundle = Bundle::open(packageFolder() / "resources");
+    auto bundle = Bundle::open(packageFolder() + "/resources");
     setResources(bundle ? std::move(bundle) : Bundle::fromBytes(Bundle::pack({}), "no resources"));
     return packaged();
 }

@@ -73,6 +73,7 @@ public:
     Tasks& tasks() { return *tasks_; }
 
     int renderInterval = 1;  // draw every n-th frame only
+    int screenWidth = 1280, screenHeight = 720;  // pixels; they may change at any time
     std::vector<Action<bool>> pauseNotice;
 
 private:

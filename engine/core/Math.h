@@ -8,6 +8,8 @@
 #include <glm/ext/vector_float3.hpp>
 #include <glm/ext/vector_float4.hpp>
 
+#include "engine/core/Reflect.h"
+
 namespace halvard {
 
 using Vec2 = glm::vec2;
@@ -32,6 +34,12 @@ bool nearlyEqual(const Quat& a, const Quat& b);
 struct Color {
     float r = 1, g = 1, b = 1, a = 1;
     bool operator==(const Color&) const = default;
+    FIELDS(Color, r, g, b, a)
 };
+
+// From parts of 0 to 255.
+constexpr Color rgb(int r, int g, int b, int a = 255) {
+    return {float(r) / 255, float(g) / 255, float(b) / 255, float(a) / 255};
+}
 
 }  // namespace halvard

@@ -51,6 +51,12 @@ constexpr void eachField(T& object, Visit&& visit) {
         [&](std::string_view name, auto member) { visit(name, object.*member); });
 }
 
+// The authored name of a member: a private one's "width_" is "width".
+constexpr std::string_view fieldName(std::string_view member) {
+    if (member.ends_with('_')) member.remove_suffix(1);
+    return member;
+}
+
 template <class E>
 struct EnumName {
     std::string_view name;
@@ -102,7 +108,7 @@ constexpr std::optional<E> valueNamed(std::string_view name) {
     macro(context, first) __VA_OPT__(HALVARD_EACH_AGAIN HALVARD_PARENS(macro, context, __VA_ARGS__))
 #define HALVARD_EACH_AGAIN() HALVARD_EACH_STEP
 
-#define HALVARD_FIELD(Class, name) visit(std::string_view(#name), &Class::name);
+#define HALVARD_FIELD(Class, name) visit(::halvard::fieldName(#name), &Class::name);
 #define HALVARD_NAME(Enum, name) ::halvard::EnumName<Enum>{#name, Enum::name},
 
 #define FIELDS(Class, ...)                                            \

@@ -92,14 +92,20 @@ Ref<SceneObject> SceneObject::child(int place) const {
     return place >= 0 && place < childCount() ? children_[size_t(place)] : nullptr;
 }
 
-Ref<SceneObject> SceneObject::child(std::string_view path) const {
+SceneObject* SceneObject::find(std::string_view path) const {
     size_t slash = path.find('/');
     for (SceneObject* child : children_)
         if (child->name_ == path.substr(0, slash)) {
             if (slash == path.npos) return child;
-            if (auto found = child->child(path.substr(slash + 1))) return found;
+            if (auto* found = child->find(path.substr(slash + 1))) return found;
         }
     return nullptr;
+}
+
+Ref<SceneObject> SceneObject::child(std::string_view path) const {
+    SceneObject* found = find(path);
+    if (!found && onMissingChild) onMissingChild(*this, path);
+    return found;
 }
 
 int SceneObject::siblingPlace() const {

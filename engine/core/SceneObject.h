@@ -31,6 +31,8 @@ public:
     int childCount() const { return int(children_.size()); }
     Ref<SceneObject> child(int place) const;
     Ref<SceneObject> child(std::string_view path) const;  // "A/B/C", inactive ones too
+    // Told of every path that leads nowhere.
+    inline static void (*onMissingChild)(const SceneObject& from, std::string_view path) = nullptr;
     int siblingPlace() const;
     void toLastSibling();
     // Itself first, then depth first in child order.
@@ -98,6 +100,7 @@ private:
     friend class Engine;
 
     explicit SceneObject(std::string name) : name_(std::move(name)) {}
+    SceneObject* find(std::string_view path) const;
     void attach(SceneObject& parent);
     void detach();
     void refreshActive();

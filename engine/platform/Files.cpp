@@ -6,19 +6,20 @@
 
 #include <cerrno>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 
 #include "engine/core/Log.h"
 
 namespace halvard {
 
-std::optional<std::string> readFile(const std::filesystem::path& file) {
+std::optional<std::string> readFile(const std::string& file) {
     std::error_code error;
     const auto size = std::filesystem::file_size(file, error);
     return error ? std::nullopt : readFile(file, 0, size);
 }
 
-std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t offset, size_t size) {
+std::optional<std::string> readFile(const std::string& file, uint64_t offset, size_t size) {
     std::ifstream in(file, std::ios::binary);
     std::string bytes(size, '\0');
     in.seekg(std::streamoff(offset));
@@ -26,17 +27,17 @@ std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t 
     return in ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
-bool writeFile(const std::filesystem::path& file, std::string_view bytes) {
+bool writeFile(const std::string& file, std::string_view bytes) {
     FileWriter writer(file);
     if (writer.write(bytes) && writer.commit()) return true;
     logError(writer.error());
     return false;
 }
 
-FileWriter::FileWriter(std::filesystem::path file)
-    : file_(std::move(file)), unfinished_(file_.string().append(unfinished).append("XXXXXX")) {
+FileWriter::FileWriter(std::string file)
+    : file_(std::move(file)), unfinished_(file_ + std::string(unfinished) + "XXXXXX") {
     std::error_code ignored;  // mkostemp tells it too
-    std::filesystem::create_directories(file_.parent_path(), ignored);
+    std::filesystem::create_directories(std::filesystem::path(file_).parent_path(), ignored);
     descriptor_ = mkostemp(unfinished_.data(), O_CLOEXEC);
     if (descriptor_ < 0) fail("create");
 }
@@ -68,7 +69,7 @@ bool FileWriter::commit() {
 }
 
 bool FileWriter::fail(const char* action) {
-    error_ = std::string("cannot ") + action + " " + file_.string() + ": " + std::strerror(errno);
+    error_ = std::string("cannot ") + action + " " + file_ + ": " + std::strerror(errno);
     return false;
 }
 

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 #include <unordered_map>
@@ -16,19 +17,13 @@
 namespace halvard {
 namespace {
 
-// The address for libcurl and the protocols that may serve it.
+// The address for libcurl, and the protocols that may serve it.
 std::pair<std::string, const char*> source(const std::string& address) {
-    const std::string path = std::filesystem::path(address.substr(0, address.find('?'))).lexically_normal();
-    const std::string package = (packageFolder() / "").lexically_normal();
-    if (!path.starts_with(package)) return {address, "http,https"};
-    std::string escaped = "file://";
-    for (size_t at = 0; at < path.size();) {
-        const size_t end = std::min(path.find('/', at), path.size());
-        escaped += escapeForAddress(std::string_view(path).substr(at, end - at));
-        if (end < path.size()) escaped += '/';
-        at = end + 1;
-    }
-    return {escaped, "file"};
+    const auto path = std::filesystem::path(address.substr(0, address.find('?'))).lexically_normal();
+    if (!path.native().starts_with(packageFolder() + "/")) return {address, "http,https"};
+    std::string file = "file://";
+    for (const auto& part : path.relative_path()) file += "/" + escapeForAddress(part.native());
+    return {file, "file"};
 }
 
 }  // namespace
@@ -111,7 +106,7 @@ void WebRequest::Transfer::prepare() {
         });
 
     // Certificates of the package count beside those of the system.
-    certificates = packageFolder() / "certificates.pem";
+    certificates = packageFolder() + "/certificates.pem";
     if (!std::filesystem::exists(certificates)) return;
     set(CURLOPT_SSL_CTX_DATA, this);
     set(

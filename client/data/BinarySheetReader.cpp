@@ -1,0 +1,420 @@
+#include <algorithm>
+#include <cstring>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "client/data/BinaryFormat.h"
+#include "client/data/BinarySheet.h"
+#include "client/data/Des.h"
+#include "client/data/SheetContent.h"
+#include "engine/data/Base64.h"
+
+namespace halvard {
+namespace {
+
+using namespace nrbf;
+
+constexpr int kMaxDepth = 32;
+// Objects may be referred to any number of times: a small stream must not ask for endless memory.
+constexpr size_t kMaxGrowth = 64;
+
+struct Member {
+    std::string_view name;  // without the underscore that some begin with
+    Primitive type{};       // none for objects
+    const Column* column = nullptr;
+};
+
+struct Class {
+    std::string_view name;
+    std::vector<Member> members = {};
+    bool matched = false;
+};
+
+// A place in the stream; 0, where the header stands, means "no object".
+using Place = size_t;
+
+class SheetReader {
+public:
+    SheetReader(const SheetLayout& layout, std::string_view stream)
+        : layout_(layout), stream_(stream), budget_(stream.size() * kMaxGrowth) {
+        findObjects();
+    }
+
+    std::shared_ptr<SheetContent> read();
+
+private:
+    struct List {
+        Place items = 0;
+        uint32_t size = 0;
+    };
+
+    std::string_view take(size_t size) {
+        if (size > stream_.size() - at_) throw SheetError("it ends too early");
+        at_ += size;
+        return stream_.substr(at_ - size, size);
+    }
+    template <class Value>
+    Value take() {
+        Value value;
+        std::memcpy(&value, take(sizeof value).data(), sizeof value);
+        return value;
+    }
+    uint32_t takeCount();
+    std::string_view takeText();
+    Class& takeClass();
+    uint32_t takeArray();
+
+    void findObjects();
+    void remember(int32_t id, Place object);
+    void skipValue();
+    template <class Visit>
+    void eachElement(uint32_t count, Visit visit);
+
+    Place object(Place value);
+    Place objectNumbered(int32_t id);
+    template <class Visit>
+    void eachMember(Place object, Visit visit);
+    List list(Place list);
+    template <class Visit>
+    void eachItem(List list, Visit visit);
+    std::string_view text(Place text);
+    JsonCustomData cell(Place cell);
+    void matchColumns(Class& row);
+    void readRow(Place row, uint32_t at);
+    std::string_view keep(std::string_view text);
+    void spend(size_t size);
+
+    const SheetLayout& layout_;
+    std::string_view stream_;
+    size_t at_ = 0;
+    size_t budget_;
+    int depth_ = 0;
+    size_t textSize_ = 0;
+    int32_t root_ = 0;
+    std::vector<uint32_t> objects_;  // their places, by id
+    std::unordered_map<int32_t, Class> classes_;
+    std::shared_ptr<SheetContent> content_;
+    std::string joined_;
+};
+
+// "Table+Row" out of "System.Collections.Generic.List`1[[Table+Row, Library, Version=1.0.0.0]]"; the library
+// and a namespace before the table may be left out.
+std::string_view elementClass(std::string_view listClass) {
+    if (!listClass.starts_with(kList)) return {};
+    listClass.remove_prefix(std::min(listClass.find_first_not_of('[', kList.size()), listClass.size()));
+    listClass = listClass.substr(0, listClass.find_first_of(",]"));
+    return listClass.substr(listClass.rfind('.') + 1);
+}
+
+uint32_t SheetReader::takeCount() {
+    const auto count = take<int32_t>();
+    if (count < 0) throw SheetError("negative count");
+    return uint32_t(count);
+}
+
+std::string_view SheetReader::takeText() {
+    uint32_t size = 0;
+    for (int shift = 0; shift < 35; shift += 7) {
+        const auto byte = take<uint8_t>();
+        size |= uint32_t(byte & 0x7f) << shift;
+        if (byte < 0x80) return take(size);
+    }
+    throw SheetError("endless length of a text");
+}
+
+void SheetReader::remember(int32_t id, Place object) {
+    if (id <= 0) return;  // objects inside others, which nothing refers to
+    if (size_t(id) > stream_.size()) throw SheetError("object number out of range");
+    if (objects_.size() <= size_t(id)) objects_.resize(size_t(id) + 1);
+    objects_[size_t(id)] = uint32_t(object);
+}
+
+// The class of the object here; its members follow.
+Class& SheetReader::takeClass() {
+    const Place object = at_;
+    const auto record = take<Record>();
+    const auto id = take<int32_t>();
+    remember(id, object);
+    if (record == Record::ClassWithId) {
+        auto known = classes_.find(take<int32_t>());
+        if (known == classes_.end()) throw SheetError("object of an unknown class");
+        return known->second;
+    }
+    if (record != Record::ClassWithTypes && record != Record::SystemClassWithTypes)
+        throw SheetError("not the expected object");
+
+    Class type{takeText()};
+    for (uint32_t left = takeCount(); left > 0; --left) {
+        std::string_view name = takeText();
+        if (name.starts_with('_')) name.remove_prefix(1);
+        type.members.push_back({name});
+    }
+    const std::string_view kinds = take(type.members.size());
+    for (size_t i = 0; i < kinds.size(); ++i) switch (Kind(kinds[i])) {
+            case Kind::Primitive:
+                type.members[i].type = take<Primitive>();
+                break;
+            case Kind::PrimitiveArray:
+                take<Primitive>();
+                break;
+            case Kind::SystemClass:
+                takeText();
+                break;
+            case Kind::Class:
+                takeText();
+                take<int32_t>();
+                break;
+            default:
+                break;
+        }
+    if (record == Record::ClassWithTypes) take<int32_t>();  // its library
+    return classes_.try_emplace(id, std::move(type)).first->second;
+}
+
+// The number of elements of the array here; they follow. Arrays of numbers count as empty.
+uint32_t SheetReader::takeArray() {
+    const Place object = at_;
+    const auto record = take<Record>();
+    remember(take<int32_t>(), object);
+    if (record != Record::Array) {
+        const uint32_t count = takeCount();
+        if (record != Record::PrimitiveArray) return count;
+        take(count * sizeOf(take<Primitive>()));
+        return 0;
+    }
+    if (take<uint8_t>() != 0 || take<int32_t>() != 1) throw SheetError("array with several dimensions");
+    const uint32_t count = takeCount();
+    const auto kind = take<Kind>();
+    if (kind == Kind::Primitive) throw SheetError("unexpected array of numbers");
+    if (kind == Kind::PrimitiveArray) take<Primitive>();
+    if (kind == Kind::SystemClass || kind == Kind::Class) takeText();
+    if (kind == Kind::Class) take<int32_t>();
+    return count;
+}
+
+// Calls visit(place) for each value that follows but for nulls; it need not move on.
+template <class Visit>
+void SheetReader::eachElement(uint32_t count, Visit visit) {
+    for (uint32_t i = 0; i < count;) {
+        const Place value = at_;
+        switch (take<Record>()) {
+            case Record::Null:
+                ++i;
+                break;
+            case Record::Nulls256:
+                i += take<uint8_t>();
+                break;
+            case Record::Nulls:
+                i += takeCount();
+                break;
+            default:
+                at_ = value;
+                skipValue();
+                const Place next = at_;
+                visit(value);
+                at_ = next;
+                ++i;
+        }
+    }
+}
+
+// Calls visit(member, place) for each member of an object; it need not move on.
+template <class Visit>
+void SheetReader::eachMember(Place object, Visit visit) {
+    at_ = object;
+    for (const Member& member : takeClass().members) {
+        const Place value = at_;
+        if (member.type == Primitive{})
+            skipValue();
+        else
+            take(sizeOf(member.type));
+        const Place next = at_;
+        visit(member, value);
+        at_ = next;
+    }
+}
+
+void SheetReader::skipValue() {
+    if (++depth_ > kMaxDepth) throw SheetError("objects too deep inside each other");
+    const Place value = at_;
+    switch (take<Record>()) {
+        case Record::ClassWithId:
+        case Record::ClassWithTypes:
+        case Record::SystemClassWithTypes:
+            eachMember(value, [](const Member&, Place) {});
+            break;
+        case Record::Array:
+        case Record::ObjectArray:
+        case Record::TextArray:
+        case Record::PrimitiveArray:
+            at_ = value;
+            eachElement(takeArray(), [](Place) {});
+            break;
+        case Record::Text:
+            remember(take<int32_t>(), value);
+            textSize_ += takeText().size();
+            break;
+        case Record::TypedPrimitive:
+            take(sizeOf(take<Primitive>()));
+            break;
+        case Record::Reference:
+            take<int32_t>();
+            break;
+        case Record::Null:
+            break;
+        case Record::Library:
+            take<int32_t>();
+            takeText();
+            skipValue();
+            break;
+        default:
+            throw SheetError("unknown kind of record");
+    }
+    --depth_;
+}
+
+// Objects may stand after their first use, so all are found before any is read.
+void SheetReader::findObjects() {
+    if (take<Record>() != Record::Header) throw SheetError("no header");
+    root_ = take<int32_t>();
+    take(3 * sizeof(int32_t));
+    for (; take<Record>() != Record::End; skipValue()) --at_;
+}
+
+// The object that a value is or refers to.
+Place SheetReader::object(Place value) {
+    at_ = value;
+    for (;; value = at_) switch (take<Record>()) {
+            case Record::Null:
+                return 0;
+            case Record::Library:
+                take<int32_t>();
+                takeText();
+                break;
+            case Record::Reference:
+                return objectNumbered(take<int32_t>());
+            default:
+                return value;
+        }
+}
+
+Place SheetReader::objectNumbered(int32_t id) {
+    if (id <= 0 || size_t(id) >= objects_.size() || !objects_[size_t(id)])
+        throw SheetError("reference to a missing object");
+    return objects_[size_t(id)];
+}
+
+SheetReader::List SheetReader::list(Place list) {
+    List found;
+    if (list)
+        eachMember(list, [&](const Member& member, Place value) {
+            if (member.name == "items") found.items = object(value);
+            if (member.name == "size" && member.type == Primitive::Int32) {
+                at_ = value;
+                found.size = takeCount();
+            }
+        });
+    return found;
+}
+
+template <class Visit>
+void SheetReader::eachItem(List list, Visit visit) {
+    if (!list.items) return;
+    at_ = list.items;
+    const uint32_t capacity = takeArray();
+    if (list.size > capacity) throw SheetError("list longer than its elements");
+    eachElement(list.size, visit);
+}
+
+std::string_view SheetReader::text(Place text) {
+    if (!text) return {};
+    at_ = text;
+    if (take<Record>() != Record::Text) throw SheetError("no text where one should be");
+    take<int32_t>();
+    return takeText();
+}
+
+JsonCustomData SheetReader::cell(Place cell) {
+    List elements;
+    if (cell)
+        eachMember(cell, [&](const Member& member, Place value) {
+            if (member.name == "list") elements = list(object(value));
+        });
+    joined_.clear();
+    uint32_t count = 0;
+    eachItem(elements, [&](Place element) {
+        if (count++ > 0) joined_ += ',';
+        joined_ += text(object(element));
+        if (joined_.size() > budget_) throw SheetError("its lists are too long");
+    });
+    return {keep(joined_), count};
+}
+
+std::string_view SheetReader::keep(std::string_view text) {
+    spend(text.size());
+    return content_->keep(text);
+}
+
+void SheetReader::spend(size_t size) {
+    if (size > budget_) throw SheetError("its rows take too much memory");
+    budget_ -= size;
+}
+
+void SheetReader::matchColumns(Class& row) {
+    for (const Column& column : layout_.columns) {
+        auto member = std::ranges::find(row.members, column.field(), &Member::name);
+        if (member == row.members.end() || member->type != primitiveOf(column.type))
+            throw SheetError("no fitting column " + std::string(column.key));
+        member->column = &column;
+    }
+    row.matched = true;
+}
+
+void SheetReader::readRow(Place row, uint32_t at) {
+    at_ = row;
+    if (Class& type = takeClass(); !type.matched) matchColumns(type);
+    eachMember(row, [&](const Member& member, Place value) {
+        if (!member.column) return;
+        at_ = value;
+        if (member.column->type == CellType::Text)
+            content_->set(at, *member.column, keep(text(object(value))));
+        else if (member.column->type == CellType::List)
+            content_->set(at, *member.column, cell(object(value)));
+        else
+            std::memcpy(content_->cell(at, *member.column), take(sizeOf(member.type)).data(),
+                        sizeOf(member.type));
+    });
+}
+
+std::shared_ptr<SheetContent> SheetReader::read() {
+    const Place root = objectNumbered(root_);
+    at_ = root;
+    const std::string_view rowClass = elementClass(takeClass().name);
+    if (rowClass != layout_.rowClass)
+        throw SheetError("it holds rows of another class: " + std::string(rowClass));
+
+    std::vector<Place> rows;
+    eachItem(list(root), [&](Place row) { rows.push_back(object(row)); });
+    spend(rows.size() * layout_.rowSize);
+    content_ = std::make_shared<SheetContent>(layout_, uint32_t(rows.size()), textSize_);
+    for (uint32_t at = 0; at < rows.size(); ++at) readRow(rows[at], at);
+    return content_;
+}
+
+}  // namespace
+
+std::shared_ptr<SheetContent> readBinarySheet(const SheetLayout& layout, std::string_view stream) try {
+    return SheetReader(layout, stream).read();
+} catch (const SheetError& error) {
+    throw SheetError(std::string(layout.name) + ": " + error.what());
+}
+
+std::shared_ptr<SheetContent> readSheetAsset(const SheetLayout& layout, std::string text) {
+    auto stream = tableCipher().Decrypt(std::move(text));
+    if (stream) stream = decodeBase64(std::move(*stream));
+    if (!stream) throw SheetError(std::string(layout.name) + ": damaged, or enciphered with another key");
+    return readBinarySheet(layout, *stream);
+}
+
+}  // namespace halvard

@@ -1,0 +1,124 @@
+#include "client/data/CardLookups.h"
+
+#include <algorithm>
+#include <string>
+
+#include "client/data/GachaLookups.h"
+#include "client/data/RandomRow.h"
+#include "client/data/tables/GachaLowData.h"
+#include "client/data/tables/GetCardChangeLowData.h"
+#include "client/data/tables/PetLowData.h"
+#include "client/data/tables/PolymorphLowData.h"
+#include "engine/core/Log.h"
+
+namespace halvard::LowDataMgr {
+
+using namespace GachaLowData;
+using namespace PetLowData;
+using namespace PolymorphLowData;
+using GetCardChangeLowData::GetCardChangeInfo;
+
+const RowsBy<PetInfoInfo, uint32_t> GetPetInfoGrade(PetInfoInfoList, &PetInfoInfo::Grade);
+const FirstBy<PetMixInfo, uint32_t> GetPetMixInfo(PetMixInfoList, &PetMixInfo::Grade);
+const RowsBy<PolymorphInfoInfo, uint32_t> GetPolymorphInfoInfoByGrade(PolymorphInfoInfoList,
+                                                                      &PolymorphInfoInfo::Grade);
+const FirstBy<PolymorphMixInfo, uint32_t> GetPolymorphMixInfo(PolymorphMixInfoList, &PolymorphMixInfo::Grade);
+const FirstBy<GetCardChangeInfo, uint32_t, uint32_t> GetCardChangeInfoList(
+    GetCardChangeLowData::GetCardChangeInfoList, &GetCardChangeInfo::CardGetType,
+    &GetCardChangeInfo::ConditionGrade);
+
+static constexpr uint32_t kAllClasses = 31;
+
+// A collection that names a card twice still holds it once.
+static std::vector<uint32_t> cardsOf(const JsonCustomData& list) {
+    auto cards = list.GetUints();
+    std::ranges::sort(cards);
+    cards.erase(std::ranges::unique(cards).begin(), cards.end());
+    return cards;
+}
+static const Index petCollections(PetCollectionInfoList,
+                                  [](const PetCollectionInfo& row) { return cardsOf(row.PetID); });
+static const Index polymorphCollections(PolymorphCollectionInfoList, [](const PolymorphCollectionInfo& row) {
+    return cardsOf(row.PolymorphID);
+});
+
+Rows<PetCollectionInfo> PetCollectionDic(uint32_t cardTid) {
+    return petCollections.all(cardTid);
+}
+
+Rows<PolymorphCollectionInfo> GetPolymorphCollectionPolymorphID(uint32_t cardTid) {
+    return polymorphCollections.all(cardTid);
+}
+
+uint32_t GetLowResourceInfo(Row<PolymorphInfoInfo> info, eClassType player) {
+    if (!info) return 0;
+    const std::pair<eClassType, uint32_t> forms[] = {{eClassType::Paladin, info->LongSwordResource},
+                                                     {eClassType::Warrior, info->GreatSwordResource},
+                                                     {eClassType::Archer, info->BowResource},
+                                                     {eClassType::WarRock, info->StaffResource},
+                                                     {eClassType::Sorceress, info->StaffResource}};
+    uint32_t last = 0;
+    for (auto [classType, resource] : forms) {
+        if (resource && info->ClassType == kAllClasses && classType == player) return resource;
+        if (resource) last = resource;
+    }
+    return last;
+}
+
+Row<PetInfoInfo> GetPetInfoByRandomAndGrade(uint32_t Grade) {
+    return randomRow(GetPetInfoGrade(Grade), [](auto card) { return card->OpenFlagType != 0; });
+}
+
+Row<PolymorphInfoInfo> GetPolymorphInfoByRandomAndGrade(uint32_t Grade) {
+    return randomRow(GetPolymorphInfoInfoByGrade(Grade), [](auto card) { return card->OpenFlagType != 0; });
+}
+
+namespace {
+
+enum CardType : uint32_t { Polymorph = 1, Pet = 2 };
+
+void logNotFound(std::string_view what, uint32_t id) {
+    logError("[CustomMsg]Not found " + std::string(what) + " : " + std::to_string(id));
+}
+
+// The id of a card that an exchange can give; 0 if the tables lack a link of the chain.
+uint32_t drawExchange(CardType type, uint32_t Grade, std::vector<uint32_t>* seen, uint32_t resultTid) {
+    auto change = GetCardChangeInfoList(type, uint8_t(Grade));
+    if (!change) return logNotFound("GetCardChangeInfo", Grade), 0;
+    auto group = GetResultDropGroupInfos(change->DropGroup).front();
+    if (!group) return logNotFound("ResultDropGroupInfo", change->DropGroup), 0;
+    auto results = GetGachaDropResultInfos(group->GachaDropResult);
+    if (results.empty()) return logNotFound("GachaDropResultList", group->GachaDropResult), 0;
+
+    auto isNew = [&](Row<GachaDropResultInfo> result) {
+        return !seen || std::ranges::find(*seen, result->RewardID) == seen->end();
+    };
+    if (std::ranges::none_of(results, isNew)) {
+        seen->clear();
+        if (resultTid) seen->push_back(resultTid);
+    }
+    auto drawn = randomRow(results, isNew);
+    if (!drawn) drawn = results.front();  // the result is the only card
+    if (seen) seen->push_back(drawn->RewardID);
+    return drawn->RewardID;
+}
+
+}  // namespace
+
+Row<PetInfoInfo> GetPetInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
+                                               uint32_t resultTid) {
+    const uint32_t id = drawExchange(Pet, Grade, seen, resultTid);
+    auto card = GetPetInfo(id);
+    if (id && !card) logNotFound("PetInfo", id);
+    return card;
+}
+
+Row<PolymorphInfoInfo> GetPolymorphInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
+                                                           uint32_t resultTid) {
+    const uint32_t id = drawExchange(Polymorph, Grade, seen, resultTid);
+    auto card = GetPolymorphInfoInfo(id);
+    if (id && !card) logNotFound("PolymorphInfo", id);
+    return card;
+}
+
+}  // namespace halvard::LowDataMgr

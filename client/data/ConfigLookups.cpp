@@ -1,0 +1,44 @@
+#include "client/data/ConfigLookups.h"
+
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/LoadingLowData.h"
+#include "client/data/tables/RegionListLowData.h"
+#include "client/data/tables/ServerListLowData.h"
+#include "engine/services/Preferences.h"
+
+namespace halvard::LowDataMgr {
+
+using namespace ConfigLowData;
+using namespace LoadingLowData;
+using namespace ServerListLowData;
+
+static const Index configByName(ConfigInfoList, &ConfigInfo::ConfigName);
+static const RowsBy<ServerListInfo, uint32_t> channelsOfRegion(ServerListInfoList,
+                                                               &ServerListInfo::RegionGroup);
+static const FirstBy<ServerListInfo, uint32_t, uint32_t> channelOfRegion(ServerListInfoList,
+                                                                         &ServerListInfo::RegionGroup,
+                                                                         &ServerListInfo::ServerID);
+
+const RowsBy<LoadingInfo, uint32_t> GetLoadingInfoList(LoadingInfoList, &LoadingInfo::LoadingGroup);
+
+static uint32_t lastRegion() {
+    return uint32_t(preferences().getInt("CurrentRegionTypeInfo"));
+}
+
+Row<ConfigInfo> GetConfigInfo(uint32_t tid) {
+    return ConfigInfoList.find(tid);
+}
+
+Row<ConfigInfo> GetConfigInfo(std::string_view configname) {
+    return configByName.first(configname);
+}
+
+Rows<ServerListInfo> GetCurrentRegionServerListInfos() {
+    return channelsOfRegion(lastRegion());
+}
+
+Row<ServerListInfo> GetServerInfo(uint32_t channel) {
+    return channelOfRegion(lastRegion(), channel);
+}
+
+}  // namespace halvard::LowDataMgr

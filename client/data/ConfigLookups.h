@@ -1,0 +1,23 @@
+#pragma once
+
+// Lookups of configuration values, loading pictures, regions and their channels.
+
+#include <string_view>
+#include <vector>
+
+#include "client/data/Lookups.h"
+
+namespace halvard::LowDataMgr {
+
+Row<ConfigLowData::ConfigInfo> GetConfigInfo(uint32_t tid);
+Row<ConfigLowData::ConfigInfo> GetConfigInfo(std::string_view configname);
+
+inline constexpr ById<LoadingLowData::LoadingInfoList> GetLoadingInfo;
+extern const RowsBy<LoadingLowData::LoadingInfo, uint32_t> GetLoadingInfoList;  // LoadingGroup
+
+inline constexpr AllRows<RegionListLowData::RegionListInfoList> GetRegionListInfos;
+// The channels of the region that the player chose last.
+Rows<ServerListLowData::ServerListInfo> GetCurrentRegionServerListInfos();
+Row<ServerListLowData::ServerListInfo> GetServerInfo(uint32_t channel);
+
+}  // namespace halvard::LowDataMgr

@@ -1,0 +1,77 @@
+#include "client/data/JsonCustomData.h"
+
+#include <charconv>
+#include <stdexcept>
+
+namespace halvard {
+namespace {
+
+void eraseAll(std::string& text, std::string_view part) {
+    for (size_t at = 0; (at = text.find(part, at)) != text.npos;) text.erase(at, part.size());
+}
+
+std::string withoutTabsAndLineEnds(std::string_view element) {
+    std::string text(element);
+    std::erase_if(text, [](char c) { return c == '\t' || c == '\n'; });
+    return text;
+}
+
+std::string cleaned(std::string_view element) {
+    std::string text = withoutTabsAndLineEnds(element);
+    eraseAll(text, "/t");
+    eraseAll(text, "/n");
+    return text;
+}
+
+uint32_t numberIn(std::string_view text) {
+    constexpr std::string_view space = " \t\n\v\f\r";
+    text.remove_prefix(std::min(text.find_first_not_of(space), text.size()));
+    text = text.substr(0, text.find_last_not_of(space) + 1);
+    uint32_t number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+}
+
+}  // namespace
+
+std::vector<uint32_t> JsonCustomData::ids() const {
+    std::vector<uint32_t> numbers;
+    if (!IsVaild()) return numbers;
+    for (std::string_view element : *this) numbers.push_back(numberIn(cleaned(element)));
+    return numbers;
+}
+
+std::string_view JsonCustomData::element(int32_t index) const {
+    if (index < 0 || index >= Count()) throw std::out_of_range("no such element in the list of a table cell");
+    Iterator element = begin();
+    for (; index > 0; --index) ++element;
+    return *element;
+}
+
+std::string JsonCustomData::operator[](int32_t index) const {
+    return cleaned(element(index));
+}
+
+std::string JsonCustomData::GetField(std::string_view text) const {
+    for (std::string_view element : *this)
+        if (element == text) return withoutTabsAndLineEnds(text);
+    return {};
+}
+
+uint32_t JsonCustomData::GetUint(int32_t index) const {
+    return numberIn(element(index));
+}
+
+std::vector<uint32_t> JsonCustomData::GetUints() const {
+    std::vector<uint32_t> numbers(IsVaild() ? count_ : 0);
+    for (size_t i = 0; i < numbers.size(); ++i) numbers[i] = GetUint(int32_t(i));
+    return numbers;
+}
+
+bool JsonCustomData::IsVaild() const {
+    if (count_ == 0) return false;
+    if (element(0) == "\n\t\tnull") return false;
+    return count_ > 1 || (joined_ != "0" && joined_ != "\n\t\t0");
+}
+
+}  // namespace halvard

@@ -1,0 +1,40 @@
+#pragma once
+
+// All texts that the player sees, by number, in the current language.
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "engine/core/Reflect.h"
+
+namespace halvard {
+
+enum class eLocaleLanguage : int32_t { KR, EN, CN, TW };  // TW shows the texts of CN
+NAMES(eLocaleLanguage, KR, EN, CN, TW)
+
+enum class eServerLocale : int32_t { Error, System };
+
+namespace LowDataMgr {
+
+// Only the texts of one language are held: whoever changes it calls CurrentLoadLowData.
+extern eLocaleLanguage LocaleLanguage;
+void CurrentLoadLowData();
+// The table with the texts of the current language.
+std::string_view LocaleTable();
+// Reads the texts that came with the application; until the tables are loaded there are no others.
+void LoadResourcesLowData();
+
+// "(Error)Not Found Locale(7)" if there is no text 7.
+std::string GetLocale(uint32_t tid);
+extern bool IsShowLocaleNumber;  // adds its number to each text
+
+// The text for an error code or a message of the server: a general text for an unknown error, an empty one
+// for an unknown message.
+std::string Get_ServerLocale(eServerLocale type, uint32_t Tid);
+
+// A name that the server uses, the same in all languages; empty if there is none.
+std::string_view GetLocaleServerText(uint32_t Tid);
+
+}  // namespace LowDataMgr
+}  // namespace halvard

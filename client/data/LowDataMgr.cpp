@@ -1,0 +1,82 @@
+#include "client/data/LowDataMgr.h"
+
+#include <algorithm>
+
+#include "client/data/BinarySheet.h"
+#include "client/data/Locale.h"
+#include "client/data/MapAreas.h"
+#include "client/data/Sheet.h"
+#include "client/data/TableFiles.h"
+#include "client/data/Tables.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+
+TableFiles& tableFiles() {
+    static TableFiles files{
+        [](auto&, auto&) { return std::nullopt; },
+        [](const std::string& path) { return readFile(packageFolder() / (path + ".json")); },
+    };
+    return files;
+}
+
+namespace LowDataMgr {
+namespace {
+
+const Table& tableNamed(std::string_view word) {
+    auto table = std::ranges::find(allTables(), word, &Table::word);
+    if (table == allTables().end()) throw std::invalid_argument("there is no table " + std::string(word));
+    return *table;
+}
+
+// The game needs the texts of one language, and nothing of the castles' table.
+bool isUsed(const Table& table) {
+    const bool isLocale = table.word == "Locale" || table.word == "LocaleEN" || table.word == "LocaleCN";
+    return isLocale ? table.word == LocaleTable() : table.word != "Castle";
+}
+
+bool loadSheet(std::string_view word, SheetBase& sheet) try {
+    const std::string name = std::string(sheet.layout().name) + "_Binary";
+    auto text = tableFiles().asset("json/" + std::string(word), name);
+    if (!text) throw SheetError(name + " is missing");
+    sheet.load(readSheetAsset(sheet.layout(), std::move(*text)));
+    return true;
+} catch (const SheetError& error) {
+    logError(error.what());
+    sheet.clear();
+    return false;
+}
+
+}  // namespace
+
+bool LoadTable(std::string_view word) {
+    bool whole = true;
+    for (SheetBase* sheet : tableNamed(word).sheets) whole &= loadSheet(word, *sheet);
+    return whole;
+}
+
+void ClearTable(std::string_view word) {
+    for (SheetBase* sheet : tableNamed(word).sheets) sheet->clear();
+}
+
+Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB) {
+    constexpr uint32_t kLoading = 99990151;
+    std::vector<std::string> words, damaged;
+    for (const Table& table : allTables())
+        if (isUsed(table)) words.emplace_back(table.word);
+
+    for (size_t done = 0; done < words.size(); ++done) {
+        showGauge(GetLocale(kLoading) + formatText("({0}/{1})", done, words.size()),
+                  float(done) / float(words.size()));
+        if (!LoadTable(words[done])) damaged.push_back(words[done]);
+        co_await seconds(0.05f);
+    }
+    LoadMapAreas();
+    EndCB(damaged);
+}
+
+}  // namespace LowDataMgr
+}  // namespace halvard

@@ -1,0 +1,31 @@
+#include "client/data/SkillLookups.h"
+
+#include "client/data/tables/EffectLowData.h"
+#include "client/data/tables/SkillLowData.h"
+
+namespace halvard::LowDataMgr {
+
+using namespace EffectLowData;
+using namespace SkillLowData;
+
+const FirstBy<SkillLearnInfo, uint32_t> GetSkillLearnInfo_SkillId(SkillLearnInfoList,
+                                                                  &SkillLearnInfo::SkillID);
+const RowsBy<BuffInfo, uint32_t> GetBuffInfosByGroup(BuffInfoList, &BuffInfo::BuffGroup);
+
+const FirstBy<AniFXInfo, std::string_view> GetHitDirectionInfo(AniFXInfoList, &AniFXInfo::AniName);
+static const LastBy<AniFXInfo, uint32_t, uint32_t, uint32_t> attackMotion(
+    AniFXInfoList, &AniFXInfo::AniFxGroup, &AniFXInfo::NormalAttackConditionNum, &AniFXInfo::UnitAniListID);
+static const LastBy<AniFXInfo, uint32_t, std::string_view, uint32_t> skillMotion(AniFXInfoList,
+                                                                                 &AniFXInfo::AniFxGroup,
+                                                                                 &AniFXInfo::AniName,
+                                                                                 &AniFXInfo::UnitAniListID);
+
+Row<AniFXInfo> GetAniFXInfo(uint32_t group, uint32_t combo, uint32_t AniTid) {
+    return attackMotion(group, combo, AniTid);
+}
+
+Row<AniFXInfo> GetAniFXInfo(uint32_t group, std::string_view Aniname, uint32_t AniTid) {
+    return skillMotion(group, Aniname, AniTid);
+}
+
+}  // namespace halvard::LowDataMgr

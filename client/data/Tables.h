@@ -1,0 +1,19 @@
+#pragma once
+
+// The list of all tables. The row classes and sheets of each are made from client/data/tables/*.table.
+
+#include <span>
+#include <string_view>
+
+namespace halvard {
+
+class SheetBase;
+
+struct Table {
+    std::string_view word;  // names its bundle and begins the names of its sheets: "Monster"
+    std::span<SheetBase* const> sheets;
+};
+
+std::span<const Table> allTables();
+
+}  // namespace halvard

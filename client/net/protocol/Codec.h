@@ -1,0 +1,30 @@
+#pragma once
+
+// Messages to protobuf's binary form and back. Stricter than protobuf itself: a known field with an unfit
+// wire type, an undeclared enumeration value, a number too large for its field and a bool other than 0 or 1
+// are errors.
+
+#include <optional>
+
+#include "client/net/protocol/Message.h"
+
+namespace halvard {
+
+// The reason of a failure, such as "ItemInfo.Tid: number too large".
+using CodecError = std::optional<std::string>;
+
+// Appends the message to `out`; after an error `out` is as it was.
+[[nodiscard]] CodecError encode(const Message& message, std::string& out);
+
+// The same as a field of an enclosing message.
+[[nodiscard]] CodecError encodeField(uint32_t number, const Message& message, std::string& out);
+
+// Merges the bytes into the message: numbers and texts replace, bytes and lists append, records merge. After
+// an error it holds what came before.
+[[nodiscard]] CodecError decode(Message& message, std::string_view bytes);
+
+// Cuts off `fields` up to the end of the next embedded message with this number and returns that message's
+// bytes; nothing if there is none.
+std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields);
+
+}  // namespace halvard

@@ -1,0 +1,84 @@
+#pragma once
+
+// The base of every protocol message and record, and how their fields are held. The classes themselves are
+// generated from the .proto files of this folder: items.proto gives "client/net/protocol/items.h".
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/core/Rec.h"
+#include "engine/core/Reflect.h"
+
+namespace halvard {
+
+enum class MessageType : int32_t;
+struct MessageSchema;
+
+// A field that knows whether it was set, which alone decides whether it is sent. Reading an absent one gives
+// its default: 0, false, the empty text, or the first declared value of an enumeration.
+template <class T, auto... absent>
+class Opt {
+public:
+    Opt() = default;
+    template <class U = T>
+    requires(std::is_convertible_v<U, T> && !std::is_same_v<std::remove_cvref_t<U>, Opt>)
+    Opt(U&& value) : value_(std::forward<U>(value)), has_(true) {}
+
+    bool has() const { return has_; }
+    void clear() { *this = Opt(); }
+
+    const T& operator*() const { return value_; }
+    const T* operator->() const { return &value_; }
+    operator const T&() const { return value_; }
+    operator std::string_view() const requires std::is_same_v<T, std::string> { return value_; }
+
+    // The value to change in place; the field counts as set from now on.
+    T& edit() {
+        has_ = true;
+        return value_;
+    }
+    template <class U>
+    Opt& operator+=(const U& more) {
+        edit() += more;
+        return *this;
+    }
+    template <class U>
+    Opt& operator-=(const U& less) {
+        edit() -= less;
+        return *this;
+    }
+
+    friend bool operator==(const Opt& a, std::string_view b) requires std::is_same_v<T, std::string> {
+        return a.value_ == b;
+    }
+
+private:
+    T value_{absent...};
+    bool has_ = false;
+};
+
+struct Message {
+    const MessageSchema& messageSchema() const { return *schema_; }
+
+    std::string unknownFields;  // what this client does not know, as received; sent back after the known fields
+
+protected:
+    explicit Message(const MessageSchema& schema) : schema_(&schema) {}
+
+private:
+    const MessageSchema* schema_;
+};
+
+// The message as its own class; nothing when it is of another one.
+template <class T>
+Rec<T> messageAs(const Rec<Message>& message) {
+    if (!message || &message->messageSchema() != &T::schema) return nullptr;
+    return std::static_pointer_cast<T>(message.shared());
+}
+
+}  // namespace halvard
