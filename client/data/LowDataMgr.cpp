@@ -18,7 +18,7 @@ namespace halvard {
 TableFiles& tableFiles() {
     static TableFiles files{
         [](auto&, auto&) { return std::nullopt; },
-        [](const std::string& path) { return readFile(packageFolder() / (path + ".json")); },
+        [](const std::string& path) { return readFile(packageFolder() + "/" + path + ".json"); },
     };
     return files;
 }
