@@ -35,7 +35,7 @@ const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByGroup(ItemInfoInfoList, &I
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByCategoryKind(ItemInfoInfoList,
                                                                    &ItemInfoInfo::CategoryKind);
 static const Index callers(ItemInfoInfoList,
-                           [](const ItemInfoInfo& row) { return row.CallFunctionID.GetUints(); });
+                           [](const ItemInfoInfo& row) { return row.CallFunctionID.ids(); });
 const FirstBy<SkillBookMixInfo, uint32_t> GetSkillBookMixInfo(SkillBookMixInfoList,
                                                               &SkillBookMixInfo::ConditionItemGrade);
 
@@ -170,9 +170,9 @@ bool IsContainsItemCollection(uint32_t EquipTid) {
 std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchant) {
     static const Index substituted(
         ItemCollectionConditionInfoList,
-        [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.GetUints(); });
+        [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.ids(); });
     static const Index collections(ItemCollectionInfoList, [](const ItemCollectionInfo& row) {
-        return row.CollectionConditionID.GetUints();
+        return row.CollectionConditionID.ids();
     });
     std::vector<ItemCollectionSlot> slots;
     auto addSlotsOf = [&](uint32_t condition) {
