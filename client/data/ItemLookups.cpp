@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/data/Codes.h"
 #include "client/data/GachaLookups.h"
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/DropLowData.h"
@@ -15,7 +16,7 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/client/NetData.h"
+#include "client/net/NetData.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {
@@ -28,8 +29,6 @@ using namespace ItemLowData;
 using namespace ItemMixLowData;
 using namespace MakeItemLowData;
 using namespace PVPLowData;
-
-static constexpr uint32_t kSkillBooks = 20100;
 
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByType(ItemInfoInfoList, &ItemInfoInfo::ItemType);
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByGroup(ItemInfoInfoList, &ItemInfoInfo::ItemGroup);
@@ -105,7 +104,7 @@ std::vector<uint32_t> GetCachingSellPriceItemTids() {
 
 std::vector<std::string_view> GetSkillBookIconNameList_ItemGrade(uint32_t itemGrade) {
     std::vector<std::string_view> icons;
-    for (auto book : GetItemInfoInfoByCategoryKind(kSkillBooks))
+    for (auto book : GetItemInfoInfoByCategoryKind(uint32_t(eItemKind::SkillBook)))
         if (book->ItemGrade == itemGrade) icons.push_back(book->Icon);
     return icons;
 }

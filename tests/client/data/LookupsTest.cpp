@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/data/ChatLookups.h"
 #include "client/data/EventLookups.h"
 #include "client/data/GuildLookups.h"
 #include "client/data/ItemLookups.h"
@@ -15,6 +16,7 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/AmbLowData.h"
 #include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/ChattingLowData.h"
 #include "client/data/tables/EffectLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ExpLowData.h"
@@ -73,7 +75,7 @@ TEST(Lookups, FindRowsForAListOfIds) {
     EXPECT_EQ(ids(GetNpcInfoInfoList(Ids{7, 99, 3, 7})), (Ids{7, 3, 7}));
 }
 
-TEST(Lookups, FindRowsByAnElementOfAList) {
+TEST(Lookups, FindRowsByAPartOfACell) {
     TestRows sounds(AmbLowData::AMBInfoInfoList, R"([
         {"TID_ui": 1, "AMBType_b": 1, "AMBTargetTID_j": [10, 11], "AMBSound_c": "wind"},
         {"TID_ui": 2, "AMBType_b": 4, "AMBTargetTID_j": [10], "AMBSound_c": "growl"},
@@ -83,6 +85,10 @@ TEST(Lookups, FindRowsByAnElementOfAList) {
     EXPECT_EQ(GetSoundFilename(4, 10), "growl");
     EXPECT_EQ(GetSoundFilename(4, 11), "");
     EXPECT_FALSE(GetAmbSoundInfo(5, 12));
+
+    TestRows words(ChattingLowData::ChatFilterInfoList, R"([
+        {"TID_ui": 1, "Text_c": "바보"}, {"TID_ui": 2, "Text_c": ""}, {"TID_ui": 3, "Text_c": "바지"}])");
+    EXPECT_EQ(ids(ChatFilterInfoDic(U'바')), (Ids{1, 3}));
 
     // A page is found by its first list only.
     TestRows quests(QuestLowData::QuestInfoList,
