@@ -7,6 +7,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Task.h"
 #include "engine/core/Time.h"
+#include "engine/services/Preferences.h"
+#include "engine/services/WebRequest.h"
 
 namespace halvard {
 namespace {
@@ -65,6 +67,7 @@ Engine::Engine() : tasks_(std::make_unique<Tasks>()) {
 }
 
 Engine::~Engine() {
+    quitting_ = true;  // managers that are asked for now are not made anew
     for (auto& loaded : scenes_) destroyObject(*loaded.root);
     destroyObject(*surviving_);
     while (!endings_.empty()) {
@@ -99,6 +102,8 @@ void Engine::frame(float seconds) {
     clocks.frame = length;
 
     run(Stage::Begin);
+    guarded(nullptr, pollWebRequests);
+    preferences().poll(clocks.now);
     std::vector<std::function<void()>> posted;
     {
         std::lock_guard lock(postedMutex_);
@@ -318,12 +323,14 @@ void Engine::quit() {
     if (std::exchange(quitting_, true)) return;
     tellAll([](Component& component) { component.onQuit(); });
     for (auto& notice : std::vector(quitNotice)) guarded(nullptr, notice);
+    preferences().save();
 }
 
 void Engine::setPaused(bool paused) {
     if (std::exchange(paused_, paused) == paused) return;
     tellAll([&](Component& component) { component.onPause(paused); });
     for (auto& notice : std::vector(pauseNotice)) guarded(nullptr, [&] { notice(paused); });
+    if (paused) preferences().save();
 }
 
 void Engine::setFocus(bool focus) {

@@ -40,6 +40,7 @@ std::string numbered(std::string text, int number) {
 
 bool refersToObjects(const FieldType& type) {
     if (type.kind == FieldType::Kind::Reference) return type.target != FieldType::Target::Asset;
+    if (type.kind == FieldType::Kind::List) return refersToObjects(*type.element);
     return type.kind == FieldType::Kind::Record &&
            std::any_of(type.fields->begin(), type.fields->end(),
                        [](const Field& field) { return refersToObjects(*field.type); });
@@ -55,6 +56,13 @@ void addCaption(SceneObject& object) {
 void makeDraggable(SceneObject& row) {
     row.getOrAdd<TouchArea>();
     row.getOrAdd<DragScroll>();
+}
+
+// The grid or table on or below an object; a scroll view without one gets its grid.
+Ref<Layout> layoutIn(SceneObject& list) {
+    auto layout = list.inChildren<Layout>(true);
+    auto view = layout ? nullptr : list.inChildren<ScrollView>(true);
+    return view ? SceneObject::create("Grid", view->object())->add<Grid>() : layout;
 }
 
 // Builds the objects of one class, and through itself those of the classes that it uses.
@@ -91,38 +99,38 @@ private:
     Objects& objectsOf(const Field& field) {
         auto [made, isNew] = made_.try_emplace(std::string(field.name));
         if (!isNew) return made->second;
-        const Plan::Part& part = plan.parts[made->first];
-        SceneObject* parent = &object_;
-        if (!part.group.empty()) parent = objectsAt(part.group).front();
-        void* value = field.in(component_);
+        const std::string &name = made->first, &group = plan.parts[name].group;
+        SceneObject& parent = group.empty() ? object_ : *objectsAt(group).front();
         Objects objects;
-        if (field.type->kind == FieldType::Kind::List && refersToObjects(*field.type->element)) {
-            std::string names = part.names.empty() ? made->first + "_{0}" : part.names;
-            field.type->resize(value, size_t(part.count));
-            for (int i = 0; i < part.count; ++i)
-                fill(*field.type->element, field.type->at(value, size_t(i)),
-                     numbered(names, part.firstNumber + i), *parent, part, objects);
-        } else {
-            fill(*field.type, value, made->first, *parent, part, objects);
-        }
-        return made_[made->first] = objects;
+        fill(*field.type, field.in(component_), name, name, parent, objects);
+        return made->second = objects;
     }
 
-    void fill(const FieldType& type, void* value, const std::string& name, SceneObject& parent,
-              const Plan::Part& part, Objects& objects) {
+    // The key finds the hints: "Tabs" for a field, "Tabs/Button" for a member of its records.
+    void fill(const FieldType& type, void* value, const std::string& name, const std::string& key,
+              SceneObject& parent, Objects& objects) {
         if (!refersToObjects(type)) return;
-        auto object = SceneObject::create(name, &parent);
+        const Plan::Part& part = plan.parts[key];
+        if (type.kind == FieldType::Kind::List) {
+            std::vector<std::string> items = part.items;
+            if (items.empty()) items = {name + "_0"};
+            type.resize(value, items.size());
+            for (size_t i = 0; i < items.size(); ++i)
+                fill(*type.element, type.at(value, i), items[i], key, parent, objects);
+            return;
+        }
+        Ref<SceneObject> object =
+            part.place.empty() ? SceneObject::create(name, &parent) : objectsAt(part.place).front();
         if (type.kind == FieldType::Kind::Record) {
             for (const Field& field : *type.fields) {
                 Objects members;
-                fill(*field.type, field.in(value), std::string(field.name), *object, {}, members);
+                std::string member(field.name);
+                fill(*field.type, field.in(value), member, key + "/" + member, *object, members);
             }
         } else if (type.target == FieldType::Target::SceneObject) {
             type.set(value, object.get());
             addCaption(*object);
-        } else if (Component* component = Builder(*object, open_).build(*type.targetClass)) {
-            type.set(value, component);
-        } else {
+        } else if (!refer(type, value, *object)) {
             return destroyNow(object);
         }
         if (part.row) addRow(*object, *part.row, part.columns);
@@ -130,9 +138,17 @@ private:
         objects.push_back(object.get());
     }
 
-    // The first row of the layout on or below an object; made if the list has none of its own.
+    // To a component that the object has or gets. False if it cannot be made.
+    bool refer(const FieldType& type, void* value, SceneObject& object) {
+        for (Component* component : object.components())
+            if (type.set(value, component)) return true;
+        Component* made = Builder(object, open_).build(*type.targetClass);
+        return made && type.set(value, made);
+    }
+
+    // The first row of a list; made if the list has none of its own.
     void addRow(SceneObject& list, const ClassInfo& type, int columns) {
-        auto layout = list.inChildren<Layout>(true);
+        auto layout = layoutIn(list);
         if (!layout) return logWarning(list.path() + " has no grid or table for its rows");
         if (auto grid = cast<Grid>(layout)) grid->maxPerLine = columns;
         if (auto table = cast<Table>(layout)) table->columns = columns;
@@ -194,6 +210,7 @@ Ref<SceneObject> generate(const ScreenClass& screen) {
         makeDraggable(*root);
     else
         root->getOrAdd<Panel>()->depth = plan.depth;
+    for (const auto& view : root->allInChildren<ScrollView>(true)) layoutIn(*view->object());
     layOutTemplate(*root, plan.frame);
     root->eachInTree([](SceneObject& object) {
         if (isMark(object)) object.setActive(false);
@@ -264,12 +281,18 @@ Hint detail::child(std::string path, const ClassInfo* type, int count, int first
 namespace hint {
 
 Hint count(std::string field, int count, std::string names, int firstNumber) {
-    return [=](Plan& plan) {
-        Plan::Part& part = plan.parts[field];
-        part.count = count;
-        part.names = names;
-        part.firstNumber = firstNumber;
-    };
+    std::vector<std::string> list;
+    for (int i = 0; i < count; ++i)
+        list.push_back(numbered(names.empty() ? field + "_{0}" : names, firstNumber + i));
+    return items(std::move(field), std::move(list));
+}
+
+Hint items(std::string field, std::vector<std::string> names) {
+    return [=](Plan& plan) { plan.parts[field].items = names; };
+}
+
+Hint at(std::string path, std::string field) {
+    return [=](Plan& plan) { plan.parts[field].place = path; };
 }
 
 Hint in(std::string group, std::vector<std::string> fields) {
@@ -310,10 +333,7 @@ HINTS(Typewriter, made<Typewriter>([](Typewriter& writer) { writer.object()->get
 HINTS(InputField, made<InputField>([](InputField& field) { field.object()->getOrAdd<TouchArea>(); }))
 HINTS(Toggle, made<Toggle>([](Toggle& toggle) { toggle.object()->getOrAdd<TouchArea>(); }))
 HINTS(Button, made<Button>([](Button& button) { button.object()->getOrAdd<TouchArea>(); }))
-HINTS(ScrollView, made<ScrollView>([](ScrollView& view) {
-          view.object()->getOrAdd<Panel>()->clipping = true;
-          if (view.object()->inChildren<Layout>(true)) return;
-          SceneObject::create("Grid", view.object())->add<Grid>()->maxPerLine = 1;
-      }))
+HINTS(ScrollView,
+      made<ScrollView>([](ScrollView& view) { view.object()->getOrAdd<Panel>()->clipping = true; }))
 
 }  // namespace halvard

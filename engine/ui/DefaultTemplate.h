@@ -35,10 +35,9 @@ std::string_view screenPath(const ClassInfo& type);  // empty if the class has n
 // What the hints of a class ask for, before it is built.
 struct Plan {
     struct Part {
-        int count = 1;
-        std::string names;  // of list items, with {0} for their number
-        int firstNumber = 0;
+        std::vector<std::string> items;  // names of a list's items; one without hints
         std::string group;               // where the field lies
+        std::string place;               // of an object that is there for another reason
         const ClassInfo* row = nullptr;  // of a grid, table or list
         int columns = 1;
         bool covers = false;
@@ -74,15 +73,18 @@ Hint rows(std::string field, const ClassInfo& type, int columns);
 
 namespace hint {
 
-// The items of a list, named by {0}: "Button_{0}" gives Button_0, Button_1 ...
+// The items of a list, "Field_{0}" if not named otherwise, or one by one.
 Hint count(std::string field, int count, std::string names = {}, int firstNumber = 0);
+Hint items(std::string field, std::vector<std::string> names);
 // The first row of a grid, table, scroll view or list.
-template <class Row>
+template <class T>
 Hint rows(std::string field, int columns = 1) {
-    return detail::rows(std::move(field), classInfo<Row>(), columns);
+    return detail::rows(std::move(field), classInfo<T>(), columns);
 }
 // Fields that lie in a group, or in the object of another field.
 Hint in(std::string group, std::vector<std::string> fields);
+// A field that refers to what already lies at a path, or to a component on it.
+Hint at(std::string path, std::string field);
 
 // What code looks up by name: "A/B", where A may be a field; of a list field each item gets the child. With
 // a count the path holds a {0}. T is a component, or SceneObject for a plain sprite.

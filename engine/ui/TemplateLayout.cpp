@@ -16,7 +16,7 @@ namespace {
 constexpr int coverWidth = 1656;  // of a screen 2.3 times as wide as high
 constexpr Vec2 screenRoom{1220, 690}, popupSize{800, 500}, spriteSize{64, 64}, labelSize{160, 30};
 constexpr float gap = 10;
-constexpr float rowsPerList = 3;
+constexpr float listWidth = 600, rowsPerList = 3;
 
 bool coversScreen(const SceneObject& object) {
     auto widget = object.get<Widget>();
@@ -46,11 +46,12 @@ std::vector<SceneObject*> flowingChildren(const SceneObject& object) {
     return children;
 }
 
-Rect arrange(SceneObject& object);
+// Groups become about as wide as asked for, or else twice as wide as high.
+Rect arrange(SceneObject& object, float width = 0);
 
-std::vector<Rect> arrangeAll(const std::vector<SceneObject*>& objects) {
+std::vector<Rect> arrangeAll(const std::vector<SceneObject*>& objects, float width = 0) {
     std::vector<Rect> boxes;
-    for (SceneObject* object : objects) boxes.push_back(arrange(*object));
+    for (SceneObject* object : objects) boxes.push_back(arrange(*object, width));
     return boxes;
 }
 
@@ -64,7 +65,7 @@ void place(const std::vector<SceneObject*>& objects, const std::vector<Rect>& bo
     }
 }
 
-Rect arrangeGroup(SceneObject& object) {
+Rect arrangeGroup(SceneObject& object, float width) {
     auto children = flowingChildren(object);
     if (children.empty()) return Rect::around(Vec2(0), object.get<Label>() ? labelSize : spriteSize);
     auto boxes = arrangeAll(children);
@@ -73,21 +74,22 @@ Rect arrangeGroup(SceneObject& object) {
         area += box.size().x * box.size().y;
         widest = std::max(widest, box.size().x);
     }
-    Flow flow(boxes, std::max(widest, 2 * std::sqrt(area)));
+    Flow flow(boxes, std::max(widest, width > 0 ? width : 2 * std::sqrt(area)));
     place(children, boxes, flow, 1);
     return Rect::around(Vec2(0), flow.size + 2 * gap);
 }
 
 // Room for some rows like the present ones.
 Rect arrangeRows(Layout& layout) {
+    auto* grid = dynamic_cast<Grid*>(&layout);
+    int columns = std::max(grid ? grid->maxPerLine : 1, 1);
     Vec2 cell = spriteSize;
-    for (const Rect& box : arrangeAll(flowingChildren(*layout.object()))) cell = glm::max(cell, box.size());
+    for (const Rect& box : arrangeAll(flowingChildren(*layout.object()), listWidth / float(columns)))
+        cell = glm::max(cell, box.size());
     cell += gap;
-    int columns = 1;
-    if (auto* grid = dynamic_cast<Grid*>(&layout)) {
+    if (grid) {
         grid->cellWidth = cell.x;
         grid->cellHeight = cell.y;
-        columns = std::max(grid->maxPerLine, 1);
     }
     layout.reposition();
     Vec2 size = cell * Vec2(columns, rowsPerList), corner = cell * Vec2(-0.5f, 0.5f);
@@ -95,7 +97,7 @@ Rect arrangeRows(Layout& layout) {
 }
 
 Rect arrangeView(SceneObject& object) {
-    Vec2 size(600, 0);
+    Vec2 size(listWidth, 0);
     for (SceneObject* child : flowingChildren(object)) {
         Rect box = arrange(*child);
         size = glm::max(size, box.size());
@@ -107,14 +109,14 @@ Rect arrangeView(SceneObject& object) {
     return Rect::around(Vec2(0), size);
 }
 
-Rect arrange(SceneObject& object) {
+Rect arrange(SceneObject& object, float width) {
     Rect box;
     if (object.get<ScrollView>()) {
         box = arrangeView(object);
     } else if (auto layout = object.get<Layout>()) {
         box = arrangeRows(*layout);
     } else {
-        box = arrangeGroup(object);
+        box = arrangeGroup(object, width);
         if (!object.get<Widget>()) object.add<Sprite>();
         if (!object.get<Label>()) object.get<Widget>()->setSize(int(box.size().x), int(box.size().y));
     }

@@ -36,7 +36,8 @@ struct ItemIcon : Component {
 
 struct Tab {
     Ref<SceneObject> Button, Select;
-    FIELDS(Tab, Button, Select)
+    std::vector<Ref<Label>> Texts;
+    FIELDS(Tab, Button, Select, Texts)
 };
 
 struct DeletePanel : TestPanel {
@@ -47,16 +48,18 @@ struct DeletePanel : TestPanel {
     std::vector<Tab> Tabs;
     Ref<SimpleList> Rewards;
     Ref<ScrollView> Mails;
+    Ref<Panel> MailPanel;
     Ref<InputField> Count;
     Ref<SceneObject> CheckSprite;
     int speed = 3;
-    FIELDS(DeletePanel, Item, CurrentValueLabel, DeleteButton, AddButtonLists, Tabs, Rewards, Mails, Count,
-           CheckSprite, speed)
+    FIELDS(DeletePanel, Item, CurrentValueLabel, DeleteButton, AddButtonLists, Tabs, Rewards, Mails,
+           MailPanel, Count, CheckSprite, speed)
 };
 SCREEN(ItemIcon, "Common/ItemIcon")
 SCREEN(DeletePanel, "Popup/Common/UIDeletePanel")
 HINTS(DeletePanel, popup(), depth(40), set(&DeletePanel::Popup, true),
-      count("AddButtonLists", 3, "Button_{0}", 1), count("Tabs", 2), rows<ItemIcon>("Rewards", 2),
+      count("AddButtonLists", 3, "Button_{0}", 1), items("Tabs", {"Sell", "Keep"}),
+      count("Tabs/Texts", 2, "Text{0}"), at("Mails", "MailPanel"), rows<ItemIcon>("Rewards", 2),
       rows<ItemIcon>("Mails"), in("Top", {"CurrentValueLabel"}), child<Label>("Top/TitleLabel"),
       child("Item/Grade_{0}", 2), child<TweenAlpha>("DeleteButton"))
 
@@ -85,12 +88,16 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
     Label ""
   Button_3
     Label ""
-  Tabs_0
+  Sell
     Button
       Label ""
-  Tabs_1
+    Text0 ""
+    Text1 ""
+  Keep
     Button
       Label ""
+    Text0 ""
+    Text1 ""
   Rewards
     RowGrid
       Prefab
@@ -106,7 +113,8 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
   Background
   Window
 )");
-    EXPECT_EQ(panel->Tabs[1].Button, panel->object()->child("Tabs_1/Button"));
+    EXPECT_EQ(panel->Tabs[1].Button, panel->object()->child("Keep/Button"));
+    EXPECT_EQ(panel->MailPanel->object(), panel->Mails->object());
     EXPECT_EQ(panel->Rewards->Prefab->get<ItemIcon>()->CntLabel->object()->name(), "CntLabel");
     EXPECT_FALSE(panel->Item->owner);  // a class that is being built is left out
     EXPECT_TRUE(panel->Popup);
