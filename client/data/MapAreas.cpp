@@ -30,6 +30,7 @@ void readAreas(std::string_view StageInfoInfo::*column, Keep keep) {
         for (bool more = in.firstMember(); more; more = in.next()) {
             std::vector<MapAreaData> areas;
             readJson(in, areas);
+            if (!in.error().empty()) break;
             for (const MapAreaData& area : areas) keep(stage, area);
         }
         if (!in.error().empty()) reportUnreadable(name, in.error());

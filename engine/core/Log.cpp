@@ -45,7 +45,7 @@ void log(LogLevel level, std::string_view text) {
                      text.data());
 }
 
-void setLogFile(const std::filesystem::path& file) {
+void setLogFile(const std::string& file) {
     LogState& s = state();
     std::lock_guard lock(s.mutex);
     s.file.close();

@@ -2,7 +2,6 @@
 
 // The platform log: console, and a file once one is set. Any thread may write.
 
-#include <filesystem>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -22,7 +21,7 @@ inline void logError(std::string_view text) {
     log(LogLevel::Error, text);
 }
 
-void setLogFile(const std::filesystem::path& file);
+void setLogFile(const std::string& file);  // an empty name ends it
 
 // Receives every entry in place of the console, on the thread that wrote it; an empty one restores the
 // console. Returns the listener before.

@@ -48,11 +48,18 @@ void SceneObject::refreshActive() {
         bool active = object.activeSelf_ && !object.dying_ && (!object.parent_ || object.parent_->active_);
         if (active == object.active_) return;
         object.active_ = active;
+        object.activations_ += active;
         changed.insert(changed.end(), object.components_.begin(), object.components_.end());
         for (SceneObject* child : object.children_) self(self, *child);
     };
     refresh(refresh, *this);
     for (Component* component : changed) component->sync();
+}
+
+bool SceneObject::inActiveScene() const {
+    const SceneObject* root = this;
+    while (root->parent_) root = root->parent_;
+    return root == engine().scenes_.front().root;
 }
 
 Ref<SceneObject> SceneObject::parent() const {

@@ -24,6 +24,8 @@ public:
     void setActive(bool active);
     bool activeSelf() const { return activeSelf_; }
     bool activeInHierarchy() const { return active_; }
+    int activations() const { return activations_; }  // how often it has become active in the hierarchy
+    bool inActiveScene() const;
 
     // None at the top level.
     Ref<SceneObject> parent() const;
@@ -119,6 +121,7 @@ private:
 
     bool activeSelf_ = true;
     bool active_ = false;
+    int activations_ = 0;
     bool dying_ = false;
 };
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <bit>
 #include <cstring>
+#include <filesystem>
 
 #include "engine/data/Json.h"
 #include "engine/platform/Files.h"
@@ -51,9 +52,9 @@ struct Bundle::Asset {
 Bundle::Bundle() = default;
 Bundle::~Bundle() = default;
 
-std::unique_ptr<Bundle> Bundle::open(std::filesystem::path file, bool isCopy) {
+std::unique_ptr<Bundle> Bundle::open(std::string file, bool isCopy) {
     std::unique_ptr<Bundle> bundle(new Bundle);
-    bundle->source_ = file;
+    bundle->source_ = std::move(file);
     bundle->isCopy_ = isCopy;
     return bundle->readList() ? std::move(bundle) : nullptr;
 }

@@ -4,7 +4,6 @@
 // an asset is, its loader decides.
 
 #include <cstdint>
-#include <filesystem>
 #include <map>
 #include <memory>
 #include <optional>
@@ -18,7 +17,7 @@ class Bundle {
 public:
     // Nothing if the file is not a whole bundle; the log tells why. A copy that can be fetched again is
     // deleted when it proves damaged, now or later.
-    static std::unique_ptr<Bundle> open(std::filesystem::path file, bool isCopy = false);
+    static std::unique_ptr<Bundle> open(std::string file, bool isCopy = false);
     static std::unique_ptr<Bundle> fromBytes(std::string bytes, std::string source);
     ~Bundle();
 

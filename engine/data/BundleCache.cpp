@@ -1,5 +1,7 @@
 #include "engine/data/BundleCache.h"
 
+#include <filesystem>
+
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 
@@ -23,7 +25,7 @@ std::unique_ptr<Bundle> BundleRequest::bundle() const {
     return copy_.empty() ? Bundle::fromBytes(answer().body, address_) : Bundle::open(copy_, true);
 }
 
-BundleCache::BundleCache(std::filesystem::path folder) : folder_(std::move(folder)) {
+BundleCache::BundleCache(std::string folder) : folder_(std::move(folder)) {
     // What a killed process was downloading
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(folder_, error))
@@ -31,9 +33,9 @@ BundleCache::BundleCache(std::filesystem::path folder) : folder_(std::move(folde
             std::filesystem::remove(entry.path(), error);
 }
 
-std::filesystem::path BundleCache::fileOf(std::string_view address, const Hash128& hash) const {
+std::string BundleCache::fileOf(std::string_view address, const Hash128& hash) const {
     address = address.substr(0, address.find('?'));
-    return folder_ / (hash.text() + "-").append(address.substr(address.rfind('/') + 1));
+    return (folder_ + "/" + hash.text() + "-").append(address.substr(address.rfind('/') + 1));
 }
 
 bool BundleCache::has(std::string_view address, const Hash128& hash) const {
@@ -54,7 +56,7 @@ BundleRequest BundleCache::fetch(const std::string& address, const Hash128& hash
 }
 
 const BundleCache& bundleCache() {
-    static const BundleCache instance(dataFolder() / "bundles");
+    static const BundleCache instance(dataFolder() + "/bundles");
     return instance;
 }
 

@@ -3,7 +3,6 @@
 // Downloaded bundles stay on the device, each version by the last part of its address and its hash.
 // Nothing is ever dropped but what is damaged.
 
-#include <filesystem>
 #include <memory>
 #include <optional>
 #include <string>
@@ -27,22 +26,22 @@ private:
     friend BundleRequest fetchBundle(const std::string& address);
 
     std::string address_;
-    std::filesystem::path copy_;  // empty for what is not cached
+    std::string copy_;  // empty for what is not cached
     std::optional<WebRequest> web_;
 };
 
 class BundleCache {
 public:
-    explicit BundleCache(std::filesystem::path folder);
+    explicit BundleCache(std::string folder);
 
     bool has(std::string_view address, const Hash128& hash) const;
     // Downloads what is not there yet. Content that does not match the hash is never kept.
     BundleRequest fetch(const std::string& address, const Hash128& hash) const;
 
 private:
-    std::filesystem::path fileOf(std::string_view address, const Hash128& hash) const;
+    std::string fileOf(std::string_view address, const Hash128& hash) const;
 
-    std::filesystem::path folder_;
+    std::string folder_;
 };
 
 // The client's own, in its data folder.

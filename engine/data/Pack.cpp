@@ -1,7 +1,7 @@
 #include "engine/data/Pack.h"
 
+#include <filesystem>
 #include <map>
-#include <string>
 #include <vector>
 
 #include "engine/core/Log.h"
@@ -27,7 +27,7 @@ struct SizeList {
 using Assets = std::map<std::string, std::string>;
 
 // Bundles by name
-bool readSources(const std::filesystem::path& source, std::map<std::string, Assets>& bundles) {
+bool readSources(const std::string& source, std::map<std::string, Assets>& bundles) {
     static constexpr std::string_view ending = ".bundle/";
     std::error_code error;
     std::filesystem::recursive_directory_iterator files(source, error);
@@ -41,18 +41,18 @@ bool readSources(const std::filesystem::path& source, std::map<std::string, Asse
         }
         auto bytes = readFile(files->path());
         if (!bytes) {
-            logError("cannot read " + files->path().string());
+            logError("cannot read " + files->path().native());
             return false;
         }
         bundles[path.substr(0, end)][path.substr(end + ending.size())] = std::move(*bytes);
     }
-    if (error) logError("cannot read " + source.string() + ": " + error.message());
+    if (error) logError("cannot read " + source + ": " + error.message());
     return !error;
 }
 
 }  // namespace
 
-bool packFolder(const std::filesystem::path& source, const std::filesystem::path& output) {
+bool packFolder(const std::string& source, const std::string& output) {
     std::map<std::string, Assets> bundles;
     if (!readSources(source, bundles)) return false;
 
@@ -60,12 +60,13 @@ bool packFolder(const std::filesystem::path& source, const std::filesystem::path
     SizeList sizes;
     for (const auto& [name, assets] : bundles) {
         const std::string bytes = Bundle::pack(assets);
-        if (!writeFile(output / name, bytes)) return false;
+        if (!writeFile(output + "/" + name, bytes)) return false;
         manifest.add(name, Hash128::of(bytes));
         sizes.items.push_back({name, bytes.size()});
     }
-    return writeFile(output / "AssetBundleSize.json", toJson(sizes)) &&
-           writeFile(output / (output / "").parent_path().filename(), manifest.pack());
+    const std::string folderName = (std::filesystem::path(output) / "").parent_path().filename();
+    return writeFile(output + "/AssetBundleSize.json", toJson(sizes)) &&
+           writeFile(output + "/" + folderName, manifest.pack());
 }
 
 }  // namespace halvard

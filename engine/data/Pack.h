@@ -2,7 +2,7 @@
 
 // Makes a content folder out of sources, as the client downloads it.
 
-#include <filesystem>
+#include <string>
 
 namespace halvard {
 
@@ -10,6 +10,6 @@ namespace halvard {
 // ending: "json/item.bundle/Item_Item.json" is an asset of "json/item". Beside the bundles, `output` gets the
 // manifest, named like the folder itself, and the size list. The same sources give the same bytes. False if
 // something cannot be read or written; the log tells what.
-bool packFolder(const std::filesystem::path& source, const std::filesystem::path& output);
+bool packFolder(const std::string& source, const std::string& output);
 
 }  // namespace halvard

@@ -1,24 +1,34 @@
 #include "engine/platform/Files.h"
 
 #include <fcntl.h>
-#include <stdlib.h>
 #include <unistd.h>
 
+#include <atomic>
 #include <cerrno>
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 
 #include "engine/core/Log.h"
 
 namespace halvard {
+namespace {
 
-std::optional<std::string> readFile(const std::filesystem::path& file) {
+// Among all files being written now, also by other processes.
+std::string uniqueName() {
+    static std::atomic<int> count;
+    return std::to_string(getpid()) + "-" + std::to_string(++count);
+}
+
+}  // namespace
+
+std::optional<std::string> readFile(const std::string& file) {
     std::error_code error;
     const auto size = std::filesystem::file_size(file, error);
     return error ? std::nullopt : readFile(file, 0, size);
 }
 
-std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t offset, size_t size) {
+std::optional<std::string> readFile(const std::string& file, uint64_t offset, size_t size) {
     std::ifstream in(file, std::ios::binary);
     std::string bytes(size, '\0');
     in.seekg(std::streamoff(offset));
@@ -26,18 +36,18 @@ std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t 
     return in ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
-bool writeFile(const std::filesystem::path& file, std::string_view bytes) {
+bool writeFile(const std::string& file, std::string_view bytes) {
     FileWriter writer(file);
     if (writer.write(bytes) && writer.commit()) return true;
     logError(writer.error());
     return false;
 }
 
-FileWriter::FileWriter(std::filesystem::path file)
-    : file_(std::move(file)), unfinished_(file_.string().append(unfinished).append("XXXXXX")) {
-    std::error_code ignored;  // mkostemp tells it too
-    std::filesystem::create_directories(file_.parent_path(), ignored);
-    descriptor_ = mkostemp(unfinished_.data(), O_CLOEXEC);
+FileWriter::FileWriter(std::string file)
+    : file_(std::move(file)), unfinished_(file_ + std::string(unfinished) + uniqueName()) {
+    std::error_code ignored;  // open tells it too
+    std::filesystem::create_directories(std::filesystem::path(file_).parent_path(), ignored);
+    descriptor_ = open(unfinished_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
     if (descriptor_ < 0) fail("create");
 }
 
@@ -68,7 +78,7 @@ bool FileWriter::commit() {
 }
 
 bool FileWriter::fail(const char* action) {
-    error_ = std::string("cannot ") + action + " " + file_.string() + ": " + std::strerror(errno);
+    error_ = std::string("cannot ") + action + " " + file_ + ": " + std::strerror(errno);
     return false;
 }
 

@@ -4,7 +4,6 @@
 // a power cut.
 
 #include <cstdint>
-#include <filesystem>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,16 +11,16 @@
 namespace halvard {
 
 // The whole file or a part of it; nothing if that cannot be read.
-std::optional<std::string> readFile(const std::filesystem::path& file);
-std::optional<std::string> readFile(const std::filesystem::path& file, uint64_t offset, size_t size);
+std::optional<std::string> readFile(const std::string& file);
+std::optional<std::string> readFile(const std::string& file, uint64_t offset, size_t size);
 
 // Makes missing folders. A failure is logged and leaves an older file as it was.
-bool writeFile(const std::filesystem::path& file, std::string_view bytes);
+bool writeFile(const std::string& file, std::string_view bytes);
 
 // The same in pieces: the file gets its name by commit(); without that nothing remains of it.
 class FileWriter {
 public:
-    explicit FileWriter(std::filesystem::path file);
+    explicit FileWriter(std::string file);
     ~FileWriter();
     FileWriter(const FileWriter&) = delete;
 
@@ -36,7 +35,7 @@ public:
 private:
     bool fail(const char* action);
 
-    std::filesystem::path file_;
+    std::string file_;
     std::string unfinished_;
     int descriptor_ = -1;
     std::string error_;

@@ -3,38 +3,44 @@
 #include <SDL_filesystem.h>
 #include <SDL_stdinc.h>
 
+#include <filesystem>
+
 namespace halvard {
 namespace {
 
-std::filesystem::path take(char* path) {
-    std::filesystem::path folder = path ? path : ".";
-    SDL_free(path);
+std::string complete(const std::string& folder) {
+    return (std::filesystem::absolute(folder) / "").parent_path();
+}
+
+std::string take(char* folder) {
+    std::string result = complete(folder ? folder : ".");
+    SDL_free(folder);
+    return result;
+}
+
+std::string& data() {
+    static std::string folder = take(SDL_GetPrefPath(nullptr, "halvard"));
     return folder;
 }
 
-std::filesystem::path& data() {
-    static std::filesystem::path folder = take(SDL_GetPrefPath(nullptr, "halvard"));
-    return folder;
-}
-
-std::filesystem::path& package() {
-    static std::filesystem::path folder = take(SDL_GetBasePath());
+std::string& package() {
+    static std::string folder = take(SDL_GetBasePath());
     return folder;
 }
 
 }  // namespace
 
-const std::filesystem::path& dataFolder() {
+const std::string& dataFolder() {
     return data();
 }
-const std::filesystem::path& packageFolder() {
+const std::string& packageFolder() {
     return package();
 }
-void setDataFolder(std::filesystem::path folder) {
-    data() = std::move(folder);
+void setDataFolder(const std::string& folder) {
+    data() = complete(folder);
 }
-void setPackageFolder(std::filesystem::path folder) {
-    package() = std::move(folder);
+void setPackageFolder(const std::string& folder) {
+    package() = complete(folder);
 }
 
 }  // namespace halvard

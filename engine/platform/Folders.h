@@ -1,18 +1,18 @@
 #pragma once
 
-// Where the client's files are.
+// Where the client's files are. Folders are given without a "/" at the end.
 
-#include <filesystem>
+#include <string>
 
 namespace halvard {
 
 // The one writable folder: preferences, downloads, movies and logs.
-const std::filesystem::path& dataFolder();
+const std::string& dataFolder();
 // Read-only files that came with the application.
-const std::filesystem::path& packageFolder();
+const std::string& packageFolder();
 
 // At the start, before other threads ask.
-void setDataFolder(std::filesystem::path folder);
-void setPackageFolder(std::filesystem::path folder);
+void setDataFolder(const std::string& folder);
+void setPackageFolder(const std::string& folder);
 
 }  // namespace halvard

@@ -1,6 +1,7 @@
 #include "engine/services/Preferences.h"
 
 #include <cmath>
+#include <filesystem>
 #include <future>
 #include <map>
 #include <variant>
@@ -15,7 +16,7 @@ namespace halvard {
 struct Preferences::State {
     using Value = std::variant<int32_t, float, std::string>;
 
-    std::filesystem::path file;
+    std::string file;
     std::map<std::string, Value, std::less<>> values;
     bool changed = false;
     double lastWrite = -INFINITY;
@@ -60,19 +61,19 @@ void Preferences::State::read() {
             value = float(in.number());
     }
     if (in.error().empty()) return;
-    reportUnreadable(file.string(), text ? in.error() : "the file cannot be opened");
+    reportUnreadable(file, text ? in.error() : "the file cannot be opened");
     values.clear();
     setAside();
 }
 
 void Preferences::State::setAside() {
-    std::filesystem::path kept;
+    std::string kept;
     int number = 1;
-    do kept = file.string() + ".broken-" + std::to_string(number++);
+    do kept = file + ".broken-" + std::to_string(number++);
     while (std::filesystem::exists(kept));
     std::error_code error;
     std::filesystem::rename(file, kept, error);
-    logMessage(error ? "cannot rename it: " + error.message() : "kept as " + kept.string());
+    logMessage(error ? "cannot rename it: " + error.message() : "kept as " + kept);
 }
 
 std::string Preferences::State::text() const {
@@ -86,7 +87,7 @@ std::string Preferences::State::text() const {
     return out.take();
 }
 
-Preferences::Preferences(std::filesystem::path file) : state_(std::make_unique<State>()) {
+Preferences::Preferences(std::string file) : state_(std::make_unique<State>()) {
     state_->file = std::move(file);
     state_->read();
 }
@@ -145,7 +146,7 @@ void Preferences::poll(double now) {
 }
 
 Preferences& preferences() {
-    static Preferences instance(dataFolder() / "preferences.json");
+    static Preferences instance(dataFolder() + "/preferences.json");
     return instance;
 }
 

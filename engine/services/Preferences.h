@@ -3,7 +3,6 @@
 // Values that outlive the run, by key.
 
 #include <cstdint>
-#include <filesystem>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -13,7 +12,7 @@ namespace halvard {
 class Preferences {
 public:
     // A file that cannot be read is kept under another name, and the store starts empty.
-    explicit Preferences(std::filesystem::path file);
+    explicit Preferences(std::string file);
     ~Preferences();
 
     // The fallback for a missing key and for a value of another kind.

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 #include <unordered_map>
@@ -16,19 +17,13 @@
 namespace halvard {
 namespace {
 
-// The address for libcurl and the protocols that may serve it.
+// The address for libcurl, and the protocols that may serve it.
 std::pair<std::string, const char*> source(const std::string& address) {
-    const std::string path = std::filesystem::path(address.substr(0, address.find('?'))).lexically_normal();
-    const std::string package = (packageFolder() / "").lexically_normal();
-    if (!path.starts_with(package)) return {address, "http,https"};
-    std::string escaped = "file://";
-    for (size_t at = 0; at < path.size();) {
-        const size_t end = std::min(path.find('/', at), path.size());
-        escaped += escapeForAddress(std::string_view(path).substr(at, end - at));
-        if (end < path.size()) escaped += '/';
-        at = end + 1;
-    }
-    return {escaped, "file"};
+    const auto path = std::filesystem::path(address.substr(0, address.find('?'))).lexically_normal();
+    if (!path.native().starts_with(packageFolder() + "/")) return {address, "http,https"};
+    std::string file = "file://";
+    for (const auto& part : path.relative_path()) file += "/" + escapeForAddress(part.native());
+    return {file, "file"};
 }
 
 }  // namespace
@@ -59,6 +54,14 @@ struct WebRequest::Transfer {
     void finish(CURLcode result);
     size_t fail(std::string reason);  // 0, which ends the transfer
 
+    // What libcurl calls
+    template <size_t (Transfer::*take)(std::string_view)>
+    static size_t pass(char* bytes, size_t, size_t size, void* self) {
+        return (static_cast<Transfer*>(self)->*take)({bytes, size});
+    }
+    static int follow(void* self, curl_off_t size, curl_off_t now, curl_off_t, curl_off_t);
+    static CURLcode addCertificates(CURL*, void* context, void* self);
+
     template <class Value>
     void set(CURLoption option, Value value) {
         curl_easy_setopt(handle, option, value);
@@ -67,7 +70,6 @@ struct WebRequest::Transfer {
 
 void WebRequest::Transfer::prepare() {
     const auto [address, protocols] = source(query.address);
-    set(CURLOPT_PRIVATE, this);
     set(CURLOPT_URL, address.c_str());
     set(CURLOPT_PROTOCOLS_STR, protocols);
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -92,34 +94,30 @@ void WebRequest::Transfer::prepare() {
     }
 
     set(CURLOPT_WRITEDATA, this);
-    set(
-        CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t size, void* self) {
-            return static_cast<Transfer*>(self)->receive({bytes, size});
-        });
+    set(CURLOPT_WRITEFUNCTION, pass<&Transfer::receive>);
     set(CURLOPT_HEADERDATA, this);
-    set(
-        CURLOPT_HEADERFUNCTION, +[](char* line, size_t, size_t size, void* self) {
-            return static_cast<Transfer*>(self)->receiveHeader({line, size});
-        });
+    set(CURLOPT_HEADERFUNCTION, pass<&Transfer::receiveHeader>);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFODATA, this);
-    set(
-        CURLOPT_XFERINFOFUNCTION, +[](void* self, curl_off_t size, curl_off_t now, curl_off_t, curl_off_t) {
-            auto& transfer = *static_cast<Transfer*>(self);
-            if (size > 0) transfer.progress = float(now) / float(size);
-            return int(transfer.cancelled);
-        });
+    set(CURLOPT_XFERINFOFUNCTION, follow);
 
-    // Certificates of the package count beside those of the system.
-    certificates = packageFolder() / "certificates.pem";
+    certificates = packageFolder() + "/certificates.pem";
     if (!std::filesystem::exists(certificates)) return;
     set(CURLOPT_SSL_CTX_DATA, this);
-    set(
-        CURLOPT_SSL_CTX_FUNCTION, +[](CURL*, void* context, void* self) {
-            const std::string& file = static_cast<Transfer*>(self)->certificates;
-            SSL_CTX_load_verify_locations(static_cast<SSL_CTX*>(context), file.c_str(), nullptr);
-            return CURLE_OK;
-        });
+    set(CURLOPT_SSL_CTX_FUNCTION, addCertificates);
+}
+
+int WebRequest::Transfer::follow(void* self, curl_off_t size, curl_off_t now, curl_off_t, curl_off_t) {
+    auto& transfer = *static_cast<Transfer*>(self);
+    if (size > 0) transfer.progress = float(now) / float(size);
+    return transfer.cancelled;  // true ends the transfer
+}
+
+// Certificates of the package count beside those of the system.
+CURLcode WebRequest::Transfer::addCertificates(CURL*, void* context, void* self) {
+    SSL_CTX_load_verify_locations(static_cast<SSL_CTX*>(context),
+                                  static_cast<Transfer*>(self)->certificates.c_str(), nullptr);
+    return CURLE_OK;
 }
 
 size_t WebRequest::Transfer::fail(std::string reason) {

@@ -7,7 +7,6 @@
 //     if (request.answer().ok()) ...
 
 #include <cstdint>
-#include <filesystem>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -29,7 +28,7 @@ struct WebQuery {
     std::string body = {};
 
     // Takes the answer's body in place of WebAnswer::body, once it is complete. Replaces an older file.
-    std::filesystem::path file = {};
+    std::string file = {};
     // An answer with other content counts as none.
     std::optional<Hash128> hash = std::nullopt;
 
@@ -42,7 +41,7 @@ struct WebAnswer {
     bool networkError = false;  // no whole answer came
     int status = 0;             // 0 without an answer and for files
     std::string error = {};     // why not ok(), for the log
-    std::string body = {};  // also with an HTTP error
+    std::string body = {};      // also with an HTTP error
     WebHeaders headers = {};
 
     bool httpError() const { return status >= 400; }

@@ -14,7 +14,7 @@ TEST(Format, Places) {
         std::string text, expected;
     } cases[] = {
         {formatText("{0} ({1}/{2})", "Sword", 3, 10u), "Sword (3/10)"},
-        {formatText("{1}{0}{1}", 'a' - 'a', std::string("x")), "x0x"},
+        {formatText("{1}{0}{1}", 0, std::string("x")), "x0x"},
         {formatText("100%"), "100%"},
         {formatText("{{{0}}}", 5), "{5}"},
         {formatText("[f7c056]{0:N2}[-]", "a text has no form"), "[f7c056]a text has no form[-]"},

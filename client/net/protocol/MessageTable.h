@@ -10,6 +10,8 @@ struct MessageTable {
     // Empty for a number that no kind has.
     static std::string_view Lookup(MessageType type);
     static const MessageSchema* GetType(MessageType type);
+    // All classes, also those that only travel inside others.
+    static std::span<const MessageSchema* const> classes();
 };
 
 }  // namespace halvard

@@ -326,6 +326,12 @@ def catalogue(files):
         *(f'        case {number}: return &{message.name}::schema;' for number, _, message in kinds),
         '    }',
         '    return nullptr;',
+        '}', '',
+        'std::span<const MessageSchema* const> MessageTable::classes() {',
+        '    static constexpr const MessageSchema* all[] = {',
+        *(f'        &{type.name}::schema,' for type in with_nested(messages) if isinstance(type, Message)),
+        '    };',
+        '    return all;',
         '}', '', '}  // namespace halvard',
     ]
 

@@ -94,7 +94,7 @@ void Connection::secure(const std::string& host) {
     asio::ssl::context context(asio::ssl::context::tls_client);
     error_code missing;
     context.set_default_verify_paths(missing);
-    context.load_verify_file(packageFolder() / "certificates.pem", missing);
+    context.load_verify_file(packageFolder() + "/certificates.pem", missing);
     tls_.emplace(socket_, context);
     tls_->set_verify_mode(asio::ssl::verify_peer);
     tls_->set_verify_callback(asio::ssl::host_name_verification(host));

@@ -1,0 +1,51 @@
+#include "client/data/ConvertTables.h"
+
+#include <algorithm>
+#include <fstream>
+#include <set>
+#include <string>
+
+#include "client/data/BinarySheet.h"
+#include "client/data/Sheet.h"
+#include "client/data/Tables.h"
+#include "client/data/TextSheet.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Files.h"
+
+namespace halvard {
+
+namespace fs = std::filesystem;
+
+static bool convertSheet(const SheetLayout& layout, const fs::path& source, const fs::path& output) try {
+    const auto text = fs::exists(source) ? readFile(source) : "[]";
+    if (!text) throw SheetError(source.string() + " cannot be read");
+    fs::create_directories(output.parent_path());
+    std::ofstream file(output, std::ios::binary);
+    if (!(file << writeSheetAsset(*readTextSheet(layout, *text)) << std::flush))
+        throw SheetError(output.string() + " cannot be written");
+    return true;
+} catch (const SheetError& error) {
+    logError(error.what());
+    return false;
+}
+
+bool convertTables(const fs::path& source, const fs::path& output) {
+    std::set<std::string> left;
+    for (const auto& file : fs::directory_iterator(source)) left.insert(file.path().filename());
+
+    bool converted = true;
+    for (const Table& table : allTables()) {
+        std::string bundle(table.word);
+        std::ranges::transform(bundle, bundle.begin(), [](char c) { return char(std::tolower(c)); });
+        for (const SheetBase* sheet : table.sheets) {
+            const std::string name(sheet->layout().name);
+            converted &= convertSheet(sheet->layout(), source / (name + ".json"),
+                                      output / "json" / (bundle + ".bundle") / (name + "_Binary.json"));
+            left.erase(name + ".json");
+        }
+    }
+    for (const std::string& name : left) logError("no sheet belongs to " + (source / name).string());
+    return converted && left.empty();
+}
+
+}  // namespace halvard

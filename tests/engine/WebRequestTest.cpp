@@ -1,0 +1,141 @@
+#include "engine/services/WebRequest.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+#include "tests/support/TemporaryFolder.h"
+#include "tests/support/WebServer.h"
+
+namespace halvard {
+namespace {
+
+const WebAnswer& wait(const WebRequest& request) {
+    while (!request.done()) std::this_thread::yield();
+    return request.answer();
+}
+
+TEST(WebRequest, SendsMethodHeadersAndBody) {
+    std::string received;
+    WebServer server([&](const std::string& request) {
+        received = request;
+        return webAnswer("{}", "200 OK", "X-Kind:  short \r\n");
+    });
+    for (const char* method : {"GET", "POST", "PUT"}) {
+        const bool hasBody = method != std::string_view("GET");
+        WebRequest request({.address = server.address("/a?b=1"),
+                            .method = method,
+                            .headers = {{"api-key", "k"}},
+                            .body = hasBody ? std::string("a\0b", 3) : ""});
+        const WebAnswer& answer = wait(request);
+        EXPECT_TRUE(answer.ok()) << answer.error;
+        EXPECT_EQ(answer.body, "{}");
+        EXPECT_EQ(answer.header("x-kind"), "short");
+        EXPECT_TRUE(received.starts_with(std::string(method) + " /a?b=1 HTTP/1.1\r\n")) << received;
+        EXPECT_NE(received.find("\r\napi-key: k\r\n"), received.npos);
+        EXPECT_TRUE(received.ends_with(hasBody ? std::string("\r\n\r\na\0b", 7) : "\r\n\r\n"));
+    }
+}
+
+TEST(WebRequest, ErrorsAreTold) {
+    TemporaryFolder folder;
+    const std::filesystem::path file = folder.path / "file";
+    writeFile(file, "old");
+    WebServer server([&](const std::string& request) -> std::string {
+        if (request.starts_with("GET /missing")) return webAnswer("why", "404 Not Found");
+        if (request.starts_with("GET /moved"))
+            return webAnswer("", "302 Found", "Location: file:///etc/passwd\r\n");
+        if (request.starts_with("GET /cut")) return "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
+        return webAnswer("content");
+    });
+    const struct {
+        WebQuery query;
+        int status;
+        const char* error;
+        const char* body;
+    } cases[] = {
+        {{.address = server.address("/missing")}, 404, "HTTP status 404", "why"},
+        {{.address = server.address("/missing"), .file = file}, 404, "HTTP status 404", "why"},
+        {{.address = server.address("/cut"), .file = file}, 200, "transfer closed", ""},
+        {{.address = server.address("/moved")}, 302, "Protocol", ""},
+        {{.address = server.address("/"), .sizeLimit = 6}, 200, "too large", ""},
+        {{.address = server.address("/"), .file = file, .hash = Hash128()}, 200, "does not match", ""},
+        {{.address = "file:///etc/passwd"}, 0, "Protocol", ""},
+        {{.address = packageFolder() + "/../../../../../../../etc/passwd"}, 0, "", ""},
+        {{.address = "http://localhost:1/"}, 0, "connect", ""},
+        {{.address = ""}, 0, "", ""},
+    };
+    for (const auto& [query, status, error, body] : cases) {
+        const WebRequest request(query);
+        const WebAnswer& answer = wait(request);
+        EXPECT_FALSE(answer.ok()) << query.address;
+        EXPECT_EQ(answer.networkError, !answer.httpError());
+        EXPECT_EQ(answer.status, status);
+        EXPECT_NE(answer.error.find(error), answer.error.npos) << answer.error;
+        EXPECT_EQ(answer.body, body);
+    }
+    EXPECT_EQ(readFile(file), "old");
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.path), {}), 1);
+}
+
+TEST(WebRequest, FilesAreWrittenWhole) {
+    TemporaryFolder folder;
+    const std::string content(3'000'000, 'x');
+    WebServer server([&](const std::string& request) {
+        return webAnswer(request.starts_with("GET /empty") ? "" : content);
+    });
+    const std::filesystem::path file = folder.path / "sub" / "file";
+    const WebRequest request({.address = server.address("/"), .file = file, .hash = Hash128::of(content)});
+    EXPECT_TRUE(wait(request).ok()) << request.answer().error;
+    EXPECT_EQ(request.progress(), 1);
+    EXPECT_EQ(readFile(file), content);
+    EXPECT_TRUE(wait(WebRequest({.address = server.address("/empty"), .file = file})).ok());
+    EXPECT_EQ(readFile(file), "");
+}
+
+TEST(WebRequest, CompletionsRunOnceWhenPolled) {
+    WebServer server([](const std::string&) { return webAnswer("a"); });
+    int calls = 0;
+    sendWebRequest({.address = server.address("/")}, [&](const WebAnswer& answer) {
+        calls += answer.ok();
+        sendWebRequest({.address = server.address("/")}, [&](const WebAnswer&) { ++calls; });
+    });
+    while (calls < 2) pollWebRequests();
+    pollWebRequests();
+    EXPECT_EQ(calls, 2);
+}
+
+TEST(WebRequest, CancelledOnesAreDone) {
+    WebServer server([](const std::string&) { return ""; });
+    WebRequest cancelled({.address = server.address("/")});
+    EXPECT_FALSE(cancelled.done());
+    cancelled.cancel();
+    EXPECT_TRUE(cancelled.done());
+    EXPECT_TRUE(cancelled.answer().networkError);
+}
+
+TEST(WebRequest, OnlyTrustedCertificatesForTheRightHost) {
+    WebServer server([](const std::string&) { return webAnswer("secret"); }, true);
+    const auto ask = [](const std::string& address) { return wait(WebRequest({.address = address})).body; };
+    EXPECT_EQ(ask(server.address("/")), "");
+
+    const std::filesystem::path former = packageFolder();
+    TemporaryFolder package;
+    setPackageFolder(package.path);
+    writeFile(package.path / "certificates.pem", server.certificate());
+    EXPECT_EQ(ask(server.address("/")), "secret");
+    std::string otherHost = server.address("/");
+    otherHost.replace(otherHost.find("localhost"), 9, "127.0.0.1");
+    EXPECT_EQ(ask(otherHost), "");
+    setPackageFolder(former);
+}
+
+TEST(WebRequest, EscapesAddresses) {
+    EXPECT_EQ(escapeForAddress("a b#c/가.json"), "a%20b%23c%2F%EA%B0%80.json");
+    EXPECT_EQ(escapeForAddress(""), "");
+}
+
+}  // namespace
+}  // namespace halvard
