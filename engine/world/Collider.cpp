@@ -122,7 +122,7 @@ struct BoxShape final : Collider::Shape {
 struct MeshShape final : Collider::Shape {
     TriangleTree triangles;
 
-    MeshShape(const Box& bounds, const MeshData& data) : Shape(bounds), triangles(data) {}
+    MeshShape(const MeshData& data, Vec3 otherwise) : Shape(boundsOf(data, otherwise)), triangles(data) {}
 
     std::optional<Contact> hitBy(const Ray& ray, float length) const override {
         std::optional<Contact> nearest;
@@ -278,6 +278,12 @@ std::unique_ptr<Collider::Shape> BoxCollider::makeShape() const {
                                       glm::abs(size_ * object()->scale()));
 }
 
+MeshData BoxCollider::surface() const {
+    MeshData data = boxMesh(size_);
+    for (Vec3& vertex : data.vertices) vertex = object()->pointToWorld(center_ + vertex);
+    return data;
+}
+
 COMPONENT(MeshCollider)
 
 void MeshCollider::setMesh(Ref<Mesh> mesh) {
@@ -289,13 +295,14 @@ uint32_t MeshCollider::version() const {
     return mesh_ ? mesh_->version() : 0;
 }
 
-std::unique_ptr<Collider::Shape> MeshCollider::makeShape() const {
+MeshData MeshCollider::surface() const {
     MeshData data = mesh_ ? mesh_->data() : MeshData();
     for (Vec3& vertex : data.vertices) vertex = object()->pointToWorld(vertex);
-    Box bounds{object()->position(), object()->position()};
-    if (!data.vertices.empty()) bounds = {data.vertices[0], data.vertices[0]};
-    for (Vec3 vertex : data.vertices) bounds.include(vertex);
-    return std::make_unique<MeshShape>(bounds, data);
+    return data;
+}
+
+std::unique_ptr<Collider::Shape> MeshCollider::makeShape() const {
+    return std::make_unique<MeshShape>(surface(), object()->position());
 }
 
 }  // namespace halvard

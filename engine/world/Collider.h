@@ -16,6 +16,7 @@ namespace halvard {
 
 class Collider;
 class Mesh;
+struct MeshData;
 
 struct Contact {
     float distance;  // from the start; for a sphere that of its centre
@@ -45,8 +46,9 @@ public:
     // Asks this one only, whatever its layer.
     std::optional<Contact> rayCast(const Ray& ray, float length = endless) const;
 
-    struct Shape;                // in the world
-    const Shape& shape() const;  // up to date
+    virtual MeshData surface() const = 0;  // in the world
+    struct Shape;                          // in the world
+    const Shape& shape() const;            // up to date
 
     void onEnable() override;
     void onDisable() override;
@@ -70,6 +72,7 @@ public:
     void setCenter(Vec3 center);
     void setSize(Vec3 size);
 
+    MeshData surface() const override;
     FIELDS(BoxCollider, center_, size_)
 
 protected:
@@ -85,6 +88,7 @@ public:
     const Ref<Mesh>& mesh() const { return mesh_; }
     void setMesh(Ref<Mesh> mesh);
 
+    MeshData surface() const override;
     FIELDS(MeshCollider, mesh_)
 
 protected:
