@@ -8,9 +8,8 @@
 #include "client/data/Sheet.h"
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
+#include "engine/content/Assets.h"
 #include "engine/core/Log.h"
-#include "engine/platform/Files.h"
-#include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 
 namespace halvard {
@@ -18,7 +17,10 @@ namespace halvard {
 TableFiles& tableFiles() {
     static TableFiles files{
         [](auto&, auto&) { return std::nullopt; },
-        [](const std::string& path) { return readFile(packageFolder() + "/" + path + ".json"); },
+        [](const std::string& path) {
+            auto text = resource<Data>(path);
+            return text ? std::optional(text->bytes()) : std::nullopt;
+        },
     };
     return files;
 }

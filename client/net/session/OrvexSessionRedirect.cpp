@@ -80,6 +80,11 @@ void OrvexSession::onRedirectFailed() {
     Redirect failed = std::move(*redirect_);
     redirect_.reset();
     commands_.clear();
+    // What stopped during the redirect did so unheard.
+    for (const auto& transport : transports_)
+        if (transport && transport->state() == Transport::State::kUnknown)
+            announce(transport->settings().protocol, TransportEventType::kStopped);
+    if (state_ == State::kUnknown) announce(SessionEventType::kStopped);
     stopAll(kWaitForStopTimeout);
     announce(SessionEventType::kRedirectFailed);
     for (auto& [protocol, messages] : failed.held)

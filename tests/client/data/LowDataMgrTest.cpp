@@ -17,6 +17,7 @@
 #include "client/data/tables/ServerListLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "engine/platform/Files.h"
+#include "engine/services/Preferences.h"
 #include "tests/client/data/RandomRows.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
@@ -157,6 +158,19 @@ TEST_F(Tables, TextsOfTheServer) {
     EXPECT_EQ(Get_ServerLocale(eServerLocale::Error, 2), "unknown");
     EXPECT_EQ(Get_ServerLocale(eServerLocale::System, 1), "");
     EXPECT_EQ(GetLocaleServerText(1), "");
+}
+
+TEST_F(Tables, ChannelsBelongToTheRegionChosenLast) {
+    TestRows channels(ServerListLowData::ServerListInfoList, R"([
+        {"TID_ui": 1, "ServerID_ui": 5, "RegionGroup_ui": 0},
+        {"TID_ui": 2, "ServerID_ui": 5, "RegionGroup_ui": 3},
+        {"TID_ui": 3, "ServerID_ui": 6, "RegionGroup_ui": 3}])");
+    EXPECT_EQ(GetServerInfo(5)->TID, 1);
+    EXPECT_FALSE(GetServerInfo(6));
+    preferences().setInt("CurrentRegionTypeInfo", 3);
+    EXPECT_EQ(GetServerInfo(5)->TID, 2);
+    EXPECT_EQ(GetCurrentRegionServerListInfos().size(), 2);
+    preferences().remove("CurrentRegionTypeInfo");
 }
 
 TEST_F(Tables, AreasOfAllStages) {
