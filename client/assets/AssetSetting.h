@@ -1,0 +1,68 @@
+#pragma once
+
+// How assets are named: by bundle, name and extension, compared in lower case.
+
+#include <string>
+#include <string_view>
+
+#include "engine/core/Fields.h"
+
+namespace halvard {
+
+enum class AssetBundleType {
+    NONE,
+    MAP,
+    CHARACTER,
+    SOUND,
+    EFFECT,
+    TEXTURE,
+    LEVEL,
+    FONT,
+    UI_WIDGET,
+    MIXED,
+    INTERNAL,
+    ETC
+};
+NAMES(AssetBundleType, NONE, MAP, CHARACTER, SOUND, EFFECT, TEXTURE, LEVEL, FONT, UI_WIDGET, MIXED, INTERNAL,
+      ETC)
+
+// One asset, as content names it.
+struct AssetSetting {
+    std::string AssetBundleName;  // "effect_prefabs"
+    std::string AssetName;        // may have a folder part
+    std::string AssetExtension;   // ".prefab"
+    std::string AssetFullPath;
+    std::string TypeString;  // empty if the extension tells the type
+    FIELDS(AssetSetting, AssetBundleName, AssetName, AssetExtension, AssetFullPath, TypeString)
+
+    bool IsOk() const { return !AssetBundleName.empty() && !AssetName.empty(); }
+    std::string GetPath() const { return AssetBundleName + "/" + AssetName; }
+    std::string AssetNameForShortcut() const;  // without folder and extension
+    // "SceneObject", "Texture", "AudioClip", "Font", or "Object" for any other.
+    std::string InternalType() const;
+    std::string ToString() const;
+
+    // An empty name is refused, with an error in the log.
+    void Set(std::string_view bundleName, std::string_view assetName);
+    void SetAssetBundleName(std::string_view name);
+    void SetAssetName(std::string_view name);
+    void Clear();
+
+    static AssetBundleType GetAssetType(std::string_view bundleName);  // by the prefix: "fx_hit" is an EFFECT
+
+    // By the two names alone, ignoring case and surrounding blanks.
+    bool operator==(const AssetSetting& other) const;
+};
+
+namespace ResourceHelper {
+
+std::string FixBundleName(std::string_view name);
+std::string FixAssetName(std::string_view name);
+// That of the asset's name if none is given.
+std::string FixAssetExtension(std::string_view assetName, std::string_view extension);
+void FixNaming(std::string& bundleName, std::string& assetName, std::string& extension);
+void FixNaming(std::string& bundleName, std::string& assetName);
+
+}  // namespace ResourceHelper
+
+}  // namespace halvard
