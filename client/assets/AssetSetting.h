@@ -32,14 +32,13 @@ struct AssetSetting {
     std::string AssetName;        // may have a folder part
     std::string AssetExtension;   // ".prefab"
     std::string AssetFullPath;
-    std::string TypeString;  // empty if the extension tells the type
+    std::string TypeString;
     FIELDS(AssetSetting, AssetBundleName, AssetName, AssetExtension, AssetFullPath, TypeString)
 
     bool IsOk() const { return !AssetBundleName.empty() && !AssetName.empty(); }
     std::string GetPath() const { return AssetBundleName + "/" + AssetName; }
-    std::string AssetNameForShortcut() const;  // without folder and extension
-    // "SceneObject", "Texture", "AudioClip", "Font", or "Object" for any other.
-    std::string InternalType() const;
+    std::string_view AssetNameForShortcut() const;  // without folder and extension
+    std::string_view InternalType() const;          // told by the extension if TypeString is empty
     std::string ToString() const;
 
     // An empty name is refused, with an error in the log.
@@ -56,12 +55,16 @@ struct AssetSetting {
 
 namespace ResourceHelper {
 
-std::string FixBundleName(std::string_view name);
-std::string FixAssetName(std::string_view name);
+std::string FixAssetName(std::string_view name);  // in lower case
+inline std::string FixBundleName(std::string_view name) {
+    return FixAssetName(name);
+}
 // That of the asset's name if none is given.
 std::string FixAssetExtension(std::string_view assetName, std::string_view extension);
-void FixNaming(std::string& bundleName, std::string& assetName, std::string& extension);
-void FixNaming(std::string& bundleName, std::string& assetName);
+std::string_view GetShortName(std::string_view path);     // without folder
+std::string_view GetShortcutName(std::string_view path);  // without folder and extension
+// "SceneObject", "Texture", "AudioClip", "Font", or "Object" for any other; in lower case, with the dot.
+std::string_view GetTypeWithExtension(std::string_view extension);
 
 }  // namespace ResourceHelper
 

@@ -20,7 +20,6 @@
 
 #include "client/app/Singletons.h"
 #include "client/assets/AssetSetting.h"
-#include "engine/core/Action.h"
 #include "engine/core/Routine.h"
 #include "engine/core/TextMap.h"
 #include "engine/data/BundleCache.h"
@@ -29,25 +28,28 @@
 namespace halvard {
 
 class AssetBundle;
-class AssetBundleHandler;
 class BaseAssetHandler;
 
 // In the order in which requests are served.
 enum class LoadingRequestPriorityLevel { HIGHEST, HIGHER, HIGH, MIDDLE, LOW, LOWER, LOWEST };
 NAMES(LoadingRequestPriorityLevel, HIGHEST, HIGHER, HIGH, MIDDLE, LOW, LOWER, LOWEST)
 
-// Bundle, asset, extension, and the loaded asset or nothing. Who keeps the asset takes it with GetAsset.
+// One queue for each priority.
+template <class Request>
+using RequestQueues = std::array<std::deque<Request>, 7>;
+
+// Bundle, asset, extension, and the asset or nothing. Who keeps the asset takes it with GetAsset.
 using AssetLoadedCallback =
     Action<const std::string&, const std::string&, const std::string&, const Ref<Asset>&>;
 
 // A bundle, or the manifest, on its way; routines await it.
 struct AssetBundleLoadingAsyncOperation {
     std::string assetBundleName;
-    bool UnloadAsset = false;  // only for the cache on the device
+    bool UnloadAsset = false;  // only to have it on the device
     bool isDone = false;
     bool isNetworkError = false, isHttpError = false;  // of the last try
-    std::string error;                                 // empty if the bundle came
-    std::optional<BundleRequest> request;              // the try under way
+    std::string error;                                 // empty if it came
+    std::optional<BundleRequest> request;              // the present try
 
     bool done() const { return isDone; }
     float progress() const { return isDone ? 1 : request ? request->progress() : 0; }
@@ -59,9 +61,9 @@ public:
 
     UniversalAssetManager();
     ~UniversalAssetManager();
-
     void Initialize();
-    // The component whose routines load bundles and assets. Without one only the direct ways work.
+
+    // The component whose routines fetch bundles and answer requests. Until there is one, they wait.
     void AttachMainLoop(Ref<Component> mainLoop);
 
     // Assets
@@ -69,38 +71,52 @@ public:
     // Loads the asset at once if its bundle is loaded. None, with an error in the log, if it cannot be had.
     Ref<Asset> GetAsset(std::string_view bundleName, std::string_view assetName,
                         std::string_view assetExtension = {});
-    Ref<Asset> GetAsset(const AssetSetting& setting);
+    Ref<Asset> GetAsset(const AssetSetting& setting) {
+        return GetAsset(setting.AssetBundleName, setting.AssetName, setting.AssetExtension);
+    }
     // Fetches the bundle too if need be. False, without an answer, if the request is refused. An asset that
-    // is there is answered inside the call.
+    // is loaded already is given inside the call.
     bool GetAssetAsync(AssetLoadedCallback callback, std::string_view bundleName, std::string_view assetName,
                        std::string_view assetExtension = {},
                        LoadingRequestPriorityLevel priorityLevel = LoadingRequestPriorityLevel::MIDDLE);
-    bool GetAssetAsync(AssetLoadedCallback callback, const AssetSetting& setting);
+    bool GetAssetAsync(AssetLoadedCallback callback, const AssetSetting& setting) {
+        return GetAssetAsync(std::move(callback), setting.AssetBundleName, setting.AssetName,
+                             setting.AssetExtension);
+    }
     void ReleaseAsset(std::string_view bundleName, std::string_view assetName, int32_t count = 1);
-    void ReleaseAsset(const AssetSetting& setting);
+    void ReleaseAsset(const AssetSetting& setting) {
+        ReleaseAsset(setting.AssetBundleName, setting.AssetName);
+    }
 
-    std::vector<Ref<Asset>> GetAllAssets(std::string_view bundleName);  // that are loaded
-    bool HasAsset(std::string_view bundleName, std::string_view assetName);
-    bool IsAssetCached(std::string_view bundleName, std::string_view assetName);
-    int32_t GetRefCount(std::string_view bundleName, std::string_view assetName);
+    // Whether the bundle holds the asset; the name is without folder and extension.
+    bool HasAsset(std::string_view bundleName, std::string_view assetName) const;
+    bool IsAssetCached(std::string_view bundleName, std::string_view assetName) const;
+    int32_t GetRefCount(std::string_view bundleName, std::string_view assetName) const;
+    std::vector<Ref<Asset>> GetAllAssets(std::string_view bundleName) const;  // those that are loaded
+    // Loads, without holding them, what AddAssetPathToLoad has named, or else the whole bundle.
+    void LoadAllAssets(std::string_view bundleName);
+    void AddAssetPathToLoad(std::string_view resourcePath);  // "bundle/asset"
+
+    // Answers all requests with nothing.
+    void Clear();
+    // The same, and unloads the bundles of which assets are loaded, except persistent ones.
+    void UnloadAll();
+    void Unload(std::string_view handlerName, bool isLoadedObjectUnload = true);
+    void Destroy();  // forgets all bundles too
+    // Drops assets that nobody has held for a minute, one bundle's worth a second, for as long as it runs.
+    Routine UnloadUnusedAssetAsync();
 
     // Handlers, one for each bundle
 
     void InitializeHandler(std::string_view bundleName);
-    void InitializeHandler(Ref<AssetBundle> bundle);                    // known by the bundle's name
-    void SetPersistentHandler(std::string_view name, bool persistent);  // stays loaded when scenes change
+    void InitializeHandler(const Ref<AssetBundle>& bundle);  // under the bundle's name
     void DeleteAssetHandler(std::string_view name);
-    bool IsAssetBundleLoaded(std::string_view bundleName);
+    BaseAssetHandler* LookupResourceHandler(std::string_view name) const;  // none if there is none
+    void SetPersistentHandler(std::string_view name, bool persistent);     // stays loaded when scenes change
+    bool IsAssetBundleLoaded(std::string_view bundleName) const;
     std::vector<std::string> AllBundleNames() const;
 
-    // Answers all requests with nothing.
-    void Clear();
-    // The same, and unloads every bundle of which assets are held, except persistent ones.
-    void UnloadAll();
-    void Unload(std::string_view handlerName, bool isLoadedObjectUnload = true);
-    void Destroy();
-
-    // The full path of a scene, or an empty text; fetches the bundle if need be.
+    // The full path of a scene, or an empty text. Fetches the bundle if need be.
     void GetScenePath(std::string_view bundleName, std::string_view sceneName,
                       Action<const std::string&> callback);
 
@@ -109,30 +125,59 @@ public:
     static constexpr int32_t MaxRetryCount = 3;
     static constexpr std::string_view GetPlatformName() { return "Android"; }
 
-    const std::string& uri() const { return uri_; }  // the address of the content, without "/" at its end
+    const std::string& uri() const { return uri_; }  // of the content, without "/" at its end
     void setUri(std::string address);
     std::string GetUri() const { return uri_ + "/" + std::string(GetPlatformName()); }
-    // The folder of one bundle, where it differs from GetUri().
+    // The folder of a bundle that does not lie at GetUri().
     void AddAssetbundleUrlData(std::string name, std::string url);
 
     std::optional<BundleManifest> assetBundleManifest;
-    // Done when the manifest is there or could not be had after all tries.
+    // Done when the manifest is there, or could not be had after all tries.
     Operation RequestToLoadAssetBundleManifest();
     std::vector<std::string> GetAllAssetBundleNames() const;  // empty without a manifest
     Hash128 GetAssetBundleHash(std::string_view assetBundleName) const;
 
-    // Bundles come one after the other. With PassCheck the bundle is only fetched to the device, also if it
-    // is loaded. Asked again, gives the operation under way.
+    // Bundles come one after the other, once there is a manifest. Asked again, gives the operation under way.
+    // With PassCheck the bundle is only brought to the device, and ends unloaded.
     Operation RequestToLoadAssetBundle(std::string_view assetBundleName, bool PassCheck = false);
-    // Past the queue, once; the caller makes the AssetBundle.
+    // One try past the queue; the caller makes the AssetBundle.
     BundleRequest LoadAssetBundleAsync(std::string_view assetBundleName) const;
 
-    // All bundles but scenes and maps.
+    // All bundles but those of scenes and maps.
     std::vector<std::string> GetRequestToLoadAllAssetBundleNames() const;
-    Routine CoroutineRequestToLoadAllAssetBundle();
+    // Loads them one by one, settings and shaders first, and tells of each that could not be had.
+    Routine CoroutineRequestToLoadAllAssetBundle(
+        Action<const AssetBundleLoadingAsyncOperation&> failed = nullptr);
 
 private:
+    struct AssetLoadRequest {
+        AssetLoadedCallback callback;
+        std::string bundleName, assetName, assetExtension;
+        Operation bundle;  // if it had to be fetched
+
+        void answer(const Ref<Asset>& asset) const;
+    };
+
+    Routine UpdateToPendingRequest();
+    bool canAnswer(AssetLoadRequest& request);
+    std::optional<AssetLoadRequest> GetAvailableRequest();
+    Routine AsyncAssetbundleLoadUpdate(std::string bundleName, std::string sceneName,
+                                       Action<const std::string&> callback);
+
+    Routine LoadAssetBundleManifest();
+    Routine LoadAssetBundles();
+    std::string addressOf(std::string_view assetBundleName) const;
+    bool take(AssetBundleLoadingAsyncOperation& operation, int32_t retries);
+
+    Ref<Component> mainLoop_;
+    RoutineHandle assetLoader_, bundleLoader_;
+    TextMap<std::unique_ptr<BaseAssetHandler>> handlers_;  // by name in lower case
+    RequestQueues<AssetLoadRequest> requests_;
+
     std::string uri_;
+    TextMap<std::string> assetBundleUrls_;
+    Operation manifestRequest_;
+    std::deque<Operation> bundleRequests_;  // the first one is under way
 };
 
 }  // namespace halvard
