@@ -16,7 +16,7 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/client/NetData.h"
+#include "client/net/NetData.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {

@@ -8,7 +8,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/client/NetData.h"
+#include "client/net/NetData.h"
 #include "client/ui/UILogic.h"
 
 namespace halvard {
@@ -285,7 +285,7 @@ std::string_view LowMainObject::UseEndDate() const {
 
 bool LowMainObject::isExpiredEndDate() const {
     auto item = LowItemInfo();
-    return item && UILogic::instance().isExpiredEndDate(item);
+    return item && UILogic::isExpiredEndDate(item);
 }
 
 std::optional<LowMainObject::SellInfo> LowMainObject::GetSellItemInfo() const {
@@ -334,10 +334,8 @@ bool LowMainObject::EquipCheck() const {
 
 bool LowMainObject::EquipPresetCheck() const {
     if (NetEquipmentInfo)
-        return UILogic::instance().IsContainsPresetEquip(ePresetType::ePresetType_Equipment,
-                                                         NetEquipmentInfo->Gsn);
-    return NetRuneInfo &&
-           UILogic::instance().IsContainsPresetEquip(ePresetType::ePresetType_Rune, NetRuneInfo->Gsn);
+        return UILogic::IsContainsPresetEquip(ePresetType::ePresetType_Equipment, NetEquipmentInfo->Gsn);
+    return NetRuneInfo && UILogic::IsContainsPresetEquip(ePresetType::ePresetType_Rune, NetRuneInfo->Gsn);
 }
 
 bool LowMainObject::isEquipJewel() const {

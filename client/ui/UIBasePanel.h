@@ -21,7 +21,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Arg.h"
-#include "engine/core/Component.h"
+#include "engine/core/SceneObject.h"
 
 namespace halvard {
 
@@ -40,6 +40,8 @@ enum class PrevReturnType {
 NAMES(PrevReturnType, Not, Hide, None, HideAndLastDepth, HideEnvetReady, HideAndNotShow, Close, PrevOpenPanel,
       SimpleClose)
 
+namespace UIMgr {
+
 enum class UIType { System = 1, Default = 2, Free = 4 };
 NAMES(UIType, System, Default, Free)
 
@@ -49,6 +51,8 @@ enum class ShowOption {
     Ignore,       // shows beside the others: the back key never sees it
 };
 NAMES(ShowOption, Next, Immediately, Ignore)
+
+}  // namespace UIMgr
 
 enum class CallBackConditionType { Immediately, Close };
 enum class CallBackConditionFunction {
@@ -65,15 +69,15 @@ enum class CallBackConditionFunction {
 class UIBasePanel : public Component {
 public:
     // Set by templates.
-    bool Managed = true;          // listed, and so found by Open and the back key
-    bool Popup = false;           // never left by the back key
-    bool NotClear = false;        // only hidden when all screens are cleared
-    UIType Type = UIType::Default;
-    ShowOption Option = ShowOption::Immediately;
-    int Depth = 0;                // towards the player, on top of its place in the stack
-    int ZThickness = 10;          // room until the next screen in front
-    float closeDelayTime = 0;     // seconds, for DelayedHide and DelayedClose
-    FIELDS(UIBasePanel, Managed, Popup, NotClear, Type, Option, Depth, ZThickness, closeDelayTime)
+    bool Managed = true;    // listed, and so found by Open and the back key
+    bool Popup = false;     // never left by the back key
+    bool NotClear = false;  // only hidden when all screens are cleared
+    UIMgr::UIType UIType = UIMgr::UIType::Default;
+    UIMgr::ShowOption ShowOption = UIMgr::ShowOption::Immediately;
+    int Depth = 0;             // towards the player, on top of its place in the stack
+    int ZThickness = 10;       // room until the next screen in front
+    float closeDelayTime = 0;  // seconds, for DelayedHide and DelayedClose
+    FIELDS(UIBasePanel, Managed, Popup, NotClear, UIType, ShowOption, Depth, ZThickness, closeDelayTime)
 
     using Callbacks = std::vector<Action<>>;
     Callbacks onShow, onHide, onClose;
@@ -90,8 +94,8 @@ public:
     void Show(PrevReturnType prevState, Args args);
     void SetParams(PrevReturnType prevState, Args args);
 
-    virtual void Init() {}      // once, when the object wakes
-    virtual void LateInit();    // at each opening, once all references are set up
+    virtual void Init() {}    // once, when the object wakes
+    virtual void LateInit();  // at each opening, once all references are set up
     virtual void Hide();
     virtual void Close();
     virtual void DelayedHide();
@@ -99,21 +103,22 @@ public:
     virtual PrevReturnType Prev() { return PrevReturnType::SimpleClose; }
     virtual void OnShowPrevPanel() {}
 
-    void ImmediateClose() { Close(); }
     void AddCallBackConditionFunction(CallBackConditionType condition, CallBackConditionFunction function);
     // Off comes half a second late, so that a change of screens does not flicker.
     void OnMainCameraEnable(bool isActive);
 
-    // A child by name or path, none if it is missing.
+    // On the child of this name or path; none if either is missing.
     template <class T>
-    Ref<T> Find(std::string_view name) const;
+    Ref<T> Find(std::string_view name) const {
+        auto child = object()->child(name);
+        return child ? child->template get<T>() : nullptr;
+    }
 
     void onWake() override { Init(); }
     void onStart() override;
     void onDestroy() override;
 
 private:
-    void runEvents(const Callbacks& callbacks);
     void runCloseCallbacks();
 
     bool started_ = false;

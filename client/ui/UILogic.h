@@ -2,26 +2,42 @@
 
 // Rules and requests that screens share.
 
-#include "client/app/Singletons.h"
 #include "client/data/tables/Forward.h"
 #include "client/net/protocol/presets.h"
 #include "engine/core/NotBuilt.h"
 
-namespace halvard {
+namespace halvard::UILogic {
 
-class UILogic : public Singleton<UILogic> {
-public:
-    // Whether it is worn in any preset.
-    bool IsContainsPresetEquip(ePresetType, uint64_t) {
-        NOT_BUILT("UILogic.IsContainsPresetEquip");
-        return false;
-    }
+// The world camera; full screens switch it off, and only the drawing stops.
+void OnMainCameraEnable(bool enable);
 
-    // Whether the last day of using an item has passed.
-    bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
-        NOT_BUILT("UILogic.isExpiredEndDate");
-        return false;
-    }
-};
+// Whether the player's character fights; with true the player is told.
+inline bool OnCharacterBattleCheck(bool /*showMessage*/) {
+    NOT_BUILT("UILogic.OnCharacterBattleCheck");
+    return false;
+}
+inline void CloseHudPopups() {
+    NOT_BUILT("HUDPanel.CloseHudPopups");
+}
+inline void EndNpcFunction() {
+    NOT_BUILT("UILogic.EndNpcFunction");
+}
+inline void EndTargetSelect() {
+    NOT_BUILT("UILogic.EndTargetSelect");
+}
+inline void GameLogout() {
+    NOT_BUILT("UILogic.GameLogout");
+}
 
-}  // namespace halvard
+// Whether it is worn in any preset.
+inline bool IsContainsPresetEquip(ePresetType, uint64_t) {
+    NOT_BUILT("UILogic.IsContainsPresetEquip");
+    return false;
+}
+// Whether the last day of using an item has passed.
+inline bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
+    NOT_BUILT("UILogic.isExpiredEndDate");
+    return false;
+}
+
+}  // namespace halvard::UILogic

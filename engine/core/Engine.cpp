@@ -67,6 +67,7 @@ Engine::Engine() : tasks_(std::make_unique<Tasks>()) {
 }
 
 Engine::~Engine() {
+    quitting_ = true;  // managers that are asked for now are not made anew
     for (auto& loaded : scenes_) destroyObject(*loaded.root);
     destroyObject(*surviving_);
     while (!endings_.empty()) {
