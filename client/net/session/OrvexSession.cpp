@@ -257,7 +257,7 @@ void OrvexSession::SendMessage(const MessageName& msg_type, SessionMessage messa
     } else if (message.encoding() != transport->settings().encoding) {
         reason = "not in the transport's encoding";
     } else {
-        return transport->SendMessage({msg_type.text, std::move(message), enc_type});
+        return transport->SendMessage({msg_type.text, copyJson(message), enc_type});
     }
     drop(msg_type.text, message, reason);
 }
