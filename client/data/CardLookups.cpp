@@ -33,7 +33,7 @@ static constexpr uint32_t kAllClasses = 31;
 static std::vector<uint32_t> cardsOf(const JsonCustomData& list) {
     auto cards = list.ids();
     std::ranges::sort(cards);
-    cards.erase(std::ranges::unique(cards).begin(), cards.end());
+    cards.erase(std::unique(cards.begin(), cards.end()), cards.end());
     return cards;
 }
 static const Index petCollections(PetCollectionInfoList,

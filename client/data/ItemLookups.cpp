@@ -98,7 +98,7 @@ std::vector<uint32_t> GetCachingSellPriceItemTids() {
     collect(SoulLowData::SoulInfoInfoList);
     collect(JewelLowData::JewelEnchantInfoList);
     std::ranges::sort(currencies);
-    currencies.erase(std::ranges::unique(currencies).begin(), currencies.end());
+    currencies.erase(std::unique(currencies.begin(), currencies.end()), currencies.end());
     return currencies;
 }
 
@@ -196,7 +196,7 @@ std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchan
         for (auto main : substituted.all(condition->TID)) addSlotsOf(main->TID);
     }
     std::ranges::sort(slots);
-    slots.erase(std::ranges::unique(slots).begin(), slots.end());
+    slots.erase(std::unique(slots.begin(), slots.end()), slots.end());
     return slots;
 }
 

@@ -26,8 +26,9 @@ struct Handle {
 
     void hold() { ++references; }
     void release() {
-        if (--references == 0) delete this;
+        if (--references == 0) free();
     }
+    void free();
 };
 
 }  // namespace detail

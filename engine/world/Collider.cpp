@@ -5,16 +5,12 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-#include "engine/core/Engine.h"
+#include "engine/core/SceneObject.h"
 #include "engine/world/Mesh.h"
 #include "engine/world/TriangleTree.h"
 
 namespace halvard {
 namespace {
-
-struct Colliders {
-    std::vector<Collider*> running;
-};
 
 // Moves a sphere until it touches a convex shape, of which closest() gives the point nearest to another one.
 // Each step is as long as the free space around the sphere.
@@ -122,7 +118,7 @@ struct BoxShape final : Collider::Shape {
 struct MeshShape final : Collider::Shape {
     TriangleTree triangles;
 
-    MeshShape(const Box& bounds, const MeshData& data) : Shape(bounds), triangles(data) {}
+    MeshShape(const MeshData& data, Vec3 otherwise) : Shape(boundsOf(data, otherwise)), triangles(data) {}
 
     std::optional<Contact> hitBy(const Ray& ray, float length) const override {
         std::optional<Contact> nearest;
@@ -173,7 +169,7 @@ struct MeshShape final : Collider::Shape {
 // Calls visit(collider, shape) for the running colliders on these layers.
 template <class Visit>
 void each(uint32_t layers, Visit visit) {
-    for (Collider* collider : onlyInstance<Colliders>().running)
+    for (Collider* collider : Collider::allRunning())
         if (layerBit(collider->object()->layer) & layers) visit(*collider, collider->shape());
 }
 
@@ -230,14 +226,6 @@ std::vector<Ref<Collider>> overlapSphere(Vec3 center, float radius, uint32_t lay
 Collider::Collider() = default;
 Collider::~Collider() = default;
 
-void Collider::onEnable() {
-    onlyInstance<Colliders>().running.push_back(this);
-}
-
-void Collider::onDisable() {
-    std::erase(onlyInstance<Colliders>().running, this);
-}
-
 const Collider::Shape& Collider::shape() const {
     const Mat4& place = object()->toWorld();
     if (!shape_ || place != place_ || version() != version_) {
@@ -278,6 +266,12 @@ std::unique_ptr<Collider::Shape> BoxCollider::makeShape() const {
                                       glm::abs(size_ * object()->scale()));
 }
 
+MeshData BoxCollider::surface() const {
+    MeshData data = boxMesh(size_);
+    for (Vec3& vertex : data.vertices) vertex = object()->pointToWorld(center_ + vertex);
+    return data;
+}
+
 COMPONENT(MeshCollider)
 
 void MeshCollider::setMesh(Ref<Mesh> mesh) {
@@ -289,13 +283,14 @@ uint32_t MeshCollider::version() const {
     return mesh_ ? mesh_->version() : 0;
 }
 
-std::unique_ptr<Collider::Shape> MeshCollider::makeShape() const {
+MeshData MeshCollider::surface() const {
     MeshData data = mesh_ ? mesh_->data() : MeshData();
     for (Vec3& vertex : data.vertices) vertex = object()->pointToWorld(vertex);
-    Box bounds{object()->position(), object()->position()};
-    if (!data.vertices.empty()) bounds = {data.vertices[0], data.vertices[0]};
-    for (Vec3 vertex : data.vertices) bounds.include(vertex);
-    return std::make_unique<MeshShape>(bounds, data);
+    return data;
+}
+
+std::unique_ptr<Collider::Shape> MeshCollider::makeShape() const {
+    return std::make_unique<MeshShape>(surface(), object()->position());
 }
 
 }  // namespace halvard

@@ -8,14 +8,15 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Component.h"
 #include "engine/core/Layers.h"
+#include "engine/core/Listed.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {
 
 class Collider;
 class Mesh;
+struct MeshData;
 
 struct Contact {
     float distance;  // from the start; for a sphere that of its centre
@@ -36,7 +37,7 @@ std::vector<Hit> sphereCastAll(const Ray& ray, float radius, float length, uint3
 // Oldest first.
 std::vector<Ref<Collider>> overlapSphere(Vec3 center, float radius, uint32_t layers = allLayers);
 
-class Collider : public Component {
+class Collider : public Listed<Collider> {
 public:
     Collider();
     ~Collider() override;
@@ -45,11 +46,9 @@ public:
     // Asks this one only, whatever its layer.
     std::optional<Contact> rayCast(const Ray& ray, float length = endless) const;
 
-    struct Shape;                // in the world
-    const Shape& shape() const;  // up to date
-
-    void onEnable() override;
-    void onDisable() override;
+    virtual MeshData surface() const = 0;  // in the world
+    struct Shape;                          // in the world
+    const Shape& shape() const;            // up to date
 
 protected:
     virtual std::unique_ptr<Shape> makeShape() const = 0;
@@ -70,6 +69,7 @@ public:
     void setCenter(Vec3 center);
     void setSize(Vec3 size);
 
+    MeshData surface() const override;
     FIELDS(BoxCollider, center_, size_)
 
 protected:
@@ -85,6 +85,7 @@ public:
     const Ref<Mesh>& mesh() const { return mesh_; }
     void setMesh(Ref<Mesh> mesh);
 
+    MeshData surface() const override;
     FIELDS(MeshCollider, mesh_)
 
 protected:

@@ -51,6 +51,13 @@ const bool registered = addAssetKind(".mesh", readMesh);
 
 }  // namespace
 
+Box boundsOf(const MeshData& data, Vec3 otherwise) {
+    Vec3 first = data.vertices.empty() ? otherwise : data.vertices[0];
+    Box bounds{first, first};
+    for (Vec3 vertex : data.vertices) bounds.include(vertex);
+    return bounds;
+}
+
 Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)) {
     set(std::move(data));
 }
@@ -66,9 +73,7 @@ void Mesh::set(MeshData data) {
     }
     if (data_.textureAt.size() != count) data_.textureAt.clear();
     if (data_.normals.size() != count) data_.normals = smoothNormals(data_);
-    bounds_ = {};
-    if (count) bounds_ = {data_.vertices[0], data_.vertices[0]};
-    for (Vec3 vertex : data_.vertices) bounds_.include(vertex);
+    bounds_ = boundsOf(data_);
 }
 
 MeshData boxMesh(Vec3 size) {

@@ -16,6 +16,9 @@ struct MeshData {
     std::vector<Vec3> normals;        // computed if missing
 };
 
+// Around all vertices; without any it is the other point.
+Box boundsOf(const MeshData& data, Vec3 otherwise = Vec3(0));
+
 class Mesh : public Asset {
 public:
     explicit Mesh(std::string name, MeshData data = {});

@@ -11,7 +11,7 @@ namespace halvard {
 void OrvexSession::onRedirectOrder(const SessionMessage& message) {
     std::optional<RedirectOrder> order = readRedirect(message);
     if (!order) return sessionLog("redirect refused: no usable host, token or port");
-    if (!redirect_) redirect_.emplace();
+    if (!redirect_) redirect_ = Redirect();
     redirect_->order = std::move(*order);
     redirect_->step = Redirect::Step::Leaving;
     redirect_->waited = 0;
@@ -80,6 +80,11 @@ void OrvexSession::onRedirectFailed() {
     Redirect failed = std::move(*redirect_);
     redirect_.reset();
     commands_.clear();
+    // What stopped during the redirect did so unheard.
+    for (const auto& transport : transports_)
+        if (transport && transport->state() == Transport::State::kUnknown)
+            announce(transport->settings().protocol, TransportEventType::kStopped);
+    if (state_ == State::kUnknown) announce(SessionEventType::kStopped);
     stopAll(kWaitForStopTimeout);
     announce(SessionEventType::kRedirectFailed);
     for (auto& [protocol, messages] : failed.held)
