@@ -1,5 +1,7 @@
 #include "client/assets/ObjectPoolManager.h"
 
+#include "client/assets/ResourceMgr.h"
+#include "client/assets/SimpleGameObjectPool.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 #include "tests/client/assets/ContentTest.h"
@@ -113,6 +115,38 @@ TEST_F(ObjectPools, ClearForgetsEverything) {
     EXPECT_TRUE(used);
     EXPECT_FALSE(pools.IsPooling(used));
     EXPECT_NE(row(), free);
+}
+
+TEST_F(ObjectPools, RowsByTheirClass) {
+    auto parent = SceneObject::create("parent");
+    parent->setLocalPosition({1, 2, 3});
+    Ref<PooledRow> row;
+    ResourceMgr::AllocatePrefabObj(row, parent);
+    ASSERT_TRUE(row);
+    EXPECT_EQ(row->object()->position(), Vec3(1, 2, 3));
+    auto first = row;
+    ResourceMgr::AllocatePrefabObj(row, parent);
+    EXPECT_EQ(row, first);
+    EXPECT_TRUE(ResourceMgr::LoadUI<PooledRow>());
+    EXPECT_TRUE(ResourceMgr::InstantiateUI("Any/PooledRow"));
+}
+
+TEST_F(ObjectPools, BareObjectsWithOneComponent) {
+    auto& rows = SimpleGameObjectPool<PooledRow>::Instance();
+    auto row = rows.Instantiate(), lost = rows.Instantiate("lost");
+    EXPECT_EQ(row->object()->name(), "PooledRow");
+    rows.Free(lost->object());
+    rows.Free(row->object());
+    expectLog("GameObject is already released(PooledRow)");
+    rows.Free(row->object());
+    destroyNow(lost->object());
+    EXPECT_EQ(rows.Instantiate(), row);
+    EXPECT_TRUE(row->running());
+    EXPECT_NE(rows.Instantiate(), row);
+    rows.Free(row->object());
+    rows.Clear();
+    engine.frame(0.02f);
+    EXPECT_FALSE(row);
 }
 
 struct AsyncPools : ContentTest {
