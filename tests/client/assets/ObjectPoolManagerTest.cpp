@@ -191,6 +191,17 @@ TEST_F(AsyncPools, OneLoadAnswersAllByPriority) {
     EXPECT_FALSE(ask("Troll", "5"));
 }
 
+TEST_F(AsyncPools, DrawnScreensTakeThePlaceOfGeneratedOnes) {
+    publish("ui_prefabs", {{"PooledRow.template", object("drawn")}});
+    useManifest();
+    auto isDrawn = [&] { return !pools.Allocate("ui_prefabs", "PooledRow")->get<PooledRow>(); };
+    EXPECT_FALSE(isDrawn());
+    load("ui_prefabs");
+    EXPECT_TRUE(isDrawn());
+    waitFor(assets.RequestToLoadAssetBundle("ui_prefabs", true));  // leaves it unloaded
+    EXPECT_FALSE(isDrawn());
+}
+
 TEST_F(AsyncPools, EveryRequestIsAnsweredOnce) {
     EXPECT_TRUE(ask("Orc", "1"));
     frames(1);  // loaded, not made yet
