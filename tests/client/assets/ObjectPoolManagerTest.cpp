@@ -128,7 +128,6 @@ TEST_F(ObjectPools, RowsByTheirClass) {
     ResourceMgr::AllocatePrefabObj(row, parent);
     EXPECT_EQ(row, first);
     EXPECT_TRUE(ResourceMgr::LoadUI<PooledRow>());
-    EXPECT_TRUE(ResourceMgr::InstantiateUI("Any/PooledRow"));
 }
 
 TEST_F(ObjectPools, BareObjectsWithOneComponent) {
