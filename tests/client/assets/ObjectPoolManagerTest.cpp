@@ -1,5 +1,6 @@
 #include "client/assets/ObjectPoolManager.h"
 
+#include "client/assets/AssetAttachmentSetting.h"
 #include "client/assets/ResourceMgr.h"
 #include "client/assets/SimpleGameObjectPool.h"
 #include "engine/ui/DefaultTemplate.h"
@@ -146,6 +147,21 @@ TEST_F(ObjectPools, BareObjectsWithOneComponent) {
     rows.Clear();
     engine.frame(0.02f);
     EXPECT_FALSE(row);
+}
+
+TEST_F(ObjectPools, AttachedAssetLiesBesideTheNamedChild) {
+    auto unit = SceneObject::create("unit");
+    SceneObject::create("hand", unit)->setPosition({1, 2, 3});
+    AssetAttachmentSetting setting;
+    setting.TransformPath = "hand";
+    setting.TransformOffset.LocalPosition = {1, 0, 0};
+    setting.Asset.Set("ui_prefabs", "PooledRow");
+    expectLog("This Asset can't be attached.");
+    setting.Attach(unit);
+    setting.Asset.AssetExtension = ".prefab";
+    setting.Attach(unit);
+    ASSERT_TRUE(findOne<PooledRow>());
+    EXPECT_EQ(findOne<PooledRow>()->object()->position(), Vec3(2, 2, 3));
 }
 
 struct AsyncPools : ContentTest {
