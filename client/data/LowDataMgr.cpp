@@ -70,10 +70,14 @@ Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB) {
     for (const Table& table : allTables())
         if (isUsed(table)) words.emplace_back(table.word);
 
-    for (size_t done = 0; done < words.size(); ++done) {
+    auto show = [&](size_t done) {
         showGauge(GetLocale(kLoading) + formatText("({0}/{1})", done, words.size()),
                   float(done) / float(words.size()));
-        if (!LoadTable(words[done])) damaged.push_back(words[done]);
+    };
+    show(0);
+    for (size_t i = 0; i < words.size(); ++i) {
+        if (!LoadTable(words[i])) damaged.push_back(words[i]);
+        show(i + 1);
         co_await seconds(0.05f);
     }
     LoadMapAreas();

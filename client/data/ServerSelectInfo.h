@@ -1,6 +1,7 @@
 #pragma once
 
-// Channels as the login screens offer them, put together from the tables and the answers of the login service.
+// Channels as the login screens offer them, put together from the tables and the answers of the login
+// service.
 
 #include <cstdint>
 #include <string>

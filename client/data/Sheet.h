@@ -233,7 +233,7 @@ public:
 
     Index(Sheet<T>& sheet, KeyOf keyOf) : SheetIndex(sheet), sheet_(sheet), keyOf_(keyOf) { build(); }
 
-    Rows<T> all(const Key& key) const { return {sheet_.rows().begin()[0].get(), order_.find(key)}; }
+    Rows<T> all(const Key& key) const { return {sheet_[0].get(), order_.find(key)}; }
     Row<T> first(const Key& key) const { return all(key).front(); }
     Row<T> last(const Key& key) const { return all(key).back(); }
 

@@ -139,11 +139,11 @@ void SceneObject::surviveSceneLoads() {
 
 Ref<Component> SceneObject::add(const ClassInfo& type) {
     if (!usable("add")) return nullptr;
-    Component* component = type.create();
-    if (!component) {
+    if (!type.create) {
         logError(std::string(type.name) + " is abstract and cannot be added to " + path());
         return nullptr;
     }
+    Component* component = type.create();
     if (type.instances.empty()) {
         auto& used = detail::usedClasses();
         if (std::find(used.begin(), used.end(), &type) == used.end()) used.push_back(&type);

@@ -72,21 +72,12 @@ public:
 
     // None for a class that is being built already, or that is only a base of others.
     Component* build(const ClassInfo& type) {
-        if (!open_.insert(&type).second) return nullptr;
+        if (!type.create || !open_.insert(&type).second) return nullptr;
         component_ = object_.add(type).get();
-        if (component_) {
-            std::vector<const ClassHints*> hints;
-            for (const ClassHints& entry : allHints())
-                if (entry.concerns(*component_)) hints.push_back(&entry);
-            std::stable_sort(hints.begin(), hints.end(),
-                             [](auto* a, auto* b) { return a->generation < b->generation; });
-            for (const ClassHints* entry : hints)
-                for (const Hint& hint : entry->hints) hint(plan);
-
-            for (const Field& field : type.fields(*component_)) objectsOf(field);
-            for (const Plan::Child& child : plan.children) addChild(child);
-            for (auto& step : plan.finish) step(*component_);
-        }
+        takeHints();
+        for (const Field& field : type.fields(*component_)) objectsOf(field);
+        for (const Plan::Child& child : plan.children) addChild(child);
+        for (auto& step : plan.finish) step(*component_);
         open_.erase(&type);
         return component_;
     }
@@ -96,10 +87,20 @@ public:
 private:
     using Objects = std::vector<SceneObject*>;
 
+    void takeHints() {
+        std::vector<const ClassHints*> hints;
+        for (const ClassHints& entry : allHints())
+            if (entry.concerns(*component_)) hints.push_back(&entry);
+        std::stable_sort(hints.begin(), hints.end(),
+                         [](auto* a, auto* b) { return a->generation < b->generation; });
+        for (const ClassHints* entry : hints)
+            for (const Hint& hint : entry->hints) hint(plan);
+    }
+
     Objects& objectsOf(const Field& field) {
-        auto [made, isNew] = made_.try_emplace(std::string(field.name));
+        auto [made, isNew] = made_.try_emplace(field.name);
         if (!isNew) return made->second;
-        const std::string &name = made->first, &group = plan.parts[name].group;
+        std::string name(field.name), group = plan.parts[name].group;
         SceneObject& parent = group.empty() ? object_ : *objectsAt(group).front();
         Objects objects;
         fill(*field.type, field.in(component_), name, name, parent, objects);
@@ -142,7 +143,9 @@ private:
     bool refer(const FieldType& type, void* value, SceneObject& object) {
         for (Component* component : object.components())
             if (type.set(value, component)) return true;
-        Component* made = Builder(object, open_).build(*type.targetClass);
+        bool anyTween = type.targetClass == &classInfo<Tween>();
+        Component* made =
+            Builder(object, open_).build(anyTween ? classInfo<TweenAlpha>() : *type.targetClass);
         return made && type.set(value, made);
     }
 
@@ -171,8 +174,7 @@ private:
         std::string_view first = path.substr(0, slash);
         Objects objects;
         for (const Field& field : component_->type().fields(*component_))
-            if (field.name == first && made_.find(first) == made_.end()) objects = objectsOf(field);
-        if (auto made = made_.find(first); made != made_.end()) objects = made->second;
+            if (field.name == first) objects = objectsOf(field);
         if (objects.empty()) objects = {&childOf(object_, first)};
         while (slash != path.npos) {
             path = path.substr(slash + 1);
@@ -190,7 +192,7 @@ private:
     SceneObject& object_;
     std::set<const ClassInfo*>& open_;  // classes being built
     Component* component_ = nullptr;
-    std::map<std::string, Objects, std::less<>> made_;  // by field
+    std::map<std::string_view, Objects> made_;  // by field
 };
 
 // Marks are shown once something is chosen; code reads them as its first answers.
@@ -218,29 +220,32 @@ Ref<SceneObject> generate(const ScreenClass& screen) {
     return root;
 }
 
+struct Generated {
+    TextMap<Ref<SceneObject>> templates;  // by path
+    std::set<std::string> reported;
+};
+
 // A lookup that finds nothing in a generated template shows where a hint is missing.
 void reportMissingChild(const SceneObject& from, std::string_view path) {
     if (!from.get<TouchRoom>()) return;
-    std::string_view owner = from.name();
-    for (const SceneObject* object = &from; object; object = object->parent().get())
+    std::string owner;
+    for (const SceneObject* object = &from; object && owner.empty(); object = object->parent().get())
         for (const Component* component : object->components())
             if (!screenPath(component->type()).empty()) owner = component->type().name;
-    static std::set<std::string> reported;
-    std::string text = std::string(owner) + " looks for \"" + std::string(path) + "\" below " + from.path() +
+    std::string text = owner + " looks for \"" + std::string(path) + "\" below " + from.path() +
                        ", which its hints do not name";
-    if (reported.insert(text).second) logMessage(text);
+    if (onlyInstance<Generated>().reported.insert(text).second) logMessage(text);
 }
 
 }  // namespace
 
 Ref<SceneObject> templateOf(std::string_view name) {
-    static TextMap<Ref<SceneObject>> generated;  // by path
     SceneObject::onMissingChild = reportMissingChild;
     for (const ScreenClass& screen : screens()) {
         if (screen.type->name != name && screen.path != name &&
             !equalIgnoringCase(lastPart(screen.path), name))
             continue;
-        Ref<SceneObject>& found = generated[std::string(screen.path)];
+        Ref<SceneObject>& found = onlyInstance<Generated>().templates[std::string(screen.path)];
         if (!found) found = generate(screen);
         return found;
     }
@@ -315,14 +320,6 @@ Hint depth(int depth) {
 }
 Hint cover(std::string field) {
     return [=](Plan& plan) { plan.parts[field].covers = true; };
-}
-
-// Before anything is laid out.
-template <class T>
-Hint made(void (*finish)(T&)) {
-    return [=](Plan& plan) {
-        plan.finish.push_back([=](Component& component) { finish(dynamic_cast<T&>(component)); });
-    };
 }
 
 }  // namespace hint

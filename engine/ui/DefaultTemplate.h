@@ -107,13 +107,17 @@ Hint overlay();
 Hint depth(int depth);          // of the screen's panel
 Hint cover(std::string field);  // the whole screen, behind everything else
 
+// Anything else, done once all objects are there but not yet laid out.
+template <class Class>
+Hint made(std::function<void(Class&)> finish) {
+    return [=](Plan& plan) {
+        plan.finish.push_back([=](Component& component) { finish(dynamic_cast<Class&>(component)); });
+    };
+}
 // The value of an authored field.
 template <class Class, class T, class Value>
 Hint set(T Class::*field, Value value) {
-    return [=](Plan& plan) {
-        plan.finish.push_back(
-            [=](Component& component) { dynamic_cast<Class&>(component).*field = T(value); });
-    };
+    return made<Class>([=](Class& component) { component.*field = T(value); });
 }
 
 }  // namespace hint

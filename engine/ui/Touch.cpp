@@ -33,12 +33,7 @@ struct TouchState {
 };
 
 TouchState& state() {
-    static std::unique_ptr<TouchState> instance;
-    if (!instance) {
-        instance = std::make_unique<TouchState>();
-        engine().atEnd([] { instance.reset(); });
-    }
-    return *instance;
+    return onlyInstance<TouchState>();
 }
 
 struct Listener : Component {
@@ -66,10 +61,12 @@ struct Listener : Component {
     }
 };
 
-Listener& listener(const Ref<SceneObject>& object) {
+template <class... Args>
+void listen(const Ref<SceneObject>& object, Action<Args...> Listener::*event, Action<Args...> call) {
+    if (!object->alive()) return;
     if (!object->get<TouchArea>())
         if (auto room = object->get<TouchRoom>()) object->add<TouchArea>()->setSize(room->size);
-    return *object->getOrAdd<Listener>();
+    object->getOrAdd<Listener>().get()->*event = std::move(call);
 }
 
 void send(const Ref<SceneObject>& object, const TouchEvent& event) {
@@ -150,31 +147,31 @@ void TouchArea::set(Vec2 center, Vec2 size) {
 }
 
 void onClick(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call, float lock) {
-    Listener& to = listener(object);
-    to.click = std::move(call);
-    to.lock = lock;
+    listen(object, &Listener::click, std::move(call));
+    if (auto listener = object->get<Listener>()) listener->lock = lock;
 }
 void onClick(const Ref<SceneObject>& object, Action<> call, float lock) {
     onClick(
         object, [call = std::move(call)](const Ref<SceneObject>&) { call(); }, lock);
 }
 void onDoubleClick(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call) {
-    listener(object).doubleClick = std::move(call);
+    listen(object, &Listener::doubleClick, std::move(call));
 }
 void onPress(const Ref<SceneObject>& object, Action<Ref<SceneObject>, bool> call) {
-    listener(object).press = std::move(call);
+    listen(object, &Listener::press, std::move(call));
 }
 void onDragStart(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call) {
-    listener(object).dragStart = std::move(call);
+    listen(object, &Listener::dragStart, std::move(call));
 }
 void onDrag(const Ref<SceneObject>& object, Action<Ref<SceneObject>, Vec2> call) {
-    listener(object).drag = std::move(call);
+    listen(object, &Listener::drag, std::move(call));
 }
 void onDragEnd(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call) {
-    listener(object).dragEnd = std::move(call);
+    listen(object, &Listener::dragEnd, std::move(call));
 }
 
 void raiseClick(const Ref<SceneObject>& object) {
+    if (!object->alive()) return;
     auto listener = object->get<Listener>();
     if (!listener || !listener->click) return logWarning("There is no click handler on " + object->path());
     guarded(object.get(), [&] { listener->click(object); });
@@ -239,6 +236,10 @@ void touchUp(int id, Vec2 screen) {
     if (finger.dragging) send(finger.object, {TouchEvent::DragEnd, screen});
     send(finger.object, {TouchEvent::Release, screen});
     if (click) sendClick(finger.object, screen);
+}
+
+bool isTouched() {
+    return !state().fingers.empty();
 }
 
 }  // namespace halvard

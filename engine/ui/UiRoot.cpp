@@ -12,7 +12,9 @@ Ref<UiRoot> UiRoot::create(std::string name) {
     auto object = SceneObject::create(std::move(name));
     object->setLocalScale(Vec3(scale));
     auto root = object->add<UiRoot>();
-    SceneObject::create("UICamera", object)->add<UiCamera>();
+    auto camera = SceneObject::create("UICamera", object);
+    camera->add<UiCamera>();
+    SceneObject::create("TouchEffects", camera);
     auto corner = SceneObject::create("TouchAnchor", object)->add<ScreenAnchor>();
     corner->side = Pivot::TopRight;
     corner->onLateFrame();

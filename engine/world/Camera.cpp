@@ -11,33 +11,18 @@
 #include "engine/core/Time.h"
 
 namespace halvard {
-namespace {
-
-struct Cameras {
-    std::vector<Camera*> running;
-};
-
-}  // namespace
 
 COMPONENT(Camera)
 
-void Camera::onEnable() {
-    onlyInstance<Cameras>().running.push_back(this);
-}
-
-void Camera::onDisable() {
-    std::erase(onlyInstance<Cameras>().running, this);
-}
-
 Ref<Camera> mainCamera() {
     Camera* oldest = nullptr;
-    for (Camera* camera : onlyInstance<Cameras>().running)
+    for (Camera* camera : Camera::allRunning())
         if (camera->main && (!oldest || camera->id() < oldest->id())) oldest = camera;
     return oldest;
 }
 
 std::vector<Ref<Camera>> cameras() {
-    auto& running = onlyInstance<Cameras>().running;
+    const auto& running = Camera::allRunning();
     std::vector<Ref<Camera>> sorted(running.begin(), running.end());
     std::sort(sorted.begin(), sorted.end(), [](const auto& a, const auto& b) {
         return a->order != b->order ? a->order < b->order : a.id() < b.id();

@@ -6,14 +6,14 @@
 #include <functional>
 
 #include "engine/content/Texture.h"
-#include "engine/core/Component.h"
 #include "engine/core/Layers.h"
+#include "engine/core/Listed.h"
 #include "engine/core/Rect.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {
 
-class Camera : public Component {
+class Camera : public Listed<Camera> {
 public:
     enum class Clear { Sky, Color, Depth, Nothing };
 
@@ -46,8 +46,6 @@ public:
     // All settings but the place and the mark of the main camera.
     void copyFrom(const Camera& other);
 
-    void onEnable() override;
-    void onDisable() override;
     FIELDS(Camera, main, fieldOfView, nearPlane, farPlane, orthographic, orthographicSize, fixedAspect,
            viewport, order, layers, clear, background, hdr, depthTexture, occlusionCulling, target)
 

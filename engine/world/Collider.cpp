@@ -5,16 +5,12 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-#include "engine/core/Engine.h"
+#include "engine/core/SceneObject.h"
 #include "engine/world/Mesh.h"
 #include "engine/world/TriangleTree.h"
 
 namespace halvard {
 namespace {
-
-struct Colliders {
-    std::vector<Collider*> running;
-};
 
 // Moves a sphere until it touches a convex shape, of which closest() gives the point nearest to another one.
 // Each step is as long as the free space around the sphere.
@@ -173,7 +169,7 @@ struct MeshShape final : Collider::Shape {
 // Calls visit(collider, shape) for the running colliders on these layers.
 template <class Visit>
 void each(uint32_t layers, Visit visit) {
-    for (Collider* collider : onlyInstance<Colliders>().running)
+    for (Collider* collider : Collider::allRunning())
         if (layerBit(collider->object()->layer) & layers) visit(*collider, collider->shape());
 }
 
@@ -229,14 +225,6 @@ std::vector<Ref<Collider>> overlapSphere(Vec3 center, float radius, uint32_t lay
 
 Collider::Collider() = default;
 Collider::~Collider() = default;
-
-void Collider::onEnable() {
-    onlyInstance<Colliders>().running.push_back(this);
-}
-
-void Collider::onDisable() {
-    std::erase(onlyInstance<Colliders>().running, this);
-}
 
 const Collider::Shape& Collider::shape() const {
     const Mat4& place = object()->toWorld();

@@ -8,8 +8,8 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Component.h"
 #include "engine/core/Layers.h"
+#include "engine/core/Listed.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {
@@ -37,7 +37,7 @@ std::vector<Hit> sphereCastAll(const Ray& ray, float radius, float length, uint3
 // Oldest first.
 std::vector<Ref<Collider>> overlapSphere(Vec3 center, float radius, uint32_t layers = allLayers);
 
-class Collider : public Component {
+class Collider : public Listed<Collider> {
 public:
     Collider();
     ~Collider() override;
@@ -49,9 +49,6 @@ public:
     virtual MeshData surface() const = 0;  // in the world
     struct Shape;                          // in the world
     const Shape& shape() const;            // up to date
-
-    void onEnable() override;
-    void onDisable() override;
 
 protected:
     virtual std::unique_ptr<Shape> makeShape() const = 0;

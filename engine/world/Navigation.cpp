@@ -125,14 +125,10 @@ struct NavMesh::Ground {
 
 namespace {
 
-struct Surfaces {
-    std::vector<NavSurface*> running;
-};
-
 // The nearest place on any running surface.
 Place nearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, NavMesh::Ground** on = nullptr) {
     Place best;
-    for (NavSurface* surface : onlyInstance<Surfaces>().running) {
+    for (NavSurface* surface : NavSurface::allRunning()) {
         NavMesh::Ground* ground = surface->mesh ? surface->mesh->ground() : nullptr;
         Place place = ground ? ground->nearest(point, maxDistance, filter) : Place();
         if (!place) continue;
@@ -161,14 +157,6 @@ NavMesh::NavMesh(std::string name, std::string_view bytes) : Asset(std::move(nam
 NavMesh::~NavMesh() = default;
 
 COMPONENT(NavSurface)
-
-void NavSurface::onEnable() {
-    onlyInstance<Surfaces>().running.push_back(this);
-}
-
-void NavSurface::onDisable() {
-    std::erase(onlyInstance<Surfaces>().running, this);
-}
 
 std::optional<Vec3> nearestGround(Vec3 point, float maxDistance, int areas) {
     Place place = nearest(point, maxDistance, filterOf(areas));

@@ -7,7 +7,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Component.h"
+#include "engine/core/Listed.h"
 #include "engine/core/Math.h"
 
 namespace halvard {
@@ -36,12 +36,10 @@ private:
     std::unique_ptr<Ground> ground_;
 };
 
-class NavSurface : public Component {
+class NavSurface : public Listed<NavSurface> {
 public:
     Ref<NavMesh> mesh;
 
-    void onEnable() override;
-    void onDisable() override;
     FIELDS(NavSurface, mesh)
 };
 

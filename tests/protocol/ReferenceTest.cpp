@@ -48,11 +48,11 @@ private:
 };
 
 bool knowsAllFields(const Message& message) {
-    if (!message.unknownFields.empty()) return false;
+    if (!std::string_view(message.unknownFields).empty()) return false;
     for (const MessageField& field : message.messageSchema().fields) {
         if (field.type != FieldType::record) continue;
         const char* place = reinterpret_cast<const char*>(&message) + field.offset;
-        const RecordAccess& access = *field.record->access;
+        const RecordAccess& access = field.record->access;
         if (field.form != FieldForm::list) {
             if (!knowsAllFields(*access.get(place))) return false;
         } else {

@@ -17,7 +17,7 @@ using CodecError = std::optional<std::string>;
 [[nodiscard]] CodecError encode(const Message& message, std::string& out);
 
 // The same as a field of an enclosing message.
-[[nodiscard]] CodecError encodeField(uint32_t number, const Message& message, std::string& out);
+[[nodiscard]] CodecError encodeField(uint32_t number, const Message& message, UnknownFields& out);
 
 // Merges the bytes into the message: numbers and texts replace, bytes and lists append, records merge. After
 // an error it holds what came before.

@@ -17,252 +17,251 @@ enum WireType : uint32_t { varint, fixed64, sized, groupStart, groupEnd, fixed32
 constexpr size_t memoryPerByte = 128;
 constexpr size_t freeMemory = 1 << 20;
 
-class Decoder {
-public:
-    explicit Decoder(std::string_view bytes)
-        : next_(bytes.data()), end_(next_ + bytes.size()), memory_(freeMemory + memoryPerByte * bytes.size()) {}
-
-    bool message(Message& message);
-    bool skip(uint64_t tag, int depth = 0);
-    bool number(uint64_t& value);
-    bool take(std::string_view& bytes);
-
-    bool atEnd() const { return next_ == end_; }
-    const char* next() const { return next_; }
-    const char* reason() const { return reason_; }
-    const MessageField* place() const { return place_; }
-
-private:
-    bool field(const MessageField& field, uint32_t wire, void* place);
-    bool value(const MessageField& field, uint32_t wire, void* place);
-    template <class T>
-    bool put(const MessageField& field, void* place, T value);
-    bool record(const MessageField& field, void* rec);
-    bool integer(uint32_t wire, bool isSigned, uint64_t& value);
-    bool real(uint32_t wire, double& value);
-    template <class T>
-    bool raw(T& value);
-    bool fail(const char* reason) {
-        reason_ = reason;
-        return false;
-    }
-
-    const char* next_;
-    const char* end_;
-    size_t memory_;
-    const char* reason_ = nullptr;
-    const MessageField* place_ = nullptr;
+// A value and the place behind it, which is null if the bytes do not hold one.
+template <class T>
+struct Read {
+    const char* next;
+    T value;
 };
 
-bool Decoder::number(uint64_t& value) {
-    if (next_ < end_ && *next_ >= 0) {
-        value = uint8_t(*next_++);
-        return true;
-    }
-    value = 0;
-    for (int shift = 0; shift < 64 && next_ < end_; shift += 7) {
-        uint64_t byte = uint8_t(*next_++);
+Read<uint64_t> readLongNumber(const char* next, const char* end) {
+    uint64_t value = 0;
+    for (int shift = 0; shift < 64 && next != end; shift += 7) {
+        const uint64_t byte = uint8_t(*next++);
         value |= (byte & 0x7f) << shift;
-        if (byte < 0x80) return shift < 63 || byte < 2 || fail("number too large");
+        if (byte < 0x80) return {shift < 63 || byte < 2 ? next : nullptr, value};
     }
-    return fail(next_ < end_ ? "number too large" : "the bytes end inside a field");
+    return {nullptr, 0};
+}
+
+inline Read<uint64_t> readNumber(const char* next, const char* end) {
+    if (next != end && uint8_t(*next) < 0x80) return {next + 1, uint8_t(*next)};
+    return readLongNumber(next, end);
 }
 
 template <class T>
-bool Decoder::raw(T& value) {
-    if (size_t(end_ - next_) < sizeof value) return fail("the bytes end inside a field");
-    std::memcpy(&value, next_, sizeof value);
-    next_ += sizeof value;
-    return true;
+Read<T> readFixed(const char* next, const char* end) {
+    T value{};
+    if (size_t(end - next) < sizeof value) return {nullptr, value};
+    std::memcpy(&value, next, sizeof value);
+    return {next + sizeof value, value};
 }
 
-bool Decoder::take(std::string_view& bytes) {
-    uint64_t size;
-    if (!number(size)) return false;
-    if (size > size_t(end_ - next_)) return fail("the bytes end inside a field");
-    bytes = {next_, size_t(size)};
-    next_ += size;
-    return true;
+inline Read<std::string_view> readBytes(const char* next, const char* end) {
+    const auto [start, size] = readNumber(next, end);
+    if (!start || size > size_t(end - start)) return {nullptr, {}};
+    return {start + size, {start, size_t(size)}};
 }
+
+class Decoder {
+public:
+    explicit Decoder(size_t size) : memory_(freeMemory + memoryPerByte * size) {}
+
+    // These return the place behind what they read, or null after an error.
+    const char* message(Message& message, const char* next, const char* end);
+    const char* skip(uint64_t tag, const char* next, const char* end, int depth = 0);
+
+    std::string reason;
+
+private:
+    const char* field(const MessageField& field, uint32_t wire, char* place, const char* next, const char* end);
+    const char* value(const MessageField& field, uint32_t wire, char* place, const char* next, const char* end);
+    const char* record(const MessageField& field, char* place, const char* next, const char* end);
+    const char* fail(const char* text) {
+        if (reason.empty()) reason = text;
+        return nullptr;
+    }
+
+    size_t memory_;
+};
 
 // Passes over the value of an unknown field.
-bool Decoder::skip(uint64_t tag, int depth) {
-    uint64_t number8;
-    uint32_t number4;
-    std::string_view bytes;
+const char* Decoder::skip(uint64_t tag, const char* next, const char* end, int depth) {
     switch (tag & 7) {
-        case varint: return number(number8);
-        case fixed64: return raw(number8);
-        case fixed32: return raw(number4);
-        case sized: return take(bytes);
+        case varint: next = readNumber(next, end).next; break;
+        case fixed64: next = readFixed<uint64_t>(next, end).next; break;
+        case fixed32: next = readFixed<uint32_t>(next, end).next; break;
+        case sized: next = readBytes(next, end).next; break;
         case groupStart:
             if (depth == 32) return fail("groups too deep");
-            for (uint64_t inner; number(inner);) {
-                if (inner == tag + groupEnd - groupStart) return true;
-                if (!skip(inner, depth + 1)) return false;
+            while (true) {
+                const auto inner = readNumber(next, end);
+                if (!inner.next || inner.value == tag + groupEnd - groupStart) return inner.next;
+                next = skip(inner.value, inner.next, end, depth + 1);
+                if (!next) return nullptr;
             }
-            return false;
+        default: return fail("unknown wire type");
     }
-    return fail("unknown wire type");
+    return next ? next : fail("damaged value");
 }
 
-bool Decoder::integer(uint32_t wire, bool isSigned, uint64_t& value) {
-    uint32_t small;
-    switch (wire) {
-        case varint: return number(value);
-        case fixed64: return raw(value);
-        case fixed32:
-            if (!raw(small)) return false;
-            value = isSigned ? uint64_t(int32_t(small)) : small;
-            return true;
-    }
-    return fail("unfit wire type");
+// Integers also come with a fixed size.
+inline Read<uint64_t> readInteger(uint32_t wire, bool isSigned, const char* next, const char* end) {
+    if (wire == varint) [[likely]]
+        return readNumber(next, end);
+    if (wire == fixed64) return readFixed<uint64_t>(next, end);
+    if (wire != fixed32) return {nullptr, 0};
+    const auto [after, value] = readFixed<uint32_t>(next, end);
+    return {after, isSigned ? uint64_t(int32_t(value)) : value};
 }
 
-bool Decoder::real(uint32_t wire, double& value) {
-    float small;
-    switch (wire) {
-        case fixed64: return raw(value);
-        case fixed32:
-            if (!raw(small)) return false;
-            value = small;
-            return true;
-    }
-    return fail("unfit wire type");
+Read<double> readReal(uint32_t wire, const char* next, const char* end) {
+    if (wire == fixed64) return readFixed<double>(next, end);
+    if (wire != fixed32) return {nullptr, 0};
+    const auto [after, value] = readFixed<float>(next, end);
+    return {after, value};
 }
 
 // Copying the bytes keeps this legal for enumerations, which are held as their own type.
 template <class T>
-bool Decoder::put(const MessageField& field, void* place, T value) {
+inline void put(const MessageField& field, char* place, T value) {
     if (field.form == FieldForm::optional) {
         Opt<T> present = value;
         std::memcpy(place, &present, sizeof present);
     } else if (field.form == FieldForm::plain) {
         std::memcpy(place, &value, sizeof value);
     } else {
-        static_cast<std::vector<T>*>(place)->push_back(value);
+        reinterpret_cast<std::vector<T>*>(place)->push_back(value);
     }
-    return true;
 }
 
-bool Decoder::record(const MessageField& field, void* place) {
-    std::string_view bytes;
-    if (!take(bytes)) return false;
-    const RecordAccess& access = *field.record->access;
+const char* Decoder::record(const MessageField& field, char* place, const char* next, const char* end) {
+    const auto [after, bytes] = readBytes(next, end);
+    if (!after) return fail("damaged value");
+    const RecordAccess& access = field.record->access;
     const bool isList = field.form == FieldForm::list;
-    if (isList || !access.get(place)) {
-        if (memory_ < field.record->size) return fail("too many records for so few bytes");
-        memory_ -= field.record->size;
-    }
-    const char* end = std::exchange(end_, next_);
-    next_ = bytes.data();
-    if (!message(isList ? access.append(place) : access.make(place))) return false;
-    end_ = end;
-    return true;
+    if (memory_ < field.record->size) return fail("too many records for so few bytes");
+    memory_ -= field.record->size;
+    return message(isList ? access.append(place) : access.make(place), bytes.data(), after);
 }
 
-bool Decoder::value(const MessageField& field, uint32_t wire, void* place) {
+const char* Decoder::value(const MessageField& field, uint32_t wire, char* place, const char* next,
+                           const char* end) {
     constexpr uint64_t max32 = std::numeric_limits<uint32_t>::max();
-    uint64_t number;
-    double real;
-    std::string_view bytes;
     switch (field.type) {
-        case FieldType::u32:
-            if (!integer(wire, false, number)) return false;
-            return number <= max32 ? put(field, place, uint32_t(number)) : fail("number too large");
+        case FieldType::u32: {
+            const auto [after, value] = readInteger(wire, false, next, end);
+            if (!after || value > max32) return fail("damaged number");
+            put(field, place, uint32_t(value));
+            return after;
+        }
         case FieldType::i32:
-        case FieldType::enumeration:
-            if (!integer(wire, true, number)) return false;
-            if (number > max32 && int64_t(number) != int32_t(number)) return fail("number too large");
-            if (field.values && !field.values->declares(int32_t(number))) return fail("undeclared value");
-            return put(field, place, int32_t(number));
+        case FieldType::enumeration: {
+            const auto [after, value] = readInteger(wire, true, next, end);
+            if (!after || (value > max32 && int64_t(value) != int32_t(value))) return fail("damaged number");
+            if (field.values && !field.values->declares(int32_t(value))) return fail("undeclared value");
+            put(field, place, int32_t(value));
+            return after;
+        }
         case FieldType::u64:
-            return integer(wire, false, number) && put(field, place, number);
-        case FieldType::i64:
-            return integer(wire, true, number) && put(field, place, int64_t(number));
-        case FieldType::boolean:
-            if (!integer(wire, false, number)) return false;
-            return number <= 1 ? put(field, place, number == 1) : fail("neither true nor false");
+        case FieldType::i64: {
+            const auto [after, value] = readInteger(wire, field.type == FieldType::i64, next, end);
+            if (!after) return fail("damaged number");
+            if (field.type == FieldType::u64)
+                put(field, place, value);
+            else
+                put(field, place, int64_t(value));
+            return after;
+        }
+        case FieldType::boolean: {
+            const auto [after, value] = readInteger(wire, false, next, end);
+            if (!after || value > 1) return fail("neither true nor false");
+            put(field, place, value == 1);
+            return after;
+        }
         case FieldType::f32:
-            return this->real(wire, real) && put(field, place, float(real));
-        case FieldType::f64:
-            return this->real(wire, real) && put(field, place, real);
+        case FieldType::f64: {
+            const auto [after, value] = readReal(wire, next, end);
+            if (!after) return fail("damaged number");
+            if (field.type == FieldType::f32)
+                put(field, place, float(value));
+            else
+                put(field, place, value);
+            return after;
+        }
         case FieldType::text:
         case FieldType::bytes: {
             if (wire != sized) return fail("unfit wire type");
-            if (!take(bytes)) return false;
-            if (field.form == FieldForm::list) {
-                static_cast<std::vector<std::string>*>(place)->emplace_back(bytes);
-                return true;
-            }
-            std::string& held = static_cast<Opt<std::string>*>(place)->edit();
-            if (field.type == FieldType::text) held.clear();
-            held += bytes;
-            return true;
+            const auto [after, bytes] = readBytes(next, end);
+            if (!after) return fail("damaged value");
+            if (field.form == FieldForm::list)
+                reinterpret_cast<std::vector<std::string>*>(place)->emplace_back(bytes);
+            else if (field.type == FieldType::text)
+                reinterpret_cast<Opt<std::string>*>(place)->edit().assign(bytes);
+            else
+                reinterpret_cast<Opt<std::string>*>(place)->edit().append(bytes);
+            return after;
         }
         case FieldType::record:
-            return wire == sized ? record(field, place) : fail("unfit wire type");
+            return wire == sized ? record(field, place, next, end) : fail("unfit wire type");
     }
-    return false;
+    return nullptr;
 }
 
-bool Decoder::field(const MessageField& field, uint32_t wire, void* place) {
+const char* Decoder::field(const MessageField& field, uint32_t wire, char* place, const char* next,
+                           const char* end) {
     const bool isPacked = field.form == FieldForm::list && wire == sized && field.type < FieldType::text;
-    if (!isPacked) return value(field, wire, place);
-    std::string_view items;
-    if (!take(items)) return false;
-    const uint32_t itemWire = field.type == FieldType::f32 ? fixed32 : field.type == FieldType::f64 ? fixed64 : varint;
-    const char* end = std::exchange(end_, next_);
-    next_ = items.data();
-    while (next_ != end_)
-        if (!value(field, itemWire, place)) return false;
-    end_ = end;
-    return true;
+    if (!isPacked) return value(field, wire, place, next, end);
+    const auto [after, items] = readBytes(next, end);
+    if (!after) return fail("damaged value");
+    const uint32_t itemWire = field.type == FieldType::f32   ? fixed32
+                              : field.type == FieldType::f64 ? fixed64
+                                                             : varint;
+    for (next = items.data(); next != after;) {
+        next = value(field, itemWire, place, next, after);
+        if (!next) return nullptr;
+    }
+    return after;
 }
 
-bool Decoder::message(Message& message) {
+const char* Decoder::message(Message& message, const char* next, const char* end) {
     const auto fields = message.messageSchema().fields;
-    auto field = fields.begin();
-    while (next_ != end_) {
-        const char* start = next_;
-        uint64_t tag;
-        if (!number(tag)) return false;
-        uint64_t number = tag >> 3;
-        if (number - 1 >= (1 << 29) - 1) return fail("field number out of range");
+    const MessageField* const first = fields.data();
+    const MessageField* const last = first + fields.size();
+    const MessageField* field = first;
+    while (next != end) {
+        const char* start = next;
+        const auto [after, tag] = readNumber(next, end);
+        const uint64_t number = tag >> 3;
+        if (!after || number - 1 >= (1 << 29) - 1) return fail("damaged field header");
         // Fields mostly come in their order, so the search begins at the last one.
-        if (field == fields.end() || field->number > number) field = fields.begin();
-        while (field != fields.end() && field->number < number) ++field;
-        if (field == fields.end() || field->number != number) {
-            if (!skip(tag)) return false;
-            message.unknownFields.append(start, next_);
-        } else if (!this->field(*field, tag & 7, reinterpret_cast<char*>(&message) + field->offset)) {
-            if (!place_) place_ = &*field;
-            return false;
+        if (field == last || field->number > number) field = first;
+        while (field != last && field->number < number) ++field;
+        if (field == last || field->number != number) {
+            next = skip(tag, after, end);
+            if (!next) return nullptr;
+            message.unknownFields.edit().append(start, next);
+            continue;
         }
+        next = this->field(*field, tag & 7, reinterpret_cast<char*>(&message) + field->offset, after, end);
+        if (!next) return nullptr;
     }
-    return true;
+    return next;
 }
 
 }  // namespace
 
 CodecError decode(Message& message, std::string_view bytes) {
-    Decoder decoder(bytes);
-    if (decoder.message(message)) return std::nullopt;
-    std::string reason(message.messageSchema().name);
-    if (decoder.place()) reason += std::string(" (") + decoder.place()->name + ")";
-    return reason + ": " + decoder.reason();
+    Decoder decoder(bytes.size());
+    const char* end = bytes.data() + bytes.size();
+    if (decoder.message(message, bytes.data(), end)) return std::nullopt;
+    return std::string(message.messageSchema().name) + ": " + decoder.reason;
 }
 
 std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields) {
-    Decoder decoder(fields);
-    for (uint64_t tag; !decoder.atEnd() && decoder.number(tag);) {
-        std::string_view body;
+    Decoder decoder(fields.size());
+    const char* next = fields.data();
+    const char* const end = next + fields.size();
+    while (next && next != end) {
+        const auto [after, tag] = readNumber(next, end);
+        if (!after) break;
         if (tag == (number << 3 | sized)) {
-            if (!decoder.take(body)) break;
-            fields.remove_prefix(decoder.next() - fields.data());
+            const auto [rest, body] = readBytes(after, end);
+            if (!rest) break;
+            fields.remove_prefix(rest - fields.data());
             return body;
         }
-        if (!decoder.skip(tag)) break;
+        next = decoder.skip(tag, after, end);
     }
     return std::nullopt;
 }

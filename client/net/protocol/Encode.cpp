@@ -1,4 +1,3 @@
-#include <bit>
 #include <cstring>
 
 #include "client/net/protocol/Codec.h"
@@ -7,175 +6,173 @@
 namespace halvard {
 namespace {
 
-enum WireType : uint32_t { varint = 0, fixed64 = 1, sized = 2, fixed32 = 5 };
+// The longest number takes ten bytes, and a field's header at most five.
+constexpr size_t numberRoom = 16;
 
-// Writes from the last byte to the first, so that the size of a record is known when it is due.
 class Encoder {
 public:
-    bool message(const Message& message);
-    void tag(uint32_t number, WireType wire) { this->number(number << 3 | wire); }
-    void number(uint64_t value);
-    size_t size() const { return end() - front_; }
-    std::string_view bytes() const { return {front_, size()}; }
-    const std::string& reason() const { return reason_; }
+    // These write at `next` and return the place behind, or null after an error.
+    char* message(const Message& message, char* next);
+    char* record(const Message& message, char* next);
+
+    char* room(size_t size, char* next) { return size_t(end_ - next) >= size ? next : grow(size, next); }
+    char* start() { return buffer_.data(); }
+
+    std::string reason;
 
 private:
-    bool field(const MessageField& field, const char* place);
-    bool record(const MessageField& field, const Message* record);
+    char* field(const MessageField& field, const char* place, char* next);
     template <class T>
-    void raw(T value);
-    char* room(size_t size);
-    const char* end() const { return buffer_.data() + buffer_.size(); }
-    bool fail(const MessageField& field, const char* reason);
+    char* values(const MessageField& field, const char* place, char* next);
+    template <class T>
+    char* value(const MessageField& field, T value, char* next);
+    char* text(const MessageField& field, std::string_view text, char* next);
+    char* grow(size_t size, char* next);
+    char* fail(const MessageField& field, const char* text) {
+        reason = std::string(field.name) + ": " + text;
+        return nullptr;
+    }
 
-    std::vector<char> buffer_ = std::vector<char>(4096);
-    char* front_ = buffer_.data() + buffer_.size();
-    std::string reason_;
+    static thread_local std::vector<char> scratch;
+    std::vector<char>& buffer_ = scratch;
+    char* end_ = buffer_.data() + buffer_.size();
 };
 
-char* Encoder::room(size_t size) {
-    if (size_t(front_ - buffer_.data()) < size) {
-        std::vector<char> larger(2 * buffer_.size() + size);
-        char* front = larger.data() + larger.size() - this->size();
-        std::memcpy(front, front_, this->size());
-        buffer_.swap(larger);
-        front_ = front;
-    }
-    return front_ -= size;
+thread_local std::vector<char> Encoder::scratch;
+
+char* Encoder::grow(size_t size, char* next) {
+    const size_t used = next - buffer_.data();
+    buffer_.resize(2 * buffer_.size() + size);
+    end_ = buffer_.data() + buffer_.size();
+    return buffer_.data() + used;
 }
 
-void Encoder::number(uint64_t value) {
-    if (value < 0x80) {
-        *room(1) = char(value);
-        return;
+inline char* writeNumber(uint64_t value, char* next) {
+    for (; value >= 0x80; value >>= 7) *next++ = char(value | 0x80);
+    *next++ = char(value);
+    return next;
+}
+
+inline char* writeTag(const MessageField& field, char* next) {
+    std::memcpy(next, &field.tag, sizeof field.tag);
+    return next + (field.number > 15 ? 2 : 1);
+}
+
+char* Encoder::text(const MessageField& field, std::string_view text, char* next) {
+    next = room(text.size() + numberRoom, next);
+    next = writeNumber(text.size(), writeTag(field, next));
+    std::memcpy(next, text.data(), text.size());
+    return next + text.size();
+}
+
+char* Encoder::record(const Message& message, char* next) {
+    // Its size is known afterwards and mostly takes one byte.
+    const size_t start = ++next - buffer_.data();
+    next = this->message(message, next);
+    if (!next) return nullptr;
+    const size_t size = next - buffer_.data() - start;
+    if (size < 0x80) {
+        next[-ptrdiff_t(size) - 1] = char(size);
+        return next;
     }
-    size_t size = (std::bit_width(value) + 6) / 7;
-    char* at = room(size);
-    for (; value >= 0x80; value >>= 7) *at++ = char(value | 0x80);
-    *at = char(value);
+    char header[numberRoom];
+    const size_t more = writeNumber(size, header) - header - 1;
+    next = room(more, next);
+    char* body = buffer_.data() + start;
+    std::memmove(body + more, body, size);
+    std::memcpy(body - 1, header, more + 1);
+    return next + more;
 }
 
 template <class T>
-void Encoder::raw(T value) {
-    std::memcpy(room(sizeof value), &value, sizeof value);
-}
-
-bool Encoder::fail(const MessageField& field, const char* reason) {
-    reason_ = std::string(field.name) + ": " + reason;
-    return false;
-}
-
-// Calls write for each value that the field holds, the last one first.
-template <class T, class Write>
-void eachValue(const MessageField& field, const char* place, Write write) {
-    if (field.form == FieldForm::optional) {
-        Opt<T> value;
-        std::memcpy(&value, place, sizeof value);
-        if (value.has()) write(*value);
-    } else if (field.form == FieldForm::plain) {
-        T value;
-        std::memcpy(&value, place, sizeof value);
-        write(value);
+inline char* Encoder::value(const MessageField& field, T value, char* next) {
+    next = room(numberRoom, next);
+    if constexpr (std::is_floating_point_v<T>) {
+        next = writeTag(field, next);
+        std::memcpy(next, &value, sizeof value);
+        return next + sizeof value;
     } else {
-        const auto& list = *reinterpret_cast<const std::vector<T>*>(place);
-        for (auto item = list.rbegin(); item != list.rend(); ++item) write(*item);
+        if (field.values && !field.values->declares(int32_t(value))) return fail(field, "undeclared value");
+        return writeNumber(value, writeTag(field, next));
     }
 }
 
-bool Encoder::record(const MessageField& field, const Message* record) {
-    if (!record) return fail(field, "an empty record in the list");
-    const size_t after = size();
-    if (!message(*record)) return false;
-    number(size() - after);
-    tag(field.number, sized);
-    return true;
+template <class T>
+inline char* Encoder::values(const MessageField& field, const char* place, char* next) {
+    if (field.form != FieldForm::list) {
+        T held;
+        std::memcpy(&held, place, sizeof held);
+        return value(field, held, next);
+    }
+    for (T item : *reinterpret_cast<const std::vector<T>*>(place)) next = value(field, item, next);
+    return next;
 }
 
-bool Encoder::field(const MessageField& field, const char* place) {
-    auto writeNumber = [&](auto value) {
-        number(value);
-        tag(field.number, varint);
-    };
-    auto writeText = [&](const std::string& text) {
-        std::memcpy(room(text.size()), text.data(), text.size());
-        number(text.size());
-        tag(field.number, sized);
-    };
+inline char* Encoder::field(const MessageField& field, const char* place, char* next) {
     switch (field.type) {
-        case FieldType::u32: eachValue<uint32_t>(field, place, writeNumber); break;
-        case FieldType::i32: eachValue<int32_t>(field, place, writeNumber); break;
-        case FieldType::u64: eachValue<uint64_t>(field, place, writeNumber); break;
-        case FieldType::i64: eachValue<int64_t>(field, place, writeNumber); break;
-        case FieldType::boolean: eachValue<bool>(field, place, writeNumber); break;
-        case FieldType::enumeration: {
-            bool declared = true;
-            eachValue<int32_t>(field, place, [&](int32_t value) {
-                declared = field.values->declares(value);
-                writeNumber(value);
-            });
-            return declared || fail(field, "undeclared value");
-        }
-        case FieldType::f32:
-            eachValue<float>(field, place, [&](float value) {
-                raw(value);
-                tag(field.number, fixed32);
-            });
-            break;
-        case FieldType::f64:
-            eachValue<double>(field, place, [&](double value) {
-                raw(value);
-                tag(field.number, fixed64);
-            });
-            break;
+        case FieldType::u32: return values<uint32_t>(field, place, next);
+        case FieldType::i32:
+        case FieldType::enumeration: return values<int32_t>(field, place, next);
+        case FieldType::u64: return values<uint64_t>(field, place, next);
+        case FieldType::i64: return values<int64_t>(field, place, next);
+        case FieldType::boolean: return values<bool>(field, place, next);
+        case FieldType::f32: return values<float>(field, place, next);
+        case FieldType::f64: return values<double>(field, place, next);
         case FieldType::text:
-        case FieldType::bytes:
-            if (field.form == FieldForm::list) {
-                const auto& list = *reinterpret_cast<const std::vector<std::string>*>(place);
-                for (auto item = list.rbegin(); item != list.rend(); ++item) writeText(*item);
-            } else if (const auto& text = *reinterpret_cast<const Opt<std::string>*>(place); text.has()) {
-                writeText(text);
-            }
-            break;
+        case FieldType::bytes: {
+            if (field.form != FieldForm::list)
+                return text(field, *reinterpret_cast<const Opt<std::string>*>(place), next);
+            for (const std::string& item : *reinterpret_cast<const std::vector<std::string>*>(place))
+                next = text(field, item, next);
+            return next;
+        }
         case FieldType::record: {
-            const RecordAccess& access = *field.record->access;
-            if (field.form != FieldForm::list) {
-                const Message* held = access.get(place);
-                return !held || record(field, held);
+            const RecordAccess& access = field.record->access;
+            if (field.form != FieldForm::list)
+                return record(*access.get(place), writeTag(field, room(numberRoom, next)));
+            const auto items = access.items(place);
+            for (size_t i = 0; i < items.size() && next; i += sizeof(Rec<Message>)) {
+                const Message* held = access.get(&items[i]);
+                if (!held) return fail(field, "an empty record in the list");
+                next = record(*held, writeTag(field, room(numberRoom, next)));
             }
-            auto items = access.items(place);
-            for (auto item = items.data() + items.size(); item != items.data();)
-                if (!record(field, access.get(item -= sizeof(Rec<Message>)))) return false;
+            return next;
         }
     }
-    return true;
+    return nullptr;
 }
 
-bool Encoder::message(const Message& message) {
-    const auto& unknown = message.unknownFields;
-    if (!unknown.empty()) std::memcpy(room(unknown.size()), unknown.data(), unknown.size());
-    const auto fields = message.messageSchema().fields;
-    for (auto field = fields.end(); field != fields.begin();) {
-        --field;
-        if (!this->field(*field, reinterpret_cast<const char*>(&message) + field->offset)) return false;
+char* Encoder::message(const Message& message, char* next) {
+    const char* object = reinterpret_cast<const char*>(&message);
+    for (const MessageField& each : message.messageSchema().fields) {
+        if (!each.isPresent(object)) continue;
+        next = field(each, object + each.offset, next);
+        if (!next) return nullptr;
     }
-    return true;
+    if (const std::string_view unknown = message.unknownFields; !unknown.empty()) {
+        next = room(unknown.size(), next);
+        std::memcpy(next, unknown.data(), unknown.size());
+        next += unknown.size();
+    }
+    return next;
 }
 
 }  // namespace
 
 CodecError encode(const Message& message, std::string& out) {
     Encoder encoder;
-    if (!encoder.message(message)) return std::string(message.messageSchema().name) + ": " + encoder.reason();
-    out += encoder.bytes();
+    char* end = encoder.message(message, encoder.start());
+    if (!end) return std::string(message.messageSchema().name) + "." + encoder.reason;
+    out.append(encoder.start(), end);
     return std::nullopt;
 }
 
-CodecError encodeField(uint32_t number, const Message& message, std::string& out) {
+CodecError encodeField(uint32_t number, const Message& message, UnknownFields& out) {
     Encoder encoder;
-    if (!encoder.message(message)) return std::string(message.messageSchema().name) + ": " + encoder.reason();
-    encoder.number(encoder.size());
-    encoder.tag(number, sized);
-    out += encoder.bytes();
+    char* body = writeNumber(number << 3 | 2, encoder.room(numberRoom, encoder.start()));
+    char* end = encoder.record(message, body);
+    if (!end) return std::string(message.messageSchema().name) + "." + encoder.reason;
+    out.edit().append(encoder.start(), end);
     return std::nullopt;
 }
 

@@ -62,16 +62,40 @@ private:
     bool has_ = false;
 };
 
+// The fields of a received message that this client does not know; they are sent back after the known ones.
+// Few messages have any, so they take no more room than a pointer.
+class UnknownFields {
+public:
+    UnknownFields() = default;
+    UnknownFields(const UnknownFields& other) { *this = other; }
+    UnknownFields(UnknownFields&&) = default;
+    UnknownFields& operator=(const UnknownFields& other) {
+        bytes_ = other.bytes_ ? std::make_unique<std::string>(*other.bytes_) : nullptr;
+        return *this;
+    }
+    UnknownFields& operator=(UnknownFields&&) = default;
+
+    operator std::string_view() const { return bytes_ ? std::string_view(*bytes_) : std::string_view(); }
+    std::string& edit() {
+        if (!bytes_) bytes_ = std::make_unique<std::string>();
+        return *bytes_;
+    }
+
+private:
+    std::unique_ptr<std::string> bytes_;
+};
+
 struct Message {
+private:
+    const MessageSchema* schema_;
+
+public:
     const MessageSchema& messageSchema() const { return *schema_; }
 
-    std::string unknownFields;  // what this client does not know, as received; sent back after the known fields
+    UnknownFields unknownFields;
 
 protected:
     explicit Message(const MessageSchema& schema) : schema_(&schema) {}
-
-private:
-    const MessageSchema* schema_;
 };
 
 // The message as its own class; nothing when it is of another one.

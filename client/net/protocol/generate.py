@@ -278,7 +278,7 @@ def message_source(message):
         rows.append(f'    {{"{each.name}", {each.number}, {type}, {each.form}, '
                     f'offsetof({message.name}, {each.name}), {values}, {record}}},')
     table = f'{message.symbol}Fields'
-    access = f', &heldAs<{message.name}>' if message.is_held else ''
+    access = f', heldAs<{message.name}>' if message.is_held else ''
     return [
         *([f'constexpr MessageField {table}[] = {{', *rows, '};'] if rows else []),
         f'constinit const MessageSchema {message.name}::schema =',

@@ -11,7 +11,7 @@ namespace halvard {
 void OrvexSession::onRedirectOrder(const SessionMessage& message) {
     std::optional<RedirectOrder> order = readRedirect(message);
     if (!order) return sessionLog("redirect refused: no usable host, token or port");
-    if (!redirect_) redirect_.emplace();
+    if (!redirect_) redirect_ = Redirect();
     redirect_->order = std::move(*order);
     redirect_->step = Redirect::Step::Leaving;
     redirect_->waited = 0;

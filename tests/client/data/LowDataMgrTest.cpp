@@ -68,6 +68,8 @@ struct Tables : EngineTest {
     }
     ~Tables() {
         for (const Table& table : allTables()) ClearTable(table.word);
+        tableFiles().resource = [](auto&) { return "[]"; };
+        LoadResourcesLowData();
         LocaleLanguage = eLocaleLanguage::KR;
         tableFiles() = before;
     }
@@ -93,9 +95,12 @@ TEST_F(Tables, EverySheetOutlivesItsBinaryForm) {
 
 TEST_F(Tables, TheSampleContentLoads) {
     ASSERT_TRUE(convertTables("content/tables", folder.path));
+    tableFiles().resource = [](auto& path) { return readFile("content/resources/" + path + ".json"); };
+    LoadResourcesLowData();
     load();
     EXPECT_EQ(damaged, std::vector<std::string>());
-    EXPECT_EQ(gauge.substr(0, gauge.find('\n')), "(Error)Not Found Locale(99990151)(0/65)");
+    EXPECT_TRUE(gauge.starts_with("Loading game data(0/65)\n")) << gauge;
+    EXPECT_TRUE(gauge.ends_with("Loading game data(65/65)\n"));
     EXPECT_EQ(GetLocale(10000002), "Cancel");
     EXPECT_FALSE(LocaleENLowData::LocaleInfoList.find(10000002));
     EXPECT_EQ(GetRegionListInfos().size(), 1);

@@ -51,9 +51,10 @@ struct DeletePanel : TestPanel {
     Ref<Panel> MailPanel;
     Ref<InputField> Count;
     Ref<SceneObject> CheckSprite;
+    Ref<Tween> Opening;
     int speed = 3;
     FIELDS(DeletePanel, Item, CurrentValueLabel, DeleteButton, AddButtonLists, Tabs, Rewards, Mails,
-           MailPanel, Count, CheckSprite, speed)
+           MailPanel, Count, CheckSprite, Opening, speed)
 };
 SCREEN(ItemIcon, "Common/ItemIcon")
 SCREEN(DeletePanel, "Popup/Common/UIDeletePanel")
@@ -110,6 +111,7 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
         CntLabel ""
   Count
     label ""
+  Opening
   Background
   Window
 )");

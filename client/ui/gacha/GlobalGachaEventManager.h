@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard::GlobalGachaEventManager {
+
+// Whether a gacha presentation runs.
+inline bool EventActive() {
+    NOT_BUILT("GlobalGachaEventManager.EventActive");
+    return false;
+}
+
+}  // namespace halvard::GlobalGachaEventManager
