@@ -13,6 +13,7 @@
 #include "engine/platform/Folders.h"
 #include "engine/render/UiRenderer.h"
 #include "engine/render/Window.h"
+#include "engine/render/WorldRenderer.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Touch.h"
 
@@ -29,6 +30,7 @@ public:
                    .width = options.width,
                    .height = options.height,
                    .offscreen = !options.pictures.empty()}),
+          world_(textures_),
           ui_(font, textures_) {
         ui_.standIns = true;
         engine_.sceneSource = [](const std::string& path, Ref<SceneObject> parent) {
@@ -99,6 +101,7 @@ private:
         glViewport(0, 0, window_.width(), window_.height());
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        world_.draw();
         for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, window_.width(), window_.height());
         textures_.dropUnused();
         window_.show();
@@ -106,6 +109,7 @@ private:
 
     Window window_;
     TextureStore textures_;
+    WorldRenderer world_;
     UiRenderer ui_;
     Engine engine_;
 };

@@ -120,7 +120,8 @@ private:
     std::string textOf(const std::string& body) const { return server::readText(body, {1, "msg", ""}, json); }
     std::string textOf(const SessionMessage& message) const {
         return textOf(json ? message.json->dump()
-                           : server::readText(message.envelope->unknownFields, {kEcho, "", ""}, false));
+                           : server::readText(std::string(std::string_view(message.envelope->unknownFields)),
+                                              {kEcho, "", ""}, false));
     }
 
     int64_t now_ = 1;
