@@ -47,7 +47,8 @@ void deleteWithCompanion(const std::string& path) {
 }  // namespace
 
 IOHelper::Paths IOHelper::GetDirectoryNames(const std::string& path) {
-    return withoutFolders(list<fs::directory_iterator>(path, [](auto& entry) { return entry.is_directory(); }));
+    return withoutFolders(
+        list<fs::directory_iterator>(path, [](auto& entry) { return entry.is_directory(); }));
 }
 
 IOHelper::Paths IOHelper::FindFilePathWithExtension(const std::string& path, std::string_view extension) {
@@ -105,8 +106,7 @@ void IOHelper::RenameDirectory(const std::string& path, const std::string& sourc
     const fs::path source = fs::path(path) / sourceName, target = fs::path(path) / targetName;
     if (!fs::is_directory(source)) return;
     if (fs::exists(target))
-        return Logger::Warning(
-            "Failed to delete directory because destination directory has been existed.");
+        return Logger::Warning("Failed to delete directory because destination directory has been existed.");
     std::error_code error;
     fs::rename(source, target, error);
     if (error) Logger::Error("[IOHelper::RenameDirectory] " + source.native() + ": " + error.message());

@@ -139,11 +139,11 @@ struct BundleRequests : ContentTest {};
 
 TEST_F(BundleRequests, ManifestIsTriedFourTimesAndDoneOnce) {
     assets.setUri(server.address("/"));
-    auto operation = assets.RequestToLoadAssetBundleManifest();
-    EXPECT_EQ(assets.RequestToLoadAssetBundleManifest(), operation);
     expectLog("HTTP status 404");
     expectLog("Failed to download AssetBundleManifest(3)");
     expectLog("Failed to download AssetBundleManifest(");
+    auto operation = assets.RequestToLoadAssetBundleManifest();
+    EXPECT_EQ(assets.RequestToLoadAssetBundleManifest(), operation);
     waitFor(operation);
     EXPECT_TRUE(operation->isHttpError);
     EXPECT_EQ(fetched, std::vector<std::string>(4, "/Android/Android"));
@@ -195,7 +195,9 @@ TEST_F(BundleRequests, AllAreLoadedInOrderAndFailuresTold) {
     bool done = false;
     auto loadAll = [](ContentTest& test, std::string& failed, bool& done) -> Routine {
         co_await test.assets.CoroutineRequestToLoadAllAssetBundle(
-            [&](const AssetBundleLoadingAsyncOperation& operation) { failed += operation.assetBundleName; });
+            [&](const AssetBundleLoadingAsyncOperation& operation) {
+                if (!operation.error.empty()) failed += operation.assetBundleName;
+            });
         done = true;
     };
     LoopUpdater::Instance->start(loadAll(*this, failed, done));
