@@ -144,9 +144,9 @@ public:
 
     // All bundles but those of scenes and maps.
     std::vector<std::string> GetRequestToLoadAllAssetBundleNames() const;
-    // Loads them one by one, settings and shaders first, and tells of each that could not be had.
+    // Loads them one by one, settings and shaders first, and tells of each, also if it could not be had.
     Routine CoroutineRequestToLoadAllAssetBundle(
-        Action<const AssetBundleLoadingAsyncOperation&> failed = nullptr);
+        Action<const AssetBundleLoadingAsyncOperation&> each = nullptr);
 
 private:
     struct AssetLoadRequest {

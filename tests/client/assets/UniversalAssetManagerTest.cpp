@@ -216,7 +216,9 @@ TEST_F(BundleRequests, AllAreLoadedInOrderAndFailuresTold) {
     bool done = false;
     auto loadAll = [](ContentTest& test, std::string& failed, bool& done) -> Routine {
         co_await test.assets.CoroutineRequestToLoadAllAssetBundle(
-            [&](const AssetBundleLoadingAsyncOperation& operation) { failed += operation.assetBundleName; });
+            [&](const AssetBundleLoadingAsyncOperation& operation) {
+                if (!operation.error.empty()) failed += operation.assetBundleName;
+            });
         done = true;
     };
     LoopUpdater::Instance->start(loadAll(*this, failed, done));
