@@ -102,7 +102,6 @@ public:
     // The same, and unloads the bundles of which assets are loaded, except persistent ones.
     void UnloadAll();
     void Unload(std::string_view handlerName, bool isLoadedObjectUnload = true);
-    void Destroy();  // forgets all bundles too
     // Drops assets that nobody has held for a minute, one bundle's worth a second, for as long as it runs.
     Routine UnloadUnusedAssetAsync();
 

@@ -6,6 +6,7 @@
 #include "client/app/EventListner.h"
 #include "client/app/Logger.h"
 #include "client/app/Singletons.h"
+#include "client/assets/ObjectPoolManager.h"
 #include "client/data/Locale.h"
 #include "client/ui/Popups.h"
 #include "client/ui/UILogic.h"
@@ -19,6 +20,7 @@ using UIMgr::ShowOption;
 using UIMgr::UIType;
 using Screens = std::vector<Ref<UIBasePanel>>;
 
+constexpr std::string_view UIPrefabName = "ui_prefabs";
 constexpr std::string_view strEndPanelName = "InGameHudPanel";
 
 struct UIMgrState : Immortal<UIMgrState> {
@@ -117,9 +119,16 @@ bool systemScreenShows(const UIBasePanel& newcomer) {
     });
 }
 
-Ref<SceneObject> makeObject(std::string_view path, const std::string& key) {
-    if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root());
-    return clone(templateOf(key));
+// None, with a line in the log, if there is no such template or if it is no screen.
+Ref<UIBasePanel> makeScreen(std::string_view path, const std::string& key) {
+    auto object = UIMgr::MakeObject(path);
+    if (auto screen = object ? object->get<UIBasePanel>() : nullptr) {
+        object->setName(key);
+        return screen;
+    }
+    Logger::Error((object ? "UIBasePanel이 존재하지 않는 UI객체입니다: " : "UIPrefab 로딩 실패: ") + key);
+    destroyNow(object);
+    return nullptr;
 }
 
 }  // namespace
@@ -140,22 +149,21 @@ Ref<UIBasePanel> UIMgr::GetUI(std::string_view name) {
     return nullptr;
 }
 
+Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> parent) {
+    if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root(), parent);
+    const std::string key = keyOf(path);
+    if (!UniversalAssetManager::Instance().HasAsset(UIPrefabName, key)) return nullptr;
+    auto object = ObjectPoolManager::Instance().Allocate(UIPrefabName, key);
+    if (object && parent) object->setParent(parent, false);
+    return object;
+}
+
 Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {
     std::string key = keyOf(path);
     if (key.empty()) return nullptr;
     auto screen = GetUI(key);
-    if (!screen) {
-        auto object = makeObject(path, key);
-        if (object) screen = object->get<UIBasePanel>();
-        if (!screen) {
-            Logger::Error(object ? "UIBasePanel이 존재하지 않는 UI객체입니다: " + key
-                                 : "UIPrefab 로딩 실패: " + key);
-            destroyNow(object);
-            return nullptr;
-        }
-        object->setName(key);
-    }
-    screen->Show(prevState, std::move(args));
+    if (!screen || screen->NotReused) screen = makeScreen(path, key);
+    if (screen) screen->Show(prevState, std::move(args));
     return screen;
 }
 
@@ -181,7 +189,11 @@ void UIMgr::RemoveUI(UIBasePanel& screen) {
 }
 
 void UIMgr::OnShowPanel(UIBasePanel& screen) {
-    if (screen.ShowOption == ShowOption::Ignore) return;
+    if (screen.ShowOption == ShowOption::Ignore) {
+        auto& showing = state().ShowingPanels;  // so that the next opening finds it
+        if (std::find(showing.begin(), showing.end(), &screen) == showing.end()) showing.push_back(&screen);
+        return;
+    }
     toFront(screen);
     if (screen.object()->parent()) AdjustShowPosition(screen);
 }

@@ -49,6 +49,9 @@ void TotalReset();        // at logout: everything goes and the root is made ane
 void ReconnectUIReset();  // after a reconnect
 void UIShutDown();        // leaves only the HUD
 
+// An object of a template, for what is no screen or is kept beside them; none if there is no such template.
+Ref<SceneObject> MakeObject(std::string_view path, Ref<SceneObject> parent = nullptr);
+
 Ref<UiRoot> Root();
 // The objects below which screens lie, for what has to lie among them.
 Ref<SceneObject> RootOf(UIType type);

@@ -223,7 +223,7 @@ Ref<SceneObject> generate(const ScreenClass& screen) {
     else
         root->getOrAdd<Panel>()->depth = plan.depth;
     for (const auto& view : root->allInChildren<ScrollView>(true)) layoutIn(*view->object());
-    layOutTemplate(*root, plan.frame);
+    layOutTemplate(*root, plan);
     root->eachInTree([](SceneObject& object) {
         if (isMark(object)) object.setActive(false);
     });
@@ -332,6 +332,9 @@ Hint depth(int depth) {
 }
 Hint cover(std::string field) {
     return [=](Plan& plan) { plan.parts[field].covers = true; };
+}
+Hint put(std::string object, float x, float y, float width, float height) {
+    return [=](Plan& plan) { plan.places[object] = Rect::around({x, y}, {width, height}); };
 }
 
 }  // namespace hint

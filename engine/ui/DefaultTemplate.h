@@ -47,6 +47,7 @@ struct Plan {
 
     enum Frame { Group, Screen, Popup, Overlay } frame = Group;
     int depth = 0;
+    std::map<std::string, Rect> places;  // of the screen's own objects, by name
 
     struct Child {
         std::string path;
@@ -113,6 +114,9 @@ Hint popup();
 Hint overlay();
 Hint depth(int depth);          // of the screen's panel
 Hint cover(std::string field);  // the whole screen, behind everything else
+// Where the middle of an object of the screen lies, from the middle of the screen, and how large it is if not
+// as usual. All others flow.
+Hint put(std::string object, float x, float y, float width = 0, float height = 0);
 
 // Anything else, done once all objects are there but not yet laid out.
 template <class Class>

@@ -22,11 +22,12 @@ OrvexSession::OrvexSession(std::string host, SessionOption option, OpenLink open
 OrvexSession::~OrvexSession() = default;
 
 void OrvexSession::Destroy(const std::shared_ptr<OrvexSession>& session) {
-    if (session) session->end();
+    if (!session) return;
+    std::lock_guard lock(session->lock_);
+    session->ending_ = true;
 }
 
 void OrvexSession::end() {
-    std::lock_guard lock(lock_);
     redirect_.reset();
     commands_.clear();
     stopAll(kWaitForStopTimeout);
@@ -38,6 +39,7 @@ void OrvexSession::end() {
 void OrvexSession::OnUpdate(float seconds) {
     std::lock_guard lock(lock_);
     if (std::exchange(updating_, true)) return;
+    if (ending_) end();
     events_.update(seconds);
     updateCommands(seconds);
     for (size_t i = 0; i < transports_.size(); ++i)  // a handler may replace one
@@ -57,7 +59,10 @@ void OrvexSession::OnPause(bool paused) {
 }
 
 void OrvexSession::OnQuit() {
-    end();
+    {
+        std::lock_guard lock(lock_);
+        ending_ = true;
+    }
     OnUpdate(0);
 }
 
@@ -252,7 +257,7 @@ void OrvexSession::SendMessage(const MessageName& msg_type, SessionMessage messa
     } else if (message.encoding() != transport->settings().encoding) {
         reason = "not in the transport's encoding";
     } else {
-        return transport->SendMessage({msg_type.text, std::move(message), enc_type});
+        return transport->SendMessage({msg_type.text, copyJson(message), enc_type});
     }
     drop(msg_type.text, message, reason);
 }

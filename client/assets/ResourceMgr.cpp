@@ -1,0 +1,35 @@
+#include "client/assets/ResourceMgr.h"
+
+#include "client/assets/AssetHandlers.h"
+#include "client/assets/ObjectPoolManager.h"
+#include "engine/content/Assets.h"
+
+namespace halvard {
+namespace {
+
+Ref<Template> packaged(std::string_view path) {
+    return resource<Template>("UI/" + std::string(path));
+}
+
+std::string prefabName(std::string_view path) {
+    return ResourceHelper::FixAssetName(ResourceHelper::GetShortName(path));
+}
+
+}  // namespace
+
+Ref<Template> ResourceMgr::LoadUI(std::string_view path) {
+    if (auto found = packaged(path)) return found;
+    return cast<Template>(
+        UniversalAssetManager::Instance().GetAsset(UIPrefabHandler::Name, prefabName(path), ".prefab"));
+}
+
+Ref<SceneObject> ResourceMgr::InstantiateUI(std::string_view path) {
+    if (auto found = packaged(path)) return clone(found->root());
+    return AllocateUI(path);
+}
+
+Ref<SceneObject> ResourceMgr::AllocateUI(std::string_view path) {
+    return ObjectPoolManager::Instance().Allocate(UIPrefabHandler::Name, prefabName(path));
+}
+
+}  // namespace halvard
