@@ -46,22 +46,6 @@ private:
     inline static Ref<T> instance_;
 };
 
-namespace detail {
-
-// The only T; destroyed with the engine, so that a test never sees the manager of another one.
-template <class T, class Initialize>
-T& onlyInstance(Initialize initialize) {
-    static std::unique_ptr<T> instance;
-    if (!instance) {
-        instance.reset(new T);
-        engine().atEnd([] { instance.reset(); });
-        initialize(*instance);
-    }
-    return *instance;
-}
-
-}  // namespace detail
-
 // With a TBase it also keeps values by id.
 template <class TManager, class TBase = void>
 class Singleton;
@@ -69,9 +53,7 @@ class Singleton;
 template <class TManager>
 class Singleton<TManager, void> {
 public:
-    static TManager& instance() {
-        return detail::onlyInstance<TManager>([](TManager&) {});
-    }
+    static TManager& instance() { return onlyInstance<TManager>(); }
 };
 
 template <class TManager, class TBase>
@@ -96,7 +78,7 @@ template <class T>
 class LazySingleton {
 public:
     static T& Instance() {
-        return detail::onlyInstance<T>([](T& made) { made.Initialize(); });
+        return onlyInstance<T>([](T& made) { made.Initialize(); });
     }
 };
 

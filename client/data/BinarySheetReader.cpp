@@ -31,9 +31,6 @@ struct Class {
     bool matched = false;
 };
 
-// A place in the stream; 0, where the header stands, means "no object".
-using Place = size_t;
-
 class SheetReader {
 public:
     SheetReader(const SheetLayout& layout, std::string_view stream)
@@ -45,10 +42,11 @@ public:
 
 private:
     struct List {
-        Place items = 0;
+        size_t items = 0;  // place of the array; 0 for none
         uint32_t size = 0;
     };
 
+    // All of these read what stands here in the stream and move behind it.
     std::string_view take(size_t size) {
         if (size > stream_.size() - at_) throw SheetError("it ends too early");
         at_ += size;
@@ -64,24 +62,28 @@ private:
     std::string_view takeText();
     Class& takeClass();
     uint32_t takeArray();
-
-    void findObjects();
-    void remember(int32_t id, Place object);
-    void skipValue();
+    template <class Visit>
+    void eachMember(Visit visit);
     template <class Visit>
     void eachElement(uint32_t count, Visit visit);
+    void skipObject();
+    void skip(const Member& member);
 
-    Place object(Place value);
-    Place objectNumbered(int32_t id);
-    template <class Visit>
-    void eachMember(Place object, Visit visit);
-    List list(Place list);
+    template <class Read>
+    auto readObject(Read read) -> decltype(read());
+    std::string_view readText();
+    List readList();
+    JsonCustomData readCell();
+    void readRow(uint32_t at);
+
+    void findObjects();
+    void remember(int32_t id, size_t place);
+    size_t placeOf(int32_t id) const;
+    template <class Read>
+    auto readAt(size_t place, Read read);
     template <class Visit>
     void eachItem(List list, Visit visit);
-    std::string_view text(Place text);
-    JsonCustomData cell(Place cell);
     void matchColumns(Class& row);
-    void readRow(Place row, uint32_t at);
     std::string_view keep(std::string_view text);
     void spend(size_t size);
 
@@ -92,7 +94,7 @@ private:
     int depth_ = 0;
     size_t textSize_ = 0;
     int32_t root_ = 0;
-    std::vector<uint32_t> objects_;  // their places, by id
+    std::vector<uint32_t> places_;  // of the objects, by id
     std::unordered_map<int32_t, Class> classes_;
     std::shared_ptr<SheetContent> content_;
     std::string joined_;
@@ -123,19 +125,25 @@ std::string_view SheetReader::takeText() {
     throw SheetError("endless length of a text");
 }
 
-void SheetReader::remember(int32_t id, Place object) {
+void SheetReader::remember(int32_t id, size_t place) {
     if (id <= 0) return;  // objects inside others, which nothing refers to
     if (size_t(id) > stream_.size()) throw SheetError("object number out of range");
-    if (objects_.size() <= size_t(id)) objects_.resize(size_t(id) + 1);
-    objects_[size_t(id)] = uint32_t(object);
+    if (places_.size() <= size_t(id)) places_.resize(size_t(id) + 1);
+    places_[size_t(id)] = uint32_t(place);
+}
+
+size_t SheetReader::placeOf(int32_t id) const {
+    if (id <= 0 || size_t(id) >= places_.size() || !places_[size_t(id)])
+        throw SheetError("reference to a missing object");
+    return places_[size_t(id)];
 }
 
 // The class of the object here; its members follow.
 Class& SheetReader::takeClass() {
-    const Place object = at_;
+    const size_t place = at_;
     const auto record = take<Record>();
     const auto id = take<int32_t>();
-    remember(id, object);
+    remember(id, place);
     if (record == Record::ClassWithId) {
         auto known = classes_.find(take<int32_t>());
         if (known == classes_.end()) throw SheetError("object of an unknown class");
@@ -174,9 +182,9 @@ Class& SheetReader::takeClass() {
 
 // The number of elements of the array here; they follow. Arrays of numbers count as empty.
 uint32_t SheetReader::takeArray() {
-    const Place object = at_;
+    const size_t place = at_;
     const auto record = take<Record>();
-    remember(take<int32_t>(), object);
+    remember(take<int32_t>(), place);
     if (record != Record::Array) {
         const uint32_t count = takeCount();
         if (record != Record::PrimitiveArray) return count;
@@ -193,12 +201,16 @@ uint32_t SheetReader::takeArray() {
     return count;
 }
 
-// Calls visit(place) for each value that follows but for nulls; it need not move on.
+// Calls visit(member) for each member of the object here; it must read or skip the value.
+template <class Visit>
+void SheetReader::eachMember(Visit visit) {
+    for (const Member& member : takeClass().members) visit(member);
+}
+
+// Calls visit() for each element but nulls; it must read or skip it.
 template <class Visit>
 void SheetReader::eachElement(uint32_t count, Visit visit) {
-    for (uint32_t i = 0; i < count;) {
-        const Place value = at_;
-        switch (take<Record>()) {
+    for (uint32_t i = 0; i < count;) switch (take<Record>()) {
             case Record::Null:
                 ++i;
                 break;
@@ -209,50 +221,38 @@ void SheetReader::eachElement(uint32_t count, Visit visit) {
                 i += takeCount();
                 break;
             default:
-                at_ = value;
-                skipValue();
-                const Place next = at_;
-                visit(value);
-                at_ = next;
+                --at_;
+                visit();
                 ++i;
         }
-    }
 }
 
-// Calls visit(member, place) for each member of an object; it need not move on.
-template <class Visit>
-void SheetReader::eachMember(Place object, Visit visit) {
-    at_ = object;
-    for (const Member& member : takeClass().members) {
-        const Place value = at_;
-        if (member.type == Primitive{})
-            skipValue();
-        else
-            take(sizeOf(member.type));
-        const Place next = at_;
-        visit(member, value);
-        at_ = next;
-    }
+void SheetReader::skip(const Member& member) {
+    if (member.type == Primitive{})
+        skipObject();
+    else
+        take(sizeOf(member.type));
 }
 
-void SheetReader::skipValue() {
+void SheetReader::skipObject() {
     if (++depth_ > kMaxDepth) throw SheetError("objects too deep inside each other");
-    const Place value = at_;
+    const size_t place = at_;
     switch (take<Record>()) {
         case Record::ClassWithId:
         case Record::ClassWithTypes:
         case Record::SystemClassWithTypes:
-            eachMember(value, [](const Member&, Place) {});
+            at_ = place;
+            eachMember([&](const Member& member) { skip(member); });
             break;
         case Record::Array:
         case Record::ObjectArray:
         case Record::TextArray:
         case Record::PrimitiveArray:
-            at_ = value;
-            eachElement(takeArray(), [](Place) {});
+            at_ = place;
+            eachElement(takeArray(), [&] { skipObject(); });
             break;
         case Record::Text:
-            remember(take<int32_t>(), value);
+            remember(take<int32_t>(), place);
             textSize_ += takeText().size();
             break;
         case Record::TypedPrimitive:
@@ -266,7 +266,7 @@ void SheetReader::skipValue() {
         case Record::Library:
             take<int32_t>();
             takeText();
-            skipValue();
+            skipObject();
             break;
         default:
             throw SheetError("unknown kind of record");
@@ -279,86 +279,92 @@ void SheetReader::findObjects() {
     if (take<Record>() != Record::Header) throw SheetError("no header");
     root_ = take<int32_t>();
     take(3 * sizeof(int32_t));
-    for (; take<Record>() != Record::End; skipValue()) --at_;
+    for (; take<Record>() != Record::End; skipObject()) --at_;
 }
 
-// The object that a value is or refers to.
-Place SheetReader::object(Place value) {
-    at_ = value;
-    for (;; value = at_) switch (take<Record>()) {
-            case Record::Null:
-                return 0;
-            case Record::Library:
-                take<int32_t>();
-                takeText();
-                break;
-            case Record::Reference:
-                return objectNumbered(take<int32_t>());
-            default:
-                return value;
-        }
+template <class Read>
+auto SheetReader::readAt(size_t place, Read read) {
+    const size_t next = std::exchange(at_, place);
+    auto result = read();
+    at_ = next;
+    return result;
 }
 
-Place SheetReader::objectNumbered(int32_t id) {
-    if (id <= 0 || size_t(id) >= objects_.size() || !objects_[size_t(id)])
-        throw SheetError("reference to a missing object");
-    return objects_[size_t(id)];
+// What read() makes of the object that stands here or is referred to; nothing for a null.
+template <class Read>
+auto SheetReader::readObject(Read read) -> decltype(read()) {
+    switch (take<Record>()) {
+        case Record::Null:
+            return {};
+        case Record::Reference:
+            return readAt(placeOf(take<int32_t>()), read);
+        case Record::Library:
+            take<int32_t>();
+            takeText();
+            return readObject(read);
+        default:
+            --at_;
+            return read();
+    }
 }
 
-SheetReader::List SheetReader::list(Place list) {
-    List found;
-    if (list)
-        eachMember(list, [&](const Member& member, Place value) {
-            if (member.name == "items") found.items = object(value);
-            if (member.name == "size" && member.type == Primitive::Int32) {
-                at_ = value;
-                found.size = takeCount();
+std::string_view SheetReader::readText() {
+    return readObject([&] {
+        if (take<Record>() != Record::Text) throw SheetError("no text where one should be");
+        take<int32_t>();
+        return takeText();
+    });
+}
+
+SheetReader::List SheetReader::readList() {
+    return readObject([&] {
+        List list;
+        eachMember([&](const Member& member) {
+            if (member.name == "items") {
+                const auto record = take<Record>();
+                if (record == Record::Reference)
+                    list.items = placeOf(take<int32_t>());
+                else if (record != Record::Null)
+                    throw SheetError("list without an array of its own");
+            } else if (member.name == "size" && member.type == Primitive::Int32) {
+                list.size = takeCount();
+            } else {
+                skip(member);
             }
         });
-    return found;
+        return list;
+    });
 }
 
 template <class Visit>
 void SheetReader::eachItem(List list, Visit visit) {
     if (!list.items) return;
-    at_ = list.items;
-    const uint32_t capacity = takeArray();
-    if (list.size > capacity) throw SheetError("list longer than its elements");
-    eachElement(list.size, visit);
+    readAt(list.items, [&] {
+        if (list.size > takeArray()) throw SheetError("list longer than its elements");
+        eachElement(list.size, visit);
+        return 0;
+    });
 }
 
-std::string_view SheetReader::text(Place text) {
-    if (!text) return {};
-    at_ = text;
-    if (take<Record>() != Record::Text) throw SheetError("no text where one should be");
-    take<int32_t>();
-    return takeText();
-}
-
-JsonCustomData SheetReader::cell(Place cell) {
-    List elements;
-    if (cell)
-        eachMember(cell, [&](const Member& member, Place value) {
-            if (member.name == "list") elements = list(object(value));
+JsonCustomData SheetReader::readCell() {
+    const List list = readObject([&] {
+        List found;
+        eachMember([&](const Member& member) {
+            if (member.name == "list")
+                found = readList();
+            else
+                skip(member);
         });
+        return found;
+    });
     joined_.clear();
     uint32_t count = 0;
-    eachItem(elements, [&](Place element) {
+    eachItem(list, [&] {
         if (count++ > 0) joined_ += ',';
-        joined_ += text(object(element));
+        joined_ += readText();
         if (joined_.size() > budget_) throw SheetError("its lists are too long");
     });
     return {keep(joined_), count};
-}
-
-std::string_view SheetReader::keep(std::string_view text) {
-    spend(text.size());
-    return content_->keep(text);
-}
-
-void SheetReader::spend(size_t size) {
-    if (size > budget_) throw SheetError("its rows take too much memory");
-    budget_ -= size;
 }
 
 void SheetReader::matchColumns(Class& row) {
@@ -371,35 +377,50 @@ void SheetReader::matchColumns(Class& row) {
     row.matched = true;
 }
 
-void SheetReader::readRow(Place row, uint32_t at) {
-    at_ = row;
-    if (Class& type = takeClass(); !type.matched) matchColumns(type);
-    eachMember(row, [&](const Member& member, Place value) {
-        if (!member.column) return;
-        at_ = value;
-        if (member.column->type == CellType::Text)
-            content_->set(at, *member.column, keep(text(object(value))));
+void SheetReader::readRow(uint32_t at) {
+    Class& row = takeClass();
+    if (!row.matched) matchColumns(row);
+    for (const Member& member : row.members) {
+        if (!member.column)
+            skip(member);
+        else if (member.column->type == CellType::Text)
+            content_->set(at, *member.column, keep(readText()));
         else if (member.column->type == CellType::List)
-            content_->set(at, *member.column, cell(object(value)));
+            content_->set(at, *member.column, readCell());
         else
-            std::memcpy(content_->cell(at, *member.column), take(sizeOf(member.type)).data(),
-                        sizeOf(member.type));
-    });
+            std::ranges::copy(take(sizeOf(member.type)),
+                              reinterpret_cast<char*>(content_->cell(at, *member.column)));
+    }
 }
 
 std::shared_ptr<SheetContent> SheetReader::read() {
-    const Place root = objectNumbered(root_);
-    at_ = root;
-    const std::string_view rowClass = elementClass(takeClass().name);
+    at_ = placeOf(root_);
+    const std::string_view rowClass = readAt(at_, [&] { return elementClass(takeClass().name); });
     if (rowClass != layout_.rowClass)
         throw SheetError("it holds rows of another class: " + std::string(rowClass));
 
-    std::vector<Place> rows;
-    eachItem(list(root), [&](Place row) { rows.push_back(object(row)); });
-    spend(rows.size() * layout_.rowSize);
-    content_ = std::make_shared<SheetContent>(layout_, uint32_t(rows.size()), textSize_);
-    for (uint32_t at = 0; at < rows.size(); ++at) readRow(rows[at], at);
+    const List rows = readList();
+    spend(size_t(rows.size) * layout_.rowSize);
+    content_ = std::make_shared<SheetContent>(layout_, rows.size, textSize_);
+    uint32_t at = 0;
+    eachItem(rows, [&] {
+        readObject([&] {
+            readRow(at++);
+            return 0;
+        });
+    });
+    if (at != rows.size) throw SheetError("some of its rows are missing");
     return content_;
+}
+
+std::string_view SheetReader::keep(std::string_view text) {
+    spend(text.size());
+    return content_->keep(text);
+}
+
+void SheetReader::spend(size_t size) {
+    if (size > budget_) throw SheetError("its rows take too much memory");
+    budget_ -= size;
 }
 
 }  // namespace

@@ -31,9 +31,9 @@ static constexpr uint32_t kAllClasses = 31;
 
 // A collection that names a card twice still holds it once.
 static std::vector<uint32_t> cardsOf(const JsonCustomData& list) {
-    auto cards = list.GetUints();
+    auto cards = list.ids();
     std::ranges::sort(cards);
-    cards.erase(std::ranges::unique(cards).begin(), cards.end());
+    cards.erase(std::unique(cards.begin(), cards.end()), cards.end());
     return cards;
 }
 static const Index petCollections(PetCollectionInfoList,

@@ -16,4 +16,98 @@ enum class eClassType : uint32_t {
     Sorceress = 16
 };
 
+// The rows of the classes in the character table.
+namespace eCharacterClassType {
+inline constexpr uint32_t PALADIN = 101, WARRIOR = 102, ARCHER = 103, WARLOCK = 104, SORCERESS = 105;
+}
+
+enum class eMonsterGrade : uint8_t { Normal, Elite, FieldBoss, DungeonBoss, GuildRaidBoss };
+
+// What talking to an NPC opens.
+enum class eNpcType : uint32_t {
+    None = 0,
+    Shop = 1,
+    SellShop = 2,
+    Recover = 3,
+    Storage = 4,
+    Making = 5,
+    Guard = 6,
+    Teleport = 7,
+    Portal = 8,
+    FieldBossPortal = 9,
+    Guardian = 11,
+    Castlegate = 12,
+    ProtectTower = 13,
+    Holything = 14,
+    Collection = 21
+};
+
+// The slot of a card's soul.
+enum class ePolymorphSoulType : uint8_t { Yellow = 1, Green, Red, Blue, Black };
+enum class ePetSoulType : uint8_t { Yellow = 1, Green, Red, Blue, Black };
+
+// Of items, equipment, runes, jewels and cards.
+enum class eGrade : uint8_t { None, Normal, Magic, Rare, Hero, Legend, Myth };
+
+// CategoryType, CategoryKind and ItemType nest: 50000, 50100, 50101.
+enum class eItemCategory : uint32_t { Goods = 10000, Etc = 20000, Consumable = 30000, Equipment = 50000 };
+enum class eItemKind : uint32_t {
+    SkillBook = 20100,
+    Potion = 30100,
+    Food = 30200,
+    BattleConsumable = 31000,
+    Weapon = 50100,
+    Armor = 50200,
+    Accessory = 50300
+};
+
+enum class eEquipSlotType : uint8_t {
+    None,
+    Sword,
+    Shield,
+    Helmet,
+    Armor,
+    Gloves,
+    Boots,
+    Belt,
+    shirt,
+    Cape,
+    Necklace,
+    Earring,
+    Ring,
+    Barcelet,
+    Relics,
+    HolyRelic
+};
+
+// The animation sets of a unit, by its main weapon.
+namespace eWeaponEquipmentType {
+inline constexpr uint32_t HAND = 0, LONG_SWORD = 1, GREAT_SWORD = 2, STAFF = 3, BOW = 4;
+}
+
+enum class eAwakenType : uint8_t { NonAwaken, Awaken1 };
+enum class eMagicBulletType : uint32_t { ATTACK = 310010001, DEFENSE = 310020001 };  // BulletGroup
+
+// What an item can be kept from: numbers of the bits in LimitedUseType.
+enum class eLimitedUse : uint32_t {
+    Sell = 0,
+    Delete = 1,
+    Decompose = 2,
+    Enchant = 3,
+    Store = 4,
+    SellToo = 5,
+    Market = 6,
+    MixBooks = 7,
+    MixItems = 9,
+    Awaken = 10,
+    ChangeOptions = 11
+};
+
+enum class eGuildDonationType : uint32_t { Normal, Happy, Senior, Special };
+
+// A step of a tutorial: what to do, the shape of the highlight, and where its arrow and text stand.
+enum class eTutorialButtonType : uint8_t { None, Click, Drag, DoubleClick };
+enum class eMaskType : uint8_t { Quad, Cricle };
+enum class eTutorialObjectPosition : uint8_t { Up, Right, Down, Left, Max };  // Max: not shown
+
 }  // namespace halvard

@@ -106,7 +106,7 @@ void CachingUseItemGachaDatas(uint32_t ItemTid) {
     clearAll();
     auto item = GetItemInfo(ItemTid);
     if (!item) return;
-    if (auto groups = item->CallFunctionID.GetUints(); !groups.empty())
+    if (auto groups = item->CallFunctionID.ids(); !groups.empty())
         for (auto group : GetResultDropGroupInfos(groups[0]))
             collect(group->GachaDropResult, {Item, Equip, Polymorph, Pet}, {&shown, &bonus});
     if (std::ranges::find(kTypesWithoutCommonGacha, item->ItemType) != std::end(kTypesWithoutCommonGacha))

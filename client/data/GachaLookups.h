@@ -2,7 +2,6 @@
 
 // What a gacha can give, and the cards that its presentation shows beside the real result. The server draws.
 
-#include <span>
 #include <vector>
 
 #include "client/data/Lookups.h"
@@ -40,7 +39,7 @@ void CachingBonusItemGachaDatas(eGachaJackpotType JackPotType, uint32_t PointID)
 
 std::vector<Row<ItemLowData::ItemInfoInfo>> GetGachaItems(bool isBonus);
 std::vector<Row<EquipLowData::EquipInfoInfo>> GetGachaEquipments(bool isBonus);
-// One of them by chance. Grade 0 is any; a card of another grade serves if there is none of this one.
+// One of them by chance; grade 0 is any. Cards of other grades serve if there is none of this one.
 Row<EquipLowData::EquipInfoInfo> GetEquipInfoByRandomAndGrade(uint32_t Grade);
 Row<PetLowData::PetInfoInfo> GetRandomPetInfoByGachaInfo(uint32_t TargetGrade);
 Row<PolymorphLowData::PolymorphInfoInfo> GetRandomPolymorphInfoByGachaInfo(uint32_t TargetGrade);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string>
 
+#include "client/data/Codes.h"
 #include "client/data/GachaLookups.h"
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/DropLowData.h"
@@ -15,6 +16,7 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/net/NetData.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {
@@ -28,14 +30,12 @@ using namespace ItemMixLowData;
 using namespace MakeItemLowData;
 using namespace PVPLowData;
 
-static constexpr uint32_t kSkillBooks = 20100;
-
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByType(ItemInfoInfoList, &ItemInfoInfo::ItemType);
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByGroup(ItemInfoInfoList, &ItemInfoInfo::ItemGroup);
 const RowsBy<ItemInfoInfo, uint32_t> GetItemInfoInfoByCategoryKind(ItemInfoInfoList,
                                                                    &ItemInfoInfo::CategoryKind);
 static const Index callers(ItemInfoInfoList,
-                           [](const ItemInfoInfo& row) { return row.CallFunctionID.GetUints(); });
+                           [](const ItemInfoInfo& row) { return row.CallFunctionID.ids(); });
 const FirstBy<SkillBookMixInfo, uint32_t> GetSkillBookMixInfo(SkillBookMixInfoList,
                                                               &SkillBookMixInfo::ConditionItemGrade);
 
@@ -98,13 +98,13 @@ std::vector<uint32_t> GetCachingSellPriceItemTids() {
     collect(SoulLowData::SoulInfoInfoList);
     collect(JewelLowData::JewelEnchantInfoList);
     std::ranges::sort(currencies);
-    currencies.erase(std::ranges::unique(currencies).begin(), currencies.end());
+    currencies.erase(std::unique(currencies.begin(), currencies.end()), currencies.end());
     return currencies;
 }
 
 std::vector<std::string_view> GetSkillBookIconNameList_ItemGrade(uint32_t itemGrade) {
     std::vector<std::string_view> icons;
-    for (auto book : GetItemInfoInfoByCategoryKind(kSkillBooks))
+    for (auto book : GetItemInfoInfoByCategoryKind(uint32_t(eItemKind::SkillBook)))
         if (book->ItemGrade == itemGrade) icons.push_back(book->Icon);
     return icons;
 }
@@ -132,6 +132,16 @@ Row<EquipEnchantInfo> GetEquipEnchantInfoByEquipTid(uint32_t inTid, uint32_t inE
 Row<EquipOptionInfo> GetEquipOptionInfoByEquipTid(uint32_t inTid, uint32_t inEnchant) {
     auto step = GetEquipEnchantInfoByEquipTid(inTid, inEnchant);
     return step ? GetEquipOptionInfo(step->EquipOption) : Row<EquipOptionInfo>();
+}
+
+Row<EquipEnchantInfo> GetEquipEnchantInfo_EquipGsn(uint64_t Gsn) {
+    auto owned = NetData::instance()->GetEquipment(Gsn);
+    return owned ? GetEquipEnchantInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipEnchantInfo>();
+}
+
+Row<EquipOptionInfo> GetEquipOptionInfoByGsn(uint64_t inGsn) {
+    auto owned = NetData::instance()->GetEquipment(inGsn);
+    return owned ? GetEquipOptionInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipOptionInfo>();
 }
 
 Row<MakeItemInfoInfo> GetMakeItemInfoInfo(uint32_t Tid) {
@@ -170,9 +180,9 @@ bool IsContainsItemCollection(uint32_t EquipTid) {
 std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchant) {
     static const Index substituted(
         ItemCollectionConditionInfoList,
-        [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.GetUints(); });
+        [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.ids(); });
     static const Index collections(ItemCollectionInfoList, [](const ItemCollectionInfo& row) {
-        return row.CollectionConditionID.GetUints();
+        return row.CollectionConditionID.ids();
     });
     std::vector<ItemCollectionSlot> slots;
     auto addSlotsOf = [&](uint32_t condition) {
@@ -186,7 +196,7 @@ std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchan
         for (auto main : substituted.all(condition->TID)) addSlotsOf(main->TID);
     }
     std::ranges::sort(slots);
-    slots.erase(std::ranges::unique(slots).begin(), slots.end());
+    slots.erase(std::unique(slots.begin(), slots.end()), slots.end());
     return slots;
 }
 

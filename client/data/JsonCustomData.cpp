@@ -62,12 +62,6 @@ uint32_t JsonCustomData::GetUint(int32_t index) const {
     return numberIn(element(index));
 }
 
-std::vector<uint32_t> JsonCustomData::GetUints() const {
-    std::vector<uint32_t> numbers(IsVaild() ? count_ : 0);
-    for (size_t i = 0; i < numbers.size(); ++i) numbers[i] = GetUint(int32_t(i));
-    return numbers;
-}
-
 bool JsonCustomData::IsVaild() const {
     if (count_ == 0) return false;
     if (element(0) == "\n\t\tnull") return false;

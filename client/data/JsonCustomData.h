@@ -47,8 +47,6 @@ public:
     std::string GetField(std::string_view text) const;
     // The element as a number; 0 if it is none. Throws std::out_of_range outside the list.
     uint32_t GetUint(int32_t index) const;
-    // All elements as numbers; nothing for a list that is not valid.
-    std::vector<uint32_t> GetUints() const;
 
     // False for an empty list and for the single element 0, which sheets write for "nothing".
     bool IsVaild() const;

@@ -8,10 +8,11 @@
 //
 // Callers include the tables whose rows they read.
 
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <span>
-#include <tuple>
+#include <type_traits>
 #include <vector>
 
 #include "client/data/Sheet.h"
@@ -41,17 +42,18 @@ struct AllRows {
     auto operator()() const { return sheet.rows(); }
 };
 
-// Finds rows by the values of columns. Keys may be wider than their columns: nothing has the grade 256.
-template <class T, class... Keys>
+// Finds rows by one column, or by several that hold numbers. Keys may be wider than their columns: nothing
+// has the grade 256.
+template <class T, class Key, class... Keys>
 class ByColumns {
 public:
     template <class... Columns>
     ByColumns(Sheet<T>& sheet, Columns T::*... columns)
-        : index_(sheet, [=](const T& row) { return Key(static_cast<Keys>(row.*columns)...); }) {}
+        : index_(sheet, [=](const T& row) { return AllKeys{static_cast<Key>(row.*columns)...}; }) {}
 
 protected:
-    using Key = std::tuple<Keys...>;
-    Index<T, std::function<Key(const T&)>> index_;
+    using AllKeys = std::conditional_t<sizeof...(Keys) == 0, Key, std::array<Key, 1 + sizeof...(Keys)>>;
+    Index<T, std::function<AllKeys(const T&)>> index_;
 };
 
 // All rows with these values, in the order of the sheet.

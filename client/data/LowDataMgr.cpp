@@ -8,9 +8,8 @@
 #include "client/data/Sheet.h"
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
+#include "engine/content/Assets.h"
 #include "engine/core/Log.h"
-#include "engine/platform/Files.h"
-#include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 
 namespace halvard {
@@ -18,7 +17,10 @@ namespace halvard {
 TableFiles& tableFiles() {
     static TableFiles files{
         [](auto&, auto&) { return std::nullopt; },
-        [](const std::string& path) { return readFile(packageFolder() / (path + ".json")); },
+        [](const std::string& path) {
+            auto text = resource<Data>(path);
+            return text ? std::optional(text->bytes()) : std::nullopt;
+        },
     };
     return files;
 }
@@ -68,10 +70,14 @@ Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB) {
     for (const Table& table : allTables())
         if (isUsed(table)) words.emplace_back(table.word);
 
-    for (size_t done = 0; done < words.size(); ++done) {
+    auto show = [&](size_t done) {
         showGauge(GetLocale(kLoading) + formatText("({0}/{1})", done, words.size()),
                   float(done) / float(words.size()));
-        if (!LoadTable(words[done])) damaged.push_back(words[done]);
+    };
+    show(0);
+    for (size_t i = 0; i < words.size(); ++i) {
+        if (!LoadTable(words[i])) damaged.push_back(words[i]);
+        show(i + 1);
         co_await seconds(0.05f);
     }
     LoadMapAreas();

@@ -8,6 +8,11 @@
 
 namespace halvard {
 
+template class KeyOrder<uint32_t>;
+template class KeyOrder<std::array<uint32_t, 2>>;
+template class KeyOrder<std::array<uint32_t, 3>>;
+template class KeyOrder<std::string_view>;
+
 SheetContent::SheetContent(const SheetLayout& layout, uint32_t size, size_t textSize)
     : layout_(layout),
       size_(size),

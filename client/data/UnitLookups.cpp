@@ -84,7 +84,7 @@ std::map<uint32_t, int32_t> GetCurrentTotalExpStatDic(uint64_t ullExp) {
 std::vector<uint32_t> GetMonsterSkillTIDList(uint32_t AIGroup) {
     std::vector<uint32_t> skills;
     for (auto pattern : GetAIInfoList(AIGroup)) {
-        auto used = pattern->UseSkill.GetUints();
+        auto used = pattern->UseSkill.ids();
         if (used.empty() || used[0] == 0) continue;
         for (uint32_t skill : used)
             if (std::ranges::find(skills, skill) == skills.end()) skills.push_back(skill);
@@ -118,7 +118,7 @@ Row<AmbLowData::AMBInfoInfo> GetAmbSoundInfo(uint32_t ambType, uint32_t targetTi
     static const Index byTarget(AmbLowData::AMBInfoInfoList, [](const AmbLowData::AMBInfoInfo& row) {
         std::vector<std::pair<uint32_t, uint32_t>> targets;
         if (row.AMBType >= 1 && row.AMBType <= 4)
-            for (uint32_t target : row.AMBTargetTID.GetUints()) targets.emplace_back(row.AMBType, target);
+            for (uint32_t target : row.AMBTargetTID.ids()) targets.emplace_back(row.AMBType, target);
         return targets;
     });
     return byTarget.last({ambType, targetTid});

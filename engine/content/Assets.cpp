@@ -104,7 +104,8 @@ void setResources(std::unique_ptr<Bundle> bundle) {
 
 Ref<AssetBundle> resources() {
     if (packaged()) return packaged();
-    auto bundle = Bundle::open(packageFolder() + "/resources");
+    std::string file = packageFolder() + "/resources";
+    auto bundle = std::filesystem::exists(file) ? Bundle::open(file) : nullptr;
     setResources(bundle ? std::move(bundle) : Bundle::fromBytes(Bundle::pack({}), "no resources"));
     return packaged();
 }

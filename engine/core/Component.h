@@ -91,6 +91,7 @@ struct ClassInfo {
     std::string_view name;
     uint8_t hooks;  // bits of the hooks that the class has
     bool hasFields;
+    // None for abstract classes.
     Component* (*create)();
     std::vector<Field> (*listFields)(Component& sample) = nullptr;  // once registered
 
@@ -121,12 +122,11 @@ constexpr uint8_t hooksOf() {
 
 template <class T>
 ClassInfo& classInfo() {
-    static ClassInfo info{typeName<T>(), hooksOf<T>(), HasFields<T>, [] {
-                              if constexpr (std::is_abstract_v<T>)
-                                  return static_cast<Component*>(nullptr);
-                              else
-                                  return static_cast<Component*>(new T);
-                          }};
+    static ClassInfo info = [] {
+        Component* (*create)() = nullptr;
+        if constexpr (!std::is_abstract_v<T>) create = []() -> Component* { return new T; };
+        return ClassInfo{typeName<T>(), hooksOf<T>(), HasFields<T>, create};
+    }();
     return info;
 }
 

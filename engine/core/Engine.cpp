@@ -7,6 +7,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Task.h"
 #include "engine/core/Time.h"
+#include "engine/services/Preferences.h"
+#include "engine/services/WebRequest.h"
 
 namespace halvard {
 namespace {
@@ -65,6 +67,7 @@ Engine::Engine() : tasks_(std::make_unique<Tasks>()) {
 }
 
 Engine::~Engine() {
+    quitting_ = true;  // managers that are asked for now are not made anew
     for (auto& loaded : scenes_) destroyObject(*loaded.root);
     destroyObject(*surviving_);
     while (!endings_.empty()) {
@@ -74,8 +77,13 @@ Engine::~Engine() {
     }
     destroyObject(*templates_);
     doomed_.clear();
-    clocks.now += 2 * memoryKeptFor;
-    collect();
+    // What is freed may let go of more.
+    while (!dead_.empty() || !assets_.empty()) {
+        for (Asset* asset : std::exchange(assets_, {}))
+            if (asset->alive()) bury(*asset);
+        clocks.now += 2 * memoryKeptFor;
+        collect();
+    }
     current = nullptr;
 }
 
@@ -94,6 +102,8 @@ void Engine::frame(float seconds) {
     clocks.frame = length;
 
     run(Stage::Begin);
+    guarded(nullptr, pollWebRequests);
+    preferences().poll(clocks.now);
     std::vector<std::function<void()>> posted;
     {
         std::lock_guard lock(postedMutex_);
@@ -230,7 +240,19 @@ void Engine::bury(Object& object) {
     dead_.push_back({clocks.now, &object});
 }
 
+Asset::Asset(std::string name) : name_(std::move(name)) {
+    engine().assets_.push_back(this);
+}
+
 void Engine::collect() {
+    std::vector<Object*> unused;
+    std::erase_if(assets_, [&](Object* asset) {
+        if (!asset->alive()) return true;
+        bool held = asset->handle_->references > 1;  // one is its own
+        if (!held) unused.push_back(asset);
+        return !held;
+    });
+    for (Object* asset : unused) delete asset;
     auto expired = std::find_if(dead_.begin(), dead_.end(),
                                 [](const Grave& grave) { return grave.time + memoryKeptFor > clocks.now; });
     std::vector<Grave> graves(dead_.begin(), expired);
@@ -301,12 +323,14 @@ void Engine::quit() {
     if (std::exchange(quitting_, true)) return;
     tellAll([](Component& component) { component.onQuit(); });
     for (auto& notice : std::vector(quitNotice)) guarded(nullptr, notice);
+    preferences().save();
 }
 
 void Engine::setPaused(bool paused) {
     if (std::exchange(paused_, paused) == paused) return;
     tellAll([&](Component& component) { component.onPause(paused); });
     for (auto& notice : std::vector(pauseNotice)) guarded(nullptr, [&] { notice(paused); });
+    if (paused) preferences().save();
 }
 
 void Engine::setFocus(bool focus) {

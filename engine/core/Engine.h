@@ -47,7 +47,7 @@ public:
     // Runs when the engine ends, last registered first.
     void atEnd(std::function<void()> work) { endings_.push_back(std::move(work)); }
 
-    // Frees the memory of what has been destroyed for a minute.
+    // Frees the memory of what has been destroyed for a minute, and assets that nobody refers to.
     void collect();
 
     // Makes a scene's objects below the given parent; false if there is no such scene.
@@ -72,11 +72,12 @@ public:
 
     Tasks& tasks() { return *tasks_; }
 
-    int renderInterval = 1;  // draw every n-th frame only
+    int renderInterval = 1;                      // draw every n-th frame only
     int screenWidth = 1280, screenHeight = 720;  // pixels; they may change at any time
     std::vector<Action<bool>> pauseNotice;
 
 private:
+    friend class Asset;
     friend class Component;
     friend class SceneObject;
     friend void destroy(Ref<Object>);
@@ -114,6 +115,7 @@ private:
         Object* object;
     };
     std::vector<Grave> dead_;
+    std::vector<Asset*> assets_;
 
     std::unique_ptr<Tasks> tasks_;
     std::vector<std::function<void()>> stages_[3];
@@ -125,6 +127,18 @@ private:
 };
 
 Engine& engine();
+
+// The only T, made on first use. It ends with the engine, so that a test never sees that of another one.
+template <class T, class Initialize = void (*)(T&)>
+T& onlyInstance(Initialize initialize = [](T&) {}) {
+    static std::unique_ptr<T> instance;
+    if (!instance) {
+        instance.reset(new T);
+        engine().atEnd([] { instance.reset(); });
+        initialize(*instance);
+    }
+    return *instance;
+}
 
 // The hidden place of templates: objects below it never wake.
 Ref<SceneObject> templateRoot();

@@ -39,4 +39,18 @@ bool nearlyEqual(const Quat& a, const Quat& b) {
     return std::abs(glm::dot(a, b)) > 0.999999f;
 }
 
+Quat slerp(const Quat& a, const Quat& b, float factor) {
+    return glm::slerp(a, b, std::clamp(factor, 0.f, 1.f));
+}
+
+float moveTowards(float from, float target, float step) {
+    if (std::abs(target - from) <= step) return target;
+    return target > from ? from + step : from - step;
+}
+
+Vec3 moveTowards(Vec3 from, Vec3 target, float step) {
+    float distance = glm::distance(from, target);
+    return distance == 0 || distance <= step ? target : from + (target - from) * (step / distance);
+}
+
 }  // namespace halvard

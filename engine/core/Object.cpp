@@ -10,6 +10,10 @@ namespace {
 int32_t lastId = 0;
 }
 
+void detail::Handle::free() {
+    delete this;
+}
+
 Object::Object() : handle_(new detail::Handle{this, ++lastId}) {
     handle_->hold();
 }

@@ -26,8 +26,9 @@ struct Handle {
 
     void hold() { ++references; }
     void release() {
-        if (--references == 0) delete this;
+        if (--references == 0) free();
     }
+    void free();
 };
 
 }  // namespace detail
@@ -117,10 +118,11 @@ Ref<T> cast(const Ref<U>& ref) {
     return Ref<T>(dynamic_cast<T*>(ref.get()), ref);
 }
 
-// A named piece of content: a template, texture, sound ...
+// A named piece of content: a template, texture, sound ... Made with new, it belongs to the engine, which
+// frees it some time after the last Ref to it has gone.
 class Asset : public Object {
 public:
-    explicit Asset(std::string name) : name_(std::move(name)) {}
+    explicit Asset(std::string name);
     const std::string& name() const { return name_; }
     void setName(std::string name) { name_ = std::move(name); }
     std::string describe() const override { return name_; }

@@ -48,11 +48,18 @@ void SceneObject::refreshActive() {
         bool active = object.activeSelf_ && !object.dying_ && (!object.parent_ || object.parent_->active_);
         if (active == object.active_) return;
         object.active_ = active;
+        object.activations_ += active;
         changed.insert(changed.end(), object.components_.begin(), object.components_.end());
         for (SceneObject* child : object.children_) self(self, *child);
     };
     refresh(refresh, *this);
     for (Component* component : changed) component->sync();
+}
+
+bool SceneObject::inActiveScene() const {
+    const SceneObject* root = this;
+    while (root->parent_) root = root->parent_;
+    return root == engine().scenes_.front().root;
 }
 
 Ref<SceneObject> SceneObject::parent() const {
@@ -132,11 +139,11 @@ void SceneObject::surviveSceneLoads() {
 
 Ref<Component> SceneObject::add(const ClassInfo& type) {
     if (!usable("add")) return nullptr;
-    Component* component = type.create();
-    if (!component) {
+    if (!type.create) {
         logError(std::string(type.name) + " is abstract and cannot be added to " + path());
         return nullptr;
     }
+    Component* component = type.create();
     if (type.instances.empty()) {
         auto& used = detail::usedClasses();
         if (std::find(used.begin(), used.end(), &type) == used.end()) used.push_back(&type);
@@ -180,6 +187,7 @@ const Mat4& SceneObject::toWorld() const {
     local[3] = Vec4(position_, 1);
     world_ = parent_ ? parent_->toWorld() * local : local;
     stale_ = false;
+    ++moves_;
     return world_;
 }
 

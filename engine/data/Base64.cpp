@@ -2,18 +2,25 @@
 
 #include <array>
 #include <cstdint>
+#include <cstring>
 
 namespace halvard {
 namespace {
 
 constexpr std::string_view kDigits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-constexpr uint32_t kNoDigit = 0x80;
+constexpr uint32_t kNoDigit = 0xff000000;
 
-constexpr auto kValues = [] {
-    std::array<uint8_t, 256> values{};
-    values.fill(kNoDigit);
-    for (size_t i = 0; i < kDigits.size(); ++i) values[uint8_t(kDigits[i])] = uint8_t(i);
-    return values;
+// What each character adds to the three bytes of its group, by its place there; the bytes as in memory.
+constexpr auto kParts = [] {
+    std::array<std::array<uint32_t, 256>, 4> parts{};
+    for (uint32_t place = 0; place < 4; ++place) {
+        parts[place].fill(kNoDigit);
+        for (uint32_t i = 0; i < kDigits.size(); ++i) {
+            const uint32_t group = i << (18 - 6 * place);
+            parts[place][uint8_t(kDigits[i])] = group >> 16 | (group & 0xff00) | (group & 0xff) << 16;
+        }
+    }
+    return parts;
 }();
 
 }  // namespace
@@ -40,15 +47,14 @@ std::optional<std::string> decodeBase64(std::string text) {
     for (; padding < 2 && !text.empty() && text[text.size() - 1 - padding] == '='; ++padding)
         text[text.size() - 1 - padding] = 'A';
 
+    const auto* in = reinterpret_cast<const uint8_t*>(text.data());
+    const auto* end = in + text.size();
     char* out = text.data();
     uint32_t seen = 0;
-    for (size_t in = 0; in < text.size(); in += 4) {
-        const uint32_t a = kValues[uint8_t(text[in])], b = kValues[uint8_t(text[in + 1])],
-                       c = kValues[uint8_t(text[in + 2])], d = kValues[uint8_t(text[in + 3])];
-        seen |= a | b | c | d;
-        *out++ = char(a << 2 | b >> 4);
-        *out++ = char(b << 4 | c >> 2);
-        *out++ = char(c << 6 | d);
+    for (; in != end; in += 4, out += 3) {
+        const uint32_t bytes = kParts[0][in[0]] | kParts[1][in[1]] | kParts[2][in[2]] | kParts[3][in[3]];
+        seen |= bytes;
+        std::memcpy(out, &bytes, sizeof bytes);
     }
     if (seen & kNoDigit) return std::nullopt;
     text.resize(text.size() / 4 * 3 - padding);

@@ -1,9 +1,10 @@
 #include "engine/platform/Files.h"
 
 #include <fcntl.h>
-#include <stdlib.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <atomic>
 #include <cerrno>
 #include <cstring>
 #include <filesystem>
@@ -12,6 +13,15 @@
 #include "engine/core/Log.h"
 
 namespace halvard {
+namespace {
+
+// Among all files being written now, also by other processes.
+std::string uniqueName() {
+    static std::atomic<int> count;
+    return std::to_string(getpid()) + "-" + std::to_string(++count);
+}
+
+}  // namespace
 
 std::optional<std::string> readFile(const std::string& file) {
     std::error_code error;
@@ -27,6 +37,11 @@ std::optional<std::string> readFile(const std::string& file, uint64_t offset, si
     return in ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
+bool isInnerPath(std::string_view path) {
+    const std::filesystem::path parts(path);
+    return !path.empty() && parts.is_relative() && std::find(parts.begin(), parts.end(), "..") == parts.end();
+}
+
 bool writeFile(const std::string& file, std::string_view bytes) {
     FileWriter writer(file);
     if (writer.write(bytes) && writer.commit()) return true;
@@ -35,10 +50,10 @@ bool writeFile(const std::string& file, std::string_view bytes) {
 }
 
 FileWriter::FileWriter(std::string file)
-    : file_(std::move(file)), unfinished_(file_ + std::string(unfinished) + "XXXXXX") {
-    std::error_code ignored;  // mkostemp tells it too
+    : file_(std::move(file)), unfinished_(file_ + std::string(unfinished) + uniqueName()) {
+    std::error_code ignored;  // open tells it too
     std::filesystem::create_directories(std::filesystem::path(file_).parent_path(), ignored);
-    descriptor_ = mkostemp(unfinished_.data(), O_CLOEXEC);
+    descriptor_ = open(unfinished_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0666);
     if (descriptor_ < 0) fail("create");
 }
 

@@ -54,6 +54,14 @@ struct WebRequest::Transfer {
     void finish(CURLcode result);
     size_t fail(std::string reason);  // 0, which ends the transfer
 
+    // What libcurl calls
+    template <size_t (Transfer::*take)(std::string_view)>
+    static size_t pass(char* bytes, size_t, size_t size, void* self) {
+        return (static_cast<Transfer*>(self)->*take)({bytes, size});
+    }
+    static int follow(void* self, curl_off_t size, curl_off_t now, curl_off_t, curl_off_t);
+    static CURLcode addCertificates(CURL*, void* context, void* self);
+
     template <class Value>
     void set(CURLoption option, Value value) {
         curl_easy_setopt(handle, option, value);
@@ -62,7 +70,6 @@ struct WebRequest::Transfer {
 
 void WebRequest::Transfer::prepare() {
     const auto [address, protocols] = source(query.address);
-    set(CURLOPT_PRIVATE, this);
     set(CURLOPT_URL, address.c_str());
     set(CURLOPT_PROTOCOLS_STR, protocols);
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
@@ -87,34 +94,30 @@ void WebRequest::Transfer::prepare() {
     }
 
     set(CURLOPT_WRITEDATA, this);
-    set(
-        CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t size, void* self) {
-            return static_cast<Transfer*>(self)->receive({bytes, size});
-        });
+    set(CURLOPT_WRITEFUNCTION, pass<&Transfer::receive>);
     set(CURLOPT_HEADERDATA, this);
-    set(
-        CURLOPT_HEADERFUNCTION, +[](char* line, size_t, size_t size, void* self) {
-            return static_cast<Transfer*>(self)->receiveHeader({line, size});
-        });
+    set(CURLOPT_HEADERFUNCTION, pass<&Transfer::receiveHeader>);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFODATA, this);
-    set(
-        CURLOPT_XFERINFOFUNCTION, +[](void* self, curl_off_t size, curl_off_t now, curl_off_t, curl_off_t) {
-            auto& transfer = *static_cast<Transfer*>(self);
-            if (size > 0) transfer.progress = float(now) / float(size);
-            return int(transfer.cancelled);
-        });
+    set(CURLOPT_XFERINFOFUNCTION, follow);
 
-    // Certificates of the package count beside those of the system.
     certificates = packageFolder() + "/certificates.pem";
     if (!std::filesystem::exists(certificates)) return;
     set(CURLOPT_SSL_CTX_DATA, this);
-    set(
-        CURLOPT_SSL_CTX_FUNCTION, +[](CURL*, void* context, void* self) {
-            const std::string& file = static_cast<Transfer*>(self)->certificates;
-            SSL_CTX_load_verify_locations(static_cast<SSL_CTX*>(context), file.c_str(), nullptr);
-            return CURLE_OK;
-        });
+    set(CURLOPT_SSL_CTX_FUNCTION, addCertificates);
+}
+
+int WebRequest::Transfer::follow(void* self, curl_off_t size, curl_off_t now, curl_off_t, curl_off_t) {
+    auto& transfer = *static_cast<Transfer*>(self);
+    if (size > 0) transfer.progress = float(now) / float(size);
+    return transfer.cancelled;  // true ends the transfer
+}
+
+// Certificates of the package count beside those of the system.
+CURLcode WebRequest::Transfer::addCertificates(CURL*, void* context, void* self) {
+    SSL_CTX_load_verify_locations(static_cast<SSL_CTX*>(context),
+                                  static_cast<Transfer*>(self)->certificates.c_str(), nullptr);
+    return CURLE_OK;
 }
 
 size_t WebRequest::Transfer::fail(std::string reason) {

@@ -80,6 +80,27 @@ TEST_F(LifeCycle, DestroyedObjectsKeepTheirMemoryForAMinute) {
     EXPECT_THROW((void)suicide->field, MissingObject);
 }
 
+struct Leaf : Asset {
+    explicit Leaf(Ref<Asset> other = nullptr) : Asset("leaf"), other(std::move(other)) {}
+    Ref<Asset> other;
+};
+
+TEST_F(LifeCycle, AssetsLiveAsLongAsSomebodyRefersToThem) {
+    Ref<Leaf> outer = new Leaf(new Leaf);
+    Ref<Asset> inner = outer->other;
+    engine.collect();
+    EXPECT_TRUE(outer && inner);
+    outer = nullptr;
+    engine.collect();
+    EXPECT_TRUE(inner);
+
+    Ref<Leaf> destroyed = new Leaf;
+    destroyNow(destroyed);
+    engine.collect();
+    EXPECT_FALSE(destroyed);
+    EXPECT_FALSE(destroyed->other);  // its memory is still there
+}
+
 struct Failing : Component {
     void onFrame() override { Rec<int>().operator*(); }
 };

@@ -17,6 +17,7 @@
 #include "client/data/tables/ServerListLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "engine/platform/Files.h"
+#include "engine/services/Preferences.h"
 #include "tests/client/data/RandomRows.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
@@ -67,6 +68,8 @@ struct Tables : EngineTest {
     }
     ~Tables() {
         for (const Table& table : allTables()) ClearTable(table.word);
+        tableFiles().resource = [](auto&) { return "[]"; };
+        LoadResourcesLowData();
         LocaleLanguage = eLocaleLanguage::KR;
         tableFiles() = before;
     }
@@ -92,9 +95,12 @@ TEST_F(Tables, EverySheetOutlivesItsBinaryForm) {
 
 TEST_F(Tables, TheSampleContentLoads) {
     ASSERT_TRUE(convertTables("content/tables", folder.path));
+    tableFiles().resource = [](auto& path) { return readFile("content/resources/" + path + ".json"); };
+    LoadResourcesLowData();
     load();
     EXPECT_EQ(damaged, std::vector<std::string>());
-    EXPECT_EQ(gauge.substr(0, gauge.find('\n')), "(Error)Not Found Locale(99990151)(0/65)");
+    EXPECT_TRUE(gauge.starts_with("Loading game data(0/65)\n")) << gauge;
+    EXPECT_TRUE(gauge.ends_with("Loading game data(65/65)\n"));
     EXPECT_EQ(GetLocale(10000002), "Cancel");
     EXPECT_FALSE(LocaleENLowData::LocaleInfoList.find(10000002));
     EXPECT_EQ(GetRegionListInfos().size(), 1);
@@ -157,6 +163,19 @@ TEST_F(Tables, TextsOfTheServer) {
     EXPECT_EQ(Get_ServerLocale(eServerLocale::Error, 2), "unknown");
     EXPECT_EQ(Get_ServerLocale(eServerLocale::System, 1), "");
     EXPECT_EQ(GetLocaleServerText(1), "");
+}
+
+TEST_F(Tables, ChannelsBelongToTheRegionChosenLast) {
+    TestRows channels(ServerListLowData::ServerListInfoList, R"([
+        {"TID_ui": 1, "ServerID_ui": 5, "RegionGroup_ui": 0},
+        {"TID_ui": 2, "ServerID_ui": 5, "RegionGroup_ui": 3},
+        {"TID_ui": 3, "ServerID_ui": 6, "RegionGroup_ui": 3}])");
+    EXPECT_EQ(GetServerInfo(5)->TID, 1);
+    EXPECT_FALSE(GetServerInfo(6));
+    preferences().setInt("CurrentRegionTypeInfo", 3);
+    EXPECT_EQ(GetServerInfo(5)->TID, 2);
+    EXPECT_EQ(GetCurrentRegionServerListInfos().size(), 2);
+    preferences().remove("CurrentRegionTypeInfo");
 }
 
 TEST_F(Tables, AreasOfAllStages) {

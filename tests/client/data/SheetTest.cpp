@@ -15,14 +15,6 @@ namespace {
 using namespace ConfigLowData;
 using namespace MonsterLowData;
 
-std::vector<uint32_t> ids(const auto& rows) {
-    std::vector<uint32_t> found;
-    for (auto row : rows) found.push_back(row->TID);
-    return found;
-}
-
-using Ids = std::vector<uint32_t>;
-
 TEST(Sheet, SortsByIdOnlyWhereTheSheetSaysSo) {
     const char* text = R"([{"TID_ui": 30}, {"TID_ui": 10}, {"TID_ui": 20}])";
     TestRows sorted(MonsterInfoList, text);

@@ -5,6 +5,7 @@
 //     TestRows monsters(MonsterLowData::MonsterInfoList, R"([{"TID_ui": 7, "Level_ui": 3}])");
 
 #include <string_view>
+#include <vector>
 
 #include "client/data/SheetContent.h"
 #include "client/data/TextSheet.h"
@@ -22,5 +23,13 @@ public:
 private:
     SheetBase& sheet_;
 };
+
+// The ids of rows, to compare with.
+using Ids = std::vector<uint32_t>;
+Ids ids(const auto& rows) {
+    Ids found;
+    for (auto row : rows) found.push_back(row->TID);
+    return found;
+}
 
 }  // namespace halvard

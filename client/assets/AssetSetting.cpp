@@ -1,0 +1,107 @@
+#include "client/assets/AssetSetting.h"
+
+#include "client/app/Logger.h"
+
+namespace halvard {
+namespace {
+
+constexpr std::pair<std::string_view, std::string_view> types[] = {
+    {".prefab", "SceneObject"}, {".fbx", "SceneObject"}, {".png", "Texture"},
+    {".psd", "Texture"},        {".tga", "Texture"},     {".exr", "Texture"},
+    {".mp3", "AudioClip"},      {".ogg", "AudioClip"},   {".ttf", "Font"},
+};
+
+constexpr std::pair<std::string_view, AssetBundleType> bundleTypes[] = {
+    {"map_", AssetBundleType::MAP},   {"ch_", AssetBundleType::CHARACTER},  {"snd_", AssetBundleType::SOUND},
+    {"fx_", AssetBundleType::EFFECT}, {"tex_", AssetBundleType::TEXTURE},   {"lvl_", AssetBundleType::LEVEL},
+    {"fnt_", AssetBundleType::FONT},  {"gui_", AssetBundleType::UI_WIDGET}, {"mix_", AssetBundleType::MIXED},
+};
+
+template <class Value, size_t size>
+Value lookUp(const std::pair<std::string_view, Value> (&table)[size], std::string_view key, Value fallback) {
+    for (const auto& [name, value] : table)
+        if (name == key) return value;
+    return fallback;
+}
+
+std::string_view trimmed(std::string_view text) {
+    constexpr std::string_view blanks = " \t\r\n\v\f";
+    const size_t begin = text.find_first_not_of(blanks);
+    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
+}
+
+// With the dot; empty if there is none.
+std::string_view extensionOf(std::string_view name) {
+    const size_t dot = name.rfind('.');
+    return dot == name.npos || name.find('/', dot) != name.npos ? "" : name.substr(dot);
+}
+
+}  // namespace
+
+std::string_view AssetSetting::AssetNameForShortcut() const {
+    return ResourceHelper::GetShortcutName(AssetName);
+}
+
+std::string_view AssetSetting::InternalType() const {
+    return TypeString.empty() ? ResourceHelper::GetTypeWithExtension(AssetExtension) : TypeString;
+}
+
+std::string AssetSetting::ToString() const {
+    return formatText("[AssetSettings: BundleName={0}, AssetName={1}, Extension={2} Path={3}, Type={4}]",
+                      AssetBundleName, AssetName, AssetExtension, AssetFullPath, TypeString);
+}
+
+void AssetSetting::Set(std::string_view bundleName, std::string_view assetName) {
+    SetAssetBundleName(bundleName);
+    SetAssetName(assetName);
+}
+
+void AssetSetting::SetAssetBundleName(std::string_view name) {
+    if (name.empty()) return Logger::Error("[AssetSettings::Set] AssetBundleName is null or empty.");
+    AssetBundleName = name;
+}
+
+void AssetSetting::SetAssetName(std::string_view name) {
+    if (name.empty()) return Logger::Error("[AssetSettings::Set] AssetName is null or empty.");
+    AssetName = name;
+}
+
+void AssetSetting::Clear() {
+    for (std::string* text : {&AssetBundleName, &AssetName, &AssetFullPath, &TypeString}) text->clear();
+}
+
+AssetBundleType AssetSetting::GetAssetType(std::string_view bundleName) {
+    const std::string_view prefix = bundleName.substr(0, bundleName.rfind('_') + 1);
+    return lookUp(bundleTypes, ResourceHelper::FixBundleName(prefix), AssetBundleType::NONE);
+}
+
+bool AssetSetting::operator==(const AssetSetting& other) const {
+    return equalIgnoringCase(trimmed(AssetBundleName), trimmed(other.AssetBundleName)) &&
+           equalIgnoringCase(trimmed(AssetName), trimmed(other.AssetName));
+}
+
+std::string ResourceHelper::FixAssetName(std::string_view name) {
+    std::string fixed(name);
+    for (char& c : fixed)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    return fixed;
+}
+
+std::string ResourceHelper::FixAssetExtension(std::string_view assetName, std::string_view extension) {
+    return extension.empty() ? std::string(extensionOf(assetName)) : FixAssetName(extension);
+}
+
+std::string_view ResourceHelper::GetShortName(std::string_view path) {
+    return path.substr(path.rfind('/') + 1);
+}
+
+std::string_view ResourceHelper::GetShortcutName(std::string_view path) {
+    const std::string_view name = GetShortName(path);
+    return name.substr(0, name.size() - extensionOf(name).size());
+}
+
+std::string_view ResourceHelper::GetTypeWithExtension(std::string_view extension) {
+    return lookUp<std::string_view>(types, extension, "Object");
+}
+
+}  // namespace halvard

@@ -1,0 +1,175 @@
+#include <algorithm>
+
+#include "client/app/EmptySceneState.h"
+#include "client/app/Logger.h"
+#include "client/assets/AssetHandlers.h"
+#include "client/assets/UniversalAssetManager.h"
+#include "engine/content/Assets.h"
+#include "engine/services/Random.h"
+
+namespace halvard {
+namespace {
+
+const std::string manifestLog = "[UniversalAssetManager::LoadAssetBundleManifest] ";
+const std::string bundleLog = "[UniversalAssetManager::LoadAssetBundleAsync] ";
+
+bool contains(std::string_view text, std::string_view part) {
+    return text.find(part) != text.npos;
+}
+
+bool isLoadedAtStart(std::string_view name) {
+    if (contains(name, "scenes/") && !contains(name, "empty")) return false;
+    return std::ranges::none_of(EmptySceneState::NotImportantAssetBundleNames,
+                                [&](std::string_view map) { return contains(name, map); });
+}
+
+// Settings, shaders and tables come first: others need them.
+int loadOrder(std::string_view name) {
+    constexpr std::string_view first[] = {"gamesettings", "shaders", "json"};
+    return int(std::ranges::find_if(first, [&](auto part) { return contains(name, part); }) - first);
+}
+
+// Keeps what went wrong with the present try.
+bool succeeded(AssetBundleLoadingAsyncOperation& operation) {
+    const WebAnswer& answer = operation.request->answer();
+    operation.isNetworkError = answer.networkError;
+    operation.isHttpError = answer.httpError();
+    operation.error = answer.error;
+    return answer.ok();
+}
+
+}  // namespace
+
+void UniversalAssetManager::setUri(std::string address) {
+    if (address.ends_with('/') || address.ends_with('\\')) address.pop_back();
+    uri_ = std::move(address);
+}
+
+void UniversalAssetManager::AddAssetbundleUrlData(std::string name, std::string url) {
+    assetBundleUrls_[std::move(name)] = std::move(url);
+}
+
+std::string UniversalAssetManager::addressOf(std::string_view assetBundleName) const {
+    auto own = assetBundleUrls_.find(assetBundleName);
+    const std::string folder = own == assetBundleUrls_.end() ? GetUri() : own->second;
+    return (folder + "/").append(assetBundleName);
+}
+
+UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundleManifest() {
+    if (manifestRequest_ && !manifestRequest_->isDone) return manifestRequest_;
+    manifestRequest_ = std::make_shared<AssetBundleLoadingAsyncOperation>();
+    if (assetBundleManifest)
+        manifestRequest_->isDone = true;
+    else
+        mainLoop_->start(LoadAssetBundleManifest());
+    return manifestRequest_;
+}
+
+Routine UniversalAssetManager::LoadAssetBundleManifest() {
+    Operation operation = manifestRequest_;
+    for (int32_t retries = MaxRetryCount; retries >= 0 && !assetBundleManifest; --retries) {
+        if (retries < MaxRetryCount) co_await nextFrame();
+        operation->request = fetchBundle(GetUri().append("/").append(GetPlatformName()));
+        co_await *operation->request;
+        if (!succeeded(*operation)) Logger::Error(manifestLog + operation->error);
+        if (auto bundle = operation->request->bundle()) assetBundleManifest = BundleManifest::read(*bundle);
+        if (assetBundleManifest) break;
+        if (operation->error.empty()) operation->error = "no manifest";
+        logError(manifestLog + "Failed to download AssetBundleManifest(" + std::to_string(retries) + ")");
+    }
+    operation->isDone = true;
+}
+
+std::vector<std::string> UniversalAssetManager::GetAllAssetBundleNames() const {
+    return assetBundleManifest ? assetBundleManifest->names() : std::vector<std::string>();
+}
+
+Hash128 UniversalAssetManager::GetAssetBundleHash(std::string_view assetBundleName) const {
+    return assetBundleManifest ? assetBundleManifest->hash(assetBundleName) : Hash128();
+}
+
+UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundle(
+    std::string_view assetBundleName, bool PassCheck) {
+    auto same = std::ranges::find(bundleRequests_, assetBundleName,
+                                  [](const Operation& queued) { return queued->assetBundleName; });
+    if (same != bundleRequests_.end()) {
+        (*same)->UnloadAsset &= PassCheck;
+        return *same;
+    }
+    auto operation = std::make_shared<AssetBundleLoadingAsyncOperation>();
+    operation->assetBundleName = assetBundleName;
+    operation->UnloadAsset = PassCheck;
+    BaseAssetHandler* handler = LookupResourceHandler(assetBundleName);
+    if (handler && !handler->lacksBundle() && !PassCheck)
+        operation->isDone = true;
+    else
+        bundleRequests_.push_back(operation);
+    return operation;
+}
+
+Routine UniversalAssetManager::LoadAssetBundles() {
+    for (;;) {
+        co_await until([this] { return !bundleRequests_.empty(); });
+        Operation operation = bundleRequests_.front();
+        for (int32_t retries = MaxRetryCount; retries >= 0; --retries) {
+            co_await until([this] { return assetBundleManifest.has_value(); });
+            const std::string& name = operation->assetBundleName;
+            const Hash128 hash = GetAssetBundleHash(name);
+            if (hash == Hash128()) {
+                operation->error = "The manifest does not list " + name;
+                Logger::Error(bundleLog + operation->error);
+                break;
+            }
+            const std::string fresh = "?" + std::to_string(randomInt(1, 99999999));  // past caches on the way
+            operation->request = bundleCache().fetch(addressOf(name) + fresh, hash);
+            co_await *operation->request;
+            if (take(*operation, retries)) break;
+        }
+        operation->request.reset();
+        operation->isDone = true;
+        bundleRequests_.pop_front();
+    }
+}
+
+bool UniversalAssetManager::take(AssetBundleLoadingAsyncOperation& operation, int32_t retries) {
+    const std::string& name = operation.assetBundleName;
+    if (!succeeded(operation)) {
+        Logger::Error(bundleLog + operation.error + "(" + name + ", " + std::to_string(retries) + ")");
+        return false;
+    }
+    auto packed = operation.request->bundle();
+    if (!packed) {
+        operation.error = "Failed to load AssetBundle";
+        logError(bundleLog + operation.error + "(" + name + "(" + std::to_string(retries) + "))");
+        return false;
+    }
+    Ref<AssetBundle> bundle = new AssetBundle(name, std::move(packed));
+    InitializeHandler(bundle);
+    if (operation.UnloadAsset) bundle->unload(true);
+    return true;
+}
+
+BundleRequest UniversalAssetManager::LoadAssetBundleAsync(std::string_view assetBundleName) const {
+    return bundleCache().fetch(addressOf(assetBundleName), GetAssetBundleHash(assetBundleName));
+}
+
+std::vector<std::string> UniversalAssetManager::GetRequestToLoadAllAssetBundleNames() const {
+    if (!assetBundleManifest)
+        logWarning("[UniversalAssetManager::RequestToLoadAllAssetBundle] There is no AssetBundleManifest.");
+    auto names = GetAllAssetBundleNames();
+    std::erase_if(names, std::not_fn(isLoadedAtStart));
+    return names;
+}
+
+Routine UniversalAssetManager::CoroutineRequestToLoadAllAssetBundle(
+    Action<const AssetBundleLoadingAsyncOperation&> each) {
+    auto names = GetRequestToLoadAllAssetBundleNames();
+    std::ranges::stable_sort(names, {}, loadOrder);
+    for (const std::string& name : names) {
+        Operation operation = RequestToLoadAssetBundle(name);
+        co_await operation;
+        each(*operation);
+    }
+}
+
+}  // namespace halvard

@@ -1,0 +1,391 @@
+#include "client/net/session/OrvexSession.h"
+
+#include <algorithm>
+
+#include "client/net/session/SessionLog.h"
+#include "client/net/session/Transport.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+using enum OrvexSession::State;
+
+std::shared_ptr<OrvexSession> OrvexSession::Create(std::string hostname_or_ip, SessionOption option) {
+    auto session = std::make_shared<OrvexSession>(std::move(hostname_or_ip), std::move(option), openTcpLink);
+    OrvexMono::add(session);
+    return session;
+}
+
+OrvexSession::OrvexSession(std::string host, SessionOption option, OpenLink openLink)
+    : openLink_(std::move(openLink)), server_address_(std::move(host)), option_(std::move(option)) {}
+
+OrvexSession::~OrvexSession() = default;
+
+void OrvexSession::Destroy(const std::shared_ptr<OrvexSession>& session) {
+    if (!session) return;
+    std::lock_guard lock(session->lock_);
+    session->ending_ = true;
+}
+
+void OrvexSession::end() {
+    redirect_.reset();
+    commands_.clear();
+    stopAll(kWaitForStopTimeout);
+    events_.after(0, [this] { OrvexMono::remove(this); });
+}
+
+// Updates
+
+void OrvexSession::OnUpdate(float seconds) {
+    std::lock_guard lock(lock_);
+    if (updating_) return;  // a handler quits the application
+    struct Guard {
+        bool& updating;
+        ~Guard() { updating = false; }
+    };
+    const Guard guard{updating_ = true};
+    if (ending_) end();
+    events_.update(seconds);
+    updateCommands(seconds);
+    for (size_t i = 0; i < transports_.size(); ++i)  // a handler may replace one
+        if (std::shared_ptr<Transport> transport = transports_[i]) transport->Update(seconds);
+    if (redirect_) updateRedirect(seconds);
+    response_timeout_.Update(seconds, [this](const std::string& type) {
+        std::optional<int32_t> number = numberOf(type);
+        number ? ResponseTimeoutIntCallback(*number) : ResponseTimeoutCallback(type);
+    });
+}
+
+void OrvexSession::OnPause(bool paused) {
+    std::lock_guard lock(lock_);
+    for (const auto& transport : transports_)
+        if (transport) transport->OnPaused(paused);
+}
+
+void OrvexSession::OnQuit() {
+    {
+        std::lock_guard lock(lock_);
+        ending_ = true;
+    }
+    OnUpdate(0);
+}
+
+void OrvexSession::updateCommands(float seconds) {
+    while (!commands_.empty()) {
+        // Its step may clear the list.
+        Command command = std::move(commands_.front());
+        commands_.pop_front();
+        // A stop waits for the commands before it, but not for ever: a connect may hang.
+        if (std::ranges::any_of(commands_, &Command::stops)) command.blocked += seconds;
+        if (!command.step(seconds) && command.blocked < kWaitForStopTimeout) {
+            commands_.push_front(std::move(command));
+            return;
+        }
+    }
+}
+
+// Connecting and stopping
+
+void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uint16_t port,
+                           TransportOption option) {
+    std::lock_guard lock(lock_);
+    if (protocol != TransportProtocol::kTcp) {
+        NOT_BUILT("OrvexSession.Connect other than over TCP");
+        events_.after(0, [=, this] {
+            TransportErrorCallback(protocol, {TransportError::kStartingFailed, "no such transport"});
+        });
+        return;
+    }
+    Transport::Settings settings{protocol, {server_address_, port}, encoding, option};
+    std::shared_ptr<Transport>& transport = transports_[size_t(protocol)];
+    if (!transport || transport->settings() != settings) {
+        if (transport) stop([old = transport](float) { return stopTransport(*old, kWaitForStopTimeout); });
+        std::shared_ptr<OrvexCompressor> compressor = makeCompressor(protocol, option.CompressionType);
+        transport = std::make_shared<Transport>(
+            std::move(settings), option_, std::move(compressor), openLink_,
+            Transport::Callbacks{
+                [this, protocol](TransportEventType type) { onTransportEvent(protocol, type); },
+                [this, protocol](const TransportError& error) {
+                    sessionLog(std::string(nameOf(error.type)) + ": " + error.message);
+                    if (redirect_) return;
+                    events_.after(0, [=, this] { TransportErrorCallback(protocol, error); });
+                },
+                [this, encoding](const MessageHeader& header, const SessionMessage& message) {
+                    onTransportMessage(encoding, header, message);
+                }});
+    }
+    start(transport);
+}
+
+std::shared_ptr<OrvexCompressor> OrvexSession::makeCompressor(TransportProtocol protocol,
+                                                              OrvCompressionType type) const {
+    if (type == OrvCompressionType::kNone) return nullptr;
+    std::shared_ptr<OrvexCompressor> own =
+        CreateCompressorCallback ? CreateCompressorCallback(protocol) : nullptr;
+    if (own) return own;
+    if (type == OrvCompressionType::kZstd) return std::make_shared<OrvexZstdCompressor>();
+    return std::make_shared<OrvexDeflateCompressor>();
+}
+
+void OrvexSession::Connect(TransportProtocol protocol) {
+    std::lock_guard lock(lock_);
+    if (std::shared_ptr<Transport> transport = find(protocol)) start(std::move(transport));
+}
+
+void OrvexSession::Reconnect() {
+    std::lock_guard lock(lock_);
+    for (const auto& transport : transports_)
+        if (transport) start(transport);
+}
+
+void OrvexSession::start(std::shared_ptr<Transport> transport) {
+    commands_.push_back({[this, transport = std::move(transport), started = false](float) mutable {
+        if (!std::exchange(started, true)) {
+            if (state_ == kUnknown) state_ = kStarted;
+            transport->Start();
+        }
+        return transport->state() == Transport::State::kEstablished ||
+               transport->state() == Transport::State::kUnknown;
+    }});
+}
+
+void OrvexSession::Stop(TransportProtocol protocol) {
+    std::lock_guard lock(lock_);
+    if (std::shared_ptr<Transport> transport = find(protocol))
+        stop([transport](float waited) { return stopTransport(*transport, waited); });
+}
+
+void OrvexSession::Stop() {
+    std::lock_guard lock(lock_);
+    stop([this](float waited) {
+        if (redirect_) onRedirectFailed();
+        return stopAll(waited);
+    });
+}
+
+void OrvexSession::stop(std::function<bool(float waited)> step) {
+    commands_.push_back({[step = std::move(step), waited = 0.f](float seconds) mutable {
+                             waited += seconds;
+                             return step(waited);
+                         },
+                         true});
+}
+
+// Gives a transport time to send what it has. True when it has stopped.
+bool OrvexSession::stopTransport(Transport& transport, float waited) {
+    if (!transport.Connected() || !transport.HasUnsentMessages() || waited >= kWaitForStopTimeout)
+        transport.Stop();
+    return transport.state() == Transport::State::kUnknown;
+}
+
+bool OrvexSession::stopAll(float waited) {
+    if (state_ != kUnknown) state_ = kWaitForStop;
+    bool stopped = true;
+    for (const auto& transport : transports_)
+        if (transport && !stopTransport(*transport, waited)) stopped = false;
+    return stopped;
+}
+
+// Transports
+
+std::shared_ptr<Transport> OrvexSession::find(TransportProtocol protocol) const {
+    if (protocol == TransportProtocol::kDefault) protocol = DefaultProtocol();
+    return transports_[size_t(protocol)];
+}
+
+void OrvexSession::onTransportEvent(TransportProtocol protocol, TransportEventType type) {
+    if (type == TransportEventType::kStarted) {
+        if (session_id_.IsValid()) return establishTransports();
+        if (state_ == kWaitForSessionId) return;
+        state_ = kWaitForSessionId;
+        // The server's first answer brings the session's id.
+        return transports_[size_t(protocol)]->SendMessage({}, true);
+    }
+    if (type == TransportEventType::kReconnecting && !redirect_) state_ = kReconnecting;
+    announce(protocol, type);
+    auto running = [](const auto& transport) {
+        return transport && transport->state() != Transport::State::kUnknown;
+    };
+    if (state_ == kUnknown || std::ranges::any_of(transports_, running)) return;
+    state_ = kUnknown;
+    response_timeout_.Clear();
+    announce(SessionEventType::kStopped);
+}
+
+void OrvexSession::establishTransports() {
+    bool all = true;
+    for (size_t i = 0; i < transports_.size(); ++i) {
+        Transport* transport = transports_[i].get();
+        if (!transport) continue;
+        if (transport->state() == Transport::State::kStandby) {
+            transport->SetEstablish(session_id_);
+            announce(TransportProtocol(i), TransportEventType::kStarted);
+        }
+        all = all && transport->state() == Transport::State::kEstablished;
+    }
+    if (!all || state_ == kConnected) return;
+    state_ = kConnected;
+    announce(SessionEventType::kConnected);
+}
+
+void OrvexSession::announce(SessionEventType type) {
+    if (redirect_) return;
+    events_.after(0, [this, type] { SessionEventCallback(type, session_id_.text()); });
+}
+
+void OrvexSession::announce(TransportProtocol protocol, TransportEventType type) {
+    if (redirect_) return;
+    events_.after(0, [=, this] {
+        const bool outdated = type == TransportEventType::kStarted && state_ == kUnknown;
+        if (!outdated) TransportEventCallback(protocol, type);
+    });
+}
+
+// Messages
+
+void OrvexSession::SendMessage(const MessageName& msg_type, SessionMessage message,
+                               TransportProtocol protocol, EncryptionType enc_type) {
+    std::lock_guard lock(lock_);
+    if (protocol == TransportProtocol::kDefault) protocol = DefaultProtocol();
+    std::string reason;
+    if (redirect_) {
+        auto fits = [&](const RedirectOrder::Port& port) {
+            return port.protocol == protocol && port.encoding == message.encoding();
+        };
+        if (option_.useRedirectQueue && std::ranges::any_of(redirect_->order.ports, fits)) {
+            redirect_->held[protocol].push_back({msg_type.text, std::move(message), enc_type});
+            return;
+        }
+        reason = "redirecting to another server";
+    } else if (std::shared_ptr<Transport> transport = find(protocol); !transport) {
+        reason = "no transport";
+    } else if (!transport->IsReliable() && transport->state() != Transport::State::kEstablished) {
+        reason = "not connected";
+    } else if (message.encoding() != transport->settings().encoding) {
+        reason = "not in the transport's encoding";
+    } else {
+        return transport->SendMessage({msg_type.text, copyJson(message), enc_type});
+    }
+    drop(msg_type.text, message, reason);
+}
+
+void OrvexSession::drop(const std::string& type, const SessionMessage& message, const std::string& reason) {
+    sessionLog("'" + type + "' message skipped: " + reason);
+    DroppedMessageCallback(type, message);
+}
+
+void OrvexSession::onTransportMessage(OrvEncoding encoding, const MessageHeader& header,
+                                      const SessionMessage& message) {
+    if (!header.session.bytes().empty() && !acceptSessionId(header.session)) return;
+    const std::string& type = header.type;
+    if (type.empty() || type == "_session_opened") return;
+    if (type == "_session_closed") return onSessionLost();
+    if (type == "_sc_redirect") return onRedirectOrder(message);
+    if (type == "_cs_redirect_connect") return onRedirectResult(message);
+    if (type == "_maintenance") return MaintenanceCallback(encoding, message);
+    if (type == "_multicast") return MulticastMessageCallback(type, message);
+
+    response_timeout_.Remove(type);
+    if (header.number) response_timeout_.Remove(MessageName(*header.number).text);
+    ReceivedMessageCallback(type, message);
+}
+
+bool OrvexSession::acceptSessionId(const SessionId& id) {
+    if (!id.IsValid()) return false;
+    if (!session_id_.IsValid()) {
+        if (id == prev_session_id_) return false;  // a late message of a session that has ended
+        session_id_ = prev_session_id_ = id;
+        announce(SessionEventType::kOpened);
+        establishTransports();
+        return true;
+    }
+    // Servers may begin with the text form and go on with the bytes.
+    if (session_id_.IsStringArray() && !id.IsStringArray()) session_id_ = prev_session_id_ = id;
+    if (session_id_ == id) return true;
+    onSessionLost();
+    return false;
+}
+
+// The server has ended the session, or knows this client under another one.
+void OrvexSession::onSessionLost() {
+    if (redirect_) return;
+    session_id_ = {};
+    for (const auto& transport : transports_)
+        if (transport) transport->SetAbolish();
+    stopAll(kWaitForStopTimeout);
+    announce(SessionEventType::kClosed);
+}
+
+bool OrvexSession::SetResponseTimeout(const MessageName& msg_type, float waiting_time) {
+    std::lock_guard lock(lock_);
+    return response_timeout_.Add(msg_type.text, waiting_time);
+}
+
+bool OrvexSession::RemoveResponseTimeout(const MessageName& msg_type) {
+    std::lock_guard lock(lock_);
+    return response_timeout_.Remove(msg_type.text);
+}
+
+// Queries
+
+bool OrvexSession::Started() const {
+    std::lock_guard lock(lock_);
+    return state_ != kUnknown;
+}
+
+bool OrvexSession::Connected() const {
+    std::lock_guard lock(lock_);
+    return state_ == kConnected;
+}
+
+std::string OrvexSession::GetSessionId() const {
+    std::lock_guard lock(lock_);
+    return session_id_.text();
+}
+
+TransportProtocol OrvexSession::DefaultProtocol() const {
+    std::lock_guard lock(lock_);
+    using enum TransportProtocol;
+    for (TransportProtocol protocol : {kTcp, kWebsocket, kHttp, kUdp})
+        if (transports_[size_t(protocol)]) return protocol;
+    return kDefault;
+}
+
+bool OrvexSession::HasUnsentMessages() const {
+    std::lock_guard lock(lock_);
+    return std::ranges::any_of(
+        transports_, [](const auto& transport) { return transport && transport->HasUnsentMessages(); });
+}
+
+int32_t OrvexSession::PingTime() const {
+    std::lock_guard lock(lock_);
+    auto transport = find(TransportProtocol::kTcp);
+    return transport ? transport->PingTime() : 0;
+}
+
+bool OrvexSession::HasTransport(TransportProtocol protocol) const {
+    std::lock_guard lock(lock_);
+    return find(protocol) != nullptr;
+}
+
+OrvEncoding OrvexSession::GetEncoding(TransportProtocol protocol) const {
+    std::lock_guard lock(lock_);
+    auto transport = find(protocol);
+    return transport ? transport->settings().encoding : OrvEncoding::kNone;
+}
+
+TransportError::Type OrvexSession::GetLastError(TransportProtocol protocol) const {
+    std::lock_guard lock(lock_);
+    auto transport = find(protocol);
+    return transport ? transport->LastErrorCode() : TransportError::kNone;
+}
+
+std::map<TransportProtocol, HostAddr> OrvexSession::GetAddressList() const {
+    std::lock_guard lock(lock_);
+    std::map<TransportProtocol, HostAddr> addresses;
+    for (const auto& transport : transports_)
+        if (transport) addresses.emplace(transport->settings().protocol, transport->settings().address);
+    return addresses;
+}
+
+}  // namespace halvard

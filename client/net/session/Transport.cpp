@@ -1,0 +1,368 @@
+#include "client/net/session/Transport.h"
+
+#include <sodium.h>
+
+#include <algorithm>
+
+#include "client/net/session/OrvexMono.h"
+
+namespace halvard {
+
+using enum Transport::State;
+
+// Whether x comes before y, for numbers that wrap.
+static bool seqLess(uint32_t x, uint32_t y) {
+    return int32_t(y - x) > 0;
+}
+
+constexpr float kFirstPing = 1.5f;
+constexpr int32_t kPingIntervalDefault = 3;
+constexpr const char* kClientPing = "_ping_c";
+constexpr const char* kServerPing = "_ping_s";
+
+Transport::Transport(Settings settings, const SessionOption& session,
+                     std::shared_ptr<OrvexCompressor> compressor, OpenLink openLink, Callbacks callbacks)
+    : settings_(std::move(settings)),
+      session_(session),
+      compressor_(std::move(compressor)),
+      openLink_(std::move(openLink)),
+      callbacks_(std::move(callbacks)),
+      encryptor_(settings_.option) {}
+
+void Transport::Start() {
+    if (state_ != kUnknown) return;
+    lastError_ = TransportError::kNone;
+    limitConnecting();
+    open();
+}
+
+void Transport::Stop() {
+    if (Connected()) receive();
+    if (state_ == kUnknown) return;  // already, or meanwhile
+    close();
+    timers_.clear();
+    state_ = kUnknown;
+    reconnecting_ = false;
+    callbacks_.event(TransportEventType::kStopped);
+}
+
+void Transport::open() {
+    state_ = kConnecting;
+    link_ = openLink_(settings_.address, settings_.option);
+}
+
+void Transport::close() {
+    stopPing();
+    timers_.remove("ack");
+    link_.reset();
+    reader_ = {};
+    encryptor_ = OrvexEncryptor(settings_.option);
+    sessionIdConfirmed_ = false;
+    control_.clear();
+    written_ = 0;
+    if (!IsReliable()) messages_.clear();
+}
+
+void Transport::limitConnecting() {
+    timers_.remove("connection");
+    if (settings_.option.ConnectionTimeout <= 0) return;
+    timers_.after(
+        settings_.option.ConnectionTimeout,
+        [this] {
+            lastError_ = TransportError::kConnectionTimeout;
+            callbacks_.error({lastError_, "connecting took too long"});
+            Stop();
+        },
+        "connection");
+}
+
+void Transport::fail(const TransportError& error) {
+    lastError_ = error.type;
+    callbacks_.error(error);
+    close();
+    if (!settings_.option.AutoReconnect) return Stop();
+
+    if (state_ == kEstablished) limitConnecting();
+    state_ = kConnecting;
+    if (!std::exchange(reconnecting_, true)) {
+        reconnectDelay_ = 1;
+        callbacks_.event(TransportEventType::kReconnecting);
+    }
+    timers_.after(
+        reconnectDelay_, [this] { open(); }, "reconnect");
+    reconnectDelay_ = std::min(reconnectDelay_ * 2, 8.f);
+}
+
+void Transport::Update(float seconds) {
+    if (std::optional<TransportError> error = receive()) fail(*error);
+    timers_.update(seconds);
+}
+
+void Transport::OnPaused(bool paused) {
+    paused_ = paused;
+    if (state_ == kEstablished) paused ? stopPing() : startPing();
+    flush();
+}
+
+// Receiving
+
+std::optional<TransportError> Transport::receive() {
+    if (!link_) return std::nullopt;
+    Link::News news = link_->poll();
+    if (news.connected) state_ = kHandshaking;
+    reader_.append(news.bytes);
+
+    Frame frame;
+    while (link_ && reader_.next(frame))  // a message may make the session stop this transport
+        if (std::optional<TransportError> error = accept(frame)) return error;
+    if (!reader_.fault().empty())
+        return TransportError{TransportError::kReceivingFailed,
+                              "broken frame: " + std::string(reader_.fault())};
+    return link_ ? news.error : std::nullopt;
+}
+
+std::optional<TransportError> Transport::accept(const Frame& frame) {
+    const std::string_view encryption = frame.header.encryption;
+    if (frame.body.empty()) return encryption.starts_with("HELLO!") ? greet(encryption) : std::nullopt;
+    if (state_ == kHandshaking) return std::nullopt;
+    if (!encryptor_.decrypt(encryption, frame.body))
+        return TransportError{TransportError::kReceivingFailed, "a message was not encrypted as agreed"};
+
+    std::string_view body(frame.body.data(), frame.body.size());
+    std::string unpacked;
+    if (frame.header.uncompressed > 0) {
+        if (compressor_) unpacked = compressor_->Decompress(body, frame.header.uncompressed);
+        if (unpacked.empty())
+            return TransportError{TransportError::kReceivingFailed, "a message could not be decompressed"};
+        body = unpacked;
+    }
+    std::optional<SessionMessage> message = decodeMessage(body, settings_.encoding);
+    if (!message) return TransportError{TransportError::kDeserializeFailed, "a message could not be read"};
+    dispatch(*message);
+    return std::nullopt;
+}
+
+std::optional<TransportError> Transport::greet(std::string_view hello) {
+    const bool plainAllowed = settings_.option.AllowPlainMessages;
+    const TransportError refused{TransportError::kEncryptionFailed, "no common encryption with the server"};
+    std::optional<std::vector<EncryptionType>> offer = OrvexEncryptor::readOffer(hello);
+    if (!offer) return refused;
+    if (state_ != kHandshaking) {
+        bool weaker = encryptor_.encrypts() && std::ranges::count(*offer, encryptor_.defaultType()) == 0;
+        return weaker && !plainAllowed ? std::optional(refused) : std::nullopt;
+    }
+
+    auto publicKeys = encryptor_.agree(*offer, session_.encryptionPublicKey);
+    if (!publicKeys || (wasEncrypted_ && !encryptor_.encrypts() && !plainAllowed)) return refused;
+    wasEncrypted_ = encryptor_.encrypts();
+    for (const std::string& key : *publicKeys)
+        link_->send(writeFrameHeader({.encryption = key}, std::exchange(firstFrame_, false)));
+
+    reconnecting_ = false;
+    if (IsReliable() && session_id_.IsValid()) {
+        state_ = kWaitForAck;
+        acknowledge();
+    } else {
+        standBy();
+    }
+    return std::nullopt;
+}
+
+void Transport::standBy() {
+    state_ = kStandby;
+    callbacks_.event(TransportEventType::kStarted);
+}
+
+void Transport::dispatch(const SessionMessage& message) {
+    MessageHeader header = headerOf(message);
+    if (IsReliable()) {
+        if (header.ack) onAck(*header.ack);
+        if (header.seq && !acceptSequence(*header.seq)) return;
+    }
+    if (state_ == kEstablished && !header.type.empty()) sessionIdConfirmed_ = true;
+    if (state_ == kWaitForAck && header.type.empty()) standBy();
+
+    // By number alone, a ping does not tell who began.
+    if (header.type == "cs_ping") header.type = pingWait_ ? kClientPing : kServerPing;
+    if (header.type == kClientPing) return onPingAnswer(message);
+    if (header.type == kServerPing) {
+        if (!session_id_.IsValid()) session_id_ = header.session;
+        if (pingTimestamp(message)) SendMessage({header.type, answerPing(message)}, true);
+        return;
+    }
+    if (header.type.empty() && header.ack) header.type = "_ack";
+    callbacks_.received(header, message);
+}
+
+// Sending
+
+void Transport::SendMessage(Outgoing message, bool control) {
+    (control ? control_ : messages_).push_back(std::move(message));
+    flush();
+}
+
+bool Transport::HasUnsentMessages() const {
+    return !control_.empty() || (state_ == kEstablished && written_ < messages_.size()) ||
+           (link_ && link_->sending());
+}
+
+void Transport::flush() {
+    if (paused_ || !Connected()) return;
+    for (; !control_.empty(); control_.pop_front()) transmit(control_.front(), false);
+    while (state_ == kEstablished && written_ < messages_.size()) {
+        bool sent = transmit(messages_[written_], true);
+        if (sent && IsReliable())
+            ++written_;
+        else
+            messages_.erase(messages_.begin() + written_);
+    }
+}
+
+bool Transport::transmit(Outgoing& message, bool numbered) {
+    auto refuse = [this](TransportError::Type type, std::string reason) {
+        lastError_ = type;
+        callbacks_.error({type, std::move(reason)});
+        return false;
+    };
+    EncryptionType encryption = message.encryption;
+    if (encryption == EncryptionType::kDefaultEncryption) encryption = encryptor_.defaultType();
+    if (!encryptor_.has(encryption))
+        return refuse(TransportError::kEncryptionFailed,
+                      "Message encryption failed. type:" + std::to_string(int(encryption)));
+
+    if (message.message.encoding() != OrvEncoding::kNone) {
+        MessageHeader header;
+        header.type = message.type;
+        header.ack = message.ack;
+        if (!session_.sendSessionIdOnlyOnce || !sessionIdConfirmed_) header.session = session_id_;
+        if (numbered && (IsReliable() || settings_.option.SequenceValidation)) header.seq = seq_ + 1;
+        if (numbered && IsReliable() && sentAck_ != nextAck()) header.ack = nextAck();
+        std::optional<std::string> body = encodeMessage(message.message, header);
+        if (!body)
+            return refuse(TransportError::kSendingFailed, "'" + message.type + "' could not be encoded");
+        message.body = std::move(*body);
+        message.message = {};
+        message.seq = header.seq;
+        if (header.seq) seq_ = *header.seq;
+        if (header.ack) sentAck_ = header.ack;
+    }
+
+    std::string packed;
+    if (compressor_ && message.body.size() >= compressor_->compression_threshold)
+        packed = compressor_->Compress(message.body);
+    const std::string& body = packed.empty() ? message.body : packed;
+
+    const bool labelled = encryption != EncryptionType::kNoneEncryption;
+    const std::string label = labelled ? std::to_string(int(encryption)) + "-" : "";
+    std::string frame = writeFrameHeader({.length = body.size(),
+                                          .encryption = label,
+                                          .uncompressed = packed.empty() ? 0 : message.body.size()},
+                                         std::exchange(firstFrame_, false));
+    const size_t begin = frame.size();
+    frame += body;
+    encryptor_.encrypt(encryption, std::span(frame).subspan(begin));
+    link_->send(std::move(frame));
+    return true;
+}
+
+void Transport::SetEstablish(const SessionId& id) {
+    if (state_ == kEstablished) return;
+    timers_.remove("connection");
+    if (session_id_ != id) seq_ = randombytes_random();
+    session_id_ = id;
+    state_ = kEstablished;
+    startPing();
+    if (IsReliable() && session_.delayedAckInterval > 0)
+        timers_.add("ack", [this, passed = 0.f](float seconds) mutable {
+            passed += seconds;
+            if (passed < session_.delayedAckInterval) return false;
+            passed = 0;
+            if (sentAck_ != nextAck()) acknowledge();
+            return false;
+        });
+    flush();
+}
+
+void Transport::SetAbolish() {
+    close();
+    session_id_ = {};
+    messages_.clear();
+    written_ = 0;
+    lastSeq_.reset();
+    sentAck_.reset();
+}
+
+// Exactly once, in order
+
+bool Transport::acceptSequence(uint32_t seq) {
+    if (lastSeq_ && !seqLess(*lastSeq_, seq)) return false;  // received before
+    if (lastSeq_ && seq != *lastSeq_ + 1) {
+        // The server takes up at the missing message when it is asked again.
+        close();
+        Stop();
+        return false;
+    }
+    lastSeq_ = seq;
+    if (session_.delayedAckInterval <= 0) acknowledge();
+    return true;
+}
+
+std::optional<uint32_t> Transport::nextAck() const {
+    return lastSeq_ ? std::optional(*lastSeq_ + 1) : std::nullopt;
+}
+
+void Transport::acknowledge() {
+    Outgoing message;
+    message.message = makeEmpty(settings_.encoding);
+    message.ack = nextAck();
+    SendMessage(std::move(message), true);
+}
+
+void Transport::onAck(uint32_t ack) {
+    while (!messages_.empty() && messages_.front().seq && seqLess(*messages_.front().seq, ack)) {
+        messages_.pop_front();
+        if (written_ > 0) --written_;
+    }
+    if (state_ == kWaitForAck) standBy();
+}
+
+// Keep-alive
+
+void Transport::startPing() {
+    stopPing();
+    if (!settings_.option.EnablePing) return;
+    nextPing_ = kFirstPing;
+    timers_.add("ping", [this](float seconds) {
+        updatePing(seconds);
+        return false;
+    });
+}
+
+void Transport::stopPing() {
+    timers_.remove("ping");
+    pingWait_.reset();
+    pingTime_ = 0;
+}
+
+void Transport::updatePing(float seconds) {
+    const TransportOption& option = settings_.option;
+    nextPing_ -= seconds;
+    if (pingWait_) {
+        *pingWait_ += seconds;
+        if (option.PingTimeoutSeconds > 0 && *pingWait_ >= option.PingTimeoutSeconds)
+            fail({TransportError::kDisconnected, "the server answers no ping"});
+    } else if (nextPing_ <= 0) {
+        nextPing_ = option.PingIntervalSeconds < 1 ? kPingIntervalDefault : option.PingIntervalSeconds;
+        pingWait_ = 0;
+        SendMessage({kClientPing, makePing(settings_.encoding, OrvexMono::ticks())}, true);
+    }
+}
+
+void Transport::onPingAnswer(const SessionMessage& message) {
+    std::optional<int64_t> sent = pingTimestamp(message);
+    if (!sent) return;
+    pingWait_.reset();
+    pingTime_ = *sent == 0 ? 0 : int32_t((OrvexMono::ticks() - *sent) / 10'000);
+}
+
+}  // namespace halvard

@@ -1,0 +1,51 @@
+#pragma once
+
+namespace halvard {
+
+// The buttons of the HUD and its menu.
+enum class eHudButton {
+    MenuOpenButton,
+    MenuCloseButton,
+    MenuOpen,
+    ShopButton,
+    InventoryButton,
+    MailButton,
+    AttendanceButton,
+    NoticeButton,
+    SkillButtonDefault,
+    SkillButtonMenuOpen,
+    JewelButton,
+    FriendButton,
+    EquipmentUpgradeButton,
+    RuneUpgradeButton,
+    PolymorphButton,
+    PuppetButton,
+    CollectionButton,
+    DungeonButton,
+    PVPButton,
+    RankingButton,
+    MagicBulletButton,
+    DisassembleButton,
+    MakingItemButton,
+    SettingButton,
+    RecoverGroup,
+    RecoverButton,
+    RecoverNoticeButton,
+    LogoutButton,
+    StageQuestButton,
+    GuildButton,
+    TradeMarketButton,
+    QuestButton,
+    MemoryButton,
+    NormalMemoryButton,
+    GuildMemoryButton,
+    FieldBossButton,
+    FightBattleButton,
+    AreaShop,
+    StorageBox,
+    OccupationButton,
+    CoinShop,
+    Max,
+};
+
+}  // namespace halvard

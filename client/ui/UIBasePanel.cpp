@@ -1,0 +1,134 @@
+#include "client/ui/UIBasePanel.h"
+
+#include "client/assets/ObjectPoolManager.h"
+#include "client/ui/UILogic.h"
+#include "client/ui/UIMgr.h"
+#include "client/ui/UIPanelCloser.h"
+#include "engine/ui/DefaultTemplate.h"
+
+namespace halvard {
+
+COMPONENT(UIBasePanel)
+HINTS(UIBasePanel, screen())
+
+namespace {
+
+// Only the outermost show, hide or close runs its callbacks: a screen that one of them opens runs none.
+bool runsCallbacks = false;
+
+void run(const UIBasePanel::Callbacks& callbacks) {
+    if (runsCallbacks) return;
+    struct Running {
+        Running() { runsCallbacks = true; }
+        ~Running() { runsCallbacks = false; }
+    } running;
+    for (const auto& callback : UIBasePanel::Callbacks(callbacks)) callback();
+}
+
+}  // namespace
+
+void UIBasePanel::SetParams(PrevReturnType prevState, Args args) {
+    prevPanelState = prevState;
+    parameters = std::move(args);
+}
+
+void UIBasePanel::Show(PrevReturnType prevState, Args args) {
+    object()->setActive(true);
+    SetParams(prevState, std::move(args));
+    IsOpen = true;
+    run(onShow);
+    UIMgr::OnShowPanel(*this);
+    if (started_) LateInit();
+}
+
+void UIBasePanel::onStart() {
+    if (!NotBaseLogic) {
+        UIMgr::AddUI(*this);
+        LateInit();
+    }
+    started_ = true;
+}
+
+void UIBasePanel::LateInit() {
+    if (prevPanelState != PrevReturnType::Hide && prevPanelState != PrevReturnType::Close) return;
+    auto before = UIMgr::GetFirstUI(this);
+    if (before) prevPanelState == PrevReturnType::Hide ? before->Hide() : before->Close();
+}
+
+void UIBasePanel::runCloseCallbacks() {
+    for (const auto& callback : std::exchange(OnCloseEventCBList, {})) callback();
+}
+
+void UIBasePanel::Hide() {
+    IsOpen = false;
+    runCloseCallbacks();
+    run(onHide);
+    object()->setActive(false);
+    std::exchange(HideSuccessCB, {})();
+}
+
+void UIBasePanel::Close() {
+    if (!alive()) return;
+    IsOpen = false;
+    runCloseCallbacks();
+    run(onClose);
+    ObjectPoolManager::Instance().Destroy(object());
+}
+
+void UIBasePanel::DelayedHide() {
+    after(closeDelayTime, "Hide", [this] { Hide(); });
+}
+void UIBasePanel::DelayedClose() {
+    after(closeDelayTime, "Close", [this] { Close(); });
+}
+
+void UIBasePanel::onDestroy() {
+    UIMgr::RemoveUI(*this);
+}
+
+void UIBasePanel::AddCallBackConditionFunction(CallBackConditionType condition,
+                                               CallBackConditionFunction function) {
+    using Function = CallBackConditionFunction;
+    Action<> callback;
+    switch (function) {
+        case Function::OnCloseHUDFrondPanels:
+            callback = UIPanelCloser::OnCloseHUDFrontPanels;
+            break;
+        case Function::OnCloseHudFrontSimple:
+            callback = UIPanelCloser::OnCloseHudFrontSimplePanels;
+            break;
+        case Function::OnCloseNpcFunction:
+            callback = UILogic::EndNpcFunction;
+            break;
+        case Function::OnCloseToolTip:
+            callback = [] { UIPanelCloser::Leave({"ItemInfoPopup"}); };
+            break;
+        case Function::OnCloseTargetSelect:
+            callback = UILogic::EndTargetSelect;
+            break;
+        case Function::OnCloseLogout:
+            callback = [] {
+                UILogic::OnMainCameraEnable(true);
+                UILogic::GameLogout();
+            };
+            condition = CallBackConditionType::Close;
+            break;
+        case Function::OnCloseEventCondition:
+        case Function::OnOpenTargetSelect:
+            return;
+    }
+    if (condition == CallBackConditionType::Immediately)
+        callback();
+    else
+        OnCloseEventCBList.push_back(callback);
+}
+
+void UIBasePanel::OnMainCameraEnable(bool isActive) {
+    cancel("MainCamera");
+    if (isActive)
+        UILogic::OnMainCameraEnable(true);
+    else
+        after(0.5f, "MainCamera", [] { UILogic::OnMainCameraEnable(false); });
+}
+
+}  // namespace halvard

@@ -1,0 +1,43 @@
+#pragma once
+
+// Rules and requests that screens share.
+
+#include "client/data/tables/Forward.h"
+#include "client/net/protocol/presets.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard::UILogic {
+
+// The world camera; full screens switch it off, and only the drawing stops.
+void OnMainCameraEnable(bool enable);
+
+// Whether the player's character fights; with true the player is told.
+inline bool OnCharacterBattleCheck(bool /*showMessage*/) {
+    NOT_BUILT("UILogic.OnCharacterBattleCheck");
+    return false;
+}
+inline void CloseHudPopups() {
+    NOT_BUILT("HUDPanel.CloseHudPopups");
+}
+inline void EndNpcFunction() {
+    NOT_BUILT("UILogic.EndNpcFunction");
+}
+inline void EndTargetSelect() {
+    NOT_BUILT("UILogic.EndTargetSelect");
+}
+inline void GameLogout() {
+    NOT_BUILT("UILogic.GameLogout");
+}
+
+// Whether it is worn in any preset.
+inline bool IsContainsPresetEquip(ePresetType, uint64_t) {
+    NOT_BUILT("UILogic.IsContainsPresetEquip");
+    return false;
+}
+// Whether the last day of using an item has passed.
+inline bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
+    NOT_BUILT("UILogic.isExpiredEndDate");
+    return false;
+}
+
+}  // namespace halvard::UILogic

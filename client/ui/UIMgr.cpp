@@ -1,0 +1,306 @@
+#include "client/ui/UIMgr.h"
+
+#include <algorithm>
+#include <map>
+
+#include "client/app/EventListner.h"
+#include "client/app/Logger.h"
+#include "client/app/Singletons.h"
+#include "client/assets/ObjectPoolManager.h"
+#include "client/data/Locale.h"
+#include "client/ui/Popups.h"
+#include "client/ui/UILogic.h"
+#include "engine/content/Assets.h"
+#include "engine/ui/UiRoot.h"
+
+namespace halvard {
+namespace {
+
+using UIMgr::ShowOption;
+using UIMgr::UIType;
+using Screens = std::vector<Ref<UIBasePanel>>;
+
+constexpr std::string_view UIPrefabName = "ui_prefabs";
+constexpr std::string_view strEndPanelName = "InGameHudPanel";
+
+struct UIMgrState : Immortal<UIMgrState> {
+    Screens ShowingPanels;  // the front first
+    std::map<UIType, Screens> uiPanelDic = {{UIType::System, {}},
+                                            {UIType::Default, {}}};  // waiting for their turn
+    Ref<UiRoot> root;
+    std::map<UIType, Ref<SceneObject>> roots;
+
+    void makeRoot() {
+        if (root) destroyNow(root->object());
+        root = UiRoot::create("UIRoot");
+        root->object()->surviveSceneLoads();
+        auto camera = root->camera()->object();
+        roots = {{UIType::Free, camera}};
+        for (auto [type, name, z] :
+             {std::tuple(UIType::System, "System", -2000), {UIType::Default, "Default", 2000}}) {
+            roots[type] = SceneObject::create(name, camera);
+            roots[type]->setLocalPosition({0, 0, z});
+        }
+    }
+
+protected:
+    void Init() override {
+        Immortal::Init();
+        if (!root) makeRoot();
+    }
+};
+
+UIMgrState& state() {
+    return *UIMgrState::instance();
+}
+
+std::string keyOf(std::string_view path) {
+    std::string key(path.substr(path.rfind('/') + 1));
+    std::transform(key.begin(), key.end(), key.begin(), [](unsigned char c) { return std::tolower(c); });
+    return key;
+}
+
+bool active(const Ref<UIBasePanel>& screen) {
+    return screen && screen->object()->activeInHierarchy();
+}
+
+void remove(Screens& list, const UIBasePanel& screen) {
+    std::erase_if(list, [&](const auto& entry) { return entry == &screen || entry.gone(); });
+}
+
+void toFront(UIBasePanel& screen) {
+    remove(state().ShowingPanels, screen);
+    state().ShowingPanels.insert(state().ShowingPanels.begin(), &screen);
+}
+
+// Just in front of the nearest screen of its kind.
+void AdjustShowPosition(UIBasePanel& screen) {
+    float z = 0;
+    const UIBasePanel* below = nullptr;
+    for (const auto& other : state().ShowingPanels) {
+        if (other == &screen || !active(other)) continue;
+        if (other->UIType != screen.UIType || other->ShowOption != screen.ShowOption) continue;
+        float place = other->object()->localPosition().z;
+        if (place > z) continue;
+        below = other.get();
+        z = place;
+    }
+    if (below) z -= float(below->ZThickness);
+    Vec3 position = screen.object()->localPosition();
+    screen.object()->setLocalPosition({position.x, position.y, z - float(screen.Depth)});
+}
+
+void AddShowingList(UIBasePanel& screen) {
+    screen.object()->setActive(true);
+    auto& showing = state().ShowingPanels;
+    if (std::find(showing.begin(), showing.end(), &screen) == showing.end())
+        showing.insert(showing.begin(), &screen);
+    AdjustShowPosition(screen);
+}
+
+// Brings up waiting screens: those of the system before all others, one at a time if they ask for that.
+void UpdateShowList() {
+    for (UIType type : {UIType::System, UIType::Default}) {
+        bool shown = false;
+        for (const auto& screen : Screens(state().uiPanelDic[type])) {
+            if (!screen || (active(screen) && !state().ShowingPanels.empty())) continue;
+            AddShowingList(*screen);
+            if (screen->ShowOption == ShowOption::Next) return;
+            shown = true;
+        }
+        if (shown) return;
+    }
+}
+
+bool systemScreenShows(const UIBasePanel& newcomer) {
+    const auto& showing = state().ShowingPanels;
+    return std::any_of(showing.begin(), showing.end(), [&](const auto& screen) {
+        return screen && screen != &newcomer && screen->UIType == UIType::System;
+    });
+}
+
+// None, with a line in the log, if there is no such template or if it is no screen.
+Ref<UIBasePanel> makeScreen(std::string_view path, const std::string& key) {
+    auto object = UIMgr::MakeObject(path);
+    if (auto screen = object ? object->get<UIBasePanel>() : nullptr) {
+        object->setName(key);
+        return screen;
+    }
+    Logger::Error((object ? "UIBasePanel이 존재하지 않는 UI객체입니다: " : "UIPrefab 로딩 실패: ") + key);
+    destroyNow(object);
+    return nullptr;
+}
+
+}  // namespace
+
+const Screens& UIMgr::ShowingPanels() {
+    return state().ShowingPanels;
+}
+Ref<UiRoot> UIMgr::Root() {
+    return state().root;
+}
+Ref<SceneObject> UIMgr::RootOf(UIType type) {
+    return state().roots[type];
+}
+
+Ref<UIBasePanel> UIMgr::GetUI(std::string_view name) {
+    for (const auto& screen : ShowingPanels())
+        if (screen && screen->object()->name() == name) return screen;
+    return nullptr;
+}
+
+Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> parent) {
+    if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root(), parent);
+    const std::string key = keyOf(path);
+    if (!UniversalAssetManager::Instance().HasAsset(UIPrefabName, key)) return nullptr;
+    auto object = ObjectPoolManager::Instance().Allocate(UIPrefabName, key);
+    if (object && parent) object->setParent(parent, false);
+    return object;
+}
+
+Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {
+    std::string key = keyOf(path);
+    if (key.empty()) return nullptr;
+    auto screen = GetUI(key);
+    if (!screen || screen->NotReused) screen = makeScreen(path, key);
+    if (screen) screen->Show(prevState, std::move(args));
+    return screen;
+}
+
+void UIMgr::AddUI(UIBasePanel& screen) {
+    SceneObject& object = *screen.object();
+    object.setParent(RootOf(screen.UIType), false);
+    object.setLocalPosition(Vec3(0));
+    object.setLocalScale(Vec3(1));
+    if (!screen.Managed) return remove(state().ShowingPanels, screen);
+
+    bool waits = screen.ShowOption == ShowOption::Next;
+    if (!waits && !systemScreenShows(screen)) return AddShowingList(screen);
+    if (!waits) object.setActive(false);
+    state().uiPanelDic[screen.UIType].push_back(&screen);
+    if (waits) UpdateShowList();
+}
+
+void UIMgr::RemoveUI(UIBasePanel& screen) {
+    if (engine().quitting()) return;
+    remove(state().ShowingPanels, screen);
+    remove(state().uiPanelDic[screen.UIType], screen);
+    UpdateShowList();
+}
+
+void UIMgr::OnShowPanel(UIBasePanel& screen) {
+    if (screen.ShowOption == ShowOption::Ignore) {
+        auto& showing = state().ShowingPanels;  // so that the next opening finds it
+        if (std::find(showing.begin(), showing.end(), &screen) == showing.end()) showing.push_back(&screen);
+        return;
+    }
+    toFront(screen);
+    if (screen.object()->parent()) AdjustShowPosition(screen);
+}
+
+Ref<UIBasePanel> UIMgr::GetFirstUI(const UIBasePanel* other) {
+    for (const auto& screen : ShowingPanels())
+        if (screen != other && active(screen) && screen->ShowOption != ShowOption::Ignore) return screen;
+    return nullptr;
+}
+
+// Screens that the player can go back from or to.
+static bool isPage(const Ref<UIBasePanel>& screen) {
+    return screen && !screen->Popup && screen->ShowOption != ShowOption::Ignore;
+}
+
+static void toEnd(const Ref<UIBasePanel>& screen) {
+    auto& showing = state().ShowingPanels;
+    auto place = std::find(showing.begin(), showing.end(), screen);
+    if (place != showing.end()) std::rotate(place, place + 1, showing.end());
+}
+
+static void goBack() {
+    const Screens showing = UIMgr::ShowingPanels();
+    auto place = std::find_if(showing.begin(), showing.end(), [](auto& s) { return isPage(s) && active(s); });
+    if (place == showing.end()) return;
+    auto screen = *place;
+    auto next = std::find_if(place + 1, showing.end(), isPage);
+    Action<> showNext = [next = next == showing.end() ? nullptr : *next] {
+        if (next) next->Show(PrevReturnType::None, {});
+    };
+    switch (screen->Prev()) {
+        case PrevReturnType::None:
+            showNext();
+            [[fallthrough]];
+        case PrevReturnType::Hide:
+        case PrevReturnType::HideAndLastDepth:
+            screen->Hide();
+            return toEnd(screen);
+        case PrevReturnType::HideEnvetReady:  // the next one comes when this one has faded away
+            screen->HideSuccessCB = showNext;
+            screen->Hide();
+            return toEnd(screen);
+        case PrevReturnType::Close:
+            screen->Close();
+            return showNext();
+        case PrevReturnType::PrevOpenPanel:
+            screen->OnShowPrevPanel();
+            [[fallthrough]];
+        case PrevReturnType::SimpleClose:
+            if (screen) screen->Close();
+            return;
+        case PrevReturnType::Not:
+        case PrevReturnType::HideAndNotShow:
+            return;
+    }
+}
+
+static void askToQuit() {
+    auto quit = [] {
+        if (!UILogic::OnCharacterBattleCheck(true)) UIMgr::OnReleaseAndGameQuit();
+    };
+    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(99990154), quit, [] {});
+}
+
+void UIMgr::Prev(int depth) {
+    const auto& showing = ShowingPanels();
+    if (std::none_of(showing.begin(), showing.end(), [](auto& s) { return active(s) && !s->IsMutePrev; }))
+        return askToQuit();
+    for (; depth > 0; --depth) goBack();
+}
+
+void UIMgr::OnReleaseAndGameQuit() {
+    engine().quit();
+}
+
+void UIMgr::OnCloseAllPanel(const ClassInfo* except) {
+    const Screens showing = ShowingPanels();
+    for (auto screen = showing.rbegin(); screen != showing.rend(); ++screen)
+        if (*screen && &(*screen)->type() != except && (*screen)->type().name != "UITargetSearchPanel")
+            (*screen)->Close();
+    EventListner::instance().TriggerEvent("HUD_UIChangeEnd", Arg());
+}
+
+void UIMgr::Clear(int types) {
+    for (const auto& screen : Screens(ShowingPanels())) {
+        if (!screen || !(int(screen->UIType) & types) || screen->type().name == "UIPopupGauge") continue;
+        if (!screen->NotClear)
+            destroyNow(screen->object());
+        else if (active(screen))
+            screen->Hide();
+    }
+}
+
+void UIMgr::ReconnectUIReset() {
+    Clear(int(UIType::Default) | int(UIType::System));
+}
+
+void UIMgr::TotalReset() {
+    ReconnectUIReset();
+    state().makeRoot();
+}
+
+void UIMgr::UIShutDown() {
+    for (const auto& screen : Screens(ShowingPanels()))
+        if (screen && screen->ShowOption != ShowOption::Ignore)
+            screen->Popup ? screen->Close() : screen->Hide();
+    if (auto hud = GetUI(strEndPanelName)) OnShowPanel(*hud);
+}
+
+}  // namespace halvard

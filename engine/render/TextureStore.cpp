@@ -1,0 +1,38 @@
+#include "engine/render/TextureStore.h"
+
+namespace halvard {
+
+TextureStore::Entry& TextureStore::entry(const Ref<Texture>& texture) {
+    Entry& entry = entries_[texture.id()];
+    if (!entry.texture) {
+        entry.asset = texture;
+        const auto& pixels = texture->image().pixels;
+        entry.texture = gl::makeTexture(GL_RGBA, texture->width(), texture->height(), GL_RGBA,
+                                        pixels.empty() ? nullptr : pixels.data());
+    }
+    return entry;
+}
+
+GLuint TextureStore::get(const Ref<Texture>& texture) {
+    return texture ? GLuint(entry(texture).texture) : 0;
+}
+
+GLuint TextureStore::target(const Ref<RenderTexture>& texture) {
+    Entry& entry = this->entry(texture);
+    if (!entry.target) {
+        entry.target = gl::make<gl::Framebuffer>(glGenFramebuffers);
+        entry.depth = gl::make<gl::Renderbuffer>(glGenRenderbuffers);
+        glBindRenderbuffer(GL_RENDERBUFFER, entry.depth);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, texture->width(), texture->height());
+        glBindFramebuffer(GL_FRAMEBUFFER, entry.target);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, entry.texture, 0);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, entry.depth);
+    }
+    return entry.target;
+}
+
+void TextureStore::dropUnused() {
+    std::erase_if(entries_, [](const auto& entry) { return !entry.second.asset; });
+}
+
+}  // namespace halvard

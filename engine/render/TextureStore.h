@@ -1,0 +1,31 @@
+#pragma once
+
+// The textures on the graphics card, uploaded at their first use.
+
+#include <unordered_map>
+
+#include "engine/content/Texture.h"
+#include "engine/render/Gl.h"
+
+namespace halvard {
+
+class TextureStore {
+public:
+    GLuint get(const Ref<Texture>& texture);  // 0, drawn as white, for none
+    // The frame buffer behind a picture that a camera draws.
+    GLuint target(const Ref<RenderTexture>& texture);
+    void dropUnused();  // those whose asset is destroyed
+
+private:
+    struct Entry {
+        Ref<Texture> asset;
+        gl::Texture texture;
+        gl::Framebuffer target;
+        gl::Renderbuffer depth;
+    };
+    Entry& entry(const Ref<Texture>& texture);
+
+    std::unordered_map<int32_t, Entry> entries_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,117 @@
+#include "engine/ui/Controls.h"
+
+#include "engine/ui/UiRoot.h"
+
+namespace halvard {
+
+COMPONENT(Bar)
+COMPONENT(InputField)
+COMPONENT(Toggle)
+COMPONENT(Button)
+
+void Bar::setValue(float value) {
+    value = value > 0 ? std::min(value, 1.0f) : 0;
+    if (value == value_) return;
+    value_ = value;
+    show();
+    onChange();
+}
+
+void Bar::show() {
+    if (filling) filling->setFill(value_);
+}
+
+void Bar::onTouch(const TouchEvent& event) {
+    if (event.kind == TouchEvent::Press || event.kind == TouchEvent::Drag) {
+        Rect area = object()->get<TouchArea>()->rect();
+        Vec2 part = (screenToLocal(*object(), event.position) - area.min) / area.size();
+        setValue(part.x);
+    } else if (event.kind == TouchEvent::DragEnd) {
+        onDragEnd();
+    }
+}
+
+void InputField::setValue(std::string_view value) {
+    size_t end = 0;
+    for (int left = characterLimit; end < value.size();) {
+        auto [code, bytes] = characterAt(value, end);
+        left -= code > 0xFFFF ? 2 : 1;
+        if (characterLimit > 0 && left < 0) break;
+        end += size_t(bytes);
+    }
+    value = value.substr(0, end);
+    if (value == value_) return;
+    value_ = value;
+    show();
+    onChange();
+}
+
+void InputField::setPlaceholder(std::string_view text) {
+    placeholder_ = text;
+    show();
+}
+
+void InputField::setTextColor(Color color) {
+    textColor_ = color;
+    show();
+}
+
+void InputField::show() {
+    if (!label) return;
+    label->setTags(false);
+    label->color = value_.empty() ? placeholderColor_ : textColor_;
+    if (value_.empty()) return label->setText(placeholder_);
+    std::string stars;
+    if (hidden)
+        for (size_t at = 0; at < value_.size(); at += size_t(characterAt(value_, at).bytes)) stars += '*';
+    label->setText(hidden ? stars : value_);
+}
+
+namespace {
+
+Ref<InputField> selectedField() {
+    auto selected = selectedObject();
+    auto field = selected ? selected->get<InputField>() : nullptr;
+    return field && field->running() ? field : nullptr;
+}
+
+}  // namespace
+
+void typeText(std::string_view text) {
+    if (auto field = selectedField()) field->setValue(field->value() + std::string(text));
+}
+
+void eraseCharacter() {
+    auto field = selectedField();
+    if (!field || field->value().empty()) return;
+    std::string_view value = field->value();
+    size_t end = value.size() - 1;
+    while (end > 0 && (uint8_t(value[end]) & 0xC0) == 0x80) --end;
+    field->setValue(std::string(value.substr(0, end)));
+}
+
+void Toggle::setValue(bool value) {
+    if (value == value_) return;
+    value_ = value;
+    show();
+    if (value && group != 0)
+        for (const auto& other : findAll<Toggle>())
+            if (other != this && other->group == group) other->setValue(false);
+    onChange();
+}
+
+void Toggle::show() {
+    if (mark) mark->setActive(value_);
+}
+
+void Toggle::onTouch(const TouchEvent& event) {
+    if (event.kind == TouchEvent::Click) setValue(!value_ || group != 0);
+}
+
+void Button::setUsable(bool usable) {
+    usable_ = usable;
+    if (auto widget = object()->get<Widget>()) widget->color = usable ? normalColor : disabledColor;
+    if (auto area = object()->get<TouchArea>()) area->setEnabled(usable);
+}
+
+}  // namespace halvard

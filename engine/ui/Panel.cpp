@@ -1,0 +1,82 @@
+#include "engine/ui/Panel.h"
+
+#include <algorithm>
+#include <glm/common.hpp>
+#include <limits>
+
+namespace halvard {
+
+COMPONENT(Panel)
+
+namespace {
+
+// What a panel hands down, or a root to its widgets outside of panels.
+struct Layer {
+    SceneObject* object;
+    int depth = 0;
+    float z = 0;
+    float alpha = 1;
+    Rect clip{Vec2(std::numeric_limits<float>::lowest()), Vec2(std::numeric_limits<float>::max())};
+};
+
+class Collector {
+public:
+    explicit Collector(const UiCamera& camera) : toCamera_(camera.object()->toLocal()) {}
+
+    void collect(const Layer& layer) {
+        size_t first = list.size();
+        std::vector<Layer> nested;
+        visit(*layer.object, layer, layer.alpha, nested);
+        std::stable_sort(list.begin() + ptrdiff_t(first), list.end(),
+                         [](const Shown& a, const Shown& b) { return a.widget->depth < b.widget->depth; });
+        std::stable_sort(nested.begin(), nested.end(), [](const Layer& a, const Layer& b) {
+            return a.depth != b.depth ? a.depth < b.depth : a.z > b.z;
+        });
+        for (const Layer& panel : nested) collect(panel);
+    }
+
+    std::vector<Shown> list;
+
+private:
+    void visit(SceneObject& object, const Layer& layer, float alpha, std::vector<Layer>& nested) {
+        if (&object != layer.object)
+            if (auto panel = object.get<Panel>(); panel && panel->running())
+                return nest(*panel, layer, alpha, nested);
+        for (Component* component : object.components())
+            if (auto* widget = dynamic_cast<Widget*>(component); widget && widget->running()) {
+                alpha *= widget->alpha();
+                if (alpha > 0) list.push_back({widget, alpha, layer.clip});
+            }
+        if (alpha <= 0) return;
+        for (int i = 0; i < object.childCount(); ++i)
+            if (SceneObject& child = *object.child(i); child.activeSelf()) visit(child, layer, alpha, nested);
+    }
+
+    void nest(const Panel& panel, const Layer& layer, float alpha, std::vector<Layer>& nested) {
+        SceneObject& object = *panel.object();
+        Layer inner{&object, panel.depth, object.position().z, alpha * panel.alpha(), layer.clip};
+        if (inner.alpha <= 0) return;
+        if (panel.clipping) {
+            Rect own = panel.clipRect();
+            Mat4 toCamera = toCamera_ * object.toWorld();
+            Vec2 a = toCamera * Vec4(own.min, 0, 1), b = toCamera * Vec4(own.max, 0, 1);
+            inner.clip.min = glm::max(inner.clip.min, glm::min(a, b));
+            inner.clip.max = glm::min(inner.clip.max, glm::max(a, b));
+        }
+        nested.push_back(inner);
+    }
+
+    Mat4 toCamera_;
+};
+
+}  // namespace
+
+std::vector<Shown> shown(const UiRoot& root) {
+    auto camera = root.camera();
+    if (!root.running() || !camera || !camera->running()) return {};
+    Collector collector(*camera);
+    collector.collect({root.object()});
+    return std::move(collector.list);
+}
+
+}  // namespace halvard

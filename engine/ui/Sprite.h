@@ -1,0 +1,58 @@
+#pragma once
+
+// Pictures in the UI: sprites out of atlases, and whole textures.
+
+#include "engine/content/Texture.h"
+#include "engine/core/TextMap.h"
+#include "engine/ui/Widget.h"
+
+namespace halvard {
+
+// Many small pictures by name.
+class Atlas : public Asset {
+public:
+    struct Entry {
+        Ref<Texture> texture;
+        int x = 0, y = 0, width = 0, height = 0;  // pixels, from the texture's top left corner
+    };
+
+    using Asset::Asset;
+    void add(std::string name, Entry entry) { entries_[std::move(name)] = std::move(entry); }
+    const Entry* find(std::string_view name) const;  // none if there is none
+
+    Ref<Atlas> replacement;      // asked first
+    std::optional<Entry> other;  // stands in for every name that is missing, for previews
+
+private:
+    TextMap<Entry> entries_;
+};
+
+// Draws nothing while the atlas does not know the name.
+class Sprite : public Widget {
+public:
+    Ref<Atlas> atlas;
+    std::string spriteName;
+
+    // The part that is drawn, 0 to 1.
+    float fill() const { return fill_; }
+    void setFill(float fill) { fill_ = fill > 0 ? std::min(fill, 1.0f) : 0; }  // not-a-number is 0
+
+    const Atlas::Entry* entry() const { return atlas ? atlas->find(spriteName) : nullptr; }
+    void makePixelPerfect();
+
+    FIELDS(Sprite, atlas, spriteName, fill_)
+
+private:
+    float fill_ = 1;
+};
+
+// A texture; also what a camera draws.
+class Picture : public Widget {
+public:
+    Ref<Texture> texture;
+    Rect uvRect{Vec2(0), Vec2(1)};  // the part that is shown, from the bottom left
+
+    FIELDS(Picture, texture, uvRect)
+};
+
+}  // namespace halvard

@@ -1,0 +1,207 @@
+#include "engine/ui/TemplateLayout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/common.hpp>
+
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+namespace {
+
+constexpr int coverWidth = 1656;  // of a screen 2.3 times as wide as high
+constexpr Vec2 screenRoom{1220, 690}, popupSize{800, 500}, spriteSize{64, 64}, labelSize{160, 30};
+constexpr float gap = 10;
+constexpr float listWidth = 600, rowsPerList = 3;
+
+bool coversScreen(const SceneObject& object) {
+    auto widget = object.get<Widget>();
+    return widget && widget->width() == coverWidth;
+}
+
+// Boxes from left to right, then down.
+struct Flow {
+    std::vector<Vec2> corners;  // top left, y down
+    Vec2 size{0};
+
+    Flow(const std::vector<Rect>& boxes, float width) {
+        Vec2 corner(0);
+        for (const Rect& box : boxes) {
+            if (corner.x > 0 && corner.x + box.size().x > width) corner = {0, size.y + gap};
+            corners.push_back(corner);
+            size = glm::max(size, corner + box.size());
+            corner.x += box.size().x + gap;
+        }
+    }
+};
+
+std::vector<SceneObject*> flowingChildren(const SceneObject& object) {
+    std::vector<SceneObject*> children;
+    for (int i = 0; i < object.childCount(); ++i)
+        if (auto child = object.child(i); !coversScreen(*child)) children.push_back(child.get());
+    return children;
+}
+
+// Groups become about as wide as asked for, or else twice as wide as high.
+Rect arrange(SceneObject& object, float width = 0);
+
+std::vector<Rect> arrangeAll(const std::vector<SceneObject*>& objects, float width = 0) {
+    std::vector<Rect> boxes;
+    for (SceneObject* object : objects) boxes.push_back(arrange(*object, width));
+    return boxes;
+}
+
+void place(const std::vector<SceneObject*>& objects, const std::vector<Rect>& boxes, const Flow& flow,
+           float scale) {
+    Vec2 corner = flow.size * Vec2(-0.5f, 0.5f);
+    for (size_t i = 0; i < objects.size(); ++i) {
+        Vec2 topLeft(boxes[i].min.x, boxes[i].max.y);
+        Vec2 at = corner + flow.corners[i] * Vec2(1, -1) - topLeft;
+        objects[i]->setLocalPosition({at * scale, 0});
+    }
+}
+
+Rect arrangeGroup(SceneObject& object, float width) {
+    auto children = flowingChildren(object);
+    if (children.empty()) {
+        auto label = object.get<Label>();
+        if (!label) return Rect::around(Vec2(0), spriteSize);
+        return Rect::around((0.5f - pivotPoint(label->pivot())) * labelSize, labelSize);
+    }
+    auto boxes = arrangeAll(children);
+    float area = 0, widest = 0;
+    for (const Rect& box : boxes) {
+        area += box.size().x * box.size().y;
+        widest = std::max(widest, box.size().x);
+    }
+    Flow flow(boxes, std::max(widest, width > 0 ? width : 2 * std::sqrt(area)));
+    place(children, boxes, flow, 1);
+    return Rect::around(Vec2(0), flow.size + 2 * gap);
+}
+
+// Room for some rows like the present ones, or for cells like the present ones if there are no rows.
+Rect arrangeRows(Layout& layout) {
+    auto* grid = dynamic_cast<Grid*>(&layout);
+    int columns = std::max(grid ? grid->maxPerLine : 1, 1);
+    auto rows = flowingChildren(*layout.object());
+    Vec2 cell = grid && rows.empty() ? Vec2(grid->cellWidth, grid->cellHeight) : spriteSize;
+    for (const Rect& box : arrangeAll(rows, listWidth / float(columns))) cell = glm::max(cell, box.size());
+    cell += gap;
+    if (grid) {
+        grid->cellWidth = cell.x;
+        grid->cellHeight = cell.y;
+    }
+    layout.reposition();
+    Vec2 size = cell * Vec2(columns, rowsPerList), corner = cell * Vec2(-0.5f, 0.5f);
+    return {{corner.x, corner.y - size.y}, {corner.x + size.x, corner.y}};
+}
+
+Rect arrangeView(SceneObject& object) {
+    Vec2 size(listWidth, 0);
+    for (SceneObject* child : flowingChildren(object)) {
+        Rect box = arrange(*child);
+        size = glm::max(size, box.size());
+        child->setLocalPosition({-box.min.x, -box.max.y, 0});
+    }
+    for (SceneObject* child : flowingChildren(object))
+        child->setLocalPosition(child->localPosition() + Vec3(-size.x / 2, size.y / 2, 0));
+    object.get<Panel>()->clipRegion = {0, 0, size};
+    return Rect::around(Vec2(0), size);
+}
+
+Rect arrange(SceneObject& object, float width) {
+    Rect box;
+    if (object.get<ScrollView>()) {
+        box = arrangeView(object);
+    } else if (auto layout = object.get<Layout>()) {
+        box = arrangeRows(*layout);
+    } else {
+        box = arrangeGroup(object, width);
+        if (!object.get<Widget>()) object.add<Sprite>();
+        if (!object.get<Label>()) object.get<Widget>()->setSize(int(box.size().x), int(box.size().y));
+    }
+    object.getOrAdd<TouchRoom>()->size = box.size();
+    return box;
+}
+
+// Single widgets become smaller themselves, since code sets their scale.
+void shrink(SceneObject& object, float scale) {
+    auto widget = object.get<Widget>();
+    if (object.childCount() > 0 || !widget) return object.setLocalScale(Vec3(scale));
+    object.get<TouchRoom>()->size *= scale;
+    if (auto label = cast<Label>(widget))
+        label->setFontSize(int(float(label->fontSize()) * scale));
+    else
+        widget->setSize(int(float(widget->width()) * scale), int(float(widget->height()) * scale));
+}
+
+void put(SceneObject& object, const Rect& place) {
+    const Rect box = arrange(object);
+    object.setLocalPosition({place.center() - box.center(), 0});
+    if (place.size() == Vec2(0)) return;
+    object.get<TouchRoom>()->size = place.size();
+    if (object.get<ScrollView>())
+        object.get<Panel>()->clipRegion = {0, 0, place.size()};
+    else
+        object.get<Widget>()->setSize(int(place.size().x), int(place.size().y));
+}
+
+void fitInto(SceneObject& root, Vec2 room, const std::map<std::string, Rect>& places) {
+    auto children = flowingChildren(root);
+    std::erase_if(children, [&](SceneObject* child) {
+        auto own = places.find(child->name());
+        if (own != places.end()) put(*child, own->second);
+        return own != places.end();
+    });
+    auto boxes = arrangeAll(children);
+    float scale = 1;
+    Flow flow(boxes, room.x);
+    while (flow.size.x * scale > room.x || flow.size.y * scale > room.y) {
+        scale *= 0.95f;
+        flow = Flow(boxes, room.x / scale);
+    }
+    place(children, boxes, flow, scale);
+    if (scale < 1)
+        for (SceneObject* child : children) shrink(*child, scale);
+}
+
+}  // namespace
+
+void coverScreen(SceneObject& object) {
+    if (!object.get<Widget>()) object.add<Sprite>();
+    auto widget = object.get<Widget>();
+    widget->setSize(coverWidth, 720);
+    widget->depth = -1;
+    object.getOrAdd<TouchRoom>()->size = {coverWidth, 720};
+}
+
+void layOutTemplate(SceneObject& root, const Plan& plan) {
+    const Plan::Frame frame = plan.frame;
+    if (frame == Plan::Group) {
+        arrange(root);
+    } else {
+        fitInto(root, frame == Plan::Popup ? popupSize - 2 * gap : screenRoom, plan.places);
+        root.getOrAdd<TouchRoom>();
+        if (frame != Plan::Overlay) {
+            auto behind = SceneObject::create("Background", &root);
+            coverScreen(*behind);
+            behind->add<TouchArea>();
+        }
+        if (frame == Plan::Popup) {
+            auto window = SceneObject::create("Window", &root)->add<Sprite>();
+            window->setSize(int(popupSize.x), int(popupSize.y));
+            window->depth = -1;
+        }
+    }
+    // Tweens that nothing was said about play on the spot.
+    for (const auto& tween : root.allInChildren<TweenPosition>(true))
+        tween->from = tween->to = tween->object()->localPosition();
+    for (const auto& tween : root.allInChildren<TweenScale>(true))
+        tween->from = tween->to = tween->object()->localScale();
+}
+
+}  // namespace halvard

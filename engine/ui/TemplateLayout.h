@@ -1,0 +1,14 @@
+#pragma once
+
+// The plain layout of generated templates: everything in its own place, in the order of the tree.
+
+#include "engine/ui/DefaultTemplate.h"
+
+namespace halvard {
+
+void layOutTemplate(SceneObject& root, const Plan& plan);
+
+// Makes an object a sprite as large as the widest screen, behind all others.
+void coverScreen(SceneObject& object);
+
+}  // namespace halvard

@@ -1,0 +1,70 @@
+#include "engine/world/CullingGroup.h"
+
+#include <algorithm>
+
+#include "engine/core/Engine.h"
+#include "engine/world/Camera.h"
+
+namespace halvard {
+
+struct CullingGroup::All {
+    std::vector<CullingGroup*> groups;  // with gaps where one has gone
+
+    void notify() {
+        for (size_t i = 0; i < groups.size(); ++i) {
+            CullingGroup* group = groups[i];
+            if (!group || !group->enabled_) continue;
+            auto changes = group->changes();
+            auto notice = group->onChange;
+            for (size_t sphere : changes) {
+                // The notice before may have ended the group.
+                if (groups[i] != group || !group->enabled_) break;
+                bool visible = group->told_[sphere] == State::Visible;
+                guarded(nullptr, [&] { notice(sphere, visible); });
+            }
+        }
+        std::erase(groups, nullptr);
+    }
+};
+
+CullingGroup::CullingGroup() {
+    // Shared, because groups that belong to components outlast the engine's own things.
+    all_ = onlyInstance<std::shared_ptr<All>>([](std::shared_ptr<All>& made) {
+        made = std::make_shared<All>();
+        engine().each(Engine::Stage::AfterAnimation, [all = made.get()] { all->notify(); });
+    });
+    all_->groups.push_back(this);
+}
+
+CullingGroup::~CullingGroup() {
+    std::replace(all_->groups.begin(), all_->groups.end(), this, static_cast<CullingGroup*>(nullptr));
+}
+
+void CullingGroup::setEnabled(bool enabled) {
+    enabled_ = enabled;
+    told_.clear();
+}
+
+void CullingGroup::look() const {
+    seen_.resize(spheres_.size(), State::Visible);
+    if (!camera || !camera->running()) return;
+    Frustum frustum = camera->frustum();
+    for (size_t i = 0; i < spheres_.size(); ++i)
+        seen_[i] = frustum.sees(spheres_[i].center, spheres_[i].radius) ? State::Visible : State::Hidden;
+}
+
+bool CullingGroup::isVisible(size_t sphere) const {
+    look();
+    return sphere < seen_.size() && seen_[sphere] == State::Visible;
+}
+
+std::vector<size_t> CullingGroup::changes() {
+    look();
+    told_.resize(seen_.size());
+    std::vector<size_t> changed;
+    for (size_t i = 0; i < seen_.size(); ++i)
+        if (std::exchange(told_[i], seen_[i]) != seen_[i]) changed.push_back(i);
+    return changed;
+}
+
+}  // namespace halvard

@@ -1,0 +1,33 @@
+#pragma once
+
+// Makes navigation meshes out of colliders. That takes seconds for large stages, so content brings them
+// baked.
+
+#include <map>
+#include <string>
+
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+// On an object with a collider: what its top becomes. Without one it is ground of area 0.
+class NavArea : public Component {
+public:
+    int area = 0;  // -1: only in the way
+    FIELDS(NavArea, area)
+};
+
+struct NavBake {
+    float cellSize = 0.3f, cellHeight = 0.2f;
+    float agentRadius = 0.5f, agentHeight = 2, agentClimb = 0.5f;
+    float steepest = 45;  // degrees
+};
+
+// From the colliders on and below an object. Empty, with the reason in the log, if there is no ground.
+std::string bakeNavMesh(SceneObject& root, const NavBake& settings = {});
+
+// Among the sources of a bundle, by name: bakes each mesh that a scene's NavSurface names and that is not
+// there. False, with the reason in the log, if one cannot be baked.
+bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets);
+
+}  // namespace halvard

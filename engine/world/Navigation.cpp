@@ -1,0 +1,215 @@
+#include "engine/world/Navigation.h"
+
+#include <recastnavigation/DetourAlloc.h>
+#include <recastnavigation/DetourCommon.h>
+#include <recastnavigation/DetourNavMesh.h>
+#include <recastnavigation/DetourNavMeshQuery.h>
+#include <recastnavigation/DetourNode.h>
+
+#include <cfloat>
+#include <cstring>
+#include <glm/geometric.hpp>
+
+#include "engine/content/Assets.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Time.h"
+
+namespace halvard {
+namespace {
+
+constexpr float reach = 3;  // from an agent or its target to the ground
+
+struct Place {
+    dtPolyRef polygon = 0;
+    Vec3 point{0};
+    explicit operator bool() const { return polygon != 0; }
+};
+
+dtQueryFilter filterOf(int areas) {
+    dtQueryFilter filter;
+    filter.setIncludeFlags(static_cast<unsigned short>(areas));
+    return filter;
+}
+
+// Whether the tables that the header tells of fill the data.
+bool isWhole(std::string_view bytes) {
+    dtMeshHeader h;
+    if (bytes.size() < sizeof h) return false;
+    std::memcpy(&h, bytes.data(), sizeof h);
+    if (h.magic != DT_NAVMESH_MAGIC || h.version != DT_NAVMESH_VERSION) return false;
+    size_t size = 0;
+    auto add = [&](int count, size_t each) { size += (size_t(unsigned(count)) * each + 3) / 4 * 4; };
+    add(1, sizeof h);
+    add(h.vertCount, 3 * sizeof(float));
+    add(h.polyCount, sizeof(dtPoly));
+    add(h.maxLinkCount, sizeof(dtLink));
+    add(h.detailMeshCount, sizeof(dtPolyDetail));
+    add(h.detailVertCount, 3 * sizeof(float));
+    add(h.detailTriCount, 4);
+    add(h.bvNodeCount, sizeof(dtBVNode));
+    add(h.offMeshConCount, sizeof(dtOffMeshConnection));
+    return size == bytes.size();
+}
+
+}  // namespace
+
+struct NavMesh::Ground {
+    dtNavMesh mesh;
+    dtNavMeshQuery query;
+    std::vector<dtPolyRef> way;  // room for the longest possible
+
+    bool read(std::string_view bytes) {
+        if (!isWhole(bytes)) return false;
+        auto* data = static_cast<unsigned char*>(dtAlloc(bytes.size(), DT_ALLOC_PERM));
+        std::memcpy(data, bytes.data(), bytes.size());
+        if (dtStatusFailed(mesh.init(data, int(bytes.size()), DT_TILE_FREE_DATA))) return false;
+        const dtMeshHeader& header = *std::as_const(mesh).getTile(0)->header;
+        way.resize(size_t(header.polyCount) + 1);
+        return dtStatusSucceed(query.init(&mesh, std::clamp(header.polyCount + 1, 64, 65535)));
+    }
+
+    Place nearest(Vec3 point, float maxDistance, const dtQueryFilter& filter) const {
+        Place place;
+        // A box, which is rounded to the cells of the mesh: what it finds may lie farther away.
+        constexpr float rounding = 0.5f;
+        Vec3 room(maxDistance + rounding);
+        query.findNearestPoly(&point.x, &room.x, &filter, &place.polygon, &place.point.x);
+        return place && glm::distance(place.point, point) <= maxDistance ? place : Place();
+    }
+
+    bool straightWay(const Place& from, const Place& to, const dtQueryFilter& filter) {
+        dtRaycastHit hit{};
+        hit.path = way.data();
+        hit.maxPath = int(way.size());
+        query.raycast(from.polygon, &from.point.x, &to.point.x, &filter, 0, &hit);
+        // Another last polygon lies on another floor.
+        return hit.t == FLT_MAX && hit.pathCount > 0 && way[size_t(hit.pathCount) - 1] == to.polygon;
+    }
+
+    // After a search that did not reach its end: of all that it found, the place nearest to the end.
+    Place nearestFound(Vec3 end) const {
+        Place best;
+        float distance = FLT_MAX;
+        for (int i = 1; i <= query.getNodePool()->getNodeCount(); ++i) {
+            const dtNode* node = query.getNodePool()->getNodeAtIdx(unsigned(i));
+            Place place{node->id};
+            if (!(node->flags & DT_NODE_CLOSED)) continue;
+            query.closestPointOnPoly(node->id, &end.x, &place.point.x, nullptr);
+            if (float d = glm::distance(place.point, end); d < distance) {
+                distance = d;
+                best = place;
+            }
+        }
+        return best;
+    }
+
+    void path(const Place& from, Place to, const dtQueryFilter& filter, std::vector<Vec3>& corners) {
+        corners = {from.point};
+        if (from.point == to.point) return;
+        if (straightWay(from, to, filter)) return corners.push_back(to.point);
+        int length = 0;
+        const int most = int(way.size());
+        dtStatus status = query.findPath(from.polygon, to.polygon, &from.point.x, &to.point.x, &filter,
+                                         way.data(), &length, most);
+        if (dtStatusDetail(status, DT_PARTIAL_RESULT)) {
+            to = nearestFound(to.point);
+            query.getPathFromDijkstraSearch(to.polygon, way.data(), &length, most);
+        }
+        int count = 0;
+        corners.resize(size_t(length) + 2);
+        query.findStraightPath(&from.point.x, &to.point.x, way.data(), length, &corners[0].x, nullptr,
+                               nullptr, &count, int(corners.size()));
+        corners.resize(size_t(count));
+    }
+};
+
+namespace {
+
+// The nearest place on any running surface.
+Place nearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, NavMesh::Ground** on = nullptr) {
+    Place best;
+    for (NavSurface* surface : NavSurface::allRunning()) {
+        NavMesh::Ground* ground = surface->mesh ? surface->mesh->ground() : nullptr;
+        Place place = ground ? ground->nearest(point, maxDistance, filter) : Place();
+        if (!place) continue;
+        best = place;
+        maxDistance = glm::distance(place.point, point);
+        if (on) *on = ground;
+    }
+    return best;
+}
+
+const bool registered =
+    addAssetKind(".nav", [](const std::string& name, const std::string& bytes, const AssetSource&) {
+        return Ref<Asset>(new NavMesh(name, bytes));
+    });
+
+}  // namespace
+
+NavMesh::NavMesh(std::string name, std::string_view bytes) : Asset(std::move(name)) {
+    if (bytes.empty()) return;
+    auto ground = std::make_unique<Ground>();
+    if (ground->read(bytes))
+        ground_ = std::move(ground);
+    else
+        logError("The navigation mesh " + this->name() + " is damaged");
+}
+
+NavMesh::~NavMesh() = default;
+
+COMPONENT(NavSurface)
+
+std::optional<Vec3> nearestGround(Vec3 point, float maxDistance, int areas) {
+    Place place = nearest(point, maxDistance, filterOf(areas));
+    if (!place) return std::nullopt;
+    return place.point;
+}
+
+std::optional<GroundEdge> nearestGroundEdge(Vec3 point, int areas) {
+    constexpr float farthest = 1000;
+    dtQueryFilter filter = filterOf(areas);
+    NavMesh::Ground* ground = nullptr;
+    Place place = nearest(point, reach, filter, &ground);
+    if (!place) return std::nullopt;
+    GroundEdge edge;
+    ground->query.findDistanceToWall(place.polygon, &place.point.x, farthest, &filter, &edge.distance,
+                                     &edge.point.x, &edge.normal.x);
+    if (edge.distance >= farthest) return std::nullopt;
+    return edge;
+}
+
+COMPONENT(NavAgent)
+
+bool NavAgent::path(Vec3 target, std::vector<Vec3>& corners) const {
+    corners.clear();
+    if (!running()) return false;
+    dtQueryFilter filter = filterOf(areas);
+    NavMesh::Ground* ground = nullptr;
+    Place from = nearest(object()->position(), reach, filter, &ground);
+    if (!from) return false;
+    Place to = ground->nearest(target, reach, filter);
+    if (!to) return false;
+    ground->path(from, to, filter, corners);
+    return true;
+}
+
+void NavAgent::move(Vec3 offset) {
+    constexpr int mostPolygons = 32;
+    dtQueryFilter filter = filterOf(areas);
+    NavMesh::Ground* ground = nullptr;
+    Place from = nearest(object()->position(), reach, filter, &ground);
+    if (!from) return object()->setPosition(object()->position() + offset);
+    Vec3 target = from.point + offset, end;
+    dtPolyRef crossed[mostPolygons];
+    int count = 0;
+    ground->query.moveAlongSurface(from.polygon, &from.point.x, &target.x, &filter, &end.x, crossed, &count,
+                                   mostPolygons);
+    if (count) ground->query.getPolyHeight(crossed[count - 1], &end.x, &end.y);
+    object()->setPosition(end);
+}
+
+void NavAgent::onFrame() {
+    if (velocity != Vec3(0)) move(velocity * Time::frame());
+}
+
+}  // namespace halvard

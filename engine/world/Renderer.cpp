@@ -1,0 +1,60 @@
+#include "engine/world/Renderer.h"
+
+#include <algorithm>
+
+#include "engine/core/SceneObject.h"
+#include "engine/world/Material.h"
+#include "engine/world/Mesh.h"
+
+namespace halvard {
+
+const Renderer::Materials& Renderer::materials() {
+    for (auto& material : materials_) {
+        if (!material || std::find(own_.begin(), own_.end(), material) != own_.end()) continue;
+        material = new Material(material->name() + " (Instance)", *material);
+        own_.push_back(material);
+    }
+    return materials_;
+}
+
+Ref<Material> Renderer::material() {
+    return materials_.empty() ? nullptr : materials().front();
+}
+
+Box Renderer::worldBounds() const {
+    return localBounds().transformed(object()->toWorld());
+}
+
+COMPONENT(MeshRenderer)
+
+Box MeshRenderer::localBounds() const {
+    return mesh ? mesh->bounds() : Box();
+}
+
+COMPONENT(SkinnedMeshRenderer)
+
+Box SkinnedMeshRenderer::worldBounds() const {
+    return rootBone ? localBounds().transformed(rootBone->toWorld()) : Renderer::worldBounds();
+}
+
+COMPONENT(LineRenderer)
+
+Box LineRenderer::localBounds() const {
+    if (points.empty()) return {};
+    Box box{points[0], points[0]};
+    for (Vec3 point : points) box.include(point);
+    return box;
+}
+
+Box LineRenderer::worldBounds() const {
+    return inWorld ? localBounds() : Renderer::worldBounds();
+}
+
+COMPONENT(SpriteRenderer)
+
+Box SpriteRenderer::localBounds() const {
+    // Turned towards the camera it may reach into any direction.
+    return Box::around(Vec3(0), facesCamera ? Vec3(glm::max(size.x, size.y)) : Vec3(size, 0));
+}
+
+}  // namespace halvard

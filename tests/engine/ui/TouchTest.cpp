@@ -1,0 +1,155 @@
+#include "engine/ui/Touch.h"
+
+#include "tests/engine/ui/UiTest.h"
+
+namespace halvard {
+namespace {
+
+struct Touches : UiTest {
+    std::string history;
+    std::function<void()> note(std::string text) {
+        return [=, this] { history += text + " "; };
+    }
+    std::string take() { return std::exchange(history, {}); }
+
+    void listenToAll(const Ref<SceneObject>& object) {
+        std::string name = object->name();
+        onClick(object, note(name + ".click"));
+        onPress(object, [=, this](auto, bool down) { note(name + (down ? ".down" : ".up"))(); });
+        onDragStart(object, [=, this](auto) { note(name + ".start")(); });
+        onDrag(object, [=, this](auto, Vec2 by) { note(std::to_string(int(by.x)))(); });
+        onDragEnd(object, [=, this](auto) { note(name + ".end")(); });
+    }
+};
+
+constexpr Vec2 middle{640, 360};
+
+TEST_F(Touches, EventsOfOneFinger) {
+    auto a = addButton("a"), b = addButton("b", {200, 0});
+    listenToAll(a);
+    listenToAll(b);
+    struct {
+        std::vector<Vec2> path;
+        const char* history;
+    } cases[] = {
+        {{middle, middle}, "a.down a.up a.click "},
+        {{middle, middle + 5.0f}, "a.down a.up a.click "},
+        {{middle, middle + Vec2(6, 0), middle + Vec2(12, 0), middle + Vec2(15, 0)},
+         "a.down a.start 12 3 a.end a.up "},
+        {{middle, middle + Vec2(200, 0)}, "a.down a.start 200 a.end a.up "},
+    };
+    for (const auto& [path, expected] : cases) {
+        touchDown(1, path.front());
+        for (Vec2 place : path) touchMove(1, place);
+        touchUp(1, path.back());
+        EXPECT_EQ(take(), expected);
+        frames(5);
+    }
+}
+
+TEST_F(Touches, NewHandlersReplaceTheOnesBeforeAndCopiesHaveNone) {
+    auto a = addButton("a");
+    onClick(a, note("old"));
+    onClick(a, note("new"));
+    click(a);
+    EXPECT_EQ(take(), "new ");
+    expectLog("no click handler on UIRoot/UICamera/a");
+    raiseClick(clone(a, screens));
+}
+
+TEST_F(Touches, LockedClicksShareOneTime) {
+    auto a = addButton("a"), b = addButton("b", {200, 0}), free = addButton("free", {400, 0});
+    onClick(a, note("a"), 0.3f);
+    onClick(b, note("b"));
+    onClick(free, note("free"), 0);
+    click(a);
+    frames(5);
+    click(b);
+    click(free);
+    raiseClick(b);
+    EXPECT_EQ(take(), "a free b ");
+    frames(10);
+    click(b);
+    click(a);  // b's own lock is shorter
+    frames(5);
+    click(a);
+    EXPECT_EQ(take(), "b a ");
+}
+
+TEST_F(Touches, SecondQuickClickIsADoubleClick) {
+    auto a = addButton("a");
+    onClick(a, note("click"));
+    onDoubleClick(a, [this](auto) { note("double")(); });
+    for (int i = 0; i < 3; ++i) {
+        click(a);
+        frames(6);
+    }
+    EXPECT_EQ(take(), "click click double click ");
+}
+
+TEST_F(Touches, HiddenObjectsHearTheEndAndDestroyedOnesNothing) {
+    auto hidden = addButton("hidden"), destroyed = addButton("destroyed", {200, 0});
+    for (const auto& object : {hidden, destroyed}) {
+        listenToAll(object);
+        touchDown(object.id(), Vec2(object->localPosition()) + middle);
+    }
+    hidden->setActive(false);
+    destroyNow(destroyed);
+    for (const auto& object : {hidden, destroyed})
+        touchUp(object.id(), Vec2(object->localPosition()) + middle);
+    EXPECT_EQ(take(), "hidden.down destroyed.down hidden.up ");
+}
+
+struct Closing : Component {
+    std::string state = "open";
+    void Close() {
+        destroyNow(object());
+        state = "closed";
+    }
+};
+
+TEST_F(Touches, ScreenMayDestroyItselfInItsHandler) {
+    auto a = addButton("a");
+    auto screen = a->add<Closing>();
+    onClick(a, bind<&Closing::Close>(screen.get()));
+    click(a);
+    EXPECT_FALSE(a);
+    EXPECT_EQ(screen->state, "closed");
+}
+
+TEST_F(Touches, BesideWidgetsTheReceiverHearsDownAndUp) {
+    auto a = addButton("a");
+    onTouchBesideWidgets([this] { note(currentTouch().pressStarted ? "down" : "up")(); });
+    touchDown(1, {10, 20});
+    touchUp(1, {30, 20});
+    EXPECT_EQ(take(), "down up ");
+    EXPECT_EQ(currentTouch().position, Vec2(30, 20));
+    a->get<TouchArea>()->setEnabled(false);
+    touchDown(1, middle);
+    EXPECT_EQ(take(), "down ");
+}
+
+TEST_F(Touches, AreaWithoutAWidgetLiesBehindTheAreasInIt) {
+    auto behind = addButton("behind");
+    auto row = add("row");
+    row->add<TouchArea>()->setSize({300, 100});
+    EXPECT_EQ(touchedObject(middle), behind);  // nothing to see in the row
+    auto icon = add("icon", {}, row);
+    icon->add<Sprite>();
+    auto button = addButton("button", {100, 0}, row);
+    add("caption", {}, button)->add<Sprite>();
+    EXPECT_EQ(touchedObject(middle), row);
+    EXPECT_EQ(touchedObject(middle + Vec2(100, 0)), button);
+}
+
+TEST_F(Touches, FailedTouchNamesWhatLiesInFront) {
+    auto a = addButton("a");
+    addButton("cover");
+    expectLog("a cannot be touched: UIRoot/UICamera/cover is there");
+    click(a);
+    expectLog("b takes no touches");
+    click(add("b"));
+}
+
+}  // namespace
+}  // namespace halvard
