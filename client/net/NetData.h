@@ -11,6 +11,8 @@ namespace halvard {
 
 class NetData : public Immortal<NetData> {
 public:
+    uint32_t curRegionType = 0;  // the region that the player has chosen
+
     // What the player owns, by its serial number.
     Rec<EquipmentInfo> GetEquipment(uint64_t) {
         NOT_BUILT("NetData.GetEquipment");
