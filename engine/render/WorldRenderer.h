@@ -30,7 +30,7 @@ private:
     void draw(Camera& camera);
     void draw(const Item& item, const Camera& camera);
     std::vector<Item> seen(const Camera& camera) const;
-    void light();
+    void light(const Camera& camera);
 
     TextureStore& textures_;
     gl::Program program_;
