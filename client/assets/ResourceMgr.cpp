@@ -7,10 +7,6 @@
 namespace halvard {
 namespace {
 
-Ref<Template> packaged(std::string_view path) {
-    return resource<Template>("UI/" + std::string(path));
-}
-
 std::string prefabName(std::string_view path) {
     return ResourceHelper::FixAssetName(ResourceHelper::GetShortName(path));
 }
@@ -18,14 +14,9 @@ std::string prefabName(std::string_view path) {
 }  // namespace
 
 Ref<Template> ResourceMgr::LoadUI(std::string_view path) {
-    if (auto found = packaged(path)) return found;
+    if (auto packaged = resource<Template>("UI/" + std::string(path))) return packaged;
     return cast<Template>(
         UniversalAssetManager::Instance().GetAsset(UIPrefabHandler::Name, prefabName(path), ".prefab"));
-}
-
-Ref<SceneObject> ResourceMgr::InstantiateUI(std::string_view path) {
-    if (auto found = packaged(path)) return clone(found->root());
-    return AllocateUI(path);
 }
 
 Ref<SceneObject> ResourceMgr::AllocateUI(std::string_view path) {

@@ -21,9 +21,6 @@ Ref<Template> LoadUI() {
     return LoadUI(screenPath(classInfo<T>()));
 }
 
-// A new object of the template at this path, for ObjectPoolManager::Destroy.
-Ref<SceneObject> InstantiateUI(std::string_view path);
-
 // From the pool; none, with an error in the log, if there is no template.
 Ref<SceneObject> AllocateUI(std::string_view path);
 template <class T>

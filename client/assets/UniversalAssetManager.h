@@ -102,7 +102,7 @@ public:
     // The same, and unloads the bundles of which assets are loaded, except persistent ones.
     void UnloadAll();
     void Unload(std::string_view handlerName, bool isLoadedObjectUnload = true);
-    // Drops assets that nobody has held for a minute, one bundle's worth a second, for as long as it runs.
+    // For as long as it runs, drops assets that nobody has held for a minute: one of each bundle a second.
     Routine UnloadUnusedAssetAsync();
 
     // Handlers, one for each bundle

@@ -9,5 +9,8 @@ inline bool EventActive() {
     NOT_BUILT("GlobalGachaEventManager.EventActive");
     return false;
 }
+inline void CloseEvent() {
+    NOT_BUILT("GlobalGachaEventManager.CloseEvent");
+}
 
 }  // namespace halvard::GlobalGachaEventManager

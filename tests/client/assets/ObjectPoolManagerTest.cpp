@@ -1,5 +1,6 @@
 #include "client/assets/ObjectPoolManager.h"
 
+#include "client/assets/AssetAttachmentSetting.h"
 #include "client/assets/ResourceMgr.h"
 #include "client/assets/SimpleGameObjectPool.h"
 #include "engine/ui/DefaultTemplate.h"
@@ -128,7 +129,6 @@ TEST_F(ObjectPools, RowsByTheirClass) {
     ResourceMgr::AllocatePrefabObj(row, parent);
     EXPECT_EQ(row, first);
     EXPECT_TRUE(ResourceMgr::LoadUI<PooledRow>());
-    EXPECT_TRUE(ResourceMgr::InstantiateUI("Any/PooledRow"));
 }
 
 TEST_F(ObjectPools, BareObjectsWithOneComponent) {
@@ -147,6 +147,21 @@ TEST_F(ObjectPools, BareObjectsWithOneComponent) {
     rows.Clear();
     engine.frame(0.02f);
     EXPECT_FALSE(row);
+}
+
+TEST_F(ObjectPools, AttachedAssetLiesBesideTheNamedChild) {
+    auto unit = SceneObject::create("unit");
+    SceneObject::create("hand", unit)->setPosition({1, 2, 3});
+    AssetAttachmentSetting setting;
+    setting.TransformPath = "hand";
+    setting.TransformOffset.LocalPosition = {1, 0, 0};
+    setting.Asset.Set("ui_prefabs", "PooledRow");
+    expectLog("This Asset can't be attached.");
+    setting.Attach(unit);
+    setting.Asset.AssetExtension = ".prefab";
+    setting.Attach(unit);
+    ASSERT_TRUE(findOne<PooledRow>());
+    EXPECT_EQ(findOne<PooledRow>()->object()->position(), Vec3(2, 2, 3));
 }
 
 struct AsyncPools : ContentTest {
@@ -189,6 +204,17 @@ TEST_F(AsyncPools, OneLoadAnswersAllByPriority) {
     EXPECT_EQ(objects.back(), objects[1]);
     expectLog("There is no asset(units, troll)");
     EXPECT_FALSE(ask("Troll", "5"));
+}
+
+TEST_F(AsyncPools, DrawnScreensTakeThePlaceOfGeneratedOnes) {
+    publish("ui_prefabs", {{"PooledRow.template", object("drawn")}});
+    useManifest();
+    auto isDrawn = [&] { return !pools.Allocate("ui_prefabs", "PooledRow")->get<PooledRow>(); };
+    EXPECT_FALSE(isDrawn());
+    load("ui_prefabs");
+    EXPECT_TRUE(isDrawn());
+    waitFor(assets.RequestToLoadAssetBundle("ui_prefabs", true));  // leaves it unloaded
+    EXPECT_FALSE(isDrawn());
 }
 
 TEST_F(AsyncPools, EveryRequestIsAnsweredOnce) {

@@ -1,5 +1,6 @@
 #include "client/assets/UniversalAssetManager.h"
 
+#include "client/assets/ExternalResources.h"
 #include "engine/content/Assets.h"
 #include "tests/client/assets/ContentTest.h"
 
@@ -133,6 +134,26 @@ TEST_F(AssetManager, ScenePathsComeOnceEvenWithoutTheBundle) {
     engine.frame(0.02f);
     EXPECT_EQ(engine.activeScene().name, "Florin_01");
     EXPECT_TRUE(findObject("Ground"));
+}
+
+TEST_F(AssetManager, ListedAssetsAreLoadedAheadOnce) {
+    load("effects");
+    auto object = SceneObject::create("object");
+    auto library = object->add<ExternalResourceLibrary>();
+    AssetSetting hit;
+    hit.Set("effects", "Hit");
+    library->Add(hit);
+    hit.Set("Effects", "HIT");
+    library->Add(hit);
+    ExternalResourceLoader loader;
+    EXPECT_EQ(loader.LoadingProgress(), 1);
+    loader.Add(object);
+    loader.Add(object);
+    EXPECT_EQ(loader.TotalResourceCount(), 1);
+    EXPECT_EQ(loader.LoadingProgress(), 0);
+    loader.LoadExternalResource();
+    EXPECT_EQ(loader.LoadingProgress(), 1);
+    EXPECT_EQ(assets.GetRefCount("effects", "Hit"), 1);
 }
 
 struct BundleRequests : ContentTest {};
