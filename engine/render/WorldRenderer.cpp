@@ -5,7 +5,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/world/Environment.h"
 #include "engine/world/Material.h"
-#include "engine/world/Renderer.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
 namespace {
@@ -67,6 +67,14 @@ WorldRenderer::WorldRenderer(TextureStore& textures)
     : textures_(textures), program_(vertexSource, fragmentSource) {
     const uint8_t white[] = {255, 255, 255, 255};
     white_ = gl::makeTexture(GL_RGBA, 1, 1, GL_RGBA, white);
+
+    constexpr int side = 32;
+    std::vector<uint8_t> glow(side * side * 4, 255);
+    for (int i = 0; i < side * side; ++i) {
+        const float distance = glm::length(Vec2(i % side, i / side) / (side / 2.0f - 0.5f) - 1.0f);
+        glow[size_t(i) * 4 + 3] = uint8_t(255 * std::max(1 - distance, 0.0f));
+    }
+    spark_ = gl::makeTexture(GL_RGBA, side, side, GL_RGBA, glow.data());
 }
 
 void WorldRenderer::draw() {
@@ -129,24 +137,22 @@ void WorldRenderer::draw(const Item& item, const Camera& camera) {
     const Material* material = item.material.get();
     Ref<Texture> picture = material ? material->get<Ref<Texture>>(baseMap) : nullptr;
     Color color = material && material->find(baseColor) ? material->get<Color>(baseColor) : Color();
-    bool lit = !material || !material->shader || material->shader->program == Shader::Program::Lit;
-    bool inWorld = false;
-    if (auto* sprite = dynamic_cast<const SpriteRenderer*>(item.renderer)) {
-        picture = sprite->picture;
-        lit = false;
-    } else if (auto* line = dynamic_cast<const LineRenderer*>(item.renderer)) {
-        lit = false;
-        inWorld = line->inWorld;
-    }
+    const bool solid = dynamic_cast<const MeshRenderer*>(item.renderer) != nullptr;
+    const bool lit =
+        solid && (!material || !material->shader || material->shader->program == Shader::Program::Lit);
+    if (auto* sprite = dynamic_cast<const SpriteRenderer*>(item.renderer)) picture = sprite->picture;
+    const auto* line = dynamic_cast<const LineRenderer*>(item.renderer);
     const auto* skinned = dynamic_cast<const SkinnedMeshRenderer*>(item.renderer);
     const SceneObject& place = skinned && skinned->rootBone ? *skinned->rootBone : *item.renderer->object();
     const auto tiling = material ? material->tiling(baseMap) : Material::Tiling();
-    program_.set("toWorld", inWorld ? Mat4(1) : place.toWorld());
+    program_.set("toWorld", line && line->inWorld ? Mat4(1) : place.toWorld());
     program_.set("tiling", Vec4(tiling.offset, tiling.scale));
     program_.set("color", Vec4(color.r, color.g, color.b, color.a));
     program_.set("lit", lit ? 1.0f : 0.0f);
     glDepthMask(item.queue < firstTransparent);
-    glBindTexture(GL_TEXTURE_2D, picture ? textures_.get(picture) : GLuint(white_));
+    glBindTexture(GL_TEXTURE_2D,
+                  picture ? textures_.get(picture)
+                          : GLuint(dynamic_cast<const ParticleRenderer*>(item.renderer) ? spark_ : white_));
     glBindVertexArray(shape.array);
     glDrawElements(GL_TRIANGLES, shape.count, GL_UNSIGNED_INT, nullptr);
 }

@@ -35,6 +35,7 @@ private:
     TextureStore& textures_;
     gl::Program program_;
     gl::Texture white_;
+    gl::Texture spark_;  // of particles without a picture
     ShapeStore shapes_;
 };
 
