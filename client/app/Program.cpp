@@ -6,6 +6,7 @@
 #include <chrono>
 #include <thread>
 
+#include "client/app/Auth.h"
 #include "client/ui/UIMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Engine.h"
@@ -13,6 +14,7 @@
 #include "engine/platform/Folders.h"
 #include "engine/render/UiRenderer.h"
 #include "engine/render/Window.h"
+#include "engine/render/WorldRenderer.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Touch.h"
 
@@ -29,12 +31,14 @@ public:
                    .width = options.width,
                    .height = options.height,
                    .offscreen = !options.pictures.empty()}),
+          world_(textures_),
           ui_(font, textures_) {
         ui_.standIns = true;
         engine_.sceneSource = [](const std::string& path, Ref<SceneObject> parent) {
             return resources()->loadScene(path, parent);
         };
         engine_.each(Engine::Stage::Render, [this] { draw(); });
+        Auth::instance().AuthUrl = options.boot;
     }
 
     void run() {
@@ -84,6 +88,10 @@ private:
             case SDL_KEYDOWN:
                 if (event.key.keysym.sym == SDLK_BACKSPACE) eraseCharacter();
                 return;
+            case SDL_KEYUP:
+                if (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)
+                    UIMgr::OnBackKey();
+                return;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine_.setFocus(true);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) engine_.setFocus(false);
@@ -99,6 +107,7 @@ private:
         glViewport(0, 0, window_.width(), window_.height());
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        world_.draw();
         for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, window_.width(), window_.height());
         textures_.dropUnused();
         window_.show();
@@ -106,6 +115,7 @@ private:
 
     Window window_;
     TextureStore textures_;
+    WorldRenderer world_;
     UiRenderer ui_;
     Engine engine_;
 };

@@ -33,11 +33,12 @@ UniversalAssetManager::~UniversalAssetManager() = default;
 void UniversalAssetManager::Initialize() {
     InitializeHandler(InternalResourceHandler::DefaultHandlerName);
     InitializeHandler(UIPrefabHandler::Name);
-    if (!engine().sceneSource)
-        engine().sceneSource = [this](const std::string& path, const Ref<SceneObject>& parent) {
-            return std::ranges::any_of(
-                handlers_, [&](const auto& handler) { return handler.second->loadScene(path, parent); });
-        };
+    auto others = std::move(engine().sceneSource);
+    engine().sceneSource = [this, others](const std::string& path, const Ref<SceneObject>& parent) {
+        return (others && others(path, parent)) || std::ranges::any_of(handlers_, [&](const auto& handler) {
+                   return handler.second->loadScene(path, parent);
+               });
+    };
 }
 
 void UniversalAssetManager::AttachMainLoop(Ref<Component> mainLoop) {
@@ -74,10 +75,11 @@ bool UniversalAssetManager::GetAssetAsync(AssetLoadedCallback callback, std::str
         report("GetAssetAsync", formatText("There is no asset handler({0})", bundleName));
         return false;
     }
-    AssetLoadRequest request{std::move(callback), lower(bundleName), lower(assetName)};
-    request.assetExtension = ResourceHelper::FixAssetExtension(request.assetName, assetExtension);
-    if (handler->IsAssetLoaded(request.assetName)) {
-        request.answer(handler->LoadAsset(request.assetName, request.assetExtension));
+    const std::string asset = lower(assetName);
+    AssetLoadRequest request{std::move(callback), lower(bundleName), asset,
+                             ResourceHelper::FixAssetExtension(asset, assetExtension), nullptr};
+    if (handler->IsAssetLoaded(asset)) {
+        request.answer(handler->LoadAsset(asset, request.assetExtension));
         return true;
     }
     canAnswer(request);  // has its bundle fetched
@@ -155,6 +157,20 @@ std::vector<Ref<Asset>> UniversalAssetManager::GetAllAssets(std::string_view bun
     return handler ? handler->AllAssets() : std::vector<Ref<Asset>>();
 }
 
+void UniversalAssetManager::LoadAllAssets(std::string_view bundleName) {
+    if (BaseAssetHandler* handler = LookupResourceHandler(bundleName)) handler->LoadAllAssets();
+}
+
+void UniversalAssetManager::AddAssetPathToLoad(std::string_view resourcePath) {
+    const size_t end = resourcePath.find('/');
+    if (end == resourcePath.npos)
+        return report("SplitResourcePath", formatText("Wrong Resource Path({0})", resourcePath));
+    const std::string_view bundleName = resourcePath.substr(0, end);
+    if (BaseAssetHandler* handler = LookupResourceHandler(bundleName))
+        return handler->AddAssetPathToLoad(lower(resourcePath.substr(end + 1)));
+    report("AddResourcePathToLoad", formatText("AssetBundle is not found({0})", bundleName));
+}
+
 void UniversalAssetManager::Clear() {
     for (const auto& queue : std::exchange(requests_, {}))
         for (const AssetLoadRequest& request : queue)
@@ -171,12 +187,6 @@ void UniversalAssetManager::Unload(std::string_view handlerName, bool isLoadedOb
     if (BaseAssetHandler* handler = LookupResourceHandler(handlerName))
         return handler->UnloadAll(isLoadedObjectUnload);
     report("Unload", formatText("AssetHandler is not found({0})", handlerName));
-}
-
-void UniversalAssetManager::Destroy() {
-    Clear();
-    for (const std::string& name : AllBundleNames()) DeleteAssetHandler(name);
-    Initialize();
 }
 
 Routine UniversalAssetManager::UnloadUnusedAssetAsync() {

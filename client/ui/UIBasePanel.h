@@ -89,6 +89,7 @@ public:
     bool IsOpen = false;
     bool IsNotOpenSleepPanel = false;  // sleep mode waits while this one shows
     bool IsMutePrev = false;           // counts as no open screen for the back key
+    bool NotReused = false;            // each opening makes another one, so that no question is lost
     bool NotBaseLogic = false;         // set before the first start: neither listed nor initialised by it
 
     void Show(PrevReturnType prevState, Args args);

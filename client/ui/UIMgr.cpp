@@ -6,9 +6,17 @@
 #include "client/app/EventListner.h"
 #include "client/app/Logger.h"
 #include "client/app/Singletons.h"
+#include "client/assets/ObjectPoolManager.h"
 #include "client/data/Locale.h"
+#include "client/ui/Leaving.h"
+#include "client/ui/Opening.h"
 #include "client/ui/Popups.h"
+#include "client/ui/QuestPopups.h"
+#include "client/ui/Toasts.h"
 #include "client/ui/UILogic.h"
+#include "client/ui/Waiting.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/UiRoot.h"
 
@@ -19,6 +27,7 @@ using UIMgr::ShowOption;
 using UIMgr::UIType;
 using Screens = std::vector<Ref<UIBasePanel>>;
 
+constexpr std::string_view UIPrefabName = "ui_prefabs";
 constexpr std::string_view strEndPanelName = "InGameHudPanel";
 
 struct UIMgrState : Immortal<UIMgrState> {
@@ -50,12 +59,6 @@ protected:
 
 UIMgrState& state() {
     return *UIMgrState::instance();
-}
-
-std::string keyOf(std::string_view path) {
-    std::string key(path.substr(path.rfind('/') + 1));
-    std::transform(key.begin(), key.end(), key.begin(), [](unsigned char c) { return std::tolower(c); });
-    return key;
 }
 
 bool active(const Ref<UIBasePanel>& screen) {
@@ -117,12 +120,25 @@ bool systemScreenShows(const UIBasePanel& newcomer) {
     });
 }
 
-Ref<SceneObject> makeObject(std::string_view path, const std::string& key) {
-    if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root());
-    return clone(templateOf(key));
+// None, with a line in the log, if there is no such template or if it is no screen.
+Ref<UIBasePanel> makeScreen(std::string_view path, const std::string& key) {
+    auto object = UIMgr::MakeObject(path);
+    if (auto screen = object ? object->get<UIBasePanel>() : nullptr) {
+        object->setName(key);
+        return screen;
+    }
+    Logger::Error((object ? "UIBasePanel이 존재하지 않는 UI객체입니다: " : "UIPrefab 로딩 실패: ") + key);
+    destroyNow(object);
+    return nullptr;
 }
 
 }  // namespace
+
+std::string UIMgr::NameOf(std::string_view path) {
+    std::string name(path.substr(path.rfind('/') + 1));
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+    return name;
+}
 
 const Screens& UIMgr::ShowingPanels() {
     return state().ShowingPanels;
@@ -140,22 +156,21 @@ Ref<UIBasePanel> UIMgr::GetUI(std::string_view name) {
     return nullptr;
 }
 
+Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> parent) {
+    if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root(), parent);
+    const std::string key = NameOf(path);
+    if (!UniversalAssetManager::Instance().HasAsset(UIPrefabName, key)) return nullptr;
+    auto object = ObjectPoolManager::Instance().Allocate(UIPrefabName, key);
+    if (object && parent) object->setParent(parent, false);
+    return object;
+}
+
 Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {
-    std::string key = keyOf(path);
+    std::string key = NameOf(path);
     if (key.empty()) return nullptr;
     auto screen = GetUI(key);
-    if (!screen) {
-        auto object = makeObject(path, key);
-        if (object) screen = object->get<UIBasePanel>();
-        if (!screen) {
-            Logger::Error(object ? "UIBasePanel이 존재하지 않는 UI객체입니다: " + key
-                                 : "UIPrefab 로딩 실패: " + key);
-            destroyNow(object);
-            return nullptr;
-        }
-        object->setName(key);
-    }
-    screen->Show(prevState, std::move(args));
+    if (!screen || screen->NotReused) screen = makeScreen(path, key);
+    if (screen) screen->Show(prevState, std::move(args));
     return screen;
 }
 
@@ -181,7 +196,11 @@ void UIMgr::RemoveUI(UIBasePanel& screen) {
 }
 
 void UIMgr::OnShowPanel(UIBasePanel& screen) {
-    if (screen.ShowOption == ShowOption::Ignore) return;
+    if (screen.ShowOption == ShowOption::Ignore) {
+        auto& showing = state().ShowingPanels;  // so that the next opening finds it
+        if (std::find(showing.begin(), showing.end(), &screen) == showing.end()) showing.push_back(&screen);
+        return;
+    }
     toFront(screen);
     if (screen.object()->parent()) AdjustShowPosition(screen);
 }
@@ -253,8 +272,10 @@ void UIMgr::Prev(int depth) {
     for (; depth > 0; --depth) goBack();
 }
 
-void UIMgr::OnReleaseAndGameQuit() {
-    engine().quit();
+void UIMgr::OnBackKey() {
+    if (!IsEscape || IsShowIndicator()) return;
+    if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+    Prev();
 }
 
 void UIMgr::OnCloseAllPanel(const ClassInfo* except) {
@@ -277,6 +298,11 @@ void UIMgr::Clear(int types) {
 
 void UIMgr::ReconnectUIReset() {
     Clear(int(UIType::Default) | int(UIType::System));
+    ResetPanelQueue();
+    ResetReadyUI();
+    ClearQueueQuest();
+    ClearToastQueue();
+    OnClearShowToastInfoMessages();
 }
 
 void UIMgr::TotalReset() {

@@ -2,6 +2,7 @@
 
 #include "engine/data/Bundle.h"
 #include "engine/data/Json.h"
+#include "engine/platform/Files.h"
 
 namespace halvard {
 namespace {
@@ -22,8 +23,8 @@ std::optional<BundleManifest> BundleManifest::read(const Bundle& bundle) {
     BundleManifest manifest;
     for (Entry& entry : *list) {
         const auto hash = Hash128::parse(entry.hash);
-        if (!hash) {
-            reportUnreadable(listName, "bad hash of " + entry.name);
+        if (!hash || !isInnerPath(entry.name)) {
+            reportUnreadable(listName, (hash ? "bad name " : "bad hash of ") + entry.name);
             return std::nullopt;
         }
         manifest.add(std::move(entry.name), *hash);

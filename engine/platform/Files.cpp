@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cerrno>
 #include <cstring>
@@ -34,6 +35,11 @@ std::optional<std::string> readFile(const std::string& file, uint64_t offset, si
     in.seekg(std::streamoff(offset));
     in.read(bytes.data(), std::streamsize(size));
     return in ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+bool isInnerPath(std::string_view path) {
+    const std::filesystem::path parts(path);
+    return !path.empty() && parts.is_relative() && std::find(parts.begin(), parts.end(), "..") == parts.end();
 }
 
 bool writeFile(const std::string& file, std::string_view bytes) {

@@ -14,6 +14,9 @@ namespace halvard {
 std::optional<std::string> readFile(const std::string& file);
 std::optional<std::string> readFile(const std::string& file, uint64_t offset, size_t size);
 
+// Whether a name from outside stays below the folder that it is added to: a relative path without "..".
+bool isInnerPath(std::string_view path);
+
 // Makes missing folders. A failure is logged and leaves an older file as it was.
 bool writeFile(const std::string& file, std::string_view bytes);
 

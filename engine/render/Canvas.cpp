@@ -38,15 +38,8 @@ Canvas::Canvas() : program_(vertexSource, fragmentSource) {
     vertices_ = gl::make<gl::Buffer>(glGenBuffers);
     glBindVertexArray(array_);
     glBindBuffer(GL_ARRAY_BUFFER, vertices_);
-    const struct {
-        GLint count;
-        size_t offset;
-    } inputs[] = {{3, offsetof(Vertex, place)}, {2, offsetof(Vertex, at)}, {4, offsetof(Vertex, color)}};
-    for (GLuint i = 0; i < 3; ++i) {
-        glEnableVertexAttribArray(i);
-        glVertexAttribPointer(i, inputs[i].count, GL_FLOAT, GL_FALSE, sizeof(Vertex),
-                              reinterpret_cast<const void*>(inputs[i].offset));
-    }
+    gl::setInputs({{3, offsetof(Vertex, place)}, {2, offsetof(Vertex, at)}, {4, offsetof(Vertex, color)}},
+                  sizeof(Vertex));
 }
 
 void Canvas::begin(const Mat4& view) {

@@ -31,6 +31,15 @@ Program::Program(const std::string& vertexSource, const std::string& fragmentSou
     glLinkProgram(*this);
 }
 
+void setInputs(std::initializer_list<Input> inputs, size_t vertexSize) {
+    GLuint place = 0;
+    for (const Input& input : inputs) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(place++, input.count, GL_FLOAT, GL_FALSE, GLsizei(vertexSize),
+                              reinterpret_cast<const void*>(input.offset));
+    }
+}
+
 Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels) {
     auto texture = make<Texture>(glGenTextures);
     glBindTexture(GL_TEXTURE_2D, texture);

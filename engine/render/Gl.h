@@ -4,6 +4,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <initializer_list>
 #include <string>
 #include <utility>
 
@@ -72,6 +73,7 @@ public:
     // For the program in use; unknown names are ignored.
     void set(const char* name, int value) const { glUniform1i(at(name), value); }
     void set(const char* name, float value) const { glUniform1f(at(name), value); }
+    void set(const char* name, Vec2 value) const { glUniform2fv(at(name), 1, &value.x); }
     void set(const char* name, Vec3 value) const { glUniform3fv(at(name), 1, &value.x); }
     void set(const char* name, Vec4 value) const { glUniform4fv(at(name), 1, &value.x); }
     void set(const char* name, const Mat4& value) const {
@@ -81,6 +83,13 @@ public:
 private:
     GLint at(const char* name) const { return glGetUniformLocation(*this, name); }
 };
+
+// Floats of the vertices in the bound buffer, in the order of the program's inputs.
+struct Input {
+    GLint count;
+    size_t offset;
+};
+void setInputs(std::initializer_list<Input> inputs, size_t vertexSize);
 
 // With linear filtering, clamped at the edges.
 Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels);

@@ -39,6 +39,7 @@ struct Plan {
         std::string group;               // where the field lies
         std::string place;               // of an object that is there for another reason
         const ClassInfo* row = nullptr;  // of a grid, table or list
+        bool holdsRow = true;            // or only has room for them
         int columns = 1;
         bool covers = false;
     };
@@ -46,6 +47,7 @@ struct Plan {
 
     enum Frame { Group, Screen, Popup, Overlay } frame = Group;
     int depth = 0;
+    std::map<std::string, Rect> places;  // of the screen's own objects, by name
 
     struct Child {
         std::string path;
@@ -67,19 +69,25 @@ const ClassInfo* classOf() {
         return &classInfo<T>();
 }
 Hint child(std::string path, const ClassInfo* type, int count, int firstNumber);
-Hint rows(std::string field, const ClassInfo& type, int columns);
+Hint rows(std::string field, const ClassInfo& type, int columns, bool holdsRow);
 
 }  // namespace detail
 
 namespace hint {
 
-// The items of a list, "Field_{0}" if not named otherwise, or one by one.
+// The items of a list, "Field_{0}" if not named otherwise, or one by one. "Bar/Tabs" is the list Tabs of the
+// component in the field Bar.
 Hint count(std::string field, int count, std::string names = {}, int firstNumber = 0);
 Hint items(std::string field, std::vector<std::string> names);
 // The first row of a grid, table, scroll view or list.
 template <class T>
 Hint rows(std::string field, int columns = 1) {
-    return detail::rows(std::move(field), classInfo<T>(), columns);
+    return detail::rows(std::move(field), classInfo<T>(), columns, true);
+}
+// Only the cells, for a list that makes its rows from the template of their class.
+template <class T>
+Hint cells(std::string field, int columns = 1) {
+    return detail::rows(std::move(field), classInfo<T>(), columns, false);
 }
 // Fields that lie in a group, or in the object of another field.
 Hint in(std::string group, std::vector<std::string> fields);
@@ -106,6 +114,9 @@ Hint popup();
 Hint overlay();
 Hint depth(int depth);          // of the screen's panel
 Hint cover(std::string field);  // the whole screen, behind everything else
+// Where the middle of an object of the screen lies, from the middle of the screen, and how large it is if not
+// as usual. All others flow.
+Hint put(std::string object, float x, float y, float width = 0, float height = 0);
 
 // Anything else, done once all objects are there but not yet laid out.
 template <class Class>

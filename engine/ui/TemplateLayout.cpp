@@ -67,7 +67,11 @@ void place(const std::vector<SceneObject*>& objects, const std::vector<Rect>& bo
 
 Rect arrangeGroup(SceneObject& object, float width) {
     auto children = flowingChildren(object);
-    if (children.empty()) return Rect::around(Vec2(0), object.get<Label>() ? labelSize : spriteSize);
+    if (children.empty()) {
+        auto label = object.get<Label>();
+        if (!label) return Rect::around(Vec2(0), spriteSize);
+        return Rect::around((0.5f - pivotPoint(label->pivot())) * labelSize, labelSize);
+    }
     auto boxes = arrangeAll(children);
     float area = 0, widest = 0;
     for (const Rect& box : boxes) {
@@ -79,13 +83,13 @@ Rect arrangeGroup(SceneObject& object, float width) {
     return Rect::around(Vec2(0), flow.size + 2 * gap);
 }
 
-// Room for some rows like the present ones.
+// Room for some rows like the present ones, or for cells like the present ones if there are no rows.
 Rect arrangeRows(Layout& layout) {
     auto* grid = dynamic_cast<Grid*>(&layout);
     int columns = std::max(grid ? grid->maxPerLine : 1, 1);
-    Vec2 cell = spriteSize;
-    for (const Rect& box : arrangeAll(flowingChildren(*layout.object()), listWidth / float(columns)))
-        cell = glm::max(cell, box.size());
+    auto rows = flowingChildren(*layout.object());
+    Vec2 cell = grid && rows.empty() ? Vec2(grid->cellWidth, grid->cellHeight) : spriteSize;
+    for (const Rect& box : arrangeAll(rows, listWidth / float(columns))) cell = glm::max(cell, box.size());
     cell += gap;
     if (grid) {
         grid->cellWidth = cell.x;
@@ -135,8 +139,24 @@ void shrink(SceneObject& object, float scale) {
         widget->setSize(int(float(widget->width()) * scale), int(float(widget->height()) * scale));
 }
 
-void fitInto(SceneObject& root, Vec2 room) {
+void put(SceneObject& object, const Rect& place) {
+    const Rect box = arrange(object);
+    object.setLocalPosition({place.center() - box.center(), 0});
+    if (place.size() == Vec2(0)) return;
+    object.get<TouchRoom>()->size = place.size();
+    if (object.get<ScrollView>())
+        object.get<Panel>()->clipRegion = {0, 0, place.size()};
+    else
+        object.get<Widget>()->setSize(int(place.size().x), int(place.size().y));
+}
+
+void fitInto(SceneObject& root, Vec2 room, const std::map<std::string, Rect>& places) {
     auto children = flowingChildren(root);
+    std::erase_if(children, [&](SceneObject* child) {
+        auto own = places.find(child->name());
+        if (own != places.end()) put(*child, own->second);
+        return own != places.end();
+    });
     auto boxes = arrangeAll(children);
     float scale = 1;
     Flow flow(boxes, room.x);
@@ -159,11 +179,12 @@ void coverScreen(SceneObject& object) {
     object.getOrAdd<TouchRoom>()->size = {coverWidth, 720};
 }
 
-void layOutTemplate(SceneObject& root, Plan::Frame frame) {
+void layOutTemplate(SceneObject& root, const Plan& plan) {
+    const Plan::Frame frame = plan.frame;
     if (frame == Plan::Group) {
         arrange(root);
     } else {
-        fitInto(root, frame == Plan::Popup ? popupSize - 2 * gap : screenRoom);
+        fitInto(root, frame == Plan::Popup ? popupSize - 2 * gap : screenRoom, plan.places);
         root.getOrAdd<TouchRoom>();
         if (frame != Plan::Overlay) {
             auto behind = SceneObject::create("Background", &root);

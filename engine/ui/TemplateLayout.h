@@ -6,7 +6,7 @@
 
 namespace halvard {
 
-void layOutTemplate(SceneObject& root, Plan::Frame frame);
+void layOutTemplate(SceneObject& root, const Plan& plan);
 
 // Makes an object a sprite as large as the widest screen, behind all others.
 void coverScreen(SceneObject& object);

@@ -238,4 +238,8 @@ void touchUp(int id, Vec2 screen) {
     if (click) sendClick(finger.object, screen);
 }
 
+bool isTouched() {
+    return !state().fingers.empty();
+}
+
 }  // namespace halvard

@@ -73,6 +73,7 @@ void onTouchBesideWidgets(Action<> call);
 void touchDown(int finger, Vec2 screen);
 void touchMove(int finger, Vec2 screen);
 void touchUp(int finger, Vec2 screen);
+bool isTouched();  // by any finger
 
 // The front-most object that takes touches there; none if no widget does.
 Ref<SceneObject> touchedObject(Vec2 screen);

@@ -154,11 +154,21 @@ TEST_F(PackedFolder, PackageFolderServesLikeAHost) {
     setPackageFolder(former);
 }
 
-TEST(BundleManifest, BadHashesAreRefused) {
-    auto bundle =
-        Bundle::fromBytes(Bundle::pack({{"manifest.json", R"([{"name":"a","hash":"../x"}])"}}), "list");
-    expectLog("cannot read manifest.json: bad hash of a");
-    EXPECT_FALSE(BundleManifest::read(*bundle));
+TEST(BundleManifest, BadEntriesAreRefused) {
+    const std::string hash(32, '0');
+    const struct {
+        std::string name, hash, error;
+    } cases[] = {
+        {"a", "../x", "bad hash of a"},
+        {"a/../../b", hash, "bad name a/../../b"},
+        {"/etc/b", hash, "bad name /etc/b"},
+    };
+    for (const auto& [name, hash, error] : cases) {
+        const std::string list = R"([{"name":")" + name + R"(","hash":")" + hash + R"("}])";
+        auto bundle = Bundle::fromBytes(Bundle::pack({{"manifest.json", list}}), "list");
+        expectLog("cannot read manifest.json: " + error);
+        EXPECT_FALSE(BundleManifest::read(*bundle));
+    }
 }
 
 }  // namespace

@@ -74,7 +74,12 @@ public:
         return *this;
     }
     UnknownFields& operator=(UnknownFields&&) = default;
+    UnknownFields& operator=(std::string bytes) {
+        edit() = std::move(bytes);
+        return *this;
+    }
 
+    friend bool operator==(const UnknownFields& a, std::string_view b) { return std::string_view(a) == b; }
     operator std::string_view() const { return bytes_ ? std::string_view(*bytes_) : std::string_view(); }
     std::string& edit() {
         if (!bytes_) bytes_ = std::make_unique<std::string>();

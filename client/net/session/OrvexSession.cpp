@@ -38,7 +38,12 @@ void OrvexSession::end() {
 
 void OrvexSession::OnUpdate(float seconds) {
     std::lock_guard lock(lock_);
-    if (std::exchange(updating_, true)) return;
+    if (updating_) return;  // a handler quits the application
+    struct Guard {
+        bool& updating;
+        ~Guard() { updating = false; }
+    };
+    const Guard guard{updating_ = true};
     if (ending_) end();
     events_.update(seconds);
     updateCommands(seconds);
@@ -49,7 +54,6 @@ void OrvexSession::OnUpdate(float seconds) {
         std::optional<int32_t> number = numberOf(type);
         number ? ResponseTimeoutIntCallback(*number) : ResponseTimeoutCallback(type);
     });
-    updating_ = false;
 }
 
 void OrvexSession::OnPause(bool paused) {
@@ -86,7 +90,10 @@ void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uin
                            TransportOption option) {
     std::lock_guard lock(lock_);
     if (protocol != TransportProtocol::kTcp) {
-        NOT_BUILT("OrvexSession.Connect without TCP");
+        NOT_BUILT("OrvexSession.Connect other than over TCP");
+        events_.after(0, [=, this] {
+            TransportErrorCallback(protocol, {TransportError::kStartingFailed, "no such transport"});
+        });
         return;
     }
     Transport::Settings settings{protocol, {server_address_, port}, encoding, option};
@@ -301,15 +308,11 @@ bool OrvexSession::acceptSessionId(const SessionId& id) {
 
 // The server has ended the session, or knows this client under another one.
 void OrvexSession::onSessionLost() {
-    if (redirect_ || state_ == kWaitForStop) return;
-    stopAll(kWaitForStopTimeout);
-    onSessionClosed();
-}
-
-void OrvexSession::onSessionClosed() {
+    if (redirect_) return;
     session_id_ = {};
     for (const auto& transport : transports_)
         if (transport) transport->SetAbolish();
+    stopAll(kWaitForStopTimeout);
     announce(SessionEventType::kClosed);
 }
 

@@ -148,7 +148,6 @@ private:
     void establishTransports();
     bool acceptSessionId(const SessionId& id);
     void onSessionLost();
-    void onSessionClosed();
     void drop(const std::string& type, const SessionMessage& message, const std::string& reason);
 
     void onRedirectOrder(const SessionMessage& message);
@@ -156,7 +155,6 @@ private:
     void updateRedirect(float seconds);
     void moveToNewServer();
     void onRedirectFailed();
-    void sendHeldMessages(Redirect& redirect);
 
     mutable std::recursive_mutex lock_;  // guards what follows; handlers may call the session
     State state_ = State::kUnknown;

@@ -284,6 +284,7 @@ void Transport::SetEstablish(const SessionId& id) {
 }
 
 void Transport::SetAbolish() {
+    close();
     session_id_ = {};
     messages_.clear();
     written_ = 0;

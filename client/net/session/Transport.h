@@ -69,7 +69,7 @@ public:
     void SendMessage(Outgoing message, bool opening = false);
 
     void SetEstablish(const SessionId& id);
-    void SetAbolish();  // the session has ended, and with it all that was promised in it
+    void SetAbolish();  // the session has ended: nothing more of it is delivered or sent
 
     const Settings& settings() const { return settings_; }
     State state() const { return state_; }

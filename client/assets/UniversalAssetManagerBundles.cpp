@@ -5,7 +5,6 @@
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "engine/content/Assets.h"
-#include "engine/services/Random.h"
 
 namespace halvard {
 namespace {
@@ -120,8 +119,7 @@ Routine UniversalAssetManager::LoadAssetBundles() {
                 Logger::Error(bundleLog + operation->error);
                 break;
             }
-            const std::string fresh = "?" + std::to_string(randomInt(1, 99999999));  // past caches on the way
-            operation->request = bundleCache().fetch(addressOf(name) + fresh, hash);
+            operation->request = bundleCache().fetch(freshAddress(addressOf(name)), hash);
             co_await *operation->request;
             if (take(*operation, retries)) break;
         }
@@ -162,13 +160,13 @@ std::vector<std::string> UniversalAssetManager::GetRequestToLoadAllAssetBundleNa
 }
 
 Routine UniversalAssetManager::CoroutineRequestToLoadAllAssetBundle(
-    Action<const AssetBundleLoadingAsyncOperation&> failed) {
+    Action<const AssetBundleLoadingAsyncOperation&> each) {
     auto names = GetRequestToLoadAllAssetBundleNames();
     std::ranges::stable_sort(names, {}, loadOrder);
     for (const std::string& name : names) {
         Operation operation = RequestToLoadAssetBundle(name);
         co_await operation;
-        if (!operation->error.empty()) failed(*operation);
+        each(*operation);
     }
 }
 

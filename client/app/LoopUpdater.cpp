@@ -1,0 +1,53 @@
+#include "client/app/LoopUpdater.h"
+
+#include "client/assets/UniversalAssetManager.h"
+#include "client/ui/UIMgr.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/world/ProjectileManager.h"
+#include "client/world/SimultaneousOutputAudioManager.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+namespace {
+
+constexpr int collectionInterval = 500;  // frames
+constexpr float fastFrame = 0.02f;       // seconds
+constexpr double pauseBetweenTries = 1.5;
+
+bool playsMiniGame() {
+    auto game = UIMgr::GetUI("minigamepanel");
+    return game && game->object()->activeInHierarchy();
+}
+
+}  // namespace
+
+void LoopUpdater::Initialize() {
+    if (findObject("UniversalAssetManager")) return;
+    auto object = SceneObject::create("UniversalAssetManager");
+    object->add<LoopUpdater>();
+    object->surviveSceneLoads();
+}
+
+void LoopUpdater::onStart() {
+    UniversalAssetManager::Instance().AttachMainLoop(this);
+}
+
+void LoopUpdater::onFrame() {
+    if (!IsSceneLoading && Time::frameCount() % collectionInterval == 0) engine().collect();
+    ProjectileManager::Instance().Update();
+    SimultaneousOutputAudioManager::Instance().OnUpdate();
+    engine().renderInterval = renderInterval();
+}
+
+// A slow device now and then gets a frame to show that it has become faster.
+int LoopUpdater::renderInterval() {
+    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() || playsMiniGame())
+        return 1;
+    const bool tries = Time::now() > lastTimeToTryFrameSkip_ + pauseBetweenTries;
+    if (Time::frame() >= fastFrame && !tries) return 1;
+    if (tries) lastTimeToTryFrameSkip_ = Time::now();
+    return 2;
+}
+
+}  // namespace halvard

@@ -1,0 +1,30 @@
+#pragma once
+
+// Drives what belongs to no scene: assets, pools, projectiles and sounds. On fast devices it saves power by
+// drawing only every second frame while nobody touches the screen.
+
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+class LoopUpdater : public Component {
+public:
+    inline static Ref<LoopUpdater> Instance;
+    inline static bool enableFrameInterval = false;  // frames may be left out
+
+    bool IsSceneLoading = false;  // memory is then freed by the scene change itself
+
+    // Makes one, for programs without the scene manager.
+    static void Initialize();
+
+    void onWake() override { Instance = this; }
+    void onStart() override;
+    void onFrame() override;
+
+private:
+    int renderInterval();
+
+    double lastTimeToTryFrameSkip_ = 0;
+};
+
+}  // namespace halvard

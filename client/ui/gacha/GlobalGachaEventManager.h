@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard::GlobalGachaEventManager {
+
+// Whether a gacha presentation runs.
+inline bool EventActive() {
+    NOT_BUILT("GlobalGachaEventManager.EventActive");
+    return false;
+}
+inline void CloseEvent() {
+    NOT_BUILT("GlobalGachaEventManager.CloseEvent");
+}
+
+}  // namespace halvard::GlobalGachaEventManager

@@ -1,0 +1,51 @@
+#include "client/ui/popups/UIInputPopupPanel.h"
+
+#include "client/data/Locale.h"
+#include "client/ui/Buttons.h"
+#include "client/ui/TextRules.h"
+#include "client/ui/Toasts.h"
+#include "client/ui/UILocale.h"
+#include "engine/ui/Controls.h"
+
+namespace halvard {
+
+SCREEN(UIInputPopupPanel, "Popup/Notice/UIInputPopupPanel")
+HINTS(UIInputPopupPanel, popup(), depth(40), set(&UIInputPopupPanel::Popup, true), put("TitleLabel", 0, 200),
+      put("Input", 0, 40, 600, 50), put("NoButton", -100, -180), put("YesButton", 100, -180),
+      put("CloseButton", 360, 210, 50, 50), caption("NoButton", 99990100), caption("YesButton", 99990102),
+      caption("CloseButton", "X"))
+
+void UIInputPopupPanel::Init() {
+    onClick(YesButton, eUISoundCommon::Confirm, bind<&UIInputPopupPanel::OnEventYesButton>(this));
+    onClick(NoButton, eUISoundCommon::Close, bind<&UIInputPopupPanel::Close>(this));
+    onClick(CloseButton, eUISoundCommon::Close, bind<&UIInputPopupPanel::Close>(this));
+}
+
+void UIInputPopupPanel::LateInit() {
+    UIBasePanel::LateInit();
+    TitleLabel->setText(at(parameters, 0).get<std::string>());
+    Input->characterLimit = at(parameters, 2).get<int32_t>();
+    YesFunc = at(parameters, 3).get<Action<const std::string&>>();
+    NoFunc = at(parameters, 4).get<Action<>>();
+    IsEmpty = at(parameters, 5).get<bool>();
+    Input->setPlaceholder(LowDataMgr::GetLocale(10003109));
+    Input->setValue(at(parameters, 1).get<std::string>());
+}
+
+void UIInputPopupPanel::OnEventYesButton() {
+    std::string text = IsEmpty ? Input->value() : UILogic::RemoveCarrigeReturn(Input->value());
+    text = UILogic::GetReplaceSlangStr(UILogic::RemoveColorCodeString(text));
+    if (!UILogic::IsWhitePossibleChattingMecro(text)) {
+        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(19000620));
+    } else if (IsEmpty || !text.empty()) {
+        NoFunc = bind(this, [accept = YesFunc, text] { accept(text); });
+    }
+    Close();
+}
+
+void UIInputPopupPanel::Close() {
+    UIBasePanel::Close();
+    std::exchange(NoFunc, {})();
+}
+
+}  // namespace halvard

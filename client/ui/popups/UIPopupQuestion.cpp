@@ -1,0 +1,85 @@
+#include "client/ui/popups/UIPopupQuestion.h"
+
+#include "client/data/Locale.h"
+#include "client/ui/UILocale.h"
+#include "client/world/SoundMgr.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(UIPopupQuestion, "PopupPanel")
+HINTS(UIPopupQuestion, popup(), depth(40), set(&UIPopupQuestion::Popup, true), put("TitleLabel", 0, 200),
+      put("InfoLabel", 0, 40), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
+      put("LinkButton", 100, -180), at("CancelButton/Label", "CancelLabel"),
+      at("ConfirmButton/Label", "ConfirmLabel"), at("LinkButton/Label", "LinkLabel"),
+      caption("CancelButton", 99990100), caption("ConfirmButton", 99990102), caption("LinkButton", 99990107))
+
+void UIPopupQuestion::Init() {
+    IsNotOpenSleepPanel = NotReused = true;
+    onClick(ConfirmButton, bind<&UIPopupQuestion::Confirm>(this));
+    onClick(LinkButton, bind<&UIPopupQuestion::Confirm>(this));
+    onClick(CancelButton, bind<&UIPopupQuestion::Cancel>(this));
+}
+
+void UIPopupQuestion::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    auto argument = [this]<class T>(size_t place, T fallback) {
+        return at(parameters, place).get<T>(fallback);
+    };
+    SetInfo(argument(0, std::string()), argument(1, std::string()), argument(2, Action<>()),
+            argument(3, Action<>()), argument(4, false), argument(5, 0.0f), argument(6, true));
+}
+
+void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info, Action<> confirm,
+                              Action<> cancelled, bool isLink, float LiveTime, bool showCancelBtn) {
+    const bool canCancel = cancelled && showCancelBtn;
+    TitleLabel->setText(title);
+    InfoLabel->setText(info);
+    IsClick = false;
+    ConfirmEvent = std::move(confirm);
+    CloseEvent = std::move(cancelled);
+
+    CancelButton->setActive(canCancel);
+    ConfirmButton->setActive(!isLink);
+    LinkButton->setActive(isLink);
+    ConfirmButton->setLocalPosition({canCancel ? 100 : 0, ConfirmButton->localPosition().y, 0});
+
+    cancel("LiveTime");
+    if (LiveTime > 0) after(LiveTime, "LiveTime", [this] { Cancel(); });
+}
+
+void UIPopupQuestion::SetButtonLabel(const std::string& inCancel, const std::string& inConfirm,
+                                     const std::string& inLink) {
+    if (!inCancel.empty()) CancelLabel->setText(inCancel);
+    if (!inConfirm.empty()) ConfirmLabel->setText(inConfirm);
+    if (!inLink.empty()) LinkLabel->setText(inLink);
+}
+
+void UIPopupQuestion::Confirm() {
+    if (std::exchange(IsClick, true)) return;
+    cancel("LiveTime");
+    CloseEvent = ConfirmEvent;
+    if (isConfirmTradeSound)
+        SoundMgr::PlayTableSound("UI_Trade", eSoundLayer::All);
+    else
+        SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    if (DelayTime > 0)
+        after(DelayTime, [this] { Close(); });
+    else
+        Close();
+}
+
+void UIPopupQuestion::Cancel() {
+    if (std::exchange(IsClick, true)) return;
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    Close();
+}
+
+void UIPopupQuestion::Close() {
+    UIBasePanel::Close();
+    std::exchange(CloseEvent, {})();
+}
+
+}  // namespace halvard

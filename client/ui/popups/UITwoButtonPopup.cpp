@@ -1,0 +1,32 @@
+#include "client/ui/popups/UITwoButtonPopup.h"
+
+#include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(UITwoButtonPopup, "Popup/Popup/UITwoButtonPopup")
+HINTS(UITwoButtonPopup, popup(), depth(40), set(&UITwoButtonPopup::Popup, true), put("InfoLabel", 0, 40),
+      put("leftButton", -100, -180), put("rightButton", 100, -180), at("leftButton/Label", "leftButtonLabel"),
+      at("rightButton/Label", "rightButtonLabel"))
+
+void UITwoButtonPopup::Init() {
+    NotReused = true;
+    onClick(leftButton, bind(this, [this] { Answer(1); }));
+    onClick(rightButton, bind(this, [this] { Answer(2); }));
+}
+
+void UITwoButtonPopup::LateInit() {
+    UIBasePanel::LateInit();
+    InfoLabel->setText(at(parameters, 0).get<std::string>());
+    leftButtonLabel->setText(at(parameters, 3).get<std::string>());
+    rightButtonLabel->setText(at(parameters, 4).get<std::string>());
+}
+
+void UITwoButtonPopup::Answer(size_t callback) {
+    Close();
+    at(parameters, callback).get<Action<>>()();
+}
+
+}  // namespace halvard

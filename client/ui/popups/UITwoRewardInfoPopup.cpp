@@ -1,0 +1,56 @@
+#include "client/ui/popups/UITwoRewardInfoPopup.h"
+
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/ui/Buttons.h"
+#include "client/ui/Sprites.h"
+#include "engine/text/Format.h"
+#include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+using RewardInfo = UITwoRewardInfoPopup::RewardInfo;
+COMPONENT(RewardInfo)
+SCREEN(UITwoRewardInfoPopup, "Popup/Common/UITwoRewardInfoPopup")
+HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 160), put("MyTable", 0, 0),
+      put("CancelButton", -100, -180), put("ConfirmButton", 100, -180), count("RewardInfos", 2),
+      in("MyTable", {"RewardInfos"}), at("CancelButton/Label", "CancelButtonLabel"),
+      at("ConfirmButton/Label", "ConfirmButtonLabel"))
+
+void UITwoRewardInfoPopup::Init() {
+    IsNotOpenSleepPanel = true;
+    onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&UITwoRewardInfoPopup::Confirm>(this));
+    onClick(CancelButton, eUISoundCommon::Cancel, bind<&UITwoRewardInfoPopup::Close>(this));
+}
+
+void UITwoRewardInfoPopup::Confirm() {
+    ConfirmCallBack();
+    Close();
+}
+
+void UITwoRewardInfoPopup::InitUI(const std::vector<Data>& Rewards, const std::string& ContentsText,
+                                  const std::string& ConfirmText, const std::string& CancelText,
+                                  Action<> ConfirmCB) {
+    for (size_t i = 0; i < RewardInfos.size(); ++i)
+        RewardInfos[i]->Set(i < Rewards.size() ? Rewards[i] : Data{});
+    MyTable->reposition();
+    ContentsLabel->setText(ContentsText);
+    ConfirmButtonLabel->setText(ConfirmText);
+    CancelButtonLabel->setText(CancelText);
+    ConfirmCallBack = std::move(ConfirmCB);
+}
+
+void RewardInfo::Set(const Data& reward) {
+    constexpr uint32_t goldType = 10203, perGold = 10000;
+    auto item = LowDataMgr::GetItemInfo(reward.ItemID);
+    object()->setActive(bool(item));
+    if (!item) return;
+    const bool isGold = item->ItemType == goldType;
+    UIMgr::SimpleSetSprite(RewardSprite, isGold ? "item_10203_001_3" : item->Icon);
+    RewardLabel->setText(formatText("{0:N0}", isGold ? reward.ItemCount / perGold : reward.ItemCount));
+}
+
+}  // namespace halvard

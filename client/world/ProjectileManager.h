@@ -1,0 +1,16 @@
+#pragma once
+
+// The projectiles in flight.
+
+#include "client/app/Singletons.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+class ProjectileManager : public LazySingleton<ProjectileManager> {
+public:
+    void Initialize() {}
+    void Update() { NOT_BUILT("ProjectileManager.Update"); }
+};
+
+}  // namespace halvard

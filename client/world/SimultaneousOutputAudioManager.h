@@ -1,0 +1,16 @@
+#pragma once
+
+// Limits how many sounds play at once.
+
+#include "client/app/Singletons.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+class SimultaneousOutputAudioManager : public LazySingleton<SimultaneousOutputAudioManager> {
+public:
+    void Initialize() {}
+    void OnUpdate() { NOT_BUILT("SimultaneousOutputAudioManager.OnUpdate"); }
+};
+
+}  // namespace halvard

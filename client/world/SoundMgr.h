@@ -1,0 +1,34 @@
+#pragma once
+
+// Sounds by their keys in the sound table.
+
+#include <cstdint>
+#include <string_view>
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+// Only the sounds of the current layer are heard, and those of All.
+enum class eSoundLayer { None, InGame, UI, Direction, MonsterBattle, All, Max };
+
+// What buttons of all screens sound like.
+enum class eUISoundCommon { Confirm, Close, Cancel, Tab, CheckBox, Click };
+
+namespace SoundMgr {
+
+inline void PlayTableSound(std::string_view /*key*/, eSoundLayer, bool /*isLoop*/ = false) {
+    NOT_BUILT("SoundMgr.PlayTableSound");
+}
+inline void SetLayer(eSoundLayer, bool /*play*/, bool /*pause*/) {
+    NOT_BUILT("SoundMgr.SetLayer");
+}
+
+inline void PlayUISound(eUISoundCommon sound) {
+    constexpr std::string_view keys[] = {"UI_ConfirmBtn", "UI_CloseBtn", "UI_CancelBtn",
+                                         "UI_Tab",        "UI_CheckBox", "click"};
+    PlayTableSound(keys[size_t(sound)], eSoundLayer::All);
+}
+
+}  // namespace SoundMgr
+}  // namespace halvard

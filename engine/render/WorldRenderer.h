@@ -1,0 +1,41 @@
+#pragma once
+
+// Draws what the world's cameras see.
+
+#include <vector>
+
+#include "engine/render/ShapeStore.h"
+#include "engine/render/TextureStore.h"
+#include "engine/world/Camera.h"
+
+namespace halvard {
+
+class Material;
+class Renderer;
+
+class WorldRenderer {
+public:
+    explicit WorldRenderer(TextureStore& textures);
+
+    void draw();
+
+private:
+    struct Item {
+        const Renderer* renderer;
+        Ref<Material> material;
+        int queue;
+        float distance;
+    };
+
+    void draw(Camera& camera);
+    void draw(const Item& item, const Camera& camera);
+    std::vector<Item> seen(const Camera& camera) const;
+    void light();
+
+    TextureStore& textures_;
+    gl::Program program_;
+    gl::Texture white_;
+    ShapeStore shapes_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,234 @@
+#include "client/assets/UniversalAssetManager.h"
+
+#include "client/assets/ExternalResources.h"
+#include "engine/content/Assets.h"
+#include "tests/client/assets/ContentTest.h"
+
+namespace halvard {
+namespace {
+
+struct AssetManager : ContentTest {
+    std::string answers;  // "Hit+" with an asset, "Hit-" with nothing
+
+    AssetManager() {
+        publish("effects", {{"fx/Hit.template", object("Hit")}, {"fx/Miss.template", object("Miss")}});
+        publish("sounds", {{"Click.txt", "click"}});
+        useManifest();
+    }
+
+    bool ask(const char* bundle, const char* asset,
+             LoadingRequestPriorityLevel priority = LoadingRequestPriorityLevel::MIDDLE) {
+        return assets.GetAssetAsync(
+            [this](const std::string&, const std::string& name, const std::string&, const Ref<Asset>& found) {
+                answers += name + (found ? "+" : "-");
+            },
+            bundle, asset, {}, priority);
+    }
+};
+
+TEST_F(AssetManager, HandsOutCountedReferencesInAnyCase) {
+    load("effects");
+    auto hit = assets.GetAsset("Effects", "HIT", ".prefab");
+    EXPECT_TRUE(cast<Template>(hit));
+    EXPECT_EQ(assets.GetAsset("effects", "hit", ".prefab"), hit);
+    EXPECT_EQ(assets.GetRefCount("effects", "Hit"), 2);
+    EXPECT_TRUE(assets.HasAsset("effects", "Miss"));
+    EXPECT_FALSE(assets.HasAsset("effects", "fx/Miss"));
+
+    expectLog("Failed to load an asset(effects, none)");
+    expectLog("Failed to load Asset(effects, none)");
+    EXPECT_FALSE(assets.GetAsset("effects", "None"));
+}
+
+TEST_F(AssetManager, ReleasedBundleIsUnloadedAndFetchedAnew) {
+    load("effects");
+    auto hit = assets.GetAsset("effects", "Hit", ".prefab");
+    auto miss = assets.GetAsset("effects", "Miss", ".prefab");
+    assets.ReleaseAsset("effects", "None");  // counts for nothing
+    assets.ReleaseAsset("effects", "Hit");
+    assets.ReleaseAsset("effects", "Hit");
+    EXPECT_TRUE(miss);
+    assets.ReleaseAsset("effects", "Miss");
+    EXPECT_FALSE(miss);
+    EXPECT_FALSE(assets.IsAssetBundleLoaded("effects"));
+    waitUntil([&] { return assets.IsAssetBundleLoaded("effects"); });
+    EXPECT_TRUE(assets.GetAsset("effects", "Miss", ".prefab"));
+}
+
+TEST_F(AssetManager, RequestsWaitForTheirBundleAndLetOthersPass) {
+    load("sounds");
+    load("effects");
+    assets.GetAsset("effects", "Hit");
+    assets.UnloadAll();
+    using enum LoadingRequestPriorityLevel;
+    EXPECT_TRUE(ask("effects", "Hit", HIGHEST));
+    EXPECT_TRUE(ask("effects", "Miss", HIGHEST));
+    EXPECT_TRUE(ask("sounds", "Click", LOW));
+    EXPECT_EQ(answers, "");
+    engine.frame(0.02f);
+    EXPECT_EQ(answers, "click+");
+    waitUntil([&] { return answers.ends_with("miss+"); });
+    EXPECT_EQ(answers, "click+hit+miss+");
+    EXPECT_TRUE(ask("effects", "Hit"));  // inside the call
+    EXPECT_EQ(answers, "click+hit+miss+hit+");
+}
+
+TEST_F(AssetManager, EveryRequestIsAnsweredOnce) {
+    publish("lost", {{"Click.txt", "lost"}});
+    useManifest();
+    assets.InitializeHandler("lost");
+    host.clear();
+    EXPECT_TRUE(ask("lost", "Click"));
+    expectLog("HTTP status 404(lost, 3)");
+    expectLog("HTTP status 404(lost, 0)");
+    expectLog("HTTP status 404(lost, ");
+    waitUntil([&] { return !answers.empty(); });
+    EXPECT_EQ(answers, "click-");
+
+    EXPECT_TRUE(ask("lost", "Click"));
+    assets.Clear();
+    EXPECT_EQ(answers, "click-click-");
+    EXPECT_TRUE(ask("lost", "Click"));
+    assets.DeleteAssetHandler("lost");
+    engine.frame(0.02f);
+    EXPECT_EQ(answers, "click-click-click-");
+
+    expectLog("There is no asset handler(lost)");
+    EXPECT_FALSE(ask("lost", "Click"));
+    frames(9);
+    EXPECT_EQ(answers, "click-click-click-");
+}
+
+TEST_F(AssetManager, UnloadsWhatIsUsedButNotPersistent) {
+    publish("ui_atlases", {{"Icons.txt", ""}});
+    useManifest();
+    for (const char* name : {"effects", "sounds", "ui_atlases"}) load(name);
+    assets.SetPersistentHandler("ui_atlases", true);
+    auto icons = assets.GetAsset("ui_atlases", "Icons");
+    auto click = assets.GetAsset("sounds", "Click");
+    assets.ReleaseAsset("ui_atlases", "Icons");
+    assets.UnloadAll();
+    EXPECT_TRUE(icons);
+    EXPECT_FALSE(click);
+    EXPECT_TRUE(assets.IsAssetBundleLoaded("effects"));  // nobody has taken anything from it
+    EXPECT_FALSE(assets.IsAssetBundleLoaded("sounds"));
+}
+
+TEST_F(AssetManager, ScenePathsComeOnceEvenWithoutTheBundle) {
+    publish("scenes/florin", {{"Maps/Florin_01.scene", object("Ground")}});
+    useManifest();
+    std::string answers;
+    auto ask = [&](const char* bundle, const char* scene) {
+        assets.GetScenePath(bundle, scene, [&](const std::string& path) { answers += "<" + path + ">"; });
+    };
+    ask("scenes/florin", "florin_01");
+    waitUntil([&] { return !answers.empty(); });
+    ask("scenes/florin", "Florin_02");
+    EXPECT_EQ(answers, "<Maps/Florin_01.scene><>");
+    expectLog("The manifest does not list scenes/none");
+    ask("scenes/none", "None");
+    frames(9);
+    EXPECT_EQ(answers, "<Maps/Florin_01.scene><><>");
+
+    engine.loadScene("Maps/Florin_01.scene");
+    engine.frame(0.02f);
+    EXPECT_EQ(engine.activeScene().name, "Florin_01");
+    EXPECT_TRUE(findObject("Ground"));
+}
+
+TEST_F(AssetManager, ListedAssetsAreLoadedAheadOnce) {
+    load("effects");
+    auto object = SceneObject::create("object");
+    auto library = object->add<ExternalResourceLibrary>();
+    AssetSetting hit;
+    hit.Set("effects", "Hit");
+    library->Add(hit);
+    hit.Set("Effects", "HIT");
+    library->Add(hit);
+    ExternalResourceLoader loader;
+    EXPECT_EQ(loader.LoadingProgress(), 1);
+    loader.Add(object);
+    loader.Add(object);
+    EXPECT_EQ(loader.TotalResourceCount(), 1);
+    EXPECT_EQ(loader.LoadingProgress(), 0);
+    loader.LoadExternalResource();
+    EXPECT_EQ(loader.LoadingProgress(), 1);
+    EXPECT_EQ(assets.GetRefCount("effects", "Hit"), 1);
+}
+
+struct BundleRequests : ContentTest {};
+
+TEST_F(BundleRequests, ManifestIsTriedFourTimesAndDoneOnce) {
+    assets.setUri(server.address("/"));
+    expectLog("HTTP status 404");
+    expectLog("Failed to download AssetBundleManifest(3)");
+    expectLog("Failed to download AssetBundleManifest(");
+    auto operation = assets.RequestToLoadAssetBundleManifest();
+    EXPECT_EQ(assets.RequestToLoadAssetBundleManifest(), operation);
+    waitFor(operation);
+    EXPECT_TRUE(operation->isHttpError);
+    EXPECT_EQ(fetched, std::vector<std::string>(4, "/Android/Android"));
+
+    publish("effects", {});
+    host["/Android/Android"] = manifest.pack();
+    operation = assets.RequestToLoadAssetBundleManifest();
+    waitFor(operation);
+    EXPECT_EQ(operation->error, "");
+    EXPECT_EQ(assets.GetAllAssetBundleNames(), std::vector<std::string>{"effects"});
+}
+
+TEST_F(BundleRequests, WaitForTheManifestAndAreJoined) {
+    publish("effects", {{"Hit.txt", ""}});
+    auto operation = assets.RequestToLoadAssetBundle("effects", true);
+    EXPECT_EQ(assets.RequestToLoadAssetBundle("effects"), operation);
+    frames(9);
+    EXPECT_FALSE(operation->done());
+    useManifest();
+    waitFor(operation);
+    EXPECT_TRUE(assets.IsAssetBundleLoaded("effects"));
+    EXPECT_TRUE(assets.RequestToLoadAssetBundle("effects")->done());
+
+    waitFor(assets.RequestToLoadAssetBundle("effects", true));  // only to the device
+    EXPECT_FALSE(assets.IsAssetBundleLoaded("effects"));
+    EXPECT_TRUE(assets.HasAsset("effects", "Hit"));
+    EXPECT_EQ(fetched.size(), 1u);
+}
+
+TEST_F(BundleRequests, ContentOfOtherHashIsRefused) {
+    publish("effects", {{"Hit.txt", "hit"}});
+    useManifest();
+    host["/Android/effects"] = Bundle::pack({{"Hit.txt", "other"}});
+    expectLog("does not match");
+    auto operation = assets.RequestToLoadAssetBundle("effects");
+    waitFor(operation);
+    EXPECT_NE(operation->error, "");
+    EXPECT_EQ(fetched.size(), 4u);
+}
+
+TEST_F(BundleRequests, AllAreLoadedInOrderAndFailuresTold) {
+    for (const char* name : {"atlases", "jsontables", "shaders", "gamesettings", "scenes/empty",
+                             "scenes/florin", "map/bg_baltmap1"})
+        publish(name, {{name, name}});
+    host.erase("/Android/shaders");
+    useManifest();
+    expectLog("HTTP status 404(shaders, ");
+    std::string failed;
+    bool done = false;
+    auto loadAll = [](ContentTest& test, std::string& failed, bool& done) -> Routine {
+        co_await test.assets.CoroutineRequestToLoadAllAssetBundle(
+            [&](const AssetBundleLoadingAsyncOperation& operation) {
+                if (!operation.error.empty()) failed += operation.assetBundleName;
+            });
+        done = true;
+    };
+    LoopUpdater::Instance->start(loadAll(*this, failed, done));
+    waitUntil([&] { return done; });
+    EXPECT_EQ(failed, "shaders");
+    fetched.erase(std::unique(fetched.begin(), fetched.end()), fetched.end());
+    EXPECT_EQ(fetched,
+              (std::vector<std::string>{"/Android/gamesettings", "/Android/shaders", "/Android/jsontables",
+                                        "/Android/atlases", "/Android/scenes/empty"}));
+}
+
+}  // namespace
+}  // namespace halvard
