@@ -7,7 +7,11 @@
 #include <random>
 
 #include "engine/core/Engine.h"
+#include "engine/core/Time.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
+#include "engine/world/CullingGroup.h"
 #include "engine/world/NavBaker.h"
 #include "engine/world/Navigation.h"
 
@@ -22,6 +26,7 @@ struct Stage {
     Ref<SceneObject> root = SceneObject::create("stage");
     std::mt19937 random{1};
     std::string bytes;
+    std::vector<Vec3> places;  // on the ground
 
     explicit Stage(int houses = 150) {
         addBox({0, -0.5f, 0}, {2 * half, 1, 2 * half});
@@ -29,15 +34,13 @@ struct Stage {
             addBox(somewhere(), {2 + upTo(6), 4, 2 + upTo(6)})->add<NavArea>()->area = -1;
         bytes = bakeNavMesh(*root);
         root->add<NavSurface>()->mesh = new NavMesh("stage", bytes);
+        while (places.size() < 256)
+            if (auto place = nearestGround(somewhere(), 3)) places.push_back(*place);
     }
 
     float upTo(float most) { return std::uniform_real_distribution<float>(0, most)(random); }
     Vec3 somewhere() { return {upTo(2 * half - 10) - half + 5, 0, upTo(2 * half - 10) - half + 5}; }
-    Vec3 onTheGround() {
-        std::optional<Vec3> place;
-        while (!place) place = nearestGround(somewhere(), 3);
-        return *place;
-    }
+    Vec3 onTheGround() { return places[random() % places.size()]; }
     Ref<SceneObject> addBox(Vec3 position, Vec3 size) {
         auto object = SceneObject::create("box", root);
         object->setPosition(position);
@@ -49,12 +52,11 @@ struct Stage {
 void pathThroughTheLayer(benchmark::State& state) {
     Stage stage;
     auto agent = SceneObject::create("unit")->add<NavAgent>();
-    std::vector<Vec3> places, corners;
-    for (int i = 0; i < 256; ++i) places.push_back(stage.onTheGround());
+    std::vector<Vec3> corners;
     size_t next = 0;
     for (auto _ : state) {
-        agent->object()->setPosition(places[next++ % places.size()]);
-        agent->path(places[(next * 7) % places.size()], corners);
+        agent->object()->setPosition(stage.places[next++ % stage.places.size()]);
+        agent->path(stage.places[(next * 7) % stage.places.size()], corners);
         benchmark::DoNotOptimize(corners.data());
     }
 }
@@ -62,8 +64,6 @@ BENCHMARK(pathThroughTheLayer);
 
 void pathWithDetourAlone(benchmark::State& state) {
     Stage stage;
-    std::vector<Vec3> places;
-    for (int i = 0; i < 256; ++i) places.push_back(stage.onTheGround());
     dtNavMesh mesh;
     mesh.init(reinterpret_cast<unsigned char*>(stage.bytes.data()), int(stage.bytes.size()), 0);
     dtNavMeshQuery query;
@@ -74,8 +74,8 @@ void pathWithDetourAlone(benchmark::State& state) {
     Vec3 corners[512];
     size_t next = 0;
     for (auto _ : state) {
-        const Vec3& from = places[next++ % places.size()];
-        const Vec3& to = places[(next * 7) % places.size()];
+        const Vec3& from = stage.places[next++ % stage.places.size()];
+        const Vec3& to = stage.places[(next * 7) % stage.places.size()];
         Vec3 start, end;
         dtPolyRef first = 0, last = 0;
         int length = 0, count = 0;
@@ -97,6 +97,56 @@ void rayThroughBoxes(benchmark::State& state) {
     }
 }
 BENCHMARK(rayThroughBoxes)->Arg(5000);
+
+// Walks its way again and again, at the height of the ground, as units do.
+class Walker : public Component {
+public:
+    Stage* stage = nullptr;
+
+    void onFrame() override {
+        if (next_ >= corners_.size()) {
+            object()->get<NavAgent>()->path(stage->onTheGround(), corners_);
+            next_ = 1;
+            return;
+        }
+        Vec3 place = moveTowards(object()->position(), corners_[next_], 5 * Time::smoothFrame());
+        if (nearlyEqual(place, corners_[next_])) ++next_;
+        if (auto ground = nearestGround(place, 3)) place.y = ground->y;
+        object()->setRotation(slerp(object()->rotation(), lookRotation(place - object()->position()), 0.2f));
+        object()->setPosition(place);
+    }
+
+private:
+    std::vector<Vec3> corners_;
+    size_t next_ = 0;
+};
+
+// To be compared with the 16.7 ms of a frame at 60 Hz, of which the world may take less than a quarter.
+void frameWithWalkers(benchmark::State& state) {
+    Stage stage;
+    AnimationClip walk{"Walk", 1, true, {{0.5f, "Step"}}, {}};
+    for (const char* bone : {"hips", "left", "right"})
+        walk.tracks.push_back({bone, "localEuler.x", {{{0, 0, 0, 90}, {0.5f, 30, 0, 0}, {1, 0, -90, 0}}}});
+    Ref<AnimationController> controller = new AnimationController("body", {{walk}, {}});
+    auto camera = SceneObject::create("camera")->add<Camera>();
+    std::vector<std::unique_ptr<CullingGroup>> groups;
+    for (int i = 0; i < state.range(0); ++i) {
+        auto unit = SceneObject::create("unit");
+        unit->setPosition(stage.onTheGround());
+        for (const char* bone : {"hips", "left", "right"}) SceneObject::create(bone, unit);
+        unit->add<BoxCollider>();
+        unit->add<NavAgent>();
+        unit->add<Walker>()->stage = &stage;
+        unit->setActive(false);
+        unit->add<Animator>()->controller = controller;
+        unit->setActive(true);
+        groups.push_back(std::make_unique<CullingGroup>());
+        groups.back()->camera = camera;
+        groups.back()->setSpheres({{unit->position(), 1}});
+    }
+    for (auto _ : state) stage.engine.frame(1 / 60.f);
+}
+BENCHMARK(frameWithWalkers)->Arg(300)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace halvard

@@ -132,10 +132,10 @@ bool UIPrefabHandler::HasAsset(std::string_view assetName) const {
 }
 
 Ref<Asset> UIPrefabHandler::read(const std::string& assetName, std::string_view assetExtension) {
-    if (!AssetBundleHandler::HasAsset(assetName))
-        if (auto generated = templateOf(assetName))
-            return new Template(assetName, clone(generated, templateRoot()));
-    return AssetBundleHandler::read(assetName, assetExtension);
+    const bool isDrawn = bundle() && AssetBundleHandler::HasAsset(assetName);
+    auto generated = isDrawn ? nullptr : templateOf(assetName);
+    if (!generated) return AssetBundleHandler::read(assetName, assetExtension);
+    return new Template(assetName, clone(generated, templateRoot()));
 }
 
 bool InternalResourceHandler::loadScene(std::string_view path, const Ref<SceneObject>& parent) const {

@@ -102,7 +102,7 @@ public:
     // The same, and unloads the bundles of which assets are loaded, except persistent ones.
     void UnloadAll();
     void Unload(std::string_view handlerName, bool isLoadedObjectUnload = true);
-    // Drops assets that nobody has held for a minute, one bundle's worth a second, for as long as it runs.
+    // For as long as it runs, drops assets that nobody has held for a minute: one of each bundle a second.
     Routine UnloadUnusedAssetAsync();
 
     // Handlers, one for each bundle
@@ -144,9 +144,9 @@ public:
 
     // All bundles but those of scenes and maps.
     std::vector<std::string> GetRequestToLoadAllAssetBundleNames() const;
-    // Loads them one by one, settings and shaders first, and tells of each that could not be had.
+    // Loads them one by one, settings and shaders first, and tells of each, also if it could not be had.
     Routine CoroutineRequestToLoadAllAssetBundle(
-        Action<const AssetBundleLoadingAsyncOperation&> failed = nullptr);
+        Action<const AssetBundleLoadingAsyncOperation&> each = nullptr);
 
 private:
     struct AssetLoadRequest {

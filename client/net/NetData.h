@@ -20,6 +20,8 @@ enum class eGameClientLoginType { None, MoveServerSelect, GameQuit };
 
 class NetData : public Immortal<NetData> {
 public:
+    uint32_t curRegionType = 0;  // the region that the player has chosen
+
     // What the player owns, by its serial number.
     Rec<EquipmentInfo> GetEquipment(uint64_t) {
         NOT_BUILT("NetData.GetEquipment");

@@ -1,5 +1,6 @@
 #include "client/ui/UIBasePanel.h"
 
+#include "client/assets/ObjectPoolManager.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/UIMgr.h"
 #include "client/ui/UIPanelCloser.h"
@@ -71,7 +72,7 @@ void UIBasePanel::Close() {
     IsOpen = false;
     runCloseCallbacks();
     run(onClose);
-    destroyNow(object());
+    ObjectPoolManager::Instance().Destroy(object());
 }
 
 void UIBasePanel::DelayedHide() {

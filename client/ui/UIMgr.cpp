@@ -6,6 +6,7 @@
 #include "client/app/EventListner.h"
 #include "client/app/Logger.h"
 #include "client/app/Singletons.h"
+#include "client/assets/ObjectPoolManager.h"
 #include "client/data/Locale.h"
 #include "client/ui/Leaving.h"
 #include "client/ui/Opening.h"
@@ -26,6 +27,7 @@ using UIMgr::ShowOption;
 using UIMgr::UIType;
 using Screens = std::vector<Ref<UIBasePanel>>;
 
+constexpr std::string_view UIPrefabName = "ui_prefabs";
 constexpr std::string_view strEndPanelName = "InGameHudPanel";
 
 struct UIMgrState : Immortal<UIMgrState> {
@@ -155,8 +157,12 @@ Ref<UIBasePanel> UIMgr::GetUI(std::string_view name) {
 }
 
 Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> parent) {
-    auto packaged = resource<Template>("UI/" + std::string(path));
-    return clone(packaged ? packaged->root() : templateOf(NameOf(path)), parent);
+    if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root(), parent);
+    const std::string key = NameOf(path);
+    if (!UniversalAssetManager::Instance().HasAsset(UIPrefabName, key)) return nullptr;
+    auto object = ObjectPoolManager::Instance().Allocate(UIPrefabName, key);
+    if (object && parent) object->setParent(parent, false);
+    return object;
 }
 
 Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {

@@ -187,6 +187,7 @@ const Mat4& SceneObject::toWorld() const {
     local[3] = Vec4(position_, 1);
     world_ = parent_ ? parent_->toWorld() * local : local;
     stale_ = false;
+    ++moves_;
     return world_;
 }
 

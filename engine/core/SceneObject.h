@@ -88,6 +88,11 @@ public:
     void rotateAround(Vec3 point, Vec3 axis, float degrees);
 
     const Mat4& toWorld() const;
+    // Changes with toWorld(), for those who keep what they compute from it.
+    uint32_t moves() const {
+        if (stale_) toWorld();
+        return moves_;
+    }
     Mat4 toLocal() const;
     Vec3 pointToWorld(Vec3 point) const;
     Vec3 pointToLocal(Vec3 point) const;
@@ -118,6 +123,7 @@ private:
     Vec3 scale_{1};
     mutable Mat4 world_{1};
     mutable bool stale_ = true;  // world_ and those of all children
+    mutable uint32_t moves_ = 0;
 
     bool activeSelf_ = true;
     bool active_ = false;

@@ -24,10 +24,8 @@ struct SizeList {
     FIELDS(SizeList, items)
 };
 
-using Assets = std::map<std::string, std::string>;
-
 // Bundles by name
-bool readSources(const std::string& source, std::map<std::string, Assets>& bundles) {
+bool readSources(const std::string& source, std::map<std::string, AssetBytes>& bundles) {
     static constexpr std::string_view ending = ".bundle/";
     std::error_code error;
     std::filesystem::recursive_directory_iterator files(source, error);
@@ -52,13 +50,15 @@ bool readSources(const std::string& source, std::map<std::string, Assets>& bundl
 
 }  // namespace
 
-bool packFolder(const std::string& source, const std::string& output) {
-    std::map<std::string, Assets> bundles;
+bool packFolder(const std::string& source, const std::string& output,
+                const std::function<bool(AssetBytes&)>& prepare) {
+    std::map<std::string, AssetBytes> bundles;
     if (!readSources(source, bundles)) return false;
 
     BundleManifest manifest;
     SizeList sizes;
-    for (const auto& [name, assets] : bundles) {
+    for (auto& [name, assets] : bundles) {
+        if (!prepare(assets)) return false;
         const std::string bytes = Bundle::pack(assets);
         if (!writeFile(output + "/" + name, bytes)) return false;
         manifest.add(name, Hash128::of(bytes));

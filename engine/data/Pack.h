@@ -2,6 +2,8 @@
 
 // Makes a content folder out of sources, as the client downloads it.
 
+#include <functional>
+#include <map>
 #include <string>
 
 namespace halvard {
@@ -10,6 +12,11 @@ namespace halvard {
 // ending: "json/item.bundle/Item_Item.json" is an asset of "json/item". Beside the bundles, `output` gets the
 // manifest, named like the folder itself, and the size list. The same sources give the same bytes. False if
 // something cannot be read or written; the log tells what.
-bool packFolder(const std::string& source, const std::string& output);
+//
+// `prepare` may change and add assets, by name, before a bundle is packed; if it fails, so does everything.
+using AssetBytes = std::map<std::string, std::string>;
+bool packFolder(
+    const std::string& source, const std::string& output,
+    const std::function<bool(AssetBytes&)>& prepare = [](AssetBytes&) { return true; });
 
 }  // namespace halvard

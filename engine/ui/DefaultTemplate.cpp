@@ -71,10 +71,12 @@ public:
     Builder(SceneObject& object, std::set<const ClassInfo*>& open) : object_(object), open_(open) {}
 
     // None for a class that is being built already, or that is only a base of others.
-    Component* build(const ClassInfo& type) {
+    Component* build(const ClassInfo& type, const Plan& outer = {}, const std::string& field = {}) {
         if (!type.create || !open_.insert(&type).second) return nullptr;
         component_ = object_.add(type).get();
         takeHints();
+        for (const auto& [key, part] : outer.parts)
+            if (key.starts_with(field + "/")) plan.parts[key.substr(field.size() + 1)] = part;
         for (const Field& field : type.fields(*component_)) objectsOf(field);
         for (const Plan::Child& child : plan.children) addChild(child);
         for (auto& step : plan.finish) step(*component_);
@@ -131,30 +133,38 @@ private:
         } else if (type.target == FieldType::Target::SceneObject) {
             type.set(value, object.get());
             addCaption(*object);
-        } else if (!refer(type, value, *object)) {
+        } else if (!refer(type, value, *object, key)) {
             return destroyNow(object);
         }
-        if (part.row) addRow(*object, *part.row, part.columns);
+        if (part.row) addRow(*object, part);
         if (part.covers) coverScreen(*object);
         objects.push_back(object.get());
     }
 
     // To a component that the object has or gets. False if it cannot be made.
-    bool refer(const FieldType& type, void* value, SceneObject& object) {
+    bool refer(const FieldType& type, void* value, SceneObject& object, const std::string& key) {
         for (Component* component : object.components())
             if (type.set(value, component)) return true;
         bool anyTween = type.targetClass == &classInfo<Tween>();
         Component* made =
-            Builder(object, open_).build(anyTween ? classInfo<TweenAlpha>() : *type.targetClass);
+            Builder(object, open_).build(anyTween ? classInfo<TweenAlpha>() : *type.targetClass, plan, key);
         return made && type.set(value, made);
     }
 
     // The first row of a list; made if the list has none of its own.
-    void addRow(SceneObject& list, const ClassInfo& type, int columns) {
+    void addRow(SceneObject& list, const Plan::Part& part) {
+        const ClassInfo& type = *part.row;
         auto layout = layoutIn(list);
         if (!layout) return logWarning(list.path() + " has no grid or table for its rows");
-        if (auto grid = cast<Grid>(layout)) grid->maxPerLine = columns;
-        if (auto table = cast<Table>(layout)) table->columns = columns;
+        auto grid = cast<Grid>(layout);
+        if (grid) grid->maxPerLine = part.columns;
+        if (auto table = cast<Table>(layout)) table->columns = part.columns;
+        if (auto like = grid && !part.holdsRow ? templateOf(type.name) : nullptr) {
+            const Vec2 size = like->get<TouchRoom>()->size;
+            grid->cellWidth = size.x;
+            grid->cellHeight = size.y;
+        }
+        if (!part.holdsRow) return;
         auto row = layout->object()->child(0);
         if (!row) row = SceneObject::create(std::string(type.name), layout->object());
         Builder(*row, open_).build(type);
@@ -270,10 +280,12 @@ void detail::addHints(int generation, bool (*concerns)(const Component&), std::v
     allHints().push_back({generation, concerns, std::move(hints)});
 }
 
-Hint detail::rows(std::string field, const ClassInfo& type, int columns) {
+Hint detail::rows(std::string field, const ClassInfo& type, int columns, bool holdsRow) {
     return [=, &type](Plan& plan) {
-        plan.parts[field].row = &type;
-        plan.parts[field].columns = columns;
+        Plan::Part& part = plan.parts[field];
+        part.row = &type;
+        part.holdsRow = holdsRow;
+        part.columns = columns;
     };
 }
 

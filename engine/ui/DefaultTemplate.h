@@ -39,6 +39,7 @@ struct Plan {
         std::string group;               // where the field lies
         std::string place;               // of an object that is there for another reason
         const ClassInfo* row = nullptr;  // of a grid, table or list
+        bool holdsRow = true;            // or only has room for them
         int columns = 1;
         bool covers = false;
     };
@@ -68,19 +69,25 @@ const ClassInfo* classOf() {
         return &classInfo<T>();
 }
 Hint child(std::string path, const ClassInfo* type, int count, int firstNumber);
-Hint rows(std::string field, const ClassInfo& type, int columns);
+Hint rows(std::string field, const ClassInfo& type, int columns, bool holdsRow);
 
 }  // namespace detail
 
 namespace hint {
 
-// The items of a list, "Field_{0}" if not named otherwise, or one by one.
+// The items of a list, "Field_{0}" if not named otherwise, or one by one. "Bar/Tabs" is the list Tabs of the
+// component in the field Bar.
 Hint count(std::string field, int count, std::string names = {}, int firstNumber = 0);
 Hint items(std::string field, std::vector<std::string> names);
 // The first row of a grid, table, scroll view or list.
 template <class T>
 Hint rows(std::string field, int columns = 1) {
-    return detail::rows(std::move(field), classInfo<T>(), columns);
+    return detail::rows(std::move(field), classInfo<T>(), columns, true);
+}
+// Only the cells, for a list that makes its rows from the template of their class.
+template <class T>
+Hint cells(std::string field, int columns = 1) {
+    return detail::rows(std::move(field), classInfo<T>(), columns, false);
 }
 // Fields that lie in a group, or in the object of another field.
 Hint in(std::string group, std::vector<std::string> fields);

@@ -27,6 +27,7 @@ public:
     void resetPosition();                  // to the content's start
     void setDragAmount(float x, float y);  // 0 start to 1 end; without effect where the content fits
     void moveTo(Vec2 localPosition);       // of the view's object
+    void returnInside();                   // the content covers the view again, as after a drag
 
     void onTouch(const TouchEvent& event) override;
     FIELDS(ScrollView, movement, start, extraBounds)
@@ -34,7 +35,6 @@ public:
 private:
     // By own units, on the axes of the movement.
     void moveContent(Vec2 by);
-    void returnInside();
 
     bool dragging_ = false;
 };

@@ -83,13 +83,13 @@ Rect arrangeGroup(SceneObject& object, float width) {
     return Rect::around(Vec2(0), flow.size + 2 * gap);
 }
 
-// Room for some rows like the present ones.
+// Room for some rows like the present ones, or for cells like the present ones if there are no rows.
 Rect arrangeRows(Layout& layout) {
     auto* grid = dynamic_cast<Grid*>(&layout);
     int columns = std::max(grid ? grid->maxPerLine : 1, 1);
-    Vec2 cell = spriteSize;
-    for (const Rect& box : arrangeAll(flowingChildren(*layout.object()), listWidth / float(columns)))
-        cell = glm::max(cell, box.size());
+    auto rows = flowingChildren(*layout.object());
+    Vec2 cell = grid && rows.empty() ? Vec2(grid->cellWidth, grid->cellHeight) : spriteSize;
+    for (const Rect& box : arrangeAll(rows, listWidth / float(columns))) cell = glm::max(cell, box.size());
     cell += gap;
     if (grid) {
         grid->cellWidth = cell.x;

@@ -53,13 +53,13 @@ Vec3 closestOnTriangle(Vec3 point, Vec3 a, Vec3 b, Vec3 c) {
 }
 
 std::optional<float> hitTriangle(const Ray& ray, Vec3 a, Vec3 b, Vec3 c) {
-    Vec3 ab = b - a, ac = c - a, across = glm::cross(ray.direction, ac);
+    Vec3 ab = b - a, ac = c - a, across = glm::cross(ray.direction(), ac);
     float slope = glm::dot(ab, across);
     if (slope == 0) return std::nullopt;
-    Vec3 from = ray.origin - a;
+    Vec3 from = ray.origin() - a;
     float u = glm::dot(from, across) / slope;
     Vec3 turned = glm::cross(from, ab);
-    float v = glm::dot(ray.direction, turned) / slope;
+    float v = glm::dot(ray.direction(), turned) / slope;
     float distance = glm::dot(ac, turned) / slope;
     if (u < 0 || v < 0 || u + v > 1 || distance <= 0) return std::nullopt;
     return distance;
@@ -96,7 +96,7 @@ struct BoxShape final : Collider::Shape {
     Vec3 closest(Vec3 point) const { return middle + turn * box.closest(inward(point)); }
 
     std::optional<Contact> hitBy(const Ray& ray, float length) const override {
-        const Ray own{inward(ray.origin), glm::conjugate(turn) * ray.direction};
+        const Ray own{inward(ray.origin()), glm::conjugate(turn) * ray.direction()};
         auto distance = box.hitBy(own);
         if (!distance || *distance <= 0 || *distance > length) return std::nullopt;
         // The side that the point lies on is the one it is nearest to.
@@ -104,7 +104,7 @@ struct BoxShape final : Collider::Shape {
         int side = 0;
         for (int i = 1; i < 3; ++i)
             if (half[i] - std::abs(point[i]) < half[side] - std::abs(point[side])) side = i;
-        normal[side] = own.direction[side] > 0 ? -1 : 1;
+        normal[side] = own.direction()[side] > 0 ? -1 : 1;
         return Contact{*distance, ray.at(*distance), turn * normal};
     }
     std::optional<Contact> hitBy(const Ray& ray, float radius, float length) const override {
@@ -132,14 +132,14 @@ struct MeshShape final : Collider::Shape {
                 if (!distance || *distance > length) return;
                 length = *distance;
                 Vec3 normal = glm::normalize(glm::cross(b - a, c - a));
-                if (glm::dot(normal, ray.direction) > 0) normal = -normal;
+                if (glm::dot(normal, ray.direction()) > 0) normal = -normal;
                 nearest = {length, ray.at(length), normal};
             });
         return nearest;
     }
 
     std::optional<Contact> hitBy(const Ray& ray, float radius, float length) const override {
-        if (touches(ray.origin, radius)) return std::nullopt;
+        if (touches(ray.origin(), radius)) return std::nullopt;
         std::optional<Contact> nearest;
         auto onTheWay = [&](const Box& box) {
             auto distance = Box{box.min - radius, box.max + radius}.hitBy(ray);
@@ -227,10 +227,9 @@ Collider::Collider() = default;
 Collider::~Collider() = default;
 
 const Collider::Shape& Collider::shape() const {
-    const Mat4& place = object()->toWorld();
-    if (!shape_ || place != place_ || version() != version_) {
+    if (!shape_ || object()->moves() != moves_ || version() != version_) {
         shape_ = makeShape();
-        place_ = place;
+        moves_ = object()->moves();
         version_ = version();
     }
     return *shape_;

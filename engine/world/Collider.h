@@ -57,7 +57,7 @@ protected:
 
 private:
     mutable std::unique_ptr<Shape> shape_;
-    mutable Mat4 place_{0};
+    mutable uint32_t moves_ = 0;
     mutable uint32_t version_ = 0;
 };
 

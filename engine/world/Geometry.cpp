@@ -7,9 +7,10 @@
 
 namespace halvard {
 
-Ray::Ray(Vec3 origin, Vec3 towards) : origin(origin), direction(towards) {
-    if (float length = glm::length(towards); length > 0) direction /= length;
-}
+Ray::Ray(Vec3 origin, Vec3 towards)
+    : origin_(origin),
+      direction_(towards == Vec3(0) ? towards : glm::normalize(towards)),
+      inverse_(1.f / direction_) {}
 
 void Box::include(Vec3 point) {
     min = glm::min(min, point);
@@ -38,12 +39,12 @@ Box Box::transformed(const Mat4& matrix) const {
 std::optional<float> Box::hitBy(const Ray& ray) const {
     float enter = 0, leave = std::numeric_limits<float>::infinity();
     for (int i = 0; i < 3; ++i) {
-        if (ray.direction[i] == 0) {
-            if (ray.origin[i] < min[i] || ray.origin[i] > max[i]) return std::nullopt;
+        if (ray.direction_[i] == 0) {
+            if (ray.origin_[i] < min[i] || ray.origin_[i] > max[i]) return std::nullopt;
             continue;
         }
-        float a = (min[i] - ray.origin[i]) / ray.direction[i];
-        float b = (max[i] - ray.origin[i]) / ray.direction[i];
+        float a = (min[i] - ray.origin_[i]) * ray.inverse_[i];
+        float b = (max[i] - ray.origin_[i]) * ray.inverse_[i];
         enter = std::max(enter, std::min(a, b));
         leave = std::min(leave, std::max(a, b));
     }

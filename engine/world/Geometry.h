@@ -9,12 +9,17 @@
 
 namespace halvard {
 
-struct Ray {
-    Vec3 origin;
-    Vec3 direction;  // of length 1
-
+class Ray {
+public:
     Ray(Vec3 origin, Vec3 towards);  // a direction of any length
-    Vec3 at(float distance) const { return origin + direction * distance; }
+
+    Vec3 origin() const { return origin_; }
+    Vec3 direction() const { return direction_; }  // of length 1
+    Vec3 at(float distance) const { return origin_ + direction_ * distance; }
+
+private:
+    friend struct Box;
+    Vec3 origin_, direction_, inverse_;  // 1 / direction
 };
 
 // With sides along the axes.

@@ -8,11 +8,14 @@
 
 #include <cmath>
 #include <glm/common.hpp>
+#include <nlohmann/json.hpp>
+#include <set>
 
-#include "engine/core/Log.h"
-#include "engine/core/SceneObject.h"
+#include "engine/content/Assets.h"
+#include "engine/data/Bundle.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Mesh.h"
+#include "engine/world/Navigation.h"
 #include "engine/world/TriangleTree.h"
 
 namespace halvard {
@@ -203,6 +206,55 @@ std::string bake(const Input& input, const NavBake& settings) {
 }
 
 }  // namespace
+
+namespace {
+
+using Json = nlohmann::json;
+
+// The tool knows the engine's classes only, and baking needs no others.
+void keepGroundOnly(Json& object) {
+    static const std::set<std::string> classes = {"BoxCollider", "MeshCollider", "NavArea", "NavSurface"};
+    if (object.contains("components")) {
+        Json kept = Json::array();
+        for (Json& component : object["components"])
+            if (classes.contains(component.value("class", ""))) kept.push_back(std::move(component));
+        object["components"] = std::move(kept);
+    }
+    if (object.contains("children"))
+        for (Json& child : object["children"]) keepGroundOnly(child);
+}
+
+}  // namespace
+
+bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets) {
+    std::map<std::string, std::string> baked;
+    Ref<AssetBundle> sources = new AssetBundle("sources", Bundle::fromBytes(Bundle::pack(assets), "sources"));
+    for (const auto& [name, text] : assets) {
+        if (!name.ends_with(".scene") || text.find("\"NavSurface\"") == text.npos) continue;
+        Json scene = Json::parse(text, nullptr, false);
+        try {
+            keepGroundOnly(scene);
+        } catch (const Json::exception& error) {
+            logError("The scene " + name + " is broken: " + error.what());
+            return false;
+        }
+        std::string missing;
+        auto root = readObject(scene.dump(), name, templateRoot(), [&](std::string_view path) -> Ref<Asset> {
+            auto asset = sources->load<Asset>(path);
+            if (asset || !path.ends_with(".nav")) return asset;
+            missing = path;
+            return new NavMesh(missing, {});
+        });
+        if (!root || missing.empty()) continue;
+        std::string mesh = bakeNavMesh(*root);
+        destroyNow(root);
+        if (mesh.empty()) return false;
+        const size_t folder = missing.find('/') == missing.npos ? name.rfind('/') + 1 : 0;
+        baked[name.substr(0, folder) + missing] = std::move(mesh);
+    }
+    assets.merge(baked);
+    return true;
+}
 
 std::string bakeNavMesh(SceneObject& root, const NavBake& settings) {
     Input input;

@@ -3,6 +3,7 @@
 // Makes navigation meshes out of colliders. That takes seconds for large stages, so content brings them
 // baked.
 
+#include <map>
 #include <string>
 
 #include "engine/core/Component.h"
@@ -24,5 +25,9 @@ struct NavBake {
 
 // From the colliders on and below an object. Empty, with the reason in the log, if there is no ground.
 std::string bakeNavMesh(SceneObject& root, const NavBake& settings = {});
+
+// Among the sources of a bundle, by name: bakes each mesh that a scene's NavSurface names and that is not
+// there. False, with the reason in the log, if one cannot be baked.
+bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets);
 
 }  // namespace halvard

@@ -147,6 +147,7 @@ const bool registered =
 }  // namespace
 
 NavMesh::NavMesh(std::string name, std::string_view bytes) : Asset(std::move(name)) {
+    if (bytes.empty()) return;
     auto ground = std::make_unique<Ground>();
     if (ground->read(bytes))
         ground_ = std::move(ground);

@@ -25,7 +25,7 @@ std::optional<GroundEdge> nearestGroundEdge(Vec3 point, int areas = allAreas);
 
 class NavMesh : public Asset {
 public:
-    // Bytes as bakeNavMesh() gives them; without them, or when they are damaged, there is no ground.
+    // Bytes as bakeNavMesh() gives them; without any there is no ground.
     NavMesh(std::string name, std::string_view bytes);
     ~NavMesh() override;
 

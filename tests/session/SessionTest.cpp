@@ -2,8 +2,8 @@
 #include <thread>
 
 #include "client/net/protocol/MessageType.h"
-#include "client/net/session/OrvexSession.h"
 #include "tests/session/FakeServer.h"
+#include "tests/session/SessionEvents.h"
 #include "tests/support/ExpectLog.h"
 
 namespace halvard {
@@ -41,17 +41,11 @@ struct SessionTest : testing::Test {
     void create(const SessionOption& sessionOption = {}) {
         session = std::make_shared<OrvexSession>("first", sessionOption, server.opener());
         OrvexMono::add(session);
-        session->SessionEventCallback.add(
-            [this](SessionEventType type, const std::string&) { note(nameOf(type)); });
-        session->TransportEventCallback.add(
-            [this](TransportProtocol, TransportEventType type) { note("tcp." + std::string(nameOf(type))); });
-        session->TransportErrorCallback.add([this](TransportProtocol, const TransportError& error) {
-            note("!" + std::string(nameOf(error.type)));
-        });
+        events_.listen(*session);
         session->ReceivedMessageCallback.add(
-            [this](const std::string& type, const SessionMessage&) { note("<" + type); });
+            [this](const std::string& type, const SessionMessage&) { events_.add("<" + type); });
         session->DroppedMessageCallback.add(
-            [this](const std::string& type, const SessionMessage&) { note("dropped:" + type); });
+            [this](const std::string& type, const SessionMessage&) { events_.add("dropped:" + type); });
     }
 
     void connect() { session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, 1000, option); }
@@ -84,7 +78,7 @@ struct SessionTest : testing::Test {
 
     void send(const std::string& type) { session->SendMessage(type, makeEmpty(OrvEncoding::kProtobuf)); }
 
-    std::string heard() { return std::exchange(history_, {}); }
+    std::string heard() { return std::exchange(events_.text, {}); }
 
     // What the server has received, each as type, its number counted from the session's first, and its ack.
     std::string received() {
@@ -103,9 +97,7 @@ struct SessionTest : testing::Test {
     uint32_t firstSeq() const { return *firstSeq_; }
 
 private:
-    void note(std::string_view what) { history_.append(history_.empty() ? "" : " ").append(what); }
-
-    std::string history_;
+    SessionEvents events_;
     std::optional<uint32_t> firstSeq_;
 };
 
@@ -387,7 +379,7 @@ TEST_F(SessionTest, AnswersTheServersPing) {
     const std::vector<OrvMessage> answers = server.received();
     ASSERT_EQ(answers.size(), 1u);
     EXPECT_EQ(answers[0].msgtype, "_ping_s");
-    EXPECT_EQ(answers[0].unknownFields, ping.unknownFields);
+    EXPECT_EQ(std::string_view(answers[0].unknownFields), std::string_view(ping.unknownFields));
     EXPECT_EQ(heard(), "");
 }
 
@@ -523,7 +515,7 @@ struct RedirectTest : SessionTest {
         const std::vector<OrvMessage> sent = server.received();
         ASSERT_EQ(sent.size(), 2u);
         EXPECT_EQ(sent[1].msgtype, "_cs_redirect_connect");
-        EXPECT_EQ(sent[1].unknownFields, "\x5a\7\xa\5token");
+        EXPECT_EQ(std::string_view(sent[1].unknownFields), "\x5a\7\xa\5token");
     }
 };
 

@@ -7,6 +7,7 @@
 #include <fstream>
 #include <thread>
 
+#include "client/net/session/Frame.h"
 #include "client/net/session/Link.h"
 #include "engine/platform/Folders.h"
 #include "tests/support/TemporaryFolder.h"
@@ -54,6 +55,23 @@ TEST_F(TcpLinkTest, CarriesBytesBothWaysAndReportsTheEndAfterThem) {
     Link::News news = wait(*link, large.size() + 1);
     EXPECT_EQ(news.bytes.size(), large.size());
     EXPECT_EQ(news.error->type, TransportError::kDisconnected);
+}
+
+TEST_F(TcpLinkTest, WhatWasSentArrivesThoughTheLinkClosesOnUnreadBytes) {
+    auto link = openTcpLink(address, {});
+    tcp::socket peer = acceptor.accept();
+    boost::asio::write(peer,
+                       boost::asio::buffer(std::string(kMaxBody + 200'000, 'x')));  // more than it takes in
+    std::string last(100'000, 'y');
+    link->send(last);
+    while (link->sending()) std::this_thread::yield();
+    link.reset();
+
+    std::string received(last.size() + 1, '\0');
+    boost::system::error_code end;
+    received.resize(boost::asio::read(peer, boost::asio::buffer(received), end));
+    EXPECT_EQ(received, last);
+    EXPECT_EQ(end, boost::asio::error::eof);
 }
 
 TEST_F(TcpLinkTest, ReportsThatNobodyListens) {

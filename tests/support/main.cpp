@@ -60,6 +60,11 @@ std::vector<std::string> loggedTexts() {
 
 }  // namespace halvard
 
+// Tests need not outlive a power cut, and it takes most of their time.
+extern "C" int fsync(int) {
+    return 0;
+}
+
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     halvard::setLogListener(halvard::listen);

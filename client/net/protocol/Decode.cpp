@@ -17,6 +17,8 @@ enum WireType : uint32_t { varint, fixed64, sized, groupStart, groupEnd, fixed32
 constexpr size_t memoryPerByte = 128;
 constexpr size_t freeMemory = 1 << 20;
 
+constexpr ptrdiff_t longestNumber = 10;
+
 // A value and the place behind it, which is null if the bytes do not hold one.
 template <class T>
 struct Read {
@@ -24,19 +26,52 @@ struct Read {
     T value;
 };
 
-Read<uint64_t> readLongNumber(const char* next, const char* end) {
+class Decoder {
+public:
+    explicit Decoder(std::string_view bytes)
+        : end_(bytes.data() + bytes.size()), memory_(freeMemory + memoryPerByte * bytes.size()) {}
+
+    // These return the place behind what they read, or null after an error. `end` is that of the message around.
+    const char* message(Message& message, const char* next, const char* end);
+    const char* skip(uint64_t tag, const char* next, const char* end, int depth = 0);
+
+    Read<uint64_t> number(const char* next, const char* end) const;
+    Read<std::string_view> bytes(const char* next, const char* end) const;
+
+    std::string reason;
+
+private:
+    const char* value(const MessageField& field, uint32_t wire, char* place, const char* next, const char* end);
+    const char* record(const MessageField& field, char* place, const char* next, const char* end);
+    const char* packed(const MessageField& field, char* place, const char* next, const char* end);
+    Read<uint64_t> integer(uint32_t wire, bool isSigned, const char* next, const char* end) const;
+    const char* fail(const char* text) {
+        if (reason.empty()) reason = text;
+        return nullptr;
+    }
+
+    const char* const end_;
+    size_t memory_;
+};
+
+[[gnu::always_inline]] inline Read<uint64_t> Decoder::number(const char* next, const char* end) const {
     uint64_t value = 0;
-    for (int shift = 0; shift < 64 && next != end; shift += 7) {
+    if (end_ - next < longestNumber) [[unlikely]] {
+        for (int shift = 0; shift < 64 && next != end; shift += 7) {
+            const uint64_t byte = uint8_t(*next++);
+            value |= (byte & 0x7f) << shift;
+            if (byte < 0x80) return {shift < 63 || byte < 2 ? next : nullptr, value};
+        }
+        return {nullptr, 0};
+    }
+    value = uint8_t(*next++);
+    if (value < 0x80) return {next <= end ? next : nullptr, value};
+    for (int shift = 7; shift < 70; shift += 7) {
         const uint64_t byte = uint8_t(*next++);
-        value |= (byte & 0x7f) << shift;
-        if (byte < 0x80) return {shift < 63 || byte < 2 ? next : nullptr, value};
+        value += (byte - 1) << shift;  // takes back the mark of the byte before
+        if (byte < 0x80) return {next <= end && (shift < 63 || byte < 2) ? next : nullptr, value};
     }
     return {nullptr, 0};
-}
-
-inline Read<uint64_t> readNumber(const char* next, const char* end) {
-    if (next != end && uint8_t(*next) < 0x80) return {next + 1, uint8_t(*next)};
-    return readLongNumber(next, end);
 }
 
 template <class T>
@@ -47,45 +82,23 @@ Read<T> readFixed(const char* next, const char* end) {
     return {next + sizeof value, value};
 }
 
-inline Read<std::string_view> readBytes(const char* next, const char* end) {
-    const auto [start, size] = readNumber(next, end);
+inline Read<std::string_view> Decoder::bytes(const char* next, const char* end) const {
+    const auto [start, size] = number(next, end);
     if (!start || size > size_t(end - start)) return {nullptr, {}};
     return {start + size, {start, size_t(size)}};
 }
 
-class Decoder {
-public:
-    explicit Decoder(size_t size) : memory_(freeMemory + memoryPerByte * size) {}
-
-    // These return the place behind what they read, or null after an error.
-    const char* message(Message& message, const char* next, const char* end);
-    const char* skip(uint64_t tag, const char* next, const char* end, int depth = 0);
-
-    std::string reason;
-
-private:
-    const char* field(const MessageField& field, uint32_t wire, char* place, const char* next, const char* end);
-    const char* value(const MessageField& field, uint32_t wire, char* place, const char* next, const char* end);
-    const char* record(const MessageField& field, char* place, const char* next, const char* end);
-    const char* fail(const char* text) {
-        if (reason.empty()) reason = text;
-        return nullptr;
-    }
-
-    size_t memory_;
-};
-
 // Passes over the value of an unknown field.
 const char* Decoder::skip(uint64_t tag, const char* next, const char* end, int depth) {
     switch (tag & 7) {
-        case varint: next = readNumber(next, end).next; break;
+        case varint: next = number(next, end).next; break;
         case fixed64: next = readFixed<uint64_t>(next, end).next; break;
         case fixed32: next = readFixed<uint32_t>(next, end).next; break;
-        case sized: next = readBytes(next, end).next; break;
+        case sized: next = bytes(next, end).next; break;
         case groupStart:
             if (depth == 32) return fail("groups too deep");
             while (true) {
-                const auto inner = readNumber(next, end);
+                const auto inner = number(next, end);
                 if (!inner.next || inner.value == tag + groupEnd - groupStart) return inner.next;
                 next = skip(inner.value, inner.next, end, depth + 1);
                 if (!next) return nullptr;
@@ -96,9 +109,9 @@ const char* Decoder::skip(uint64_t tag, const char* next, const char* end, int d
 }
 
 // Integers also come with a fixed size.
-inline Read<uint64_t> readInteger(uint32_t wire, bool isSigned, const char* next, const char* end) {
+[[gnu::always_inline]] inline Read<uint64_t> Decoder::integer(uint32_t wire, bool isSigned, const char* next, const char* end) const {
     if (wire == varint) [[likely]]
-        return readNumber(next, end);
+        return number(next, end);
     if (wire == fixed64) return readFixed<uint64_t>(next, end);
     if (wire != fixed32) return {nullptr, 0};
     const auto [after, value] = readFixed<uint32_t>(next, end);
@@ -121,33 +134,34 @@ inline void put(const MessageField& field, char* place, T value) {
     } else if (field.form == FieldForm::plain) {
         std::memcpy(place, &value, sizeof value);
     } else {
-        reinterpret_cast<std::vector<T>*>(place)->push_back(value);
+        auto& list = *reinterpret_cast<std::vector<T>*>(place);
+        if (list.empty()) list.reserve(4);
+        list.push_back(value);
     }
 }
 
 const char* Decoder::record(const MessageField& field, char* place, const char* next, const char* end) {
-    const auto [after, bytes] = readBytes(next, end);
+    const auto [after, body] = bytes(next, end);
     if (!after) return fail("damaged value");
-    const RecordAccess& access = field.record->access;
-    const bool isList = field.form == FieldForm::list;
     if (memory_ < field.record->size) return fail("too many records for so few bytes");
     memory_ -= field.record->size;
-    return message(isList ? access.append(place) : access.make(place), bytes.data(), after);
+    const RecordAccess& access = field.record->access;
+    return message(field.form == FieldForm::list ? access.append(place) : access.make(place), body.data(), after);
 }
 
-const char* Decoder::value(const MessageField& field, uint32_t wire, char* place, const char* next,
+[[gnu::always_inline]] inline const char* Decoder::value(const MessageField& field, uint32_t wire, char* place, const char* next,
                            const char* end) {
     constexpr uint64_t max32 = std::numeric_limits<uint32_t>::max();
     switch (field.type) {
         case FieldType::u32: {
-            const auto [after, value] = readInteger(wire, false, next, end);
+            const auto [after, value] = integer(wire, false, next, end);
             if (!after || value > max32) return fail("damaged number");
             put(field, place, uint32_t(value));
             return after;
         }
         case FieldType::i32:
         case FieldType::enumeration: {
-            const auto [after, value] = readInteger(wire, true, next, end);
+            const auto [after, value] = integer(wire, true, next, end);
             if (!after || (value > max32 && int64_t(value) != int32_t(value))) return fail("damaged number");
             if (field.values && !field.values->declares(int32_t(value))) return fail("undeclared value");
             put(field, place, int32_t(value));
@@ -155,7 +169,7 @@ const char* Decoder::value(const MessageField& field, uint32_t wire, char* place
         }
         case FieldType::u64:
         case FieldType::i64: {
-            const auto [after, value] = readInteger(wire, field.type == FieldType::i64, next, end);
+            const auto [after, value] = integer(wire, field.type == FieldType::i64, next, end);
             if (!after) return fail("damaged number");
             if (field.type == FieldType::u64)
                 put(field, place, value);
@@ -164,7 +178,7 @@ const char* Decoder::value(const MessageField& field, uint32_t wire, char* place
             return after;
         }
         case FieldType::boolean: {
-            const auto [after, value] = readInteger(wire, false, next, end);
+            const auto [after, value] = integer(wire, false, next, end);
             if (!after || value > 1) return fail("neither true nor false");
             put(field, place, value == 1);
             return after;
@@ -182,14 +196,14 @@ const char* Decoder::value(const MessageField& field, uint32_t wire, char* place
         case FieldType::text:
         case FieldType::bytes: {
             if (wire != sized) return fail("unfit wire type");
-            const auto [after, bytes] = readBytes(next, end);
+            const auto [after, text] = bytes(next, end);
             if (!after) return fail("damaged value");
             if (field.form == FieldForm::list)
-                reinterpret_cast<std::vector<std::string>*>(place)->emplace_back(bytes);
+                reinterpret_cast<std::vector<std::string>*>(place)->emplace_back(text);
             else if (field.type == FieldType::text)
-                reinterpret_cast<Opt<std::string>*>(place)->edit().assign(bytes);
+                reinterpret_cast<Opt<std::string>*>(place)->edit().assign(text);
             else
-                reinterpret_cast<Opt<std::string>*>(place)->edit().append(bytes);
+                reinterpret_cast<Opt<std::string>*>(place)->edit().append(text);
             return after;
         }
         case FieldType::record:
@@ -198,17 +212,12 @@ const char* Decoder::value(const MessageField& field, uint32_t wire, char* place
     return nullptr;
 }
 
-const char* Decoder::field(const MessageField& field, uint32_t wire, char* place, const char* next,
-                           const char* end) {
-    const bool isPacked = field.form == FieldForm::list && wire == sized && field.type < FieldType::text;
-    if (!isPacked) return value(field, wire, place, next, end);
-    const auto [after, items] = readBytes(next, end);
+const char* Decoder::packed(const MessageField& field, char* place, const char* next, const char* end) {
+    const auto [after, items] = bytes(next, end);
     if (!after) return fail("damaged value");
-    const uint32_t itemWire = field.type == FieldType::f32   ? fixed32
-                              : field.type == FieldType::f64 ? fixed64
-                                                             : varint;
+    const uint32_t wire = field.type == FieldType::f32 ? fixed32 : field.type == FieldType::f64 ? fixed64 : varint;
     for (next = items.data(); next != after;) {
-        next = value(field, itemWire, place, next, after);
+        next = value(field, wire, place, next, after);
         if (!next) return nullptr;
     }
     return after;
@@ -221,7 +230,7 @@ const char* Decoder::message(Message& message, const char* next, const char* end
     const MessageField* field = first;
     while (next != end) {
         const char* start = next;
-        const auto [after, tag] = readNumber(next, end);
+        const auto [after, tag] = number(next, end);
         const uint64_t number = tag >> 3;
         if (!after || number - 1 >= (1 << 29) - 1) return fail("damaged field header");
         // Fields mostly come in their order, so the search begins at the last one.
@@ -233,7 +242,10 @@ const char* Decoder::message(Message& message, const char* next, const char* end
             message.unknownFields.edit().append(start, next);
             continue;
         }
-        next = this->field(*field, tag & 7, reinterpret_cast<char*>(&message) + field->offset, after, end);
+        char* place = reinterpret_cast<char*>(&message) + field->offset;
+        const uint32_t wire = tag & 7;
+        const bool isPacked = field->form == FieldForm::list && wire == sized && field->type < FieldType::text;
+        next = isPacked ? packed(*field, place, after, end) : value(*field, wire, place, after, end);
         if (!next) return nullptr;
     }
     return next;
@@ -242,21 +254,20 @@ const char* Decoder::message(Message& message, const char* next, const char* end
 }  // namespace
 
 CodecError decode(Message& message, std::string_view bytes) {
-    Decoder decoder(bytes.size());
-    const char* end = bytes.data() + bytes.size();
-    if (decoder.message(message, bytes.data(), end)) return std::nullopt;
+    Decoder decoder(bytes);
+    if (bytes.empty() || decoder.message(message, bytes.data(), bytes.data() + bytes.size())) return std::nullopt;
     return std::string(message.messageSchema().name) + ": " + decoder.reason;
 }
 
 std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields) {
-    Decoder decoder(fields.size());
+    Decoder decoder(fields);
     const char* next = fields.data();
     const char* const end = next + fields.size();
     while (next && next != end) {
-        const auto [after, tag] = readNumber(next, end);
+        const auto [after, tag] = decoder.number(next, end);
         if (!after) break;
         if (tag == (number << 3 | sized)) {
-            const auto [rest, body] = readBytes(after, end);
+            const auto [rest, body] = decoder.bytes(after, end);
             if (!rest) break;
             fields.remove_prefix(rest - fields.data());
             return body;

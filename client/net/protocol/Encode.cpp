@@ -8,6 +8,7 @@ namespace {
 
 // The longest number takes ten bytes, and a field's header at most five.
 constexpr size_t numberRoom = 16;
+constexpr size_t messageRoom = 128 * numberRoom;
 
 class Encoder {
 public:
@@ -22,10 +23,13 @@ public:
 
 private:
     char* field(const MessageField& field, const char* place, char* next);
+    char* list(const MessageField& field, const char* place, char* next);
     template <class T>
-    char* values(const MessageField& field, const char* place, char* next);
+    char* value(const MessageField& field, const char* place, char* next);
     template <class T>
     char* value(const MessageField& field, T value, char* next);
+    template <class T>
+    char* numbers(const MessageField& field, const char* place, char* next);
     char* text(const MessageField& field, std::string_view text, char* next);
     char* grow(size_t size, char* next);
     char* fail(const MessageField& field, const char* text) {
@@ -38,7 +42,7 @@ private:
     char* end_ = buffer_.data() + buffer_.size();
 };
 
-thread_local std::vector<char> Encoder::scratch;
+thread_local std::vector<char> Encoder::scratch(4096);
 
 char* Encoder::grow(size_t size, char* next) {
     const size_t used = next - buffer_.data();
@@ -48,7 +52,20 @@ char* Encoder::grow(size_t size, char* next) {
 }
 
 inline char* writeNumber(uint64_t value, char* next) {
-    for (; value >= 0x80; value >>= 7) *next++ = char(value | 0x80);
+    next[0] = char(value);
+    if (value < 0x80) return next + 1;
+    next[0] |= char(0x80);
+    next[1] = char(value >>= 7);
+    if (value < 0x80) return next + 2;
+    next[1] |= char(0x80);
+    next[2] = char(value >>= 7);
+    if (value < 0x80) return next + 3;
+    next[2] |= char(0x80);
+    next[3] = char(value >>= 7);
+    if (value < 0x80) return next + 4;
+    next[3] |= char(0x80);
+    next += 4;
+    for (value >>= 7; value >= 0x80; value >>= 7) *next++ = char(value | 0x80);
     *next++ = char(value);
     return next;
 }
@@ -59,7 +76,7 @@ inline char* writeTag(const MessageField& field, char* next) {
 }
 
 char* Encoder::text(const MessageField& field, std::string_view text, char* next) {
-    next = room(text.size() + numberRoom, next);
+    next = room(text.size() + messageRoom, next);
     next = writeNumber(text.size(), writeTag(field, next));
     std::memcpy(next, text.data(), text.size());
     return next + text.size();
@@ -77,7 +94,7 @@ char* Encoder::record(const Message& message, char* next) {
     }
     char header[numberRoom];
     const size_t more = writeNumber(size, header) - header - 1;
-    next = room(more, next);
+    next = room(more+messageRoom, next);
     char* body = buffer_.data() + start;
     std::memmove(body + more, body, size);
     std::memcpy(body - 1, header, more + 1);
@@ -86,55 +103,69 @@ char* Encoder::record(const Message& message, char* next) {
 
 template <class T>
 inline char* Encoder::value(const MessageField& field, T value, char* next) {
-    next = room(numberRoom, next);
-    if constexpr (std::is_floating_point_v<T>) {
-        next = writeTag(field, next);
-        std::memcpy(next, &value, sizeof value);
-        return next + sizeof value;
-    } else {
-        if (field.values && !field.values->declares(int32_t(value))) return fail(field, "undeclared value");
-        return writeNumber(value, writeTag(field, next));
-    }
+    next = writeTag(field, next);
+    if constexpr (std::is_integral_v<T>) return writeNumber(value, next);
+    std::memcpy(next, &value, sizeof value);
+    return next + sizeof value;
 }
 
 template <class T>
-inline char* Encoder::values(const MessageField& field, const char* place, char* next) {
-    if (field.form != FieldForm::list) {
-        T held;
-        std::memcpy(&held, place, sizeof held);
-        return value(field, held, next);
-    }
-    for (T item : *reinterpret_cast<const std::vector<T>*>(place)) next = value(field, item, next);
-    return next;
+inline char* Encoder::value(const MessageField& field, const char* place, char* next) {
+    T held;
+    std::memcpy(&held, place, sizeof held);
+    return value(field, held, next);
 }
 
 inline char* Encoder::field(const MessageField& field, const char* place, char* next) {
     switch (field.type) {
-        case FieldType::u32: return values<uint32_t>(field, place, next);
-        case FieldType::i32:
-        case FieldType::enumeration: return values<int32_t>(field, place, next);
-        case FieldType::u64: return values<uint64_t>(field, place, next);
-        case FieldType::i64: return values<int64_t>(field, place, next);
-        case FieldType::boolean: return values<bool>(field, place, next);
-        case FieldType::f32: return values<float>(field, place, next);
-        case FieldType::f64: return values<double>(field, place, next);
+        case FieldType::u32: return value<uint32_t>(field, place, next);
+        case FieldType::i32: return value<int32_t>(field, place, next);
+        case FieldType::u64:
+        case FieldType::i64: return value<uint64_t>(field, place, next);
+        case FieldType::boolean: return value<bool>(field, place, next);
+        case FieldType::f32: return value<float>(field, place, next);
+        case FieldType::f64: return value<double>(field, place, next);
+        case FieldType::enumeration: {
+            int32_t number;
+            std::memcpy(&number, place, sizeof number);
+            return field.values->declares(number) ? value(field, number, next) : fail(field, "undeclared value");
+        }
         case FieldType::text:
-        case FieldType::bytes: {
-            if (field.form != FieldForm::list)
-                return text(field, *reinterpret_cast<const Opt<std::string>*>(place), next);
+        case FieldType::bytes: return text(field, *reinterpret_cast<const Opt<std::string>*>(place), next);
+        case FieldType::record:
+            return record(*field.record->access.get(place), writeTag(field, room(messageRoom, next)));
+    }
+    __builtin_unreachable();
+}
+
+template <class T>
+char* Encoder::numbers(const MessageField& field, const char* place, char* next) {
+    for (T item : *reinterpret_cast<const std::vector<T>*>(place)) next = value(field, item, room(messageRoom, next));
+    return next;
+}
+
+char* Encoder::list(const MessageField& field, const char* place, char* next) {
+    switch (field.type) {
+        case FieldType::u32: return numbers<uint32_t>(field, place, next);
+        case FieldType::i32: return numbers<int32_t>(field, place, next);
+        case FieldType::u64: return numbers<uint64_t>(field, place, next);
+        case FieldType::i64: return numbers<int64_t>(field, place, next);
+        case FieldType::boolean: return numbers<bool>(field, place, next);
+        case FieldType::f32: return numbers<float>(field, place, next);
+        case FieldType::f64: return numbers<double>(field, place, next);
+        case FieldType::enumeration: break;
+        case FieldType::text:
+        case FieldType::bytes:
             for (const std::string& item : *reinterpret_cast<const std::vector<std::string>*>(place))
                 next = text(field, item, next);
             return next;
-        }
         case FieldType::record: {
             const RecordAccess& access = field.record->access;
-            if (field.form != FieldForm::list)
-                return record(*access.get(place), writeTag(field, room(numberRoom, next)));
             const auto items = access.items(place);
             for (size_t i = 0; i < items.size() && next; i += sizeof(Rec<Message>)) {
                 const Message* held = access.get(&items[i]);
                 if (!held) return fail(field, "an empty record in the list");
-                next = record(*held, writeTag(field, room(numberRoom, next)));
+                next = record(*held, writeTag(field, room(messageRoom, next)));
             }
             return next;
         }
@@ -146,7 +177,7 @@ char* Encoder::message(const Message& message, char* next) {
     const char* object = reinterpret_cast<const char*>(&message);
     for (const MessageField& each : message.messageSchema().fields) {
         if (!each.isPresent(object)) continue;
-        next = field(each, object + each.offset, next);
+        next = each.form == FieldForm::list ? list(each, object + each.offset, next) : field(each, object + each.offset, next);
         if (!next) return nullptr;
     }
     if (const std::string_view unknown = message.unknownFields; !unknown.empty()) {

@@ -84,7 +84,11 @@ constexpr RecordAccess heldAs = {
         if (!record) record = newMessage<T>();
         return *record.get();
     },
-    [](void* list) -> Message& { return *static_cast<std::vector<Rec<T>>*>(list)->emplace_back(newMessage<T>()).get(); },
+    [](void* place) -> Message& {
+        auto& list = *static_cast<std::vector<Rec<T>>*>(place);
+        if (list.empty()) list.reserve(4);
+        return *list.emplace_back(newMessage<T>()).get();
+    },
     [](const void* list) { return std::as_bytes(std::span(*static_cast<const std::vector<Rec<T>>*>(list))); },
 };
 

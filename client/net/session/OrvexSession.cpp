@@ -22,11 +22,12 @@ OrvexSession::OrvexSession(std::string host, SessionOption option, OpenLink open
 OrvexSession::~OrvexSession() = default;
 
 void OrvexSession::Destroy(const std::shared_ptr<OrvexSession>& session) {
-    if (session) session->end();
+    if (!session) return;
+    std::lock_guard lock(session->lock_);
+    session->ending_ = true;
 }
 
 void OrvexSession::end() {
-    std::lock_guard lock(lock_);
     redirect_.reset();
     commands_.clear();
     stopAll(kWaitForStopTimeout);
@@ -37,7 +38,13 @@ void OrvexSession::end() {
 
 void OrvexSession::OnUpdate(float seconds) {
     std::lock_guard lock(lock_);
-    if (std::exchange(updating_, true)) return;
+    if (updating_) return;  // a handler quits the application
+    struct Guard {
+        bool& updating;
+        ~Guard() { updating = false; }
+    };
+    const Guard guard{updating_ = true};
+    if (ending_) end();
     events_.update(seconds);
     updateCommands(seconds);
     for (size_t i = 0; i < transports_.size(); ++i)  // a handler may replace one
@@ -47,7 +54,6 @@ void OrvexSession::OnUpdate(float seconds) {
         std::optional<int32_t> number = numberOf(type);
         number ? ResponseTimeoutIntCallback(*number) : ResponseTimeoutCallback(type);
     });
-    updating_ = false;
 }
 
 void OrvexSession::OnPause(bool paused) {
@@ -57,7 +63,10 @@ void OrvexSession::OnPause(bool paused) {
 }
 
 void OrvexSession::OnQuit() {
-    end();
+    {
+        std::lock_guard lock(lock_);
+        ending_ = true;
+    }
     OnUpdate(0);
 }
 
@@ -81,7 +90,10 @@ void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uin
                            TransportOption option) {
     std::lock_guard lock(lock_);
     if (protocol != TransportProtocol::kTcp) {
-        NOT_BUILT("OrvexSession.Connect without TCP");
+        NOT_BUILT("OrvexSession.Connect other than over TCP");
+        events_.after(0, [=, this] {
+            TransportErrorCallback(protocol, {TransportError::kStartingFailed, "no such transport"});
+        });
         return;
     }
     Transport::Settings settings{protocol, {server_address_, port}, encoding, option};
@@ -252,7 +264,7 @@ void OrvexSession::SendMessage(const MessageName& msg_type, SessionMessage messa
     } else if (message.encoding() != transport->settings().encoding) {
         reason = "not in the transport's encoding";
     } else {
-        return transport->SendMessage({msg_type.text, std::move(message), enc_type});
+        return transport->SendMessage({msg_type.text, copyJson(message), enc_type});
     }
     drop(msg_type.text, message, reason);
 }
@@ -296,15 +308,11 @@ bool OrvexSession::acceptSessionId(const SessionId& id) {
 
 // The server has ended the session, or knows this client under another one.
 void OrvexSession::onSessionLost() {
-    if (redirect_ || state_ == kWaitForStop) return;
-    stopAll(kWaitForStopTimeout);
-    onSessionClosed();
-}
-
-void OrvexSession::onSessionClosed() {
+    if (redirect_) return;
     session_id_ = {};
     for (const auto& transport : transports_)
         if (transport) transport->SetAbolish();
+    stopAll(kWaitForStopTimeout);
     announce(SessionEventType::kClosed);
 }
 

@@ -47,7 +47,7 @@ public:
     };
 
     static std::shared_ptr<OrvexSession> Create(std::string hostname_or_ip, SessionOption option = {});
-    // Stops at once. The events of that still come in the next update, which is the session's last.
+    // Stops it in the next update, which is its last, whatever it is doing.
     static void Destroy(const std::shared_ptr<OrvexSession>& session);
 
     // Connecting and stopping happen in the coming updates, one after another.
@@ -148,7 +148,6 @@ private:
     void establishTransports();
     bool acceptSessionId(const SessionId& id);
     void onSessionLost();
-    void onSessionClosed();
     void drop(const std::string& type, const SessionMessage& message, const std::string& reason);
 
     void onRedirectOrder(const SessionMessage& message);
@@ -156,7 +155,6 @@ private:
     void updateRedirect(float seconds);
     void moveToNewServer();
     void onRedirectFailed();
-    void sendHeldMessages(Redirect& redirect);
 
     mutable std::recursive_mutex lock_;  // guards what follows; handlers may call the session
     State state_ = State::kUnknown;
@@ -171,6 +169,7 @@ private:
     ResponseTimeout response_timeout_;
     std::optional<Redirect> redirect_;  // while one is under way, the game hears of nothing else
     bool updating_ = false;
+    bool ending_ = false;
 };
 NAMES(OrvexSession::State, kUnknown, kStarted, kConnected, kWaitForSessionId, kWaitForStop, kReconnecting)
 

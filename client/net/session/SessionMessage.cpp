@@ -69,7 +69,6 @@ std::optional<std::string> encodeMessage(const SessionMessage& message, const Me
     }
     OrvMessage envelope;
     if (header.session.IsValid()) envelope.sid = header.session.bytes();
-    if (header.session.IsValid()) envelope.sid = header.session.bytes();
     if (std::optional<int32_t> number = numberOf(header.type))
         envelope.msgtype2 = *number;
     else if (!header.type.empty())
@@ -115,6 +114,10 @@ MessageHeader headerOf(const SessionMessage& message) {
                                                           : MessageName(kind).text;
     if (header.type.empty()) header.type = MessageName(*header.number).text;
     return header;
+}
+
+SessionMessage copyJson(const SessionMessage& message) {
+    return message.json ? SessionMessage(makeRec<Json>(*message.json)) : message;
 }
 
 SessionMessage makeEmpty(OrvEncoding encoding) {

@@ -58,6 +58,9 @@ std::optional<std::string> encodeMessage(const SessionMessage& message, const Me
 std::optional<SessionMessage> decodeMessage(std::string_view bytes, OrvEncoding encoding);
 MessageHeader headerOf(const SessionMessage& message);
 
+// For messages that wait: the game may go on changing its JSON object. Envelopes are complete when made.
+SessionMessage copyJson(const SessionMessage& message);
+
 // A message that has nothing but its header.
 SessionMessage makeEmpty(OrvEncoding encoding);
 

@@ -5,6 +5,7 @@
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/ssl.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <boost/asio/write.hpp>
 #include <mutex>
 #include <thread>
@@ -55,6 +56,7 @@ private:
     void connect(const tcp::resolver::results_type& endpoints, const std::string& host);
     void secure(const std::string& host);
     void greet();
+    void onReceived(error_code error, size_t size);
     void fail(TransportError::Type type, std::string what, const error_code& error);
 
     template <class Operation>
@@ -66,6 +68,7 @@ private:
     tcp::resolver resolver_{ioContext()};
     tcp::socket socket_{ioContext()};
     std::optional<asio::ssl::stream<tcp::socket&>> tls_;
+    asio::steady_timer farewell_{ioContext()};
     bool closed_ = false;
     std::array<char, 65536> input_;
     std::string output_;
@@ -116,20 +119,27 @@ void Connection::greet() {
 void Connection::read() {
     onStream([this](auto& stream) {
         stream.async_read_some(
-            asio::buffer(input_), [self = shared_from_this()](error_code error, size_t size) {
-                if (error == asio::error::eof)
-                    return self->fail(TransportError::kDisconnected, "receiving", error);
-                if (error) return self->fail(TransportError::kReceivingFailed, "receiving", error);
-                {
-                    std::lock_guard guard(self->lock);
-                    self->news.bytes.append(self->input_.data(), size);
-                    // A program that is busy elsewhere makes the server wait, not the memory grow.
-                    self->readingPaused = self->news.bytes.size() > kMaxBody;
-                    if (self->readingPaused) return;
-                }
-                self->read();
-            });
+            asio::buffer(input_),
+            [self = shared_from_this()](error_code error, size_t size) { self->onReceived(error, size); });
     });
+}
+
+void Connection::onReceived(error_code error, size_t size) {
+    if (error) {
+        fail(error == asio::error::eof ? TransportError::kDisconnected : TransportError::kReceivingFailed,
+             "receiving", error);
+        socket_.close(error);
+        farewell_.cancel();
+        return;
+    }
+    if (!closed_) {
+        std::lock_guard guard(lock);
+        news.bytes.append(input_.data(), size);
+        // A program that is busy elsewhere makes the server wait, not the memory grow.
+        readingPaused = news.bytes.size() > kMaxBody;
+        if (readingPaused) return;
+    }
+    read();
 }
 
 void Connection::write() {
@@ -154,11 +164,20 @@ void Connection::fail(TransportError::Type type, std::string what, const error_c
     news.error = TransportError{type, std::move(what) + " failed: " + error.message()};
 }
 
+// A socket that closes on unread bytes takes back what it sent last. So the server may close first, and what
+// it still says is passed over.
 void Connection::close() {
-    error_code ignored;
+    error_code error;
     closed_ = true;
     resolver_.cancel();
-    socket_.close(ignored);
+    socket_.shutdown(tcp::socket::shutdown_send, error);
+    if (error) {  // not connected, or no longer
+        socket_.close(error);
+        return;
+    }
+    farewell_.expires_after(std::chrono::seconds(3));
+    farewell_.async_wait([self = shared_from_this()](error_code error) { self->socket_.close(error); });
+    if (readingPaused) read();
 }
 
 class TcpLink : public Link {

@@ -10,6 +10,11 @@ namespace halvard {
 
 using enum Transport::State;
 
+// Whether x comes before y, for numbers that wrap.
+static bool seqLess(uint32_t x, uint32_t y) {
+    return int32_t(y - x) > 0;
+}
+
 constexpr float kFirstPing = 1.5f;
 constexpr int32_t kPingIntervalDefault = 3;
 constexpr const char* kClientPing = "_ping_c";
@@ -75,7 +80,7 @@ void Transport::fail(const TransportError& error) {
     lastError_ = error.type;
     callbacks_.error(error);
     close();
-    if (!settings_.option.AutoReconnect || redirecting_) return Stop();
+    if (!settings_.option.AutoReconnect) return Stop();
 
     if (state_ == kEstablished) limitConnecting();
     state_ = kConnecting;
@@ -279,6 +284,7 @@ void Transport::SetEstablish(const SessionId& id) {
 }
 
 void Transport::SetAbolish() {
+    close();
     session_id_ = {};
     messages_.clear();
     written_ = 0;

@@ -69,8 +69,7 @@ public:
     void SendMessage(Outgoing message, bool opening = false);
 
     void SetEstablish(const SessionId& id);
-    void SetAbolish();  // the session has ended, and with it all that was promised in it
-    void SetRedirecting() { redirecting_ = true; }
+    void SetAbolish();  // the session has ended: nothing more of it is delivered or sent
 
     const Settings& settings() const { return settings_; }
     State state() const { return state_; }
@@ -116,7 +115,6 @@ private:
     State state_ = State::kUnknown;
     TaskList timers_;
     bool paused_ = false;
-    bool redirecting_ = false;
     bool reconnecting_ = false;
     float reconnectDelay_ = 0;
     TransportError::Type lastError_ = TransportError::kNone;
@@ -144,10 +142,5 @@ private:
     int32_t pingTime_ = 0;
 };
 NAMES(Transport::State, kUnknown, kConnecting, kHandshaking, kConnected, kWaitForAck, kStandby, kEstablished)
-
-// Whether x comes before y, for numbers that wrap.
-constexpr bool seqLess(uint32_t x, uint32_t y) {
-    return int32_t(y - x) > 0;
-}
 
 }  // namespace halvard

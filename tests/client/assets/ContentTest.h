@@ -3,11 +3,13 @@
 // A fixture with a content host and the main loop that fetches from it.
 
 #include <chrono>
+#include <filesystem>
 #include <thread>
 
 #include "client/app/LoopUpdater.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "engine/data/Bundle.h"
+#include "engine/platform/Folders.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/WebServer.h"
 
@@ -28,6 +30,7 @@ struct ContentTest : EngineTest {
     UniversalAssetManager& assets = UniversalAssetManager::Instance();
 
     ContentTest() {
+        std::filesystem::remove_all(dataFolder() + "/bundles");
         LoopUpdater::Initialize();
         engine.frame(0.02f);
         assets.setUri(server.address(""));

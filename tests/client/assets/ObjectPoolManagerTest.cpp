@@ -1,5 +1,8 @@
 #include "client/assets/ObjectPoolManager.h"
 
+#include "client/assets/AssetAttachmentSetting.h"
+#include "client/assets/ResourceMgr.h"
+#include "client/assets/SimpleGameObjectPool.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 #include "tests/client/assets/ContentTest.h"
@@ -115,6 +118,52 @@ TEST_F(ObjectPools, ClearForgetsEverything) {
     EXPECT_NE(row(), free);
 }
 
+TEST_F(ObjectPools, RowsByTheirClass) {
+    auto parent = SceneObject::create("parent");
+    parent->setLocalPosition({1, 2, 3});
+    Ref<PooledRow> row;
+    ResourceMgr::AllocatePrefabObj(row, parent);
+    ASSERT_TRUE(row);
+    EXPECT_EQ(row->object()->position(), Vec3(1, 2, 3));
+    auto first = row;
+    ResourceMgr::AllocatePrefabObj(row, parent);
+    EXPECT_EQ(row, first);
+    EXPECT_TRUE(ResourceMgr::LoadUI<PooledRow>());
+}
+
+TEST_F(ObjectPools, BareObjectsWithOneComponent) {
+    auto& rows = SimpleGameObjectPool<PooledRow>::Instance();
+    auto row = rows.Instantiate(), lost = rows.Instantiate("lost");
+    EXPECT_EQ(row->object()->name(), "PooledRow");
+    rows.Free(lost->object());
+    rows.Free(row->object());
+    expectLog("GameObject is already released(PooledRow)");
+    rows.Free(row->object());
+    destroyNow(lost->object());
+    EXPECT_EQ(rows.Instantiate(), row);
+    EXPECT_TRUE(row->running());
+    EXPECT_NE(rows.Instantiate(), row);
+    rows.Free(row->object());
+    rows.Clear();
+    engine.frame(0.02f);
+    EXPECT_FALSE(row);
+}
+
+TEST_F(ObjectPools, AttachedAssetLiesBesideTheNamedChild) {
+    auto unit = SceneObject::create("unit");
+    SceneObject::create("hand", unit)->setPosition({1, 2, 3});
+    AssetAttachmentSetting setting;
+    setting.TransformPath = "hand";
+    setting.TransformOffset.LocalPosition = {1, 0, 0};
+    setting.Asset.Set("ui_prefabs", "PooledRow");
+    expectLog("This Asset can't be attached.");
+    setting.Attach(unit);
+    setting.Asset.AssetExtension = ".prefab";
+    setting.Attach(unit);
+    ASSERT_TRUE(findOne<PooledRow>());
+    EXPECT_EQ(findOne<PooledRow>()->object()->position(), Vec3(2, 2, 3));
+}
+
 struct AsyncPools : ContentTest {
     ObjectPoolManager& pools = ObjectPoolManager::Instance();
     std::string answers;
@@ -155,6 +204,17 @@ TEST_F(AsyncPools, OneLoadAnswersAllByPriority) {
     EXPECT_EQ(objects.back(), objects[1]);
     expectLog("There is no asset(units, troll)");
     EXPECT_FALSE(ask("Troll", "5"));
+}
+
+TEST_F(AsyncPools, DrawnScreensTakeThePlaceOfGeneratedOnes) {
+    publish("ui_prefabs", {{"PooledRow.template", object("drawn")}});
+    useManifest();
+    auto isDrawn = [&] { return !pools.Allocate("ui_prefabs", "PooledRow")->get<PooledRow>(); };
+    EXPECT_FALSE(isDrawn());
+    load("ui_prefabs");
+    EXPECT_TRUE(isDrawn());
+    waitFor(assets.RequestToLoadAssetBundle("ui_prefabs", true));  // leaves it unloaded
+    EXPECT_FALSE(isDrawn());
 }
 
 TEST_F(AsyncPools, EveryRequestIsAnsweredOnce) {

@@ -1,5 +1,6 @@
 #include "client/assets/UniversalAssetManager.h"
 
+#include "client/assets/ExternalResources.h"
 #include "engine/content/Assets.h"
 #include "tests/client/assets/ContentTest.h"
 
@@ -135,15 +136,35 @@ TEST_F(AssetManager, ScenePathsComeOnceEvenWithoutTheBundle) {
     EXPECT_TRUE(findObject("Ground"));
 }
 
+TEST_F(AssetManager, ListedAssetsAreLoadedAheadOnce) {
+    load("effects");
+    auto object = SceneObject::create("object");
+    auto library = object->add<ExternalResourceLibrary>();
+    AssetSetting hit;
+    hit.Set("effects", "Hit");
+    library->Add(hit);
+    hit.Set("Effects", "HIT");
+    library->Add(hit);
+    ExternalResourceLoader loader;
+    EXPECT_EQ(loader.LoadingProgress(), 1);
+    loader.Add(object);
+    loader.Add(object);
+    EXPECT_EQ(loader.TotalResourceCount(), 1);
+    EXPECT_EQ(loader.LoadingProgress(), 0);
+    loader.LoadExternalResource();
+    EXPECT_EQ(loader.LoadingProgress(), 1);
+    EXPECT_EQ(assets.GetRefCount("effects", "Hit"), 1);
+}
+
 struct BundleRequests : ContentTest {};
 
 TEST_F(BundleRequests, ManifestIsTriedFourTimesAndDoneOnce) {
     assets.setUri(server.address("/"));
-    auto operation = assets.RequestToLoadAssetBundleManifest();
-    EXPECT_EQ(assets.RequestToLoadAssetBundleManifest(), operation);
     expectLog("HTTP status 404");
     expectLog("Failed to download AssetBundleManifest(3)");
     expectLog("Failed to download AssetBundleManifest(");
+    auto operation = assets.RequestToLoadAssetBundleManifest();
+    EXPECT_EQ(assets.RequestToLoadAssetBundleManifest(), operation);
     waitFor(operation);
     EXPECT_TRUE(operation->isHttpError);
     EXPECT_EQ(fetched, std::vector<std::string>(4, "/Android/Android"));
@@ -195,7 +216,9 @@ TEST_F(BundleRequests, AllAreLoadedInOrderAndFailuresTold) {
     bool done = false;
     auto loadAll = [](ContentTest& test, std::string& failed, bool& done) -> Routine {
         co_await test.assets.CoroutineRequestToLoadAllAssetBundle(
-            [&](const AssetBundleLoadingAsyncOperation& operation) { failed += operation.assetBundleName; });
+            [&](const AssetBundleLoadingAsyncOperation& operation) {
+                if (!operation.error.empty()) failed += operation.assetBundleName;
+            });
         done = true;
     };
     LoopUpdater::Instance->start(loadAll(*this, failed, done));

@@ -39,9 +39,9 @@ TEST_F(Cameras, PointsGoToTheScreenAndBack) {
         expectNear(camera->worldToScreen(c.world), c.screen);
         if (c.screen.z < 0) continue;
         Ray ray = camera->screenRay(c.screen);
-        expectNear(ray.at(glm::distance(ray.origin, c.world)), c.world);
-        EXPECT_FLOAT_EQ(glm::length(ray.direction), 1);
-        EXPECT_NEAR(camera->worldToScreen(ray.origin).z, camera->nearPlane, 1e-3f);
+        expectNear(ray.at(glm::distance(ray.origin(), c.world)), c.world);
+        EXPECT_FLOAT_EQ(glm::length(ray.direction()), 1);
+        EXPECT_NEAR(camera->worldToScreen(ray.origin()).z, camera->nearPlane, 1e-3f);
     }
 
     camera->viewport = {{0.5f, 0}, {1, 1}};

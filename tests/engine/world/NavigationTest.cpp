@@ -112,12 +112,35 @@ TEST_F(Navigation, AgentsMoveAlongTheGround) {
     EXPECT_LT(edge->distance, 0.1f);
 }
 
+TEST_F(Navigation, PackedScenesGetTheMeshesThatTheyName) {
+    std::map<std::string, std::string> assets{
+        {"maps/Town.scene",
+         R"({"name": "Town", "components": [{"class": "NavSurface", "mesh": "Town.nav"}], "children": [
+            {"name": "hut", "components": [{"class": "BoxCollider", "size": [5, 5, 5]}, {"class": "NavArea", "area": -1}]},
+            {"name": "nav_ground", "components": [{"class": "OnlyInTheGame", "speed": 3},
+                                                  {"class": "MeshCollider", "mesh": "field"}]}]})"},
+        {"maps/field.mesh", R"({"box": [50, 0.1, 50]})"},
+        {"maps/Sky.scene", R"({"name": "Sky"})"},
+    };
+    ASSERT_TRUE(bakeMissingNavMeshes(assets));
+    ASSERT_TRUE(assets.contains("maps/Town.nav"));
+    EXPECT_EQ(assets.size(), 4u);
+    stage->add<NavSurface>()->mesh = new NavMesh("Town", assets["maps/Town.nav"]);
+    EXPECT_TRUE(nearestGround({20, 1, 0}, 3));
+    EXPECT_FALSE(nearestGround({0, 0, 0}, 2));
+
+    expectLog("There is no ground to bake");
+    assets = {
+        {"Sea.scene", R"({"name": "Sea", "components": [{"class": "NavSurface", "mesh": "Sea.nav"}]})"}};
+    EXPECT_FALSE(bakeMissingNavMeshes(assets));
+}
+
 TEST_F(Navigation, DamagedMeshesAreNoGround) {
     box({0, -0.5f, 0}, {40, 1, 40});
     std::string bytes = bakeNavMesh(*stage);
     expectLog("The navigation mesh stage is damaged");
     for (const std::string& broken :
-         {std::string(), bytes.substr(0, 50), bytes.substr(0, bytes.size() - 4), "x" + bytes}) {
+         {std::string("x"), bytes.substr(0, 50), bytes.substr(0, bytes.size() - 4), "x" + bytes}) {
         stage->getOrAdd<NavSurface>()->mesh = new NavMesh("stage", broken);
         EXPECT_FALSE(nearestGround({0, 0, 0}, 3));
     }

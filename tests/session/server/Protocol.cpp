@@ -180,13 +180,13 @@ std::string writeBody(const Field::Record& record, bool isJson) {
     return isJson ? object.dump() : toBytes(fields);
 }
 
-std::string readText(const std::string& body, const Field& field, bool isJson) {
+std::string readText(std::string_view body, const Field& field, bool isJson) {
     if (isJson) {
         const json object = json::parse(body, nullptr, false);
         return object.is_object() ? object.value(field.name, std::string()) : "";
     }
     UnknownFieldSet fields;
-    if (!fields.ParseFromString(body)) return "";
+    if (!fields.ParseFromArray(body.data(), int(body.size()))) return "";
     for (int i = 0; i < fields.field_count(); ++i)
         if (fields.field(i).number() == field.number &&
             fields.field(i).type() == UnknownField::TYPE_LENGTH_DELIMITED)

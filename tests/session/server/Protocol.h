@@ -48,7 +48,7 @@ struct Field {
 
 std::string writeBody(const Field::Record& fields, bool json);
 // The text in a field; empty if there is none.
-std::string readText(const std::string& body, const Field& field, bool json);
+std::string readText(std::string_view body, const Field& field, bool json);
 
 std::string writeMessage(const Message& message, bool json);
 Message readMessage(const std::string& bytes, bool json);

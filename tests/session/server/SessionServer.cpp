@@ -137,8 +137,10 @@ void SessionServer::ping(Session& session, int64_t timestamp, const std::string&
 void SessionServer::redirect(Session& session, int64_t port, const std::string& token) {
     const Field::Record target = {
         {1, "port", port}, {2, "protocol", int64_t(1)}, {3, "encoding", int64_t(settings.json ? 1 : 2)}};
-    const Field::Record order = {
-        {1, "host", "127.0.0.1"}, {2, "ports", std::vector<Field::Record>{target}}, {3, "token", token}, {4, "flavor", ""}};
+    const Field::Record order = {{1, "host", "127.0.0.1"},
+                                 {2, "ports", std::vector<Field::Record>{target}},
+                                 {3, "token", token},
+                                 {4, "flavor", ""}};
     send(session, {.type = "_sc_redirect", .kind = 10, .body = writeBody(order, settings.json)});
 }
 

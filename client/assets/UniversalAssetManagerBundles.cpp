@@ -162,13 +162,13 @@ std::vector<std::string> UniversalAssetManager::GetRequestToLoadAllAssetBundleNa
 }
 
 Routine UniversalAssetManager::CoroutineRequestToLoadAllAssetBundle(
-    Action<const AssetBundleLoadingAsyncOperation&> failed) {
+    Action<const AssetBundleLoadingAsyncOperation&> each) {
     auto names = GetRequestToLoadAllAssetBundleNames();
     std::ranges::stable_sort(names, {}, loadOrder);
     for (const std::string& name : names) {
         Operation operation = RequestToLoadAssetBundle(name);
         co_await operation;
-        if (!operation->error.empty()) failed(*operation);
+        each(*operation);
     }
 }
 

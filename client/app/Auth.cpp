@@ -1,0 +1,180 @@
+#include "client/app/Auth.h"
+
+#include <charconv>
+
+#include "client/app/InGameEditor.h"
+#include "client/app/Logger.h"
+#include "client/app/LoopUpdater.h"
+#include "client/app/StartScreens.h"
+#include "client/data/GameDefine.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/RegionListLowData.h"
+#include "client/net/NetData.h"
+#include "client/platform/ADJustMgr.h"
+#include "engine/core/Routine.h"
+#include "engine/data/Json.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Folders.h"
+#include "engine/services/Preferences.h"
+#include "engine/services/Random.h"
+#include "engine/services/WebRequest.h"
+
+namespace halvard {
+namespace {
+
+constexpr int mostTries = 11;           // before the player is asked
+constexpr float pauseAfterFailure = 2;  // seconds
+constexpr float pauseBetweenReads = 60;
+
+// What the configuration says of a version.
+enum Status { Runs = 0, NeedsUpdate = 1, Withdrawn = 2, ShowsMessage = 3, RunsWithNotice = 10 };
+
+WebQuery query(const std::string& address) {
+    const std::string file = address.empty() ? packageFolder() + "/auth.json" : address;
+    const std::string fresh = "?" + std::to_string(randomInt(0, 2147483647));  // past caches on the way
+    return {.address = file + fresh, .connectTimeout = 10, .idleTimeout = 10};
+}
+
+template <class T>
+void readMember(JsonReader& in, std::string_view name, T& value) {
+    if (!in.enter(name)) return;
+    readJson(in, value);
+    in.leave();
+}
+
+// Numbers may be written as fractions.
+uint16_t readNumber(JsonReader& in, std::string_view name, uint16_t missing, uint16_t outOfRange) {
+    double number = missing;
+    readMember(in, name, number);
+    return number > -1 && number < 65536 ? uint16_t(number) : outOfRange;
+}
+
+void readSwitch(JsonReader& in, std::string_view name, bool& value) {
+    double number = value;
+    readMember(in, name, number);
+    value = number == 1;
+}
+
+uint16_t portOf(std::string_view text) {
+    uint16_t port = 0;
+    std::from_chars(text.data(), text.data() + text.size(), port);
+    return port;
+}
+
+}  // namespace
+
+void Auth::LoadAuthData(Action<> allowed) {
+    LoopUpdater::Instance->start(Start(std::move(allowed)));
+}
+
+Routine Auth::Start(Action<> allowed) {
+    std::optional<VersionStatus> status;
+    for (int tries = 1;; ++tries) {
+        const WebRequest request(query(AuthUrl));
+        co_await request;
+        status = read(request.answer(), true);
+        if (status) break;
+        if (tries % mostTries != 0) {
+            co_await seconds(pauseAfterFailure);
+            continue;
+        }
+        Answer retry;
+        startScreens().askRetry(retry);
+        co_await retry;
+    }
+    if (!mayRun(*status)) co_return;
+
+    InGameEditor::instance()->TestMode = isDevMode;
+    InGameEditor::instance()->ExecuteLoadVideo = HideMenu;
+    ADJustMgr::InitSetting(AdjustActive);
+    ADJustMgr::TrackEvent(eADJustEvent::FirstStart);
+    if (status->code == RunsWithNotice) {
+        Answer confirmed;
+        startScreens().tell(LowDataMgr::GetLocale(99990155), confirmed);
+        co_await confirmed;
+    }
+    LoopUpdater::Instance->start(Watch());
+    allowed();
+}
+
+Routine Auth::Watch() {
+    for (;;) {
+        co_await seconds(pauseBetweenReads);
+        const WebRequest request(query(AuthUrl));
+        co_await request;
+        const auto status = read(request.answer(), false);
+        if (status && !mayRun(*status) && status->code != ShowsMessage) co_return;
+    }
+}
+
+// Nothing if there is no answer or it is no boot configuration.
+std::optional<Auth::VersionStatus> Auth::read(const WebAnswer& answer, bool settingsToo) {
+    JsonReader in(answer.body);
+    VersionStatus status{Withdrawn, {}};
+    if (!in.enter(nameOf(ePlatformType::android)) || !in.enter(nameOf(GameDefine::MaketType)))
+        in.fail("nothing for this store");
+    else {
+        readMember(in, "apk_path", ApkPath);
+        if (in.enter(InGameEditor::instance()->GameVersion)) {
+            status.code = readNumber(in, "status", Runs, Withdrawn);
+            readMember(in, "msg", status.msg);
+            if (settingsToo) readSettings(in);
+        }
+    }
+    if (in.error().empty()) return status;
+    Logger::Warning("[Auth] cannot read the boot configuration: " +
+                    (answer.ok() ? in.error() : answer.error));
+    return std::nullopt;
+}
+
+void Auth::readSettings(JsonReader& in) {
+    std::string content;
+    readMember(in, "assetbundle_path", content);
+    bundleUrl_ = content + "/" + InGameEditor::instance()->GameVersion + "/AssetBundles/";
+    readSwitch(in, "minigame_open", MiniGameOpen);
+    readMember(in, "minigame_server", MiniGameServer);
+    MiniGamePort = readNumber(in, "minigame_port", MiniGamePort, MiniGamePort);
+    readMember(in, "movie_path", MoviePath);
+    readMember(in, "client_error_log_path", ClientErrorLogPath);
+    readMember(in, "server_error_code_log_path", ServerErrorCodeLogPath);
+    readMember(in, "notice_image", NoticeImagePath);
+    readSwitch(in, "hide_menu", HideMenu);
+    readSwitch(in, "adjust", AdjustActive);
+    readSwitch(in, "dev_mode", isDevMode);
+}
+
+// If it may not, the player is told why and led to the store.
+bool Auth::mayRun(const VersionStatus& status) const {
+    if (status.code == Runs || status.code == RunsWithNotice) return true;
+    const auto& build = *InGameEditor::instance();
+    const uint32_t text = status.code == NeedsUpdate ? 99990137 : 99990138;
+    startScreens().tell(status.code == ShowsMessage
+                            ? status.msg
+                            : formatText(LowDataMgr::GetLocale(text), ePlatformType::android,
+                                         GameDefine::MaketType, build.GameVersion, build.BuildVersion),
+                        [store = ApkPath] {
+                            if (store.starts_with("https://") || store.starts_with("http://"))
+                                openAddress(store);
+                            startScreens().quit();
+                        });
+    return false;
+}
+
+void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
+    NetData::instance()->curRegionType = region->TID;
+    loginUrl_ = region->LoginSeverAddress;
+    LoginPort = portOf(region->LoginSeverPort);
+    TradeServerUrl = region->ExchangeAddress;
+    TradePort = portOf(region->ExchangePort);
+    Logger::Message(LowDataMgr::GetLocale(region->RegionName) + "지역으로 설정됨.");
+    Logger::MessageFormat("로그인 서버 주소 : {0}\n포트 : {1}", loginUrl_, LoginPort);
+    Logger::MessageFormat("경매장 서버 주소 : {0}\n포트 : {1}", TradeServerUrl, TradePort);
+    preferences().setInt("CurrentRegionTypeInfo", int32_t(region->TID));
+    preferences().save();
+}
+
+const std::string& Auth::GetAssetUrl(ASSETS kind) const {
+    return kind == ASSETS::login ? loginUrl_ : bundleUrl_;
+}
+
+}  // namespace halvard

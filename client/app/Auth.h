@@ -1,0 +1,63 @@
+#pragma once
+
+// The boot configuration: whether this version may run, where content and services are, and what is switched
+// on. It is read from the content host at the start, and again every minute to notice when this version is
+// withdrawn.
+
+#include "client/app/Singletons.h"
+#include "client/data/tables/Forward.h"
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+class JsonReader;
+struct WebAnswer;
+
+enum class ASSETS { login, assetbundle };
+
+class Auth : public Singleton<Auth> {
+public:
+    static constexpr uint32_t TestServerRegionType = 99999;  // the region that only developers see
+
+    std::string AuthUrl;  // of the configuration; empty for the packaged one
+
+    bool MiniGameOpen = true;  // it may be played during downloads
+    std::string MiniGameServer = "http://127.0.0.1";
+    uint16_t MiniGamePort = 22003;
+    std::string MoviePath;
+    std::string ClientErrorLogPath = "http://127.0.0.1:13099/log/client/crash";
+    std::string ServerErrorCodeLogPath = "http://127.0.0.1:13099/log/client/error";
+    std::string NoticeImagePath;
+    bool HideMenu = false;
+    bool AdjustActive = false;
+    bool isDevMode = false;
+
+    // Of the chosen region
+    uint16_t LoginPort = 0;
+    std::string TradeServerUrl;
+    uint16_t TradePort = 0;
+
+    // Calls back once, when this version may run. A version that may not ends with the player in the store.
+    void LoadAuthData(Action<> allowed);
+    void SetRegion(Row<RegionListLowData::RegionListInfo> region);
+
+    const std::string& GetAssetUrl(ASSETS kind) const;
+    const std::string& LoginUrl() const { return GetAssetUrl(ASSETS::login); }
+
+private:
+    struct VersionStatus {
+        int code;
+        std::string msg;
+    };
+
+    Routine Start(Action<> allowed);
+    Routine Watch();
+    std::optional<VersionStatus> read(const WebAnswer& answer, bool settingsToo);
+    void readSettings(JsonReader& in);
+    bool mayRun(const VersionStatus& status) const;
+
+    std::string loginUrl_, bundleUrl_;
+    std::string ApkPath;  // of the store
+};
+
+}  // namespace halvard

@@ -1,0 +1,52 @@
+#pragma once
+
+// What the start-up shows and asks before there is a game. The program sets these functions when it begins.
+// A question answers with the player's yes; the other choice ends the game.
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "engine/core/Action.h"
+#include "engine/core/Engine.h"
+
+namespace halvard {
+
+struct StartScreens {
+    std::function<void()> showLoading;
+    std::function<void(const std::string& text, float fill)> showGauge;  // a full one hides
+
+    std::function<void(const std::string& text, Action<> confirmed)> tell;
+    std::function<void(Action<> retry)> askRetry;
+    // False if the question cannot be shown.
+    std::function<bool(double megabytes, Action<> download)> askDownload;
+    std::function<void()> quit;
+
+    // A film that may run while content loads, and the small game that may be played meanwhile. Ending one
+    // lets the player finish, and answers at once if none runs.
+    std::function<void()> playVideo = [] {};
+    std::function<void(Action<> ended)> endVideo = [](const Action<>& ended) { ended(); };
+    std::function<void(Action<> ended)> endMiniGame = [](const Action<>& ended) { ended(); };
+};
+
+inline StartScreens& startScreens() {
+    return onlyInstance<StartScreens>();
+}
+
+// Lets a routine wait for an answer:
+//
+//     Answer retry;
+//     startScreens().askRetry(retry);
+//     co_await retry;
+class Answer {
+public:
+    operator Action<>() const {
+        return [given = given_] { *given = true; };
+    }
+    bool done() const { return *given_; }
+
+private:
+    std::shared_ptr<bool> given_ = std::make_shared<bool>(false);
+};
+
+}  // namespace halvard

@@ -1,0 +1,111 @@
+#include "client/assets/AssetDownLoad.h"
+
+#include <deque>
+#include <filesystem>
+
+#include "client/app/Auth.h"
+#include "client/app/Logger.h"
+#include "client/app/LoopUpdater.h"
+#include "client/app/StartScreens.h"
+#include "client/assets/AssetSetting.h"
+#include "client/data/Locale.h"
+#include "engine/content/Assets.h"
+#include "engine/core/Routine.h"
+#include "engine/data/Bundle.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+#include "engine/services/WebRequest.h"
+
+namespace halvard {
+namespace {
+
+constexpr int mostTries = 7;
+
+std::string fileIn(const char* folder, const std::string& frontname) {
+    return dataFolder() + folder + ResourceHelper::FixAssetName(frontname) + ".assetbundle";
+}
+std::string contentFile(const std::string& frontname) {
+    return fileIn("/asset/", frontname);
+}
+std::string dateFile(const std::string& frontname) {
+    return fileIn("/datadate/", frontname);
+}
+
+bool isCurrent(const FileListModel& file) {
+    return std::filesystem::exists(contentFile(file.frontname)) &&
+           readFile(dateFile(file.frontname)) == file.extname;
+}
+
+}  // namespace
+
+struct AssetDownLoad::Run {
+    Progress OnProgress;
+    std::deque<FileListModel> waiting;
+    size_t file_count = 0, localcount = 0;
+
+    void reportEnd() const {
+        if (localcount == file_count) OnProgress(3, LowDataMgr::GetLocale(99990141));
+    }
+};
+
+void AssetDownLoad::SetDownloadFileList(const std::vector<FileListModel>& files, Progress OnProgress) {
+    auto run = std::make_shared<Run>();
+    run->OnProgress = std::move(OnProgress);
+    for (const FileListModel& file : files) {
+        if (!isInnerPath(file.frontname))
+            Logger::Error("[AssetDownLoad] bad name " + file.frontname);
+        else if (!isCurrent(file))
+            run->waiting.push_back(file);
+    }
+    run->file_count = run->waiting.size();
+    run->reportEnd();
+    for (size_t i = 0; i < std::min<size_t>(run->file_count, DownLimitCount); ++i)
+        LoopUpdater::Instance->start(DownAssetFiles(run));
+}
+
+// Several of these share the files of a run.
+Routine AssetDownLoad::DownAssetFiles(std::shared_ptr<Run> run) {
+    while (!run->waiting.empty()) {
+        const FileListModel file = std::move(run->waiting.front());
+        run->waiting.pop_front();
+        std::filesystem::remove(dateFile(file.frontname));
+        std::filesystem::remove(contentFile(file.frontname));
+
+        for (int tries = 1;; ++tries) {
+            const WebRequest request({.address = Auth::instance().GetAssetUrl(ASSETS::assetbundle) +
+                                                 escapeForAddress(file.filename),
+                                      .file = contentFile(file.frontname),
+                                      .connectTimeout = 10,
+                                      .idleTimeout = 10});
+            co_await request;
+            if (request.answer().ok()) break;
+            if (tries == mostTries) {
+                startScreens().tell(LowDataMgr::GetLocale(99990140) + file.filename, startScreens().quit);
+                co_return;
+            }
+            co_await seconds(1);
+        }
+        writeFile(dateFile(file.frontname), file.extname);
+        ++run->localcount;
+        run->OnProgress(
+            float(run->localcount) / float(run->file_count),
+            formatText("{0} {1}/{2}", LowDataMgr::GetLocale(99990149), run->localcount, run->file_count));
+        run->reportEnd();
+    }
+}
+
+void AssetDownLoad::LoadAssetFile(const std::string& fileName, const Action<Ref<SceneObject>>& callback) {
+    Ref<AssetBundle>& bundle = CashAssetBundleDic[fileName];
+    if (!bundle)
+        if (auto file = Bundle::open(contentFile(fileName)))
+            bundle = new AssetBundle(fileName, std::move(file));
+    auto made = bundle ? bundle->load<Template>(fileName) : nullptr;
+    callback(made ? clone(made->root()) : nullptr);
+}
+
+void AssetDownLoad::AllClearAssetBundle() {
+    for (auto& [name, bundle] : std::exchange(CashAssetBundleDic, {}))
+        if (bundle) bundle->unload(true);
+}
+
+}  // namespace halvard

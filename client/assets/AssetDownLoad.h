@@ -1,0 +1,44 @@
+#pragma once
+
+// Content files that lie singly on the content host, listed by name and date. One is fetched again when its
+// date in the list changes.
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "client/app/Singletons.h"
+#include "engine/core/Action.h"
+#include "engine/core/TextMap.h"
+
+namespace halvard {
+
+class AssetBundle;
+
+struct FileListModel {
+    std::string frontname;  // on the device
+    std::string extname;    // the date
+    std::string filename;   // on the content host
+};
+
+class AssetDownLoad : public Singleton<AssetDownLoad> {
+public:
+    static constexpr int DownLimitCount = 10;  // at a time
+
+    // From 0 to 1 while files come; 3 once all are there.
+    using Progress = std::function<void(float ratio, const std::string& text)>;
+    void SetDownloadFileList(const std::vector<FileListModel>& files, Progress OnProgress);
+
+    // Makes the object that a downloaded file holds under its own name; none if there is none.
+    void LoadAssetFile(const std::string& fileName, const Action<Ref<SceneObject>>& callback);
+    void AllClearAssetBundle();
+
+private:
+    struct Run;
+    static Routine DownAssetFiles(std::shared_ptr<Run> run);
+
+    TextMap<Ref<AssetBundle>> CashAssetBundleDic;
+};
+
+}  // namespace halvard

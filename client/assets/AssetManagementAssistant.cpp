@@ -1,0 +1,78 @@
+#include "client/assets/AssetManagementAssistant.h"
+
+#include <algorithm>
+
+#include "client/app/SettingPanelData.h"
+#include "client/assets/ObjectPoolManager.h"
+
+namespace halvard {
+namespace {
+
+constexpr int32_t boss = 3;  // among the unit types
+constexpr std::string_view effects = "effect_prefabs";
+
+struct Detail {
+    int32_t lodLevel, modelQualityLevel;
+};
+
+Detail presentDetail() {
+    constexpr Detail byQuality[] = {{2, 3}, {2, 2}, {1, 1}, {0, 0}, {0, 0}};
+    const auto quality = size_t(SettingPanelData::QualityAverage);
+    return quality < std::size(byQuality) ? byQuality[quality] : Detail{0, 3};
+}
+
+std::string group(std::string_view assetName) {
+    const std::string name = ResourceHelper::FixAssetName(assetName);
+    for (std::string_view mark : {"plm_mc_", "mc_"})
+        if (const size_t found = name.rfind(mark); found != name.npos)
+            return name.substr(found + mark.size(), 1);
+    return {};
+}
+
+}  // namespace
+
+std::string AssetManagementAssistant::GetAssetName(std::string_view assetName) {
+    return std::string(assetName) + "_lod0";
+}
+
+std::string AssetManagementAssistant::GetAssetName(std::string_view assetName, int32_t unitType,
+                                                   bool isMine) {
+    return std::string(assetName) + "_lod" + std::to_string(GetLodLevel(unitType, isMine));
+}
+
+int32_t AssetManagementAssistant::GetLodLevel(int32_t unitType, bool isMine) {
+    return isMine || unitType == boss ? 0 : presentDetail().lodLevel;
+}
+
+int32_t AssetManagementAssistant::GetModelQualityLevel() {
+    return presentDetail().modelQualityLevel;
+}
+
+std::string AssetManagementAssistant::GetAssetBundleNameForMonster(std::string_view assetName) {
+    const std::string letter = group(assetName);
+    return letter == "5" || letter == "6" ? std::string(PC_ASSETBUNDLE_NAME)
+                                          : "monsters/" + letter + "_types";
+}
+
+std::string AssetManagementAssistant::GetAssetBundleNameForPet(std::string_view assetName) {
+    return "pets/" + group(assetName) + "_types";
+}
+
+std::string AssetManagementAssistant::GetAssetBundleNameForWeapon(std::string_view assetName) {
+    return ResourceHelper::FixAssetName(assetName).starts_with("new_em_") ? "new_weapons" : "weapons";
+}
+
+bool AssetManagementAssistant::CheckPersistentAssetBundle(std::string_view bundleName) {
+    constexpr std::string_view persistent[] = {
+        "shaders",    "ani_all", "sound_bgm",    "sound/bgm",       "monster/mc_dragon",
+        "gachaevent", effects,   "effect_fbxes", "effect_textures", "gamesettings"};
+    const std::string name = ResourceHelper::FixBundleName(bundleName);
+    return name.find("ui_") != name.npos || std::ranges::find(persistent, name) != std::end(persistent);
+}
+
+void AssetManagementAssistant::SetLimitedInstantiationAssetBundle(std::string_view bundleName) {
+    if (equalIgnoringCase(bundleName, effects))
+        ObjectPoolManager::Instance().SetLimitedInstantiationCount(effects, true, 0);
+}
+
+}  // namespace halvard

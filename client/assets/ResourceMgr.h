@@ -1,0 +1,45 @@
+#pragma once
+
+// Screens, rows and other objects from templates, by the class that they carry:
+//
+//     Ref<HudBuffIcon> icon = ResourceMgr::AllocateUI<HudBuffIcon>();
+//     ...
+//     ObjectPoolManager::Instance().Free(icon->object());
+
+#include "engine/ui/DefaultTemplate.h"
+
+namespace halvard {
+
+class Template;
+
+namespace ResourceMgr {
+
+// Packaged with the client, or else from the UI bundle, where all classes with a SCREEN line are found.
+Ref<Template> LoadUI(std::string_view path);
+template <class T>
+Ref<Template> LoadUI() {
+    return LoadUI(screenPath(classInfo<T>()));
+}
+
+// From the pool; none, with an error in the log, if there is no template.
+Ref<SceneObject> AllocateUI(std::string_view path);
+template <class T>
+Ref<T> AllocateUI() {
+    auto object = AllocateUI(screenPath(classInfo<T>()));
+    return object ? object->template get<T>() : nullptr;
+}
+
+// Fills an empty reference with an object of its class, which then lies at the parent's origin.
+template <class T>
+void AllocatePrefabObj(Ref<T>& component, const Ref<SceneObject>& parent) {
+    if (component) return;
+    component = AllocateUI<T>();
+    if (!component) return;
+    component->object()->setParent(parent, false);
+    component->object()->setLocalPosition(Vec3(0));
+    component->object()->setLocalScale(Vec3(1));
+}
+
+}  // namespace ResourceMgr
+
+}  // namespace halvard

@@ -1,0 +1,27 @@
+#pragma once
+
+// Attribution: which campaign has brought a player, and how far he came. Without a service the log takes the
+// events.
+
+#include <string>
+
+#include "engine/core/Log.h"
+#include "engine/core/Reflect.h"
+
+namespace halvard {
+
+enum class eADJustEvent { FirstStart, AssetBundleDownloadStart = 24, AssetBundleDownloadEnd = 25 };
+NAMES(eADJustEvent, FirstStart, AssetBundleDownloadStart, AssetBundleDownloadEnd)
+
+class ADJustMgr {
+public:
+    static void InitSetting(bool active) { active_ = active; }
+    static void TrackEvent(eADJustEvent event) {
+        if (active_) logMessage("attribution event " + std::string(nameOf(event)));
+    }
+
+private:
+    inline static bool active_ = false;
+};
+
+}  // namespace halvard

@@ -1,0 +1,47 @@
+#include "client/ui/widgets/UIEase.h"
+
+namespace halvard {
+
+COMPONENT(UIEaseAlpha)
+COMPONENT(UIEasePosition)
+COMPONENT(UIEaseScale)
+COMPONENT(UISimpleTween)
+
+void UIEaseAlpha::onEnable() {
+    if (IsEnableStart) TweenAlpha(true);
+}
+
+void UIEaseAlpha::TweenAlpha(bool isActive) {
+    auto visual = object()->inChildren<Visual>(true);
+    if (!visual) return;
+    stop(tweener_);
+    const float from = isActive ? FromValue : ToValue, to = isActive ? ToValue : FromValue;
+    const float duration = isActive ? EnableDuration : DisableDuration;
+    tweener_ = tween(this, {.duration = duration, .delay = Delay, .curve = tweenCurve, .style = PlayStyle},
+                     [=](float part) { visual->setAlpha(from + (to - from) * part); });
+}
+
+void UIEaseSteps::onEnable() {
+    if (IsEnableStart) play(0);
+}
+
+void UIEaseSteps::play(size_t step) {
+    if (step >= TweenInfos.size()) return;
+    const TweenInfo& info = TweenInfos[step];
+    const Vec3 from = info.isFrom ? info.value : value(), to = info.isFrom ? Origin : info.value;
+    stop(tweener_);
+    tweener_ = tween(this, {.duration = info.duration, .delay = Delay, .curve = TweenCurve},
+                     [=, this](float part) { setValue(from + (to - from) * part); });
+}
+
+void UISimpleTween::onEnable() {
+    if (!std::exchange(shownBefore_, true)) return;
+    SceneObject& target = TargetObject ? *TargetObject : *object();
+    for (const auto& tween : target.allInChildren<Tween>(true))
+        if (IsChild || tween->object() == &target) {
+            tween->rewind();
+            tween->play();
+        }
+}
+
+}  // namespace halvard

@@ -1,0 +1,65 @@
+#include "client/ui/widgets/UIPaging.h"
+
+#include "client/assets/AssetHandlers.h"
+#include "client/assets/ObjectPoolManager.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Scroll.h"
+
+namespace halvard {
+
+COMPONENT(UIPaging)
+COMPONENT(UIPagingFBRI)
+
+UIPaging::RowTemplate::RowTemplate(const char* AssetName)
+    : object_(ObjectPoolManager::Instance().Allocate(UIPrefabHandler::Name, AssetName)),
+      lent_(bool(object_)) {}
+
+UIPaging::RowTemplate::~RowTemplate() {
+    if (lent_) ObjectPoolManager::Instance().Free(object_);
+}
+
+Ref<UIPaging> UIPaging::CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
+                                     const RowTemplate& row, const Counts& counts, FillRow callback) {
+    auto paging = view->object()->add<UIPaging>();
+    paging->Init(view, grid, row, counts, std::move(callback));
+    return paging;
+}
+
+Ref<UIPaging> UIPaging::CreateDefaultPaging(const Ref<SceneObject>& ParentScrollViewAndGrid,
+                                            const RowTemplate& row, size_t itemCount, FillRow callback) {
+    return CreatePaging(ParentScrollViewAndGrid->inChildren<ScrollView>(true),
+                        ParentScrollViewAndGrid->inChildren<Grid>(true), row,
+                        {.CreateObjCnt = itemCount, .MaxItemCnt = itemCount}, std::move(callback));
+}
+
+void UIPaging::ReSettingCallBack(const Ref<ScrollView>& view, FillRow callback) {
+    if (auto paging = view->object()->get<UIPaging>()) paging->AddCallBack(std::move(callback));
+}
+
+void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
+                    const Counts& counts, FillRow callback) {
+    callback_ = std::move(callback);
+    grid->setEnabled(false);
+    setEnabled(view->movement == Movement::Vertical);  // others show all their rows
+    setUp(view, {{grid->cellWidth, 0}, {0, -grid->cellHeight}, std::max<size_t>(counts.CallBackCnt, 1)});
+    makeRows(row.object(), grid->object(), counts.CreateObjCnt, counts.ResourceSize);
+    ResizeMaxCnt(counts.MaxItemCnt);
+}
+
+void UIPaging::ResizeMaxCnt(size_t inMaxCnt) {
+    restart(inMaxCnt);
+}
+
+Ref<UIPagingFBRI> UIPagingFBRI::CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
+                                             const RowTemplate& row, const Counts& counts, FillRow callback) {
+    auto paging = view->object()->add<UIPagingFBRI>();
+    paging->Init(view, grid, row, counts, std::move(callback));
+    return paging;
+}
+
+void UIPagingFBRI::ResizeMaxCnt(size_t inMaxCnt) {
+    UIPaging::ResizeMaxCnt(inMaxCnt);
+    view()->setEnabled(isMovable());
+}
+
+}  // namespace halvard

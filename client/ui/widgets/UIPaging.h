@@ -1,0 +1,112 @@
+#pragma once
+
+// The long lists of the game: a few rows in a scroll view show all entries.
+//
+//     Friends = UIPaging::CreatePaging(ScrollPanel, Grid, "UIFriendItem",
+//                                      {.CreateObjCnt = 10, .MaxItemCnt = infos.size()},
+//                                      bind<&UIFriendPanel::ShowFriend>(this));
+//
+//     void UIFriendPanel::ShowFriend(size_t index, const Ref<SceneObject>& row) {
+//         row->setActive(index < infos.size());
+//         if (row->activeSelf()) row->get<UIFriendItem>()->SetData(infos[index]);
+//     }
+//
+// Made once, a list is told of other entries with ResizeMaxCnt, and of changed ones with
+// NowAllCallBackObjects. Among the hints: paging<UIFriendItem>("ScrollPanel", "Grid").
+
+#include "client/ui/widgets/RecyclingList.h"
+#include "engine/core/Action.h"
+#include "engine/ui/DefaultTemplate.h"
+
+namespace halvard {
+
+class Grid;
+
+class UIPaging : public RecyclingList {
+public:
+    // Called for a row whenever it shows another entry. An index behind the last entry means: hide the row.
+    using FillRow = Action<size_t, const Ref<SceneObject>&>;
+
+    struct Counts {
+        size_t CreateObjCnt;     // rows: as many as the view shows, and two lines more
+        size_t MaxItemCnt;       // entries
+        size_t CallBackCnt = 1;  // entries side by side
+        float ResourceSize = 1;  // scale of the rows
+    };
+
+    // What rows are copies of: an object, a component's object, or the template of a name, lent by the pool.
+    class RowTemplate {
+    public:
+        RowTemplate(const char* AssetName);
+        template <class T>
+        RowTemplate(const Ref<T>& ResourceObj) {
+            if constexpr (std::is_same_v<T, SceneObject>)
+                object_ = ResourceObj;
+            else
+                object_ = ResourceObj->object();
+        }
+        RowTemplate(const RowTemplate&) = delete;
+        ~RowTemplate();
+
+        const Ref<SceneObject>& object() const { return object_; }
+
+    private:
+        Ref<SceneObject> object_;
+        bool lent_ = false;
+    };
+
+    // In place of the list that the view has, if it has one.
+    static Ref<UIPaging> CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
+                                      const RowTemplate& row, const Counts& counts, FillRow callback);
+    // In the first view and grid on or below an object, with a row for each entry.
+    static Ref<UIPaging> CreateDefaultPaging(const Ref<SceneObject>& ParentScrollViewAndGrid,
+                                             const RowTemplate& row, size_t itemCount, FillRow callback);
+
+    void AddCallBack(FillRow callback) { callback_ = std::move(callback); }  // in place of the one before
+    // Of the list that the view has; without one nothing happens.
+    static void ReSettingCallBack(const Ref<ScrollView>& view, FillRow callback);
+
+    virtual void ResizeMaxCnt(size_t inMaxCnt);        // back to the start, with so many entries
+    void Reposition() { ResizeMaxCnt(entryCount()); }  // back to the start
+    void NowAllCallBackObjects() { fillAll(); }        // fills all rows again
+    void Destroy() { destroyRows(); }
+
+    // A component of each row; empty where a row has none.
+    template <class T>
+    std::vector<Ref<T>> GetAllItemList() const {
+        std::vector<Ref<T>> items;
+        for (const auto& row : GetAllObjects()) items.push_back(row->template get<T>());
+        return items;
+    }
+
+protected:
+    void Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
+              const Counts& counts, FillRow callback);
+    void fill(size_t index, const Ref<SceneObject>& row) override { callback_(index, row); }
+
+private:
+    FillRow callback_;
+};
+
+// Cannot be dragged while the view shows all entries.
+class UIPagingFBRI : public UIPaging {
+public:
+    static Ref<UIPagingFBRI> CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
+                                          const RowTemplate& row, const Counts& counts, FillRow callback);
+    void ResizeMaxCnt(size_t inMaxCnt) override;
+};
+
+namespace hint {
+
+// The grid of a long list lies in its view and has cells for rows of this class.
+template <class Row>
+Hint paging(std::string view, std::string grid, int columns = 1) {
+    return [=](Plan& plan) {
+        in(view, {grid})(plan);
+        cells<Row>(grid, columns)(plan);
+    };
+}
+
+}  // namespace hint
+
+}  // namespace halvard

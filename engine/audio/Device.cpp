@@ -1,0 +1,66 @@
+#include "engine/audio/Device.h"
+
+#include <SDL.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/audio/Mixer.h"
+#include "engine/core/Engine.h"
+
+namespace halvard {
+namespace {
+
+struct Device {
+    static constexpr int rate = 44100;
+    Mixer mixer{rate};
+    SDL_AudioDeviceID id = 0;
+
+    bool open() {
+        SDL_AudioSpec wanted{};
+        wanted.freq = rate;
+        wanted.format = AUDIO_F32SYS;
+        wanted.channels = 2;
+        wanted.samples = 1024;
+        wanted.userdata = &mixer;
+        wanted.callback = [](void* mixer, Uint8* samples, int bytes) {
+            static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(samples),
+                                            bytes / int(2 * sizeof(float)));
+        };
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        pause(false);
+        return id != 0;
+    }
+    void pause(bool paused) const { SDL_PauseAudioDevice(id, paused); }
+    ~Device() {
+        if (id) SDL_CloseAudioDevice(id);
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+};
+
+std::unique_ptr<Device> device;
+
+}  // namespace
+
+bool openSoundDevice() {
+    if (device) return true;
+    device = std::make_unique<Device>();
+    if (!device->open()) {
+        logMessage(std::string("There is no sound: ") + SDL_GetError());
+        device = nullptr;
+        return false;
+    }
+    engine().atEnd([] { device = nullptr; });
+    engine().pauseNotice.push_back([](bool paused) { device->pause(paused); });
+    engine().each(Engine::Stage::AfterAnimation, [] {
+        for (AudioSource* source : AudioSource::allRunning()) source->updateVoice();
+    });
+    return true;
+}
+
+std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from) {
+    if (!device || clip.ogg()->empty()) return nullptr;
+    auto voice = std::make_shared<Voice>(clip.ogg(), from);
+    device->mixer.add(voice);
+    return voice;
+}
+
+}  // namespace halvard

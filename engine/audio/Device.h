@@ -1,0 +1,18 @@
+#pragma once
+
+// The sound device. Everything works without one, in silence.
+
+#include <memory>
+
+namespace halvard {
+
+class AudioClip;
+class Voice;
+
+// False, with the reason in the log, if there is none. It closes with the engine.
+bool openSoundDevice();
+
+// None without a device.
+std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from);
+
+}  // namespace halvard

@@ -1,0 +1,78 @@
+#pragma once
+
+// Sprays of small pictures. Their times are what effects are kept by; the particles themselves are plain.
+
+#include <vector>
+
+#include "engine/world/Renderer.h"
+
+namespace halvard {
+
+struct Particle {
+    Vec3 position{0}, velocity{0};  // in the object's own units
+    float age = 0;
+};
+
+class ParticleSystem : public Component {
+public:
+    enum class Scaling { Hierarchy, Local };
+
+    float duration = 5, startDelay = 0, startLifetime = 5;  // seconds
+    bool loop = true;
+    bool playOnWake = true;  // each time the object becomes active
+    float playbackSpeed = 1;
+    Scaling scaling = Scaling::Local;
+
+    float rate = 10;  // particles per second
+    int burst = 0;    // particles at the start
+    int most = 100;
+    float startSpeed = 5, startSize = 1;
+    float spread = 25;  // degrees around the object's forward direction
+    float gravity = 0;
+    Color startColor, endColor;
+
+    // Each also for the systems below, if asked. Playing after a stop starts from the beginning.
+    void play(bool children = true);
+    void pause(bool children = true);
+    void stop(bool children = true,
+              bool clear = false);  // without clear the living particles end by themselves
+    void clear(bool children = true);
+    // Goes on, or from the start, by this much and pauses there.
+    void simulate(float seconds, bool children = true, bool restart = true, bool fixedStep = true);
+
+    bool isPlaying() const { return state_ == State::Playing; }
+    float time() const;  // in the present round, without the delay
+    void setTime(float time) { elapsed_ = startDelay + time; }
+    const std::vector<Particle>& particles() const { return particles_; }
+
+    void onEnable() override;
+    void onDisable() override;
+    void onAnimate() override;
+    FIELDS(ParticleSystem, duration, startDelay, startLifetime, loop, playOnWake, playbackSpeed, scaling,
+           rate, burst, most, startSpeed, startSize, spread, gravity, startColor, endColor)
+
+private:
+    enum class State { Stopped, Playing, Paused };
+    template <class Do>
+    void each(bool children, Do apply);
+    void restart();
+    void step(float seconds);
+    void emit(int count);
+    float random();
+
+    State state_ = State::Stopped;
+    float elapsed_ = 0;  // with the delay
+    float due_ = 0;      // particles
+    std::vector<Particle> particles_;
+    uint32_t seed_ = 1;
+};
+NAMES(ParticleSystem::Scaling, Hierarchy, Local)
+
+// Draws the particle system on its object.
+class ParticleRenderer : public Renderer {
+public:
+    Box localBounds() const override;
+    FIELDS(ParticleRenderer)
+};
+
+}  // namespace halvard

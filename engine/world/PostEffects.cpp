@@ -1,0 +1,18 @@
+#include "engine/world/PostEffects.h"
+
+#include "engine/core/SceneObject.h"
+
+namespace halvard {
+
+COMPONENT(PostProcessLayer)
+COMPONENT(PostProcessVolume)
+
+Ref<RenderTexture> temporaryTexture(int width, int height, int, TextureFormat) {
+    return new RenderTexture("temporary", width, height);
+}
+
+void releaseTemporary(const Ref<RenderTexture>& texture) {
+    destroyNow(texture);
+}
+
+}  // namespace halvard

@@ -1,0 +1,227 @@
+#include "client/assets/AssetBundleLoadHelper.h"
+
+#include <algorithm>
+
+#include "client/app/Auth.h"
+#include "client/app/InGameEditor.h"
+#include "client/data/ConvertTables.h"
+#include "client/data/TableFiles.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
+#include "tests/client/assets/StartTest.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace halvard {
+namespace {
+
+namespace fs = std::filesystem;
+using Names = std::vector<std::string>;
+
+struct ContentPatch : StartTest {
+    std::map<std::string, Files> bundles;
+    Files sizes;
+    bool ended = false;
+    TableFiles before = tableFiles();
+
+    ContentPatch() {
+        host["/auth.json"] =
+            R"({"android": {"playstore": {"9.9.9": {"assetbundle_path": ")" + server.address("") + R"("}}}})";
+        Auth::instance().AuthUrl = server.address("/auth.json");
+        bool read = false;
+        Auth::instance().LoadAuthData([&] { read = true; });
+        waitUntil([&] { return read; });
+    }
+    ~ContentPatch() { tableFiles() = before; }
+
+    std::string& file(const std::string& name) { return host["/9.9.9/AssetBundles/Android/" + name]; }
+
+    void publish() {
+        BundleManifest manifest;
+        std::string sizes;
+        for (const auto& [name, files] : bundles) {
+            const std::string& packed = file(name) = Bundle::pack(files);
+            manifest.add(name, Hash128::of(packed));
+            sizes += (sizes.empty() ? "" : ",") +
+                     formatText(R"({{"name":"{0}","size":{1}}})", name, packed.size());
+        }
+        file("Android") = manifest.pack();
+        file("AssetBundleSize.json") = R"({"items":[)" + sizes + "]}";
+        fetched.clear();
+    }
+
+    void addSampleTables() {
+        const TemporaryFolder folder;
+        ASSERT_TRUE(convertTables("content/tables", folder.path));
+        for (const auto& bundle : fs::directory_iterator(folder.path / "json"))
+            for (const auto& sheet : fs::directory_iterator(bundle))
+                bundles["json/" + bundle.path().stem().string()][sheet.path().filename()] =
+                    *readFile(sheet.path());
+    }
+
+    void start() {
+        ended = false;
+        question.clear();
+        AssetBundleLoadHelper::instance()->StartDownloadAndLoadSynchronization([this] { ended = true; });
+    }
+    void waitForEnd() {
+        waitUntil([this] { return ended || !question.empty(); });
+        EXPECT_EQ(question, "");
+    }
+    bool showed(const std::string& text) const {
+        return std::ranges::any_of(gauge, [&](const std::string& shown) { return shown.ends_with(text); });
+    }
+    // Of the content folder, since the last call
+    Names takeFetched() {
+        Names names;
+        for (const std::string& path : std::exchange(fetched, {}))
+            if (const size_t at = path.find("/Android/"); at != path.npos) names.push_back(path.substr(at + 9));
+        return names;
+    }
+};
+
+TEST_F(ContentPatch, OnlyWhatHasChangedIsFetchedAgain) {
+    addSampleTables();
+    bundles["scenes/florin"] = {{"Florin.txt", std::string(2'000'000, '-')}};
+    publish();
+    start();
+    EXPECT_EQ(waitForQuestion().substr(0, 3), "2.1");  // megabytes
+    takeFetched();
+    answer();
+    waitForEnd();
+    EXPECT_EQ(takeFetched().size(), bundles.size());
+    EXPECT_TRUE(showed("99990149)(69/69)"));  // downloaded
+    EXPECT_TRUE(showed("99990150)(68/68)"));  // loaded, all but the scene
+
+    start();
+    waitForEnd();
+    EXPECT_EQ(takeFetched(), (Names{"Android", "AssetBundleSize.json"}));
+
+    bundles["json/shop"]["New.txt"] = "";
+    publish();
+    start();
+    waitForQuestion();
+    answer();
+    waitForEnd();
+    EXPECT_EQ(takeFetched(), (Names{"Android", "AssetBundleSize.json", "json/shop"}));
+}
+
+TEST_F(ContentPatch, TheHostIsAskedUntilItAnswersWhole) {
+    bundles["effects"] = {{"Hit.txt", std::string(15'500'000, '-')}};
+    publish();
+    const Files whole = host;
+    BundleManifest outside;
+    outside.add("../effects", Hash128());
+    const struct {
+        const char* name;
+        std::string content;
+        const char* problem;
+    } cases[] = {
+        {"Android", BundleManifest().pack(), ""},
+        {"Android", outside.pack(), "bad name ../effects"},
+        {"AssetBundleSize.json", "", "not JSON"},
+        {"AssetBundleSize.json", "{}", "it has no items"},
+    };
+    expectLog("Failed to download AssetBundleManifest(");
+    for (const auto& [name, content, problem] : cases) {
+        host = whole;
+        file(name) = content;
+        if (*problem) expectLog(problem);
+        question.empty() ? start() : answer();
+        EXPECT_EQ(waitForQuestion(), "retry") << problem;
+    }
+    host = whole;
+    answer();
+    EXPECT_EQ(waitForQuestion(), "15.5MB");
+}
+
+TEST_F(ContentPatch, ADownloadGoesOnWhereItFailed) {
+    addSampleTables();
+    publish();
+    const std::string missing = std::exchange(file("json/shop"), "");
+    start();
+    waitForQuestion();
+    answer();
+    expectLog("does not match its hash(json/shop, ");
+    expectLog("[Downloading] Failed to download(json/shop, ");
+    EXPECT_EQ(waitForQuestion(), "retry");
+    const Names first = takeFetched();
+    file("json/shop") = missing;
+    answer();
+    waitForEnd();
+    EXPECT_EQ(first.size() + takeFetched().size(), 2 + bundles.size() + 4);
+}
+
+TEST_F(ContentPatch, ADamagedBundleIsFetchedAgain) {
+    addSampleTables();
+    publish();
+    start();
+    waitForQuestion();
+    answer();
+    waitForEnd();
+    takeFetched();
+    for (const auto& copy : fs::directory_iterator(dataFolder() + "/bundles"))
+        if (copy.path().native().ends_with("-shop")) {
+            std::string bytes = *readFile(copy.path());
+            bytes.back() ^= 1;
+            writeFile(copy.path(), bytes);
+        }
+    expectLog("is damaged");
+    expectLog("is missing");
+    start();
+    EXPECT_EQ(waitForQuestion(), "retry");
+    answer();
+    waitForQuestion();
+    answer();
+    waitForEnd();
+    EXPECT_EQ(std::ranges::count(takeFetched(), "json/shop"), 1);
+}
+
+TEST_F(ContentPatch, AQuestionThatCannotBeShownIsNoAnswer) {
+    bundles["effects"] = {{"Hit.txt", "hit"}};
+    publish();
+    auto shown = std::exchange(startScreens().askDownload, [](double, const Action<>&) { return false; });
+    start();
+    EXPECT_EQ(waitForQuestion(), "retry");
+    startScreens().askDownload = shown;
+    answer();
+    EXPECT_EQ(waitForQuestion(), "0MB");
+}
+
+TEST_F(ContentPatch, NothingIsShownOverTheVideo) {
+    bundles["effects"] = {{"Hit.txt", "hit"}};
+    publish();
+    Action<> skip;
+    startScreens().endVideo = [&](const Action<>& ended) { skip = ended; };
+    InGameEditor::instance()->ExecuteLoadVideo = true;
+    gauge.clear();
+    start();
+    waitUntil([&] { return bool(skip); });
+    EXPECT_EQ(question, "");
+    EXPECT_EQ(gauge, Names());
+    skip();
+    waitForQuestion();
+}
+
+TEST_F(ContentPatch, BundlesOfThePackageAreNotDownloaded) {
+    const std::string former = packageFolder();
+    const TemporaryFolder package;
+    setPackageFolder(package.path);
+    const fs::path packaged = package.path / "AssetBundles" / "Android";
+    bundles = {{"effects", {{"Hit.txt", "hit"}}}, {"sounds", {{"Click.txt", "click"}}}};
+    publish();
+    for (const char* name : {"Android", "effects", "sounds"}) writeFile(packaged / name, file(name));
+    bundles["sounds"]["Click.txt"] = "clack";
+    publish();
+
+    start();
+    waitForQuestion();
+    answer();
+    expectLog("is missing");  // the tables
+    EXPECT_EQ(waitForQuestion(), "retry");
+    EXPECT_EQ(takeFetched(), (Names{"Android", "AssetBundleSize.json", "sounds"}));
+    EXPECT_TRUE(assets.IsAssetBundleLoaded("effects"));
+    setPackageFolder(former);
+}
+
+}  // namespace
+}  // namespace halvard

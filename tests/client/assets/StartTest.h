@@ -1,0 +1,47 @@
+#pragma once
+
+// A content host, and a player who sees what the start-up shows and answers it by hand.
+
+#include "client/app/StartScreens.h"
+#include "engine/content/Assets.h"
+#include "engine/text/Format.h"
+#include "tests/client/assets/ContentTest.h"
+
+namespace halvard {
+
+struct StartTest : ContentTest {
+    std::vector<std::string> gauge;  // each text once
+    std::string question;            // the last one, until it is answered
+    Action<> yes;
+
+    StartTest() {
+        setResources(Bundle::fromBytes(Bundle::pack({{"BuildVersion.txt", "8"}}), "resources"));
+        StartScreens& screens = startScreens();
+        screens.showLoading = [] {};
+        screens.showGauge = [this](const std::string& text, float) {
+            if (!text.empty() && (gauge.empty() || gauge.back() != text)) gauge.push_back(text);
+        };
+        screens.tell = [this](const std::string& text, const Action<>& confirmed) { ask(text, confirmed); };
+        screens.askRetry = [this](const Action<>& retry) { ask("retry", retry); };
+        screens.askDownload = [this](double megabytes, const Action<>& download) {
+            ask(formatText("{0:#,0.##}MB", megabytes), download);
+            return true;
+        };
+        screens.quit = [this] { question = "quit"; };
+    }
+
+    void ask(const std::string& text, const Action<>& answer) {
+        question = text;
+        yes = answer;
+    }
+    std::string waitForQuestion() {
+        waitUntil([this] { return !question.empty(); });
+        return question;
+    }
+    void answer() {
+        question.clear();
+        yes();
+    }
+};
+
+}  // namespace halvard

@@ -1,0 +1,117 @@
+#include "engine/audio/Audio.h"
+
+#include <cmath>
+
+#include "engine/audio/Device.h"
+#include "engine/audio/Mixer.h"
+#include "engine/platform/Files.h"
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+namespace {
+
+struct Sounds : EngineTest {
+    Ref<AudioClip> clip = new AudioClip("jump", 1);
+    Ref<AudioSource> source = SceneObject::create("speaker")->add<AudioSource>();
+
+    Sounds() { source->setClip(clip); }
+    // "# 0.3" while it plays, "- 0.0" when it does not.
+    std::string after(float seconds) {
+        frames(int(std::lround(seconds * 10)), 0.1f);
+        char text[20];
+        std::snprintf(text, sizeof text, "%s %.1f", source->isPlaying() ? "#" : "-", source->time());
+        return text;
+    }
+};
+
+TEST_F(Sounds, SourcesRunOnTheGamesClock) {
+    EXPECT_EQ(after(0), "- 0.0");
+    source->play();
+    EXPECT_EQ(after(0.3f), "# 0.3");
+    source->pause();
+    EXPECT_EQ(after(0.3f), "- 0.3");
+    source->play();
+    EXPECT_EQ(after(0.3f), "# 0.6");
+    source->play();  // again from the start
+    EXPECT_EQ(after(0.8f), "# 0.8");
+    source->stop();
+    source->play();
+    EXPECT_EQ(after(0.9f), "# 0.9");
+    EXPECT_EQ(after(0.2f), "- 1.0");
+    source->setLoop(true);  // too late for what has ended
+    EXPECT_EQ(after(0.1f), "- 0.0");
+
+    source->play();
+    EXPECT_EQ(after(2.5f), "# 0.5");
+    source->setLoop(false);  // ends with this round
+    EXPECT_EQ(after(0.4f), "# 0.9");
+    EXPECT_EQ(after(0.2f), "- 1.0");
+}
+
+TEST_F(Sounds, ChangesOfTheClipOrTheObjectEndIt) {
+    source->play();
+    source->playOnce(new AudioClip("step", 5));
+    EXPECT_EQ(source->clip(), clip);
+    source->setClip(clip);
+    EXPECT_EQ(after(0.1f), "# 0.1");
+    source->setClip(new AudioClip("other", 3));
+    EXPECT_FALSE(source->isPlaying());
+    source->play();
+    source->object()->setActive(false);
+    EXPECT_FALSE(source->isPlaying());
+    source->play();
+    source->object()->setActive(true);
+    EXPECT_FALSE(source->isPlaying());
+    source->setVolume(1.5f);
+    EXPECT_EQ(source->volume(), 1);
+}
+
+// Half a second of a tone at half the full volume.
+std::shared_ptr<const std::string> tone() {
+    return std::make_shared<const std::string>(readFile("tests/engine/world/tone.ogg").value());
+}
+
+TEST(Mixing, VoicesAreDecodedAndAdded) {
+    constexpr int rate = 1000;
+    Mixer mixer(rate);
+    EXPECT_FLOAT_EQ(oggLength(*tone()), 0.5f);
+    EXPECT_LT(oggLength("no sound"), 0);
+
+    std::vector<float> samples(2 * rate);
+    auto loudest = [&](int from, int to) {
+        float most = 0;
+        for (int i = 2 * from; i < 2 * to; ++i) most = std::max(most, std::abs(samples[size_t(i)]));
+        return most;
+    };
+    auto once = std::make_shared<Voice>(tone(), 0.f), looped = std::make_shared<Voice>(tone(), 0.25f);
+    mixer.add(once);
+    mixer.mix(samples.data(), rate);
+    EXPECT_NEAR(loudest(0, 490), 0.5f, 0.1f);
+    EXPECT_EQ(loudest(510, rate), 0);
+    EXPECT_TRUE(once->ended);
+
+    looped->loop = true;
+    looped->volume = 0.5f;
+    mixer.add(looped);
+    mixer.add(std::make_shared<Voice>(std::make_shared<const std::string>("no sound"), 0.f));
+    mixer.mix(samples.data(), rate);
+    EXPECT_NEAR(loudest(510, rate), 0.25f, 0.05f);
+    EXPECT_FALSE(looped->ended);
+}
+
+TEST_F(Sounds, DevicesPlayAlongWithTheGame) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    ASSERT_TRUE(openSoundDevice());
+    source->setClip(new AudioClip("tone", 0.5f, *tone()));
+    source->setLoop(true);
+    for (int i = 0; i < 50; ++i) {
+        source->play();
+        source->setVolume(float(i % 10) / 10);
+        source->playOnce(source->clip());
+        engine.frame(0.02f);
+    }
+    EXPECT_TRUE(source->isPlaying());
+}
+
+}  // namespace
+}  // namespace halvard

@@ -1,0 +1,103 @@
+#include "engine/world/Environment.h"
+#include "engine/world/Particles.h"
+#include "engine/world/VideoPlayer.h"
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+namespace {
+
+using Effects = EngineTest;
+
+TEST_F(Effects, ParticlesStartWithTheirObjectAndEndByThemselves) {
+    auto object = SceneObject::create("hit");
+    auto spray = object->add<ParticleSystem>();
+    auto sparks = SceneObject::create("sparks", object)->add<ParticleSystem>();
+    for (const auto& system : {spray, sparks}) {
+        system->duration = 1;
+        system->startDelay = 0.5f;
+        system->startLifetime = 0.5f;
+        system->loop = false;
+    }
+    frames(5, 0.1f);
+    EXPECT_EQ(spray->time(), 0);
+    EXPECT_TRUE(spray->particles().empty());
+    frames(5, 0.1f);
+    EXPECT_NEAR(spray->time(), 0.5f, 1e-4f);
+    EXPECT_GT(spray->particles().size(), 2u);
+    spray->stop();
+    frames(2, 0.1f);
+    EXPECT_FALSE(sparks->isPlaying());
+    EXPECT_FALSE(spray->particles().empty());
+    frames(5, 0.1f);
+    EXPECT_TRUE(spray->particles().empty());
+
+    object->setActive(false);
+    object->setActive(true);
+    EXPECT_TRUE(spray->isPlaying());
+    EXPECT_EQ(spray->time(), 0);
+    frames(30, 0.1f);
+    EXPECT_FALSE(spray->isPlaying());
+
+    spray->simulate(0.9f);
+    EXPECT_NEAR(sparks->time(), 0.4f, 1e-4f);
+    frames(3, 0.1f);
+    EXPECT_NEAR(sparks->time(), 0.4f, 1e-4f);
+    spray->play();
+    frames(1, 0.1f);
+    EXPECT_NEAR(sparks->time(), 0.5f, 1e-4f);
+}
+
+TEST_F(Effects, LightsAreFoundByKindAndLayer) {
+    auto sun = SceneObject::create("sun")->add<Light>(), lamp = SceneObject::create("lamp")->add<Light>(),
+         torch = SceneObject::create("torch")->add<Light>(), off = SceneObject::create("off")->add<Light>();
+    sun->kind = Light::Kind::Directional;
+    torch->layers = layerBit(8);
+    off->setEnabled(false);
+    EXPECT_EQ(lightsOf(Light::Kind::Point, 0), std::vector{lamp});
+    EXPECT_EQ(lightsOf(Light::Kind::Point, 8), (std::vector{lamp, torch}));
+    EXPECT_EQ(lightsOf(Light::Kind::Directional, 0), std::vector{sun});
+}
+
+TEST_F(Effects, OnlyTheActiveSceneBringsItsFog) {
+    engine.sceneSource = [](const std::string& path, Ref<SceneObject> parent) {
+        SceneObject::create("look", parent)->add<SceneEnvironment>()->values.fogEnd = float(path.size());
+        return true;
+    };
+    float atNotice = 0;
+    engine.sceneLoaded.push_back([&](const Scene&) { atNotice = environment().fogEnd; });
+    engine.loadScene("town");
+    engine.frame(0.02f);
+    EXPECT_EQ(atNotice, 4);
+    engine.loadSceneAdditive("arena");
+    engine.frame(0.02f);
+    EXPECT_EQ(environment().fogEnd, 4);
+}
+
+TEST_F(Effects, FilmsTakeTheirTimeAndMissingOnesNeverStart) {
+    auto player = SceneObject::create("film")->add<VideoPlayer>();
+    player->prepare();
+    player->setFile("tests/engine/world/missing.mp4");
+    player->play();
+    frames(2);
+    EXPECT_FALSE(player->isPrepared() || player->isPlaying());
+
+    player->setClip(new VideoClip("intro", 1));
+    player->play();
+    EXPECT_FALSE(player->isPrepared() || player->isPlaying());
+    std::string shown;
+    for (int i = 0; i < 12; ++i) {
+        engine.frame(0.1f);
+        shown += player->isPlaying() ? "#" : ".";
+    }
+    EXPECT_EQ(shown, "#########...");
+    EXPECT_TRUE(player->isPrepared());
+
+    player->play();
+    frames(2);
+    EXPECT_TRUE(player->isPlaying());
+    player->stop();
+    EXPECT_FALSE(player->isPlaying());
+}
+
+}  // namespace
+}  // namespace halvard
