@@ -165,8 +165,9 @@ Routine Reconnect::EnterStage() {
         co_await ReConnectLoadUnits();
     } else {
         UIMgr::ShowIndicatorPanel(false);
-        SceneManagerCustom::ActionEvent(
-            SceneAction::GO_STAGE, [] { EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent"); });
+        SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] {
+            EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent", Arg());
+        });
     }
 }
 
@@ -182,7 +183,7 @@ Routine Reconnect::ReConnectLoadUnits() {
     HUDPanel::OnReconnectRefreshHudPanelEvents();
     for (std::string_view event : {"UIQuickSlotUpdateEvent", "RefreshHudParty", "PresetUpdateEvent",
                                    "QuestReconnectRefresh", "QuestUpdateEvent"})
-        EventListner::instance().TriggerEvent(event);
+        EventListner::instance().TriggerEvent(event, Arg());
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIMgr::ShowIndicatorPanel(false);
 }
