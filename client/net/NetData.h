@@ -68,6 +68,8 @@ public:
     Rec<UserInfo> MainUserInfo;  // the character that is logged in
     bool AutoGameMode = false;   // it fights by itself
 
+    std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
+
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }
 };
