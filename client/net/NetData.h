@@ -36,6 +36,18 @@ public:
         return {};
     }
 
+    // Things that are counted
+    std::vector<Rec<ItemInfo>> ItemInfos;
+    Rec<ItemInfo> GetItem(uint64_t tid) const {  // none if the player has none
+        for (const auto& item : ItemInfos)
+            if (item->Tid == tid) return item;
+        return {};
+    }
+    uint64_t GetItemCount(uint64_t tid) const {
+        const auto item = GetItem(tid);
+        return item ? *item->Cnt : 0;
+    }
+
     // Whether it is worn in the current preset.
     bool EquipCheck(ePresetType, uint64_t) {
         NOT_BUILT("NetData.EquipCheck");
@@ -55,6 +67,8 @@ public:
 
     Rec<UserInfo> MainUserInfo;  // the character that is logged in
     bool AutoGameMode = false;   // it fights by itself
+
+    std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }
