@@ -115,6 +115,7 @@ Rect arrangeView(SceneObject& object) {
 }
 
 Rect arrange(SceneObject& object, float width) {
+    if (auto room = object.get<TouchRoom>()) return Rect::around(Vec2(0), room->size);  // its hints did that
     Rect box;
     if (object.get<ScrollView>()) {
         box = arrangeView(object);
@@ -188,6 +189,10 @@ void coverScreen(SceneObject& object) {
     widget->setSize(coverWidth, 720);
     widget->depth = -1;
     object.getOrAdd<TouchRoom>()->size = {coverWidth, 720};
+}
+
+void layOutPart(SceneObject& part, Vec2 middle, Vec2 size) {
+    put(part, Rect::around(middle, size));
 }
 
 void layOutTemplate(SceneObject& root, const Plan& plan) {
