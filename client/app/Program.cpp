@@ -86,6 +86,10 @@ private:
             case SDL_KEYDOWN:
                 if (event.key.keysym.sym == SDLK_BACKSPACE) eraseCharacter();
                 return;
+            case SDL_KEYUP:
+                if (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)
+                    UIMgr::OnBackKey();
+                return;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine_.setFocus(true);
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) engine_.setFocus(false);
