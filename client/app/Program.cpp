@@ -6,6 +6,7 @@
 #include <chrono>
 #include <thread>
 
+#include "client/app/Auth.h"
 #include "client/ui/UIMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Engine.h"
@@ -37,6 +38,7 @@ public:
             return resources()->loadScene(path, parent);
         };
         engine_.each(Engine::Stage::Render, [this] { draw(); });
+        Auth::instance().AuthUrl = options.boot;
     }
 
     void run() {
