@@ -56,6 +56,9 @@ public:
     Rec<UserInfo> MainUserInfo;  // the character that is logged in
     bool AutoGameMode = false;   // it fights by itself
 
+    // Forgets which units' states it has asked for.
+    void ClearSyncData() { NOT_BUILT("NetData.ClearSyncData"); }
+
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }
 };

@@ -9,6 +9,9 @@ inline bool EventActive() {
     NOT_BUILT("GlobalGachaEventManager.EventActive");
     return false;
 }
+inline void FirstSceneLoad() {
+    NOT_BUILT("GlobalGachaEventManager.FirstSceneLoad");
+}
 inline void CloseEvent() {
     NOT_BUILT("GlobalGachaEventManager.CloseEvent");
 }
