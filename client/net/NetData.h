@@ -69,6 +69,8 @@ public:
     bool AutoGameMode = false;   // it fights by itself
 
     std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
+    // Forgets which units' states it has asked for.
+    void ClearSyncData() { NOT_BUILT("NetData.ClearSyncData"); }
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }

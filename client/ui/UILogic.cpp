@@ -2,9 +2,22 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/app/InGameEditor.h"
+#include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
 
 namespace halvard {
+
+uint32_t UILogic::GetLastRegionType() {
+    return uint32_t(preferences().getInt("CurrentRegionTypeInfo"));
+}
+
+eLocaleLanguage UILogic::GetPlayerPrefabLanguageData() {
+    const std::string& version = InGameEditor::instance()->GameVersion;
+    const bool isTest = version.find("9.9.9") != version.npos || version.find("9.9.8") != version.npos;
+    const auto usual = isTest ? eLocaleLanguage::KR : eLocaleLanguage::EN;
+    return eLocaleLanguage(preferences().getInt("PlayerPrefabLanguage", int32_t(usual)));
+}
 
 void UILogic::OnMainCameraEnable(bool enable) {
     static Ref<Camera> switchedOff;

@@ -6,7 +6,15 @@
 #include "client/net/protocol/presets.h"
 #include "engine/core/NotBuilt.h"
 
-namespace halvard::UILogic {
+namespace halvard {
+
+enum class eLocaleLanguage : int32_t;
+
+namespace UILogic {
+
+// What the player chose last: a region's id, or 0, and the language of all texts.
+uint32_t GetLastRegionType();
+eLocaleLanguage GetPlayerPrefabLanguageData();
 
 // The world camera; full screens switch it off, and only the drawing stops.
 void OnMainCameraEnable(bool enable);
@@ -50,4 +58,5 @@ inline bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
     return false;
 }
 
-}  // namespace halvard::UILogic
+}  // namespace UILogic
+}  // namespace halvard

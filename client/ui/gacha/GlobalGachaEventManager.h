@@ -14,6 +14,9 @@ inline bool isCardEventActive() {
     NOT_BUILT("GlobalGachaEventManager.isCardEventActive");
     return false;
 }
+inline void FirstSceneLoad() {
+    NOT_BUILT("GlobalGachaEventManager.FirstSceneLoad");
+}
 inline void CloseEvent() {
     NOT_BUILT("GlobalGachaEventManager.CloseEvent");
 }
