@@ -15,7 +15,7 @@ namespace halvard {
 namespace {
 
 void everythingIsThere(benchmark::State& state) {
-    const TemporaryFolder folder;
+    static const TemporaryFolder folder;  // the client's cache stays where it began
     setDataFolder(folder.path);
     std::filesystem::create_directory(folder.path / "bundles");
     Engine engine;
