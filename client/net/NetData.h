@@ -12,7 +12,16 @@ namespace halvard {
 
 enum class EServerType : int32_t;
 struct AccountUnitInfo;
+struct FriendInfoDataInfo;
+struct GuildAttendanceCntInfo;
+struct GuildQuestInfo;
+struct QuestNormalInfo;
+struct QuestRepeatInfo;
+struct QuestWorldDailyMissionInfo;
 struct SServerInfo;
+struct ShopBuyInfo;
+struct ShopBuylimitInfo;
+struct UnitMessageLimitInfo;
 struct UserInfo;
 
 // Why the client itself ends its connection, so that nobody takes it for a fault.
@@ -71,6 +80,15 @@ public:
     std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
     // Forgets which units' states it has asked for.
     void ClearSyncData() { NOT_BUILT("NetData.ClearSyncData"); }
+    std::vector<Rec<QuestNormalInfo>> QuestNormalInfos;
+    std::vector<Rec<QuestRepeatInfo>> QuestRepeatInfos;
+    Rec<QuestWorldDailyMissionInfo> m_QuestWorldDailyMissionInfo;
+    std::vector<Rec<GuildQuestInfo>> GuildQuestInfos;
+    Rec<GuildAttendanceCntInfo> GuildAttendanceCntInfo_;
+    Rec<UnitMessageLimitInfo> m_UnitMessageLimitInfo;
+    Rec<FriendInfoDataInfo> FriendInfoDatainfo;
+    std::vector<Rec<ShopBuyInfo>> ShopBuyinfos;
+    std::vector<Rec<ShopBuylimitInfo>> ShopBuylimitInfos;
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }
