@@ -6,6 +6,7 @@
 #include <chrono>
 #include <thread>
 
+#include "client/app/Auth.h"
 #include "client/ui/UIMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Engine.h"
@@ -37,6 +38,7 @@ public:
             return resources()->loadScene(path, parent);
         };
         engine_.each(Engine::Stage::Render, [this] { draw(); });
+        Auth::instance().AuthUrl = options.boot;
     }
 
     void run() {
@@ -85,6 +87,10 @@ private:
                 return typeText(event.text.text);
             case SDL_KEYDOWN:
                 if (event.key.keysym.sym == SDLK_BACKSPACE) eraseCharacter();
+                return;
+            case SDL_KEYUP:
+                if (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)
+                    UIMgr::OnBackKey();
                 return;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine_.setFocus(true);

@@ -6,8 +6,17 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
 #include "engine/core/NotBuilt.h"
+#include "engine/text/DateTime.h"
 
 namespace halvard {
+
+enum class EServerType : int32_t;
+struct AccountUnitInfo;
+struct SServerInfo;
+struct UserInfo;
+
+// Why the client itself ends its connection, so that nobody takes it for a fault.
+enum class eGameClientLoginType { None, MoveServerSelect, GameQuit };
 
 class NetData : public Immortal<NetData> {
 public:
@@ -32,6 +41,23 @@ public:
         NOT_BUILT("NetData.EquipCheck");
         return false;
     }
+
+    // The account, and where it plays
+    std::string strLoginId, strPlatformID, strCertificationKey;
+    uint64_t ullAuid = 0;
+    std::vector<Rec<AccountUnitInfo>> AccountUnitInfos;
+    std::vector<Rec<SServerInfo>> sServerInfoList;
+    uint16_t MyChannelID = 0;
+    eGameClientLoginType GameClientLoginType = eGameClientLoginType::None;
+    EServerType eServerMoveServerType{};  // the game server to connect to next
+    uint16_t ushServerMoveChannelID = 0, ushServerMoveExternalPort = 0;
+    std::string strServerMoveExternalHostname;
+
+    Rec<UserInfo> MainUserInfo;  // the character that is logged in
+    bool AutoGameMode = false;   // it fights by itself
+
+    TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
+    DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }
 };
 
 }  // namespace halvard

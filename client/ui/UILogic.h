@@ -25,9 +25,16 @@ inline void EndNpcFunction() {
 inline void EndTargetSelect() {
     NOT_BUILT("UILogic.EndTargetSelect");
 }
-inline void GameLogout() {
-    NOT_BUILT("UILogic.GameLogout");
-}
+
+// Back to the login screen. It ends a reconnect.
+void GameLogout();
+
+// Brings the player back into the world after the connection was lost. Does nothing while it goes on.
+void GameReConnect();
+bool IsReconnectTrying();
+inline bool IsAutoGameMode = false;  // when it began, the character fought by itself
+// Once the character is in the world again, or when there is no way back.
+void StopAutoReconnect();
 
 // Whether it is worn in any preset.
 inline bool IsContainsPresetEquip(ePresetType, uint64_t) {

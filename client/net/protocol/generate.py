@@ -266,8 +266,11 @@ def enum_source(enum):
 
 
 def message_source(message):
-    rows = []
+    rows, writes = [], []
     for each in message.fields:
+        wire = {'float': 5, 'double': 1, 'string': 2, 'bytes': 2}.get(each.type, 2 if isinstance(each.held, Message) else 0)
+        declared = f', {each.held.symbol}Schema' if isinstance(each.held, Enum) else ''
+        writes.append(f'    next = out.field(next, {each.number << 3 | wire}, m.{each.name}{declared});')
         type = values = record = 'nullptr'
         if not each.held:
             type = SCALARS[each.type][1]
@@ -281,8 +284,13 @@ def message_source(message):
     access = f', heldAs<{message.name}>' if message.is_held else ''
     return [
         *([f'constexpr MessageField {table}[] = {{', *rows, '};'] if rows else []),
+        f'char* write{message.symbol}([[maybe_unused]] const Message& message, char* next, [[maybe_unused]] Encoder& out) {{',
+        *([f'    const auto& m = static_cast<const {message.name}&>(message);'] if rows else []),
+        *writes,
+        '    return next;',
+        '}',
         f'constinit const MessageSchema {message.name}::schema =',
-        f'    schemaOf<{message.name}>("{message.name}", {table if rows else "{}"}{access});',
+        f'    schemaOf<{message.name}>("{message.name}", {table if rows else "{}"}, write{message.symbol}{access});',
     ]
 
 
@@ -290,7 +298,7 @@ def source(types):
     every = list(with_nested(types))
     held = [each.held for message in every for each in getattr(message, 'fields', []) if each.held]
     lines = [f'#include "client/net/protocol/{file}.h"' for file in sorted({type.file for type in every + held})]
-    lines += ['#include "client/net/protocol/MessageSchema.h"', '']
+    lines += ['#include "client/net/protocol/Encoder.h"', '']
     lines += ['#pragma GCC diagnostic ignored "-Winvalid-offsetof"', '', 'namespace halvard {', '']
     lines += ['using enum FieldType;', 'using enum FieldForm;', '']
     enums = {type.symbol for type in every + held if isinstance(type, Enum)}

@@ -2,6 +2,7 @@
 
 // A content host, and a player who sees what the start-up shows and answers it by hand.
 
+#include "client/app/Auth.h"
 #include "client/app/StartScreens.h"
 #include "engine/content/Assets.h"
 #include "engine/text/Format.h"
@@ -28,6 +29,18 @@ struct StartTest : ContentTest {
             return true;
         };
         screens.quit = [this] { question = "quit"; };
+    }
+
+    // Reads the boot configuration, which leads to this host, and asks it for nothing else by itself.
+    void useHost() {
+        host["/auth.json"] =
+            R"({"android": {"playstore": {"9.9.9": {"assetbundle_path": ")" + server.address("") + R"("}}}})";
+        Auth::instance().AuthUrl = server.address("/auth.json");
+        bool read = false;
+        Auth::instance().LoadAuthData([&] { read = true; });
+        waitUntil([&] { return read; });
+        LoopUpdater::Instance->stop("Auth.Watch");
+        fetched.clear();
     }
 
     void ask(const std::string& text, const Action<>& answer) {

@@ -1,0 +1,14 @@
+#pragma once
+
+// The controls and displays in the field.
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard::HUDPanel {
+
+// Everything on it, after the character has come back into the stage.
+inline void OnReconnectRefreshHudPanelEvents() {
+    NOT_BUILT("HUDPanel.OnReconnectRefreshHudPanelEvents");
+}
+
+}  // namespace halvard::HUDPanel
