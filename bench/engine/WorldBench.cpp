@@ -137,9 +137,7 @@ void frameWithWalkers(benchmark::State& state) {
         unit->add<BoxCollider>();
         unit->add<NavAgent>();
         unit->add<Walker>()->stage = &stage;
-        unit->setActive(false);
         unit->add<Animator>()->controller = controller;
-        unit->setActive(true);
         groups.push_back(std::make_unique<CullingGroup>());
         groups.back()->camera = camera;
         groups.back()->setSpheres({{unit->position(), 1}});
