@@ -16,7 +16,6 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Folders.h"
 #include "engine/services/Preferences.h"
-#include "engine/services/Random.h"
 #include "engine/services/WebRequest.h"
 
 namespace halvard {
@@ -30,9 +29,9 @@ constexpr float pauseBetweenReads = 60;
 enum Status { Runs = 0, NeedsUpdate = 1, Withdrawn = 2, ShowsMessage = 3, RunsWithNotice = 10 };
 
 WebQuery query(const std::string& address) {
-    const std::string file = address.empty() ? packageFolder() + "/auth.json" : address;
-    const std::string fresh = "?" + std::to_string(randomInt(0, 2147483647));  // past caches on the way
-    return {.address = file + fresh, .connectTimeout = 10, .idleTimeout = 10};
+    return {.address = freshAddress(address.empty() ? packageFolder() + "/auth.json" : address),
+            .connectTimeout = 10,
+            .idleTimeout = 10};
 }
 
 template <class T>
@@ -82,7 +81,7 @@ Routine Auth::Start(Action<> allowed) {
         startScreens().askRetry(retry);
         co_await retry;
     }
-    if (!mayRun(*status)) co_return;
+    if (tellIfBlocked(*status)) co_return;
 
     InGameEditor::instance()->TestMode = isDevMode;
     InGameEditor::instance()->ExecuteLoadVideo = HideMenu;
@@ -93,7 +92,7 @@ Routine Auth::Start(Action<> allowed) {
         startScreens().tell(LowDataMgr::GetLocale(99990155), confirmed);
         co_await confirmed;
     }
-    LoopUpdater::Instance->start(Watch());
+    LoopUpdater::Instance->start("Auth.Watch", Watch());
     allowed();
 }
 
@@ -103,7 +102,7 @@ Routine Auth::Watch() {
         const WebRequest request(query(AuthUrl));
         co_await request;
         const auto status = read(request.answer(), false);
-        if (status && !mayRun(*status) && status->code != ShowsMessage) co_return;
+        if (status && tellIfBlocked(*status) && status->code != ShowsMessage) co_return;
     }
 }
 
@@ -143,9 +142,9 @@ void Auth::readSettings(JsonReader& in) {
     readSwitch(in, "dev_mode", isDevMode);
 }
 
-// If it may not, the player is told why and led to the store.
-bool Auth::mayRun(const VersionStatus& status) const {
-    if (status.code == Runs || status.code == RunsWithNotice) return true;
+// The player of a version that may not run is led to the store.
+bool Auth::tellIfBlocked(const VersionStatus& status) const {
+    if (status.code == Runs || status.code == RunsWithNotice) return false;
     const auto& build = *InGameEditor::instance();
     const uint32_t text = status.code == NeedsUpdate ? 99990137 : 99990138;
     startScreens().tell(status.code == ShowsMessage
@@ -157,7 +156,7 @@ bool Auth::mayRun(const VersionStatus& status) const {
                                 openAddress(store);
                             startScreens().quit();
                         });
-    return false;
+    return true;
 }
 
 void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {

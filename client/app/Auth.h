@@ -54,7 +54,7 @@ private:
     Routine Watch();
     std::optional<VersionStatus> read(const WebAnswer& answer, bool settingsToo);
     void readSettings(JsonReader& in);
-    bool mayRun(const VersionStatus& status) const;
+    bool tellIfBlocked(const VersionStatus& status) const;
 
     std::string loginUrl_, bundleUrl_;
     std::string ApkPath;  // of the store

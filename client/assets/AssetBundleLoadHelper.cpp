@@ -18,7 +18,6 @@
 #include "engine/data/Bundle.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Folders.h"
-#include "engine/services/Random.h"
 
 namespace halvard {
 namespace {
@@ -116,16 +115,14 @@ Routine AssetBundleLoadHelper::UpdatePatchList() {
         if (assets.GetAllAssetBundleNames().empty()) continue;
 
         showGauge(GetLocale(kComparing), 0);
-        const std::string fresh = "?" + std::to_string(randomInt(1, 99999999));  // past caches on the way
-        const WebRequest request(
-            {.address = assets.GetUri() + "/" + AssetBundleSizeProvider::FileName + fresh,
-             .connectTimeout = 10,
-             .idleTimeout = 10});
+        const std::string address = assets.GetUri() + "/" + AssetBundleSizeProvider::FileName;
+        const WebRequest request({.address = freshAddress(address), .connectTimeout = 10, .idleTimeout = 10});
         co_await request;
         const auto sizes =
             request.answer().ok() ? AssetBundleSizeProvider::Decode(request.answer().body) : std::nullopt;
         if (!sizes) continue;
         missing_ = findMissing(package_, *sizes);
+        showGauge(GetLocale(kComparing), 1);
         co_return;
     }
 }
@@ -136,7 +133,11 @@ AssetBundleLoadHelper::Missing AssetBundleLoadHelper::findMissing(const BundleMa
     Missing missing;
     for (const std::string& name : assets.GetAllAssetBundleNames()) {
         const Hash128 hash = assets.GetAssetBundleHash(name);
-        const bool packaged = package.hash(name) == hash;
+        const Hash128 packagedHash = package.hash(name);
+        const bool packaged = packagedHash == hash;
+        if (!packaged && packagedHash != Hash128())
+            Logger::MessageFormat(">>>>>>> NOT MATCH HASH VALUE {0} , {1}, {2}", name, packagedHash.text(),
+                                  hash.text());
         assets.AddAssetbundleUrlData(name, packaged ? packageAddress() : assets.GetUri());
         if (packaged || bundleCache().has(name, hash)) continue;
         missing.bundles.push_back(name);

@@ -68,8 +68,9 @@ Routine AssetDownLoad::DownAssetFiles(std::shared_ptr<Run> run) {
     while (!run->waiting.empty()) {
         const FileListModel file = std::move(run->waiting.front());
         run->waiting.pop_front();
-        std::filesystem::remove(dateFile(file.frontname));
-        std::filesystem::remove(contentFile(file.frontname));
+        std::error_code ignored;
+        std::filesystem::remove(dateFile(file.frontname), ignored);
+        std::filesystem::remove(contentFile(file.frontname), ignored);
 
         for (int tries = 1;; ++tries) {
             const WebRequest request({.address = Auth::instance().GetAssetUrl(ASSETS::assetbundle) +

@@ -5,7 +5,6 @@
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "engine/content/Assets.h"
-#include "engine/services/Random.h"
 
 namespace halvard {
 namespace {
@@ -120,8 +119,7 @@ Routine UniversalAssetManager::LoadAssetBundles() {
                 Logger::Error(bundleLog + operation->error);
                 break;
             }
-            const std::string fresh = "?" + std::to_string(randomInt(1, 99999999));  // past caches on the way
-            operation->request = bundleCache().fetch(addressOf(name) + fresh, hash);
+            operation->request = bundleCache().fetch(freshAddress(addressOf(name)), hash);
             co_await *operation->request;
             if (take(*operation, retries)) break;
         }

@@ -8,8 +8,15 @@
 #include "client/app/Singletons.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/data/Locale.h"
+#include "client/ui/Leaving.h"
+#include "client/ui/Opening.h"
 #include "client/ui/Popups.h"
+#include "client/ui/QuestPopups.h"
+#include "client/ui/Toasts.h"
 #include "client/ui/UILogic.h"
+#include "client/ui/Waiting.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/UiRoot.h"
 
@@ -52,12 +59,6 @@ protected:
 
 UIMgrState& state() {
     return *UIMgrState::instance();
-}
-
-std::string keyOf(std::string_view path) {
-    std::string key(path.substr(path.rfind('/') + 1));
-    std::transform(key.begin(), key.end(), key.begin(), [](unsigned char c) { return std::tolower(c); });
-    return key;
 }
 
 bool active(const Ref<UIBasePanel>& screen) {
@@ -133,6 +134,12 @@ Ref<UIBasePanel> makeScreen(std::string_view path, const std::string& key) {
 
 }  // namespace
 
+std::string UIMgr::NameOf(std::string_view path) {
+    std::string name(path.substr(path.rfind('/') + 1));
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+    return name;
+}
+
 const Screens& UIMgr::ShowingPanels() {
     return state().ShowingPanels;
 }
@@ -151,7 +158,7 @@ Ref<UIBasePanel> UIMgr::GetUI(std::string_view name) {
 
 Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> parent) {
     if (auto packaged = resource<Template>("UI/" + std::string(path))) return clone(packaged->root(), parent);
-    const std::string key = keyOf(path);
+    const std::string key = NameOf(path);
     if (!UniversalAssetManager::Instance().HasAsset(UIPrefabName, key)) return nullptr;
     auto object = ObjectPoolManager::Instance().Allocate(UIPrefabName, key);
     if (object && parent) object->setParent(parent, false);
@@ -159,7 +166,7 @@ Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> paren
 }
 
 Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {
-    std::string key = keyOf(path);
+    std::string key = NameOf(path);
     if (key.empty()) return nullptr;
     auto screen = GetUI(key);
     if (!screen || screen->NotReused) screen = makeScreen(path, key);
@@ -265,8 +272,10 @@ void UIMgr::Prev(int depth) {
     for (; depth > 0; --depth) goBack();
 }
 
-void UIMgr::OnReleaseAndGameQuit() {
-    engine().quit();
+void UIMgr::OnBackKey() {
+    if (!IsEscape || IsShowIndicator()) return;
+    if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+    Prev();
 }
 
 void UIMgr::OnCloseAllPanel(const ClassInfo* except) {
@@ -289,6 +298,11 @@ void UIMgr::Clear(int types) {
 
 void UIMgr::ReconnectUIReset() {
     Clear(int(UIType::Default) | int(UIType::System));
+    ResetPanelQueue();
+    ResetReadyUI();
+    ClearQueueQuest();
+    ClearToastQueue();
+    OnClearShowToastInfoMessages();
 }
 
 void UIMgr::TotalReset() {

@@ -9,6 +9,7 @@
 // its arguments before its first frame, so that the caller can still shape it.
 
 #include "client/ui/UIBasePanel.h"
+#include "engine/core/NotBuilt.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard {
@@ -25,7 +26,9 @@ Ref<T> Open(PrevReturnType prevState = PrevReturnType::None, Args args = {});
 // The screen of this class that is listed, shown or hidden.
 template <class T>
 Ref<T> GetUI();
-Ref<UIBasePanel> GetUI(std::string_view name);  // by its object's name: the template's in lower case
+Ref<UIBasePanel> GetUI(std::string_view name);
+// The object's name of a screen: the last part of its path in lower case.
+std::string NameOf(std::string_view path);
 
 // All listed screens, the front first; hidden ones too.
 const std::vector<Ref<UIBasePanel>>& ShowingPanels();
@@ -34,12 +37,11 @@ Ref<UIBasePanel> GetFirstUI(const UIBasePanel* other = nullptr);
 // Some shown screen keeps the device from going to sleep mode.
 bool IsNotOpenSleepPanel();
 
-// What the device's back key does: leaves the front screen, or asks whether to quit.
+// Leaves the front screen, or asks whether to quit.
 void Prev(int depth = 1);
+// The same by the device's back key, which does nothing while the client is busy.
+void OnBackKey();
 inline bool IsEscape = false;  // the back key works
-
-// Ends the program, preferences saved.
-void OnReleaseAndGameQuit();
 
 void OnCloseAllPanel(const ClassInfo* except = nullptr);
 // Destroys the screens of these kinds (a mask of UIType), but for the loading gauge and those that are only
@@ -65,7 +67,9 @@ void OnShowPanel(UIBasePanel& screen);  // to the front
 
 template <class T>
 Ref<T> UIMgr::Open(PrevReturnType prevState, Args args) {
-    return cast<T>(Open(screenPath(classInfo<T>()), prevState, std::move(args)));
+    const std::string_view path = screenPath(classInfo<T>());
+    if (path.empty()) NOT_BUILT(classInfo<T>().name);
+    return cast<T>(Open(path, prevState, std::move(args)));
 }
 
 template <class T>

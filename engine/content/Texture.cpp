@@ -2,6 +2,8 @@
 
 #include <png.h>
 
+#include <algorithm>
+
 #include "engine/core/Log.h"
 
 namespace halvard {
@@ -29,6 +31,14 @@ bool writeImage(const std::filesystem::path& file, const Image& image) {
     if (png_image_write_to_file(&png, file.c_str(), 0, image.pixels.data(), 0, nullptr)) return true;
     logError("The picture " + file.string() + " cannot be written: " + png.message);
     return false;
+}
+
+std::array<uint8_t, 4> Texture::pixel(int x, int y) const {
+    std::array<uint8_t, 4> parts{};
+    if (image_.pixels.empty()) return parts;
+    const int row = height_ - 1 - std::clamp(y, 0, height_ - 1);
+    std::copy_n(&image_.pixels[size_t(row * width_ + std::clamp(x, 0, width_ - 1)) * 4], 4, parts.begin());
+    return parts;
 }
 
 }  // namespace halvard

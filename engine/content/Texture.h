@@ -2,6 +2,7 @@
 
 // Pictures: pixels in memory, and the texture assets that widgets, sprites and materials hold.
 
+#include <array>
 #include <cstdint>
 #include <filesystem>
 #include <optional>
@@ -28,6 +29,8 @@ public:
     int width() const { return width_; }
     int height() const { return height_; }
     const Image& image() const { return image_; }  // empty for pictures that a camera draws
+    // Red, green, blue and alpha. Here row 0 is the lowest one; beyond the edges the nearest pixel counts.
+    std::array<uint8_t, 4> pixel(int x, int y) const;
 
 protected:
     Texture(std::string name, int width, int height)

@@ -16,6 +16,7 @@
 #include <coroutine>
 #include <memory>
 #include <string>
+#include <type_traits>
 #include <utility>
 
 namespace halvard {
@@ -142,10 +143,12 @@ inline detail::Wait fixedStep() {
     return {detail::Wait::For::FixedStep};
 }
 
-// Goes on at once if the condition holds already.
+// Goes on at once if the condition holds already. A lambda that captures objects needs a name: g++ 12
+// destroys the captures of one written inside co_await twice.
 template <class Condition>
-detail::Until<Condition> until(Condition condition) {
-    return {std::move(condition)};
+requires(std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>)
+    detail::Until<std::decay_t<Condition>> until(Condition&& condition) {
+    return {std::forward<Condition>(condition)};
 }
 
 // A started routine. Holding it keeps nothing running.

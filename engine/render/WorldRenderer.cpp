@@ -3,8 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/SceneObject.h"
+#include "engine/world/Environment.h"
 #include "engine/world/Material.h"
-#include "engine/world/Renderer.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
 namespace {
@@ -15,14 +16,17 @@ uniform vec4 tiling;
 layout(location = 0) in vec3 place;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 at;
+layout(location = 3) in vec4 tint;
 out vec3 worldPlace, worldNormal;
 out vec2 textureAt;
+out vec4 vertexColor;
 void main() {
     vec4 world = toWorld * vec4(place, 1.0);
     gl_Position = toScreen * world;
     worldPlace = world.xyz;
     worldNormal = mat3(toWorld) * normal;
     textureAt = at * tiling.zw + tiling.xy;
+    vertexColor = tint;
 })";
 
 const char* fragmentSource = R"(
@@ -30,19 +34,32 @@ uniform sampler2D picture;
 uniform vec4 color;
 uniform vec3 eye, sunDirection, sunColor, ambient, fogColor;
 uniform vec2 fogRange;
+uniform vec4 lampPlaces[4];  // with their range
+uniform vec3 lampColors[4];
 uniform float lit;
 in vec3 worldPlace, worldNormal;
 in vec2 textureAt;
+in vec4 vertexColor;
 out vec4 result;
 void main() {
-    vec4 base = texture(picture, textureAt) * color;
-    float facing = max(dot(normalize(worldNormal), -sunDirection), 0.0);
-    base.rgb *= mix(vec3(1.0), ambient + sunColor * facing, lit);
+    vec4 base = texture(picture, textureAt) * color * vertexColor;
+    vec3 normal = normalize(worldNormal);
+    vec3 light = ambient + sunColor * max(dot(normal, -sunDirection), 0.0);
+    for (int i = 0; i < 4; ++i) {
+        vec3 way = lampPlaces[i].xyz - worldPlace;
+        float near = max(1.0 - length(way) / max(lampPlaces[i].w, 0.001), 0.0);
+        light += lampColors[i] * near * near * max(dot(normal, normalize(way)), 0.0);
+    }
+    base.rgb *= mix(vec3(1.0), light, lit);
     float fog = clamp((distance(eye, worldPlace) - fogRange.x) / max(fogRange.y - fogRange.x, 0.001), 0.0, 1.0);
     result = vec4(mix(base.rgb, fogColor, fog), base.a);
 })";
 
 constexpr int firstTransparent = 3000;  // queue
+
+Vec3 vector(Color color) {
+    return {color.r, color.g, color.b};
+}
 
 }  // namespace
 
@@ -50,6 +67,14 @@ WorldRenderer::WorldRenderer(TextureStore& textures)
     : textures_(textures), program_(vertexSource, fragmentSource) {
     const uint8_t white[] = {255, 255, 255, 255};
     white_ = gl::makeTexture(GL_RGBA, 1, 1, GL_RGBA, white);
+
+    constexpr int side = 32;
+    std::vector<uint8_t> glow(side * side * 4, 255);
+    for (int i = 0; i < side * side; ++i) {
+        const float distance = glm::length(Vec2(i % side, i / side) / (side / 2.0f - 0.5f) - 1.0f);
+        glow[size_t(i) * 4 + 3] = uint8_t(255 * std::max(1 - distance, 0.0f));
+    }
+    spark_ = gl::makeTexture(GL_RGBA, side, side, GL_RGBA, glow.data());
 }
 
 void WorldRenderer::draw() {
@@ -78,7 +103,7 @@ void WorldRenderer::draw(Camera& camera) {
     glUseProgram(program_);
     program_.set("toScreen", camera.projection() * camera.view());
     program_.set("eye", camera.object()->position());
-    light();
+    light(camera);
     for (const Item& item : seen(camera)) draw(item, camera);
     glDepthMask(GL_TRUE);
 }
@@ -112,36 +137,50 @@ void WorldRenderer::draw(const Item& item, const Camera& camera) {
     const Material* material = item.material.get();
     Ref<Texture> picture = material ? material->get<Ref<Texture>>(baseMap) : nullptr;
     Color color = material && material->find(baseColor) ? material->get<Color>(baseColor) : Color();
-    bool lit = !material || !material->shader || material->shader->program != Shader::Program::Unlit;
-    bool inWorld = false;
-    if (auto* sprite = dynamic_cast<const SpriteRenderer*>(item.renderer)) {
-        picture = sprite->picture;
-        color = sprite->color;
-        lit = false;
-    } else if (auto* line = dynamic_cast<const LineRenderer*>(item.renderer)) {
-        color = line->startColor;
-        lit = false;
-        inWorld = line->inWorld;
-    }
+    const bool solid = dynamic_cast<const MeshRenderer*>(item.renderer) != nullptr;
+    const bool lit =
+        solid && (!material || !material->shader || material->shader->program == Shader::Program::Lit);
+    if (auto* sprite = dynamic_cast<const SpriteRenderer*>(item.renderer)) picture = sprite->picture;
+    const auto* line = dynamic_cast<const LineRenderer*>(item.renderer);
     const auto* skinned = dynamic_cast<const SkinnedMeshRenderer*>(item.renderer);
     const SceneObject& place = skinned && skinned->rootBone ? *skinned->rootBone : *item.renderer->object();
     const auto tiling = material ? material->tiling(baseMap) : Material::Tiling();
-    program_.set("toWorld", inWorld ? Mat4(1) : place.toWorld());
+    program_.set("toWorld", line && line->inWorld ? Mat4(1) : place.toWorld());
     program_.set("tiling", Vec4(tiling.offset, tiling.scale));
     program_.set("color", Vec4(color.r, color.g, color.b, color.a));
     program_.set("lit", lit ? 1.0f : 0.0f);
     glDepthMask(item.queue < firstTransparent);
-    glBindTexture(GL_TEXTURE_2D, picture ? textures_.get(picture) : GLuint(white_));
+    glBindTexture(GL_TEXTURE_2D,
+                  picture ? textures_.get(picture)
+                          : GLuint(dynamic_cast<const ParticleRenderer*>(item.renderer) ? spark_ : white_));
     glBindVertexArray(shape.array);
     glDrawElements(GL_TRIANGLES, shape.count, GL_UNSIGNED_INT, nullptr);
 }
 
-void WorldRenderer::light() {
-    program_.set("sunDirection", glm::normalize(Vec3(0.4f, -1, 0.6f)));
-    program_.set("sunColor", Vec3(0.75f));
-    program_.set("ambient", Vec3(0.4f));
-    program_.set("fogColor", Vec3(0));
-    program_.set("fogRange", Vec2(1e6f, 2e6f));
+void WorldRenderer::light(const Camera& camera) {
+    auto shining = [](const Light& light) { return vector(light.color) * light.intensity; };
+    const auto suns = lightsOf(Light::Kind::Directional, 0);
+    program_.set("sunDirection", suns.empty() ? Vec3(0, -1, 0) : suns[0]->object()->forward());
+    program_.set("sunColor", suns.empty() ? Vec3(0) : shining(*suns[0]));
+
+    const Vec3 eye = camera.object()->position();
+    auto lamps = lightsOf(Light::Kind::Point, 0);
+    std::sort(lamps.begin(), lamps.end(), [&](const auto& a, const auto& b) {
+        return glm::distance(a->object()->position(), eye) < glm::distance(b->object()->position(), eye);
+    });
+    for (size_t i = 0; i < 4; ++i) {
+        const std::string place = "[" + std::to_string(i) + "]";
+        const Light* lamp = i < lamps.size() ? lamps[i].get() : nullptr;
+        program_.set(("lampPlaces" + place).c_str(),
+                     lamp ? Vec4(lamp->object()->position(), lamp->range) : Vec4(0));
+        program_.set(("lampColors" + place).c_str(), lamp ? shining(*lamp) : Vec3(0));
+    }
+
+    const Environment& air = environment();
+    program_.set("ambient", vector(air.ambient == Ambient::Gradient ? air.equatorColor : air.ambientLight) *
+                                air.ambientIntensity);
+    program_.set("fogColor", vector(air.fogColor));
+    program_.set("fogRange", air.fog ? Vec2(air.fogStart, air.fogEnd) : Vec2(1e6f, 2e6f));
 }
 
 }  // namespace halvard

@@ -30,11 +30,12 @@ private:
     void draw(Camera& camera);
     void draw(const Item& item, const Camera& camera);
     std::vector<Item> seen(const Camera& camera) const;
-    void light();
+    void light(const Camera& camera);
 
     TextureStore& textures_;
     gl::Program program_;
     gl::Texture white_;
+    gl::Texture spark_;  // of particles without a picture
     ShapeStore shapes_;
 };
 

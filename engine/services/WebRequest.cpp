@@ -13,6 +13,7 @@
 #include "engine/core/Reflect.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
+#include "engine/services/Random.h"
 
 namespace halvard {
 namespace {
@@ -293,6 +294,10 @@ void pollWebRequests() {
         waiting.erase(waiting.begin() + ptrdiff_t(i));
         finished.completion(finished.request.answer());
     }
+}
+
+std::string freshAddress(const std::string& address) {
+    return address + "?" + std::to_string(randomInt(1, 99999999));
 }
 
 std::string escapeForAddress(std::string_view text) {

@@ -69,6 +69,8 @@ private:
 void sendWebRequest(WebQuery query, std::function<void(const WebAnswer&)> completion);
 void pollWebRequests();
 
+// With a random query, so that no cache on the way answers.
+std::string freshAddress(const std::string& address);
 std::string escapeForAddress(std::string_view text);
 
 }  // namespace halvard

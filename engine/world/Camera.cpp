@@ -7,6 +7,7 @@
 #include <glm/gtc/constants.hpp>
 #include <glm/gtc/quaternion.hpp>
 
+#include "engine/content/Texture.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Time.h"
 

@@ -5,13 +5,14 @@
 
 #include <functional>
 
-#include "engine/content/Texture.h"
 #include "engine/core/Layers.h"
 #include "engine/core/Listed.h"
 #include "engine/core/Rect.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {
+
+class RenderTexture;
 
 class Camera : public Listed<Camera> {
 public:

@@ -1,6 +1,7 @@
 #include "engine/world/Material.h"
 
 #include "engine/content/Assets.h"
+#include "engine/content/Texture.h"
 #include "engine/core/TextMap.h"
 #include "engine/data/Json.h"
 

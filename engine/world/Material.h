@@ -11,11 +11,12 @@
 #include <variant>
 #include <vector>
 
-#include "engine/content/Texture.h"
 #include "engine/core/Math.h"
 #include "engine/core/Object.h"
 
 namespace halvard {
+
+class Texture;
 
 // Known by its name, or faster by the number that every name gets.
 struct ShaderProperty {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/content/Texture.h"
 #include "engine/core/SceneObject.h"
 #include "engine/world/Material.h"
 #include "engine/world/Mesh.h"

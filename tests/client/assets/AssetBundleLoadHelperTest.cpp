@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/app/Auth.h"
 #include "client/app/InGameEditor.h"
 #include "client/data/ConvertTables.h"
 #include "client/data/TableFiles.h"
@@ -19,18 +18,10 @@ using Names = std::vector<std::string>;
 
 struct ContentPatch : StartTest {
     std::map<std::string, Files> bundles;
-    Files sizes;
     bool ended = false;
     TableFiles before = tableFiles();
 
-    ContentPatch() {
-        host["/auth.json"] =
-            R"({"android": {"playstore": {"9.9.9": {"assetbundle_path": ")" + server.address("") + R"("}}}})";
-        Auth::instance().AuthUrl = server.address("/auth.json");
-        bool read = false;
-        Auth::instance().LoadAuthData([&] { read = true; });
-        waitUntil([&] { return read; });
-    }
+    ContentPatch() { useHost(); }
     ~ContentPatch() { tableFiles() = before; }
 
     std::string& file(const std::string& name) { return host["/9.9.9/AssetBundles/Android/" + name]; }
@@ -72,9 +63,8 @@ struct ContentPatch : StartTest {
     }
     // Of the content folder, since the last call
     Names takeFetched() {
-        Names names;
-        for (const std::string& path : std::exchange(fetched, {}))
-            if (const size_t at = path.find("/Android/"); at != path.npos) names.push_back(path.substr(at + 9));
+        Names names = std::exchange(fetched, {});
+        for (std::string& name : names) name = name.substr(name.find("/Android/") + 9);
         return names;
     }
 };

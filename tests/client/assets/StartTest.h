@@ -2,9 +2,10 @@
 
 // A content host, and a player who sees what the start-up shows and answers it by hand.
 
+#include "client/app/Auth.h"
 #include "client/app/StartScreens.h"
-#include "engine/content/Assets.h"
 #include "engine/text/Format.h"
+#include "tests/client/PackagedFiles.h"
 #include "tests/client/assets/ContentTest.h"
 
 namespace halvard {
@@ -15,7 +16,7 @@ struct StartTest : ContentTest {
     Action<> yes;
 
     StartTest() {
-        setResources(Bundle::fromBytes(Bundle::pack({{"BuildVersion.txt", "8"}}), "resources"));
+        usePackagedFiles();
         StartScreens& screens = startScreens();
         screens.showLoading = [] {};
         screens.showGauge = [this](const std::string& text, float) {
@@ -28,6 +29,20 @@ struct StartTest : ContentTest {
             return true;
         };
         screens.quit = [this] { question = "quit"; };
+        screens.playVideo = [] {};
+        screens.endVideo = [](const Action<>& ended) { ended(); };
+    }
+
+    // Reads the boot configuration, which leads to this host, and asks it for nothing else by itself.
+    void useHost() {
+        host["/auth.json"] =
+            R"({"android": {"playstore": {"9.9.9": {"assetbundle_path": ")" + server.address("") + R"("}}}})";
+        Auth::instance().AuthUrl = server.address("/auth.json");
+        bool read = false;
+        Auth::instance().LoadAuthData([&] { read = true; });
+        waitUntil([&] { return read; });
+        LoopUpdater::Instance->stop("Auth.Watch");
+        fetched.clear();
     }
 
     void ask(const std::string& text, const Action<>& answer) {

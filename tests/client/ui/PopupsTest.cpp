@@ -9,27 +9,14 @@
 #include "client/ui/popups/UITwoButtonPopup.h"
 #include "client/ui/popups/UITwoRewardInfoPopup.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Finger.h"
 #include "engine/ui/Scroll.h"
 #include "tests/client/data/TestRows.h"
-#include "tests/support/EngineTest.h"
+#include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
 namespace {
 
-struct Popups : EngineTest {
-    std::string answers;
-
-    Action<> says(std::string answer) {
-        return [this, answer] { answers += answer + " "; };
-    }
-    template <class T>
-    Ref<T> open(Args args = {}) {
-        auto popup = UIMgr::Open<T>(PrevReturnType::None, std::move(args));
-        frames(1);
-        return popup;
-    }
-};
+using Popups = ScreenTest;
 
 TEST_F(Popups, QuestionRunsOneCallbackOnceItHasClosed) {
     auto popup = UIMgr::ShowPopupPanel("Title", "Text", says("yes"), says("no"));
@@ -38,7 +25,7 @@ TEST_F(Popups, QuestionRunsOneCallbackOnceItHasClosed) {
     click(popup->CancelButton);
     raiseClick(popup->ConfirmButton);
     EXPECT_FALSE(popup);
-    EXPECT_EQ(answers, "no ");
+    EXPECT_EQ(called, "no ");
 }
 
 TEST_F(Popups, QuestionShowsTheButtonsThatItNeeds) {
@@ -59,10 +46,9 @@ TEST_F(Popups, QuestionShowsTheButtonsThatItNeeds) {
         EXPECT_EQ(popup->ConfirmButton->activeSelf(), test.confirmShown);
         EXPECT_EQ(popup->LinkButton->activeSelf(), test.isLink);
         EXPECT_EQ(popup->ConfirmButton->localPosition().x, test.place);
-        click(test.isLink ? popup->LinkButton : popup->ConfirmButton);
-        frames(10);
+        tap(test.isLink ? popup->LinkButton : popup->ConfirmButton);
     }
-    EXPECT_EQ(answers, "yes yes yes yes ");
+    EXPECT_EQ(called, "yes yes yes yes ");
 }
 
 TEST_F(Popups, SecondQuestionWaitsInFrontOfTheFirst) {
@@ -70,10 +56,9 @@ TEST_F(Popups, SecondQuestionWaitsInFrontOfTheFirst) {
     frames(1);
     auto second = UIMgr::ShowPopupPanel("", "second", says("second"));
     frames(1);
-    click(second->ConfirmButton);
-    frames(10);
+    tap(second->ConfirmButton);
     click(first->ConfirmButton);
-    EXPECT_EQ(answers, "second first ");
+    EXPECT_EQ(called, "second first ");
 }
 
 TEST_F(Popups, QuestionWithALifetimeCancelsItself) {
@@ -83,9 +68,9 @@ TEST_F(Popups, QuestionWithALifetimeCancelsItself) {
     frames(1);
     click(answered->ConfirmButton);
     frames(30);
-    EXPECT_EQ(answers, "late ");
+    EXPECT_EQ(called, "late ");
     frames(30);
-    EXPECT_EQ(answers, "late yes ");
+    EXPECT_EQ(called, "late yes ");
 }
 
 TEST_F(Popups, InputGivesTheTextThatMayStand) {
@@ -107,8 +92,7 @@ TEST_F(Popups, InputGivesTheTextThatMayStand) {
         auto popup = UIMgr::GetUI<UIInputPopupPanel>();
         EXPECT_EQ(popup->Input->value(), "old");
         popup->Input->setValue(test.typed);
-        click(popup->YesButton);
-        frames(10);
+        tap(popup->YesButton);
         EXPECT_EQ(answer, test.answer) << test.typed;
     }
 }
@@ -116,10 +100,10 @@ TEST_F(Popups, InputGivesTheTextThatMayStand) {
 TEST_F(Popups, SecondInputIsCancelled) {
     UIMgr::ShowInputPopupPanel("", "", 0, {}, says("first"));
     UIMgr::ShowInputPopupPanel("", "", 0, {}, says("second"));
-    EXPECT_EQ(answers, "second ");
+    EXPECT_EQ(called, "second ");
     frames(1);
     click(UIMgr::GetUI<UIInputPopupPanel>()->NoButton);
-    EXPECT_EQ(answers, "second first ");
+    EXPECT_EQ(called, "second first ");
 }
 
 TEST_F(Popups, ServerMessageStaysUntilConfirmed) {
@@ -128,18 +112,17 @@ TEST_F(Popups, ServerMessageStaysUntilConfirmed) {
     UIMgr::Prev();
     EXPECT_EQ(popup->InfoLabel->text(), "Kicked");
     click(popup->ConfirmButton);
-    EXPECT_EQ(answers, "quit ");
+    EXPECT_EQ(called, "quit ");
 }
 
 TEST_F(Popups, TwoButtons) {
     for (bool left : {true, false}) {
         auto popup = open<UITwoButtonPopup>({"Which?", says("left"), says("right"), "Left"});
         EXPECT_EQ(popup->leftButtonLabel->text() + popup->rightButtonLabel->text(), "Left");
-        click(left ? popup->leftButton : popup->rightButton);
-        frames(10);
+        tap(left ? popup->leftButton : popup->rightButton);
         EXPECT_FALSE(popup);
     }
-    EXPECT_EQ(answers, "left right ");
+    EXPECT_EQ(called, "left right ");
 }
 
 TEST_F(Popups, RewardsWithoutAnItemAreHidden) {
@@ -159,7 +142,7 @@ TEST_F(Popups, RewardsWithoutAnItemAreHidden) {
     }
     frames(1);
     click(popup->ConfirmButton);
-    EXPECT_EQ(answers, "taken ");
+    EXPECT_EQ(called, "taken ");
 }
 
 TEST_F(Popups, OnlyLongHelpTextsAreDragged) {

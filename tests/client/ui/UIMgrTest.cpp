@@ -38,9 +38,7 @@ struct Screens : EngineTest {
         engine.frame(0.02f);
         return screen;
     }
-    static bool shown(const Ref<TestPage>& screen) {
-        return screen && screen->object()->activeInHierarchy();
-    }
+    static bool shown(const Ref<TestPage>& screen) { return screen && screen->object()->activeInHierarchy(); }
     static float z(const Ref<UIBasePanel>& screen) { return screen->object()->localPosition().z; }
 };
 

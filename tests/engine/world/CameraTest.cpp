@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "engine/content/Texture.h"
 #include "engine/world/CullingGroup.h"
 #include "tests/support/EngineTest.h"
 

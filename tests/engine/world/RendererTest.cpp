@@ -1,6 +1,7 @@
 #include "engine/world/Renderer.h"
 
 #include "engine/content/Assets.h"
+#include "engine/content/Texture.h"
 #include "engine/data/Bundle.h"
 #include "engine/world/Material.h"
 #include "engine/world/Mesh.h"
@@ -61,6 +62,14 @@ TEST_F(Renderers, MaterialsKnowWhatTheirShaderDeclares) {
     EXPECT_EQ(skin->renderQueue(), 3050);
     skin->setPassEnabled("ShadowCaster", false);
     EXPECT_FALSE(Ref(new Material("copy", *skin))->passEnabled("ShadowCaster"));
+}
+
+TEST_F(Renderers, PixelsAreReadFromTheLowestRow) {
+    Ref<Texture> mask = new Texture("mask", {1, 2, {255, 0, 0, 255, 0, 9, 0, 255}});  // red above green
+    EXPECT_EQ(mask->pixel(0, 0)[1], 9);
+    EXPECT_EQ(mask->pixel(0, 1)[0], 255);
+    EXPECT_EQ(mask->pixel(-5, 7)[0], 255);
+    EXPECT_EQ(Ref(new RenderTexture("preview", 4, 4))->pixel(0, 0)[3], 0);
 }
 
 TEST_F(Renderers, BoundsFollowTheObject) {

@@ -1,0 +1,80 @@
+#include "client/ui/Leaving.h"
+
+#include "client/app/Reply.h"
+#include "client/app/SceneManagerCustom.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/ui/Popups.h"
+#include "client/ui/UILogic.h"
+#include "client/ui/Waiting.h"
+#include "client/world/CharacterMgr.h"
+#include "client/world/EffectMgr.h"
+#include "client/world/MapMgr.h"
+
+namespace halvard {
+namespace {
+
+constexpr float answerTime = 2;  // seconds until the server is asked again
+
+struct Leaving : Immortal<Leaving> {
+    Routine Revival() {
+        Reply<bool> answer;
+        do {
+            MClient::Revival(answer);
+            co_await seconds(answerTime);
+        } while (!answer.done() && CharacterMgr::instance()->IsMainPlayerDead());
+    }
+};
+
+template <class Manager>
+void destroyManager() {
+    if (auto manager = findOne<Manager>()) destroyNow(manager->object());
+}
+
+}  // namespace
+
+void UILogic::GameLogout() {
+    StopAutoReconnect();
+    UIMgr::TotalReset();
+    MClient::SetCurrentServerType(EServerType::eST_Login);
+    MClient::ClearClient();
+    UIMgr::OnDestroyInfos();
+    UIMgr::ShowLoadingPanel();
+    Leaving::instance()->after(0.5f, "Logout", [] {
+        SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
+        NetData::instance()->GameClientLoginType = eGameClientLoginType::None;
+    });
+}
+
+void UIMgr::OnDestroyInfos() {
+    Leaving::instance()->stop("Revival");
+    destroyManager<NetData>();
+    destroyManager<MapMgr>();
+    destroyManager<CharacterMgr>();
+    destroyManager<EffectMgr>();
+}
+
+void UIMgr::OnReleaseAndGameQuit() {
+    OnReleaseGameClient();
+    OnGameQuit();
+}
+void UIMgr::OnReleaseGameClient() {
+    NetData::instance()->GameClientLoginType = eGameClientLoginType::GameQuit;
+    MClient::ClearGameClient();
+}
+void UIMgr::OnGameQuit() {
+    engine().quit();
+}
+
+void UIMgr::ShowServerMaintenancePopup(const std::string& title, const std::string& serverMsg) {
+    ShowPopupPanel(title, serverMsg, OnReleaseAndGameQuit);
+}
+
+void UIMgr::StartRevival() {
+    auto leaving = Leaving::instance();
+    leaving->stop("Revival");
+    leaving->start("Revival", leaving->Revival());
+}
+
+}  // namespace halvard

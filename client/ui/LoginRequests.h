@@ -1,0 +1,62 @@
+#pragma once
+
+// What lies between the account and the world. Requests show the wait indicator and answer their callback
+// once, with false if they failed; the player has then been told.
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Action.h"
+#include "engine/core/NotBuilt.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+enum class EServerType : int32_t;
+struct SServerInfo;
+
+namespace UILogic {
+
+// The sign-in that this device remembers
+std::string GetMailID();
+int32_t GetLastPlatformType();  // 0 for none
+void DeletePlatformAllInfo();
+void SaveLastServerInfo(uint16_t channel);
+
+Rec<SServerInfo> FindServer(uint32_t channel);  // none if it is not listed
+bool IsServerOpened(uint32_t channel);
+
+inline void Login(const std::string& /*deviceId*/, const std::string& /*mail*/, int32_t /*platform*/,
+                  Action<bool> callback) {
+    NOT_BUILT("UILogic.Login");
+    callback(false);
+}
+void ShowLoginFailErrorCodeMessage(int32_t code);
+inline void GetServerInfoListImmediate(Action<bool> callback) {
+    NOT_BUILT("UILogic.GetServerInfoListImmediate");
+    callback(false);
+}
+// Waits until the game server lets the player in, if need be in a queue that the player sees.
+void GameServerLogin(uint16_t channel, EServerType type, Action<bool> callback);
+inline void ServerMainLogin(const std::string& /*loginId*/, Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerMainLogin");
+    callback(false);
+}
+inline void ServerGameConnect(Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerGameConnect");
+    callback(false);
+}
+inline void ServerCharacterLogin(uint64_t /*character*/, Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerCharacterLogin");
+    callback(false);
+}
+inline void ServerEnterStage(uint32_t /*stage*/, uint32_t /*channel*/, Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerEnterStage");
+    callback(false);
+}
+
+// Shows the loading screen in place of the login screens.
+void OnServerMoveClosePanelList();
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,0 +1,133 @@
+#include "client/ui/waiting/CommonConnectWaitPanel.h"
+
+#include <limits>
+
+#include "client/app/Reply.h"
+#include "client/data/Locale.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/NetworkLogic.h"
+#include "client/net/protocol/account.h"
+#include "client/ui/Leaving.h"
+#include "client/ui/LoginRequests.h"
+#include "client/ui/Popups.h"
+#include "client/ui/UILocale.h"
+#include "client/ui/UILogic.h"
+#include "client/ui/Waiting.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(CommonConnectWaitPanel, "Popup/Login/CommonConnectWaitPanel")
+HINTS(CommonConnectWaitPanel, popup(), put("ContentsLabel", 0, 60), put("SubContentsLabel", 0, 0),
+      put("CloseButton", 0, -180), caption("ContentsLabel", 10001011), caption("CloseButton", 10000718))
+
+namespace {
+
+constexpr double patience = 10, never = std::numeric_limits<double>::infinity();
+constexpr int maxReconnections = 4;
+
+}  // namespace
+
+void UILogic::GameServerLogin(uint16_t channel, EServerType type, Action<bool> callback) {
+    if (auto panel = UIMgr::Open<CommonConnectWaitPanel>())
+        panel->OnInit(channel, type, callback);
+    else
+        callback(false);
+}
+
+void CommonConnectWaitPanel::Init() {
+    object()->get<Panel>()->setAlpha(0);
+    onClick(CloseButton, bind<&CommonConnectWaitPanel::Close>(this));
+}
+
+void CommonConnectWaitPanel::OnInit(uint16_t ushChannelID, EServerType ServerType, Action<bool> callback) {
+    std::exchange(Callback, std::move(callback))(false);
+    UshChannelID = ushChannelID;
+    eServerType = ServerType;
+    FirstLogin = true;
+    ReConnectionDelay = Time::now() + patience;
+    stopAll();
+    start(StartWaitCoroutine());
+}
+
+Routine CommonConnectWaitPanel::StartWaitCoroutine() {
+    for (int reconnections = 0; UILogic::IsServerOpened(UshChannelID);) {
+        if (Time::now() > ReConnectionDelay) {
+            UIMgr::ShowIndicatorPanel(false);
+            if (reconnections++ == maxReconnections) {
+                UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(19000645), UIMgr::OnGameQuit);
+                co_return;
+            }
+            Reply<bool> goOn;
+            UIMgr::ShowPopupPanel(
+                "", LowDataMgr::GetLocale(19000646), [goOn] { goOn.give(true); },
+                [goOn] { goOn.give(false); });
+            co_await goOn;
+            if (!goOn.value()) break;
+            ReConnectionDelay = Time::now() + patience;
+        }
+        if (!isVisible()) UIMgr::ShowIndicatorPanel(true, 0);
+        Reply<std::optional<GameLoginResponse>> answer;
+        const auto net = NetData::instance();
+        NetworkLogic::GameServerLoginTask(net->ullAuid, net->strCertificationKey, UshChannelID, eServerType,
+                                          answer);
+        co_await answer;
+        co_await seconds(OnAnswer(answer.value()));
+    }
+    Close();
+}
+
+float CommonConnectWaitPanel::OnAnswer(const std::optional<GameLoginResponse>& answer) {
+    if (!answer) {
+        ReConnectionDelay = std::min(ReConnectionDelay, Time::now() + patience);
+        return 3;
+    }
+    ReConnectionDelay = never;
+    const int32_t place = answer->result.wait_number < 0 ? 2 : answer->result.wait_number;
+    const bool isFirst = std::exchange(FirstLogin, false);
+    if (isFirst && place == 1) return 1;  // most likely the player is in by then
+    if (place == 0) {
+        Enter(*answer);
+        return 0;
+    }
+    SetWaitCount(place);
+    return place >= 500 ? 10 : place >= 150 ? 5 : 2;
+}
+
+bool CommonConnectWaitPanel::isVisible() const {
+    return object()->get<Panel>()->alpha() > 0;
+}
+
+void CommonConnectWaitPanel::SetWaitCount(int64_t CurWaitCnt) {
+    if (!UILogic::IsReconnectTrying()) object()->get<Panel>()->setAlpha(1);
+    SubContentsLabel->setText(formatText(LowDataMgr::GetLocale(19000647), CurWaitCnt));
+    UIMgr::ShowIndicatorPanel(false);
+}
+
+void CommonConnectWaitPanel::Enter(const GameLoginResponse& answer) {
+    isAdmitted = answer.error_code == 0;
+    if (isAdmitted) {
+        MClient::ClearGameClient();
+        NetData& net = *NetData::instance();
+        net.eServerMoveServerType = EServerType::eST_Game;
+        net.MyChannelID = net.ushServerMoveChannelID = uint16_t(answer.result.channel_id);
+        net.strServerMoveExternalHostname = answer.result.external_host_name;
+        net.ushServerMoveExternalPort = uint16_t(answer.result.external_port);
+        UILogic::SaveLastServerInfo(UshChannelID);
+    } else {
+        UILogic::ShowLoginFailErrorCodeMessage(answer.error_code);
+    }
+    Close();
+}
+
+void CommonConnectWaitPanel::Close() {
+    UIMgr::ShowIndicatorPanel(false);
+    UIBasePanel::Close();
+    std::exchange(Callback, {})(isAdmitted);
+}
+
+}  // namespace halvard

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+class Sprite;
+
+// The wait indicator: see UIMgr::ShowIndicatorPanel. It is no screen, so that nothing closes it.
+class IndicatorPanel : public Component {
+public:
+    Ref<Sprite> BgSprite, ActiveSprite;
+    Ref<SceneObject> ActiveEffect;
+    FIELDS(IndicatorPanel, BgSprite, ActiveSprite, ActiveEffect)
+
+    void Show(float delay);
+    void Hide();
+
+    void onWake() override;
+
+private:
+    void ShowSpinner(bool show);
+    void GiveUp();
+
+    float InitAlph = 0;  // of the background, beside the spinner
+};
+
+}  // namespace halvard

@@ -1,0 +1,42 @@
+#pragma once
+
+// A fixture for screens:
+//
+//     TEST_F(ScreenTest, DeletesAsManyAsChosen) {
+//         auto panel = open<UIDeletePanel>({item, 20u});
+//         tap(panel->AddButton);
+//         EXPECT_EQ(panel->CurrentValueLabel->text(), "2");
+//     }
+
+#include "client/ui/UIMgr.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Label.h"
+#include "tests/client/PackagedFiles.h"
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+
+struct ScreenTest : EngineTest {
+    ScreenTest() { usePackagedFiles(); }
+
+    template <class T>
+    Ref<T> open(Args args = {}) {
+        auto screen = UIMgr::Open<T>(PrevReturnType::None, std::move(args));
+        frames(1);
+        return screen;
+    }
+
+    // A click, and the time until the next one counts.
+    void tap(const Ref<SceneObject>& button) {
+        click(button);
+        frames(6);
+    }
+
+    // An action that adds its name to what has been called.
+    Action<> says(std::string name) {
+        return [this, name] { called += name + " "; };
+    }
+    std::string called;
+};
+
+}  // namespace halvard
