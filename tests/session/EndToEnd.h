@@ -22,6 +22,7 @@ struct EndToEnd : testing::Test {
     std::shared_ptr<OrvexSession> session;
     SessionOption sessionOption;
     TransportOption option;
+    TransportProtocol protocol = TransportProtocol::kTcp;
     bool json = false;
     float pace = 0.05f;  // seconds between updates; time passes only in run()
 
@@ -42,7 +43,7 @@ struct EndToEnd : testing::Test {
     std::unique_ptr<server::SessionServer> serve(server::Settings settings = {}) {
         settings.json = json;
         settings.reliable = sessionOption.sessionReliability;
-        auto made = std::make_unique<server::SessionServer>(settings);
+        auto made = std::make_unique<server::SessionServer>(settings, listen());
         made->onMessage = [this](server::Session&, const server::Message& message) {
             atServer.push_back(server::readText(message.body, {1, "msg", ""}, json));
         };
@@ -65,8 +66,8 @@ struct EndToEnd : testing::Test {
     }
 
     void connect() {
-        session->Connect(TransportProtocol::kTcp, json ? OrvEncoding::kJson : OrvEncoding::kProtobuf,
-                         server->port(), option);
+        session->Connect(protocol, json ? OrvEncoding::kJson : OrvEncoding::kProtobuf, server->port(),
+                         option);
     }
 
     void open() {
@@ -119,6 +120,19 @@ struct EndToEnd : testing::Test {
     }
 
 private:
+    std::unique_ptr<server::Listener> listen() const {
+        switch (protocol) {
+            case TransportProtocol::kUdp:
+                return server::listenUdp();
+            case TransportProtocol::kHttp:
+                return server::listenTcp(server::speakHttp);
+            case TransportProtocol::kWebsocket:
+                return server::listenTcp(server::speakWebsocket);
+            default:
+                return server::listenTcp();
+        }
+    }
+
     std::string textOf(const SessionMessage& message) const {
         const std::string body =
             json ? message.json->dump()
