@@ -126,9 +126,9 @@ TEST_F(ClientStart, AsksForAccessToTheStorage) {
 
 TEST_F(ClientStart, WaitsForTheNetwork) {
     setReachability(Reachability::None);
-    expectQuestion("check your connection");
+    expectQuestion("cannot be reached");
     retry();
-    expectQuestion("check your connection");
+    expectQuestion("cannot be reached");
     setReachability(std::nullopt);
     retry();
     press(see<LoadingDownloadPanel>()->CancelButton);
@@ -151,16 +151,16 @@ TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
           "does not match its hash", "Failed to download(json/shop"})
         expectLog(fault);
     const std::string goodManifest = std::exchange(*manifest, "<html>");
-    expectQuestion("check your connection");
+    expectQuestion("cannot be reached");
     *manifest = goodManifest;
     const std::string goodSizes = std::exchange(*sizes, "<html>");
     retry();
-    expectQuestion("check your connection");
+    expectQuestion("cannot be reached");
     *sizes = goodSizes;
     const std::string goodBundle = std::exchange(*bundle, "damaged");
     retry();
     download();
-    expectQuestion("check your connection");
+    expectQuestion("cannot be reached");
     *bundle = goodBundle;
     retry();
     waitForRegions();

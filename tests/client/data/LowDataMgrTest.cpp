@@ -97,7 +97,7 @@ TEST_F(Tables, TheSampleContentLoads) {
     EXPECT_TRUE(gauge.ends_with("Loading game data (65/65)\n"));
     EXPECT_EQ(GetLocale(10000002), "Cancel");
     EXPECT_FALSE(LocaleENLowData::LocaleInfoList.find(10000002));
-    EXPECT_EQ(GetRegionListInfos().size(), 1);
+    EXPECT_EQ(GetRegionListInfos().size(), 2);
 }
 
 TEST_F(Tables, AMissingSheetIsReportedAndTheOthersLoad) {
