@@ -2,13 +2,22 @@
 
 // A small game without a server, to be played while the content is downloaded.
 
-#include "engine/core/NotBuilt.h"
+#include <string_view>
 
-namespace halvard::UIMgr {
+#include "engine/core/Object.h"
 
+namespace halvard {
+
+class MiniGamePanel;
+
+namespace UIMgr {
+
+void CreateMiniGame();  // hidden, at the start
 // Only if the boot configuration has it. Ending it destroys it until the next start of the client.
-inline void ShowMiniGame(bool /*type*/) {
-    NOT_BUILT("UIMgr.ShowMiniGame");
-}
+void ShowMiniGame(bool type);
+void MiniGameChangeBG(std::string_view key);  // "BaseBgTexture", "BonusBgTexture" or "HiddenBgTexture"
 
-}  // namespace halvard::UIMgr
+Ref<MiniGamePanel> ShownMiniGame();  // none unless it is played
+
+}  // namespace UIMgr
+}  // namespace halvard

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/assets/UniversalAssetManager.h"
+#include "client/ui/UIConstants.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/Sprite.h"
 
@@ -10,14 +11,6 @@ namespace halvard {
 namespace {
 
 constexpr std::string_view UIAtlasPrefabName = "ui_atlases", UITexturesPrefabName = "ui_textures";
-
-// In the order in which they are searched.
-constexpr std::string_view uiAtlasPrefabsName[] = {
-    "Common", "CommonGuild",     "Customizing",     "ItemEquipment", "ItemIcon",
-    "Pet",    "PolymorphIcon01", "PolymorphIcon02", "ShopIcon",      "SkillIcon",
-    "Skin",   "SkinDeco",        "SoulIcon",        "EffAura01",     "EffAura02"};
-constexpr std::string_view uiAtlasResourcesName[] = {
-    "Effect_Gacha_Card_Aura", "GachaCard", "Gachaitem", "GachaSkin", "GachaTitle", "Loading"};
 
 // Until they are there, and again when their bundle has gone.
 template <size_t count, class Load>
@@ -34,10 +27,10 @@ struct Atlases : Singleton<Atlases> {
     Ref<Atlas> holding(std::string_view sprite) {
         auto& assets = UniversalAssetManager::Instance();
         if (assets.IsAssetBundleLoaded(UIAtlasPrefabName))
-            loadMissing(fromBundle, uiAtlasPrefabsName, [&](std::string_view name) {
+            loadMissing(fromBundle, UIConstants::uiAtlasPrefabsName, [&](std::string_view name) {
                 return cast<Atlas>(assets.GetAsset(UIAtlasPrefabName, name, ".asset"));
             });
-        loadMissing(packaged, uiAtlasResourcesName, [](std::string_view name) {
+        loadMissing(packaged, UIConstants::uiAtlasResourcesName, [](std::string_view name) {
             return resource<Atlas>("Atlas_Final/" + std::string(name));
         });
         for (const auto* atlases : {&fromBundle, &packaged})

@@ -149,7 +149,7 @@ inline constexpr Color MagicBulletExpDefenseColor = rgb(79, 203, 255);
 inline constexpr Color FightBattleBuffBtnEnable = rgb(254, 241, 222);
 inline constexpr Color FightBattleBuffBtnDisable = rgb(66, 59, 51);
 
-// Atlases of the UI bundle, and those packaged with the client
+// Atlases of the UI bundle, and those packaged with the client, in the order in which they are searched
 inline constexpr std::string_view uiAtlasPrefabsName[] = {
     "Common", "CommonGuild",     "Customizing",     "ItemEquipment", "ItemIcon",
     "Pet",    "PolymorphIcon01", "PolymorphIcon02", "ShopIcon",      "SkillIcon",

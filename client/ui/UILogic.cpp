@@ -1,5 +1,7 @@
 #include "client/ui/UILogic.h"
 
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/app/InGameEditor.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
@@ -23,6 +25,12 @@ void UILogic::OnMainCameraEnable(bool enable) {
     if (enable || !mainCamera()) return;
     switchedOff = mainCamera();
     switchedOff->setEnabled(false);
+}
+
+uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
+    auto perCoin = LowDataMgr::GetConfigInfo(1007);
+    if (!perCoin) return count;
+    return perCoin->ConfigValue > 0 ? count / uint64_t(perCoin->ConfigValue) : 0;
 }
 
 }  // namespace halvard

@@ -44,6 +44,9 @@ inline bool IsAutoGameMode = false;  // when it began, the character fought by i
 // Once the character is in the world again, or when there is no way back.
 void StopAutoReconnect();
 
+// What the player sees for a count of dungeon coins.
+uint64_t ConvertDungeonCoinValue(uint64_t count);
+
 // Whether it is worn in any preset.
 inline bool IsContainsPresetEquip(ePresetType, uint64_t) {
     NOT_BUILT("UILogic.IsContainsPresetEquip");

@@ -8,6 +8,10 @@ namespace halvard {
 
 void layOutTemplate(SceneObject& root, const Plan& plan);
 
+// For hints of a class that knows better how its parts lie to each other, each in its parent; the outer ones
+// come first.
+void layOutPart(SceneObject& part, Vec2 middle, Vec2 size);
+
 // Makes an object a sprite as large as the widest screen, behind all others.
 void coverScreen(SceneObject& object);
 

@@ -16,6 +16,8 @@ namespace halvard {
 using Texts = std::vector<std::string>;
 
 struct EndToEnd : testing::Test {
+    static constexpr int32_t kEcho = 99997;  // "pbuf_echo", which has one text
+
     std::unique_ptr<server::SessionServer> server, second;
     std::shared_ptr<OrvexSession> session;
     SessionOption sessionOption;
@@ -29,6 +31,7 @@ struct EndToEnd : testing::Test {
     EndToEnd() {
         OrvexMono::setClock([this] { return now_; });
         option.AutoReconnect = true;
+        option.DisableNagle = true;
         option.ConnectionTimeout = 1000;
     }
     ~EndToEnd() override {
@@ -81,11 +84,13 @@ struct EndToEnd : testing::Test {
         EXPECT_EQ(server->faults, Texts());
     }
 
+    // Raises an error when that never happens.
     template <class Until>
     void run(Until until) {
         const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!until()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), patience) << events.text;
+            if (std::chrono::steady_clock::now() > patience)
+                throw std::runtime_error("waits in vain after: " + events.text);
             now_ += int64_t(pace * 10'000'000);
             server->poll();
             if (second) second->poll();
@@ -114,8 +119,6 @@ struct EndToEnd : testing::Test {
     }
 
 private:
-    static constexpr int32_t kEcho = 99997;  // a kind of message with one text
-
     std::string textOf(const SessionMessage& message) const {
         const std::string body =
             json ? message.json->dump()

@@ -9,6 +9,11 @@ inline bool EventActive() {
     NOT_BUILT("GlobalGachaEventManager.EventActive");
     return false;
 }
+// Whether it turns cards just now.
+inline bool isCardEventActive() {
+    NOT_BUILT("GlobalGachaEventManager.isCardEventActive");
+    return false;
+}
 inline void FirstSceneLoad() {
     NOT_BUILT("GlobalGachaEventManager.FirstSceneLoad");
 }

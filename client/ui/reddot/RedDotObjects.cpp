@@ -8,9 +8,13 @@ namespace halvard {
 COMPONENT(RedDotObject_Code)
 COMPONENT(RedDotObject_Paging)
 
+// Only the sprite is to be seen, once there is a reason for it.
 template <class Badge>
 static Hint hidden() {
-    return hint::made<Badge>([](Badge& badge) { badge.RedDotSprite->object()->setActive(false); });
+    return hint::made<Badge>([](Badge& badge) {
+        badge.object()->template add<Widget>();
+        badge.RedDotSprite->object()->setActive(false);
+    });
 }
 HINTS(RedDotObject_Code, hidden<RedDotObject_Code>())
 HINTS(RedDotObject_Paging, hidden<RedDotObject_Paging>())

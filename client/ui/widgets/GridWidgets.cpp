@@ -70,8 +70,7 @@ void UIAnchorGrid::onWake() {
     if (!AnchorGrid) AnchorGrid = object()->get<Grid>();
     if (!TargetSprite) TargetSprite = object()->get<Sprite>();
     if (!AnchorGrid || !TargetSprite) return;
-    width_ = TargetSprite->width();
-    height_ = TargetSprite->height();
+    if (InitSpriteSize == Vec2(0)) InitSpriteSize = {TargetSprite->width(), TargetSprite->height()};
     AnchorGrid->onReposition = bind<&UIAnchorGrid::OnEventSizeUpdate>(this);
 }
 
@@ -79,7 +78,8 @@ void UIAnchorGrid::OnEventSizeUpdate() {
     const int count = int(AnchorGrid->children().size()), perLine = AnchorGrid->maxPerLine;
     if (count > 0 && (perLine <= 0 || AnchorGrid->arrangement != Arrangement::Across)) return;
     const int moreLines = count > 0 ? (count - 1) / perLine : 0;
-    TargetSprite->setSize(width_, height_ + int(std::nearbyint(AnchorGrid->cellHeight * float(moreLines))));
+    const float height = InitSpriteSize.y + AnchorGrid->cellHeight * float(moreLines);
+    TargetSprite->setSize(int(InitSpriteSize.x), int(std::nearbyint(height)));
 }
 
 void FoldableItem::onWake() {

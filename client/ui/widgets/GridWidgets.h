@@ -44,14 +44,13 @@ class UIAnchorGrid : public Component {
 public:
     Ref<Grid> AnchorGrid;      // without one, that on its own object
     Ref<Sprite> TargetSprite;  // the same
-    FIELDS(UIAnchorGrid, AnchorGrid, TargetSprite)
+    Vec2 InitSpriteSize{0};    // for one line; 0 takes that of the sprite
+    FIELDS(UIAnchorGrid, AnchorGrid, TargetSprite, InitSpriteSize)
 
     void onWake() override;
 
 private:
     void OnEventSizeUpdate();
-
-    int width_ = 0, height_ = 0;  // for one line
 };
 
 // Something in a FoldableGrid that may be hidden.

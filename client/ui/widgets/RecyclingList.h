@@ -18,6 +18,7 @@ public:
     size_t GetObjectCount() const { return rows_.size(); }
     Ref<SceneObject> GetObject(size_t index) const;  // none if no row shows this entry
 
+    size_t entryCount() const { return entries_; }
     bool isMovable() const;  // there is more than the view shows
 
     void onFrame() override;
@@ -41,7 +42,6 @@ protected:
     void restart(size_t entries);  // from the view's start
     void resize(size_t entries);   // where it is
     void fillAll();
-    size_t entryCount() const { return entries_; }
     size_t lineCount() const { return (entries_ + cells_.perLine - 1) / cells_.perLine; }
 
     const Ref<ScrollView>& view() const { return view_; }

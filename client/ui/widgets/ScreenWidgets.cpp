@@ -35,14 +35,14 @@ void ScreenFollower::onFrame() {
 
 void UICostomStretch::onWake() {
     if (!TargetWidget) TargetWidget = object()->get<Widget>();
-    if (TargetWidget) width_ = TargetWidget->width();
+    if (TargetWidget && DefaultWidth == 0) DefaultWidth = TargetWidget->width();
 }
 
 void UICostomStretch::screenChanged(Vec2 size) {
     auto root = object()->inParents<UiRoot>();
     if (!TargetWidget || !root) return;
     const float wider = size.x / size.y / (float(root->width) / float(root->height));
-    TargetWidget->setWidth(int(std::nearbyint(float(width_) * std::max(wider, 1.0f))));
+    TargetWidget->setWidth(int(std::nearbyint(float(DefaultWidth) * std::max(wider, 1.0f))));
 }
 
 void UISetGridCenterPos::screenChanged(Vec2) {

@@ -25,15 +25,13 @@ private:
 class UICostomStretch : public ScreenFollower {
 public:
     Ref<Widget> TargetWidget;  // without one, that on its own object
-    FIELDS(UICostomStretch, TargetWidget)
+    int DefaultWidth = 0;      // on a screen as designed; 0 takes that of the widget
+    FIELDS(UICostomStretch, TargetWidget, DefaultWidth)
 
     void onWake() override;
 
 protected:
     void screenChanged(Vec2 size) override;
-
-private:
-    int width_ = 0;  // on a screen as designed
 };
 
 // Keeps its object in the middle of what the panel above shows, from left to right.

@@ -7,13 +7,28 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/TemplateLayout.h"
 
 namespace halvard {
 
 COMPONENT(UIDynamicTabItem)
 COMPONENT(UIDynamicTab)
-HINTS(UIDynamicTabItem, child<Sprite>("TitleLineSprite"))
-HINTS(UIDynamicTab, in("ItemGrid", {"ItemPrefab"}))
+
+// Buttons in a row; the selected look covers the other one.
+HINTS(UIDynamicTabItem, in("ClickObject", {"TabNameLabel"}), in("SelectObject", {"SelectTabNameLabel"}),
+      child<Sprite>("TitleLineSprite"), made<UIDynamicTabItem>([](UIDynamicTabItem& tab) {
+          const Vec2 size(140, 40), badge(16, 16);
+          layOutPart(*tab.object(), Vec2(0), size);
+          layOutPart(*tab.ClickObject, Vec2(0), size);
+          layOutPart(*tab.SelectObject, Vec2(0), size);
+          layOutPart(*tab.object()->child("TitleLineSprite"), {size.x / 2 + 5, 0}, {2, size.y});
+          layOutPart(*tab.RedDotIcon->object(), (size - badge) / 2.0f, badge);
+          layOutPart(*tab.RedDotPaging->object(), (size - badge) / 2.0f, badge);
+      }))
+HINTS(UIDynamicTab, in("ItemGrid", {"ItemPrefab"}), made<UIDynamicTab>([](UIDynamicTab& bar) {
+          layOutPart(*bar.object(), Vec2(0), {600, 50});
+          bar.ItemGrid->object()->setLocalPosition({-225, 0, 0});
+      }))
 
 void UIDynamicTabItem::SetData(int32_t index, const std::string& name, Action<int32_t> click) {
     TabIndex_ = index;

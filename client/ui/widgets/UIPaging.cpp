@@ -1,7 +1,7 @@
 #include "client/ui/widgets/UIPaging.h"
 
-#include "client/assets/AssetHandlers.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/assets/ResourceMgr.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
 
@@ -11,8 +11,7 @@ COMPONENT(UIPaging)
 COMPONENT(UIPagingFBRI)
 
 UIPaging::RowTemplate::RowTemplate(const char* AssetName)
-    : object_(ObjectPoolManager::Instance().Allocate(UIPrefabHandler::Name, AssetName)),
-      lent_(bool(object_)) {}
+    : object_(ResourceMgr::AllocateUI(AssetName)), lent_(bool(object_)) {}
 
 UIPaging::RowTemplate::~RowTemplate() {
     if (lent_) ObjectPoolManager::Instance().Free(object_);

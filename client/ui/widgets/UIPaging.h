@@ -1,18 +1,7 @@
 #pragma once
 
-// The long lists of the game: a few rows in a scroll view show all entries.
-//
-//     Friends = UIPaging::CreatePaging(ScrollPanel, Grid, "UIFriendItem",
-//                                      {.CreateObjCnt = 10, .MaxItemCnt = infos.size()},
-//                                      bind<&UIFriendPanel::ShowFriend>(this));
-//
-//     void UIFriendPanel::ShowFriend(size_t index, const Ref<SceneObject>& row) {
-//         row->setActive(index < infos.size());
-//         if (row->activeSelf()) row->get<UIFriendItem>()->SetData(infos[index]);
-//     }
-//
-// Made once, a list is told of other entries with ResizeMaxCnt, and of changed ones with
-// NowAllCallBackObjects. Among the hints: paging<UIFriendItem>("ScrollPanel", "Grid").
+// The long lists of the game: a few rows in a scroll view show all entries. Made once, a list is told of
+// other entries with ResizeMaxCnt, and of changed ones with NowAllCallBackObjects. CONTRIBUTING.md shows one.
 
 #include "client/ui/widgets/RecyclingList.h"
 #include "engine/core/Action.h"

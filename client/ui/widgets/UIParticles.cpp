@@ -3,7 +3,7 @@
 #include "client/ui/UIMgr.h"
 #include "engine/ui/Panel.h"
 #include "engine/world/Material.h"
-#include "engine/world/Renderer.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
 
@@ -60,7 +60,7 @@ void UISimpleParticleSize::onStart() {
 
 void UIEffectScaler::onWake() {
     originScale_ = object()->localScale();
-    auto renderer = object()->get<Renderer>();
+    auto renderer = object()->get<ParticleRenderer>();
     auto material = renderer ? renderer->material() : nullptr;
     if (!material || material->name() == "Default-Material (Instance)") destroy(this);
 }

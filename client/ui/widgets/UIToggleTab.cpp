@@ -2,6 +2,7 @@
 
 #include "client/app/Logger.h"
 #include "client/world/SoundMgr.h"
+#include "engine/ui/TemplateLayout.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -14,8 +15,22 @@ void show(const Ref<SceneObject>& object, bool shown) {
 }  // namespace
 
 COMPONENT(UIToggleTab)
+
+// Buttons in a row, each marked by a line below it.
 HINTS(UIToggleTab, made<UIToggleTab>([](UIToggleTab& bar) {
-          for (size_t i = 0; i < bar.ToggleDatas.size(); ++i) bar.SetNewSprite(int32_t(i), false);
+          const Vec2 size(130, 50), line(130, 6), badge(16, 16);
+          const float width = size.x * float(bar.ToggleDatas.size());
+          layOutPart(*bar.object(), Vec2(0), {width, size.y});
+          float left = -width / 2;
+          for (const UIToggleTab::ToggleData& tab : bar.ToggleDatas) {
+              layOutPart(*tab.Button->parent(), {left + size.x / 2, 0}, size);
+              layOutPart(*tab.Button, Vec2(0), size - 10.0f);
+              layOutPart(*tab.Select, (line - size) * Vec2(0, 0.5f), line);
+              layOutPart(*tab.SelectGroup, (line - size) * Vec2(0, 0.5f), line);
+              layOutPart(*tab.NewSprite, (size - badge) / 2.0f, badge);
+              tab.NewSprite->setActive(false);
+              left += size.x;
+          }
       }))
 
 void UIToggleTab::Init(int32_t InIndex, Action<int32_t> InFunc) {

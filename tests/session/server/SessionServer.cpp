@@ -59,7 +59,7 @@ void SessionServer::handle(Connection& connection, const Message& message) {
         connection.send({.type = kClosed, .session = message.session});
         return;
     }
-    if (message.ack) takeAck(*session, *message.ack);
+    if (message.ack && !trouble.forgetful) takeAck(*session, *message.ack);
     if (connection.session != session) resume(*session, connection);
     if (!message.seq || accept(*session, *message.seq)) answer(*session, message);
 }

@@ -5,7 +5,7 @@
 #include "client/ui/widgets/UIParticles.h"
 #include "client/ui/widgets/UISimpleWidgetColor.h"
 #include "engine/world/Material.h"
-#include "engine/world/Renderer.h"
+#include "engine/world/Particles.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace halvard {
@@ -124,7 +124,7 @@ TEST_F(UiEffects, ParticlesEndAtTheirPanel) {
 TEST_F(UiEffects, EffectsKeepTheirSizeInAnyUi) {
     object->setLocalScale(Vec3(3));
     object->setActive(false);
-    object->add<SpriteRenderer>()->setMaterials({new Material("Glow", nullptr)});
+    object->add<ParticleRenderer>()->setMaterials({new Material("Glow", nullptr)});
     auto scaler = object->add<UIEffectScaler>();
     auto without = add("no effect")->add<UIEffectScaler>();
     object->setActive(true);

@@ -117,6 +117,7 @@ TEST_F(LayoutWidgets, WideScreensStretchTheirWidgets) {
         engine.screenHeight = height;
         engine.frame(0.02f);
         EXPECT_EQ(widget->width(), expected) << width;
+        EXPECT_EQ(clone(widget->object(), list)->get<Widget>()->width(), expected);
     }
 }
 

@@ -1,0 +1,83 @@
+#include <benchmark/benchmark.h>
+
+#include "client/ui/UIMgr.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "engine/core/Engine.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
+
+namespace halvard {
+
+struct BenchRow : Component {
+    Ref<Label> NameLabel, LevelLabel;
+    Ref<SceneObject> InfoButton;
+    FIELDS(BenchRow, NameLabel, LevelLabel, InfoButton)
+};
+struct BenchList : UIBasePanel {
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
+    FIELDS(BenchList, ScrollPanel, Grid)
+
+    void ShowEntry(size_t index, const Ref<SceneObject>& row) {
+        row->get<BenchRow>()->NameLabel->setText("entry " + std::to_string(index));
+    }
+};
+struct BenchScreen : UIBasePanel {
+    std::vector<Ref<Label>> Labels;
+    std::vector<Ref<SceneObject>> Buttons;  // with a caption each
+    FIELDS(BenchScreen, Labels, Buttons)
+
+    void Init() override {
+        for (const auto& button : Buttons) onClick(button, bind<&BenchScreen::Close>(this));
+    }
+    void LateInit() override {
+        UIBasePanel::LateInit();
+        for (const auto& label : Labels) label->setText("some text");
+    }
+};
+SCREEN(BenchRow, "Bench/BenchRow")
+SCREEN(BenchList, "Bench/BenchList")
+SCREEN(BenchScreen, "Bench/BenchScreen")
+HINTS(BenchList, paging<BenchRow>("ScrollPanel", "Grid"))
+HINTS(BenchScreen, count("Labels", 100), count("Buttons", 100, "Button_{0}"))
+
+namespace {
+
+// A frame in which a list moves on by half a row. It costs the same however many entries there are.
+void scrollList(benchmark::State& state) {
+    Engine engine;
+    auto screen = UIMgr::Open<BenchList>();
+    UIPaging::CreatePaging(screen->ScrollPanel, screen->Grid, "BenchRow",
+                           {.CreateObjCnt = 10, .MaxItemCnt = size_t(state.range(0))},
+                           bind<&BenchList::ShowEntry>(screen.get()));
+    engine.frame(0.016f);
+    const float step = screen->Grid->cellHeight / 2;
+    int frame = 0;
+    for (auto _ : state) {
+        const int place = ++frame % 160;  // down 40 rows and up again
+        screen->ScrollPanel->moveTo({0, step * float(std::min(place, 160 - place))});
+        engine.frame(0.016f);
+        benchmark::DoNotOptimize(shown(*UIMgr::Root()));
+    }
+}
+BENCHMARK(scrollList)->Arg(100)->Arg(10000)->Unit(benchmark::kMicrosecond);
+
+// From the click that opens a screen of 300 widgets to its first picture; a frame may take 16 ms.
+void openScreen(benchmark::State& state) {
+    Engine engine;
+    UIMgr::Open<BenchScreen>()->Close();  // makes the template
+    for (auto _ : state) {
+        auto screen = UIMgr::Open<BenchScreen>();
+        engine.frame(0.016f);
+        benchmark::DoNotOptimize(shown(*UIMgr::Root()));
+        state.PauseTiming();
+        screen->Close();
+        engine.collect();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(openScreen)->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace halvard
