@@ -33,10 +33,12 @@ void SceneManagerCustom::ActionEvent(SceneAction NewAction, Action<> callback) {
     manager->LoadingSuccessCB = std::move(callback);
     if (manager->CurrState() != SceneState::EMPTY_SCENE)
         manager->machine_.ChangeState(SceneAction::GO_EMPTYSCENE);
+    else if (!LoopUpdater::Instance->IsSceneLoading)
+        manager->EmptyToNextScene();
 }
 
 void SceneManagerCustom::EmptyToNextScene() {
-    machine_.ChangeState(nextAction_);
+    if (nextAction_ != SceneAction::GO_EMPTYSCENE) machine_.ChangeState(nextAction_);
 }
 
 void SceneManagerCustom::OnLoadingSuccess() {

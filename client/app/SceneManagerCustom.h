@@ -34,8 +34,6 @@ protected:
     void Init() override;
 
 private:
-    void AddState(SceneState state, const ClassInfo& type);
-
     FSM::FSM<SceneAction, SceneState, SceneManagerCustom> machine_{this};
     SceneAction nextAction_ = SceneAction::GO_LOGIN;
     Action<> LoadingSuccessCB;

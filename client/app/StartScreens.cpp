@@ -13,7 +13,7 @@ using LowDataMgr::GetLocale;
 
 StartScreens::StartScreens()
     : showLoading(UIMgr::ShowLoadingPanel),
-      showGauge([](const std::string& text, float fill) { UIMgr::ShowGaugePanel(text, fill); }),
+      showGauge([](const std::string& text, float fill) { UIMgr::ShowGaugePanel(text, fill, 2); }),
       tell([](const std::string& text, const Action<>& confirmed) {
           UIMgr::ShowPopupPanel("", text, confirmed);
       }),

@@ -14,7 +14,7 @@ namespace halvard {
 
 struct StartScreens {
     std::function<void()> showLoading;
-    std::function<void(const std::string& text, float fill)> showGauge;  // a full one hides
+    std::function<void(const std::string& text, float fill)> showGauge;  // stays when it is full
 
     std::function<void(const std::string& text, Action<> confirmed)> tell;
     std::function<void(Action<> retry)> askRetry;
