@@ -124,7 +124,6 @@ TEST_F(Clock, DungeonScreensCloseWhenTheirTimesChange) {
     logIn("2024-03-05 04:59:58");
     look("2024-03-05 04:59:59");
     EXPECT_TRUE(UIMgr::GetUI<DungeonPanel>());
-    expectLog("not created by ObjectPoolManager");  // this one has no template
     look("2024-03-05 05:00:04");
     EXPECT_FALSE(dungeons);
     EXPECT_TRUE(findOne<ToastPanel>());

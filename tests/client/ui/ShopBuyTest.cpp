@@ -24,7 +24,6 @@ TEST_F(Shop, BoxesAreOpenedAtOnceUnlessTheyComeByMail) {
     TestRows items(ItemLowData::ItemInfoInfoList,
                    R"([{"TID_ui": 1, "ItemType_ui": 30901}, {"TID_ui": 2, "ItemType_ui": 30914},
                        {"TID_ui": 3, "ItemType_ui": 30915}])");
-    expectLog("BuildVersion is not found");
     ResShopBuy reply;
     for (uint32_t tid : {3, 2, 1, 4}) reply.RewardItem.push_back(item(tid));
     EXPECT_EQ(UIMgr::AutoUseItems(reply), (std::vector<uint32_t>{3, 1}));
