@@ -8,6 +8,8 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/Time.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/UiRoot.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Collider.h"
@@ -121,8 +123,8 @@ private:
     size_t next_ = 0;
 };
 
-// To be compared with the 16.7 ms of a frame at 60 Hz, of which the world may take less than a quarter.
-void frameWithWalkers(benchmark::State& state) {
+// Walkers and a HUD, to be compared with the 16.7 ms of a frame at 60 Hz: a quarter is what they may take.
+void frameWithoutDrawing(benchmark::State& state) {
     Stage stage;
     AnimationClip walk{"Walk", 1, true, {{0.5f, "Step"}}, {}};
     for (const char* bone : {"hips", "left", "right"})
@@ -137,16 +139,22 @@ void frameWithWalkers(benchmark::State& state) {
         unit->add<BoxCollider>();
         unit->add<NavAgent>();
         unit->add<Walker>()->stage = &stage;
-        unit->setActive(false);
         unit->add<Animator>()->controller = controller;
-        unit->setActive(true);
         groups.push_back(std::make_unique<CullingGroup>());
         groups.back()->camera = camera;
         groups.back()->setSpheres({{unit->position(), 1}});
     }
-    for (auto _ : state) stage.engine.frame(1 / 60.f);
+    auto screen = UiRoot::create();
+    std::vector<Ref<Label>> labels;
+    for (int i = 0; i < 500; ++i)
+        labels.push_back(SceneObject::create("label", screen->object())->add<Label>());
+    int count = 0;
+    for (auto _ : state) {
+        for (int i = 0; i < 50; ++i, ++count) labels[size_t(count) % 500]->setText(std::to_string(count));
+        stage.engine.frame(1 / 60.f);
+    }
 }
-BENCHMARK(frameWithWalkers)->Arg(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(frameWithoutDrawing)->Arg(300)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace halvard

@@ -1,9 +1,15 @@
 #include "client/app/InGameEditor.h"
 
+#include <algorithm>
 #include <charconv>
 
+#include "client/app/SettingPanelData.h"
+#include "client/platform/TessvikWalletMgr.h"
+#include "client/ui/UILogic.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
+#include "engine/services/Preferences.h"
+#include "engine/world/Environment.h"
 
 namespace halvard {
 
@@ -12,6 +18,7 @@ COMPONENT(InGameEditor)
 void InGameEditor::Init() {
     Immortal::Init();
     systemLanguage = halvard::systemLanguage();
+    LowDataMgr::LocaleLanguage = UILogic::GetPlayerPrefabLanguageData();
 
     auto file = resource<Data>("BuildVersion");
     const std::string text = file ? file->bytes() : "";
@@ -21,6 +28,19 @@ void InGameEditor::Init() {
         return logMessage("[BuildVersion] " + std::to_string(BuildVersion));
     BuildVersion = 0;
     logError("[CustomMsg]  [Build Version] Failed to parse build version(" + text + ")");
+}
+
+void InGameEditor::onStart() {
+    TessvikWalletMgr::InitData();
+    quality().verticalSync = 0;
+    SettingPanelData::QualityAverage = preferences().getInt("SettingPanel_QualityBtn5");
+
+    // Larger screens are drawn as if they were 1920 pixels long.
+    const int width = engine().screenWidth, height = engine().screenHeight;
+    const int length = width == height ? 0 : std::max(width, height);
+    const auto fitted = [&](int side) { return length > 1920 ? side * 1920 / length : side; };
+    preferences().setInt("DefaultResolutionWidth", fitted(width));
+    preferences().setInt("DefaultResolutionHeight", fitted(height));
 }
 
 }  // namespace halvard

@@ -29,6 +29,8 @@ struct InGameEditor : Immortal<InGameEditor> {
     int32_t BuildVersion = 8;  // of the package
     SystemLanguage systemLanguage = SystemLanguage::Unknown;
 
+    void onStart() override;
+
 protected:
     void Init() override;
 };

@@ -1,7 +1,7 @@
 #include "client/app/LoopUpdater.h"
 
 #include "client/assets/UniversalAssetManager.h"
-#include "client/ui/UIMgr.h"
+#include "client/ui/MiniGame.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/world/ProjectileManager.h"
 #include "client/world/SimultaneousOutputAudioManager.h"
@@ -14,11 +14,6 @@ namespace {
 constexpr int collectionInterval = 500;  // frames
 constexpr float fastFrame = 0.02f;       // seconds
 constexpr double pauseBetweenTries = 1.5;
-
-bool playsMiniGame() {
-    auto game = UIMgr::GetUI("minigamepanel");
-    return game && game->object()->activeInHierarchy();
-}
 
 }  // namespace
 
@@ -42,7 +37,7 @@ void LoopUpdater::onFrame() {
 
 // A slow device now and then gets a frame to show that it has become faster.
 int LoopUpdater::renderInterval() {
-    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() || playsMiniGame())
+    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() || UIMgr::ShownMiniGame())
         return 1;
     const bool tries = Time::now() > lastTimeToTryFrameSkip_ + pauseBetweenTries;
     if (Time::frame() >= fastFrame && !tries) return 1;

@@ -4,17 +4,20 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <filesystem>
 #include <thread>
 
 #include "client/app/Auth.h"
+#include "client/app/Tour.h"
+#include "client/assets/UniversalAssetManager.h"
 #include "client/ui/UIMgr.h"
-#include "engine/content/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Folders.h"
 #include "engine/render/UiRenderer.h"
 #include "engine/render/Window.h"
 #include "engine/render/WorldRenderer.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Touch.h"
 
@@ -34,11 +37,10 @@ public:
           world_(textures_),
           ui_(font, textures_) {
         ui_.standIns = true;
-        engine_.sceneSource = [](const std::string& path, Ref<SceneObject> parent) {
-            return resources()->loadScene(path, parent);
-        };
         engine_.each(Engine::Stage::Render, [this] { draw(); });
         Auth::instance().AuthUrl = options.boot;
+        UniversalAssetManager::Instance();  // knows all scenes
+        engine_.loadScene("StartScene");
     }
 
     void run() {
@@ -46,9 +48,7 @@ public:
         constexpr std::chrono::microseconds shortest(1'000'000 / 60);
         auto last = Clock::now();
         while (!engine_.quitting()) {
-            window_.poll([this](const SDL_Event& event) { handle(event); });
-            engine_.screenWidth = window_.width();
-            engine_.screenHeight = window_.height();
+            poll();
             std::this_thread::sleep_until(last + shortest);
             const auto now = Clock::now();
             engine_.frame(std::chrono::duration<float>(now - last).count());
@@ -56,7 +56,29 @@ public:
         }
     }
 
+    // As fast as it can, at a clock of its own. False if something was not as it should be.
+    bool runTour(const std::filesystem::path& folder) {
+        isTour_ = true;
+        std::filesystem::create_directories(folder);
+        auto tour = SceneObject::create("Tour")->add<Tour>();
+        tour->takePicture = [this, folder, number = 0](const std::string& name) mutable {
+            picture_ = folder / formatText("{0:00} {1}.png", ++number, name);
+        };
+        while (!engine_.quitting() && !tour->over()) {
+            poll();
+            engine_.frame(0.05f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // downloads keep their own time
+        }
+        return tour->succeeded();
+    }
+
 private:
+    void poll() {
+        window_.poll([this](const SDL_Event& event) { handle(event); });
+        engine_.screenWidth = window_.width();
+        engine_.screenHeight = window_.height();
+    }
+
     Vec2 fromTop(float x, float y) const { return {x, float(window_.height()) - y}; }
 
     void handle(const SDL_Event& event) {
@@ -104,12 +126,14 @@ private:
     }
 
     void draw() {
+        if (isTour_ && picture_.empty()) return;
         glViewport(0, 0, window_.width(), window_.height());
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
         world_.draw();
         for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, window_.width(), window_.height());
         textures_.dropUnused();
+        if (!picture_.empty()) writeImage(std::exchange(picture_, {}), window_.picture());
         window_.show();
     }
 
@@ -117,6 +141,8 @@ private:
     TextureStore textures_;
     WorldRenderer world_;
     UiRenderer ui_;
+    bool isTour_ = false;            // draws only what it takes a picture of
+    std::filesystem::path picture_;  // to be written by the next draw
     Engine engine_;
 };
 
@@ -125,7 +151,9 @@ private:
 int runProgram(const ProgramOptions& options) {
     if (!options.data.empty()) setDataFolder(options.data);
     try {
-        Program(options).run();
+        Program program(options);
+        if (!options.pictures.empty()) return program.runTour(options.pictures) ? 0 : 1;
+        program.run();
         return 0;
     } catch (const std::exception& error) {
         logError(error.what());

@@ -1,7 +1,7 @@
 #pragma once
 
-// What the start-up shows and asks before there is a game. The program sets these functions when it begins.
-// A question answers with the player's yes; the other choice ends the game.
+// What the start-up shows and asks before there is a game. These functions open the screens; tests set their
+// own. A question answers with the player's yes; the other choice ends the game.
 
 #include <functional>
 #include <memory>
@@ -14,7 +14,7 @@ namespace halvard {
 
 struct StartScreens {
     std::function<void()> showLoading;
-    std::function<void(const std::string& text, float fill)> showGauge;  // a full one hides
+    std::function<void(const std::string& text, float fill)> showGauge;  // stays when it is full
 
     std::function<void(const std::string& text, Action<> confirmed)> tell;
     std::function<void(Action<> retry)> askRetry;
@@ -24,9 +24,11 @@ struct StartScreens {
 
     // A film that may run while content loads, and the small game that may be played meanwhile. Ending one
     // lets the player finish, and answers at once if none runs.
-    std::function<void()> playVideo = [] {};
-    std::function<void(Action<> ended)> endVideo = [](const Action<>& ended) { ended(); };
-    std::function<void(Action<> ended)> endMiniGame = [](const Action<>& ended) { ended(); };
+    std::function<void()> playVideo;
+    std::function<void(Action<> ended)> endVideo;
+    std::function<void(Action<> ended)> endMiniGame;
+
+    StartScreens();
 };
 
 inline StartScreens& startScreens() {

@@ -4,7 +4,7 @@
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/data/tables/ServerListLowData.h"
-#include "engine/services/Preferences.h"
+#include "client/ui/UILogic.h"
 
 namespace halvard::LowDataMgr {
 
@@ -21,10 +21,6 @@ static const FirstBy<ServerListInfo, uint32_t, uint32_t> channelOfRegion(ServerL
 
 const RowsBy<LoadingInfo, uint32_t> GetLoadingInfoList(LoadingInfoList, &LoadingInfo::LoadingGroup);
 
-static uint32_t lastRegion() {
-    return uint32_t(preferences().getInt("CurrentRegionTypeInfo"));
-}
-
 Row<ConfigInfo> GetConfigInfo(uint32_t tid) {
     return ConfigInfoList.find(tid);
 }
@@ -34,11 +30,11 @@ Row<ConfigInfo> GetConfigInfo(std::string_view configname) {
 }
 
 Rows<ServerListInfo> GetCurrentRegionServerListInfos() {
-    return channelsOfRegion(lastRegion());
+    return channelsOfRegion(UILogic::GetLastRegionType());
 }
 
 Row<ServerListInfo> GetServerInfo(uint32_t channel) {
-    return channelOfRegion(lastRegion(), channel);
+    return channelOfRegion(UILogic::GetLastRegionType(), channel);
 }
 
 }  // namespace halvard::LowDataMgr

@@ -50,12 +50,6 @@ uint32_t stepAt(const JsonCustomData& steps, uint32_t grade) {
 
 }  // namespace
 
-void LowMainObject::Clear() {
-    const uint32_t index = poolIndex;
-    *this = {};
-    poolIndex = index;
-}
-
 void LowMainObject::show(ViewLowDataInfo view) {
     Clear();
     CurrentData = view;

@@ -38,7 +38,6 @@ public:
         uint64_t SellItemCount;  // for one unit
     };
 
-    uint32_t poolIndex = 0;
     ViewLowDataInfo CurrentData;
     // The owned record that is shown; at most one is set.
     Rec<EquipmentInfo> NetEquipmentInfo;
@@ -58,7 +57,7 @@ public:
     void Add(Row<JewelLowData::JewelInfoInfo> row);
     void Add(Row<SoulLowData::SoulInfoInfo> row);
     void Add(const ViewLowDataInfo& view);  // finds the owned piece again
-    void Clear();
+    void Clear() { *this = {}; }
 
     // The table row; the others are empty.
     Row<ItemLowData::ItemInfoInfo> LowItemInfo() const;

@@ -8,10 +8,13 @@
 #include "client/net/session/SessionTypes.h"
 #include "engine/core/Action.h"
 #include "engine/core/NotBuilt.h"
+#include "engine/core/Rec.h"
 
 namespace halvard {
 
 enum class EServerType : int32_t;
+struct ResCoinRewardReTry;
+struct ResShopBuy;
 
 namespace MClient {
 
@@ -43,6 +46,22 @@ inline void Revival(Action<bool> callback) {
 inline void LoadingComplete(Action<bool> callback) {
     NOT_BUILT("MClient.LoadingComplete");
     callback(false);
+}
+
+// Without a reply the purchase failed.
+inline void ShopBuy(uint32_t /*Tid*/, uint64_t /*Cnt*/, uint32_t /*CostTid*/,
+                    Action<Rec<ResShopBuy>> callback, const std::string& /*wallet_signpass*/ = {}) {
+    NOT_BUILT("MClient.ShopBuy");
+    callback({});
+}
+inline void CoinRewardRetry(int64_t /*purchase_coin_gsn*/, Action<Rec<ResCoinRewardReTry>> callback) {
+    NOT_BUILT("MClient.CoinRewardRetry");
+    callback({});
+}
+// One piece, without the player's doing. Answers with the error, 0 for none.
+inline void UseItem(uint32_t /*Tid*/, Action<int32_t> callback) {
+    NOT_BUILT("MClient.UseItem");
+    callback(-1);
 }
 
 }  // namespace MClient

@@ -12,7 +12,16 @@ namespace halvard {
 
 enum class EServerType : int32_t;
 struct AccountUnitInfo;
+struct FriendInfoDataInfo;
+struct GuildAttendanceCntInfo;
+struct GuildQuestInfo;
+struct QuestNormalInfo;
+struct QuestRepeatInfo;
+struct QuestWorldDailyMissionInfo;
 struct SServerInfo;
+struct ShopBuyInfo;
+struct ShopBuylimitInfo;
+struct UnitMessageLimitInfo;
 struct UserInfo;
 
 // Why the client itself ends its connection, so that nobody takes it for a fault.
@@ -36,6 +45,18 @@ public:
         return {};
     }
 
+    // Things that are counted
+    std::vector<Rec<ItemInfo>> ItemInfos;
+    Rec<ItemInfo> GetItem(uint64_t tid) const {  // none if the player has none
+        for (const auto& item : ItemInfos)
+            if (item->Tid == tid) return item;
+        return {};
+    }
+    uint64_t GetItemCount(uint64_t tid) const {
+        const auto item = GetItem(tid);
+        return item ? *item->Cnt : 0;
+    }
+
     // Whether it is worn in the current preset.
     bool EquipCheck(ePresetType, uint64_t) {
         NOT_BUILT("NetData.EquipCheck");
@@ -55,6 +76,19 @@ public:
 
     Rec<UserInfo> MainUserInfo;  // the character that is logged in
     bool AutoGameMode = false;   // it fights by itself
+
+    std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
+    // Forgets which units' states it has asked for.
+    void ClearSyncData() { NOT_BUILT("NetData.ClearSyncData"); }
+    std::vector<Rec<QuestNormalInfo>> QuestNormalInfos;
+    std::vector<Rec<QuestRepeatInfo>> QuestRepeatInfos;
+    Rec<QuestWorldDailyMissionInfo> m_QuestWorldDailyMissionInfo;
+    std::vector<Rec<GuildQuestInfo>> GuildQuestInfos;
+    Rec<GuildAttendanceCntInfo> GuildAttendanceCntInfo_;
+    Rec<UnitMessageLimitInfo> m_UnitMessageLimitInfo;
+    Rec<FriendInfoDataInfo> FriendInfoDatainfo;
+    std::vector<Rec<ShopBuyInfo>> ShopBuyinfos;
+    std::vector<Rec<ShopBuylimitInfo>> ShopBuylimitInfos;
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }

@@ -36,5 +36,10 @@ inline void GameServerLoginTask(uint64_t /*account*/, const std::string& /*certi
     callback(std::nullopt);
 }
 
+// Complete attendance boards that repeat begin anew once their day has passed.
+inline void OnWorldAttendanceInfoVerification() {
+    NOT_BUILT("NetworkLogic.OnWorldAttendanceInfoVerification");
+}
+
 }  // namespace NetworkLogic
 }  // namespace halvard

@@ -37,10 +37,11 @@ struct Reconnect : Immortal<Reconnect> {
     uint64_t character = 0;
     uint32_t stage = 0;
 
-    Routine Start();
+    Routine Run();
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
+    Routine LogIn();
     Routine EnterStage();
     Routine ReConnectLoadUnits();
     void Fail(const std::string& text);
@@ -53,7 +54,7 @@ void Reconnect::Fail(const std::string& text) {
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
-Routine Reconnect::Start() {
+Routine Reconnect::Run() {
     UIMgr::ShowIndicatorPanel(true, 0);
     co_await seconds(settleTime);
     while (reachability() == Reachability::None) co_await seconds(0.5f);
@@ -72,8 +73,8 @@ Routine Reconnect::Start() {
     destroyNow(net->object());
     co_await seconds(settleTime);
 
-    for (auto step :
-         {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer, &Reconnect::EnterStage}) {
+    for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
+                      &Reconnect::LogIn, &Reconnect::EnterStage}) {
         UIMgr::ShowIndicatorPanel(true, 0);
         co_await (this->*step)();
         if (!isTrying) co_return;
@@ -136,7 +137,7 @@ Routine Reconnect::EnterServer() {
         Fail("Server Refresh Error : Closed Server");
 }
 
-Routine Reconnect::EnterStage() {
+Routine Reconnect::LogIn() {
     const std::function<void(Action<bool>)> requests[] = {
         [](Action<bool> reply) { UILogic::ServerMainLogin(NetData::instance()->strPlatformID, reply); },
         UILogic::ServerGameConnect,
@@ -149,6 +150,9 @@ Routine Reconnect::EnterStage() {
         if (!reply.value()) co_return Fail(LowDataMgr::GetLocale(19000633));
         UIMgr::ShowIndicatorPanel(true, 0);
     }
+}
+
+Routine Reconnect::EnterStage() {
     const uint32_t newStage = NetData::instance()->MainUserInfo->LastStageId;
     Reply<bool> entered;
     UILogic::ServerEnterStage(newStage, channel, entered);
@@ -157,17 +161,15 @@ Routine Reconnect::EnterStage() {
         Reply<bool> home;
         MClient::ReturnHome(home);
         co_await home.within(answerTime);
-        if (!home.value()) Fail(LowDataMgr::GetLocale(19000633));
-        co_return;
+        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(19000633));
+        co_return UIMgr::ShowIndicatorPanel(false);
     }
     UILogic::OnServerMoveClosePanelList();
-    if (newStage == stage) {
-        co_await ReConnectLoadUnits();
-    } else {
-        UIMgr::ShowIndicatorPanel(false);
-        SceneManagerCustom::ActionEvent(
-            SceneAction::GO_STAGE, [] { EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent"); });
-    }
+    if (newStage == stage) co_return co_await ReConnectLoadUnits();
+    UIMgr::ShowIndicatorPanel(false);
+    SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] {
+        EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent", Arg());
+    });
 }
 
 // The stage still stands, but its units have changed.
@@ -182,7 +184,7 @@ Routine Reconnect::ReConnectLoadUnits() {
     HUDPanel::OnReconnectRefreshHudPanelEvents();
     for (std::string_view event : {"UIQuickSlotUpdateEvent", "RefreshHudParty", "PresetUpdateEvent",
                                    "QuestReconnectRefresh", "QuestUpdateEvent"})
-        EventListner::instance().TriggerEvent(event);
+        EventListner::instance().TriggerEvent(event, Arg());
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIMgr::ShowIndicatorPanel(false);
 }
@@ -192,7 +194,7 @@ Routine Reconnect::ReConnectLoadUnits() {
 void UILogic::GameReConnect() {
     auto reconnect = Reconnect::instance();
     if (std::exchange(reconnect->isTrying, true)) return;
-    reconnect->start("Reconnect", reconnect->Start());
+    reconnect->start("Reconnect", reconnect->Run());
 }
 
 bool UILogic::IsReconnectTrying() {

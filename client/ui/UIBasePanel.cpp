@@ -72,7 +72,8 @@ void UIBasePanel::Close() {
     IsOpen = false;
     runCloseCallbacks();
     run(onClose);
-    ObjectPoolManager::Instance().Destroy(object());
+    auto& pools = ObjectPoolManager::Instance();
+    pools.IsPooling(object()) ? pools.Destroy(object()) : destroyNow(object());
 }
 
 void UIBasePanel::DelayedHide() {

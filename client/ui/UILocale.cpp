@@ -1,6 +1,7 @@
 #include "client/ui/UILocale.h"
 
 #include "client/data/Locale.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -26,6 +27,13 @@ Hint hint::caption(std::string path, std::string text) {
     return made<Component>([=](Component& component) {
         if (auto label = labelAt(component, path)) label->setText(text);
     });
+}
+
+Hint hint::digits(std::string path) {
+    return [=](Plan& plan) {
+        for (int digit = 0; digit < 10; ++digit)
+            caption(formatText(path, digit), std::to_string(digit))(plan);
+    };
 }
 
 }  // namespace halvard

@@ -19,6 +19,7 @@ namespace hint {
 // The path leads to a label, or to what has a child "Label": caption("ConfirmButton", 99990102).
 Hint caption(std::string path, uint32_t localeTid);
 Hint caption(std::string path, std::string text);  // for signs that are the same in all languages
+Hint digits(std::string path);                     // ten of them, with {0} in the path
 
 }  // namespace hint
 }  // namespace halvard

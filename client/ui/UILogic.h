@@ -6,7 +6,15 @@
 #include "client/net/protocol/presets.h"
 #include "engine/core/NotBuilt.h"
 
-namespace halvard::UILogic {
+namespace halvard {
+
+enum class eLocaleLanguage : int32_t;
+
+namespace UILogic {
+
+// What the player chose last: a region's id, or 0, and the language of all texts.
+uint32_t GetLastRegionType();
+eLocaleLanguage GetPlayerPrefabLanguageData();
 
 // The world camera; full screens switch it off, and only the drawing stops.
 void OnMainCameraEnable(bool enable);
@@ -36,6 +44,9 @@ inline bool IsAutoGameMode = false;  // when it began, the character fought by i
 // Once the character is in the world again, or when there is no way back.
 void StopAutoReconnect();
 
+// What the player sees for a count of dungeon coins.
+uint64_t ConvertDungeonCoinValue(uint64_t count);
+
 // Whether it is worn in any preset.
 inline bool IsContainsPresetEquip(ePresetType, uint64_t) {
     NOT_BUILT("UILogic.IsContainsPresetEquip");
@@ -47,4 +58,5 @@ inline bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
     return false;
 }
 
-}  // namespace halvard::UILogic
+}  // namespace UILogic
+}  // namespace halvard

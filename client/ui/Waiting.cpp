@@ -1,7 +1,9 @@
 #include "client/ui/Waiting.h"
 
+#include "client/ui/MiniGame.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/UIMgr.h"
+#include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/popups/UIShopModePanel.h"
 #include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"
@@ -39,11 +41,13 @@ bool UIMgr::IsShowIndicator() {
 }
 
 void UIMgr::ShowGaugePanel(const std::string& info, float curPer, float endPer) {
+    if (auto game = ShownMiniGame()) return game->ShowGaugePanel(info, curPer, endPer);
     if (auto gauge = Open<UIPopupGauge>()) gauge->ShowInfo(info, curPer, endPer);
 }
 
 void UIMgr::ShowLoadingPanel() {
     if (UILogic::IsReconnectTrying()) return ShowIndicatorPanel(true);
+    if (ShownMiniGame()) return;
     if (auto gauge = Open<UIPopupGauge>()) gauge->ShowInfo();
 }
 

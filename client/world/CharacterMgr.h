@@ -19,6 +19,7 @@ public:
         NOT_BUILT("CharacterMgr.IsMainPlayerDead");
         return false;
     }
+    void ClearAll() { NOT_BUILT("CharacterMgr.ClearAll"); }  // when the stage is left
     // Makes the units that the server has named since the stage was entered. When the main player has loaded,
     // it ends a reconnect, and the character fights by itself again if it did before.
     void PrepareNewScene() { NOT_BUILT("CharacterMgr.PrepareNewScene"); }

@@ -10,6 +10,7 @@ namespace halvard {
 class ProjectileManager : public LazySingleton<ProjectileManager> {
 public:
     void Initialize() {}
+    void Clear() { NOT_BUILT("ProjectileManager.Clear"); }
     void Update() { NOT_BUILT("ProjectileManager.Update"); }
 };
 

@@ -20,6 +20,19 @@ namespace SoundMgr {
 inline void PlayTableSound(std::string_view /*key*/, eSoundLayer, bool /*isLoop*/ = false) {
     NOT_BUILT("SoundMgr.PlayTableSound");
 }
+// Music that is packaged with the client.
+inline void LocalPlayBGM(std::string_view /*folder*/, std::string_view /*clip*/) {
+    NOT_BUILT("SoundMgr.LocalPlayBGM");
+}
+// Ends all sounds but music, and forgets the clips that came from bundles.
+inline void OnDefaultSoundDestroy() {
+    NOT_BUILT("SoundMgr.OnDefaultSoundDestroy");
+}
+// For a while, whatever the player's settings say.
+inline void SetMute(bool /*mute*/) {
+    NOT_BUILT("SoundMgr.SetMute");
+}
+float AllSoundVolume();  // 0 to 1; 0 if the player has muted the game
 inline void SetLayer(eSoundLayer, bool /*play*/, bool /*pause*/) {
     NOT_BUILT("SoundMgr.SetLayer");
 }

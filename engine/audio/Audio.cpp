@@ -64,7 +64,7 @@ bool AudioSource::isPlaying() const {
 }
 
 void AudioSource::play() {
-    if (!running() || !clip_) return;
+    if (!willRun() || !clip_) return;
     const float from = state_ == State::Paused ? from_ : 0;
     stop();
     from_ = from;
@@ -90,7 +90,7 @@ void AudioSource::stop() {
 }
 
 void AudioSource::playOnce(const Ref<AudioClip>& clip, float scale) {
-    if (!running() || !clip) return;
+    if (!willRun() || !clip) return;
     if (auto voice = startVoice(*clip, 0)) voice->volume = heardVolume() * scale;
 }
 

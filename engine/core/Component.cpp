@@ -44,6 +44,10 @@ void Component::setEnabled(bool enabled) {
     sync();
 }
 
+bool Component::willRun() const {
+    return alive() && enabled_ && object_->activeInHierarchy();
+}
+
 void Component::sync() {
     if (wake_ == Wake::Waking || wake_ == Wake::Destroyed) return;
     if (wake_ == Wake::Asleep) {

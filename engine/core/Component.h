@@ -46,6 +46,7 @@ public:
     bool enabled() const { return enabled_; }
     void setEnabled(bool enabled);
     bool running() const { return running_; }  // enabled, and the object is active in the scene
+    bool willRun() const;                      // the same, but true already before onEnable
     std::string describe() const override;
 
     // Refused, with an error in the log, while the object is inactive.

@@ -72,6 +72,7 @@ public:
     void value(float value);
     void value(double value);
     void value(std::string_view text);
+    void null() { append("null"); }
 
     std::string take() { return std::move(text_); }
 

@@ -39,6 +39,7 @@ bool hasDisplay() {
 }
 
 std::optional<Reachability> fixedReachability;
+std::optional<Permission> fixedPermission;
 std::string keptClipboard;  // without a display
 
 }  // namespace
@@ -101,7 +102,10 @@ void setReachability(std::optional<Reachability> answer) {
 }
 
 Permission checkPermission(std::string_view) {
-    return Permission::Granted;
+    return fixedPermission.value_or(Permission::Granted);
+}
+void setPermission(std::optional<Permission> answer) {
+    fixedPermission = answer;
 }
 void requestPermission(std::string_view) {}
 

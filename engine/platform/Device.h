@@ -32,6 +32,7 @@ void setReachability(std::optional<Reachability> answer);  // for tests; nothing
 enum class Permission { Denied, Granted, ShouldAsk };
 Permission checkPermission(std::string_view name);
 void requestPermission(std::string_view name);
+void setPermission(std::optional<Permission> answer);  // for tests; nothing asks the system again
 
 // Without a display there is no browser: the log tells the address instead.
 void openAddress(const std::string& address);

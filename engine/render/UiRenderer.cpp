@@ -87,64 +87,92 @@ void UiRenderer::drawStandIn(const Sprite& sprite, float alpha) {
     if (!standIns) return;
     const Mat4& toWorld = sprite.object()->toWorld();
     const Rect rect = sprite.rect();
+    const float right = std::lerp(rect.min.x, rect.max.x, sprite.fill());
     const Vec2 size = rect.size();
     const bool large = size.x * size.y > 200 * 200, whole = size.y >= 720;
     const bool touched = bool(sprite.object()->get<TouchArea>());
     auto box = [&](float inset, Color color) {
         Canvas::Quad quad;
         quad.color = faded(color, color.a * alpha);
-        const float right = std::lerp(rect.min.x, rect.max.x, sprite.fill());
         place(quad, toWorld, rect.min + inset, {right - inset, rect.max.y - inset});
         canvas_.add(quad);
     };
+    const Color& own = sprite.color;
+    if (own.r < 1 || own.g < 1 || own.b < 1) return box(0, {own.r, own.g, own.b, 1});
     if (!whole) box(0, large ? Color{0.35f, 0.4f, 0.5f, 1} : Color{0.45f, 0.5f, 0.6f, 1});
-    box(1, whole     ? Color{0.03f, 0.04f, 0.07f, 0.8f}
-           : large   ? Color{0.11f, 0.13f, 0.19f, 1}
-           : touched ? Color{0.2f, 0.32f, 0.5f, 1}
-                     : Color{0.16f, 0.19f, 0.26f, 1});
+    box(whole ? 0 : 1, whole     ? Color{0.03f, 0.04f, 0.07f, 0.8f}
+                       : large   ? Color{0.11f, 0.13f, 0.19f, 1}
+                       : touched ? Color{0.2f, 0.32f, 0.5f, 1}
+                                 : Color{0.16f, 0.19f, 0.26f, 1});
     if (large) return;
     for (const auto& label : sprite.object()->allInChildren<Label>())
         if (!label->text().empty()) return;
     const std::string& name = sprite.spriteName.empty() ? sprite.object()->name() : sprite.spriteName;
-    drawLetters(toWorld, name, {rect.min.x + 3, rect.center().y + 7}, size.x - 6, 14,
-                {0.6f, 0.63f, 0.7f, alpha});
+    Letters letters{14};
+    letters.squeeze = std::min((size.x - 6) / lengthOf(name, letters), 1.0f);
+    drawLetters(toWorld, name, {rect.min.x + 3, rect.center().y + 7}, letters, {0.6f, 0.63f, 0.7f, alpha});
 }
 
+// Layouts know no font: each line lies in the room that was measured for it, at the label's own side.
 void UiRenderer::drawText(const Label& label, float alpha) {
-    const Mat4& toWorld = label.object()->toWorld();
-    const float size = float(label.drawnFontSize());
-    for (const TextRun& run : label.runs()) {
-        const Color color = faded(run.color ? *run.color : label.color, alpha);
-        if (label.effect != TextEffect::None)
-            drawLetters(toWorld, run.text, run.place + Vec2(1, -1), run.width, size,
-                        faded(label.effectColor, label.effectColor.a * alpha));
-        drawLetters(toWorld, run.text, run.place, run.width, size, color);
-        if (!run.underlined) continue;
-        Canvas::Quad line;
-        line.color = color;
-        place(line, toWorld, run.place - Vec2(0, size), run.place + Vec2(run.width, 1 - size));
-        canvas_.add(line);
+    const auto& runs = label.runs();
+    for (auto run = runs.begin(); run != runs.end();) {
+        const auto end =
+            std::find_if(run, runs.end(), [&](auto& other) { return other.place.y != run->place.y; });
+        Letters letters{float(label.drawnFontSize()), float(label.spacingX())};
+        float length = 0;
+        for (auto part = run; part != end; ++part) length += lengthOf(part->text, letters);
+        const float room = std::prev(end)->place.x + std::prev(end)->width - run->place.x;
+        letters.squeeze = std::min(room / length, 1.0f);
+        Vec2 place = run->place;
+        place.x += (room - length * letters.squeeze) * pivotPoint(label.pivot()).x;
+        for (; run != end; ++run) {
+            const float width = lengthOf(run->text, letters);
+            drawRun(label, *run, place, letters, alpha);
+            place.x += width;
+        }
     }
 }
 
-void UiRenderer::drawLetters(const Mat4& toWorld, std::string_view text, Vec2 place, float width, float size,
-                             Color color) {
-    const int pixelSize = std::max(int(std::lround(size * pixelsPerUnit_)), 1);
-    const float unit = size / float(pixelSize);
+void UiRenderer::drawRun(const Label& label, const TextRun& run, Vec2 place, const Letters& letters,
+                         float alpha) {
+    const Mat4& toWorld = label.object()->toWorld();
+    const Color color = faded(run.color ? *run.color : label.color, alpha);
+    if (label.effect != TextEffect::None)
+        drawLetters(toWorld, run.text, place + Vec2(1, -1), letters,
+                    faded(label.effectColor, label.effectColor.a * alpha));
+    drawLetters(toWorld, run.text, place, letters, color);
+    if (!run.underlined) return;
+    Canvas::Quad line;
+    line.color = color;
+    halvard::place(line, toWorld, place - Vec2(0, letters.size),
+                   place + Vec2(lengthOf(run.text, letters), 1 - letters.size));
+    canvas_.add(line);
+}
+
+template <class Visit>
+void UiRenderer::eachGlyph(std::string_view text, const Letters& letters, Visit visit) {
+    const int pixelSize = std::max(int(std::lround(letters.size * pixelsPerUnit_)), 1);
+    const float unit = letters.size / float(pixelSize);
+    for (size_t at = 0; at < text.size();) {
+        const Character letter = characterAt(text, at);
+        at += size_t(letter.bytes);
+        const Font::Glyph& glyph = font_.glyph(letter.code, pixelSize);
+        visit(glyph, unit, (glyph.advance * unit + letters.spacing) * letters.squeeze);
+    }
+}
+
+float UiRenderer::lengthOf(std::string_view text, const Letters& letters) {
     float length = 0;
-    auto eachLetter = [&](auto visit) {
-        for (size_t at = 0; at < text.size();) {
-            const Character letter = characterAt(text, at);
-            at += size_t(letter.bytes);
-            visit(font_.glyph(letter.code, pixelSize));
-        }
-    };
-    eachLetter([&](const Font::Glyph& glyph) { length += glyph.advance * unit; });
-    // Layouts know no font: the letters take the room that was measured for them.
-    const float squeeze = length > width ? width / length : 1;
-    Vec2 pen = place - Vec2(0, size * 0.86f);
-    eachLetter([&](const Font::Glyph& glyph) {
-        const Vec2 scale(unit * squeeze, unit);
+    eachGlyph(text, letters, [&](const Font::Glyph&, float, float advance) { length += advance; });
+    return length;
+}
+
+void UiRenderer::drawLetters(const Mat4& toWorld, std::string_view text, Vec2 place, const Letters& letters,
+                             Color color) {
+    Vec2 pen = place - Vec2(0, letters.size * 0.86f);
+    eachGlyph(text, letters, [&](const Font::Glyph& glyph, float unit, float advance) {
+        const Vec2 scale(unit * letters.squeeze, unit);
         const Vec2 min = pen + glyph.place * scale;
         Canvas::Quad quad;
         quad.color = color;
@@ -152,7 +180,7 @@ void UiRenderer::drawLetters(const Mat4& toWorld, std::string_view text, Vec2 pl
         quad.to = {glyph.to.x, glyph.from.y};
         halvard::place(quad, toWorld, min, min + glyph.size * scale);
         canvas_.addLetter(quad, font_.texture());
-        pen.x += glyph.advance * scale.x;
+        pen.x += advance;
     });
 }
 

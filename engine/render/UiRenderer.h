@@ -12,6 +12,7 @@ namespace halvard {
 class Label;
 class Picture;
 class Sprite;
+struct TextRun;
 
 class UiRenderer {
 public:
@@ -29,9 +30,19 @@ private:
     void drawSprite(const Sprite& sprite, Color color);
     void drawStandIn(const Sprite& sprite, float alpha);
     void drawPicture(const Picture& picture, Color color);
-    // A line of letters that fits a width, its top left corner at a place in the units of the object.
-    void drawLetters(const Mat4& toWorld, std::string_view text, Vec2 place, float width, float size,
+
+    struct Letters {
+        float size;
+        float spacing = 0;
+        float squeeze = 1;  // part of their own width
+    };
+    void drawRun(const Label& label, const TextRun& run, Vec2 place, const Letters& letters, float alpha);
+    // The place is that of the top left corner, in the units of the object.
+    void drawLetters(const Mat4& toWorld, std::string_view text, Vec2 place, const Letters& letters,
                      Color color);
+    float lengthOf(std::string_view text, const Letters& letters);
+    template <class Visit>
+    void eachGlyph(std::string_view text, const Letters& letters, Visit visit);
 
     Canvas canvas_;
     Font font_;

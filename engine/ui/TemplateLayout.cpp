@@ -4,6 +4,7 @@
 #include <cmath>
 #include <glm/common.hpp>
 
+#include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
@@ -56,12 +57,12 @@ std::vector<Rect> arrangeAll(const std::vector<SceneObject*>& objects, float wid
 }
 
 void place(const std::vector<SceneObject*>& objects, const std::vector<Rect>& boxes, const Flow& flow,
-           float scale) {
+           float scale, Vec2 middle = Vec2(0)) {
     Vec2 corner = flow.size * Vec2(-0.5f, 0.5f);
     for (size_t i = 0; i < objects.size(); ++i) {
         Vec2 topLeft(boxes[i].min.x, boxes[i].max.y);
         Vec2 at = corner + flow.corners[i] * Vec2(1, -1) - topLeft;
-        objects[i]->setLocalPosition({at * scale, 0});
+        objects[i]->setLocalPosition({middle + at * scale, 0});
     }
 }
 
@@ -140,24 +141,34 @@ void shrink(SceneObject& object, float scale) {
         widget->setSize(int(float(widget->width()) * scale), int(float(widget->height()) * scale));
 }
 
-void put(SceneObject& object, const Rect& place) {
+// Gives the place that it takes.
+Rect put(SceneObject& object, const Rect& place) {
     const Rect box = arrange(object);
     object.setLocalPosition({place.center() - box.center(), 0});
-    if (place.size() == Vec2(0)) return;
-    object.get<TouchRoom>()->size = place.size();
+    const Vec2 size = place.size();
+    if (size == Vec2(0)) return Rect::around(place.center(), box.size());
+    object.get<TouchRoom>()->size = size;
     if (object.get<ScrollView>())
-        object.get<Panel>()->clipRegion = {0, 0, place.size()};
+        object.get<Panel>()->clipRegion = {0, 0, size};
     else
-        object.get<Widget>()->setSize(int(place.size().x), int(place.size().y));
+        object.get<Widget>()->setSize(int(size.x), int(size.y));
+    if (auto bar = object.get<Bar>(); bar && bar->filling) bar->filling->setSize(int(size.x), int(size.y));
+    return place;
 }
 
 void fitInto(SceneObject& root, Vec2 room, const std::map<std::string, Rect>& places) {
+    Rect free = Rect::around(Vec2(0), room);  // between those with a place above and below the middle
     auto children = flowingChildren(root);
     std::erase_if(children, [&](SceneObject* child) {
         auto own = places.find(child->name());
-        if (own != places.end()) put(*child, own->second);
-        return own != places.end();
+        if (own == places.end()) return false;
+        const Rect taken = put(*child, own->second);
+        if (taken.min.y > 0) free.max.y = std::min(free.max.y, taken.min.y - gap);
+        if (taken.max.y < 0) free.min.y = std::max(free.min.y, taken.max.y + gap);
+        return true;
     });
+    if (children.empty()) return;
+    room = glm::max(free.size(), spriteSize);
     auto boxes = arrangeAll(children);
     float scale = 1;
     Flow flow(boxes, room.x);
@@ -165,7 +176,7 @@ void fitInto(SceneObject& root, Vec2 room, const std::map<std::string, Rect>& pl
         scale *= 0.95f;
         flow = Flow(boxes, room.x / scale);
     }
-    place(children, boxes, flow, scale);
+    place(children, boxes, flow, scale, free.center());
     if (scale < 1)
         for (SceneObject* child : children) shrink(*child, scale);
 }

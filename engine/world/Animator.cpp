@@ -41,11 +41,13 @@ const AnimationController::Switch* AnimationController::switchNamed(std::string_
 
 COMPONENT(Animator)
 
-// False while calls are to be ignored. Begins the first state if the object has become active since.
+// False while calls are to be ignored. Begins the first state of a new controller, and after the object has
+// become active.
 bool Animator::ready() {
-    if (!alive() || !enabled() || !object()->activeInHierarchy()) return false;
-    if (activation_ == object()->activations()) return true;
+    if (!willRun()) return false;
+    if (activation_ == object()->activations() && controller == known_) return true;
     activation_ = object()->activations();
+    known_ = controller;
     on_.clear();
     auto first = controller ? controller->firstState() : nullptr;
     begin(first ? Playback(first, *object()) : Playback());
@@ -105,7 +107,7 @@ void Animator::onEnable() {
 }
 
 void Animator::onAnimate() {
-    if (frozen_) return;
+    if (frozen_ || !ready()) return;
     const double seconds = Time::frame() * speed;
     now_.advance(seconds);
     next_.advance(seconds);

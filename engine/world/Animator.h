@@ -3,6 +3,7 @@
 // Plays the states of a controller on its object. The client starts every state itself; none leads to
 // another.
 
+#include <algorithm>
 #include <string_view>
 
 #include "engine/world/Playback.h"
@@ -41,7 +42,7 @@ struct AnimatorState {
     bool loops() const { return clip && clip->loop; }
     float length() const { return clip ? clip->length : 0; }
     // In lengths. It goes on after the end: 1.2, 1.3 ...
-    float normalizedTime() const { return length() > 0 ? float(time / length()) : 0; }
+    float normalizedTime() const { return float(time / std::max(length(), 0.001f)); }
 };
 
 // Switched off it is frozen and ignores all calls. An object that becomes active begins with the first state.
@@ -73,6 +74,7 @@ private:
     std::shared_ptr<const AnimationClip> find(std::string_view state) const;
     void begin(Playback playback);
 
+    Ref<AnimationController> known_;  // whose states these are
     Playback now_, next_;
     double fade_ = 0;  // seconds until next_ takes over
     std::vector<std::string> on_;

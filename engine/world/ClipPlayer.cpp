@@ -27,7 +27,7 @@ Playback ClipPlayer::find(std::string_view name) {
 }
 
 void ClipPlayer::play(std::string_view name) {
-    if (!running()) return;
+    if (!willRun()) return;
     if (auto next = find(name)) now_ = std::move(next);
 }
 
@@ -51,7 +51,7 @@ void ClipPlayer::onAnimate() {
 COMPONENT(Director)
 
 void Director::play() {
-    if (running()) playing_ = true;
+    if (willRun()) playing_ = true;
 }
 
 void Director::stop() {

@@ -244,7 +244,7 @@ Box Collider::worldBounds() const {
 }
 
 std::optional<Contact> Collider::rayCast(const Ray& ray, float length) const {
-    if (!running()) return std::nullopt;
+    if (!willRun()) return std::nullopt;
     return shape().hitBy(ray, length);
 }
 

@@ -182,7 +182,7 @@ COMPONENT(NavAgent)
 
 bool NavAgent::path(Vec3 target, std::vector<Vec3>& corners) const {
     corners.clear();
-    if (!running()) return false;
+    if (!willRun()) return false;
     dtQueryFilter filter = filterOf(areas);
     NavMesh::Ground* ground = nullptr;
     Place from = nearest(object()->position(), reach, filter, &ground);

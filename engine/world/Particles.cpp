@@ -20,7 +20,7 @@ void ParticleSystem::each(bool children, Do apply) {
 
 void ParticleSystem::play(bool children) {
     each(children, [](ParticleSystem& system) {
-        if (!system.running()) return;
+        if (!system.willRun()) return;
         if (system.state_ == State::Stopped) system.restart();
         system.state_ = State::Playing;
     });

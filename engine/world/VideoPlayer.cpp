@@ -26,7 +26,7 @@ void VideoPlayer::setFile(const std::string& path) {
 }
 
 void VideoPlayer::prepare() {
-    if (!running() || !hasFilm() || prepared_) return;
+    if (!willRun() || !hasFilm() || prepared_) return;
     prepared_ = true;
     preparedIn_ = Time::frameCount();
 }

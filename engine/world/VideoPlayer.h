@@ -31,6 +31,7 @@ public:
 
     void setClip(Ref<VideoClip> clip);
     void setFile(const std::string& path);
+    bool hasFilm() const { return clip_ || fromFile_; }
 
     void prepare();
     bool isPrepared() const;  // from the next frame on; never without a film that can be read
@@ -43,8 +44,6 @@ public:
     FIELDS(VideoPlayer, clip_, camera, fit, volume, playOnWake)
 
 private:
-    bool hasFilm() const { return clip_ || fromFile_; }
-
     Ref<VideoClip> clip_;
     bool fromFile_ = false;
     bool prepared_ = false, playing_ = false;

@@ -10,6 +10,10 @@
 #include "client/net/protocol/Codec.h"
 #include "client/net/protocol/MessageSchema.h"
 #include "client/net/protocol/MessageTable.h"
+#include "client/net/protocol/commands.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/session.h"
+#include "client/net/protocol/settings.h"
 #include "tests/support/FillMessage.h"
 
 namespace halvard {
@@ -31,6 +35,10 @@ protected:
         }
     }
 
+    std::unique_ptr<google::protobuf::Message> create(std::string name) {
+        if (size_t colon = name.find("::"); colon != name.npos) name.replace(colon, 2, ".");
+        return create(pool_.FindMessageTypeByName("halvard." + name));
+    }
     std::unique_ptr<google::protobuf::Message> create(const Descriptor* type) {
         return std::unique_ptr<google::protobuf::Message>(factory_.GetPrototype(type)->New());
     }
@@ -65,30 +73,44 @@ bool knowsAllFields(const Message& message) {
 }
 
 TEST_F(Reference, WritesTheSameBytesForEveryClass) {
-    std::map<std::string, const MessageSchema*> ours;
-    for (const MessageSchema* schema : MessageTable::classes()) ours[std::string(schema->name)] = schema;
-    EXPECT_EQ(ours.size(), classes_.size());
-
+    EXPECT_EQ(MessageTable::classes().size(), classes_.size());
     const FillValues cases[] = {
         {1, 0.5, "a", 1},
         {1234567890123456789, -1e30, "\xea\xb8\xb0\xec\x82\xac and a text that is longer than short ones", 2},
         {std::numeric_limits<uint64_t>::max(), 1, std::string(200, 'x'), 1},
     };
-    for (const Descriptor* type : classes_) {
-        std::string name = type->full_name().substr(sizeof "halvard");
-        if (size_t dot = name.find('.'); dot != name.npos) name.replace(dot, 1, "::");
-        ASSERT_TRUE(ours.count(name)) << name;
+    for (const MessageSchema* type : MessageTable::classes())
         for (const FillValues& values : cases) {
-            auto reference = create(type);
+            auto reference = create(std::string(type->name));
             fillMessage(*reference, values);
             const std::string expected = reference->SerializeAsString();
-            auto message = ours[name]->create();
+            auto message = type->create();
             ASSERT_EQ(decode(*message, expected), std::nullopt);
-            EXPECT_TRUE(knowsAllFields(*message)) << name;
+            EXPECT_TRUE(knowsAllFields(*message)) << type->name;
             std::string written;
             ASSERT_EQ(encode(*message, written), std::nullopt);
-            EXPECT_TRUE(written == expected) << name;
+            EXPECT_TRUE(written == expected) << type->name;
         }
+}
+
+TEST_F(Reference, TakesWhatOursRefuses) {
+    const struct {
+        const MessageSchema& type;
+        std::string bytes;
+        std::string error;
+    } cases[] = {
+        {GameOptionInfo::schema, {"\x08\0", 2}, "GameOptionInfo.GameOptionType: undeclared value"},
+        {ItemInfo::schema, "\x08\x80\x80\x80\x80\x10", "ItemInfo.Tid: not a number of 32 bits"},
+        {ItemInfo::schema, "\x10\x80\x80\x80\x80\x80\x80\x80\x80\x80\2", "ItemInfo.Cnt: not a number"},
+        {ItemInfo::schema, "\x0a\1x", "ItemInfo.Tid: not a number of 32 bits"},
+        {OrvMessage::schema, "\x30\x80\x80\x80\x80\x10", "OrvMessage.msgtype2: not a number of 32 bits"},
+        {OrvMessage::schema, "\x28\2", "OrvMessage.urgent: neither true nor false"},
+        {OrvMessage::schema, "\x10\1", "OrvMessage.msgtype: not a text"},
+        {ResGM_GetItem::schema, "\x08\1", "ResGM_GetItem.itemInfo: not a record"},
+    };
+    for (const auto& each : cases) {
+        EXPECT_TRUE(create(std::string(each.type.name))->ParseFromString(each.bytes)) << each.error;
+        EXPECT_EQ(decode(*each.type.create(), each.bytes), each.error);
     }
 }
 

@@ -118,7 +118,8 @@ TEST_F(Delivery, SurvivesTheNetwork) {
         auto chance = [&](uint32_t in) { return random() % in == 0; };
         json = seed % 5 == 0;
         sessionOption.delayedAckInterval = seed % 3 == 0 ? 0.5f : 0;
-        server = serve({.offer = std::array{"", "104", "105"}[seed % 3]});
+        const std::string offer = std::array{"", "104", "105"}[seed % 3];
+        server = serve({.offer = offer});
         open();
 
         auto add = [&](Texts& texts) {
@@ -131,20 +132,30 @@ TEST_F(Delivery, SurvivesTheNetwork) {
             if (chance(2)) sendFromClient(add(fromClient));
             if (chance(2)) sendFromServer(add(fromServer));
             if (chance(20)) server->drop();
+            if (chance(40)) session->Stop();
+            if (chance(15)) session->Connect(TransportProtocol::kTcp);
+            if (chance(40)) session->OnPause(true);
+            if (chance(10)) session->OnPause(false);
             if (chance(20)) server->refuse(chance(2));
             if (chance(10)) trouble.silent = !trouble.silent;
             if (chance(10)) trouble.deaf = !trouble.deaf;
             if (chance(10)) trouble.forgetful = !trouble.forgetful;
             if (chance(10)) trouble.slice = chance(2) ? 1 + random() % 100 : 1 << 20;
-            trouble.damage = [broken = chance(20)](std::string& frame) {
-                if (broken) frame[0] = 'W';
+            trouble.damage = [kind = random() % 20, &offer](std::string& frame) {
+                if (kind == 0) frame[0] = 'W';
+                if (kind == 1 && offer.empty()) frame.clear();
             };
             int updates = int(random() % 20);
             run([&] { return updates-- == 0; });
         }
         server->refuse(false);
+        server->drop();
         trouble = {};
-        run([&] { return atServer.size() >= fromClient.size() && atClient.size() >= fromServer.size(); });
+        session->OnPause(false);
+        run([&] {
+            if (!session->Started()) session->Connect(TransportProtocol::kTcp);
+            return atServer.size() >= fromClient.size() && atClient.size() >= fromServer.size();
+        });
         EXPECT_TRUE(atServer == fromClient) << atServer.size() << " of " << fromClient.size();
         EXPECT_TRUE(atClient == fromServer) << atClient.size() << " of " << fromServer.size();
         close();
@@ -198,10 +209,12 @@ TEST_F(Delivery, ThousandReconnectsLeaveNothingBehind) {
     auto reconnect = [&](int times) {
         for (int i = 0; i < times; ++i) {
             server->drop();
+            server->trouble.forgetful = i % 2 == 0;
             sendFromClient("up");
             sendFromServer("down");
             runUntilArrived(1);
             EXPECT_EQ(atServer.size() + atClient.size(), 2u);
+            EXPECT_EQ(events.text.find("kStopped"), std::string::npos);
             atServer.clear();
             atClient.clear();
             events.text.clear();

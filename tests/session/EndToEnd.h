@@ -16,10 +16,13 @@ namespace halvard {
 using Texts = std::vector<std::string>;
 
 struct EndToEnd : testing::Test {
+    static constexpr int32_t kEcho = 99997;  // "pbuf_echo", which has one text
+
     std::unique_ptr<server::SessionServer> server, second;
     std::shared_ptr<OrvexSession> session;
     SessionOption sessionOption;
     TransportOption option;
+    TransportProtocol protocol = TransportProtocol::kTcp;
     bool json = false;
     float pace = 0.05f;  // seconds between updates; time passes only in run()
 
@@ -29,6 +32,7 @@ struct EndToEnd : testing::Test {
     EndToEnd() {
         OrvexMono::setClock([this] { return now_; });
         option.AutoReconnect = true;
+        option.DisableNagle = true;
         option.ConnectionTimeout = 1000;
     }
     ~EndToEnd() override {
@@ -39,7 +43,7 @@ struct EndToEnd : testing::Test {
     std::unique_ptr<server::SessionServer> serve(server::Settings settings = {}) {
         settings.json = json;
         settings.reliable = sessionOption.sessionReliability;
-        auto made = std::make_unique<server::SessionServer>(settings);
+        auto made = std::make_unique<server::SessionServer>(settings, listen());
         made->onMessage = [this](server::Session&, const server::Message& message) {
             atServer.push_back(server::readText(message.body, {1, "msg", ""}, json));
         };
@@ -62,8 +66,8 @@ struct EndToEnd : testing::Test {
     }
 
     void connect() {
-        session->Connect(TransportProtocol::kTcp, json ? OrvEncoding::kJson : OrvEncoding::kProtobuf,
-                         server->port(), option);
+        session->Connect(protocol, json ? OrvEncoding::kJson : OrvEncoding::kProtobuf, server->port(),
+                         option);
     }
 
     void open() {
@@ -81,11 +85,13 @@ struct EndToEnd : testing::Test {
         EXPECT_EQ(server->faults, Texts());
     }
 
+    // Raises an error when that never happens.
     template <class Until>
     void run(Until until) {
         const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!until()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), patience) << events.text;
+            if (std::chrono::steady_clock::now() > patience)
+                throw std::runtime_error("waits in vain after: " + events.text);
             now_ += int64_t(pace * 10'000'000);
             server->poll();
             if (second) second->poll();
@@ -114,7 +120,18 @@ struct EndToEnd : testing::Test {
     }
 
 private:
-    static constexpr int32_t kEcho = 99997;  // a kind of message with one text
+    std::unique_ptr<server::Listener> listen() const {
+        switch (protocol) {
+            case TransportProtocol::kUdp:
+                return server::listenUdp();
+            case TransportProtocol::kHttp:
+                return server::listenTcp(server::speakHttp);
+            case TransportProtocol::kWebsocket:
+                return server::listenTcp(server::speakWebsocket);
+            default:
+                return server::listenTcp();
+        }
+    }
 
     std::string textOf(const SessionMessage& message) const {
         const std::string body =

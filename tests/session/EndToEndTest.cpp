@@ -26,32 +26,50 @@ TEST_F(EndToEnd, ResumesTheSessionAfterAStop) {
     EXPECT_EQ(events.text, "tcp.kStopped kStopped tcp.kStarted kConnected");
 }
 
-TEST_F(EndToEnd, BeginsANewSessionWhenTheServerHasLostTheOldOne) {
-    for (bool reliable : {false, true}) {
-        SCOPED_TRACE(reliable);
-        sessionOption.sessionReliability = reliable;
+TEST_F(EndToEnd, BeginsANewSessionAfterTheOldOneHasEnded) {
+    const std::vector<std::function<void()>> endings = {
+        [&] { server->end(server->sessions.back()); },
+        [&] {  // the server starts anew, and hears of the old session only with the next message
+            server->connections.clear();
+            server->sessions.clear();
+            runUntil("kConnected");
+            sendFromClient("lost");
+        },
+    };
+    for (const auto& end : endings) {
         server = serve();
         open();
         sendFromClient("one");
         sendFromServer("one");
         runUntilArrived(1);
+        end();
+        runUntil("tcp.kStopped kStopped kClosed");
 
-        server->connections.clear();
-        server->sessions.clear();
-        if (!reliable) {  // the server hears of the old session only with the next message
-            runUntil("kConnected");
-            sendFromClient("two");
-        }
-        runUntil("kClosed");
         session->Connect(TransportProtocol::kTcp);
-        runUntil("kConnected");
-        sendFromClient("three");
-        sendFromServer("three");
+        runUntil("kOpened tcp.kStarted kConnected");
+        sendFromClient("two");
+        sendFromServer("two");
         runUntilArrived(2);
-        EXPECT_EQ(atServer, (Texts{"one", "three"}));
-        EXPECT_EQ(atClient, (Texts{"one", "three"}));
+        EXPECT_EQ(atServer, (Texts{"one", "two"}));
+        EXPECT_EQ(atClient, (Texts{"one", "two"}));
         close();
     }
+}
+
+TEST_F(EndToEnd, NamesMessagesByNumberToo) {
+    server = serve();
+    open();
+    server::Message received;
+    server->onMessage = [&](server::Session&, const server::Message& message) { received = message; };
+    session->SendMessage(kEcho, makeMessage("up"));
+    std::string type;
+    session->ReceivedMessageCallback.add(
+        [&](const std::string& name, const SessionMessage&) { type = name; });
+    server->send(server->sessions.back(), {.number = kEcho, .kind = kEcho});
+    run([&] { return received.number && !type.empty(); });
+    EXPECT_EQ(received.number, kEcho);
+    EXPECT_EQ(received.type, "");
+    EXPECT_EQ(type, "pbuf_echo");
 }
 
 TEST_F(EndToEnd, GivesUpWhenTheServerIsSilentOrHasAnotherKey) {

@@ -29,7 +29,7 @@ public:
     Connection& last() { return *connections.back(); }
 
     OpenLink opener() {
-        return [this](const HostAddr& address, const TransportOption&) {
+        return [this](TransportProtocol, const HostAddr& address, const TransportOption&) {
             connections.push_back(std::make_shared<Connection>(Connection{address, {}, {}}));
             return std::make_unique<FakeLink>(connections.back());
         };

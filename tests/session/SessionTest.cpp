@@ -476,6 +476,82 @@ TEST_F(SessionTest, AnyThreadMaySend) {
     EXPECT_EQ(server.received().size(), 400u);
 }
 
+TEST_F(SessionTest, UdpJoinsTheSessionOnceTheServerAnswers) {
+    SessionOption once;
+    once.sendSessionIdOnlyOnce = true;
+    open(once);
+    session->Connect(TransportProtocol::kUdp, OrvEncoding::kProtobuf, 1001);
+    run();
+    server.last().toClient.connected = true;
+    run(1.6f);
+    const std::vector<OrvMessage> introductions = server.received();
+    ASSERT_EQ(introductions.size(), 5u) << "after 0.1, 0.2, 0.4 and 0.8 s";
+    const OrvMessage& introduction = introductions.back();
+    EXPECT_EQ(introduction.sid, kSessionId);
+    EXPECT_EQ(introduction.udp_handshake_id, introductions.front().udp_handshake_id);
+
+    OrvMessage attached = message("_udp_attached");
+    attached.udp_handshake_id = std::string(16, '\1');
+    server.send(attached);
+    run();
+    EXPECT_EQ(heard(), "") << "meant for an earlier connection";
+    attached.udp_handshake_id = introduction.udp_handshake_id;
+    server.send(attached);
+    server.send(attached);
+    run(0.2f);
+    EXPECT_EQ(heard(), "udp.kStarted");
+
+    // Damaged datagrams count as lost, and a server that has lost the id is told it again.
+    auto sendOverUdp = [&](const std::string& type) {
+        session->SendMessage(type, makeEmpty(OrvEncoding::kProtobuf), TransportProtocol::kUdp);
+    };
+    auto idOfNextMessage = [&] {
+        sendOverUdp("a");
+        return server.received().back().sid;
+    };
+    EXPECT_EQ(idOfNextMessage(), kSessionId);
+    server.sendBytes("VER:1\nLEN:3\n\n\x1a\xff\xff");
+    server.send(message("notice"));
+    run();
+    EXPECT_EQ(idOfNextMessage(), "");
+    OrvMessage wrong = message("notice");
+    wrong.sid = std::string(16, '\2');
+    server.send(wrong);
+    run();
+    EXPECT_EQ(idOfNextMessage(), kSessionId);
+    EXPECT_EQ(heard(), "<notice");
+
+    sendOverUdp(std::string(65'479, 'x'));
+    sendOverUdp("b");
+    EXPECT_EQ(received(), "b") << "the other is too long for a datagram";
+    run();
+    EXPECT_EQ(heard(), "!kSendingFailed");
+}
+
+TEST_F(SessionTest, EndsInSilenceWhenTheConnectionDoes) {
+    create();
+    session->Connect(TransportProtocol::kWebsocket, OrvEncoding::kProtobuf, 1000, option);
+    run();
+    accept();
+    server.last().toClient.error = TransportError();
+    run(0.2f);
+    EXPECT_EQ(heard(), "kOpened websocket.kStarted kConnected websocket.kStopped kStopped");
+}
+
+TEST_F(SessionTest, SendsNothingPlainWhereACipherIsWantedButCannotBe) {
+    option.Encryption = EncryptionType::kChaCha20Encryption;
+    for (auto [protocol, name] :
+         {std::pair(TransportProtocol::kUdp, "udp"), {TransportProtocol::kHttp, "http"}}) {
+        create();
+        session->Connect(protocol, OrvEncoding::kProtobuf, 1000, option);
+        run();
+        server.last().toClient.connected = true;
+        run(0.2f);
+        EXPECT_EQ(heard(), std::string("!kEncryptionFailed ") + name + ".kStopped kStopped");
+        EXPECT_EQ(received(), "");
+    }
+}
+
 struct RedirectTest : SessionTest {
     void order(const std::string& token, int32_t port) {
         OrvRedirectMessage body;

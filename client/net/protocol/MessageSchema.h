@@ -29,6 +29,7 @@ struct MessageField {
     FieldType type;
     FieldForm form;
     uint16_t offset;
+    bool secret;
     const EnumSchema* values;     // of an enumeration
     const MessageSchema* record;  // of a record
 };

@@ -57,6 +57,7 @@ class Field:
     type: str
     repeated: bool
     plain: bool
+    secret: bool
     held: Type = None  # unless the type is a scalar
     held_name: str = ''
 
@@ -142,7 +143,7 @@ class Parser:
         while self.take('[', ',', ']', ';') != ';':
             if self.tokens[self.next - 1][0] != ']':
                 self.take('(')
-                name = self.take('plain', 'spelled')
+                name = self.take('plain', 'secret', 'spelled')
                 self.take_all(') =')
                 options[name] = self.take().strip('"')
         return options
@@ -173,7 +174,8 @@ class Parser:
             self.fail(f'{name} cannot be the name of a field')
         self.take('=')
         number = self.take_number()
-        return Field(name, number, type, repeated, self.options().get('plain') == 'true')
+        options = self.options()
+        return Field(name, number, type, repeated, 'plain' in options, 'secret' in options)
 
     def message(self, scope):
         message = Message(scope + self.take(), self.path.stem)
@@ -279,7 +281,7 @@ def message_source(message):
         else:
             type, record = 'record', f'&{each.held.name}::schema'
         rows.append(f'    {{"{each.name}", {each.number}, {type}, {each.form}, '
-                    f'offsetof({message.name}, {each.name}), {values}, {record}}},')
+                    f'offsetof({message.name}, {each.name}), {str(each.secret).lower()}, {values}, {record}}},')
     table = f'{message.symbol}Fields'
     access = f', heldAs<{message.name}>' if message.is_held else ''
     return [

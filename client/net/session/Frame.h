@@ -43,6 +43,7 @@ public:
     // The next frame, if it has arrived whole. It may be changed in place, and is valid until the next
     // append.
     bool next(Frame& frame);
+    size_t rest() const { return bytes_.size() - start_; }  // how many bytes have not been taken yet
 
     // What is wrong with the bytes; empty as long as they can be read. Nothing is cut after a fault.
     std::string_view fault() const { return fault_; }

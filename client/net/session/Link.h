@@ -16,8 +16,9 @@ class Link {
 public:
     struct News {
         bool connected = false;
-        std::string bytes;                    // received since the last call
-        std::optional<TransportError> error;  // the connection ended after these bytes
+        std::string bytes;  // received since the last call
+        // The connection ended after these bytes; kNone: as it should.
+        std::optional<TransportError> error;
     };
 
     // Closes the connection at once, without waiting.
@@ -28,9 +29,16 @@ public:
     virtual bool sending() const = 0;  // frames are still on their way out
 };
 
-using OpenLink = std::function<std::unique_ptr<Link>(const HostAddr&, const TransportOption&)>;
+using OpenLink =
+    std::function<std::unique_ptr<Link>(TransportProtocol, const HostAddr&, const TransportOption&)>;
 
 // Connects in the background. Resolving and connecting have no time limit of their own.
+std::unique_ptr<Link> openLink(TransportProtocol protocol, const HostAddr& address,
+                               const TransportOption& option);
+
 std::unique_ptr<Link> openTcpLink(const HostAddr& address, const TransportOption& option);
+std::unique_ptr<Link> openUdpLink(const HostAddr& address, const TransportOption& option);
+std::unique_ptr<Link> openHttpLink(const HostAddr& address, const TransportOption& option);
+std::unique_ptr<Link> openWebsocketLink(const HostAddr& address, const TransportOption& option);
 
 }  // namespace halvard

@@ -4,14 +4,13 @@
 
 #include "client/net/session/SessionLog.h"
 #include "client/net/session/Transport.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
 using enum OrvexSession::State;
 
 std::shared_ptr<OrvexSession> OrvexSession::Create(std::string hostname_or_ip, SessionOption option) {
-    auto session = std::make_shared<OrvexSession>(std::move(hostname_or_ip), std::move(option), openTcpLink);
+    auto session = std::make_shared<OrvexSession>(std::move(hostname_or_ip), std::move(option), openLink);
     OrvexMono::add(session);
     return session;
 }
@@ -89,13 +88,8 @@ void OrvexSession::updateCommands(float seconds) {
 void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uint16_t port,
                            TransportOption option) {
     std::lock_guard lock(lock_);
-    if (protocol != TransportProtocol::kTcp) {
-        NOT_BUILT("OrvexSession.Connect other than over TCP");
-        events_.after(0, [=, this] {
-            TransportErrorCallback(protocol, {TransportError::kStartingFailed, "no such transport"});
-        });
-        return;
-    }
+    if (protocol == TransportProtocol::kDefault) return sessionLog("Connect needs a protocol");
+    if (protocol != TransportProtocol::kTcp) option.AutoReconnect = option.EnablePing = false;
     Transport::Settings settings{protocol, {server_address_, port}, encoding, option};
     std::shared_ptr<Transport>& transport = transports_[size_t(protocol)];
     if (!transport || transport->settings() != settings) {
@@ -110,8 +104,8 @@ void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uin
                     if (redirect_) return;
                     events_.after(0, [=, this] { TransportErrorCallback(protocol, error); });
                 },
-                [this, encoding](const MessageHeader& header, const SessionMessage& message) {
-                    onTransportMessage(encoding, header, message);
+                [this, protocol](const MessageHeader& header, const SessionMessage& message) {
+                    onTransportMessage(protocol, header, message);
                 }});
     }
     start(transport);
@@ -142,7 +136,7 @@ void OrvexSession::start(std::shared_ptr<Transport> transport) {
     commands_.push_back({[this, transport = std::move(transport), started = false](float) mutable {
         if (!std::exchange(started, true)) {
             if (state_ == kUnknown) state_ = kStarted;
-            transport->Start();
+            transport->Start(session_id_);
         }
         return transport->state() == Transport::State::kEstablished ||
                transport->state() == Transport::State::kUnknown;
@@ -196,7 +190,9 @@ std::shared_ptr<Transport> OrvexSession::find(TransportProtocol protocol) const 
 void OrvexSession::onTransportEvent(TransportProtocol protocol, TransportEventType type) {
     if (type == TransportEventType::kStarted) {
         if (session_id_.IsValid()) return establishTransports();
-        if (state_ == kWaitForSessionId) return;
+        // Where others can, they ask for the id, as they lose no message.
+        const bool asks = protocol != TransportProtocol::kUdp || protocol == DefaultProtocol();
+        if (state_ == kWaitForSessionId || !asks) return;
         state_ = kWaitForSessionId;
         // The server's first answer brings the session's id.
         return transports_[size_t(protocol)]->SendMessage({}, true);
@@ -274,15 +270,15 @@ void OrvexSession::drop(const std::string& type, const SessionMessage& message, 
     DroppedMessageCallback(type, message);
 }
 
-void OrvexSession::onTransportMessage(OrvEncoding encoding, const MessageHeader& header,
+void OrvexSession::onTransportMessage(TransportProtocol protocol, const MessageHeader& header,
                                       const SessionMessage& message) {
-    if (!header.session.bytes().empty() && !acceptSessionId(header.session)) return;
+    if (!header.session.bytes().empty() && !acceptSessionId(header.session, protocol)) return;
     const std::string& type = header.type;
     if (type.empty() || type == "_session_opened") return;
     if (type == "_session_closed") return onSessionLost();
     if (type == "_sc_redirect") return onRedirectOrder(message);
     if (type == "_cs_redirect_connect") return onRedirectResult(message);
-    if (type == "_maintenance") return MaintenanceCallback(encoding, message);
+    if (type == "_maintenance") return MaintenanceCallback(message.encoding(), message);
     if (type == "_multicast") return MulticastMessageCallback(type, message);
 
     response_timeout_.Remove(type);
@@ -290,7 +286,7 @@ void OrvexSession::onTransportMessage(OrvEncoding encoding, const MessageHeader&
     ReceivedMessageCallback(type, message);
 }
 
-bool OrvexSession::acceptSessionId(const SessionId& id) {
+bool OrvexSession::acceptSessionId(const SessionId& id, TransportProtocol protocol) {
     if (!id.IsValid()) return false;
     if (!session_id_.IsValid()) {
         if (id == prev_session_id_) return false;  // a late message of a session that has ended
@@ -302,6 +298,10 @@ bool OrvexSession::acceptSessionId(const SessionId& id) {
     // Servers may begin with the text form and go on with the bytes.
     if (session_id_.IsStringArray() && !id.IsStringArray()) session_id_ = prev_session_id_ = id;
     if (session_id_ == id) return true;
+    if (protocol == TransportProtocol::kUdp && option_.sendSessionIdOnlyOnce) {
+        find(protocol)->SendSessionId();
+        return false;
+    }
     onSessionLost();
     return false;
 }

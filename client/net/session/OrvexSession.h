@@ -144,9 +144,10 @@ private:
     void announce(SessionEventType type);
     void announce(TransportProtocol protocol, TransportEventType type);
     void onTransportEvent(TransportProtocol protocol, TransportEventType type);
-    void onTransportMessage(OrvEncoding encoding, const MessageHeader& header, const SessionMessage& message);
+    void onTransportMessage(TransportProtocol protocol, const MessageHeader& header,
+                            const SessionMessage& message);
     void establishTransports();
-    bool acceptSessionId(const SessionId& id);
+    bool acceptSessionId(const SessionId& id, TransportProtocol protocol);
     void onSessionLost();
     void drop(const std::string& type, const SessionMessage& message, const std::string& reason);
 

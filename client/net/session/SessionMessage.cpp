@@ -65,6 +65,7 @@ std::optional<std::string> encodeMessage(const SessionMessage& message, const Me
         if (!header.type.empty()) json["_msgtype"] = header.type;
         if (header.seq) json["_seq"] = *header.seq;
         if (header.ack) json["_ack"] = *header.ack;
+        if (header.udpHandshake.IsValid()) json["_udp_handshake_id"] = header.udpHandshake.text();
         return json.dump(-1, ' ', true, Json::error_handler_t::replace);
     }
     OrvMessage envelope;
@@ -75,6 +76,7 @@ std::optional<std::string> encodeMessage(const SessionMessage& message, const Me
         envelope.msgtype = header.type;
     if (header.seq) envelope.seq = *header.seq;
     if (header.ack) envelope.ack = *header.ack;
+    if (header.udpHandshake.IsValid()) envelope.udp_handshake_id = header.udpHandshake.bytes();
     envelope.urgent = message.envelope->urgent;
     if (encode(envelope, bytes)) return std::nullopt;
     return bytes += message.envelope->unknownFields;
@@ -97,6 +99,7 @@ MessageHeader headerOf(const SessionMessage& message) {
         header.type = field<std::string>(json, "_msgtype").value_or("");
         header.seq = field<uint32_t>(json, "_seq");
         header.ack = field<uint32_t>(json, "_ack");
+        header.udpHandshake = SessionId::fromText(field<std::string>(json, "_udp_handshake_id").value_or(""));
         return header;
     }
     const OrvMessage& envelope = *message.envelope;
@@ -104,6 +107,7 @@ MessageHeader headerOf(const SessionMessage& message) {
     header.type = envelope.msgtype;
     if (envelope.seq.has()) header.seq = envelope.seq;
     if (envelope.ack.has()) header.ack = envelope.ack;
+    header.udpHandshake = SessionId::fromBytes(envelope.udp_handshake_id);
     if (!envelope.msgtype2.has()) return header;
 
     header.number = envelope.msgtype2;

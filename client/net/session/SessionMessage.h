@@ -52,6 +52,7 @@ struct MessageHeader {
     std::optional<int32_t> number;  // received: the type as a number, if it came as one
     std::optional<uint32_t> seq;
     std::optional<uint32_t> ack;  // the next seq that the sender expects
+    SessionId udpHandshake;       // of the connection that is being made over UDP
 };
 
 std::optional<std::string> encodeMessage(const SessionMessage& message, const MessageHeader& header);

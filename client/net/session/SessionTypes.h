@@ -90,6 +90,13 @@ struct TransportOption {
     float PingTimeoutSeconds = 0;     // 0 waits for ever
     bool UseTLS = false;
 
+    // HTTP
+    bool HTTPS = false;
+    bool UseWWW = false;  // asks with GET where there is nothing to send
+
+    // Websocket
+    bool WSS = false;  // over TLS
+
     void SetPing(int32_t interval, float timeout) {
         EnablePing = true;
         PingIntervalSeconds = interval;
@@ -99,6 +106,8 @@ struct TransportOption {
     bool operator==(const TransportOption&) const = default;
 };
 using TcpTransportOption = TransportOption;
+using HttpTransportOption = TransportOption;
+using WebsocketTransportOption = TransportOption;
 
 struct HostAddr {
     std::string host;

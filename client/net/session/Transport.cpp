@@ -9,12 +9,14 @@
 namespace halvard {
 
 using enum Transport::State;
+using enum TransportProtocol;
 
 // Whether x comes before y, for numbers that wrap.
 static bool seqLess(uint32_t x, uint32_t y) {
     return int32_t(y - x) > 0;
 }
 
+constexpr size_t kUdpBufferSize = 65479;  // the largest datagram
 constexpr float kFirstPing = 1.5f;
 constexpr int32_t kPingIntervalDefault = 3;
 constexpr const char* kClientPing = "_ping_c";
@@ -29,8 +31,9 @@ Transport::Transport(Settings settings, const SessionOption& session,
       callbacks_(std::move(callbacks)),
       encryptor_(settings_.option) {}
 
-void Transport::Start() {
+void Transport::Start(const SessionId& session) {
     if (state_ != kUnknown) return;
+    if (over(kUdp)) session_id_ = session;
     lastError_ = TransportError::kNone;
     limitConnecting();
     open();
@@ -48,12 +51,13 @@ void Transport::Stop() {
 
 void Transport::open() {
     state_ = kConnecting;
-    link_ = openLink_(settings_.address, settings_.option);
+    link_ = openLink_(settings_.protocol, settings_.address, settings_.option);
 }
 
 void Transport::close() {
     stopPing();
     timers_.remove("ack");
+    timers_.remove("introduction");
     link_.reset();
     reader_ = {};
     encryptor_ = OrvexEncryptor(settings_.option);
@@ -78,7 +82,7 @@ void Transport::limitConnecting() {
 
 void Transport::fail(const TransportError& error) {
     lastError_ = error.type;
-    callbacks_.error(error);
+    if (error.type != TransportError::kNone) callbacks_.error(error);
     close();
     if (!settings_.option.AutoReconnect) return Stop();
 
@@ -109,16 +113,53 @@ void Transport::OnPaused(bool paused) {
 std::optional<TransportError> Transport::receive() {
     if (!link_) return std::nullopt;
     Link::News news = link_->poll();
-    if (news.connected) state_ = kHandshaking;
+    if (news.connected)
+        if (std::optional<TransportError> error = onConnected()) return error;
     reader_.append(news.bytes);
 
     Frame frame;
     while (link_ && reader_.next(frame))  // a message may make the session stop this transport
-        if (std::optional<TransportError> error = accept(frame)) return error;
+        if (std::optional<TransportError> error = accept(frame)) {
+            if (!over(kUdp)) return error;
+            lastError_ = error->type;  // a damaged datagram counts as a lost one
+        }
     if (!reader_.fault().empty())
         return TransportError{TransportError::kReceivingFailed,
                               "broken frame: " + std::string(reader_.fault())};
-    return link_ ? news.error : std::nullopt;
+    if (!link_) return std::nullopt;
+    if (over(kWebsocket) && state_ != kEstablished && news.error &&
+        news.error->type == TransportError::kDisconnected)
+        news.error->type = TransportError::kStartingFailed;
+    return news.error;
+}
+
+// TCP and WebSocket servers greet first. Without a greeting no keys can be agreed on.
+std::optional<TransportError> Transport::onConnected() {
+    if (over(kTcp) || over(kWebsocket)) {
+        state_ = kHandshaking;
+        return std::nullopt;
+    }
+    auto publicKeys = encryptor_.agree({}, session_.encryptionPublicKey);
+    if (!publicKeys || !publicKeys->empty())
+        return TransportError{TransportError::kEncryptionFailed, "this protocol knows no key agreement"};
+    if (over(kHttp)) {
+        standBy();
+    } else {
+        std::string id(16, '\0');
+        randombytes_buf(id.data(), id.size());
+        udpHandshake_ = SessionId::fromBytes(id);
+        introduce(0.1f);
+    }
+    return std::nullopt;
+}
+
+// Again and again until the server answers, since datagrams get lost.
+void Transport::introduce(float wait) {
+    Outgoing introduction;
+    introduction.message = makeEmpty(settings_.encoding);
+    if (!paused_) transmit(introduction, false);
+    timers_.after(
+        wait, [=, this] { introduce(std::min(wait * 2, 0.8f)); }, "introduction");
 }
 
 std::optional<TransportError> Transport::accept(const Frame& frame) {
@@ -169,6 +210,7 @@ std::optional<TransportError> Transport::greet(std::string_view hello) {
 }
 
 void Transport::standBy() {
+    timers_.remove("introduction");
     state_ = kStandby;
     callbacks_.event(TransportEventType::kStarted);
 }
@@ -179,7 +221,11 @@ void Transport::dispatch(const SessionMessage& message) {
         if (header.ack) onAck(*header.ack);
         if (header.seq && !acceptSequence(*header.seq)) return;
     }
-    if (state_ == kEstablished && !header.type.empty()) sessionIdConfirmed_ = true;
+    const bool joined = header.type == "_udp_attached";
+    const bool welcome = state_ == kConnecting && (joined || header.type == "_session_opened");
+    if (welcome && header.udpHandshake != udpHandshake_) return;  // meant for an earlier connection
+    if (state_ == kEstablished && !header.type.empty() && !header.udpHandshake.IsValid())
+        sessionIdConfirmed_ = true;
     if (state_ == kWaitForAck && header.type.empty()) standBy();
 
     // By number alone, a ping does not tell who began.
@@ -191,7 +237,8 @@ void Transport::dispatch(const SessionMessage& message) {
         return;
     }
     if (header.type.empty() && header.ack) header.type = "_ack";
-    callbacks_.received(header, message);
+    if (!joined) callbacks_.received(header, message);
+    if (welcome && state_ == kConnecting) standBy();
 }
 
 // Sending
@@ -234,9 +281,11 @@ bool Transport::transmit(Outgoing& message, bool numbered) {
         MessageHeader header;
         header.type = message.type;
         header.ack = message.ack;
-        if (!session_.sendSessionIdOnlyOnce || !sessionIdConfirmed_) header.session = session_id_;
+        if (!session_.sendSessionIdOnlyOnce || !sessionIdConfirmed_ || over(kHttp))
+            header.session = session_id_;
         if (numbered && (IsReliable() || settings_.option.SequenceValidation)) header.seq = seq_ + 1;
         if (numbered && IsReliable() && sentAck_ != nextAck()) header.ack = nextAck();
+        if (state_ == kConnecting) header.udpHandshake = udpHandshake_;
         std::optional<std::string> body = encodeMessage(message.message, header);
         if (!body)
             return refuse(TransportError::kSendingFailed, "'" + message.type + "' could not be encoded");
@@ -260,6 +309,8 @@ bool Transport::transmit(Outgoing& message, bool numbered) {
                                          std::exchange(firstFrame_, false));
     const size_t begin = frame.size();
     frame += body;
+    if (over(kUdp) && frame.size() > kUdpBufferSize)
+        return refuse(TransportError::kSendingFailed, "'" + message.type + "' is too long for a datagram");
     encryptor_.encrypt(encryption, std::span(frame).subspan(begin));
     link_->send(std::move(frame));
     return true;

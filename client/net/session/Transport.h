@@ -59,7 +59,8 @@ public:
     Transport(Settings settings, const SessionOption& session, std::shared_ptr<OrvexCompressor> compressor,
               OpenLink openLink, Callbacks callbacks);
 
-    void Start();
+    // The session's id, if it has one: a UDP server learns it first.
+    void Start(const SessionId& session);
     // Delivers what has arrived, then closes the connection.
     void Stop();
     void Update(float seconds);
@@ -70,24 +71,26 @@ public:
 
     void SetEstablish(const SessionId& id);
     void SetAbolish();  // the session has ended: nothing more of it is delivered or sent
+    void SendSessionId() { sessionIdConfirmed_ = false; }  // the server has lost it
 
     const Settings& settings() const { return settings_; }
     State state() const { return state_; }
     bool Connected() const { return state_ > State::kHandshaking; }
-    bool IsReliable() const {
-        return session_.sessionReliability && settings_.protocol == TransportProtocol::kTcp;
-    }
+    bool IsReliable() const { return session_.sessionReliability && over(TransportProtocol::kTcp); }
     bool HasUnsentMessages() const;
     int32_t PingTime() const { return pingTime_; }  // milliseconds; 0 when unknown
     TransportError::Type LastErrorCode() const { return lastError_; }
 
 private:
+    bool over(TransportProtocol protocol) const { return settings_.protocol == protocol; }
     void open();
     void close();
     void fail(const TransportError& error);
     void limitConnecting();
 
     std::optional<TransportError> receive();
+    std::optional<TransportError> onConnected();
+    void introduce(float wait);
     std::optional<TransportError> accept(const Frame& frame);
     std::optional<TransportError> greet(std::string_view hello);
     void standBy();
@@ -124,6 +127,7 @@ private:
     FrameReader reader_;
     OrvexEncryptor encryptor_;
     bool sessionIdConfirmed_ = false;
+    SessionId udpHandshake_;
 
     bool firstFrame_ = true;
     bool wasEncrypted_ = false;

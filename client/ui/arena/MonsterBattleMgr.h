@@ -12,6 +12,10 @@ inline bool MonsterBattleActive() {
     NOT_BUILT("MonsterBattleMgr.MonsterBattleActive");
     return false;
 }
+// Does nothing outside of it.
+inline void LeaveMonsterBattle() {
+    NOT_BUILT("MonsterBattleMgr.LeaveMonsterBattle");
+}
 inline Ref<SceneObject> UICamera_() {
     NOT_BUILT("MonsterBattleMgr.UICamera_");
     return nullptr;

@@ -9,6 +9,14 @@ inline bool EventActive() {
     NOT_BUILT("GlobalGachaEventManager.EventActive");
     return false;
 }
+// Whether it turns cards just now.
+inline bool isCardEventActive() {
+    NOT_BUILT("GlobalGachaEventManager.isCardEventActive");
+    return false;
+}
+inline void FirstSceneLoad() {
+    NOT_BUILT("GlobalGachaEventManager.FirstSceneLoad");
+}
 inline void CloseEvent() {
     NOT_BUILT("GlobalGachaEventManager.CloseEvent");
 }

@@ -4,6 +4,14 @@
 
 #include "engine/core/NotBuilt.h"
 
+namespace halvard::UIMgr {
+
+inline void DestroyHUDPanel() {
+    NOT_BUILT("UIMgr.DestroyHUDPanel");
+}
+
+}  // namespace halvard::UIMgr
+
 namespace halvard::HUDPanel {
 
 // Everything on it, after the character has come back into the stage.

@@ -3,8 +3,9 @@
 #include "client/app/Logger.h"
 #include "client/data/Locale.h"
 #include "client/ui/Toasts.h"
+#include "client/ui/UILocale.h"
 #include "client/ui/UILogic.h"
-#include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 
@@ -12,6 +13,8 @@ namespace halvard {
 
 SCREEN(IndicatorPanel, "IndicatorPanel")
 HINTS(IndicatorPanel, overlay(), depth(30), cover("BgSprite"), child<TouchArea>("BgSprite"),
+      in("ActiveSprite", {"ActiveEffect"}), child<Label>("ActiveEffect/Label"),
+      caption("ActiveSprite/ActiveEffect", "..."),
       made<IndicatorPanel>([](IndicatorPanel& panel) { panel.BgSprite->setAlpha(0.6f); }))
 
 constexpr float LiveTime = 60;  // seconds

@@ -2,32 +2,107 @@
 
 #include <algorithm>
 
+#include "client/app/InGameEditor.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/GameDefine.h"
+#include "client/data/Locale.h"
+#include "client/data/RandomRow.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/LoadingLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/waiting/GaugePanelMini.h"
+#include "engine/content/Assets.h"
+#include "engine/core/Time.h"
 #include "engine/text/Format.h"
-#include "engine/ui/Controls.h"
 #include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
-SCREEN(UIPopupGauge, "GaugePanel")
-HINTS(UIPopupGauge, depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
-      put("InfoLabel", 0, -220), put("GaugeSlider", 0, -260, 860, 20), put("GaugeLabel", 0, -290))
+using LowDataMgr::GetLocale;
 
-void UIPopupGauge::ShowProgress(bool show) {
-    GaugeSlider->object()->setActive(show);
-    InfoLabel->object()->setActive(show);
-    GaugeLabel->object()->setActive(show);
+SCREEN(UIPopupGauge, "GaugePanel")
+HINTS(UIPopupGauge, screen(), depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
+      cover("LoadingTexture"))
+
+namespace {
+
+constexpr uint32_t pictureList = 301;  // in the configuration
+
+Ref<Texture> loadingPicture(const std::string& name) {
+    return resource<Texture>("UI_Texture/" + name);
+}
+
+}  // namespace
+
+// Each tip once.
+std::vector<UIPopupGauge::DefaultLoadingInfo> UIPopupGauge::GetDefaultLoadingInfos() {
+    std::vector<DefaultLoadingInfo> infos;
+    auto add = [&](std::string picture, uint32_t tip) {
+        std::string text = GetLocale(tip);
+        if (std::ranges::find(infos, text, &DefaultLoadingInfo::LoadingTip) == infos.end())
+            infos.push_back({std::move(picture), std::move(text)});
+    };
+    add("Loading_03", 99990003);
+    add("Loading_03", 99990004);
+    add("Loading_06", 99990011);
+    add("Loading_12", 99990005);
+    add("Loading_14", 99990008);
+    add("Loading_14", 99990009);
+    if (auto config = LowDataMgr::GetConfigInfo(pictureList))
+        for (uint32_t tid : config->ConfigArrangementValue.ids())
+            if (auto row = LowDataMgr::GetLoadingInfo(tid))
+                add(std::string(row->Loadingimg), row->LoadingTip);
+    return infos;
 }
 
 void UIPopupGauge::ShowInfo() {
-    ShowProgress(false);
+    Gauge->object()->setActive(false);
 }
 
 void UIPopupGauge::ShowInfo(const std::string& info, float curPer, float endPer) {
-    ShowProgress(true);
-    InfoLabel->setText(info);
-    GaugeLabel->setText(formatText("{0} %", std::min(int(curPer * 100), 100)));
-    GaugeSlider->setValue(curPer);
+    Gauge->object()->setActive(true);
+    Gauge->ShowInfo(info, curPer);
     if (curPer >= endPer) Hide();
+}
+
+void UIPopupGauge::LateInit() {
+    UIBasePanel::LateInit();
+    const auto& build = *InGameEditor::instance();
+    VersionLabel->setText(formatText("GameVersion {0}({1})({2})", build.GameVersion, build.BuildVersion,
+                                     GameDefine::MaketType == eMaketType::playstore ? "G" : "O"));
+    if (isShowTimetermTexture) return;
+    const auto& user = NetData::instance()->MainUserInfo;
+    const uint32_t stage = user ? uint32_t(user->LastStageId) : 0;
+    const bool isUnknown = user && stage == 0 && LoadingTexture->texture;
+    if (stage != PrevStageTid && !isUnknown) ChangeTexture(stage);
+}
+
+void UIPopupGauge::onFrame() {
+    if (!isShowTimetermTexture || Time::now() < NextShuffleTime) return;
+    NextShuffleTime = Time::now() + ShuffleTimeCount;
+    const auto infos = GetDefaultLoadingInfos();
+    Show(infos[TextureIdx++ % infos.size()]);
+}
+
+void UIPopupGauge::ChangeTexture(uint32_t StageTid) {
+    PrevStageTid = StageTid;
+    const auto stage = LowDataMgr::GetStageInfoInfo(StageTid);
+    const uint32_t group = stage && stage->LoadingGroup ? stage->LoadingGroup : 1;
+    const auto row = randomRow(LowDataMgr::GetLoadingInfoList(group),
+                               [](auto row) { return bool(loadingPicture(std::string(row->Loadingimg))); });
+    if (row) return Show({std::string(row->Loadingimg), GetLocale(row->LoadingTip)});
+    const auto infos = GetDefaultLoadingInfos();
+    Show(infos[size_t(randomInt(0, int32_t(infos.size())))]);
+}
+
+void UIPopupGauge::Show(const DefaultLoadingInfo& info) {
+    LoadingTexture->texture = loadingPicture(info.LoadingimgName);
+    LoadingTipLabel->setText(info.LoadingTip);
 }
 
 }  // namespace halvard

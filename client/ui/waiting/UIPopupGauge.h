@@ -1,26 +1,51 @@
 #pragma once
 
+// The loading screen: see UIMgr::ShowGaugePanel. Until the player signs in its pictures change by themselves;
+// from then on it shows one that fits the stage that is being entered.
+
+#include <optional>
+
+#include "client/data/tables/Forward.h"
 #include "client/ui/UIBasePanel.h"
 
 namespace halvard {
 
-class Bar;
+class GaugePanelMini;
 class Label;
+class Picture;
 
-// The loading screen: see UIMgr::ShowGaugePanel.
 class UIPopupGauge : public UIBasePanel {
 public:
-    Ref<Label> InfoLabel, GaugeLabel;
-    Ref<Bar> GaugeSlider;
-    FIELDS(UIPopupGauge, InfoLabel, GaugeLabel, GaugeSlider)
+    Ref<Picture> LoadingTexture;
+    Ref<Label> LoadingTipLabel;
+    Ref<GaugePanelMini> Gauge;
+    Ref<Label> VersionLabel;
+    float ShuffleTimeCount = 3;  // seconds for each picture
+    FIELDS(UIPopupGauge, LoadingTexture, LoadingTipLabel, Gauge, VersionLabel, ShuffleTimeCount)
 
-    void ShowInfo();  // without progress
-    void ShowInfo(const std::string& info, float curPer, float endPer);
+    void ShowInfo();                                                     // without progress
+    void ShowInfo(const std::string& info, float curPer, float endPer);  // hides at the end
 
+    // Ends the change of pictures for the rest of the run.
+    static void OnDisableShuffleLoading() { isShowTimetermTexture = false; }
+
+    void LateInit() override;
+    void onFrame() override;
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 
+    inline static bool isShowTimetermTexture = true;
+
 private:
-    void ShowProgress(bool show);
+    struct DefaultLoadingInfo {
+        std::string LoadingimgName, LoadingTip;
+    };
+    static std::vector<DefaultLoadingInfo> GetDefaultLoadingInfos();
+    void Show(const DefaultLoadingInfo& info);
+    void ChangeTexture(uint32_t StageTid);
+
+    double NextShuffleTime = 0;
+    size_t TextureIdx = 0;
+    std::optional<uint32_t> PrevStageTid;
 };
 
 }  // namespace halvard

@@ -1,7 +1,7 @@
 #include "client/app/InGameEditor.h"
 
-#include "engine/content/Assets.h"
-#include "engine/data/Bundle.h"
+#include "engine/services/Preferences.h"
+#include "tests/client/PackagedFiles.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
@@ -25,6 +25,25 @@ TEST_F(Switches, BuildNumberComesWithThePackage) {
         if (step.error) expectLog(step.error);
         auto switches = InGameEditor::instance();
         EXPECT_EQ(switches->BuildVersion, step.version);
+        destroyNow(switches->object());
+    }
+}
+
+TEST_F(Switches, LargeScreensAreDrawnSmaller) {
+    usePackagedFiles();
+    const struct {
+        int width, height, fittedWidth, fittedHeight;
+    } cases[] = {{1080, 2400, 864, 1920},
+                 {2560, 1440, 1920, 1080},
+                 {1080, 1920, 1080, 1920},
+                 {2000, 2000, 2000, 2000}};
+    for (const auto& screen : cases) {
+        engine.screenWidth = screen.width;
+        engine.screenHeight = screen.height;
+        auto switches = InGameEditor::instance();
+        frames(1);
+        EXPECT_EQ(preferences().getInt("DefaultResolutionWidth"), screen.fittedWidth);
+        EXPECT_EQ(preferences().getInt("DefaultResolutionHeight"), screen.fittedHeight);
         destroyNow(switches->object());
     }
 }

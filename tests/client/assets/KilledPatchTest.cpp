@@ -75,7 +75,8 @@ int startInProcess(int moments) {
 }
 
 bool onlyWholeBundles() {
-    for (const auto& file : fs::directory_iterator(dataFolder() + "/bundles")) {
+    std::error_code notYetThere;
+    for (const auto& file : fs::directory_iterator(dataFolder() + "/bundles", notYetThere)) {
         const std::string name = file.path().filename();
         if (name.find(FileWriter::unfinished) == name.npos &&
             !name.starts_with(Hash128::of(*readFile(file.path())).text()))

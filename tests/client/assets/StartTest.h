@@ -4,8 +4,8 @@
 
 #include "client/app/Auth.h"
 #include "client/app/StartScreens.h"
-#include "engine/content/Assets.h"
 #include "engine/text/Format.h"
+#include "tests/client/PackagedFiles.h"
 #include "tests/client/assets/ContentTest.h"
 
 namespace halvard {
@@ -16,7 +16,7 @@ struct StartTest : ContentTest {
     Action<> yes;
 
     StartTest() {
-        setResources(Bundle::fromBytes(Bundle::pack({{"BuildVersion.txt", "8"}}), "resources"));
+        usePackagedFiles();
         StartScreens& screens = startScreens();
         screens.showLoading = [] {};
         screens.showGauge = [this](const std::string& text, float) {
@@ -29,6 +29,8 @@ struct StartTest : ContentTest {
             return true;
         };
         screens.quit = [this] { question = "quit"; };
+        screens.playVideo = [] {};
+        screens.endVideo = [](const Action<>& ended) { ended(); };
     }
 
     // Reads the boot configuration, which leads to this host, and asks it for nothing else by itself.

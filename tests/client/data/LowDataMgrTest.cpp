@@ -18,6 +18,7 @@
 #include "client/data/tables/StageLowData.h"
 #include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"
+#include "tests/client/data/ForgetTables.h"
 #include "tests/client/data/RandomRows.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
@@ -52,7 +53,7 @@ struct Tables : EngineTest {
     TemporaryFolder folder;
     std::map<std::string, std::string> resources;
     std::string missing;
-    TableFiles before = tableFiles();
+    ForgetTables afterwards;
 
     Tables() {
         tableFiles().asset = [this](auto& bundle, auto& asset) -> std::optional<std::string> {
@@ -65,13 +66,6 @@ struct Tables : EngineTest {
             auto found = resources.find(path);
             return found == resources.end() ? std::nullopt : std::optional(found->second);
         };
-    }
-    ~Tables() {
-        for (const Table& table : allTables()) ClearTable(table.word);
-        tableFiles().resource = [](auto&) { return "[]"; };
-        LoadResourcesLowData();
-        LocaleLanguage = eLocaleLanguage::KR;
-        tableFiles() = before;
     }
 
     std::string gauge;
@@ -99,11 +93,11 @@ TEST_F(Tables, TheSampleContentLoads) {
     LoadResourcesLowData();
     load();
     EXPECT_EQ(damaged, std::vector<std::string>());
-    EXPECT_TRUE(gauge.starts_with("Loading game data(0/65)\n")) << gauge;
-    EXPECT_TRUE(gauge.ends_with("Loading game data(65/65)\n"));
+    EXPECT_TRUE(gauge.starts_with("Loading game data (0/65)\n")) << gauge;
+    EXPECT_TRUE(gauge.ends_with("Loading game data (65/65)\n"));
     EXPECT_EQ(GetLocale(10000002), "Cancel");
     EXPECT_FALSE(LocaleENLowData::LocaleInfoList.find(10000002));
-    EXPECT_EQ(GetRegionListInfos().size(), 1);
+    EXPECT_EQ(GetRegionListInfos().size(), 2);
 }
 
 TEST_F(Tables, AMissingSheetIsReportedAndTheOthersLoad) {

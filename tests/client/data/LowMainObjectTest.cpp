@@ -86,11 +86,9 @@ TEST_F(LowMainObjectTest, ReadsTheRowOfWhateverItShows) {
     EXPECT_EQ(object.GetExpireTime(), DateTime(2024, 3, 5, 10));
     EXPECT_EQ(object.MainObject(), Rec<Message>(ticket));
 
-    object.poolIndex = 6;
     object.Add(Rec<RuneInfo>());
     EXPECT_TRUE(object.isEmptyData);
     EXPECT_EQ(object.CurrentData.Tid, 0);
-    EXPECT_EQ(object.poolIndex, 6);
 }
 
 }  // namespace

@@ -11,11 +11,14 @@
 #include "client/ui/UIMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
+#include "tests/client/PackagedFiles.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
 
 struct ScreenTest : EngineTest {
+    ScreenTest() { usePackagedFiles(); }
+
     template <class T>
     Ref<T> open(Args args = {}) {
         auto screen = UIMgr::Open<T>(PrevReturnType::None, std::move(args));

@@ -3,6 +3,7 @@
 #include "client/ui/Popups.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/waiting/BlackBoardPanel.h"
+#include "client/ui/waiting/GaugePanelMini.h"
 #include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "engine/ui/Controls.h"
@@ -77,13 +78,13 @@ TEST_F(Waiting, GaugeHidesAtTheEnd) {
     UIMgr::ShowGaugePanel("Loading", 0.456f);
     frames(1);
     auto gauge = UIMgr::GetUI<UIPopupGauge>();
-    EXPECT_EQ(gauge->InfoLabel->text() + gauge->GaugeLabel->text(), "Loading45 %");
-    EXPECT_FLOAT_EQ(gauge->GaugeSlider->value(), 0.456f);
+    EXPECT_EQ(gauge->Gauge->InfoLabel->text() + gauge->Gauge->GaugeLabel->text(), "Loading45 %");
+    EXPECT_FLOAT_EQ(gauge->Gauge->GaugeSlider->value(), 0.456f);
     UIMgr::ShowLoadingPanel();
-    EXPECT_FALSE(gauge->GaugeLabel->object()->activeSelf());
+    EXPECT_FALSE(gauge->Gauge->object()->activeSelf());
     EXPECT_TRUE(UIMgr::IsShowLoading());
     UIMgr::ShowGaugePanel("Loading", 1.2f);
-    EXPECT_EQ(gauge->GaugeLabel->text(), "100 %");
+    EXPECT_EQ(gauge->Gauge->GaugeLabel->text(), "100 %");
     EXPECT_FALSE(UIMgr::IsShowLoading());
 }
 

@@ -56,6 +56,14 @@ struct DeletePanel : TestPanel {
     FIELDS(DeletePanel, Item, CurrentValueLabel, DeleteButton, AddButtonLists, Tabs, Rewards, Mails,
            MailPanel, Count, CheckSprite, Opening, speed)
 };
+struct PlacedPanel : TestPanel {
+    Ref<Label> Text;
+    Ref<SceneObject> OkButton;
+    Ref<Bar> Progress;
+    FIELDS(PlacedPanel, Text, OkButton, Progress)
+};
+SCREEN(PlacedPanel, "Popup/Common/PlacedPanel")
+HINTS(PlacedPanel, popup(), put("OkButton", 30, -100, 80, 40), put("Progress", 0, 200, 300, 20))
 SCREEN(ItemIcon, "Common/ItemIcon")
 SCREEN(DeletePanel, "Popup/Common/UIDeletePanel")
 HINTS(DeletePanel, popup(), depth(40), set(&DeletePanel::Popup, true),
@@ -123,6 +131,15 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
     EXPECT_EQ(panel->speed, 3);
     EXPECT_EQ(panel->object()->get<Panel>()->depth, 40);
     EXPECT_FLOAT_EQ(panel->DeleteButton->get<TweenAlpha>()->duration, 0.2f);
+}
+
+TEST_F(DefaultTemplates, OthersFlowBetweenWhatHasItsPlace) {
+    auto panel = clone(templateOf("PlacedPanel"), screens)->get<PlacedPanel>();
+    EXPECT_TRUE(panel->OkButton->localPosition() == Vec3(30, -100, 0));
+    EXPECT_EQ(panel->OkButton->get<Widget>()->width(), 80);
+    EXPECT_EQ(panel->Progress->filling->width(), 300);
+    const float text = panel->Text->object()->localPosition().y;
+    EXPECT_TRUE(text > -80 && text < 190) << text;
 }
 
 TEST_F(DefaultTemplates, NamesOfATemplate) {

@@ -25,11 +25,9 @@ CLIP_FUNCTIONS(Listener, Step, Attack, PlaySound, OnClosePanel)
 struct Animators : EngineTest {
     Ref<SceneObject> body = SceneObject::create("body");
     Ref<Listener> listener = body->add<Listener>();
-    Ref<Animator> animator;
+    Ref<Animator> animator = body->add<Animator>();
 
     Animators() {
-        body->setActive(false);
-        animator = body->add<Animator>();
         animator->controller = new AnimationController(
             "body", {{
                          {"Idle", 1, true, {}, {}},
@@ -41,7 +39,6 @@ struct Animators : EngineTest {
                           {}},
                      },
                      {{"Show", "Walk", "Idle"}}});
-        body->setActive(true);
     }
     std::string calls() { return std::exchange(listener->calls, {}); }
     std::string now() {
@@ -105,6 +102,17 @@ TEST_F(Animators, SwitchedOffTheyAreFrozenAndInactiveTheyForget) {
     EXPECT_EQ(now(), "none");
     animator->setEnabled(true);
     EXPECT_EQ(now(), "Idle 0.00");
+}
+
+struct Starter : Component {
+    void onWake() override { object()->child("body")->get<Animator>()->play("Attack"); }
+};
+
+TEST_F(Animators, ParentsMayPlayThemWhileTheyWake) {
+    auto parent = SceneObject::create("parent", templateRoot());
+    parent->add<Starter>();
+    body->setParent(parent);
+    EXPECT_TRUE(clone(parent)->inChildren<Animator>()->state().is("Attack"));
 }
 
 TEST_F(Animators, UnknownStatesChangeNothing) {

@@ -101,6 +101,8 @@ TEST_F(Renderers, ContentBringsShadersMaterialsAndMeshes) {
     EXPECT_EQ(shader->name(), "HLSL/Character/Lit");
     EXPECT_TRUE(shader->has("_BaseMap"));
     EXPECT_FALSE(findShader("HLSL/Metal"));
+    EXPECT_FALSE(findShader("HLSL/Lit"));
+    EXPECT_FALSE(findShader("HLSL/Lit/Character/Lit"));
     auto wood = resource<Material>("wood");
     EXPECT_EQ(wood->shader, shader);
     EXPECT_EQ(wood->get<Color>("_BaseColor"), (Color{0.4f, 0.3f, 0.1f, 1}));

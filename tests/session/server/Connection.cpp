@@ -7,7 +7,7 @@ constexpr size_t kShortBody = 128;  // goes without compression
 Connection::Connection(std::unique_ptr<Wire> wire, const Settings& settings, const Trouble& trouble,
                        const KeyPair& key)
     : wire_(std::move(wire)), settings_(settings), trouble_(trouble), ciphers_(key) {
-    sendFrame({.encryption = "HELLO!-" + settings.offer});
+    if (wire_->isStream()) sendFrame({.encryption = "HELLO!-" + settings.offer});
 }
 
 void Connection::send(const Message& message) {
@@ -30,8 +30,10 @@ void Connection::sendFrame(const Frame& frame) {
 }
 
 void Connection::exchange() {
-    if (!closed() && !trouble_.silent)
-        leaving_.erase(0, wire_->write(std::string_view(leaving_).substr(0, trouble_.slice)));
+    if (!closed() && !trouble_.silent) {
+        const size_t slice = wire_->isStream() ? trouble_.slice : leaving_.size();
+        leaving_.erase(0, wire_->write(std::string_view(leaving_).substr(0, slice)));
+    }
     if (!closed() && !trouble_.deaf && !wire_->read(received_)) close();
 }
 

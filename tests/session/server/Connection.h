@@ -27,7 +27,7 @@ struct Settings {
 struct Trouble {
     bool silent = false;                                  // nothing leaves; afterwards it leaves all at once
     bool deaf = false;                                    // nothing is read
-    bool forgetful = false;                               // what arrives is not acknowledged
+    bool forgetful = false;                               // acknowledgements are neither sent nor taken
     size_t slice = 1 << 20;                               // the most bytes that leave at a time
     std::function<void(std::string& frame)> damage = {};  // changes what leaves
 };

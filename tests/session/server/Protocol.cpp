@@ -43,6 +43,7 @@ std::string writeEnvelope(const Message& message) {
     if (message.seq) fields.AddVarint(kSeq, *message.seq);
     if (message.ack) fields.AddVarint(kAck, *message.ack);
     if (message.number) fields.AddVarint(kNumber, uint64_t(int64_t(*message.number)));
+    if (!message.udpHandshake.empty()) fields.AddLengthDelimited(kUdpHandshake, message.udpHandshake);
     if (message.kind) fields.AddLengthDelimited(message.kind, message.body);
     return toBytes(fields);
 }
@@ -76,7 +77,9 @@ Message readEnvelope(const std::string& bytes) {
                 message.number = int32_t(field.varint());
                 break;
             case kUrgent:
+                break;
             case kUdpHandshake:
+                message.udpHandshake = field.length_delimited();
                 break;
             default:
                 message.kind = field.number();
@@ -92,6 +95,7 @@ std::string writeObject(const Message& message) {
     if (!message.type.empty()) object["_msgtype"] = message.type;
     if (message.seq) object["_seq"] = *message.seq;
     if (message.ack) object["_ack"] = *message.ack;
+    if (!message.udpHandshake.empty()) object["_udp_handshake_id"] = message.udpHandshake;
     return object.dump();
 }
 
@@ -109,6 +113,7 @@ Message readObject(const std::string& bytes) {
         take("_msgtype", [&](const json& value) { message.type = value; });
         take("_seq", [&](const json& value) { message.seq = value; });
         take("_ack", [&](const json& value) { message.ack = value; });
+        take("_udp_handshake_id", [&](const json& value) { message.udpHandshake = value; });
         if (!object.empty()) message.body = object.dump();
         return message;
     } catch (const json::exception& error) {

@@ -35,6 +35,7 @@ struct Message {
     std::string session = {};            // its id
     std::optional<uint32_t> seq = {};
     std::optional<uint32_t> ack = {};
+    std::string udpHandshake = {};  // names the connection that a client makes over UDP
 };
 
 // A field of a message's body: protobuf numbers it, JSON names it.

@@ -51,7 +51,7 @@ void SessionServer::handle(Connection& connection, const Message& message) {
         if (!message.type.empty() || message.number) throw Fault("a message before there is a session");
         sessions.push_back({.id = makeId(settings.json), .connection = &connection});
         connection.session = &sessions.back();
-        send(sessions.back(), {.type = "_session_opened"});
+        send(sessions.back(), {.type = "_session_opened", .udpHandshake = message.udpHandshake});
         return;
     }
     Session* session = message.session.empty() ? connection.session : find(message.session);
@@ -59,8 +59,13 @@ void SessionServer::handle(Connection& connection, const Message& message) {
         connection.send({.type = kClosed, .session = message.session});
         return;
     }
-    if (message.ack) takeAck(*session, *message.ack);
+    if (message.ack && !trouble.forgetful) takeAck(*session, *message.ack);
     if (connection.session != session) resume(*session, connection);
+    if (!message.udpHandshake.empty()) {
+        const bool known = !message.session.empty();
+        return transmit(*session, {.type = known ? "_udp_attached" : "_session_opened",
+                                   .udpHandshake = message.udpHandshake});
+    }
     if (!message.seq || accept(*session, *message.seq)) answer(*session, message);
 }
 

@@ -1,34 +1,14 @@
-#include <arpa/inet.h>
 #include <netinet/tcp.h>
 #include <sys/epoll.h>
 #include <sys/socket.h>
-#include <unistd.h>
 
 #include <cerrno>
-#include <system_error>
 
+#include "tests/session/server/Socket.h"
 #include "tests/session/server/Wire.h"
 
 namespace halvard::server {
 namespace {
-
-class Handle {
-public:
-    explicit Handle(int handle) : handle_(handle) {
-        if (handle < 0) throw std::system_error(errno, std::system_category(), "the server's socket");
-    }
-    Handle(const Handle&) = delete;
-    ~Handle() { close(handle_); }
-
-    operator int() const { return handle_; }
-
-private:
-    int handle_;
-};
-
-void check(int result) {
-    if (result < 0) throw std::system_error(errno, std::system_category(), "the server's socket");
-}
 
 class TcpWire : public Wire {
 public:
@@ -52,28 +32,23 @@ public:
         return count < 0 ? 0 : size_t(count);  // a lost connection shows when reading
     }
 
-    int socket() const { return socket_; }
-
 private:
-    const Handle socket_;
+    const Socket socket_;
 };
 
 class TcpListener : public Listener {
 public:
-    TcpListener() : events_(epoll_create1(EPOLL_CLOEXEC)), place_(bind(0)) {
-        sockaddr_in address = {};
-        socklen_t size = sizeof address;
-        check(getsockname(*place_, reinterpret_cast<sockaddr*>(&address), &size));
-        port_ = ntohs(address.sin_port);
+    explicit TcpListener(Upgrade upgrade)
+        : upgrade_(upgrade), events_(epoll_create1(EPOLL_CLOEXEC)), place_(SOCK_STREAM, 0) {
         refuse(false);
     }
 
-    uint16_t port() const override { return port_; }
+    uint16_t port() const override { return place_.port(); }
 
     void refuse(bool refusing) override {
         socket_.reset();
         if (refusing) return;
-        socket_ = bind(port_);
+        socket_ = std::make_unique<Socket>(SOCK_STREAM, port());
         check(listen(*socket_, SOMAXCONN));
         watch(*socket_);
     }
@@ -82,7 +57,8 @@ public:
         const int client = socket_ ? accept4(*socket_, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC) : -1;
         if (client < 0) return nullptr;
         watch(client);
-        return std::make_unique<TcpWire>(client);
+        auto wire = std::make_unique<TcpWire>(client);
+        return upgrade_ ? upgrade_(std::move(wire)) : std::move(wire);
     }
 
     void wait() override {
@@ -92,34 +68,21 @@ public:
     }
 
 private:
-    static std::unique_ptr<Handle> bind(uint16_t port) {
-        auto socket =
-            std::make_unique<Handle>(::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0));
-        const int on = 1;
-        check(setsockopt(*socket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on));
-        sockaddr_in address = {};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        address.sin_port = htons(port);
-        check(::bind(*socket, reinterpret_cast<const sockaddr*>(&address), sizeof address));
-        return socket;
-    }
-
     void watch(int socket) {
         epoll_event event = {.events = EPOLLIN, .data = {}};
         check(epoll_ctl(events_, EPOLL_CTL_ADD, socket, &event));
     }
 
-    const Handle events_;
-    const std::unique_ptr<Handle> place_;  // keeps the port while clients are refused
-    std::unique_ptr<Handle> socket_;
-    uint16_t port_ = 0;
+    const Upgrade upgrade_;
+    const Socket events_;
+    const Socket place_;  // keeps the port while clients are refused
+    std::unique_ptr<Socket> socket_;
 };
 
 }  // namespace
 
-std::unique_ptr<Listener> listenTcp() {
-    return std::make_unique<TcpListener>();
+std::unique_ptr<Listener> listenTcp(Upgrade upgrade) {
+    return std::make_unique<TcpListener>(upgrade);
 }
 
 }  // namespace halvard::server

@@ -1,6 +1,6 @@
 #pragma once
 
-// How bytes travel between the server and its clients. A protocol is one pair of small classes here.
+// How bytes travel between the server and its clients.
 
 #include <cstdint>
 #include <memory>
@@ -13,9 +13,10 @@ class Wire {
 public:
     virtual ~Wire() = default;
 
+    virtual bool isStream() const { return true; }  // and begins with a greeting; else frames stand alone
     // Appends what has arrived. False once the client has closed the connection.
     virtual bool read(std::string& bytes) = 0;
-    // Sends from the beginning of the bytes and returns how many have gone.
+    // Sends from the beginning of the bytes and returns how many have gone. Called often, also without any.
     virtual size_t write(std::string_view bytes) = 0;
 };
 
@@ -31,7 +32,13 @@ public:
     virtual void wait() = 0;
 };
 
+// What lies on top of TCP
+using Upgrade = std::unique_ptr<Wire> (*)(std::unique_ptr<Wire> tcp);
+std::unique_ptr<Wire> speakHttp(std::unique_ptr<Wire> tcp);
+std::unique_ptr<Wire> speakWebsocket(std::unique_ptr<Wire> tcp);
+
 // On a free port of the loopback device.
-std::unique_ptr<Listener> listenTcp();
+std::unique_ptr<Listener> listenTcp(Upgrade upgrade = nullptr);
+std::unique_ptr<Listener> listenUdp();
 
 }  // namespace halvard::server

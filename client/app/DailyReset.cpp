@@ -1,0 +1,117 @@
+#include "client/app/DailyReset.h"
+
+#include "client/app/TimeMgr.h"
+#include "client/data/Locale.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/NetworkLogic.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/mail.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/protocol/shop.h"
+#include "client/ui/ResetTimes.h"
+#include "client/ui/Toasts.h"
+#include "client/ui/UIMgr.h"
+#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/hud/HUDTimeAlarmEvent.h"
+#include "client/ui/reddot/EventRedDotMgr.h"
+#include "client/ui/reddot/RedDotManager.h"
+
+namespace halvard {
+namespace {
+
+constexpr const char* notSince = "1970-01-01 09:00:01";  // not done since the last reset
+constexpr uint8_t kDailyQuest = 71;                      // QuestType
+constexpr uint32_t kGuildMission = 2;                    // quest_type
+
+void resetMissions(NetData& net) {
+    const std::string now = net.ServerTime().text();
+    for (const auto& mission : net.QuestRepeatInfos) {
+        auto quest = LowDataMgr::GetQuestInfo(mission->quest_id);
+        if (!quest || quest->QuestType != kDailyQuest) continue;
+        mission->quest_progress_1 = 0;
+        mission->quest_complete_dt = notSince;
+        mission->last_upd_dt = mission->progress_upd_dt = now;
+    }
+    if (auto daily = net.m_QuestWorldDailyMissionInfo) daily->mission_complete_dt = notSince;
+    RedDotManager::InitEvent(ERedDotEvents::DAILYMISSION_COMPLETE);
+}
+
+void resetCounts(NetData& net) {
+    if (auto guild = net.GuildAttendanceCntInfo_) guild->today_cnt = 0;
+    if (auto letters = net.m_UnitMessageLimitInfo) letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
+    if (auto friends = net.FriendInfoDatainfo) friends->TodayDeleteCnt = 0;
+}
+
+void resetPurchases(const auto& purchases) {
+    for (const auto& purchase : purchases) {
+        if (!TimeMgr::isInitShopBuyCount(purchase->product_id, purchase->last_buy_dt)) continue;
+        purchase->buy_cnt = 0;
+        purchase->last_buy_dt = notSince;
+    }
+}
+
+void refreshBadges() {
+    using enum ERedDotEvents;
+    for (ERedDotEvents badge :
+         {ATTENDANCE, GUILD_ATTENDANCE, GUILD_DONATION, CASHSHOP_SUPPLY, SHOP_GACHASTORAGE,
+          GUILD_QUEST_REWARD, DAILYMISSION_COMPLETE, DUNGEON_TIME, GUILD_RAID})
+        RedDotManager::UpdateEvent(badge, {}, 0);
+    EventRedDotMgr::Refresh();
+}
+
+template <class... Panels>
+void closePanels() {
+    auto close = [](auto panel) {
+        if (panel) panel->Close();
+    };
+    (close(UIMgr::GetUI<Panels>()), ...);
+}
+
+bool isInDungeon(const NetData& net) {
+    auto stage = net.MainUserInfo ? LowDataMgr::GetStageInfoInfo(net.MainUserInfo->LastStageId) : nullptr;
+    if (!stage) return false;
+    constexpr uint8_t dungeons[] = {2, 3, 4, 7};  // MapType
+    return std::ranges::count(dungeons, stage->MapType) > 0;
+}
+
+void refreshDungeons(const NetData& net) {
+    if (UIMgr::GetUI<DungeonPanel>()) UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(19000554));
+    closePanels<DungeonPanel, DungeonMonsterListPanel, TimeLimitDGEnterPanel, TimeLimitDGChagePanel>();
+
+    auto timeLeft = findOne<HUDTimeAlarmEvent>();
+    if (!timeLeft || !isInDungeon(net)) return;
+    UILogic::UnitDungeonInfoList(bind(timeLeft.get(), [timeLeft](bool success) {
+        if (success) timeLeft->Refresh();
+    }));
+}
+
+}  // namespace
+
+void beginDay() {
+    NetData& net = *NetData::instance();
+    resetMissions(net);
+    resetCounts(net);
+    resetPurchases(net.ShopBuyinfos);
+    resetPurchases(net.ShopBuylimitInfos);
+    NetworkLogic::OnWorldAttendanceInfoVerification();
+    UILogic::OnInitMakingItemLimitNetData();
+    refreshBadges();
+    refreshDungeons(net);
+}
+
+void beginWeek() {
+    for (const auto& quest : NetData::instance()->GuildQuestInfos) {
+        if (quest->quest_type != kGuildMission) continue;
+        quest->quest_progress_1 = 0;
+        quest->quest_complete_dt = notSince;
+    }
+}
+
+}  // namespace halvard

@@ -1,0 +1,105 @@
+#include "client/app/EmptySceneState.h"
+
+#include "client/app/LoopUpdater.h"
+#include "client/app/SceneManagerCustom.h"
+#include "client/app/StageState.h"
+#include "client/assets/ObjectPoolManager.h"
+#include "client/assets/SimpleGameObjectPool.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/ui/Opening.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/gacha/GachaDoorSceneMgr.h"
+#include "client/ui/gacha/GachaEventMgr.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/world/CameraManager.h"
+#include "client/world/CharacterMgr.h"
+#include "client/world/ProjectileManager.h"
+#include "client/world/SoundMgr.h"
+#include "engine/world/Environment.h"
+#include "engine/world/Navigation.h"
+
+namespace halvard {
+namespace {
+
+void tearDownWorld() {
+    MonsterBattleMgr::LeaveMonsterBattle();
+    SoundMgr::OnDefaultSoundDestroy();
+    UIMgr::DestroyHUDPanel();
+    UIMgr::ResetReadyUI();
+    CameraManager::instance()->ClearOldData();
+    CharacterMgr::instance()->ClearAll();
+    ObjectPoolManager::Instance().Clear();
+    ProjectileManager::Instance().Clear();
+    SimpleGameObjectPool<Light>::Instance().Clear();
+    SimpleGameObjectPool<NavAgent>::Instance().Clear();
+    NetData::instance()->ClearSyncData();
+}
+
+void unloadContent() {
+    auto& assets = UniversalAssetManager::Instance();
+    const std::string& scene = engine().activeScene().name;
+    constexpr std::string_view kept[] = {"StartScene", "EmptyScene", "LoginScene3"};
+    if (std::ranges::none_of(kept, [&](auto name) { return equalIgnoringCase(name, scene); }))
+        assets.DeleteAssetHandler(SceneStateBase::GetAssetBundleName(scene));
+    for (std::string_view map : EmptySceneState::NotImportantAssetBundleNames) assets.DeleteAssetHandler(map);
+    assets.UnloadAll();
+}
+
+}  // namespace
+
+COMPONENT(EmptySceneState)
+
+std::vector<std::string_view> EmptySceneState::GetMapBundleNames(uint32_t StageGroup) {
+    if (StageGroup >= 901 && StageGroup <= 915) return {"mapsource_forgottenrelm"};
+    switch (StageGroup) {
+        case 100:
+            return {"mapsource_baltisland", "map/bg_baltmap"};
+        case 200:
+            return {"mapsource_baltisland", "mapsource_outeryisland", "map/bg_outerymap"};
+        case 260:
+        case 1103:
+            return {"mapsource_heathentemples"};
+        case 800:
+            return {"mapsource_dungeons", "mapsource_outeryisland"};
+        case 1200:
+            return {"mapsource_coloseum"};
+        default:
+            return {"mapsource_dungeons"};
+    }
+}
+
+void EmptySceneState::OnEnter(Action<> completed) {
+    SceneStateBase::OnEnter(std::move(completed));
+    LoopUpdater::Instance->IsSceneLoading = true;
+    tearDownWorld();
+    unloadContent();
+    start(LoadAssetBundleAsync());
+}
+
+Routine EmptySceneState::LoadAssetBundleAsync() {
+    co_await nextFrame();  // by then all that was torn down is gone
+    engine().collect();
+
+    auto& assets = UniversalAssetManager::Instance();
+    auto isListed = [&](std::string_view name) { return assets.GetAssetBundleHash(name) != Hash128(); };
+    if (auto stage = StageState::GetStageInfo())
+        for (std::string_view name : GetMapBundleNames(stage->StageGroup))
+            if (isListed(name)) co_await assets.RequestToLoadAssetBundle(name);
+    if (assets.assetBundleManifest)
+        for (const std::string& name : assets.GetRequestToLoadAllAssetBundleNames())
+            if (!assets.RequestToLoadAssetBundle(name)->isDone) co_await nextFrame();
+
+    ObjectPoolManager::Instance().SetLimitedInstantiationCount("effect_prefabs", true);
+    GachaEventMgr::LoadBackground();
+    GachaDoorSceneMgr::HideEvent();
+    co_await seconds(1);
+    LoadLevelAsync("EmptyScene");
+}
+
+void EmptySceneState::OnSceneLoaded() {
+    LoopUpdater::Instance->IsSceneLoading = false;
+    parent()->EmptyToNextScene();
+}
+
+}  // namespace halvard

@@ -1,0 +1,34 @@
+#include "client/app/StageState.h"
+
+#include "client/app/SceneManagerCustom.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/world/GameInfoBase.h"
+
+namespace halvard {
+
+COMPONENT(StageState)
+
+Row<StageLowData::StageInfoInfo> StageState::GetStageInfo() {
+    const auto& user = NetData::instance()->MainUserInfo;
+    return user ? LowDataMgr::GetStageInfoInfo(user->LastStageId) : nullptr;
+}
+
+void StageState::OnEnter(Action<> completed) {
+    SceneStateBase::OnEnter(std::move(completed));
+    auto stage = GetStageInfo();
+    if (stage && !stage->SceneName.empty()) return LoadLevelAsync(std::string(stage->SceneName));
+    logError("[StageStage::OnEnter] there is no stage to enter");
+    parent()->GoBackToLogin();
+}
+
+void StageState::OnSceneLoaded() {
+    GlobalGachaEventManager::FirstSceneLoad();
+    SceneObject::create("StageGameInfo")->add<StageGameInfo>();
+    parent()->OnLoadingSuccess();
+}
+
+}  // namespace halvard

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "client/app/SceneStateBase.h"
+#include "client/data/tables/Forward.h"
+
+namespace halvard {
+
+// The stage in which the main character is.
+class StageState : public SceneStateBase {
+public:
+    // None before a character is logged in, or if the tables do not know its stage.
+    static Row<StageLowData::StageInfoInfo> GetStageInfo();
+
+    void OnEnter(Action<> completed) override;
+
+protected:
+    void OnSceneLoaded() override;
+};
+
+}  // namespace halvard

@@ -1,0 +1,83 @@
+#include "client/app/StartState.h"
+
+#include "client/app/Auth.h"
+#include "client/app/InGameEditor.h"
+#include "client/app/SceneManagerCustom.h"
+#include "client/app/StartScreens.h"
+#include "client/assets/AssetBundleLoadHelper.h"
+#include "client/data/Locale.h"
+#include "client/ui/Leaving.h"
+#include "client/ui/Popups.h"
+#include "client/ui/UIMgr.h"
+#include "client/ui/Waiting.h"
+#include "client/world/SoundMgr.h"
+#include "engine/platform/Device.h"
+#include "engine/world/Environment.h"
+
+namespace halvard {
+namespace {
+
+constexpr const char* storage = "android.permission.READ_EXTERNAL_STORAGE";
+
+}  // namespace
+
+COMPONENT(StartState)
+
+void StartState::OnEnter(Action<> completed) {
+    SceneStateBase::OnEnter(std::move(completed));
+    quality().level = 2;
+    start(Start());
+}
+
+Routine StartState::Start() {
+    InGameEditor::instance();  // knows the language of the texts
+    LowDataMgr::LoadResourcesLowData();
+    UIMgr::ShowBlackBoardPanel();
+    co_await CheckPermission();
+
+    Answer seen;
+    if (UIMgr::Open("IntroPanel", PrevReturnType::None, {Action<>(seen)})) co_await seen;
+
+    co_await CheckNetwork();
+    UIMgr::IsEscape = true;
+    quality().neverSleep = true;
+    SoundMgr::LocalPlayBGM("Sound/Bgm/", "BGM_MainTheme");
+    AssetBundleLoadHelper::OnShowShowLoadingPanel();
+
+    Answer allowed;
+    Auth::instance().LoadAuthData(allowed);
+    co_await allowed;
+
+    Answer loaded;
+    AssetBundleLoadHelper::instance()->StartDownloadAndLoadSynchronization(loaded);
+    co_await loaded;
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
+    UIMgr::ShowIndicatorPanel(false);
+}
+
+// Goes on once content may be stored on the device.
+Routine StartState::CheckPermission() {
+    for (;;) {
+        co_await seconds(0.2f);
+        co_await until([] { return engine().focused(); });  // the system's own question takes it
+        const Permission permission = checkPermission(storage);
+        if (permission == Permission::Granted) co_return;
+
+        const bool mayAsk = permission == Permission::ShouldAsk;
+        Answer agreed;
+        UIMgr::ShowServerPopupPanel(LowDataMgr::GetLocale(mayAsk ? 99990144 : 99990145),
+                                    mayAsk ? Action<>(agreed) : Action<>(startScreens().quit), Pivot::Left);
+        co_await agreed;
+        requestPermission(storage);
+    }
+}
+
+Routine StartState::CheckNetwork() {
+    while (reachability() == Reachability::None) {
+        Answer retry;
+        startScreens().askRetry(retry);
+        co_await retry;
+    }
+}
+
+}  // namespace halvard

@@ -1,0 +1,38 @@
+#pragma once
+
+// Looks at the server's clock every 5 seconds. When an hour begins there it fires "UpdateTimeEvent" with the
+// hour; when a day begins, what the server counts by the day begins anew here too. What began while the
+// device slept is made up for.
+
+#include "client/app/Singletons.h"
+#include "engine/core/Action.h"
+#include "engine/core/Routine.h"
+#include "engine/core/TextMap.h"
+#include "engine/text/DateTime.h"
+
+namespace halvard {
+
+class TimeMgr : public Immortal<TimeMgr> {
+public:
+    // At each character login, once the server's time is known: what the login brought is up to date.
+    void TimeMgrInit();
+
+    static int32_t ResetTimeH();  // the hour in which a day begins
+
+    // Called every 5 seconds, in place of an earlier callback of that name.
+    void AddTimeAlarmEvent(const std::string& name, Action<> CallBack);
+    void RemoveTimeAlarmEvent(std::string_view name);
+
+    // Whether the purchases of a product are counted anew since its last one.
+    static bool isInitShopBuyCount(uint32_t product_Id, std::string_view LastBuyDt);
+
+private:
+    Routine Watch();
+    void Look();
+
+    TextMap<Action<>> TimeAlarmEvents;
+    RoutineHandle watch_;
+    DateTime lastLook_;  // server time
+};
+
+}  // namespace halvard

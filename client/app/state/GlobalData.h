@@ -1,0 +1,31 @@
+#pragma once
+
+// What the client itself keeps while it runs, as opposed to what the server has told it.
+
+#include "client/app/Singletons.h"
+#include "client/app/state/BookMarks.h"
+#include "client/app/state/CoolTimeGlobalData.h"
+#include "client/app/state/MessageGlobalData.h"
+#include "client/app/state/PresetGlobalData.h"
+#include "client/app/state/WorldMapGlobalData.h"
+#include "client/ui/trade/TradeGlobalData.h"
+#include "client/ui/tutorial/TutorialGolbalData.h"
+
+namespace halvard {
+
+struct GlobalData : Singleton<GlobalData> {
+    TradeGlobalData TradeData;
+    StageQuestGlobalData StageQuestData;
+    WorldMapGlobalData WorldMapData;
+    ItemCollectionGlobalData ItemCollectionData;
+    TutorialGolbalData TutorialData;
+    PresetGlobalData PresetData;
+    CoolTimeGlobalData CoolTimeData;
+    MessageGlobalData MessageData;
+    std::vector<Rec<ItemCoolTimeInfo>> listItemCoolTimeInfo;  // as the character login brought them
+
+    void Reset();  // at stage entry
+    void Clear();  // when the character logs out or moves to another server
+};
+
+}  // namespace halvard

@@ -1,0 +1,46 @@
+#pragma once
+
+// Notices that would disturb a presentation. They wait until its screen tells "GlobalMessageUpdate" that it
+// has closed.
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace halvard {
+
+class Arg;
+
+enum class eGlobalMessageType { None, PolymorphAdd, PuppetAdd, ItemCollection };
+
+// What has closed or was confirmed: the argument of "GlobalMessageUpdate".
+enum class eGlobalMessageEventType {
+    None,
+    CardComposeConfirm,
+    PolymorphCardChangeConfirm,
+    PuppetCardChangeConfirm,
+    ItemUsePopupClose,
+    CashSpawnClose,
+    CheatPanelClose,
+    ItemCollectionPanelClose
+};
+
+struct MessageData {
+    std::string Title, Desc;
+    float Time = 2;  // seconds
+};
+
+class MessageGlobalData {
+public:
+    void EnqueueMessage(eGlobalMessageType inType, MessageData inData);
+
+    void Init();   // at stage entry: notices are shown from now on
+    void Clear();  // at logout: they wait for the next stage
+
+private:
+    void Show(const Arg& inEvent);
+
+    std::map<eGlobalMessageType, std::vector<MessageData>> MessageManagerDic;
+};
+
+}  // namespace halvard

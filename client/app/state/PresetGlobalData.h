@@ -1,0 +1,24 @@
+#pragma once
+
+#include "client/app/state/LocalDataBase.h"
+
+namespace halvard {
+
+struct PresetSaveData {
+    bool IsHpPotionAuto = false;
+    uint32_t HpPotionTid = 0;
+    FIELDS(PresetSaveData, IsHpPotionAuto, HpPotionTid)
+};
+
+class PresetGlobalData : public LocalDataBase<PresetSaveData> {
+public:
+    bool IsCheckRecoverPanel = false;  // the player has seen what can be recovered
+
+    void SaveHpPotionAuto(bool isAuto, uint32_t inHpPotionTid) {
+        GetData() = {isAuto, inHpPotionTid};
+        Save();
+    }
+    void Clear() { IsCheckRecoverPanel = false; }
+};
+
+}  // namespace halvard

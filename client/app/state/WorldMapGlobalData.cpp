@@ -1,0 +1,37 @@
+#include "client/app/state/WorldMapGlobalData.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/quests.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t kMainQuests = 1;  // the line of quests
+
+// Names of the configuration values with the quests that open the continents.
+constexpr std::string_view openingQuests[] = {
+    "", "WorldMapOpenClearQuest_Redise", "WorldMapOpenClearQuest_Raden", "WorldMapOpenClearQuest_Chronobe",
+    "WorldMapOpenClearQuest_Emtland"};
+
+Row<QuestLowData::QuestInfo> mainQuest() {
+    for (const auto& quest : NetData::instance()->QuestNormalInfos)
+        if (quest->quest_group == kMainQuests)
+            return LowDataMgr::GetQuestInfo(quest->quest_group, quest->quest_level);
+    return {};
+}
+
+}  // namespace
+
+bool WorldMapGlobalData::GetIsOpenArea(eContinentType inType) const {
+    const auto quest = mainQuest();
+    if (!quest || inType >= eContinentType::Max) return false;
+    if (inType == eContinentType::Balt) return true;
+    const auto opening = LowDataMgr::GetConfigInfo(openingQuests[size_t(inType)]);
+    return opening && int64_t(quest->TID) >= opening->ConfigValue;
+}
+
+}  // namespace halvard

@@ -1,0 +1,25 @@
+#pragma once
+
+// The JSON of messages. Reading a field converts between the kinds of values, which senders mix up; whatever
+// is not here, nlohmann::json does as it stands.
+
+#include <nlohmann/json_fwd.hpp>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace halvard {
+
+struct JsonAccessor {
+    using Json = nlohmann::json;
+
+    static std::string Serialize(const Json& json);  // compact and pure ASCII
+    static std::optional<Json> Deserialize(std::string_view json_str);
+
+    // Nothing if the object has no such field, or if its value cannot be converted.
+    static std::optional<std::string> GetStringField(const Json& json, const char* field_name);  // texts only
+    static std::optional<int64_t> GetIntegerField(const Json& json, const char* field_name);
+    static std::optional<bool> GetBooleanField(const Json& json, const char* field_name);
+};
+
+}  // namespace halvard

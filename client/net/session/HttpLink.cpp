@@ -1,0 +1,89 @@
+#include <deque>
+#include <sstream>
+
+#include "client/net/session/Frame.h"
+#include "client/net/session/Link.h"
+#include "engine/services/WebRequest.h"
+
+namespace halvard {
+namespace {
+
+constexpr const char* kEncryptionHttpHeaderField = "X-Zarnik-Enc";
+constexpr const char* kUncompressedLengthHttpHeaderField = "X-Zarnik-C";
+
+// Each frame is a request, one after another, and each answer brings one frame back. The header lines of a
+// frame travel as HTTP headers.
+class HttpLink : public Link {
+public:
+    HttpLink(const HostAddr& address, const TransportOption& option)
+        : address_((option.HTTPS ? "https://" : "http://") + address.host + ":" +
+                   std::to_string(address.port) + "/v" + std::to_string(kProtocolVersion) + "/"),
+          useWWW_(option.UseWWW) {}
+
+    News poll() override {
+        News news;
+        news.connected = !std::exchange(connected_, true);
+        if (!request_ || !request_->done()) return news;
+        const WebAnswer answer = std::exchange(request_, std::nullopt)->answer();
+        if (answer.ok() && answer.status == 200) {
+            news.bytes = readFrame(answer);
+            ask();
+        } else {
+            news.error = {useWWW_ ? TransportError::kRequestFailed : TransportError::kReceivingFailed,
+                          "Failed response. status:" + std::to_string(answer.status) + " " + answer.error};
+        }
+        return news;
+    }
+
+    void send(std::string frame) override {
+        unsent_.push_back(std::move(frame));
+        ask();
+    }
+
+    bool sending() const override { return request_.has_value(); }
+
+private:
+    void ask() {
+        if (request_ || unsent_.empty()) return;
+        const std::string frame = std::move(unsent_.front());
+        unsent_.pop_front();
+        const size_t end = frame.find("\n\n");
+
+        WebQuery query = {.address = address_, .method = "POST", .sizeLimit = kMaxBody};
+        query.body = frame.substr(end + 2);
+        if (useWWW_ && query.body.empty()) query.method = "GET";
+        std::istringstream header(frame.substr(0, end));
+        for (std::string name, value; std::getline(header, name, ':') && std::getline(header, value);) {
+            if (name == "ENC") name = kEncryptionHttpHeaderField;
+            if (name == "C") name = kUncompressedLengthHttpHeaderField;
+            query.headers.emplace_back(name, value);
+        }
+        query.headers.emplace_back("Content-Type", "application/octet-stream");
+        if (!cookie_.empty()) query.headers.emplace_back("Cookie", cookie_);
+        request_.emplace(std::move(query));
+    }
+
+    std::string readFrame(const WebAnswer& answer) {
+        if (std::string cookie = answer.header("Set-Cookie"); !cookie.empty()) cookie_ = std::move(cookie);
+        std::string frame = "VER:1\nLEN:" + std::to_string(answer.body.size()) + "\n";
+        for (auto [name, line] :
+             {std::pair(kEncryptionHttpHeaderField, "ENC:"), {kUncompressedLengthHttpHeaderField, "C:"}})
+            if (std::string value = answer.header(name); !value.empty()) frame += line + value + "\n";
+        return frame + "\n" + answer.body;
+    }
+
+    const std::string address_;
+    const bool useWWW_;
+    bool connected_ = false;
+    std::string cookie_;
+    std::deque<std::string> unsent_;
+    std::optional<WebRequest> request_;
+};
+
+}  // namespace
+
+std::unique_ptr<Link> openHttpLink(const HostAddr& address, const TransportOption& option) {
+    return std::make_unique<HttpLink>(address, option);
+}
+
+}  // namespace halvard

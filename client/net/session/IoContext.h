@@ -1,0 +1,10 @@
+#pragma once
+
+#include <boost/asio/io_context.hpp>
+
+namespace halvard {
+
+// One thread moves the bytes of all connections. It lives until the program ends.
+boost::asio::io_context& ioContext();
+
+}  // namespace halvard

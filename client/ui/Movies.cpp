@@ -1,0 +1,65 @@
+#include "client/ui/Movies.h"
+
+#include <filesystem>
+#include <set>
+
+#include "client/app/Auth.h"
+#include "client/ui/UIConstants.h"
+#include "engine/content/Assets.h"
+#include "engine/platform/Folders.h"
+#include "engine/services/WebRequest.h"
+#include "engine/world/Camera.h"
+#include "engine/world/VideoPlayer.h"
+
+namespace halvard {
+namespace {
+
+struct Movies : Immortal<Movies> {
+    std::set<std::string, std::less<>> loading;
+
+    void DownloadMovieFromURL(std::string_view filename) {
+        const std::string name(filename), file = dataFolder() + "/" + name;
+        const bool isThere = std::filesystem::exists(file) && !std::filesystem::is_empty(file);
+        if (isThere || !loading.insert(name).second) return;
+        Action<const WebAnswer&> done = bind(this, [this, name](const WebAnswer& answer) {
+            loading.erase(name);
+            if (!answer.ok()) logMessage("Request = " + name + ": " + answer.error);
+        });
+        WebQuery query;
+        query.address = Auth::instance().MoviePath + "/" + name;
+        query.file = file;
+        sendWebRequest(query, done);
+    }
+
+    Ref<VideoPlayer> player() { return object()->getOrAdd<VideoPlayer>(); }
+};
+
+}  // namespace
+
+void UIMgr::InitUIVideoPlayer() {
+    Movies::instance()->DownloadMovieFromURL(UIConstants::uiLoginPanelMovieName);
+    for (std::string_view name : UIConstants::uiCharacterCreateMovieName)
+        Movies::instance()->DownloadMovieFromURL(name);
+}
+void UIMgr::LoadIntroStageMovieFromURL() {
+    Movies::instance()->DownloadMovieFromURL(UIConstants::uiIntroStageMovieName);
+}
+void UIMgr::LoadTeleportMovieFromURL() {
+    Movies::instance()->DownloadMovieFromURL(UIConstants::uiTeleportMovieName);
+}
+
+void UIMgr::PlayTeleportMovie() {
+    auto clip = resource<VideoClip>("Video/Video_Area_movement01");
+    if (!clip) return logError("[UIMgr.PlayTeleportMovie()] Teleport Clip is Not Found Data");
+    auto player = Movies::instance()->player();
+    player->setClip(clip);
+    player->camera = mainCamera();
+    player->play();
+}
+void UIMgr::StopTeleportMovie() {
+    auto player = Movies::instance()->player();
+    player->camera = nullptr;
+    player->stop();
+}
+
+}  // namespace halvard

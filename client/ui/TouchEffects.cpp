@@ -1,0 +1,57 @@
+#include "client/ui/TouchEffects.h"
+
+#include <array>
+
+#include "client/app/Singletons.h"
+#include "client/ui/UIMgr.h"
+#include "engine/ui/Touch.h"
+#include "engine/ui/UiRoot.h"
+#include "engine/world/Particles.h"
+
+namespace halvard {
+
+SCREEN(UITouchEffect, "UITouch/Effect_UI_ScreenTourch")
+HINTS(UITouchEffect, made<UITouchEffect>([](UITouchEffect& effect) { effect.Particles->loop = false; }))
+
+namespace {
+
+constexpr float EffectTime = 1.5f;  // seconds
+
+struct TouchEffects : Immortal<TouchEffects> {
+    std::array<Ref<UITouchEffect>, 5> pool;  // used in turn
+    size_t next = 0;
+    bool wasTouched = false;
+
+    void onFrame() override {
+        if (isTouched() && !wasTouched) play(currentTouch().position);
+        wasTouched = isTouched();
+    }
+
+    void play(Vec2 screen) {
+        const auto camera = UIMgr::Root()->camera()->object();
+        Ref<UITouchEffect>& effect = pool[next++ % pool.size()];
+        if (!effect) {
+            auto place = camera->child("TouchEffects");
+            if (!place) place = SceneObject::create("TouchEffects", camera);
+            effect = UIMgr::MakeObject("UITouch/Effect_UI_ScreenTourch", place)->get<UITouchEffect>();
+        }
+        effect->StartEffect(screenToLocal(*camera, screen));
+    }
+};
+
+}  // namespace
+
+void UITouchEffect::StartEffect(Vec2 place) {
+    object()->setLocalPosition({place, 0});
+    object()->setActive(true);
+    Particles->stop();
+    Particles->play();
+    cancel("End");
+    after(EffectTime, "End", [this] { object()->setActive(false); });
+}
+
+void UIMgr::ShowTouchEffects() {
+    TouchEffects::instance();
+}
+
+}  // namespace halvard

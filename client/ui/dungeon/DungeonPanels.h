@@ -1,0 +1,24 @@
+#pragma once
+
+// Screens that show how often and how long dungeons can be entered today.
+
+#include "client/ui/UIBasePanel.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+class DungeonPanel : public UIBasePanel {};
+class DungeonMonsterListPanel : public UIBasePanel {};
+class TimeLimitDGEnterPanel : public UIBasePanel {};
+class TimeLimitDGChagePanel : public UIBasePanel {};
+
+namespace UILogic {
+
+// Asks the server for the dungeon times of the character.
+inline void UnitDungeonInfoList(Action<bool> callback) {
+    NOT_BUILT("UILogic.UnitDungeonInfoList");
+    callback(false);
+}
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "client/ui/UIBasePanel.h"
+
+namespace halvard {
+
+// Signs an account in.
+class UIAccountLoginPanel : public UIBasePanel {};
+
+}  // namespace halvard

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "client/ui/UIBasePanel.h"
+
+namespace halvard {
+
+// Where a signed-in player chooses a channel and enters it.
+class UILoginPanel : public UIBasePanel {};
+
+}  // namespace halvard

@@ -1,0 +1,68 @@
+#include "client/ui/popups/UICommonAllGoodsPopup.h"
+
+#include "client/app/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/GameDefine.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/NetData.h"
+#include "client/ui/Sprites.h"
+#include "client/ui/UILocale.h"
+#include "client/ui/UIMgr.h"
+#include "client/ui/items/ItemInfoPopup.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+COMPONENT(UICommonAllGoodsItem)
+COMPONENT(UICommonAllGoodsPopup)
+HINTS(UICommonAllGoodsPopup, rows<UICommonAllGoodsItem>("GoodsGrid"), caption("CloseButton", "X"))
+
+// Gold, and the others of which the player has some.
+static std::vector<uint32_t> ownedGoods() {
+    std::vector<uint32_t> goods = {GlobalValue::G_GOLDITEM_TID};
+    for (uint32_t config : {21000006, 21000007})
+        if (auto row = LowDataMgr::GetConfigInfo(config))
+            for (uint32_t item : row->ConfigArrangementValue.ids())
+                if (NetData::instance()->GetItemCount(item)) goods.push_back(item);
+    return goods;
+}
+
+void UICommonAllGoodsPopup::onWake() {
+    auto close = bind(this, [this] { object()->setActive(false); });
+    onClick(BgSprite->object(), close);
+    onClick(CloseButton, close);
+}
+void UICommonAllGoodsPopup::onEnable() {
+    EventListner::instance().RegisterListner("MoneyUpdate", bind<&UICommonAllGoodsPopup::MoneyUpdate>(this));
+}
+void UICommonAllGoodsPopup::onDisable() {
+    EventListner::instance().RemoveEvent("MoneyUpdate", bind<&UICommonAllGoodsPopup::MoneyUpdate>(this));
+}
+
+void UICommonAllGoodsPopup::OnInit() {
+    constexpr int frame = 50;
+    const auto goods = ownedGoods();
+    auto rows = GoodsGrid->Refresh<UICommonAllGoodsItem>(goods.size());
+    for (size_t i = 0; i < rows.size(); ++i)
+        rows[i]->OnInit(goods[i], NetData::instance()->GetItemCount(goods[i]));
+    BgSprite->setHeight(int(goods.size()) * int(GoodsGrid->Grid->cellHeight) + frame);
+}
+
+void UICommonAllGoodsItem::OnInit(uint32_t ItemId, uint64_t ItemCount) {
+    auto item = LowDataMgr::GetItemInfo(ItemId);
+    ItemCountLabel->setText(item ? formatText("{0:N0}", ItemCount) : "");
+    if (!item) return;
+    UIMgr::SimpleSetSprite(ItemSprite, item->Icon);
+    onClick(ItemSprite->object(), [ItemId] {
+        UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {NetData::instance()->GetItem(ItemId)});
+    });
+}
+
+}  // namespace halvard

@@ -1,0 +1,32 @@
+#include "client/ui/popups/UICommonGoldSellPanel.h"
+
+#include "client/ui/Buttons.h"
+#include "client/ui/UILocale.h"
+#include "client/ui/items/UIGoldIMoneyItem.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+SCREEN(UICommonGoldSellPanel, "Popup/Common/UICommonGoldSellPanel")
+HINTS(UICommonGoldSellPanel, popup(), put("ContentsLabel", 0, 140), put("CancelButton", -100, -180),
+      put("ConfirmButton", 100, -180), put("CloseButton", 360, 210, 50, 50), caption("CloseButton", "X"))
+
+void UICommonGoldSellPanel::OnGoldBuyShowPopup(uint64_t cost, const std::string& contents,
+                                               const std::string& confirmText, const std::string& cancelText,
+                                               Action<> confirm, Action<> cancelled) {
+    ContentsLabel->setText(contents);
+    GoldItem->SetData(int64_t(cost));
+    ConfirmButton->inChildren<Label>(true)->setText(confirmText);
+    CancelButton->inChildren<Label>(true)->setText(cancelText);
+    auto answer = [this](Action<> callback) {
+        return bind(this, [this, callback] {
+            callback();
+            Close();
+        });
+    };
+    onClick(ConfirmButton, "UI_Shop_Sell", answer(confirm));
+    onClick(CancelButton, eUISoundCommon::Close, answer(cancelled));
+    onClick(CloseButton, eUISoundCommon::Close, answer(cancelled));
+}
+
+}  // namespace halvard

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "client/ui/UIBasePanel.h"
+#include "client/ui/widgets/QuantityEntry.h"
+
+namespace halvard {
+
+class UIItemIcon;
+
+// Asks how many of an item to delete. Arguments: the item as UIItemIcon::Data, how many there are, and an
+// Action<uint64_t> that gets the answer. It stays open until its caller closes it.
+class UIDeletePanel : public UIBasePanel {
+public:
+    Ref<UIItemIcon> ItemIcon;
+    Ref<Label> CurrentValueLabel;
+    Ref<SceneObject> MinusButton, AddButton, AllButton, ClearButton;
+    std::vector<Ref<SceneObject>> AddButtonLists;
+    Ref<SceneObject> CancelButton, DeleteButton;
+    FIELDS(UIDeletePanel, ItemIcon, CurrentValueLabel, MinusButton, AddButton, AllButton, ClearButton,
+           AddButtonLists, CancelButton, DeleteButton)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void OnEventDeleteButton();
+
+    QuantityEntry entry_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,40 @@
+#include "client/ui/start/IntroPanel.h"
+
+#include "client/ui/UILocale.h"
+#include "engine/core/Routine.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
+#include "engine/world/VideoPlayer.h"
+
+namespace halvard {
+
+SCREEN(IntroPanel, "IntroPanel")
+HINTS(IntroPanel, screen(), cover("EnterancePlayerObj"), cover("BackSprite"),
+      child<VideoPlayer>("EnterancePlayerObj"), child<Label>("EnterancePlayerObj/Title"),
+      child<TweenAlpha>("EnterancePlayerObj/Title"), caption("EnterancePlayerObj/Title", "HALVARD"))
+
+void IntroPanel::Init() {
+    EnterancePlayerObj->setActive(false);
+}
+
+void IntroPanel::LateInit() {
+    UIBasePanel::LateInit();
+    start(PlayIntro());
+}
+
+Routine IntroPanel::PlayIntro() {
+    if (auto player = EnterancePlayerObj->get<VideoPlayer>()) {
+        EnterancePlayerObj->setActive(true);
+        player->play();
+        co_await seconds(0.5f);
+        BackSprite->setActive(false);
+        co_await seconds(10);
+        EnterancePlayerObj->setActive(false);
+        BackSprite->setActive(true);
+    }
+    at(parameters, 0).get<Action<>>()();
+    co_await seconds(0.2f);
+    Close();
+}
+
+}  // namespace halvard

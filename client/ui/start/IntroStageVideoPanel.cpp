@@ -1,0 +1,58 @@
+#include "client/ui/start/IntroStageVideoPanel.h"
+
+#include "client/app/InGameEditor.h"
+#include "client/ui/UILocale.h"
+#include "client/ui/Waiting.h"
+#include "client/world/SoundMgr.h"
+#include "engine/core/Routine.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Touch.h"
+#include "engine/world/VideoPlayer.h"
+
+namespace halvard {
+
+SCREEN(IntroStageVideoPanel, "IntroStageVideoPanel")
+HINTS(IntroStageVideoPanel, screen(), depth(15), cover("BlackSprite"), put("CloseButton", 540, 310),
+      caption("CloseButton", 99990153))
+
+void IntroStageVideoPanel::Init() {
+    CloseButton->setActive(false);
+    onClick(CloseButton, bind<&IntroStageVideoPanel::Close>(this));
+}
+
+void IntroStageVideoPanel::LateInit() {
+    UIBasePanel::LateInit();
+    SoundMgr::SetMute(true);
+    videoPlayer->volume = SoundMgr::AllSoundVolume();
+    stop("Play");
+    start("Play", Play());
+}
+
+Routine IntroStageVideoPanel::Play() {
+    BlackSprite->setActive(true);
+    videoPlayer->play();
+    const double latest = Time::now() + 10;
+    co_await until(
+        [=, this] { return videoPlayer->isPlaying() || !videoPlayer->hasFilm() || Time::now() > latest; });
+    if (videoPlayer->isPlaying()) {
+        BlackSprite->setActive(false);
+        co_await until([this] { return !videoPlayer->isPlaying(); });
+        co_await seconds(1);
+    }
+    Close();
+}
+
+void IntroStageVideoPanel::OnAddEndCallBack(Action<> ended) {
+    EndCallBack = std::move(ended);
+    CloseButton->setActive(true);
+}
+
+void IntroStageVideoPanel::Close() {
+    UIBasePanel::Close();
+    SoundMgr::SetMute(false);
+    if (EndCallBack) return std::exchange(EndCallBack, {})();
+    InGameEditor::instance()->ExecuteLoadVideo = false;  // the loading screen goes on where the film ends
+    UIMgr::ShowLoadingPanel();
+}
+
+}  // namespace halvard

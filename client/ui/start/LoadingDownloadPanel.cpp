@@ -1,0 +1,35 @@
+#include "client/ui/start/LoadingDownloadPanel.h"
+
+#include "client/ui/MiniGame.h"
+#include "client/ui/UILocale.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(LoadingDownloadPanel, "LoadingDownloadPanel")
+HINTS(LoadingDownloadPanel, popup(), depth(40), child<Label>("InfoLabel"), put("InfoLabel", 0, 80),
+      put("NumLabel", 0, 10), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
+      caption("InfoLabel", 99990139), caption("CancelButton", 99990100), caption("ConfirmButton", 99990102),
+      made<LoadingDownloadPanel>([](LoadingDownloadPanel& panel) { panel.NumLabel->setFontSize(32); }))
+
+void LoadingDownloadPanel::Init() {
+    onClick(ConfirmButton, bind(this, [this] {
+                Close();
+                std::exchange(ConfirmButtonCallBack, {})();
+                UIMgr::ShowMiniGame(true);
+            }));
+    onClick(CancelButton, bind(this, [this] {
+                Close();
+                std::exchange(CancelButtonCallBack, {})();
+            }));
+}
+
+void LoadingDownloadPanel::OnShow(double megabytes, Action<> confirm, Action<> cancel) {
+    NumLabel->setText(formatText("{0:#,0.##}MB", megabytes));
+    ConfirmButtonCallBack = std::move(confirm);
+    CancelButtonCallBack = std::move(cancel);
+}
+
+}  // namespace halvard

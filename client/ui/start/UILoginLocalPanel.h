@@ -1,0 +1,52 @@
+#pragma once
+
+// The choice of a region, and with it of the services that the client talks to.
+
+#include "client/data/tables/Forward.h"
+#include "client/ui/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class UISimpleList;
+
+class UILoginLocalItem : public Component {
+public:
+    Ref<SceneObject> recommandObject;
+    Ref<Label> recommandLabel;
+    Ref<SceneObject> newTextObject;
+    Ref<Label> newTextLabel;
+    Ref<Label> regionNameLabel;
+    Ref<SceneObject> charIconObject;
+    Ref<Label> charaterCntLabel;
+    Ref<SceneObject> lastConnetObject;
+    Ref<Label> lastConnetLabel;
+    Ref<SceneObject> selectBtn;
+    Ref<Label> selectBtnLabel;
+    FIELDS(UILoginLocalItem, recommandObject, recommandLabel, newTextObject, newTextLabel, regionNameLabel,
+           charIconObject, charaterCntLabel, lastConnetObject, lastConnetLabel, selectBtn, selectBtnLabel)
+
+    void Init(Row<RegionListLowData::RegionListInfo> region);
+
+    void onWake() override;
+
+private:
+    void Select();
+
+    Row<RegionListLowData::RegionListInfo> data;
+};
+
+// Argument: whether the player may close it without a choice.
+class UILoginLocalPanel : public UIBasePanel {
+public:
+    Ref<Label> popUpTitleLabel;
+    Ref<SceneObject> closeBtn;
+    Ref<UISimpleList> regionList;
+    FIELDS(UILoginLocalPanel, popUpTitleLabel, closeBtn, regionList)
+
+    void Init() override;
+    void LateInit() override;
+    PrevReturnType Prev() override { return PrevReturnType::None; }
+};
+
+}  // namespace halvard

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+#include "engine/core/Math.h"
+
+namespace halvard {
+
+class Label;
+
+// A row with a name and its value, in lists of stats and other facts.
+class UICommonNameValueItem : public Component {
+public:
+    Ref<Label> NameLabel, ValueLabel;
+    FIELDS(UICommonNameValueItem, NameLabel, ValueLabel)
+
+    void SetData(const std::string& name, const std::string& value);
+    void SetName(const std::string& name);
+    void SetValue(const std::string& value);
+    void SetNameColor(Color color);
+    void SetValueColor(Color color);
+    void SetDefaultColor();
+    void ClearData();                       // no texts, in their first colours
+    void SetDragScrollView(bool isActive);  // whether the row hands its drags to the list
+
+    void onWake() override;
+
+private:
+    Color NameDefaultColor, ValueDefaultColor;
+};
+
+}  // namespace halvard

@@ -1,0 +1,5 @@
+{
+  "program": "Unlit",
+  "colors": {"_BaseColor": [1, 1, 1]},
+  "textures": ["_BaseMap"]
+}

@@ -1,0 +1,1 @@
+{"program": "Lit", "colors": {"_BaseColor": [1, 1, 1, 1]}}

@@ -1,0 +1,1 @@
+{"program": "Unlit", "colors": {"_BaseColor": [1, 1, 1, 1]}}

@@ -1,0 +1,116 @@
+#include "client/app/SceneManagerCustom.h"
+
+#include "client/app/EmptySceneState.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/UIMgr.h"
+#include "client/ui/start/UILoginLocalPanel.h"
+#include "client/world/GameInfoBase.h"
+#include "engine/services/Preferences.h"
+#include "tests/client/assets/StartTest.h"
+#include "tests/client/data/TestRows.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t florin = 7, prison = 8, unknown = 9;
+
+struct Scenes : StartTest {
+    TestRows stages{StageLowData::StageInfoInfoList, R"([{"TID_ui": 7, "SceneName_c": "Florin_01"},
+                                                         {"TID_ui": 8, "SceneName_c": "Prison"}])"};
+    std::string called;
+
+    Scenes() {
+        publish("scenes/loginscene3", {{"LoginScene3.scene", object("Login")}});
+        publish("scenes/florin", {{"Maps/Florin_01.scene", object("Florin")}});
+        useManifest();
+        SceneManagerCustom::instance();
+    }
+
+    void goToStage(uint32_t stage, const std::string& name) {
+        NetData::instance()->MainUserInfo = makeRec<UserInfo>();
+        NetData::instance()->MainUserInfo->LastStageId = stage;
+        SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [this, name] { called += name + " "; });
+    }
+    void waitForScene(const std::string& name) {
+        waitUntil([&] { return engine.activeScene().name == name; });
+        frames(2);
+    }
+};
+
+TEST_F(Scenes, AStageStandsWhenItsCallbackRuns) {
+    goToStage(florin, "florin");
+    EXPECT_EQ(SceneManagerCustom::instance()->CurrState(), SceneState::EMPTY_SCENE);
+    frames(3);
+    EXPECT_TRUE(LoopUpdater::Instance->IsSceneLoading);
+    waitForScene("Florin_01");
+    EXPECT_EQ(called, "florin ");
+    EXPECT_TRUE(findOne<StageGameInfo>());
+    EXPECT_FALSE(LoopUpdater::Instance->IsSceneLoading);
+
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
+    EXPECT_FALSE(assets.LookupResourceHandler("scenes/florin"));
+    waitForScene("LoginScene3");
+    EXPECT_EQ(called, "florin ");
+}
+
+TEST_F(Scenes, TheLastOfSeveralActionsCounts) {
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [this] { called += "login "; });
+    frames(10);
+    goToStage(florin, "florin");
+    waitForScene("Florin_01");
+    EXPECT_EQ(called, "florin ");
+
+    // While the login scene is on its way, and in the empty scene, where the client may also stay.
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
+    waitUntil([] { return SceneManagerCustom::instance()->CurrState() == SceneState::LOGIN; });
+    SceneManagerCustom::ActionEvent(SceneAction::GO_EMPTYSCENE);
+    frames(100);
+    EXPECT_EQ(engine.activeScene().name, "EmptyScene");
+    goToStage(florin, "again");
+    waitForScene("Florin_01");
+    EXPECT_EQ(called, "florin again ");
+}
+
+TEST_F(Scenes, WithoutAStageThePlayerSignsInAgain) {
+    expectLog("there is no stage to enter");
+    preferences().setInt("CurrentRegionTypeInfo", 5);  // which the tables no longer have
+    goToStage(unknown, "unknown");
+    waitForScene("LoginScene3");
+    EXPECT_TRUE(UIMgr::GetUI<UILoginLocalPanel>());
+    EXPECT_EQ(called, "");
+    preferences().remove("CurrentRegionTypeInfo");
+}
+
+TEST_F(Scenes, AMissingSceneCanBeTriedAgain) {
+    expectLog("The manifest does not list scenes/prison");
+    expectLog("Failed to get level path from AssetBundle(scenes/prison, prison)");
+    goToStage(prison, "prison");
+    EXPECT_EQ(waitForQuestion(), "retry");
+    publish("scenes/prison", {{"Prison.scene", object("Cell")}});
+    useManifest();
+    answer();
+    waitForScene("Prison");
+    EXPECT_EQ(called, "prison ");
+}
+
+TEST_F(Scenes, ScenesLieInTheBundlesOfTheirGroups) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Field_BaltMap_02", "outdoormaps"}, {"RediseMap", "outdoormaps"},
+        {"FireTower_3", "firetower"},        {"EventInfinite", "event"},
+        {"InfiniteTower", "infinitetower"},  {"LoginScene3", "loginscene3"}};
+    for (const auto& [scene, bundle] : cases)
+        EXPECT_EQ(SceneStateBase::GetAssetBundleName(scene), "scenes/" + std::string(bundle));
+}
+
+TEST_F(Scenes, MapsOfAStage) {
+    const std::pair<uint32_t, std::string_view> cases[] = {
+        {100, "map/bg_baltmap"},          {800, "mapsource_outeryisland"},
+        {1101, "mapsource_dungeons"},     {1103, "mapsource_heathentemples"},
+        {915, "mapsource_forgottenrelm"}, {916, "mapsource_dungeons"}};
+    for (const auto& [group, last] : cases) EXPECT_EQ(EmptySceneState::GetMapBundleNames(group).back(), last);
+}
+
+}  // namespace
+}  // namespace halvard

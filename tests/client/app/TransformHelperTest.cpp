@@ -1,0 +1,50 @@
+#include "client/app/TransformHelper.h"
+
+#include "client/app/DeleteTimer.h"
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+namespace {
+
+using Transforms = EngineTest;
+
+TEST_F(Transforms, FindsObjectsBelow) {
+    auto root = SceneObject::create("Root");
+    auto hidden = SceneObject::create("hand", SceneObject::create("A", root));
+    auto shown = SceneObject::create("HAND", SceneObject::create("B", root));
+    hidden->setActive(false);
+    EXPECT_EQ(TransformHelper::FindTransform(root, "Hand"), shown);
+    EXPECT_EQ(TransformHelper::FindTransform(root, "root"), root);
+    EXPECT_EQ(TransformExtension::FindTransform(root, "hand"), hidden);
+    EXPECT_FALSE(TransformExtension::FindTransform(root, "Root"));
+    auto child = SceneObject::create("hand", root);
+    EXPECT_EQ(TransformExtension::FindTransform(root, "hand"), child);
+    TransformExtension::DestroyChildren(*root);
+    EXPECT_EQ(root->childCount(), 0);
+}
+
+TEST_F(Transforms, AttachedObjectLiesWhereItsParentIs) {
+    auto parent = SceneObject::create("parent"), child = SceneObject::create("child");
+    parent->setPosition({1, 2, 3});
+    child->setPosition({9, 9, 9});
+    child->setLocalScale(Vec3(4));
+    TransformHelper::Attach(parent, child);
+    EXPECT_EQ(child->position(), parent->position());
+    EXPECT_EQ(child->localScale(), Vec3(1));
+    expectLog("targetTransform is null.");
+    TransformHelper::Attach(nullptr, child);
+    expectLog("gobject is null.");
+    TransformHelper::Attach(parent, nullptr);
+}
+
+TEST_F(Transforms, TimerDestroysItsObject) {
+    auto timer = SceneObject::create("effect")->add<DeleteTimer>();
+    timer->LifeTime = 1;
+    frames(3, 0.3f);
+    EXPECT_TRUE(timer);
+    frames(1, 0.3f);
+    EXPECT_FALSE(timer);
+}
+
+}  // namespace
+}  // namespace halvard
