@@ -91,6 +91,8 @@ public:
     }
     T* get() const { return gone() ? nullptr : object_; }  // also a dead one
     int32_t id() const { return handle_ ? handle_->id : 0; }
+    // Nobody else refers to the object.
+    bool isOnlyOne() const { return handle_ && handle_->references == 2; }  // its own and this one
 
     // By identity, dead objects too, so that a destroyed screen can still remove itself from a list.
     template <class U>

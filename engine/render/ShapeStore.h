@@ -24,7 +24,7 @@ class ShapeStore {
 public:
     // Holds until the next call.
     const Shape& get(const Renderer& renderer, const Camera& camera);
-    void dropUnused();  // those whose mesh is destroyed
+    void dropUnused();  // those that nobody else refers to
 
 private:
     std::unordered_map<int32_t, Shape> shapes_;

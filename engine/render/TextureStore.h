@@ -14,7 +14,7 @@ public:
     GLuint get(const Ref<Texture>& texture);  // 0, drawn as white, for none
     // The frame buffer behind a picture that a camera draws.
     GLuint target(const Ref<RenderTexture>& texture);
-    void dropUnused();  // those whose asset is destroyed
+    void dropUnused();  // those that nobody else refers to
 
 private:
     struct Entry {

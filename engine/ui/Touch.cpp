@@ -26,7 +26,7 @@ struct Finger {
 
 struct TouchState {
     std::map<int, Finger> fingers;
-    Touch current;
+    WidgetTouch current;
     Action<> beside;
     Ref<SceneObject> selected, clicked;
     double clickedAt = 0, nextClick = 0;
@@ -177,7 +177,7 @@ void raiseClick(const Ref<SceneObject>& object) {
     guarded(object.get(), [&] { listener->click(object); });
 }
 
-Touch& currentTouch() {
+WidgetTouch& currentTouch() {
     return state().current;
 }
 

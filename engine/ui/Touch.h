@@ -59,12 +59,12 @@ void onDragEnd(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call);
 void raiseClick(const Ref<SceneObject>& object);
 
 // The touch that is being handled, or the last one.
-struct Touch {
+struct WidgetTouch {
     int finger = 0;
     Vec2 position{0};           // pixels from the bottom left of the screen
     bool pressStarted = false;  // true while its first event is handled; handlers may set it too
 };
-Touch& currentTouch();
+WidgetTouch& currentTouch();
 
 // Called when a finger goes down beside all widgets, and when that finger lifts.
 void onTouchBesideWidgets(Action<> call);
