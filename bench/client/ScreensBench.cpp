@@ -9,48 +9,48 @@
 
 namespace halvard {
 
-struct BenchRow : Component {
+struct EntryRow : Component {
     Ref<Label> NameLabel, LevelLabel;
     Ref<SceneObject> InfoButton;
-    FIELDS(BenchRow, NameLabel, LevelLabel, InfoButton)
+    FIELDS(EntryRow, NameLabel, LevelLabel, InfoButton)
 };
-struct BenchList : UIBasePanel {
+struct EntryList : UIBasePanel {
     Ref<ScrollView> ScrollPanel;
     Ref<halvard::Grid> Grid;
-    FIELDS(BenchList, ScrollPanel, Grid)
+    FIELDS(EntryList, ScrollPanel, Grid)
 
     void ShowEntry(size_t index, const Ref<SceneObject>& row) {
-        row->get<BenchRow>()->NameLabel->setText("entry " + std::to_string(index));
+        row->get<EntryRow>()->NameLabel->setText("entry " + std::to_string(index));
     }
 };
-struct BenchScreen : UIBasePanel {
+struct ScreenOf300 : UIBasePanel {
     std::vector<Ref<Label>> Labels;
     std::vector<Ref<SceneObject>> Buttons;  // with a caption each
-    FIELDS(BenchScreen, Labels, Buttons)
+    FIELDS(ScreenOf300, Labels, Buttons)
 
     void Init() override {
-        for (const auto& button : Buttons) onClick(button, bind<&BenchScreen::Close>(this));
+        for (const auto& button : Buttons) onClick(button, bind<&ScreenOf300::Close>(this));
     }
     void LateInit() override {
         UIBasePanel::LateInit();
         for (const auto& label : Labels) label->setText("some text");
     }
 };
-SCREEN(BenchRow, "Bench/BenchRow")
-SCREEN(BenchList, "Bench/BenchList")
-SCREEN(BenchScreen, "Bench/BenchScreen")
-HINTS(BenchList, paging<BenchRow>("ScrollPanel", "Grid"))
-HINTS(BenchScreen, count("Labels", 100), count("Buttons", 100, "Button_{0}"))
+SCREEN(EntryRow, "Bench/EntryRow")
+SCREEN(EntryList, "Bench/EntryList")
+SCREEN(ScreenOf300, "Bench/ScreenOf300")
+HINTS(EntryList, paging<EntryRow>("ScrollPanel", "Grid"))
+HINTS(ScreenOf300, count("Labels", 100), count("Buttons", 100, "Button_{0}"))
 
 namespace {
 
 // A frame in which a list moves on by half a row. It costs the same however many entries there are.
 void scrollList(benchmark::State& state) {
     Engine engine;
-    auto screen = UIMgr::Open<BenchList>();
-    UIPaging::CreatePaging(screen->ScrollPanel, screen->Grid, "BenchRow",
+    auto screen = UIMgr::Open<EntryList>();
+    UIPaging::CreatePaging(screen->ScrollPanel, screen->Grid, "EntryRow",
                            {.CreateObjCnt = 10, .MaxItemCnt = size_t(state.range(0))},
-                           bind<&BenchList::ShowEntry>(screen.get()));
+                           bind<&EntryList::ShowEntry>(screen.get()));
     engine.frame(0.016f);
     const float step = screen->Grid->cellHeight / 2;
     int frame = 0;
@@ -66,9 +66,9 @@ BENCHMARK(scrollList)->Arg(100)->Arg(10000)->Unit(benchmark::kMicrosecond);
 // From the click that opens a screen of 300 widgets to its first picture; a frame may take 16 ms.
 void openScreen(benchmark::State& state) {
     Engine engine;
-    UIMgr::Open<BenchScreen>()->Close();  // makes the template
+    UIMgr::Open<ScreenOf300>()->Close();  // makes the template
     for (auto _ : state) {
-        auto screen = UIMgr::Open<BenchScreen>();
+        auto screen = UIMgr::Open<ScreenOf300>();
         engine.frame(0.016f);
         benchmark::DoNotOptimize(shown(*UIMgr::Root()));
         state.PauseTiming();
