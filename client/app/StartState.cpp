@@ -7,7 +7,9 @@
 #include "client/assets/AssetBundleLoadHelper.h"
 #include "client/data/Locale.h"
 #include "client/ui/Leaving.h"
+#include "client/ui/Movies.h"
 #include "client/ui/Popups.h"
+#include "client/ui/TouchEffects.h"
 #include "client/ui/UIMgr.h"
 #include "client/ui/Waiting.h"
 #include "client/world/SoundMgr.h"
@@ -40,6 +42,7 @@ Routine StartState::Start() {
 
     co_await CheckNetwork();
     UIMgr::IsEscape = true;
+    UIMgr::ShowTouchEffects();
     quality().neverSleep = true;
     SoundMgr::LocalPlayBGM("Sound/Bgm/", "BGM_MainTheme");
     AssetBundleLoadHelper::OnShowShowLoadingPanel();
@@ -47,6 +50,7 @@ Routine StartState::Start() {
     Answer allowed;
     Auth::instance().LoadAuthData(allowed);
     co_await allowed;
+    UIMgr::InitUIVideoPlayer();
 
     Answer loaded;
     AssetBundleLoadHelper::instance()->StartDownloadAndLoadSynchronization(loaded);

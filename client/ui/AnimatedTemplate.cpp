@@ -1,5 +1,6 @@
 #include "client/ui/AnimatedTemplate.h"
 
+#include "engine/ui/Panel.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {
@@ -20,6 +21,7 @@ Hint hint::states(std::vector<Fade> fades) {
             if (!fade.atEnd.empty()) clip.events = {{length, fade.atEnd}};
             content.states.push_back(std::move(clip));
         }
+        screen.object()->getOrAdd<Panel>()->setAlpha(fades.front().from);
         screen.object()->getOrAdd<Animator>()->controller =
             new AnimationController(screen.object()->name(), std::move(content));
     });

@@ -19,6 +19,7 @@ struct Movies : Immortal<Movies> {
 
     void DownloadMovieFromURL(std::string_view filename) {
         const std::string name(filename), file = dataFolder() + "/" + name;
+        if (Auth::instance().MoviePath.empty()) return;
         const bool isThere = std::filesystem::exists(file) && !std::filesystem::is_empty(file);
         if (isThere || !loading.insert(name).second) return;
         Action<const WebAnswer&> done = bind(this, [this, name](const WebAnswer& answer) {

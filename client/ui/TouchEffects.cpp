@@ -4,14 +4,14 @@
 
 #include "client/app/Singletons.h"
 #include "client/ui/UIMgr.h"
+#include "engine/content/Assets.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/Particles.h"
 
 namespace halvard {
 
-SCREEN(UITouchEffect, "UITouch/Effect_UI_ScreenTourch")
-HINTS(UITouchEffect, made<UITouchEffect>([](UITouchEffect& effect) { effect.Particles->loop = false; }))
+COMPONENT(UITouchEffect)
 
 namespace {
 
@@ -31,9 +31,11 @@ struct TouchEffects : Immortal<TouchEffects> {
         const auto camera = UIMgr::Root()->camera()->object();
         Ref<UITouchEffect>& effect = pool[next++ % pool.size()];
         if (!effect) {
+            auto drawn = resource<Template>("UITouch/Effect_UI_ScreenTourch");
+            if (!drawn) return;
             auto place = camera->child("TouchEffects");
             if (!place) place = SceneObject::create("TouchEffects", camera);
-            effect = UIMgr::MakeObject("UITouch/Effect_UI_ScreenTourch", place)->get<UITouchEffect>();
+            effect = clone(drawn->root(), place)->get<UITouchEffect>();
         }
         effect->StartEffect(screenToLocal(*camera, screen));
     }

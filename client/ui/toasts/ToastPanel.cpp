@@ -8,7 +8,8 @@ namespace halvard {
 
 COMPONENT(ToastPanel)
 CLIP_FUNCTIONS(ToastPanel, OnClosePanel)
-HINTS(ToastPanel, overlay(), depth(20), states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0, "OnClosePanel"}}),
+HINTS(ToastPanel, overlay(), depth(20), in("Back", {"InfoLabel"}),
+      states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0, "OnClosePanel"}}),
       set(&ToastPanel::ShowOption, UIMgr::ShowOption::Ignore),
       made<ToastPanel>([](ToastPanel& toast) { toast.InfoLabel->effect = TextEffect::Outline; }))
 
@@ -17,11 +18,12 @@ SCREEN(UIPopupToast, "ToastPanel")
 SCREEN(ToastInfoPanel, "ToastInfoPanel")
 SCREEN(ToastNoticePanel, "ToastNoticePanel")
 SCREEN(ToastPanel2, "ToastPanel2")
-HINTS(ToastErrorPanel, put("InfoLabel", 0, 120))
-HINTS(UIPopupToast, put("InfoLabel", 0, 120))
-HINTS(ToastInfoPanel, put("InfoLabel", 0, 200))
-HINTS(ToastNoticePanel, put("InfoLabel", 0, 280))
-HINTS(ToastPanel2, put("TitleLabel", 0, 60), put("InfoLabel", 0, 20))
+HINTS(ToastErrorPanel, put("Back", 0, 120, 640, 50))
+HINTS(UIPopupToast, put("Back", 0, 120, 640, 50))
+HINTS(ToastInfoPanel, put("Back", 0, 200, 640, 50))
+HINTS(ToastNoticePanel, put("Back", 0, 280, 640, 50))
+HINTS(ToastPanel2, in("Back", {"TitleLabel"}), put("Back", 0, 35, 640, 80),
+      made<ToastPanel2>([](ToastPanel2& toast) { toast.InfoLabel->object()->toLastSibling(); }))
 
 void ToastPanel::LateInit() {
     UIBasePanel::LateInit();

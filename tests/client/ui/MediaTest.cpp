@@ -63,8 +63,11 @@ TEST_F(Media, MoviesAreFetchedOnce) {
 }
 
 TEST_F(Media, FiveTouchEffectsTakeTurns) {
+    const char* effect = R"({"name": "Effect", "components": [{"class": "ParticleSystem"},
+                                                             {"class": "UITouchEffect", "Particles": ""}]})";
+    setResources(
+        Bundle::fromBytes(Bundle::pack({{"UITouch/Effect_UI_ScreenTourch.template", effect}}), "test"));
     UIMgr::ShowTouchEffects();
-    std::vector<Ref<UITouchEffect>> seen;
     for (int i = 0; i < 6; ++i) {
         touchDown(0, {100.0f * float(i), 360});
         frames(1);
