@@ -32,8 +32,9 @@ void InGameEditor::Init() {
 
 void InGameEditor::onStart() {
     TessvikWalletMgr::InitData();
+    SettingPanelFunction::InitVolumeInfos();
     quality().verticalSync = 0;
-    SettingPanelData::QualityAverage = preferences().getInt("SettingPanel_QualityBtn5");
+    SettingPanelData::QualityAverage = std::clamp(preferences().getInt("SettingPanel_QualityBtn5"), 0, 4);
 
     // Larger screens are drawn as if they were 1920 pixels long.
     const int width = engine().screenWidth, height = engine().screenHeight;

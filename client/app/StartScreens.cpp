@@ -2,8 +2,10 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/Leaving.h"
+#include "client/ui/MiniGame.h"
 #include "client/ui/Popups.h"
 #include "client/ui/Waiting.h"
+#include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 
@@ -27,11 +29,20 @@ StartScreens::StartScreens()
           return bool(panel);
       }),
       quit(UIMgr::OnGameQuit),
-      playVideo([] { UIMgr::Open<IntroStageVideoPanel>(); }),
+      playVideo([] {
+          UIMgr::Open<IntroStageVideoPanel>();
+          UIMgr::HideBlackBoardPanel();
+          UIMgr::CloseGaugePanel();
+      }),
       endVideo([](const Action<>& ended) {
           auto video = UIMgr::GetUI<IntroStageVideoPanel>();
-          video ? video->OnAddEndCallBack(ended) : ended();
+          if (!video) return ended();
+          video->OnAddEndCallBack(ended);
+          video->OnEnableSkipButton(true);
       }),
-      endMiniGame([](const Action<>& ended) { ended(); }) {}
+      endMiniGame([](const Action<>& ended) {
+          auto game = UIMgr::ShownMiniGame();
+          game ? game->StartLoadEnd(ended) : ended();
+      }) {}
 
 }  // namespace halvard

@@ -44,7 +44,8 @@ void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info,
     CancelButton->setActive(canCancel);
     ConfirmButton->setActive(!isLink);
     LinkButton->setActive(isLink);
-    ConfirmButton->setLocalPosition({canCancel ? 100 : 0, ConfirmButton->localPosition().y, 0});
+    for (const auto& button : {ConfirmButton, LinkButton})
+        button->setLocalPosition({canCancel ? 100 : 0, button->localPosition().y, 0});
 
     cancel("LiveTime");
     if (LiveTime > 0) after(LiveTime, "LiveTime", [this] { Cancel(); });
