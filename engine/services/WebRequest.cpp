@@ -42,6 +42,7 @@ struct WebRequest::Transfer {
     std::string certificates;
     std::optional<FileWriter> file;
     Hasher hasher;
+    uint64_t received = 0;
 
     explicit Transfer(WebQuery q) : query(std::move(q)) { prepare(); }
     ~Transfer() {
@@ -128,6 +129,8 @@ size_t WebRequest::Transfer::fail(std::string reason) {
 }
 
 size_t WebRequest::Transfer::receive(std::string_view bytes) {
+    received += bytes.size();
+    if (query.size && received > query.size && !answer.httpError()) return fail("the content is too long");
     if (answer.httpError() || query.file.empty()) {
         if (answer.body.size() + bytes.size() > query.sizeLimit) return fail("the answer is too large");
         answer.body += bytes;
@@ -162,6 +165,8 @@ void WebRequest::Transfer::finish(CURLcode result) {
         fail(*curlError ? curlError : curl_easy_strerror(result));
     } else if (answer.httpError()) {
         answer.error = "HTTP status " + std::to_string(answer.status);
+    } else if (received < query.size) {
+        fail("the content is too short");
     } else if (query.hash && hasher.finish() != *query.hash) {
         fail("the content does not match its hash");
     } else if (!query.file.empty()) {

@@ -31,6 +31,7 @@ struct WebQuery {
     std::string file = {};
     // An answer with other content counts as none.
     std::optional<Hash128> hash = std::nullopt;
+    uint64_t size = 0;  // likewise, unless 0; a longer one is broken off
 
     size_t sizeLimit = 64 << 20;  // bytes of a body that is held in memory
     int connectTimeout = 0;       // seconds, 0 for none

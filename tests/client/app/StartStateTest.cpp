@@ -179,7 +179,7 @@ TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
                 *bundle = &host["/9.9.9/AssetBundles/Android/json/shop"];
     for (const char* fault :
          {"Failed to download AssetBundleManifest", "AssetBundleSize.json: ", "Android/Android: not a bundle",
-          "does not match its hash", "Failed to download(json/shop"})
+          "Failed to load AssetBundleManifest", "the content is too short", "Failed to download(json/shop"})
         expectLog(fault);
     const std::string goodManifest = std::exchange(*manifest, "<html>");
     expectQuestion("cannot be reached");
