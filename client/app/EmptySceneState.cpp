@@ -107,9 +107,7 @@ Routine EmptySceneState::LoadMaps() {
             const auto load = assets.RequestToLoadAssetBundle(name);
             co_await load;
             if (load->error.empty()) break;
-            Answer retry;
-            startScreens().askRetry(retry);
-            co_await retry;
+            co_await untilRetry(load->isNetworkError ? Trouble::Connection : Trouble::Content);
         }
     }
 }

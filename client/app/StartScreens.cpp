@@ -19,8 +19,9 @@ StartScreens::StartScreens()
       tell([](const std::string& text, const Action<>& confirmed) {
           UIMgr::ShowPopupPanel("", text, confirmed);
       }),
-      askRetry([](const Action<>& retry) {
-          UIMgr::ShowPopupPanel("", GetLocale(99990148), GetLocale(99990100), GetLocale(99990102), retry,
+      askRetry([](Trouble trouble, const Action<>& retry) {
+          const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);
+          UIMgr::ShowPopupPanel("", text, GetLocale(99990100), GetLocale(99990102), retry,
                                 startScreens().quit);
       }),
       askDownload([](double megabytes, const Action<>& download) {
@@ -44,5 +45,11 @@ StartScreens::StartScreens()
           auto game = UIMgr::ShownMiniGame();
           game ? game->StartLoadEnd(ended) : ended();
       }) {}
+
+Routine untilRetry(Trouble trouble) {
+    Answer retry;
+    startScreens().askRetry(trouble, retry);
+    co_await retry;
+}
 
 }  // namespace halvard

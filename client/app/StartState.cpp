@@ -42,7 +42,7 @@ Routine StartState::Start() {
     Answer seen;
     if (UIMgr::Open("IntroPanel", PrevReturnType::None, {Action<>(seen)})) co_await seen;
 
-    co_await CheckNetwork();
+    while (reachability() == Reachability::None) co_await untilRetry(Trouble::Connection);
     UIMgr::IsEscape = true;
     UIMgr::ShowTouchEffects();
     GameDefine::_GameOptionData.GetSoundData();
@@ -77,14 +77,6 @@ Routine StartState::CheckPermission() {
                                     mayAsk ? Action<>(agreed) : Action<>(startScreens().quit), Pivot::Left);
         co_await agreed;
         requestPermission(storage);
-    }
-}
-
-Routine StartState::CheckNetwork() {
-    while (reachability() == Reachability::None) {
-        Answer retry;
-        startScreens().askRetry(retry);
-        co_await retry;
     }
 }
 

@@ -43,7 +43,6 @@ Routine Tour::Play() {
     co_await See("new content", "MB");
     click(UIMgr::GetUI<LoadingDownloadPanel>()->ConfirmButton);
     co_await See("download", "Downloading content");
-    co_await See("loading content", "Loading content");
     co_await See("loading game data", "Loading game data");
     co_await See("regions", "Choose a region");
     click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);

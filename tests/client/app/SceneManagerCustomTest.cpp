@@ -141,6 +141,8 @@ TEST_F(Scenes, AMissingSceneCanBeTriedAgain) {
 TEST_F(Scenes, ATownStartsItsOwnGame) {
     publish("scenes/townscene", {{"TownScene.scene", object("Town")}});
     useManifest();
+    SceneManagerCustom::ActionEvent(SceneAction::GO_EMPTYSCENE);
+    waitForScene("EmptyScene");
     SceneManagerCustom::instance()->object()->add<TownState>()->OnEnter({});
     waitForScene("TownScene");
     EXPECT_TRUE(findOne<TownGameinfo>());

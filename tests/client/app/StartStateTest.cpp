@@ -173,6 +173,16 @@ TEST_F(ClientStart, TellsThatTheVersionIsWithdrawn) {
     EXPECT_TRUE(engine.quitting());
 }
 
+TEST_F(ClientStart, TellsOfAConnectionThatIsCutDuringTheDownload) {
+    expectLog("Failed to download(");
+    auto question = see<LoadingDownloadPanel>();
+    setReachability(Reachability::None);
+    press(question->ConfirmButton);
+    expectQuestion("cannot be reached");
+    press(see<UIPopupQuestion>()->CancelButton);
+    EXPECT_TRUE(engine.quitting());
+}
+
 TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
     std::string *manifest = &host["/9.9.9/AssetBundles/Android/Android"],
                 *sizes = &host["/9.9.9/AssetBundles/Android/AssetBundleSize.json"],
@@ -191,7 +201,7 @@ TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
     const std::string goodBundle = std::exchange(*bundle, "damaged");
     retry();
     download();
-    expectQuestion("cannot be reached");
+    expectQuestion("missing or damaged");
     *bundle = goodBundle;
     retry();
     waitForRegions();

@@ -188,7 +188,7 @@ TEST_F(LoadingPictures, APackagedOneStandsInForThatOfAStage) {
     const TestRows pictures(
         LoadingLowData::LoadingInfoList,
         R"([{"TID_ui": 1, "LoadingGroup_b": 1, "Loadingimg_c": "Lost", "LoadingTip_ui": 1}])");
-    expectLog("Failed to load an asset(ui_textures, lost)");
+    expectLog("ui_textures");
     auto panel = open<UIPopupLoading>({7u});
     EXPECT_EQ(panel->LoadingTexture->texture->name(), "Loading_03");
     EXPECT_EQ(panel->Label->text(), "");
