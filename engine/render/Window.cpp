@@ -4,18 +4,15 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <cstdlib>
 #include <stdexcept>
+
+#include "engine/platform/Device.h"
 
 namespace halvard {
 namespace {
 
 [[noreturn]] void fail(const std::string& what) {
     throw std::runtime_error("The " + what + " cannot be opened: " + SDL_GetError());
-}
-
-bool hasDisplay() {
-    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
 }  // namespace
