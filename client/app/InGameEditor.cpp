@@ -6,6 +6,7 @@
 #include "client/app/SettingPanelData.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/UILogic.h"
+#include "client/ui/settings/SettingPanelFunction.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
@@ -32,6 +33,8 @@ void InGameEditor::Init() {
 
 void InGameEditor::onStart() {
     TessvikWalletMgr::InitData();
+    SettingPanelFunction::InitVolumeInfos();
+    NotSound = false;
     quality().verticalSync = 0;
     SettingPanelData::QualityAverage = preferences().getInt("SettingPanel_QualityBtn5");
 
