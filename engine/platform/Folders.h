@@ -10,7 +10,7 @@ namespace halvard {
 const std::string& dataFolder();
 // Read-only files that came with the application.
 const std::string& packageFolder();
-// The font of all drawn text; it has Korean and Chinese.
+// A font of the system that has Korean and Chinese.
 std::string fontFile();
 
 // At the start, before other threads ask.
