@@ -6,6 +6,7 @@
 #include "client/app/SettingPanelData.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/UILogic.h"
+#include "client/ui/settings/SettingPanelFunction.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"

@@ -7,6 +7,7 @@
 #include "client/app/StartState.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
+#include "engine/ui/LogConsole.h"
 
 namespace halvard {
 
@@ -49,6 +50,10 @@ int32_t SceneManagerCustom::GetAverageFrame() {
 
 int32_t SceneManagerCustom::GetNowFrame() {
     return Time::frameCount() - instance()->PrevFrameCnt;
+}
+
+void SceneManagerCustom::ShowConsole(bool type) {
+    object()->getOrAdd<LogConsole>()->show(type);
 }
 
 void SceneManagerCustom::ActionEvent(SceneAction NewAction, Action<> callback) {

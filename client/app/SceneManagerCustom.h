@@ -34,6 +34,8 @@ public:
     static int32_t GetAverageFrame();
     static int32_t GetNowFrame();
 
+    void ShowConsole(bool type);  // the end of the log, over all screens
+
     // Called by the states.
     void EmptyToNextScene();  // when the empty scene stands
     void OnLoadingSuccess();  // when the scene of the action stands

@@ -5,8 +5,6 @@
 #include <cstdint>
 #include <string_view>
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard {
 
 enum class eQualityLevel { Low, Mid, High, VeryHigh };
@@ -19,13 +17,4 @@ inline int32_t QualityAverage = 0;
 inline constexpr std::string_view NightPushTopicName = "night", DayPushTopicName = "daytime";
 
 }  // namespace SettingPanelData
-
-namespace SettingPanelFunction {
-
-// Applies the saved volumes.
-inline void InitVolumeInfos() {
-    NOT_BUILT("SettingPanelFunction.InitVolumeInfos");
-}
-
-}  // namespace SettingPanelFunction
 }  // namespace halvard

@@ -302,6 +302,10 @@ void pollWebRequests() {
     }
 }
 
+void dropWebRequests() {
+    waiting.clear();
+}
+
 std::string freshAddress(const std::string& address) {
     return address + "?" + std::to_string(randomInt(1, 99999999));
 }

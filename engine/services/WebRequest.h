@@ -70,6 +70,7 @@ private:
 // Calls the completion from a later pollWebRequests(), exactly once.
 void sendWebRequest(WebQuery query, std::function<void(const WebAnswer&)> completion);
 void pollWebRequests();
+void dropWebRequests();  // at the engine's end: cancels them all, without their completions
 
 // With a random query, so that no cache on the way answers.
 std::string freshAddress(const std::string& address);
