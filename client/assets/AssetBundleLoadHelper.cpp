@@ -205,6 +205,8 @@ Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
 }
 
 Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {
+    showGauge(GetLocale(kLoading), 0);
+    co_await nextFrame();
     auto& assets = UniversalAssetManager::Instance();
     const size_t count = assets.GetRequestToLoadAllAssetBundleNames().size();
     size_t done = 0;
