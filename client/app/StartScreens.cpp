@@ -15,7 +15,8 @@ StartScreens::StartScreens()
     : showLoading(UIMgr::ShowLoadingPanel),
       showGauge([](const std::string& text, float fill) { UIMgr::ShowGaugePanel(text, fill, 2); }),
       tell([](const std::string& text, const Action<>& confirmed) {
-          UIMgr::ShowPopupPanel("", text, confirmed);
+          // One button; the back key does the same.
+          UIMgr::ShowPopupPanel("", text, confirmed, confirmed, false, 0, false);
       }),
       askRetry([](const Action<>& retry) {
           UIMgr::ShowPopupPanel("", GetLocale(99990148), GetLocale(99990100), GetLocale(99990102), retry,

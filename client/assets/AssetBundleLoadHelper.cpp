@@ -99,7 +99,7 @@ Routine AssetBundleLoadHelper::Start(Action<> EndCallBack) {
                                       &Self::LoadGameDataAsync};
 
     if (InGameEditor::instance()->ExecuteLoadVideo) startScreens().playVideo();
-    package_ = InGameEditor::instance()->FULL_BUILD ? readPackage() : BundleManifest();
+    if (std::exchange(InGameEditor::instance()->FULL_BUILD, false)) package_ = readPackage();
     downloaded_ = 0;
     confirmedSize_ = 0;
     for (;;) {
