@@ -83,9 +83,7 @@ Routine Auth::Start(Action<> allowed) {
             co_await seconds(pauseAfterFailure);
             continue;
         }
-        Answer retry;
-        startScreens().askRetry(retry);
-        co_await retry;
+        co_await untilRetry(Trouble::Connection);
     }
     if (tellIfBlocked(*status)) co_return;
 

@@ -73,13 +73,6 @@ Routine endVideo() {
     InGameEditor::instance()->ExecuteLoadVideo = false;
 }
 
-Routine askRetry() {
-    co_await endVideo();
-    Answer retry;
-    startScreens().askRetry(retry);
-    co_await retry;
-}
-
 }  // namespace
 
 COMPONENT(AssetBundleLoadHelper)
@@ -105,9 +98,11 @@ Routine AssetBundleLoadHelper::Start(Action<> EndCallBack) {
     for (;;) {
         OnShowShowLoadingPanel();
         failed_ = false;
+        trouble_ = Trouble::Connection;
         for (size_t i = 0; i < steps.size() && !failed_; ++i) co_await (this->*steps[i])();
         if (!failed_) break;
-        co_await askRetry();
+        co_await endVideo();
+        co_await untilRetry(trouble_);
     }
     showGauge("", 1);
     co_await endVideo();
@@ -198,6 +193,7 @@ Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
         }
         failed_ = !operation->done() || !operation->error.empty();
         if (!failed_) continue;
+        if (operation->done() && !operation->isNetworkError) trouble_ = Trouble::Content;
         Logger::Error("[Downloading] Failed to download(" + download.name + ", " + operation->error + ")");
         break;
     }
@@ -210,6 +206,7 @@ Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {
     auto& assets = UniversalAssetManager::Instance();
     const size_t count = assets.GetRequestToLoadAllAssetBundleNames().size();
     size_t done = 0;
+    trouble_ = Trouble::Content;  // all is on the device from here on
     co_await assets.CoroutineRequestToLoadAllAssetBundle([&](const auto& operation) {
         const std::string& name = operation.assetBundleName;
         if (operation.error.empty())

@@ -14,6 +14,8 @@
 
 namespace halvard {
 
+enum class Trouble;
+
 class AssetBundleLoadHelper : public Immortal<AssetBundleLoadHelper> {
 public:
     // Calls back once everything is loaded.
@@ -42,6 +44,7 @@ private:
 
     BundleManifest package_;  // of the bundles that came with the client
     bool failed_ = false;
+    Trouble trouble_ = {};             // of the step that runs
     std::vector<Download> downloads_;  // those that are done first
     size_t downloaded_ = 0;
     double confirmedSize_ = 0;

@@ -32,7 +32,7 @@ int loadOrder(std::string_view name) {
 // Keeps what went wrong with the present try.
 bool succeeded(AssetBundleLoadingAsyncOperation& operation) {
     const WebAnswer& answer = operation.request->answer();
-    operation.isNetworkError = answer.networkError;
+    operation.isNetworkError = answer.networkError && !answer.refused;
     operation.isHttpError = answer.httpError();
     operation.error = answer.error;
     return answer.ok();

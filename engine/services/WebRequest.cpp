@@ -123,7 +123,7 @@ CURLcode WebRequest::Transfer::addCertificates(CURL*, void* context, void* self)
 }
 
 size_t WebRequest::Transfer::fail(std::string reason) {
-    answer.networkError = true;
+    answer.networkError = answer.refused = true;
     answer.error = std::move(reason);
     return 0;
 }
@@ -163,6 +163,7 @@ void WebRequest::Transfer::finish(CURLcode result) {
         // refused on receiving, with its own reason
     } else if (result != CURLE_OK || cancelled) {
         fail(*curlError ? curlError : curl_easy_strerror(result));
+        answer.refused = false;
     } else if (answer.httpError()) {
         answer.error = "HTTP status " + std::to_string(answer.status);
     } else if (received < query.size) {
@@ -299,6 +300,10 @@ void pollWebRequests() {
         waiting.erase(waiting.begin() + ptrdiff_t(i));
         finished.completion(finished.request.answer());
     }
+}
+
+void dropWebRequests() {
+    waiting.clear();
 }
 
 std::string freshAddress(const std::string& address) {

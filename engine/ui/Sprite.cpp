@@ -1,6 +1,38 @@
 #include "engine/ui/Sprite.h"
 
+#include "engine/content/Assets.h"
+#include "engine/data/Json.h"
+
 namespace halvard {
+namespace {
+
+struct AtlasFile {
+    std::string texture;
+    std::map<std::string, std::vector<int>> sprites;
+    FIELDS(AtlasFile, texture, sprites)
+};
+
+Ref<Asset> readAtlas(const std::string& name, const std::string& text, const AssetSource& others) {
+    const auto file = fromJson<AtlasFile>(text, name);
+    if (!file) return nullptr;
+    const auto texture = cast<Texture>(others(file->texture));
+    if (!texture) {
+        reportUnreadable(name, "there is no picture " + file->texture);
+        return nullptr;
+    }
+    Ref<Atlas> atlas = new Atlas(name);
+    for (const auto& [sprite, box] : file->sprites) {
+        if (box.size() == 4)
+            atlas->add(sprite, {texture, box[0], box[1], box[2], box[3]});
+        else
+            reportUnreadable(name, sprite + " needs four numbers");
+    }
+    return atlas;
+}
+
+const bool registered = addAssetKind(".atlas", readAtlas);
+
+}  // namespace
 
 COMPONENT(Sprite)
 COMPONENT(Picture)

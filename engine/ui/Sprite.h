@@ -8,7 +8,9 @@
 
 namespace halvard {
 
-// Many small pictures by name.
+// Many small pictures by name. An ".atlas" file gives x, y, width and height of each:
+//
+//     {"texture": "Icons.png", "sprites": {"Coin": [0, 0, 32, 32]}}
 class Atlas : public Asset {
 public:
     struct Entry {

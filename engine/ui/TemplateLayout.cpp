@@ -205,6 +205,7 @@ void layOutTemplate(SceneObject& root, const Plan& plan) {
         if (frame != Plan::Overlay) {
             auto behind = SceneObject::create("Background", &root);
             coverScreen(*behind);
+            behind->get<Widget>()->depth = -2;  // also behind the screen's own covers
             behind->add<TouchArea>();
         }
         if (frame == Plan::Popup) {

@@ -56,7 +56,7 @@ bool startClient() {
     screens.showLoading = [] {};
     screens.showGauge = [](const std::string&, float) {};
     screens.askDownload = [](double, const Action<>& download) { return download(), true; };
-    screens.askRetry = [&](const Action<>&) { failed = true; };
+    screens.askRetry = [&](Trouble, const Action<>&) { failed = true; };
     Auth::instance().LoadAuthData([&] {
         AssetBundleLoadHelper::instance()->StartDownloadAndLoadSynchronization([&] { loaded = true; });
     });
