@@ -17,7 +17,8 @@ StartScreens::StartScreens()
     : showLoading(UIMgr::ShowLoadingPanel),
       showGauge([](const std::string& text, float fill) { UIMgr::ShowGaugePanel(text, fill, 2); }),
       tell([](const std::string& text, const Action<>& confirmed) {
-          UIMgr::ShowPopupPanel("", text, confirmed);
+          // One button; the back key does the same.
+          UIMgr::ShowPopupPanel("", text, confirmed, confirmed, false, 0, false);
       }),
       askRetry([](Trouble trouble, const Action<>& retry) {
           const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);

@@ -92,7 +92,7 @@ Routine AssetBundleLoadHelper::Start(Action<> EndCallBack) {
                                       &Self::LoadGameDataAsync};
 
     if (InGameEditor::instance()->ExecuteLoadVideo) startScreens().playVideo();
-    package_ = InGameEditor::instance()->FULL_BUILD ? readPackage() : BundleManifest();
+    if (std::exchange(InGameEditor::instance()->FULL_BUILD, false)) package_ = readPackage();
     downloaded_ = 0;
     confirmedSize_ = 0;
     for (;;) {
@@ -201,6 +201,8 @@ Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
 }
 
 Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {
+    showGauge(GetLocale(kLoading), 0);
+    co_await nextFrame();
     auto& assets = UniversalAssetManager::Instance();
     const size_t count = assets.GetRequestToLoadAllAssetBundleNames().size();
     size_t done = 0;

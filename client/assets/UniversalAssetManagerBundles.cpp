@@ -124,7 +124,8 @@ UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundle
 }
 
 Routine UniversalAssetManager::LoadAssetBundles() {
-    for (;;) {
+    constexpr size_t mostInOneFrame = 32;  // those on the device need no waiting
+    for (size_t count = 1;; ++count) {
         co_await until([this] { return !bundleRequests_.empty(); });
         Operation operation = bundleRequests_.front();
         for (int32_t retries = MaxRetryCount; retries >= 0; --retries) {
@@ -142,6 +143,7 @@ Routine UniversalAssetManager::LoadAssetBundles() {
         operation->request.reset();
         operation->isDone = true;
         bundleRequests_.pop_front();
+        if (count % mostInOneFrame == 0) co_await nextFrame();
     }
 }
 

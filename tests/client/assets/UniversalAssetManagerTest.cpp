@@ -257,7 +257,7 @@ TEST_F(BundleRequests, OtherContentIsNeverKept) {
     }
 }
 
-TEST_F(BundleRequests, ThoseOnTheDeviceAreLoadedInOneFrame) {
+TEST_F(BundleRequests, ThoseOnTheDeviceDoNotCostAFrameEach) {
     for (const char* name : {"effects", "sounds", "weapons"}) publish(name, {{name, name}});
     useManifest();
     waitFor(assets.RequestToLoadAllAssetBundle().back());
