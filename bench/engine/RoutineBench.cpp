@@ -13,7 +13,7 @@ Routine waitFor(float length) {
 }
 
 // A frame in which one routine starts and one ends, while others of the same host wait for a long time. The
-// run without any is the reference: the others must take the same.
+// run without any is the reference: all that the others may add is the way of the new one through a heap.
 void frameWithWaitingRoutines(benchmark::State& state) {
     Engine engine;
     auto host = SceneObject::create("host")->add<Host>();

@@ -154,7 +154,7 @@ void frameWithoutDrawing(benchmark::State& state) {
         stage.engine.frame(1 / 60.f);
     }
     using Counter = benchmark::Counter;
-    state.counters["partOfAFrame"] = Counter(1 / 60.0, Counter::kIsIterationInvariantRate | Counter::kInvert);
+    state.counters["perSecond"] = Counter(1 / 60.0, Counter::kIsIterationInvariantRate | Counter::kInvert);
 }
 BENCHMARK(frameWithoutDrawing)->Arg(300)->Unit(benchmark::kMillisecond);
 
