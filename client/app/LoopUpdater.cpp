@@ -1,6 +1,7 @@
 #include "client/app/LoopUpdater.h"
 
 #include "client/assets/UniversalAssetManager.h"
+#include "client/net/session/OrvexMono.h"
 #include "client/ui/MiniGame.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/world/ProjectileManager.h"
@@ -30,14 +31,24 @@ void LoopUpdater::onStart() {
 
 void LoopUpdater::onFrame() {
     if (!IsSceneLoading && Time::frameCount() % collectionInterval == 0) engine().collect();
+    OrvexMono::Update();
     ProjectileManager::Instance().Update();
     SimultaneousOutputAudioManager::Instance().OnUpdate();
     engine().renderInterval = renderInterval();
 }
 
+void LoopUpdater::onPause(bool paused) {
+    OrvexMono::Pause(paused);
+}
+
+void LoopUpdater::onQuit() {
+    OrvexMono::Quit();
+}
+
 // A slow device now and then gets a frame to show that it has become faster.
 int LoopUpdater::renderInterval() {
-    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() || UIMgr::ShownMiniGame())
+    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() ||
+        UIMgr::ShownMiniGame())
         return 1;
     const bool tries = Time::now() > lastTimeToTryFrameSkip_ + pauseBetweenTries;
     if (Time::frame() >= fastFrame && !tries) return 1;

@@ -127,16 +127,20 @@ TEST_F(EndToEnd, GoesOnAtAnotherServer) {
 TEST_F(EndToEnd, PingsBothWays) {
     for (bool each : {true, false}) {
         json = each;
-        option.SetPing(1, 5);
+        sessionOption.sessionReliability = true;
+        option.SetPing(1, 60);
         server = serve();
         open();
         run([&] { return session->PingTime() > 0; });
 
+        sendFromClient("up");  // so that the server's ping carries an acknowledgement
+        run([&] { return atServer.size() == 1; });
         server::Message answer;
         server->onMessage = [&](server::Session&, const server::Message& message) { answer = message; };
         server->ping(server->sessions.back(), 5, "data");
         run([&] { return !answer.type.empty(); });
         EXPECT_EQ(answer.type, "_ping_s");
+        EXPECT_FALSE(answer.ack) << "the server would take it for the client's";
         EXPECT_EQ(answer.body, server::writeBody({{1, "timestamp", 5}, {2, "data", "data"}}, json));
 
         server->trouble.silent = true;
