@@ -40,6 +40,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     session.Connect(TransportProtocol::kTcp, encoding, 1, option);
     session.OnUpdate(0);
 
+    int commands = 2;  // with the stop at the end
     for (std::string_view steps(reinterpret_cast<const char*>(data) + 1, size - 1); !steps.empty();) {
         const uint8_t action = uint8_t(steps[0]);
         const std::string_view text = steps.substr(1, steps.find('\xff', 1) - 1);
@@ -53,9 +54,11 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
                 break;
             case 2:
                 session.Stop();
+                ++commands;
                 break;
             case 3:
                 session.Connect(TransportProtocol::kTcp, encoding, uint16_t(1 + text.size() % 2), option);
+                commands += 2;  // it may stop the transport before
                 break;
             case 4:
                 session.OnPause(text.empty());
@@ -68,7 +71,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
 
     // Every command before the stop may take its 3 s.
     session.Stop();
-    for (size_t i = 0; i < 3 * size + 3; ++i) session.OnUpdate(3);
+    for (int i = 0; i < 2 * commands + 2; ++i) session.OnUpdate(3);
     if (session.Started()) abort();
     return 0;
 }

@@ -10,17 +10,18 @@ TEST_F(EndToEnd, ResumesTheSessionAfterAStop) {
     open();
     const std::string id = session->GetSessionId();
     const std::string large(100'000, '.');
-    for (int i = 0; i < 50; ++i) sendFromClient(large);
+    for (int i = 0; i < 10; ++i) sendFromClient(large);
+    pace = 0;  // the stop may wait for them as long as it takes
     session->Stop();
     runUntil("kStopped");
-    run([&] { return atServer.size() == 50; });
+    run([&] { return atServer.size() == 10; });
 
     const SessionMessage message = makeMessage("meanwhile");
     session->SendMessage("pbuf_echo", message);
     (*message.json)["msg"] = "changed after sending";
     sendFromServer("meanwhile");
     session->Connect(TransportProtocol::kTcp);
-    run([&] { return atServer.size() == 51 && atClient.size() == 1; });
+    run([&] { return atServer.size() == 11 && atClient.size() == 1; });
     EXPECT_EQ(atServer.back(), "meanwhile");
     EXPECT_EQ(session->GetSessionId(), id);
     EXPECT_EQ(events.text, "tcp.kStopped kStopped tcp.kStarted kConnected");

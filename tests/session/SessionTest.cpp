@@ -359,6 +359,12 @@ TEST_F(SessionTest, RenewsADamagedConnection) {
     }
 }
 
+TEST(SessionMessage, JsonMayNotNestWithoutEnd) {
+    const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+    EXPECT_FALSE(decodeMessage(R"({"ports":)" + deep + "}", OrvEncoding::kJson));
+    EXPECT_TRUE(decodeMessage(R"({"text":"\")" + deep + R"("})", OrvEncoding::kJson));
+}
+
 TEST_F(SessionTest, KeepsToTheCipherOnceAgreed) {
     SessionOption withKey;
     withKey.encryptionPublicKey = "0900000000000000000000000000000000000000000000000000000000000000";
