@@ -9,8 +9,8 @@
 #include <boost/asio/write.hpp>
 
 #include "client/net/session/Frame.h"
+#include "client/net/session/OrvexEncryptor.h"
 #include "client/net/session/OrvexSession.h"
-#include "client/net/session/StreamCipher.h"
 
 namespace halvard {
 namespace {
@@ -27,12 +27,15 @@ void framesAndCipher(benchmark::State& state) {
     std::string stream;
     for (size_t bodies = 0; bodies < kStream; bodies += size_t(state.range(0))) stream += frame;
 
+    OrvexEncryptor encryptor{TransportOption()};
+    encryptor.agree({EncryptionType::kChaCha20Encryption}, std::string(64, '9'));
+    FrameReader reader;
     for (auto _ : state) {
-        FrameReader reader;
-        auto cipher = makeChaCha20(kKey, kNonce);
         for (size_t at = 0; at < stream.size(); at += kRead) {
             reader.append(std::string_view(stream).substr(at, kRead));
-            for (Frame next; reader.next(next);) cipher->apply(next.body);
+            for (Frame next; reader.next(next);)
+                if (!encryptor.decrypt(next.header.encryption, next.body))
+                    return state.SkipWithError("refused");
         }
     }
     state.SetBytesProcessed(int64_t(state.iterations() * kStream));
@@ -40,6 +43,7 @@ void framesAndCipher(benchmark::State& state) {
 BENCHMARK(framesAndCipher)->Arg(200)->Arg(16384);
 
 void libsodiumAlone(benchmark::State& state) {
+    if (sodium_init() < 0) return state.SkipWithError("libsodium does not start");
     const size_t size = size_t(state.range(0));
     std::string bodies(kStream, 'x');
     auto* bytes = reinterpret_cast<uint8_t*>(bodies.data());

@@ -2,6 +2,7 @@
 
 #include "client/app/GlobalGameParameterSettings.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/net/session/OrvexMono.h"
 #include "client/ui/MiniGame.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/world/ProjectileManager.h"
@@ -31,12 +32,21 @@ void LoopUpdater::onStart() {
 
 void LoopUpdater::onFrame() {
     if (!IsSceneLoading && Time::frameCount() % collectionInterval == 0) engine().collect();
+    OrvexMono::Update();
     ProjectileManager::Instance().Update();
     auto& limiter = SimultaneousOutputAudioManager::Instance();
     limiter.mMaxSimultaneousOutputCount =
         GlobalGameParameterSettings::instance().MaxSimultaneousOutputAudioCount;
     limiter.OnUpdate();
     engine().renderInterval = renderInterval();
+}
+
+void LoopUpdater::onPause(bool paused) {
+    OrvexMono::Pause(paused);
+}
+
+void LoopUpdater::onQuit() {
+    OrvexMono::Quit();
 }
 
 // A slow device now and then gets a frame to show that it has become faster.

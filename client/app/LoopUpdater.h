@@ -1,7 +1,7 @@
 #pragma once
 
-// Drives what belongs to no scene: assets, pools, projectiles and sounds. On fast devices it saves power by
-// drawing only every second frame while nobody touches the screen.
+// Drives what belongs to no scene: server sessions, assets, pools, projectiles and sounds. On fast devices it
+// saves power by drawing only every second frame while nobody touches the screen.
 
 #include "engine/core/Component.h"
 
@@ -20,6 +20,8 @@ public:
     void onWake() override { Instance = this; }
     void onStart() override;
     void onFrame() override;
+    void onPause(bool paused) override;
+    void onQuit() override;
 
 private:
     int renderInterval();

@@ -69,7 +69,8 @@ TEST_F(Delivery, WorksInEveryForm) {
         sessionOption.sessionReliability = each.reliable;
         sessionOption.sendSessionIdOnlyOnce = each.idOnce;
         option = each.option;
-        option.ConnectionTimeout = 1000;
+        option.ConnectionTimeout = 0;
+        option.DisableNagle = true;
         json = each.json;
         server = serve(each.settings);
         server->trouble.slice = each.slice;
@@ -83,11 +84,10 @@ TEST_F(Delivery, WorksInEveryForm) {
             if (!message.type.empty()) last = message;
         };
         create(server->publicKey());
-        if (!dictionary.empty())
-            session->CreateCompressorCallback = [&](TransportProtocol) {
-                return each.settings.dictionary.empty() ? nullptr
-                                                        : std::make_shared<OrvexZstdCompressor>(dictionary);
-            };
+        session->CreateCompressorCallback = [&](TransportProtocol) {
+            return each.settings.dictionary.empty() ? nullptr
+                                                    : std::make_shared<OrvexZstdCompressor>(dictionary);
+        };
         connect();
         runUntil("kConnected");
 
@@ -228,8 +228,9 @@ TEST_F(Delivery, ThousandReconnectsLeaveNothingBehind) {
     const auto files = count("/proc/self/fd"), threads = count("/proc/self/task");
     const size_t memory = mallinfo2().uordblks;
     reconnect(1000);
-    EXPECT_EQ(count("/proc/self/fd"), files);
-    EXPECT_EQ(count("/proc/self/task"), threads);
+    // What earlier tests have left may end meanwhile.
+    EXPECT_LE(count("/proc/self/fd"), files);
+    EXPECT_LE(count("/proc/self/task"), threads);
     EXPECT_LT(mallinfo2().uordblks, memory + 50'000);
     EXPECT_LE(introductions, 1) << "the library names its version once";
     setDevelopmentBuild(true);

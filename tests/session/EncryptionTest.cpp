@@ -77,6 +77,7 @@ TEST(Encryption, ReadsWhatTheServerOffers) {
         {"HELLO!-abc,104", {{kChaCha20Encryption}}},
         {"HELLO!-104,abc", std::nullopt},
         {"HELLO!-104,", std::nullopt},
+        {"HELLO!-4294967400", std::nullopt},
         {"HELLO!", std::nullopt},
         {"104-", std::nullopt},
     };

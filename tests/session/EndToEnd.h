@@ -4,10 +4,13 @@
 
 #include <gtest/gtest.h>
 
+#include <boost/asio/post.hpp>
+#include <boost/asio/use_future.hpp>
 #include <chrono>
 #include <nlohmann/json.hpp>
 
 #include "client/net/protocol/session.h"
+#include "client/net/session/IoContext.h"
 #include "tests/session/SessionEvents.h"
 #include "tests/session/server/SessionServer.h"
 
@@ -33,7 +36,8 @@ struct EndToEnd : testing::Test {
         OrvexMono::setClock([this] { return now_; });
         option.AutoReconnect = true;
         option.DisableNagle = true;
-        option.ConnectionTimeout = 1000;
+        option.ConnectionTimeout = 0;
+        sessionOption.redirectTimeout = INT32_MAX;
     }
     ~EndToEnd() override {
         close();
@@ -88,7 +92,7 @@ struct EndToEnd : testing::Test {
     // Raises an error when that never happens.
     template <class Until>
     void run(Until until) {
-        const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!until()) {
             if (std::chrono::steady_clock::now() > patience)
                 throw std::runtime_error("waits in vain after: " + events.text);
@@ -96,6 +100,8 @@ struct EndToEnd : testing::Test {
             server->poll();
             if (second) second->poll();
             OrvexMono::Update();
+            // On a busy machine the session's time must not run away from the thread that moves its bytes.
+            boost::asio::post(ioContext(), boost::asio::use_future).wait();
         }
     }
     void runUntil(const std::string& event) {

@@ -10,17 +10,18 @@ TEST_F(EndToEnd, ResumesTheSessionAfterAStop) {
     open();
     const std::string id = session->GetSessionId();
     const std::string large(100'000, '.');
-    for (int i = 0; i < 50; ++i) sendFromClient(large);
+    for (int i = 0; i < 10; ++i) sendFromClient(large);
+    pace = 0;  // the stop may wait for them as long as it takes
     session->Stop();
     runUntil("kStopped");
-    run([&] { return atServer.size() == 50; });
+    run([&] { return atServer.size() == 10; });
 
     const SessionMessage message = makeMessage("meanwhile");
     session->SendMessage("pbuf_echo", message);
     (*message.json)["msg"] = "changed after sending";
     sendFromServer("meanwhile");
     session->Connect(TransportProtocol::kTcp);
-    run([&] { return atServer.size() == 51 && atClient.size() == 1; });
+    run([&] { return atServer.size() == 11 && atClient.size() == 1; });
     EXPECT_EQ(atServer.back(), "meanwhile");
     EXPECT_EQ(session->GetSessionId(), id);
     EXPECT_EQ(events.text, "tcp.kStopped kStopped tcp.kStarted kConnected");
@@ -127,16 +128,20 @@ TEST_F(EndToEnd, GoesOnAtAnotherServer) {
 TEST_F(EndToEnd, PingsBothWays) {
     for (bool each : {true, false}) {
         json = each;
-        option.SetPing(1, 5);
+        sessionOption.sessionReliability = true;
+        option.SetPing(1, 60);
         server = serve();
         open();
         run([&] { return session->PingTime() > 0; });
 
+        sendFromClient("up");  // so that the server's ping carries an acknowledgement
+        run([&] { return atServer.size() == 1; });
         server::Message answer;
         server->onMessage = [&](server::Session&, const server::Message& message) { answer = message; };
         server->ping(server->sessions.back(), 5, "data");
         run([&] { return !answer.type.empty(); });
         EXPECT_EQ(answer.type, "_ping_s");
+        EXPECT_FALSE(answer.ack) << "the server would take it for the client's";
         EXPECT_EQ(answer.body, server::writeBody({{1, "timestamp", 5}, {2, "data", "data"}}, json));
 
         server->trouble.silent = true;

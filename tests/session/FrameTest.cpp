@@ -33,28 +33,29 @@ TEST(Frame, ReaderCutsWholeFramesHoweverTheyArrive) {
 
 TEST(Frame, ReaderRefusesWhatCannotBeRight) {
     const std::vector<std::pair<std::string, std::string>> cases = {
-        {"VER:2\nLEN:0\n\n", "VER"},
-        {"VER:\nLEN:0\n\n", "VER"},
-        {"LEN:0\n\n", "VER"},
-        {"VER:1\n\n", "LEN"},
-        {"\n\n", "VER"},
-        {"VER:1\nLEN:-1\n\n", "LEN"},
-        {"VER:1\nLEN:5x\n\n", "LEN"},
-        {"VER:1\nLEN\n\n", "LEN"},
-        {"VER:1\nLEN:16777217\n\n", "LEN"},
-        {"VER:1\nLEN:99999999999999999999\n\n", "LEN"},
-        {"VER:1\nLEN:0\nC:16777217\n\n", "C"},
-        {"VER:1\nLEN:0\nC:-3\n\n", "C"},
-        {"VER:1\nLEN:0\nENC\n\n", "ENC"},
-        {"VER:1\nLEN:0\nENC:104-:\n\n", "ENC"},
-        {std::string(kMaxHeader, 'x'), "header"},
+        {"VER:2\nLEN:0\n\n", "client:1 server:2"},
+        {"VER:\nLEN:0\n\n", "'VER' field is broken"},
+        {"LEN:0\n\n", "doesn't have 'VER'"},
+        {"VER:1\n\n", "doesn't have 'LEN'"},
+        {"\n\n", "doesn't have 'VER'"},
+        {"VER:1\nLEN:-1\n\n", "'LEN' field is broken"},
+        {"VER:1\nLEN:5x\n\n", "'LEN' field is broken"},
+        {"VER:1\nLEN\n\n", "'LEN' field is broken"},
+        {"VER:1\nLEN:16777217\n\n", "'LEN' field is broken"},
+        {"VER:1\nLEN:0\nLEN:99999999999999999999\n\n", "'LEN' field is broken"},
+        {"VER:1\nLEN:0\nC:16777217\n\n", "'C' field is broken"},
+        {"VER:1\nLEN:0\nC:99999999999999999999\n\n", "'C' field is broken"},
+        {"VER:1\nLEN:0\nC:-3\n\n", "'C' field is broken"},
+        {"VER:1\nLEN:0\nENC\n\n", "'ENC' field is broken"},
+        {"VER:1\nLEN:0\nENC:104-:\n\n", "'ENC' field is broken"},
+        {std::string(kMaxHeader, 'x'), "too long"},
     };
     for (const auto& [bytes, fault] : cases) {
         FrameReader reader;
         reader.append(bytes);
         Frame frame;
         EXPECT_FALSE(reader.next(frame)) << bytes;
-        EXPECT_EQ(reader.fault(), fault) << bytes.substr(0, 40);
+        EXPECT_NE(reader.fault().find(fault), fault.npos) << bytes.substr(0, 40) << reader.fault();
         reader.append("VER:1\nLEN:0\n\n");
         EXPECT_FALSE(reader.next(frame)) << "after " << bytes.substr(0, 40);
     }

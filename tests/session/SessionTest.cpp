@@ -2,6 +2,7 @@
 #include <thread>
 
 #include "client/net/protocol/MessageType.h"
+#include "client/net/session/Transport.h"
 #include "tests/session/FakeServer.h"
 #include "tests/session/SessionEvents.h"
 #include "tests/support/ExpectLog.h"
@@ -39,6 +40,9 @@ struct SessionTest : testing::Test {
     }
 
     void create(const SessionOption& sessionOption = {}) {
+        OrvexSession::Destroy(session);
+        OrvexMono::Update();
+        heard();
         session = std::make_shared<OrvexSession>("first", sessionOption, server.opener());
         OrvexMono::add(session);
         events_.listen(*session);
@@ -189,6 +193,55 @@ TEST_F(SessionTest, TheGreetingEndsAReconnectSeriesButNotTheTimeLimit) {
     EXPECT_EQ(heard(), "!kConnectionTimeout tcp.kStopped kStopped") << "5 s after the start";
 }
 
+TEST_F(SessionTest, ALongFrameUsesUpNoWaitThatBeginsAfterIt) {
+    auto stall = [&] {
+        now += 600 * int64_t(10'000'000);
+        run();
+    };
+    create();
+    run();
+    connect();
+    stall();
+    accept();
+    EXPECT_EQ(heard(), "kOpened tcp.kStarted kConnected");
+
+    server.drop();  // while the game was in the background
+    stall();
+    run(1.1f);
+    server.accept();
+    run(0.2f);
+    EXPECT_EQ(heard(), "!kDisconnected tcp.kReconnecting tcp.kStarted kConnected");
+
+    server.last().stuck = true;
+    session->Stop();
+    stall();
+    EXPECT_TRUE(server.last().open);
+}
+
+TEST_F(SessionTest, ConnectsOnlyWithTheLatestUsableSettings) {
+    create();
+    session->Connect(TransportProtocol::kDefault, OrvEncoding::kProtobuf, 1);
+    session->Connect(TransportProtocol(9), OrvEncoding::kProtobuf, 1);
+    session->Connect(TransportProtocol::kTcp, OrvEncoding::kNone, 1);
+    session->Connect(TransportProtocol(9));
+    EXPECT_FALSE(session->HasTransport());
+
+    session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, 999, option);
+    connect();
+    connect();
+    run();
+    accept();
+    EXPECT_EQ(heard(), "kOpened tcp.kStarted kConnected");
+    ASSERT_EQ(server.connections.size(), 1u);
+    EXPECT_EQ(server.last().address.port, 1000);
+
+    session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, 1001, option);
+    run(6);
+    EXPECT_FALSE(server.connections[0]->open);
+    EXPECT_EQ(session->GetTransport()->LastErrorMessage(),
+              "[TCP] Connection waiting time has been exceeded.");
+}
+
 TEST_F(SessionTest, StopEndsBehindAConnectThatHangs) {
     option.ConnectionTimeout = 0;
     create();
@@ -216,7 +269,7 @@ TEST_F(SessionTest, StopWaitsForMessagesOnTheirWay) {
     run();
     server.last().stuck = true;
     session->Stop();
-    run(3.2f);
+    run(3.4f);
     EXPECT_EQ(heard(), "tcp.kStarted kConnected tcp.kStopped kStopped");
 }
 
@@ -306,6 +359,12 @@ TEST_F(SessionTest, RenewsADamagedConnection) {
     }
 }
 
+TEST(SessionMessage, JsonMayNotNestWithoutEnd) {
+    const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+    EXPECT_FALSE(decodeMessage(R"({"ports":)" + deep + "}", OrvEncoding::kJson));
+    EXPECT_TRUE(decodeMessage(R"({"text":"\")" + deep + R"("})", OrvEncoding::kJson));
+}
+
 TEST_F(SessionTest, KeepsToTheCipherOnceAgreed) {
     SessionOption withKey;
     withKey.encryptionPublicKey = "0900000000000000000000000000000000000000000000000000000000000000";
@@ -314,11 +373,10 @@ TEST_F(SessionTest, KeepsToTheCipherOnceAgreed) {
     run();
     server.accept("104");
     run();
-    for (std::string label : {"ENC:104-", "ENC:104-\n\n"}) {
-        Frame frame;
-        ASSERT_TRUE(server.last().fromClient.next(frame));
-        EXPECT_EQ(frame.header.encryption.substr(0, 4), "104-") << "also with an empty body";
-    }
+    Frame key, empty;
+    ASSERT_TRUE(server.last().fromClient.next(key) && server.last().fromClient.next(empty));
+    EXPECT_EQ(key.header.encryption.size(), 4u + 64);
+    EXPECT_EQ(empty.header.encryption, "104-") << "also with an empty body";
 
     server.send(message("plain"));
     run(1.2f);
@@ -331,6 +389,19 @@ TEST_F(SessionTest, KeepsToTheCipherOnceAgreed) {
     server.accept("101");
     run(0.2f);
     EXPECT_EQ(heard(), "!kEncryptionFailed tcp.kReconnecting");
+}
+
+TEST_F(SessionTest, FailsTheHandshakeWithoutAUsableKey) {
+    option.AutoReconnect = false;
+    SessionOption withKey;
+    withKey.encryptionPublicKey = std::string(64, '0');
+    create(withKey);
+    connect();
+    run();
+    server.accept("104");
+    run(0.2f);
+    EXPECT_EQ(heard(), "!kEncryptionFailed tcp.kStopped kStopped");
+    EXPECT_TRUE(server.received().empty());
 }
 
 TEST_F(SessionTest, MessageThatCannotBeSentBlocksNoOther) {
@@ -357,14 +428,25 @@ TEST_F(SessionTest, PingsAndNoticesASilentServer) {
     now += 1'234'567;
     server.send(pings[0]);
     run();
-    EXPECT_EQ(session->PingTime(), 323);
+    EXPECT_EQ(session->PingTime(), 223);
 
-    run(9.8f);
+    run(9.9f);
     EXPECT_EQ(received(), "_ping_c");
     run(19.8f);
     EXPECT_EQ(received() + heard(), "");
     run(0.3f);
     EXPECT_EQ(heard(), "!kDisconnected tcp.kReconnecting");
+}
+
+TEST_F(SessionTest, ImpossiblePingAnswersGiveNoTime) {
+    open();
+    for (int64_t timestamp : {INT64_MIN, int64_t(0), INT64_MAX}) {
+        OrvMessage answer = *makePing(OrvEncoding::kProtobuf, timestamp).envelope;
+        answer.msgtype = "_ping_c";
+        server.send(answer);
+        run();
+        EXPECT_EQ(session->PingTime(), 0) << timestamp;
+    }
 }
 
 TEST_F(SessionTest, AnswersTheServersPing) {
@@ -464,6 +546,49 @@ TEST_F(SessionTest, HandlerMayDestroyTheSession) {
     EXPECT_TRUE(last.expired());
 }
 
+TEST_F(SessionTest, NothingConnectsADestroyedSession) {
+    open();
+    session->SessionEventCallback.add([&](SessionEventType, const std::string&) { session->Reconnect(); });
+    OrvexMono::Quit();
+    run();
+    EXPECT_EQ(heard(), "tcp.kStopped kStopped");
+    EXPECT_FALSE(server.last().open);
+}
+
+TEST_F(SessionTest, HandsNoticesOfTheLibraryToTheirOwnHandlers) {
+    open();
+    std::string notices;
+    session->MaintenanceCallback.add([&](OrvEncoding, const SessionMessage&) { notices += "maintenance "; });
+    session->MulticastMessageCallback.add(
+        [&](const std::string&, const SessionMessage&) { notices += "multicast "; });
+    for (const char* type : {"_maintenance", "_multicast"}) server.send(message(type));
+    for (MessageType kind : {MessageType::pbuf_maintenance, MessageType::multicast}) {
+        OrvMessage envelope;
+        envelope.msgtype2 = int32_t(kind);
+        server.send(envelope);
+    }
+    run();
+    EXPECT_EQ(notices, "maintenance multicast maintenance multicast ");
+    EXPECT_EQ(heard(), "");
+}
+
+TEST_F(SessionTest, TakesItsIdAsTextAndThenAsBytes) {
+    const std::string text = "5a5a5a5a-5a5a-5a5a-5a5a-5a5a5a5a5a5a";
+    create();
+    connect();
+    run();
+    accept("twenty bytes: no id.");
+    EXPECT_EQ(heard(), "");
+    accept(text);
+    EXPECT_EQ(session->Id().bytes(), text);
+    OrvMessage notice = message("notice");
+    notice.sid = kSessionId;
+    server.send(notice);
+    run();
+    EXPECT_EQ(session->Id().bytes(), kSessionId);
+    EXPECT_EQ(heard(), "kOpened tcp.kStarted kConnected <notice");
+}
+
 TEST_F(SessionTest, AnyThreadMaySend) {
     open();
     std::vector<std::thread> threads;
@@ -483,7 +608,7 @@ TEST_F(SessionTest, UdpJoinsTheSessionOnceTheServerAnswers) {
     session->Connect(TransportProtocol::kUdp, OrvEncoding::kProtobuf, 1001);
     run();
     server.last().toClient.connected = true;
-    run(1.6f);
+    run(1.7f);
     const std::vector<OrvMessage> introductions = server.received();
     ASSERT_EQ(introductions.size(), 5u) << "after 0.1, 0.2, 0.4 and 0.8 s";
     const OrvMessage& introduction = introductions.back();
@@ -637,6 +762,28 @@ TEST_F(RedirectTest, DoesNotWaitForEver) {
     session->Stop();
     run(0.2f);
     EXPECT_EQ(heard(), "kRedirectStarted tcp.kStopped kStopped kRedirectFailed");
+}
+
+TEST_F(RedirectTest, AsksTheNewServerAgainAfterALostConnection) {
+    open();
+    order("token", 2000);
+    run(0.2f);
+    server.accept();
+    run();
+    server.drop();
+    run(1.2f);
+    server.accept();
+    run();
+    EXPECT_EQ(server.received().size(), 1u) << "the request for an id";
+}
+
+TEST_F(RedirectTest, AnOrderThatCrossesAStopIsNotFollowed) {
+    open();
+    session->Stop();
+    order("token", 2000);
+    run(0.3f);
+    EXPECT_EQ(heard(), "tcp.kStopped kStopped");
+    EXPECT_EQ(server.connections.size(), 1u);
 }
 
 TEST_F(RedirectTest, RefusesImpossibleOrders) {

@@ -75,18 +75,19 @@ TEST_F(TcpLinkTest, WhatWasSentArrivesThoughTheLinkClosesOnUnreadBytes) {
 }
 
 TEST_F(TcpLinkTest, ReportsThatNobodyListens) {
-    acceptor.close();
-    auto link = openTcpLink(address, {});
+    const tcp::socket deaf(context,
+                           {boost::asio::ip::address_v4::loopback(), 0});  // keeps others off the port
+    auto link = openTcpLink({"127.0.0.1", deaf.local_endpoint().port()}, {});
     EXPECT_EQ(wait(*link, 0).error->type, TransportError::kStartingFailed);
 }
 
 // A key and a certificate for this name that signs itself, both as PEM.
-std::pair<std::string, std::string> makeCertificate(const std::string& name) {
+std::pair<std::string, std::string> makeCertificate(const std::string& name, long secondsLeft) {
     std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
     std::unique_ptr<X509, void (*)(X509*)> certificate(X509_new(), X509_free);
     X509_set_version(certificate.get(), 2);
-    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -60);
-    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -7200);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), secondsLeft);
     X509_set_pubkey(certificate.get(), key.get());
     X509_NAME* subject = X509_get_subject_name(certificate.get());
     X509_NAME_add_entry_by_txt(subject, "CN", MBSTRING_ASC, reinterpret_cast<const uint8_t*>(name.c_str()),
@@ -111,15 +112,18 @@ TEST_F(TcpLinkTest, TrustsOnlyTheNamedServerWithAKnownRoot) {
     struct Case {
         const char* name;
         bool packaged, trusted;
+        long secondsLeft = 3600;
     };
     TransportOption option;
     option.UseTLS = true;
     address.host = "localhost";
-    for (const Case& test :
-         {Case{"localhost", true, true}, {"localhost", false, false}, {"other", true, false}}) {
+    for (const Case& test : {Case{"localhost", true, true},
+                             {"localhost", false, false},
+                             {"other", true, false},
+                             {"localhost", true, false, -3600}}) {
         TemporaryFolder package;
         setPackageFolder(package.path);
-        const auto [key, certificate] = makeCertificate(test.name);
+        const auto [key, certificate] = makeCertificate(test.name, test.secondsLeft);
         if (test.packaged) std::ofstream(package.path / "certificates.pem") << certificate;
 
         auto link = openTcpLink(address, option);
@@ -132,7 +136,8 @@ TEST_F(TcpLinkTest, TrustsOnlyTheNamedServerWithAKnownRoot) {
         if (test.trusted) boost::asio::write(peer, boost::asio::buffer("hello", 5));
         const Link::News news = wait(*link, 5);
         EXPECT_EQ(news.bytes, test.trusted ? "hello" : "") << test.name;
-        EXPECT_EQ(news.error.has_value(), !test.trusted) << test.name;
+        const std::string error = news.error ? news.error->message : "";
+        EXPECT_EQ(error.find("Invalid certificate") == error.npos, test.trusted) << error;
     }
 }
 

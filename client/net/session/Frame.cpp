@@ -1,39 +1,43 @@
 #include "client/net/session/Frame.h"
 
-#include <charconv>
-
-#include "engine/core/Reflect.h"
+#include "client/net/session/Decimal.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
 
-bool readNumber(std::string_view digits, size_t& number) {
-    const char* end = digits.data() + digits.size();
-    return !digits.empty() && std::from_chars(digits.data(), end, number).ptr == end;
-}
-
-// Returns the name of the line that is missing, broken or beyond the limits; nothing if all is well.
-std::string_view readHeader(std::string_view text, FrameHeader& header) {
-    size_t version = 0;
-    header.length = kMaxBody + 1;
+// Returns what is wrong with the lines; nothing if all is well.
+std::string readHeader(std::string_view text, FrameHeader& header) {
+    std::optional<size_t> version, length, uncompressed;
     while (!text.empty()) {
-        std::string_view line = text.substr(0, text.find('\n'));
+        const std::string_view line = text.substr(0, text.find('\n'));
         text.remove_prefix(std::min(line.size() + 1, text.size()));
-        size_t colon = std::min(line.find(':'), line.size());
-        std::string_view key = line.substr(0, colon);
-        std::string_view value = line.substr(std::min(colon + 1, line.size()));
+        const size_t colon = std::min(line.find(':'), line.size());
+        const std::string_view key = line.substr(0, colon);
+        const std::string_view value = line.substr(std::min(colon + 1, line.size()));
 
-        if (equalIgnoringCase(key, "VER") && !readNumber(value, version)) return "VER";
-        if (equalIgnoringCase(key, "LEN") && !readNumber(value, header.length)) return "LEN";
-        if (equalIgnoringCase(key, "C") && !readNumber(value, header.uncompressed)) return "C";
+        auto read = [&](std::optional<size_t>& number) {
+            number = readDecimal<size_t>(value);
+            return number && *number <= kMaxBody;
+        };
+        bool sound = true;  // also lines that only newer clients know
+        if (equalIgnoringCase(key, "VER")) sound = read(version);
+        if (equalIgnoringCase(key, "LEN")) sound = read(length);
+        if (equalIgnoringCase(key, "C")) sound = read(uncompressed);
         if (equalIgnoringCase(key, "ENC")) {
-            if (colon == line.size() || value.find(':') != value.npos) return "ENC";
+            sound = colon < line.size() && value.find(':') == value.npos;
             header.encryption = value;
         }
+        if (!sound) return formatText("Header is invalid. Its '{0}' field is broken", key);
     }
-    if (version != kProtocolVersion) return "VER";
-    if (header.length > kMaxBody) return "LEN";
-    return header.uncompressed > kMaxBody ? "C" : "";
+    if (!version || !length)
+        return formatText("Header is invalid. It doesn't have '{0}' field", version ? "LEN" : "VER");
+    if (version != kProtocolVersion)
+        return formatText("The protocol version doesn't match. client:{0} server:{1}", kProtocolVersion,
+                          *version);
+    header.length = *length;
+    header.uncompressed = uncompressed.value_or(0);
+    return {};
 }
 
 }  // namespace
@@ -54,11 +58,11 @@ void FrameReader::append(std::string_view bytes) {
 }
 
 bool FrameReader::next(Frame& frame) {
+    if (!fault_.empty()) return false;
     std::string_view rest = std::string_view(bytes_).substr(start_);
     size_t end = rest.substr(0, kMaxHeader).find("\n\n");
-    if (!fault_.empty()) return false;
     if (end == rest.npos) {
-        if (rest.size() >= kMaxHeader) fault_ = "header";
+        if (rest.size() >= kMaxHeader) fault_ = "Header is invalid. It is too long";
         return false;
     }
     frame.header = {};

@@ -51,7 +51,7 @@ public:
 private:
     std::string bytes_;
     size_t start_ = 0;
-    std::string_view fault_;
+    std::string fault_;
 };
 
 }  // namespace halvard

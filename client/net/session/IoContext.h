@@ -4,7 +4,7 @@
 
 namespace halvard {
 
-// One thread moves the bytes of all connections. It lives until the program ends.
+// One thread moves the bytes of all connections. It ends with the program.
 boost::asio::io_context& ioContext();
 
 }  // namespace halvard

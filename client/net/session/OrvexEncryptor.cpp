@@ -3,7 +3,8 @@
 #include <sodium.h>
 
 #include <algorithm>
-#include <charconv>
+
+#include "client/net/session/Decimal.h"
 
 namespace halvard {
 namespace {
@@ -23,10 +24,8 @@ std::optional<Key> readKey(std::string_view digits) {
 }
 
 std::optional<EncryptionType> readType(std::string_view digits) {
-    int32_t type = 0;
-    const char* end = digits.data() + digits.size();
-    if (std::from_chars(digits.data(), end, type).ptr != end || digits.empty()) return std::nullopt;
-    return EncryptionType(type);
+    const std::optional<int32_t> type = readDecimal<int32_t>(digits);
+    return type ? std::optional(EncryptionType(*type)) : std::nullopt;
 }
 
 // The client's public key, and the 64 secret bytes that both sides derive from it.
@@ -58,6 +57,12 @@ std::string toHex(std::string_view bytes) {
     sodium_bin2hex(text.data(), text.size(), reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
     text.pop_back();
     return text;
+}
+
+OrvexEncryptor::OrvexEncryptor(const TransportOption& option)
+    : wanted_(option.Encryption), allowPlain_(option.AllowPlainMessages) {
+    // Makes its random numbers safe for threads, and chooses the fastest ciphers for this processor.
+    [[maybe_unused]] static const int started = sodium_init();
 }
 
 bool OrvexEncryptor::public_key(std::string_view digits) {

@@ -21,8 +21,7 @@ public:
     // and nothing changed, for any other text. Not while a session connects.
     static bool public_key(std::string_view digits);
 
-    explicit OrvexEncryptor(const TransportOption& option)
-        : wanted_(option.Encryption), allowPlain_(option.AllowPlainMessages) {}
+    explicit OrvexEncryptor(const TransportOption& option);
 
     // The types that the "ENC" value of a server's "HELLO!" offers; nothing if it cannot be read.
     static std::optional<std::vector<EncryptionType>> readOffer(std::string_view hello);

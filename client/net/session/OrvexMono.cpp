@@ -24,6 +24,12 @@ int64_t systemTicks() {
     return (date + duration_cast<Ticks>(steady_clock::now() - start)).count();
 }
 
+bool listens(const std::shared_ptr<OrvexMono::Listener>& listener) {
+    std::lock_guard guard(lock);
+    return std::ranges::count(listeners, listener) > 0;
+}
+
+// Listeners may add and remove each other meanwhile.
 template <class Action>
 void eachListener(Action action) {
     std::vector<std::shared_ptr<OrvexMono::Listener>> present;
@@ -31,7 +37,8 @@ void eachListener(Action action) {
         std::lock_guard guard(lock);
         present = listeners;
     }
-    for (const auto& listener : present) action(*listener);
+    for (const auto& listener : present)
+        if (listens(listener)) action(*listener);
 }
 
 }  // namespace
@@ -53,7 +60,7 @@ void OrvexMono::Quit() {
 
 void OrvexMono::add(std::shared_ptr<Listener> listener) {
     std::lock_guard guard(lock);
-    listeners.push_back(std::move(listener));
+    if (std::ranges::count(listeners, listener) == 0) listeners.push_back(std::move(listener));
 }
 
 void OrvexMono::remove(const Listener* listener) {

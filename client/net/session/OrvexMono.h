@@ -1,7 +1,7 @@
 #pragma once
 
-// Gives the session library its time: the game's main thread calls Update once per frame, and everything that
-// the library tells the game happens inside that call.
+// Gives the session library its time: LoopUpdater calls Update once per frame, and everything that the
+// library tells the game happens inside that call.
 
 #include <cstdint>
 #include <functional>
@@ -23,7 +23,7 @@ public:
     static void Pause(bool paused);  // the application goes to the background, or comes back
     static void Quit();
 
-    // Listeners are kept alive until they are removed. Any thread may call these.
+    // Listeners are kept alive until they are removed, and may be added again. Any thread may call these.
     static void add(std::shared_ptr<Listener> listener);
     static void remove(const Listener* listener);
 

@@ -30,7 +30,8 @@ void OrvexSession::end() {
     redirect_.reset();
     commands_.clear();
     stopAll(kWaitForStopTimeout);
-    events_.after(0, [this] { OrvexMono::remove(this); });
+    OrvexMono::remove(this);
+    events_.update(0);
 }
 
 // Updates
@@ -43,7 +44,7 @@ void OrvexSession::OnUpdate(float seconds) {
         ~Guard() { updating = false; }
     };
     const Guard guard{updating_ = true};
-    if (ending_) end();
+    if (ending_) return end();
     events_.update(seconds);
     updateCommands(seconds);
     for (size_t i = 0; i < transports_.size(); ++i)  // a handler may replace one
@@ -74,9 +75,11 @@ void OrvexSession::updateCommands(float seconds) {
         // Its step may clear the list.
         Command command = std::move(commands_.front());
         commands_.pop_front();
+        if (command.stops || std::ranges::any_of(commands_, &Command::stops))
+            command.waited = command.waited ? *command.waited + seconds : 0;
         // A stop waits for the commands before it, but not for ever: a connect may hang.
-        if (std::ranges::any_of(commands_, &Command::stops)) command.blocked += seconds;
-        if (!command.step(seconds) && command.blocked < kWaitForStopTimeout) {
+        const float waited = command.waited.value_or(0);
+        if (!command.step(waited) && waited < kWaitForStopTimeout) {
             commands_.push_front(std::move(command));
             return;
         }
@@ -88,7 +91,8 @@ void OrvexSession::updateCommands(float seconds) {
 void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uint16_t port,
                            TransportOption option) {
     std::lock_guard lock(lock_);
-    if (protocol == TransportProtocol::kDefault) return sessionLog("Connect needs a protocol");
+    if (!isUsable(protocol, encoding))
+        return sessionLog("Failed to create the {0} transport.", convertString(protocol));
     if (protocol != TransportProtocol::kTcp) option.AutoReconnect = option.EnablePing = false;
     Transport::Settings settings{protocol, {server_address_, port}, encoding, option};
     std::shared_ptr<Transport>& transport = transports_[size_t(protocol)];
@@ -99,11 +103,7 @@ void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uin
             std::move(settings), option_, std::move(compressor), openLink_,
             Transport::Callbacks{
                 [this, protocol](TransportEventType type) { onTransportEvent(protocol, type); },
-                [this, protocol](const TransportError& error) {
-                    sessionLog(std::string(nameOf(error.type)) + ": " + error.message);
-                    if (redirect_) return;
-                    events_.after(0, [=, this] { TransportErrorCallback(protocol, error); });
-                },
+                [this, protocol](const TransportError& error) { onTransportError(protocol, error); },
                 [this, protocol](const MessageHeader& header, const SessionMessage& message) {
                     onTransportMessage(protocol, header, message);
                 }});
@@ -123,7 +123,11 @@ std::shared_ptr<OrvexCompressor> OrvexSession::makeCompressor(TransportProtocol 
 
 void OrvexSession::Connect(TransportProtocol protocol) {
     std::lock_guard lock(lock_);
-    if (std::shared_ptr<Transport> transport = find(protocol)) start(std::move(transport));
+    if (std::shared_ptr<Transport> transport = find(protocol)) return start(std::move(transport));
+    sessionLog(
+        "Session.Connect({0}) called but can't find a {0} transport. You should call "
+        "OrvexSession.Connect(protocol, encoding, ...) function.",
+        convertString(protocol));
 }
 
 void OrvexSession::Reconnect() {
@@ -134,6 +138,7 @@ void OrvexSession::Reconnect() {
 
 void OrvexSession::start(std::shared_ptr<Transport> transport) {
     commands_.push_back({[this, transport = std::move(transport), started = false](float) mutable {
+        if (transport != find(transport->settings().protocol)) return true;  // replaced meanwhile
         if (!std::exchange(started, true)) {
             if (state_ == kUnknown) state_ = kStarted;
             transport->Start(session_id_);
@@ -146,7 +151,8 @@ void OrvexSession::start(std::shared_ptr<Transport> transport) {
 void OrvexSession::Stop(TransportProtocol protocol) {
     std::lock_guard lock(lock_);
     if (std::shared_ptr<Transport> transport = find(protocol))
-        stop([transport](float waited) { return stopTransport(*transport, waited); });
+        return stop([transport](float waited) { return stopTransport(*transport, waited); });
+    sessionLog("Session.Stop({0}) called but can't find a {0} transport.", convertString(protocol));
 }
 
 void OrvexSession::Stop() {
@@ -155,14 +161,6 @@ void OrvexSession::Stop() {
         if (redirect_) onRedirectFailed();
         return stopAll(waited);
     });
-}
-
-void OrvexSession::stop(std::function<bool(float waited)> step) {
-    commands_.push_back({[step = std::move(step), waited = 0.f](float seconds) mutable {
-                             waited += seconds;
-                             return step(waited);
-                         },
-                         true});
 }
 
 // Gives a transport time to send what it has. True when it has stopped.
@@ -184,11 +182,12 @@ bool OrvexSession::stopAll(float waited) {
 
 std::shared_ptr<Transport> OrvexSession::find(TransportProtocol protocol) const {
     if (protocol == TransportProtocol::kDefault) protocol = DefaultProtocol();
-    return transports_[size_t(protocol)];
+    return size_t(protocol) < transports_.size() ? transports_[size_t(protocol)] : nullptr;
 }
 
 void OrvexSession::onTransportEvent(TransportProtocol protocol, TransportEventType type) {
     if (type == TransportEventType::kStarted) {
+        if (state_ == kWaitForStop) return;
         if (session_id_.IsValid()) return establishTransports();
         // Where others can, they ask for the id, as they lose no message.
         const bool asks = protocol != TransportProtocol::kUdp || protocol == DefaultProtocol();
@@ -197,7 +196,7 @@ void OrvexSession::onTransportEvent(TransportProtocol protocol, TransportEventTy
         // The server's first answer brings the session's id.
         return transports_[size_t(protocol)]->SendMessage({}, true);
     }
-    if (type == TransportEventType::kReconnecting && !redirect_) state_ = kReconnecting;
+    if (type == TransportEventType::kReconnecting && state_ != kWaitForStop) state_ = kReconnecting;
     announce(protocol, type);
     auto running = [](const auto& transport) {
         return transport && transport->state() != Transport::State::kUnknown;
@@ -206,6 +205,11 @@ void OrvexSession::onTransportEvent(TransportProtocol protocol, TransportEventTy
     state_ = kUnknown;
     response_timeout_.Clear();
     announce(SessionEventType::kStopped);
+}
+
+void OrvexSession::onTransportError(TransportProtocol protocol, const TransportError& error) {
+    sessionLog("[{0}] Error ({1}). {2}", convertString(protocol), error.type, error.message);
+    if (!redirect_) events_.after(0, [=, this] { TransportErrorCallback(protocol, error); });
 }
 
 void OrvexSession::establishTransports() {
@@ -219,17 +223,19 @@ void OrvexSession::establishTransports() {
         }
         all = all && transport->state() == Transport::State::kEstablished;
     }
-    if (!all || state_ == kConnected) return;
+    if (!all || state_ == kConnected || state_ == kWaitForStop) return;
     state_ = kConnected;
     announce(SessionEventType::kConnected);
 }
 
 void OrvexSession::announce(SessionEventType type) {
+    sessionLog("[Session] Event ({0}).", type);
     if (redirect_) return;
     events_.after(0, [this, type] { SessionEventCallback(type, session_id_.text()); });
 }
 
 void OrvexSession::announce(TransportProtocol protocol, TransportEventType type) {
+    sessionLog("[{0}] Event ({1}).", convertString(protocol), type);
     if (redirect_) return;
     events_.after(0, [=, this] {
         const bool outdated = type == TransportEventType::kStarted && state_ == kUnknown;
@@ -252,21 +258,21 @@ void OrvexSession::SendMessage(const MessageName& msg_type, SessionMessage messa
             redirect_->held[protocol].push_back({msg_type.text, std::move(message), enc_type});
             return;
         }
-        reason = "redirecting to another server";
+        reason = "Now redirecting to another server.";
     } else if (std::shared_ptr<Transport> transport = find(protocol); !transport) {
-        reason = "no transport";
+        reason = formatText("There's no {0} transport.", convertString(protocol));
     } else if (!transport->IsReliable() && transport->state() != Transport::State::kEstablished) {
-        reason = "not connected";
+        reason = formatText("{0}:{1}", convertString(protocol), transport->state());
     } else if (message.encoding() != transport->settings().encoding) {
-        reason = "not in the transport's encoding";
+        reason = message.envelope ? "The message type is not JSON." : "The message type is not OrvMessage.";
     } else {
         return transport->SendMessage({msg_type.text, copyJson(message), enc_type});
     }
     drop(msg_type.text, message, reason);
 }
 
-void OrvexSession::drop(const std::string& type, const SessionMessage& message, const std::string& reason) {
-    sessionLog("'" + type + "' message skipped: " + reason);
+void OrvexSession::drop(const std::string& type, const SessionMessage& message, std::string_view reason) {
+    sessionLog("SendMessage - '{0}' message skipped. {1} session:{2}", type, reason, state_);
     DroppedMessageCallback(type, message);
 }
 
@@ -275,7 +281,10 @@ void OrvexSession::onTransportMessage(TransportProtocol protocol, const MessageH
     if (!header.session.bytes().empty() && !acceptSessionId(header.session, protocol)) return;
     const std::string& type = header.type;
     if (type.empty() || type == "_session_opened") return;
-    if (type == "_session_closed") return onSessionLost();
+    if (type == "_session_closed") {
+        sessionLog("[Session] Closed by server.");
+        return onSessionLost();
+    }
     if (type == "_sc_redirect") return onRedirectOrder(message);
     if (type == "_cs_redirect_connect") return onRedirectResult(message);
     if (type == "_maintenance") return MaintenanceCallback(message.encoding(), message);
@@ -298,11 +307,11 @@ bool OrvexSession::acceptSessionId(const SessionId& id, TransportProtocol protoc
     // Servers may begin with the text form and go on with the bytes.
     if (session_id_.IsStringArray() && !id.IsStringArray()) session_id_ = prev_session_id_ = id;
     if (session_id_ == id) return true;
-    if (protocol == TransportProtocol::kUdp && option_.sendSessionIdOnlyOnce) {
+    sessionLog("Received a wrong session id. This message will be ignored.");
+    if (protocol == TransportProtocol::kUdp && option_.sendSessionIdOnlyOnce)
         find(protocol)->SendSessionId();
-        return false;
-    }
-    onSessionLost();
+    else if (protocol != TransportProtocol::kUdp || protocol == DefaultProtocol())  // datagrams may be late
+        onSessionLost();
     return false;
 }
 
@@ -338,9 +347,14 @@ bool OrvexSession::Connected() const {
     return state_ == kConnected;
 }
 
-std::string OrvexSession::GetSessionId() const {
+bool OrvexSession::ReliableSession() const {
     std::lock_guard lock(lock_);
-    return session_id_.text();
+    return option_.sessionReliability;
+}
+
+SessionId OrvexSession::Id() const {
+    std::lock_guard lock(lock_);
+    return session_id_;
 }
 
 TransportProtocol OrvexSession::DefaultProtocol() const {
@@ -363,9 +377,13 @@ int32_t OrvexSession::PingTime() const {
     return transport ? transport->PingTime() : 0;
 }
 
-bool OrvexSession::HasTransport(TransportProtocol protocol) const {
+const Transport* OrvexSession::GetTransport(TransportProtocol protocol) const {
     std::lock_guard lock(lock_);
-    return find(protocol) != nullptr;
+    return find(protocol).get();
+}
+
+bool OrvexSession::HasTransport(TransportProtocol protocol) const {
+    return GetTransport(protocol) != nullptr;
 }
 
 OrvEncoding OrvexSession::GetEncoding(TransportProtocol protocol) const {

@@ -1,8 +1,8 @@
 #pragma once
 
-// The client's session with one game server. The game creates one, adds its handlers, connects, and then
-// calls OrvexMono::Update once per frame. Handlers run inside that call, but for DroppedMessageCallback;
-// everything else here may be called from any thread.
+// The client's session with one game server. The game creates one, adds its handlers and connects. Handlers
+// run inside OrvexMono::Update, but for DroppedMessageCallback; everything else here may be called from any
+// thread.
 
 #include <array>
 #include <deque>
@@ -72,9 +72,13 @@ public:
     bool Started() const;
     bool Connected() const;
     bool HasUnsentMessages() const;
-    std::string GetSessionId() const;
+    bool ReliableSession() const;
+    SessionId Id() const;
+    std::string GetSessionId() const { return Id().text(); }
     int32_t PingTime() const;  // of the TCP transport, in milliseconds; 0 when unknown
     TransportProtocol DefaultProtocol() const;
+    // Null if there is none. Only for the thread that updates, and not to be kept.
+    const Transport* GetTransport(TransportProtocol protocol = TransportProtocol::kDefault) const;
     bool HasTransport(TransportProtocol protocol = TransportProtocol::kDefault) const;
     OrvEncoding GetEncoding(TransportProtocol protocol = TransportProtocol::kDefault) const;
     TransportError::Type GetLastError(TransportProtocol protocol = TransportProtocol::kDefault) const;
@@ -90,8 +94,8 @@ public:
     Handlers<const std::string&> ResponseTimeoutCallback;
     Handlers<int32_t> ResponseTimeoutIntCallback;
 
-    // Before a redirect's held messages go to the new server: its tags, those of the old one, and the
-    // messages, which may be changed.
+    // Before a redirect's held messages go to the new server: the tags of the old one, those of the new one,
+    // and the messages, which may be changed.
     Handlers<TransportProtocol, const std::vector<std::string>&, const std::vector<std::string>&,
              std::deque<UnsentMessage>&>
         RedirectQueueCallback;
@@ -116,9 +120,10 @@ private:
     static constexpr float kWaitForStopTimeout = 3;
 
     struct Command {
-        TaskList::Step step;
+        std::function<bool(float waited)> step;  // true when it is done
         bool stops = false;
-        float blocked = 0;  // how long a stop behind it has been waiting
+        // Since its first step; what does not stop counts only while a stop waits behind it.
+        std::optional<float> waited = {};
     };
 
     struct Redirect {
@@ -136,7 +141,7 @@ private:
     std::shared_ptr<OrvexCompressor> makeCompressor(TransportProtocol protocol,
                                                     OrvCompressionType type) const;
     void start(std::shared_ptr<Transport> transport);
-    void stop(std::function<bool(float waited)> step);
+    void stop(std::function<bool(float waited)> step) { commands_.push_back({std::move(step), true}); }
     static bool stopTransport(Transport& transport, float waited);
     bool stopAll(float waited);
     void updateCommands(float seconds);
@@ -144,12 +149,13 @@ private:
     void announce(SessionEventType type);
     void announce(TransportProtocol protocol, TransportEventType type);
     void onTransportEvent(TransportProtocol protocol, TransportEventType type);
+    void onTransportError(TransportProtocol protocol, const TransportError& error);
     void onTransportMessage(TransportProtocol protocol, const MessageHeader& header,
                             const SessionMessage& message);
     void establishTransports();
     bool acceptSessionId(const SessionId& id, TransportProtocol protocol);
     void onSessionLost();
-    void drop(const std::string& type, const SessionMessage& message, const std::string& reason);
+    void drop(const std::string& type, const SessionMessage& message, std::string_view reason);
 
     void onRedirectOrder(const SessionMessage& message);
     void onRedirectResult(const SessionMessage& message);

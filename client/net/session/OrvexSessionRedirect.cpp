@@ -9,8 +9,10 @@
 namespace halvard {
 
 void OrvexSession::onRedirectOrder(const SessionMessage& message) {
+    if (state_ == State::kWaitForStop && !redirect_) return;  // the game's wish goes first
     std::optional<RedirectOrder> order = readRedirect(message);
-    if (!order) return sessionLog("redirect refused: no usable host, token or port");
+    if (!order) return sessionLog("onRedirectMessage - Invalid host, token or port.");
+    sessionLog("[Redirect] host:{0}, flavor:{1}", order->host, order->flavor);
     if (!redirect_) redirect_ = Redirect();
     redirect_->order = std::move(*order);
     redirect_->step = Redirect::Step::Leaving;
@@ -63,7 +65,10 @@ void OrvexSession::onRedirectResult(const SessionMessage& message) {
     if (!redirect_ || redirect_->step != Redirect::Step::Asking) return;
     std::optional<int64_t> result = redirectResult(message);
     if (!result) return;
-    if (*result != 0) return onRedirectFailed();
+    if (*result != 0) {
+        sessionLog("Redirect failed. error code: {0}", *result);
+        return onRedirectFailed();
+    }
 
     Redirect done = std::move(*redirect_);
     redirect_.reset();
@@ -88,7 +93,7 @@ void OrvexSession::onRedirectFailed() {
     stopAll(kWaitForStopTimeout);
     announce(SessionEventType::kRedirectFailed);
     for (auto& [protocol, messages] : failed.held)
-        for (UnsentMessage& held : messages) drop(held.msg_type, held.message, "redirect failed");
+        for (UnsentMessage& held : messages) drop(held.msg_type, held.message, "Failed to redirect.");
 }
 
 }  // namespace halvard

@@ -1,28 +1,25 @@
 #include "client/net/session/SessionMessage.h"
 
 #include <algorithm>
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "client/net/protocol/Codec.h"
+#include "client/net/protocol/JsonAccessor.h"
 #include "client/net/protocol/MessageTable.h"
 #include "client/net/protocol/session.h"
+#include "client/net/session/Decimal.h"
 
 namespace halvard {
 namespace {
 
 using Json = nlohmann::json;
 
-template <class T>
-std::optional<T> field(const Json& json, const char* name) {
-    auto found = json.find(name);
-    if (found == json.end()) return std::nullopt;
-    if constexpr (std::is_same_v<T, std::string>) {
-        if (!found->is_string()) return std::nullopt;
-    } else {
-        if (!found->is_number_integer()) return std::nullopt;
-    }
-    return found->get<T>();
+std::string textField(const Json& json, const char* name) {
+    return JsonAccessor::GetStringField(json, name).value_or("");
+}
+
+int64_t numberField(const Json& json, const char* name) {
+    return JsonAccessor::GetIntegerField(json, name).value_or(0);
 }
 
 // Messages that the session itself sends and reads.
@@ -48,11 +45,7 @@ std::optional<Body> unwrap(const SessionMessage& message) {
 
 std::optional<int32_t> numberOf(std::string_view type) {
     constexpr std::string_view prefix = "_int#";
-    int32_t number = 0;
-    const char* end = type.data() + type.size();
-    if (!type.starts_with(prefix) || std::from_chars(type.data() + prefix.size(), end, number).ptr != end)
-        return std::nullopt;
-    return number;
+    return type.starts_with(prefix) ? readDecimal<int32_t>(type.substr(prefix.size())) : std::nullopt;
 }
 
 MessageName::MessageName(MessageType kind) : text(MessageTable::Lookup(kind)) {}
@@ -61,12 +54,15 @@ std::optional<std::string> encodeMessage(const SessionMessage& message, const Me
     std::string bytes;
     if (message.json) {
         Json json = *message.json;
+        if (!json.is_object()) return std::nullopt;
+        // A message that is passed on, such as a ping, still has the numbers of its sender.
+        for (const char* number : {"_seq", "_ack"}) json.erase(number);
         if (header.session.IsValid()) json["_sid"] = header.session.text();
         if (!header.type.empty()) json["_msgtype"] = header.type;
         if (header.seq) json["_seq"] = *header.seq;
         if (header.ack) json["_ack"] = *header.ack;
         if (header.udpHandshake.IsValid()) json["_udp_handshake_id"] = header.udpHandshake.text();
-        return json.dump(-1, ' ', true, Json::error_handler_t::replace);
+        return JsonAccessor::Serialize(json);
     }
     OrvMessage envelope;
     if (header.session.IsValid()) envelope.sid = header.session.bytes();
@@ -84,8 +80,9 @@ std::optional<std::string> encodeMessage(const SessionMessage& message, const Me
 
 std::optional<SessionMessage> decodeMessage(std::string_view bytes, OrvEncoding encoding) {
     if (encoding == OrvEncoding::kJson) {
-        auto json = makeRec<Json>(Json::parse(bytes, nullptr, false));
-        return json->is_object() ? std::optional<SessionMessage>(json) : std::nullopt;
+        std::optional<Json> json = JsonAccessor::Deserialize(bytes);
+        if (!json || !json->is_object()) return std::nullopt;
+        return makeRec<Json>(std::move(*json));
     }
     auto envelope = makeRec<OrvMessage>();
     return decode(*envelope, bytes) ? std::nullopt : std::optional<SessionMessage>(envelope);
@@ -95,11 +92,11 @@ MessageHeader headerOf(const SessionMessage& message) {
     MessageHeader header;
     if (message.json) {
         const Json& json = *message.json;
-        header.session = SessionId::fromText(field<std::string>(json, "_sid").value_or(""));
-        header.type = field<std::string>(json, "_msgtype").value_or("");
-        header.seq = field<uint32_t>(json, "_seq");
-        header.ack = field<uint32_t>(json, "_ack");
-        header.udpHandshake = SessionId::fromText(field<std::string>(json, "_udp_handshake_id").value_or(""));
+        header.session = SessionId::fromText(textField(json, "_sid"));
+        header.type = textField(json, "_msgtype");
+        header.seq = JsonAccessor::GetIntegerField(json, "_seq");
+        header.ack = JsonAccessor::GetIntegerField(json, "_ack");
+        header.udpHandshake = SessionId::fromText(textField(json, "_udp_handshake_id"));
         return header;
     }
     const OrvMessage& envelope = *message.envelope;
@@ -137,7 +134,7 @@ SessionMessage makePing(OrvEncoding encoding, int64_t timestamp) {
 }
 
 std::optional<int64_t> pingTimestamp(const SessionMessage& ping) {
-    if (ping.json) return field<int64_t>(*ping.json, "timestamp").value_or(0);
+    if (ping.json) return numberField(*ping.json, "timestamp");
     std::optional<OrvPingMessage> body = unwrap<OrvPingMessage>(ping);
     return body ? std::optional(body->timestamp) : std::nullopt;
 }
@@ -160,15 +157,14 @@ std::optional<RedirectOrder> readRedirect(const SessionMessage& message) {
             for (const Json& item : json.value(name, Json::array()))
                 if (item.is_string()) out.push_back(item);
         };
-        order.host = field<std::string>(json, "host").value_or("");
-        order.token = field<std::string>(json, "token").value_or("");
-        order.flavor = field<std::string>(json, "flavor").value_or("");
+        order.host = textField(json, "host");
+        order.token = textField(json, "token");
+        order.flavor = textField(json, "flavor");
         texts("current_tags", order.currentTags);
         texts("target_tags", order.targetTags);
         for (const Json& port : json.value("ports", Json::array()))
-            order.ports.push_back({TransportProtocol(field<int32_t>(port, "protocol").value_or(0)),
-                                   OrvEncoding(field<int32_t>(port, "encoding").value_or(0)),
-                                   field<int64_t>(port, "port").value_or(0)});
+            order.ports.push_back({TransportProtocol(numberField(port, "protocol")),
+                                   OrvEncoding(numberField(port, "encoding")), numberField(port, "port")});
     } else if (std::optional<OrvRedirectMessage> body = unwrap<OrvRedirectMessage>(message)) {
         order = {body->host, body->token, body->flavor, body->current_tags, body->target_tags, {}};
         for (const auto& port : body->ports)
@@ -176,8 +172,7 @@ std::optional<RedirectOrder> readRedirect(const SessionMessage& message) {
                 {TransportProtocol(port->protocol), OrvEncoding(port->encoding), port->port});
     }
     auto impossible = [](const RedirectOrder::Port& port) {
-        return port.port < 1 || port.port > 65535 || port.protocol <= TransportProtocol::kDefault ||
-               port.protocol > TransportProtocol::kWebsocket || port.encoding == OrvEncoding::kNone;
+        return port.port < 1 || port.port > 65535 || !isUsable(port.protocol, port.encoding);
     };
     const bool usable = !order.host.empty() && !order.token.empty() && !order.ports.empty() &&
                         std::ranges::none_of(order.ports, impossible);
@@ -192,7 +187,7 @@ SessionMessage makeRedirectToken(OrvEncoding encoding, const std::string& token)
 }
 
 std::optional<int64_t> redirectResult(const SessionMessage& answer) {
-    if (answer.json) return field<int64_t>(*answer.json, "result");
+    if (answer.json) return JsonAccessor::GetIntegerField(*answer.json, "result");
     std::optional<OrvRedirectConnectMessage> body = unwrap<OrvRedirectConnectMessage>(answer);
     return body ? std::optional(int64_t(*body->result)) : std::nullopt;
 }

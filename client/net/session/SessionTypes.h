@@ -15,6 +15,12 @@ NAMES(TransportProtocol, kDefault, kTcp, kUdp, kHttp, kWebsocket)
 enum class OrvEncoding : int32_t { kNone = 0, kJson = 1, kProtobuf = 2 };
 NAMES(OrvEncoding, kNone, kJson, kProtobuf)
 
+// Whether a transport can be made of these.
+constexpr bool isUsable(TransportProtocol protocol, OrvEncoding encoding) {
+    return protocol >= TransportProtocol::kTcp && protocol <= TransportProtocol::kWebsocket &&
+           (encoding == OrvEncoding::kJson || encoding == OrvEncoding::kProtobuf);
+}
+
 enum class SessionEventType : int32_t {
     kOpened = 0,     // the server gave the session an id
     kConnected = 1,  // every transport carries the session
@@ -86,6 +92,7 @@ struct TransportOption {
     bool AutoReconnect = false;
     bool DisableNagle = false;
     bool EnablePing = false;
+    bool EnablePingLog = false;
     int32_t PingIntervalSeconds = 0;  // 0: every 3 s
     float PingTimeoutSeconds = 0;     // 0 waits for ever
     bool UseTLS = false;
@@ -97,8 +104,9 @@ struct TransportOption {
     // Websocket
     bool WSS = false;  // over TLS
 
-    void SetPing(int32_t interval, float timeout) {
+    void SetPing(int32_t interval, float timeout, bool log = false) {
         EnablePing = true;
+        EnablePingLog = log;
         PingIntervalSeconds = interval;
         PingTimeoutSeconds = timeout;
     }

@@ -30,13 +30,17 @@ void TaskList::clear() {
 
 void TaskList::update(float seconds) {
     std::erase_if(running_, [](const Task& task) { return task.ended; });
-    {
-        std::lock_guard lock(lock_);
-        std::move(added_.begin(), added_.end(), std::back_inserter(running_));
-        added_.clear();
-    }
-    for (Task& task : running_)
-        if (!task.ended && task.step(seconds)) task.ended = true;
+    const size_t older = running_.size();
+    admit();
+    for (size_t i = 0; i < running_.size(); ++i)
+        if (Task& task = running_[i]; !task.ended && task.step(i < older ? seconds : 0)) task.ended = true;
+    admit();
+}
+
+void TaskList::admit() {
+    std::lock_guard lock(lock_);
+    std::move(added_.begin(), added_.end(), std::back_inserter(running_));
+    added_.clear();
 }
 
 }  // namespace halvard

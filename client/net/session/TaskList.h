@@ -16,7 +16,8 @@ public:
     // One step, given the seconds since the update before. Returns true when the task has ended.
     using Step = std::function<bool(float seconds)>;
 
-    // Steps the task at every update, from the next one on.
+    // Steps the task at every update, from the next one on. Time that may have passed before it was added
+    // does not count, so that a long frame or a pause cannot use up a wait that begins after it.
     void add(std::string name, Step step);
 
     // Once, at the first update at which the delay has passed.
@@ -34,6 +35,8 @@ private:
         Step step;
         bool ended = false;
     };
+
+    void admit();
 
     std::mutex lock_;
     std::vector<Task> added_;  // guarded by lock_

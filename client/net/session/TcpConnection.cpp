@@ -16,19 +16,25 @@ using asio::ip::tcp;
 constexpr size_t kSendBufferMax = 32768;
 
 void TcpConnection::resolve() {
+    // An address need not wait behind names that others ask for.
+    error_code isName;
+    const tcp::endpoint endpoint(asio::ip::make_address(address_.host, isName), address_.port);
+    if (!isName) return connect(tcp::resolver::results_type::create(endpoint, address_.host, ""));
+
     resolver_.async_resolve(
         address_.host, std::to_string(address_.port),
         [self = shared_from_this()](const error_code& error, const auto& endpoints) {
             if (self->closed_) return;
             if (!error) return self->connect(endpoints);
-            self->fail({TransportError::kStartingFailed, "resolving failed: " + error.message()});
+            self->fail({TransportError::kStartingFailed, "[TCP] Failure in onStart: " + error.message()});
         });
 }
 
 void TcpConnection::connect(const tcp::resolver::results_type& endpoints) {
     asio::async_connect(socket_, endpoints, [self = shared_from_this()](error_code error, const auto&) {
         if (error)
-            return self->fail({TransportError::kStartingFailed, "connecting failed: " + error.message()});
+            return self->fail(
+                {TransportError::kStartingFailed, "[TCP] Failure in startCb: " + error.message()});
         self->socket_.set_option(tcp::no_delay(self->noDelay_), error);
         self->secure_ ? self->secure() : self->greet();
     });
@@ -46,7 +52,10 @@ void TcpConnection::secure() {
     SSL_set_tlsext_host_name(tls_->native_handle(), address_.host.c_str());
     tls_->async_handshake(asio::ssl::stream_base::client, [self = shared_from_this()](error_code error) {
         if (!error) return self->greet();
-        self->fail({TransportError::kStartingFailed, "securing failed: " + error.message()});
+        std::string reason = error.message();
+        if (const long verdict = SSL_get_verify_result(self->tls_->native_handle()); verdict != X509_V_OK)
+            reason = std::string("Invalid certificate : ") + X509_verify_cert_error_string(verdict);
+        self->fail({TransportError::kStartingFailed, "TCP Failure in authenticateCb: " + reason});
     });
 }
 
@@ -88,8 +97,9 @@ void TcpConnection::onReceived(const error_code& error, size_t size) {
 }
 
 TransportError TcpConnection::whyLost(const error_code& error) const {
-    return {error == asio::error::eof ? TransportError::kDisconnected : TransportError::kReceivingFailed,
-            "receiving failed: " + error.message()};
+    if (error == asio::error::eof || error == asio::ssl::error::stream_truncated)
+        return {TransportError::kDisconnected, "TCP can't receive messages. Maybe the socket is closed."};
+    return {TransportError::kReceivingFailed, "[TCP] Failure in receiveBytesCb: " + error.message()};
 }
 
 void TcpConnection::write() {

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/net/session/OrvexMono.h"
+#include "client/net/session/SessionLog.h"
 
 namespace halvard {
 
@@ -31,10 +32,23 @@ Transport::Transport(Settings settings, const SessionOption& session,
       callbacks_(std::move(callbacks)),
       encryptor_(settings_.option) {}
 
+std::string_view Transport::name() const {
+    return convertString(settings_.protocol);
+}
+
+TransportError Transport::failure(TransportError::Type type, std::string_view reason) const {
+    return {type, formatText("[{0}] {1}", name(), reason)};
+}
+
+void Transport::report(const TransportError& error) {
+    lastError_ = error;
+    callbacks_.error(error);
+}
+
 void Transport::Start(const SessionId& session) {
     if (state_ != kUnknown) return;
     if (over(kUdp)) session_id_ = session;
-    lastError_ = TransportError::kNone;
+    lastError_ = {};
     limitConnecting();
     open();
 }
@@ -73,16 +87,14 @@ void Transport::limitConnecting() {
     timers_.after(
         settings_.option.ConnectionTimeout,
         [this] {
-            lastError_ = TransportError::kConnectionTimeout;
-            callbacks_.error({lastError_, "connecting took too long"});
+            report(failure(TransportError::kConnectionTimeout, "Connection waiting time has been exceeded."));
             Stop();
         },
         "connection");
 }
 
 void Transport::fail(const TransportError& error) {
-    lastError_ = error.type;
-    if (error.type != TransportError::kNone) callbacks_.error(error);
+    if (error.type != TransportError::kNone) report(error);
     close();
     if (!settings_.option.AutoReconnect) return Stop();
 
@@ -92,6 +104,7 @@ void Transport::fail(const TransportError& error) {
         reconnectDelay_ = 1;
         callbacks_.event(TransportEventType::kReconnecting);
     }
+    sessionLog("[{0}] Wait {1} second(s) for reconnecting.", name(), reconnectDelay_);
     timers_.after(
         reconnectDelay_, [this] { open(); }, "reconnect");
     reconnectDelay_ = std::min(reconnectDelay_ * 2, 8.f);
@@ -121,11 +134,11 @@ std::optional<TransportError> Transport::receive() {
     while (link_ && reader_.next(frame))  // a message may make the session stop this transport
         if (std::optional<TransportError> error = accept(frame)) {
             if (!over(kUdp)) return error;
-            lastError_ = error->type;  // a damaged datagram counts as a lost one
+            lastError_ = *error;  // a damaged datagram counts as a lost one
         }
     if (!reader_.fault().empty())
-        return TransportError{TransportError::kReceivingFailed,
-                              "broken frame: " + std::string(reader_.fault())};
+        return failure(TransportError::kReceivingFailed,
+                       "Failure in receiveBytesCb: " + std::string(reader_.fault()));
     if (!link_) return std::nullopt;
     if (over(kWebsocket) && state_ != kEstablished && news.error &&
         news.error->type == TransportError::kDisconnected)
@@ -141,7 +154,7 @@ std::optional<TransportError> Transport::onConnected() {
     }
     auto publicKeys = encryptor_.agree({}, session_.encryptionPublicKey);
     if (!publicKeys || !publicKeys->empty())
-        return TransportError{TransportError::kEncryptionFailed, "this protocol knows no key agreement"};
+        return failure(TransportError::kEncryptionFailed, "This protocol knows no key agreement.");
     if (over(kHttp)) {
         standBy();
     } else {
@@ -165,27 +178,31 @@ void Transport::introduce(float wait) {
 std::optional<TransportError> Transport::accept(const Frame& frame) {
     const std::string_view encryption = frame.header.encryption;
     if (frame.body.empty()) return encryption.starts_with("HELLO!") ? greet(encryption) : std::nullopt;
-    if (state_ == kHandshaking) return std::nullopt;
+    if (state_ == kHandshaking) {
+        sessionLog("[{0}] This message will be ignored. It might come from previous connection.", name());
+        return std::nullopt;
+    }
     if (!encryptor_.decrypt(encryption, frame.body))
-        return TransportError{TransportError::kReceivingFailed, "a message was not encrypted as agreed"};
+        return failure(TransportError::kReceivingFailed, "A message was not encrypted as agreed.");
 
     std::string_view body(frame.body.data(), frame.body.size());
     std::string unpacked;
     if (frame.header.uncompressed > 0) {
         if (compressor_) unpacked = compressor_->Decompress(body, frame.header.uncompressed);
         if (unpacked.empty())
-            return TransportError{TransportError::kReceivingFailed, "a message could not be decompressed"};
+            return failure(TransportError::kReceivingFailed, "Failed to decompress a message.");
         body = unpacked;
     }
     std::optional<SessionMessage> message = decodeMessage(body, settings_.encoding);
-    if (!message) return TransportError{TransportError::kDeserializeFailed, "a message could not be read"};
+    if (!message) return failure(TransportError::kDeserializeFailed, "Failed to deserialize a message.");
     dispatch(*message);
     return std::nullopt;
 }
 
 std::optional<TransportError> Transport::greet(std::string_view hello) {
     const bool plainAllowed = settings_.option.AllowPlainMessages;
-    const TransportError refused{TransportError::kEncryptionFailed, "no common encryption with the server"};
+    const TransportError refused =
+        failure(TransportError::kEncryptionFailed, "No key agreement with the server.");
     std::optional<std::vector<EncryptionType>> offer = OrvexEncryptor::readOffer(hello);
     if (!offer) return refused;
     if (state_ != kHandshaking) {
@@ -243,8 +260,8 @@ void Transport::dispatch(const SessionMessage& message) {
 
 // Sending
 
-void Transport::SendMessage(Outgoing message, bool control) {
-    (control ? control_ : messages_).push_back(std::move(message));
+void Transport::SendMessage(Outgoing message, bool sendingFirst) {
+    (sendingFirst ? control_ : messages_).push_back(std::move(message));
     flush();
 }
 
@@ -267,8 +284,7 @@ void Transport::flush() {
 
 bool Transport::transmit(Outgoing& message, bool numbered) {
     auto refuse = [this](TransportError::Type type, std::string reason) {
-        lastError_ = type;
-        callbacks_.error({type, std::move(reason)});
+        report({type, std::move(reason)});
         return false;
     };
     EncryptionType encryption = message.encryption;
@@ -346,8 +362,13 @@ void Transport::SetAbolish() {
 // Exactly once, in order
 
 bool Transport::acceptSequence(uint32_t seq) {
-    if (lastSeq_ && !seqLess(*lastSeq_, seq)) return false;  // received before
+    if (lastSeq_ && !seqLess(*lastSeq_, seq)) {
+        sessionLog("[{0}] Last sequence number is {1} but {2} received. Skipping message.", name(), *lastSeq_,
+                   seq);
+        return false;
+    }
     if (lastSeq_ && seq != *lastSeq_ + 1) {
+        sessionLog("[{0}] Received wrong sequence number {1}. {2} expected.", name(), seq, *lastSeq_ + 1);
         // The server takes up at the missing message when it is asked again.
         close();
         Stop();
@@ -401,11 +422,13 @@ void Transport::updatePing(float seconds) {
     if (pingWait_) {
         *pingWait_ += seconds;
         if (option.PingTimeoutSeconds > 0 && *pingWait_ >= option.PingTimeoutSeconds)
-            fail({TransportError::kDisconnected, "the server answers no ping"});
+            fail(failure(TransportError::kDisconnected, "Didn't received a ping message for a long time."));
     } else if (nextPing_ <= 0) {
         nextPing_ = option.PingIntervalSeconds < 1 ? kPingIntervalDefault : option.PingIntervalSeconds;
         pingWait_ = 0;
-        SendMessage({kClientPing, makePing(settings_.encoding, OrvexMono::ticks())}, true);
+        const int64_t now = OrvexMono::ticks();
+        if (option.EnablePingLog) sessionLog("Send ping - timestamp: {0}", now);
+        SendMessage({kClientPing, makePing(settings_.encoding, now)}, true);
     }
 }
 
@@ -413,7 +436,11 @@ void Transport::onPingAnswer(const SessionMessage& message) {
     std::optional<int64_t> sent = pingTimestamp(message);
     if (!sent) return;
     pingWait_.reset();
-    pingTime_ = *sent == 0 ? 0 : int32_t((OrvexMono::ticks() - *sent) / 10'000);
+    const int64_t now = OrvexMono::ticks();
+    const bool possible = *sent > 0 && *sent <= now;
+    pingTime_ = possible ? int32_t(std::min<int64_t>((now - *sent) / 10'000, INT32_MAX)) : 0;
+    if (settings_.option.EnablePingLog)
+        sessionLog("Received ping - timestamp:{0} time={1}ms", *sent, pingTime_);
 }
 
 }  // namespace halvard

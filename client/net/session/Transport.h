@@ -66,8 +66,8 @@ public:
     void Update(float seconds);
     void OnPaused(bool paused);
 
-    // Messages wait until the session is established, unless they open it.
-    void SendMessage(Outgoing message, bool opening = false);
+    // Messages wait until the session is established. Those that go first do not, and get no number.
+    void SendMessage(Outgoing message, bool sendingFirst = false);
 
     void SetEstablish(const SessionId& id);
     void SetAbolish();  // the session has ended: nothing more of it is delivered or sent
@@ -79,10 +79,14 @@ public:
     bool IsReliable() const { return session_.sessionReliability && over(TransportProtocol::kTcp); }
     bool HasUnsentMessages() const;
     int32_t PingTime() const { return pingTime_; }  // milliseconds; 0 when unknown
-    TransportError::Type LastErrorCode() const { return lastError_; }
+    TransportError::Type LastErrorCode() const { return lastError_.type; }
+    const std::string& LastErrorMessage() const { return lastError_.message; }
 
 private:
     bool over(TransportProtocol protocol) const { return settings_.protocol == protocol; }
+    std::string_view name() const;
+    TransportError failure(TransportError::Type type, std::string_view reason) const;
+    void report(const TransportError& error);
     void open();
     void close();
     void fail(const TransportError& error);
@@ -120,7 +124,7 @@ private:
     bool paused_ = false;
     bool reconnecting_ = false;
     float reconnectDelay_ = 0;
-    TransportError::Type lastError_ = TransportError::kNone;
+    TransportError lastError_;
 
     // Of the present connection
     std::unique_ptr<Link> link_;

@@ -1,5 +1,6 @@
 #include "client/app/LoopUpdater.h"
 
+#include "client/net/session/OrvexMono.h"
 #include "engine/ui/Touch.h"
 #include "tests/support/EngineTest.h"
 
@@ -33,6 +34,23 @@ TEST_F(Loop, SlowDeviceIsTriedNowAndThen) {
     int tries = 0;
     for (int frame = 0; frame < 155; ++frame) tries += intervalAfter(0.03f) == 2;  // 4.65 s
     EXPECT_EQ(tries, 3);
+}
+
+TEST_F(Loop, DrivesTheServerSessions) {
+    struct Listener : OrvexMono::Listener {
+        std::string heard;
+        void OnUpdate(float) override { heard += "update "; }
+        void OnPause(bool paused) override { heard += paused ? "pause " : "resume "; }
+        void OnQuit() override { heard += "quit"; }
+    };
+    auto listener = std::make_shared<Listener>();
+    OrvexMono::add(listener);
+    frames(1);
+    engine.setPaused(true);
+    engine.setPaused(false);
+    engine.quit();
+    OrvexMono::remove(listener.get());
+    EXPECT_EQ(listener->heard, "update pause resume quit");
 }
 
 TEST_F(Loop, FreesMemoryExceptWhileASceneLoads) {

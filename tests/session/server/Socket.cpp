@@ -14,8 +14,8 @@ int check(int result) {
 }
 
 Socket::Socket(int type, uint16_t port) : Socket(socket(AF_INET, type | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
-    const int on = 1;
-    check(setsockopt(handle_, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on));
+    const int reuse = type == SOCK_STREAM;  // for datagrams it would share the port with other programs
+    check(setsockopt(handle_, SOL_SOCKET, SO_REUSEADDR, &reuse, sizeof reuse));
     sockaddr_in address = {};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
