@@ -23,9 +23,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     const auto message = type.create();
     const CodecError error = decode(*message, bytes);
     describe(*message);
-    std::string_view rest = bytes;
-    while (takeField(1, rest)) {
-    }
+    Rec<Message> body;
+    (void)decodeField(1, &type, bytes, body);
     if (error) return 0;
 
     std::string first, second;

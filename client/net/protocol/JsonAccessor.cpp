@@ -36,25 +36,32 @@ std::optional<nlohmann::json> JsonAccessor::Deserialize(std::string_view json_st
 
 std::optional<std::string> JsonAccessor::GetStringField(const Json& json, const char* field_name) {
     const auto found = json.find(field_name);
-    return found != json.end() && found->is_string() ? std::optional(found->get<std::string>()) : std::nullopt;
+    return found != json.end() && found->is_string() ? std::optional(found->get<std::string>())
+                                                     : std::nullopt;
 }
 
 std::optional<int64_t> JsonAccessor::GetIntegerField(const Json& json, const char* field_name) {
     const auto found = json.find(field_name);
     if (found == json.end()) return std::nullopt;
     switch (found->type()) {
-        case Json::value_t::number_integer: return found->get<int64_t>();
-        case Json::value_t::boolean: return found->get<bool>();
-        case Json::value_t::null: return 0;
-        case Json::value_t::string: return integerIn(found->get_ref<const std::string&>());
+        case Json::value_t::number_integer:
+            return found->get<int64_t>();
+        case Json::value_t::boolean:
+            return found->get<bool>();
+        case Json::value_t::null:
+            return 0;
+        case Json::value_t::string:
+            return integerIn(found->get_ref<const std::string&>());
         case Json::value_t::number_unsigned:
         case Json::value_t::number_float: {
-            if (found->is_number_unsigned() && found->get<uint64_t>() <= INT64_MAX) return found->get<int64_t>();
+            if (found->is_number_unsigned() && found->get<uint64_t>() <= INT64_MAX)
+                return found->get<int64_t>();
             const double rounded = std::nearbyint(found->get<double>());  // a half to the even neighbour
             if (rounded >= -0x1p63 && rounded < 0x1p63) return int64_t(rounded);
             return std::nullopt;
         }
-        default: return std::nullopt;
+        default:
+            return std::nullopt;
     }
 }
 

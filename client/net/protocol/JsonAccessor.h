@@ -1,7 +1,7 @@
 #pragma once
 
-// The JSON of messages. Reading a field converts between the kinds of values, which senders mix up; whatever
-// is not here, nlohmann::json does as it stands.
+// The JSON of messages. Reading a field converts between the kinds of values, which senders mix up. Copying,
+// lists, and testing, setting or removing a field are nlohmann::json's own: contains(), [], erase().
 
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
