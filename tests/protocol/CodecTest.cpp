@@ -144,6 +144,9 @@ TEST(Codec, RefusesToWriteWhatNobodyReads) {
     option.GameOptionType = eGameOptionType(0);
     EXPECT_EQ(encode(option, bytes), "GameOptionInfo.GameOptionType: undeclared value");
 
+    EXPECT_EQ(encode(OrvRedirectMessage::ServerPort(), bytes),
+              "OrvRedirectMessage::ServerPort.protocol: undeclared value");
+
     ResCharacterLogin login;
     login.listItemInfo = {makeRec<ItemInfo>(), nullptr, makeRec<ItemInfo>()};
     EXPECT_EQ(encode(login, bytes), "ResCharacterLogin.listItemInfo: missing record");

@@ -28,8 +28,4 @@ using CodecError = std::optional<std::string>;
 [[nodiscard]] CodecError decodeField(uint32_t number, const MessageSchema* type, std::string_view fields,
                                      Rec<Message>& message);
 
-// Cuts off `fields` up to the end of the next embedded message with this number and returns that message's
-// bytes; nothing if there is none.
-std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields);
-
 }  // namespace halvard

@@ -308,22 +308,4 @@ CodecError decodeField(uint32_t number, const MessageSchema* type, std::string_v
     return std::nullopt;
 }
 
-std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields) {
-    const Decoder decoder(fields);
-    const char* next = fields.data();
-    const char* const end = next + fields.size();
-    while (next && next != end) {
-        const auto [after, tag] = decoder.number(next, end);
-        if (!after) break;
-        if (tag == (uint64_t(number) << 3 | sized)) {
-            const auto [rest, body] = decoder.bytes(after, end);
-            if (!rest) break;
-            fields.remove_prefix(rest - fields.data());
-            return body;
-        }
-        next = decoder.skip(tag, after, end);
-    }
-    return std::nullopt;
-}
-
 }  // namespace halvard

@@ -1,5 +1,6 @@
 #include "client/net/protocol/JsonAccessor.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -23,6 +24,15 @@ std::optional<int64_t> integerIn(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
+// Copying and writing a value recurse, so a sender must not choose how deep.
+constexpr int deepestNesting = 64;
+
+bool nestsDeeperThan(int depth, const nlohmann::json& json) {
+    if (!json.is_structured()) return false;
+    return depth == 0 || std::any_of(json.begin(), json.end(),
+                                     [&](const auto& inner) { return nestsDeeperThan(depth - 1, inner); });
+}
+
 }  // namespace
 
 std::string JsonAccessor::Serialize(const Json& json) {
@@ -31,7 +41,8 @@ std::string JsonAccessor::Serialize(const Json& json) {
 
 std::optional<nlohmann::json> JsonAccessor::Deserialize(std::string_view json_str) {
     Json json = Json::parse(json_str, nullptr, false);
-    return json.is_discarded() ? std::nullopt : std::optional(std::move(json));
+    if (json.is_discarded() || nestsDeeperThan(deepestNesting, json)) return std::nullopt;
+    return std::optional(std::move(json));
 }
 
 std::optional<std::string> JsonAccessor::GetStringField(const Json& json, const char* field_name) {

@@ -14,6 +14,7 @@ struct JsonAccessor {
     using Json = nlohmann::json;
 
     static std::string Serialize(const Json& json);  // compact and pure ASCII
+    // Nothing for a damaged text, and for one that nests beyond all need.
     static std::optional<Json> Deserialize(std::string_view json_str);
 
     // Nothing if the object has no such field, or if its value cannot be converted.
