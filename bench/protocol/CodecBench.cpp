@@ -43,7 +43,7 @@ void add(google::protobuf::RepeatedPtrField<Item>& list, int count) {
 // A character that has played for long.
 std::string login() {
     reference::ResCharacterLogin message;
-    fillMessage(message, {12, 0.5, "2023-04-05 06:07:08", 1});
+    fillMessage(message, {100, 0.5, "2023-04-05 06:07:08", 1});
     add(*message.mutable_listequipmentinfo(), 300);
     add(*message.mutable_listiteminfo(), 400);
     add(*message.mutable_listruneinfo(), 100);
@@ -60,7 +60,8 @@ std::string unitSync() {
     reference::NotiUnitSyncData message;
     message.set_servertime("2023-04-05 06:07:08");
     auto& total = *message.mutable_totalunitsyncinfo();
-    auto change = [](reference::UnitSyncGroupInfo& unit, uint32_t type, std::initializer_list<double> values) {
+    auto change = [](reference::UnitSyncGroupInfo& unit, uint32_t type,
+                     std::initializer_list<double> values) {
         auto& info = *unit.add_listunitsyncinfo();
         info.set_datatype(type);
         for (double value : values) info.add_datavalue(value);
@@ -85,10 +86,12 @@ std::string unitSync() {
     for (int i = 0; i < 8; ++i) {
         auto& group = *message.add_listaddunitgroupinfo()->mutable_unitsyncgroupinfo();
         group.set_suid(80'000 + i);
-        change(group, 1, {80'000.0 + i, 0, 2, 410'010'001, 0, 1, 300, 0, 0, 1, 0})->add_datastrvalue("Wanderer");
+        change(group, 1, {80'000.0 + i, 0, 2, 410'010'001, 0, 1, 300, 0, 0, 1, 0})
+            ->add_datastrvalue("Wanderer");
         for (uint32_t type = 2; type < 256; type *= 2) change(group, type, {100, 100});
         move(group, i);
-        fillMessage(*change(group, 131'072, {})->mutable_databuffinfo(), {4'500, 1.5, "2023-04-05 06:07:08", 1});
+        fillMessage(*change(group, 131'072, {})->mutable_databuffinfo(),
+                    {4'500, 1.5, "2023-04-05 06:07:08", 1});
     }
     add(*total.mutable_listtakedamageinfo(), 30);
     return message.SerializeAsString();

@@ -12,6 +12,7 @@
 #include <vector>
 
 #include "engine/core/Object.h"
+#include "engine/core/Reflect.h"
 
 namespace halvard {
 
@@ -50,8 +51,9 @@ public:
     requires std::is_base_of_v<Object, T> Arg(T* object) : value_(Ref<Object>(object)) {}
     template <class T>
     Arg(const Ref<T>& ref) : value_(Ref<Object>(ref)) {}
+    Arg(const WrapsValue auto& field) : Arg(*field) {}
     template <class T>
-    requires(std::is_class_v<T> && !std::is_convertible_v<T, std::string_view>) Arg(T value)
+    requires(std::is_class_v<T> && !std::is_convertible_v<T, std::string_view> && !WrapsValue<T>) Arg(T value)
         : value_(std::any(std::move(value))) {}
     // Nobody could ask for it by its type: pass Action<...>(bind(...)).
     template <class Call>

@@ -57,6 +57,12 @@ constexpr std::string_view fieldName(std::string_view member) {
     return member;
 }
 
+// A field that wraps its value, `*field`, as those of messages do. Texts and arguments take the value.
+template <class T>
+concept WrapsValue = requires {
+    typename T::StandsFor;
+};
+
 template <class E>
 struct EnumName {
     std::string_view name;

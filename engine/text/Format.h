@@ -28,6 +28,7 @@ public:
     FormatArg(std::string_view text) : value_(text) {}
     FormatArg(const std::string& text) : value_(std::string_view(text)) {}
     FormatArg(const char* text) : value_(std::string_view(text)) {}
+    FormatArg(const WrapsValue auto& field) : FormatArg(*field) {}
     template <class E>
     requires std::is_enum_v<E> FormatArg(E value) : value_(int64_t(value)) {
         if constexpr (HasNames<E>)

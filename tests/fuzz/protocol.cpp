@@ -23,13 +23,16 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     const auto message = type.create();
     const CodecError error = decode(*message, bytes);
     describe(*message);
-    std::string_view rest = bytes;
-    while (takeField(1, rest)) {
-    }
+    Rec<Message> body;
+    (void)decodeField(1, &type, bytes, body);
     if (error) return 0;
 
     std::string first, second;
-    require(!encode(*message, first));
+    if (const CodecError refusal = encode(*message, first)) {
+        // Only a port's enumerations have no presence and no value for 0.
+        require(refusal->starts_with("OrvRedirectMessage::ServerPort."));
+        return 0;
+    }
     const auto copy = type.create();
     require(!decode(*copy, first));
     require(!encode(*copy, second) && first == second);

@@ -10,6 +10,9 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/session.h"
 #include "client/net/protocol/settings.h"
+#include "client/net/protocol/units.h"
+#include "engine/core/Arg.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -43,6 +46,19 @@ TEST(Opt, IsPresentOnceSet) {
     EXPECT_EQ(OrvMulticastMessage().error_code, OrvMulticastMessage::ErrorCode::EC_ALREADY_JOINED);
 }
 
+TEST(Opt, ServesAsItsValue) {
+    EquipmentInfo sword, shield;
+    sword.Gsn = 1234;
+    sword.CreateDT = std::string_view("today");
+    shield.CreateDT = "today";
+    EXPECT_TRUE(sword.CreateDT == shield.CreateDT);
+    EXPECT_EQ(formatText("{0:N0} {1} {2}", sword.Gsn, sword.CreateDT, GameOptionInfo().GameOptionType),
+              "1,234 today eGameOptionType_NotPartyInvitation");
+    const Args args = {sword.Gsn, sword.CreateDT};
+    EXPECT_EQ(args[0].get<uint32_t>(), 1234u);
+    EXPECT_EQ(args[1].get<std::string>(), "today");
+}
+
 TEST(Codec, WritesPlainFieldsAlways) {
     EXPECT_EQ(encoded(OrvPingMessage()), "\x08\0"s);
     EXPECT_EQ(encoded(ResCharacterLogin()), "\xb8\x05\0"s);
@@ -71,7 +87,10 @@ TEST(Codec, ReadsListsPackedAndUnpacked) {
 
 TEST(Codec, KeepsUnknownFields) {
     // 99: a number; 100: a group with a text in it; 1: Tid; 101: eight bytes
-    const std::string group = "\xa3\6\x0a\2hi\xa4\6", number = "\x98\6\7", fixed = "\xa9\6" "12345678";
+    const std::string group = "\xa3\6\x0a\2hi\xa4\6", number = "\x98\6\7",
+                      fixed =
+                          "\xa9\6"
+                          "12345678";
     auto item = decoded<ItemInfo>(number + group + "\x08\5" + fixed);
     EXPECT_EQ(item.Tid, 5u);
     EXPECT_EQ(encoded(item), "\x08\5" + number + group + fixed);
@@ -93,6 +112,7 @@ TEST(Codec, ReadsNumbersOfFixedSize) {
     EXPECT_EQ(decoded<ItemInfo>("\x0d\5\0\0\0"s).Tid, 5u);
     EXPECT_EQ(decoded<ItemInfo>("\x11\5\0\0\0\0\0\0\0"s).Cnt, 5u);
     EXPECT_EQ(decoded<OrvMessage>("\x35\xff\xff\xff\xff").msgtype2, -1);
+    EXPECT_EQ(decoded<PositionInfo>("\x09\0\0\0\0\0\0\x29\x40"s).x, 12.5f);  // sent as a double
 }
 
 TEST(Codec, RefusesDamagedMessages) {
@@ -105,11 +125,15 @@ TEST(Codec, RefusesDamagedMessages) {
         {ItemInfo::schema, "\x08\x80", "ItemInfo.Tid: not a number of 32 bits"},
         {ItemInfo::schema, "\0"s, "ItemInfo: damaged field"},
         {ItemInfo::schema, "\x9b\6\x08\1", "ItemInfo: damaged unknown field"},  // a group without end
-        {ItemInfo::schema, "\x9c\6", "ItemInfo: damaged unknown field"},         // an end without group
-        {OrvMessage::schema, "\x12\5" "abcd", "OrvMessage.msgtype: not a text"},
+        {ItemInfo::schema, "\x9c\6", "ItemInfo: damaged unknown field"},        // an end without group
+        {OrvMessage::schema,
+         "\x12\5"
+         "abcd",
+         "OrvMessage.msgtype: not a text"},
         // A number must not go on behind the record that holds it.
         {ResGM_GetItem::schema, "\x0a\1\x08\5", "ItemInfo.Tid: not a number of 32 bits"},
-        {ResGM_GetItem::schema, "\x0a\2\x08\x80\1\1\1\1\1\1\1\1\1\1", "ItemInfo.Tid: not a number of 32 bits"},
+        {ResGM_GetItem::schema, "\x0a\2\x08\x80\1\1\1\1\1\1\1\1\1\1",
+         "ItemInfo.Tid: not a number of 32 bits"},
     };
     for (const auto& each : cases) EXPECT_EQ(decode(*each.type.create(), each.bytes), each.error);
 }
@@ -120,8 +144,11 @@ TEST(Codec, RefusesToWriteWhatNobodyReads) {
     option.GameOptionType = eGameOptionType(0);
     EXPECT_EQ(encode(option, bytes), "GameOptionInfo.GameOptionType: undeclared value");
 
+    EXPECT_EQ(encode(OrvRedirectMessage::ServerPort(), bytes),
+              "OrvRedirectMessage::ServerPort.protocol: undeclared value");
+
     ResCharacterLogin login;
-    login.listItemInfo = {makeRec<ItemInfo>(), nullptr};
+    login.listItemInfo = {makeRec<ItemInfo>(), nullptr, makeRec<ItemInfo>()};
     EXPECT_EQ(encode(login, bytes), "ResCharacterLogin.listItemInfo: missing record");
     EXPECT_EQ(bytes, "before");
 }
@@ -145,12 +172,24 @@ TEST(Codec, GrowsItsBufferAnywhere) {
         }).join();
 }
 
-TEST(Codec, BoundsTheMemoryOfEmptyRecords) {
-    std::string bytes;
-    for (int i = 0; i < 100'000; ++i) bytes += "\x12\0"s;  // an empty EquipmentInfo each
-    ResCharacterLogin login;
-    EXPECT_EQ(decode(login, bytes), "ResCharacterLogin.listEquipmentInfo: too many records for so few bytes");
-    EXPECT_EQ(decode(login, bytes.substr(0, 2000)), std::nullopt);
+std::string repeated(std::string_view bytes, int count) {
+    std::string all;
+    while (count-- > 0) all += bytes;
+    return all;
+}
+
+TEST(Codec, BoundsTheMemoryOfEmptyItems) {
+    const std::string equipment = "\x12\0"s, tag = "\x2a\0"s;
+    const std::string tooMany = "ResCharacterLogin.listEquipmentInfo: too many records for so few bytes";
+    EXPECT_EQ(decode(*makeRec<ResCharacterLogin>(), repeated(equipment, 1000)), std::nullopt);
+    EXPECT_EQ(decode(*makeRec<ResCharacterLogin>(), repeated(equipment, 100'000)), tooMany);
+    EXPECT_EQ(decode(*makeRec<OrvRedirectMessage>(), repeated(tag, 200'000)),
+              "OrvRedirectMessage.target_tags: too many texts for so few bytes");
+
+    // The same cut into many small bodies, which merge.
+    Rec<Message> body;
+    const std::string bodies = repeated("\x42\x64" + repeated(equipment, 50), 2000);
+    EXPECT_EQ(decodeField(8, &ResCharacterLogin::schema, bodies, body), tooMany);
 }
 
 }  // namespace

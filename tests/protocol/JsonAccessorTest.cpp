@@ -38,6 +38,12 @@ TEST(JsonAccessor, ConvertsBetweenKindsOfValues) {
         EXPECT_EQ(JsonAccessor::GetBooleanField(*json, "a"), each.boolean) << each.value;
         EXPECT_FALSE(JsonAccessor::GetIntegerField(*json, "b"));
     }
+}
+
+TEST(JsonAccessor, ReadsAndWritesText) {
+    auto nested = [](size_t depth) { return std::string(depth, '[') + std::string(depth, ']'); };
+    EXPECT_TRUE(JsonAccessor::Deserialize(nested(20)));
+    EXPECT_FALSE(JsonAccessor::Deserialize(nested(100'000)));
     EXPECT_FALSE(JsonAccessor::Deserialize("{\"a\":1"));
     EXPECT_EQ(JsonAccessor::Serialize({{"a", "é"}}), "{\"a\":\"\\u00e9\"}");
 }

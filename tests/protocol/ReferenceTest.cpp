@@ -72,10 +72,21 @@ bool knowsAllFields(const Message& message) {
     return true;
 }
 
+TEST_F(Reference, GivesEveryFieldTheSameName) {
+    for (const MessageSchema* type : MessageTable::classes()) {
+        const Descriptor& reference = *create(std::string(type->name))->GetDescriptor();
+        ASSERT_EQ(type->fields.size(), size_t(reference.field_count())) << type->name;
+        for (const MessageField& field : type->fields) {
+            const auto* same = reference.FindFieldByName(field.name);
+            EXPECT_TRUE(same && same->number() == field.number) << type->name << "." << field.name;
+        }
+    }
+}
+
 TEST_F(Reference, WritesTheSameBytesForEveryClass) {
     EXPECT_EQ(MessageTable::classes().size(), classes_.size());
     const FillValues cases[] = {
-        {1, 0.5, "a", 1},
+        {100, 0.5, "a", 1},
         {1234567890123456789, -1e30, "\xea\xb8\xb0\xec\x82\xac and a text that is longer than short ones", 2},
         {std::numeric_limits<uint64_t>::max(), 1, std::string(200, 'x'), 1},
     };

@@ -2,7 +2,7 @@
 
 // Messages to protobuf's binary form and back. Stricter than protobuf itself: a known field with an unfit
 // wire type, an undeclared enumeration value, a number too large for its field and a bool other than 0 or 1
-// are errors.
+// are errors, and so is a message that would take far more memory than its bytes.
 
 #include <optional>
 
@@ -23,8 +23,9 @@ using CodecError = std::optional<std::string>;
 // an error it holds what came before.
 [[nodiscard]] CodecError decode(Message& message, std::string_view bytes);
 
-// Cuts off `fields` up to the end of the next embedded message with this number and returns that message's
-// bytes; nothing if there is none.
-std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields);
+// The same for every embedded message with this number among `fields`. An empty `message` is made at the
+// first one, so it stays empty if there is none. Without a `type`, to find one is an error.
+[[nodiscard]] CodecError decodeField(uint32_t number, const MessageSchema* type, std::string_view fields,
+                                     Rec<Message>& message);
 
 }  // namespace halvard

@@ -12,10 +12,11 @@ namespace {
 
 enum WireType : uint32_t { varint, fixed64, sized, groupStart, groupEnd, fixed32 };
 
-// An empty record takes two bytes to send and hundreds to hold. A message may cost this much memory for each
-// of its bytes, beyond what is free.
-constexpr size_t memoryPerByte = 32;
-constexpr size_t freeMemory = 1 << 20;
+// An empty record takes two bytes to send and hundreds to hold. The records and listed texts of a message may
+// cost this much memory for each of its bytes, beyond what is free. Nothing else can cost more.
+constexpr size_t memoryPerByte = 16;
+constexpr size_t freeMemory = 4 << 20;
+constexpr size_t holdingCost = 64;  // an item's place in a growing list, and the allocator's share
 
 constexpr ptrdiff_t longestNumber = 10;
 
@@ -34,11 +35,13 @@ Read<T> readFixed(const char* next, const char* end) {
     return {next + sizeof value, value};
 }
 
-Read<double> readReal(uint32_t wire, const char* next, const char* end) {
-    if (wire == fixed64) return readFixed<double>(next, end);
-    if (wire != fixed32) return {nullptr, 0};
-    const auto [after, value] = readFixed<float>(next, end);
-    return {after, value};
+// Real numbers come in either size.
+template <class T>
+Read<T> readReal(uint32_t wire, const char* next, const char* end) {
+    auto converted = [](auto read) { return Read<T>{read.next, T(read.value)}; };
+    if (wire == fixed32) return converted(readFixed<float>(next, end));
+    if (wire == fixed64) return converted(readFixed<double>(next, end));
+    return {nullptr, 0};
 }
 
 // Copying the bytes serves enumerations too, which are held as their own type.
@@ -71,10 +74,16 @@ public:
     const std::string& failure() const { return failure_; }
 
 private:
-    const char* value(const MessageField& field, uint32_t wire, char* place, const char* next, const char* end);
+    const char* value(const MessageField& field, uint32_t wire, char* place, const char* next,
+                      const char* end);
     const char* packed(const MessageField& field, char* place, const char* next, const char* end);
     const char* record(const MessageField& field, char* place, const char* next, const char* end);
     Read<uint64_t> integer(uint32_t wire, bool isSigned, const char* next, const char* end) const;
+    bool spend(size_t memory) {
+        if (memory > memory_) return false;
+        memory_ -= memory;
+        return true;
+    }
     const char* fail(const char* reason) {
         failure_ = reason;
         return nullptr;
@@ -124,8 +133,8 @@ private:
     return {after, isSigned ? uint64_t(int32_t(value)) : value};
 }
 
-[[gnu::always_inline]] inline const char* Decoder::value(const MessageField& field, uint32_t wire, char* place,
-                                                         const char* next, const char* end) {
+[[gnu::always_inline]] inline const char* Decoder::value(const MessageField& field, uint32_t wire,
+                                                         char* place, const char* next, const char* end) {
     constexpr uint64_t max32 = std::numeric_limits<uint32_t>::max();
     switch (field.type) {
         case ValueType::u32: {
@@ -162,13 +171,13 @@ private:
             return after;
         }
         case ValueType::f32: {
-            const auto [after, value] = readReal(wire, next, end);
+            const auto [after, value] = readReal<float>(wire, next, end);
             if (!after) return fail("not a real number");
-            put(field, place, float(value));
+            put(field, place, value);
             return after;
         }
         case ValueType::f64: {
-            const auto [after, value] = readReal(wire, next, end);
+            const auto [after, value] = readReal<double>(wire, next, end);
             if (!after) return fail("not a real number");
             put(field, place, value);
             return after;
@@ -177,15 +186,18 @@ private:
         case ValueType::bytes: {
             const auto [after, text] = bytes(next, end);
             if (!after || wire != sized) return fail("not a text");
-            if (field.form == FieldForm::list)
+            if (field.form == FieldForm::list) {
+                if (!spend(holdingCost)) return fail("too many texts for so few bytes");
                 reinterpret_cast<std::vector<std::string>*>(place)->emplace_back(text);
-            else if (field.type == ValueType::text)
+            } else if (field.type == ValueType::text) {
                 reinterpret_cast<Opt<std::string>*>(place)->edit().assign(text);
-            else
+            } else {
                 reinterpret_cast<Opt<std::string>*>(place)->edit().append(text);
+            }
             return after;
         }
-        case ValueType::record: return wire == sized ? record(field, place, next, end) : fail("not a record");
+        case ValueType::record:
+            return wire == sized ? record(field, place, next, end) : fail("not a record");
     }
     return nullptr;
 }
@@ -193,7 +205,9 @@ private:
 const char* Decoder::packed(const MessageField& field, char* place, const char* next, const char* end) {
     const auto [after, items] = bytes(next, end);
     if (!after) return fail("not a list");
-    const uint32_t wire = field.type == ValueType::f32 ? fixed32 : field.type == ValueType::f64 ? fixed64 : varint;
+    const uint32_t wire = field.type == ValueType::f32   ? fixed32
+                          : field.type == ValueType::f64 ? fixed64
+                                                         : varint;
     next = items.data();
     while (next && next != after) next = value(field, wire, place, next, after);
     return next;
@@ -202,10 +216,10 @@ const char* Decoder::packed(const MessageField& field, char* place, const char* 
 const char* Decoder::record(const MessageField& field, char* place, const char* next, const char* end) {
     const auto [after, body] = bytes(next, end);
     if (!after) return fail("not a record");
-    if (memory_ < field.record->size) return fail("too many records for so few bytes");
-    memory_ -= field.record->size;
+    if (!spend(field.record->size + holdingCost)) return fail("too many records for so few bytes");
     const RecordAccess& access = field.record->access;
-    return message(field.form == FieldForm::list ? access.append(place) : access.make(place), body.data(), after);
+    return message(field.form == FieldForm::list ? access.append(place) : access.make(place), body.data(),
+                   after);
 }
 
 const char* Decoder::message(Message& message, const char* next, const char* end) {
@@ -228,7 +242,8 @@ const char* Decoder::message(Message& message, const char* next, const char* end
         }
         const uint32_t wire = tag & 7;
         char* const place = reinterpret_cast<char*>(&message) + field->offset;
-        const bool isPacked = field->form == FieldForm::list && wire == sized && field->type < ValueType::text;
+        const bool isPacked =
+            field->form == FieldForm::list && wire == sized && field->type < ValueType::text;
         next = isPacked ? packed(*field, place, after, end) : value(*field, wire, place, after, end);
         if (!next) return failIn(message, field);
     }
@@ -238,10 +253,14 @@ const char* Decoder::message(Message& message, const char* next, const char* end
 // Passes over a value.
 const char* Decoder::skip(uint64_t tag, const char* next, const char* end, int depth) const {
     switch (tag & 7) {
-        case varint: return number(next, end).next;
-        case fixed64: return readFixed<uint64_t>(next, end).next;
-        case fixed32: return readFixed<uint32_t>(next, end).next;
-        case sized: return bytes(next, end).next;
+        case varint:
+            return number(next, end).next;
+        case fixed64:
+            return readFixed<uint64_t>(next, end).next;
+        case fixed32:
+            return readFixed<uint32_t>(next, end).next;
+        case sized:
+            return bytes(next, end).next;
         case groupStart:
             while (next && depth < 32) {
                 const auto [after, inner] = number(next, end);
@@ -270,20 +289,21 @@ CodecError decode(Message& message, std::string_view bytes) {
     return decoder.failure();
 }
 
-std::optional<std::string_view> takeField(uint32_t number, std::string_view& fields) {
-    const Decoder decoder(fields);
+CodecError decodeField(uint32_t number, const MessageSchema* type, std::string_view fields,
+                       Rec<Message>& message) {
+    Decoder decoder(fields);  // one for all occurrences, so that they share its memory
     const char* next = fields.data();
     const char* const end = next + fields.size();
-    while (next && next != end) {
+    while (next != end) {
         const auto [after, tag] = decoder.number(next, end);
-        if (!after) break;
-        if (tag == (uint64_t(number) << 3 | sized)) {
-            const auto [rest, body] = decoder.bytes(after, end);
-            if (!rest) break;
-            fields.remove_prefix(rest - fields.data());
-            return body;
-        }
-        next = decoder.skip(tag, after, end);
+        next = after ? decoder.skip(tag, after, end) : nullptr;
+        if (!next) return "damaged field";
+        if (tag >> 3 != number) continue;
+        if (!type) return "no kind has this number";
+        if ((tag & 7) != sized) return "not a message";
+        if (!message) message = type->create();
+        if (!decoder.message(*message, decoder.bytes(after, end).value.data(), next))
+            return decoder.failure();
     }
     return std::nullopt;
 }

@@ -24,17 +24,27 @@ public:
 private:
     void field(const MessageField& field, const char* place) {
         switch (field.type) {
-            case ValueType::u32: return values<uint32_t, uint64_t>(field, place);
-            case ValueType::i32: return values<int32_t, int64_t>(field, place);
-            case ValueType::u64: return values<uint64_t>(field, place);
-            case ValueType::i64: return values<int64_t>(field, place);
-            case ValueType::boolean: return values<bool>(field, place);
-            case ValueType::f32: return values<float>(field, place);
-            case ValueType::f64: return values<double>(field, place);
-            case ValueType::enumeration: return enumeration(*field.values, place);
+            case ValueType::u32:
+                return values<uint32_t, uint64_t>(field, place);
+            case ValueType::i32:
+                return values<int32_t, int64_t>(field, place);
+            case ValueType::u64:
+                return values<uint64_t>(field, place);
+            case ValueType::i64:
+                return values<int64_t>(field, place);
+            case ValueType::boolean:
+                return values<bool>(field, place);
+            case ValueType::f32:
+                return values<float>(field, place);
+            case ValueType::f64:
+                return values<double>(field, place);
+            case ValueType::enumeration:
+                return enumeration(*field.values, place);
             case ValueType::text:
-            case ValueType::bytes: return texts(field, place);
-            case ValueType::record: return records(field, place);
+            case ValueType::bytes:
+                return texts(field, place);
+            case ValueType::record:
+                return records(field, place);
         }
     }
 
@@ -67,9 +77,11 @@ private:
     }
 
     void texts(const MessageField& field, const char* place) {
-        if (field.form != FieldForm::list) return text(field, *reinterpret_cast<const Opt<std::string>*>(place));
+        if (field.form != FieldForm::list)
+            return text(field, *reinterpret_cast<const Opt<std::string>*>(place));
         out_.beginList();
-        for (const std::string& item : *reinterpret_cast<const std::vector<std::string>*>(place)) text(field, item);
+        for (const std::string& item : *reinterpret_cast<const std::vector<std::string>*>(place))
+            text(field, item);
         out_.endList();
     }
 

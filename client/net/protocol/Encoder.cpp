@@ -83,6 +83,8 @@ inline char* Encoder::message(char* next, const Message& message) {
 }
 
 char* Encoder::record(char* next, uint32_t tag, const Message& record) {
+    if (failedTag_) [[unlikely]]
+        return next;  // the field that failed is the holder's, which must be the one to name it
     // Its size is known afterwards and mostly takes one byte.
     next = write(room(next, numberRoom), tag) + 1;
     const size_t start = next - begin_;

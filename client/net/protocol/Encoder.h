@@ -24,7 +24,8 @@ public:
         return number(next, tag, uint64_t(value));
     }
     template <class E>
-    requires std::is_enum_v<E> char* field(char* next, uint32_t tag, E value, const EnumSchema& values) {
+    requires std::is_enum_v<E>
+    char* field(char* next, uint32_t tag, E value, const EnumSchema& values) {
         if (!values.declares(int32_t(value))) fail(tag, "undeclared value");
         return number(next, tag, uint64_t(value));
     }
@@ -67,7 +68,7 @@ private:
     char* begin_;
     char* end_;
     std::string failure_;
-    uint32_t failedTag_ = 0;
+    uint32_t failedTag_ = 0;  // until the failure has been given the name of its field
 };
 
 }  // namespace halvard

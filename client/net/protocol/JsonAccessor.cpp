@@ -1,5 +1,6 @@
 #include "client/net/protocol/JsonAccessor.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -23,18 +24,13 @@ std::optional<int64_t> integerIn(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
-// Copying and writing a value recurse, so its depth must not be the sender's choice.
-bool nestsTooDeep(std::string_view text) {
-    constexpr int kMaxDepth = 100;
-    int depth = 0;
-    bool quoted = false;
-    for (size_t i = 0; i < text.size() && depth <= kMaxDepth; ++i) {
-        const char c = text[i];
-        if (c == '\\') ++i;
-        if (c == '"') quoted = !quoted;
-        if (!quoted) depth += (c == '[' || c == '{') - (c == ']' || c == '}');
-    }
-    return depth > kMaxDepth;
+// Copying and writing a value recurse, so a sender must not choose how deep.
+constexpr int deepestNesting = 64;
+
+bool nestsDeeperThan(int depth, const nlohmann::json& json) {
+    if (!json.is_structured()) return false;
+    return depth == 0 || std::any_of(json.begin(), json.end(),
+                                     [&](const auto& inner) { return nestsDeeperThan(depth - 1, inner); });
 }
 
 }  // namespace
@@ -44,32 +40,39 @@ std::string JsonAccessor::Serialize(const Json& json) {
 }
 
 std::optional<nlohmann::json> JsonAccessor::Deserialize(std::string_view json_str) {
-    if (nestsTooDeep(json_str)) return std::nullopt;
     Json json = Json::parse(json_str, nullptr, false);
-    return json.is_discarded() ? std::nullopt : std::optional(std::move(json));
+    if (json.is_discarded() || nestsDeeperThan(deepestNesting, json)) return std::nullopt;
+    return std::optional(std::move(json));
 }
 
 std::optional<std::string> JsonAccessor::GetStringField(const Json& json, const char* field_name) {
     const auto found = json.find(field_name);
-    return found != json.end() && found->is_string() ? std::optional(found->get<std::string>()) : std::nullopt;
+    return found != json.end() && found->is_string() ? std::optional(found->get<std::string>())
+                                                     : std::nullopt;
 }
 
 std::optional<int64_t> JsonAccessor::GetIntegerField(const Json& json, const char* field_name) {
     const auto found = json.find(field_name);
     if (found == json.end()) return std::nullopt;
     switch (found->type()) {
-        case Json::value_t::number_integer: return found->get<int64_t>();
-        case Json::value_t::boolean: return found->get<bool>();
-        case Json::value_t::null: return 0;
-        case Json::value_t::string: return integerIn(found->get_ref<const std::string&>());
+        case Json::value_t::number_integer:
+            return found->get<int64_t>();
+        case Json::value_t::boolean:
+            return found->get<bool>();
+        case Json::value_t::null:
+            return 0;
+        case Json::value_t::string:
+            return integerIn(found->get_ref<const std::string&>());
         case Json::value_t::number_unsigned:
         case Json::value_t::number_float: {
-            if (found->is_number_unsigned() && found->get<uint64_t>() <= INT64_MAX) return found->get<int64_t>();
+            if (found->is_number_unsigned() && found->get<uint64_t>() <= INT64_MAX)
+                return found->get<int64_t>();
             const double rounded = std::nearbyint(found->get<double>());  // a half to the even neighbour
             if (rounded >= -0x1p63 && rounded < 0x1p63) return int64_t(rounded);
             return std::nullopt;
         }
-        default: return std::nullopt;
+        default:
+            return std::nullopt;
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// The JSON of messages. Reading a field converts between the kinds of values, which senders mix up; whatever
-// is not here, nlohmann::json does as it stands.
+// The JSON of messages. Reading a field converts between the kinds of values, which senders mix up. Copying,
+// lists, and testing, setting or removing a field are nlohmann::json's own: contains(), [], erase().
 
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
@@ -14,6 +14,7 @@ struct JsonAccessor {
     using Json = nlohmann::json;
 
     static std::string Serialize(const Json& json);  // compact and pure ASCII
+    // Nothing for a damaged text, and for one that nests beyond all need.
     static std::optional<Json> Deserialize(std::string_view json_str);
 
     // Nothing if the object has no such field, or if its value cannot be converted.

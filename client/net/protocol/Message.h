@@ -3,7 +3,9 @@
 // The base of every protocol message and record, and how their fields are held. The classes themselves are
 // generated from the .proto files of this folder: items.proto gives "client/net/protocol/items.h".
 
+#include <concepts>
 #include <cstdint>
+#include <memory>
 #include <span>
 #include <string>
 #include <string_view>
@@ -20,14 +22,21 @@ enum class MessageType : int32_t;
 struct MessageSchema;
 
 // A field that knows whether it was set, which alone decides whether it is sent. Reading an absent one gives
-// its default: 0, false, the empty text, or the first declared value of an enumeration.
+// its default: 0, false, the empty text, or the first declared value of an enumeration. It mostly serves as
+// its value; `*field` is that value for certain. `a = b` of one type copies absence too, `a = *b` sets `a`.
 template <class T, auto... absent>
 class Opt {
+    static constexpr bool isText = std::is_same_v<T, std::string>;
+
 public:
+    using StandsFor = T;
+
     Opt() = default;
     template <class U = T>
-    requires(std::is_convertible_v<U, T> && !std::is_same_v<std::remove_cvref_t<U>, Opt>)
-    Opt(U&& value) : value_(std::forward<U>(value)), has_(true) {}
+    requires(std::is_convertible_v<U, T> && !std::is_same_v<std::remove_cvref_t<U>, Opt>) Opt(U&& value)
+        : value_(std::forward<U>(value)), has_(true) {}
+    template <std::same_as<std::string_view> U>
+    requires isText Opt(U text) : value_(text), has_(true) {}
 
     bool has() const { return has_; }
     void clear() { *this = Opt(); }
@@ -35,7 +44,7 @@ public:
     const T& operator*() const { return value_; }
     const T* operator->() const { return &value_; }
     operator const T&() const { return value_; }
-    operator std::string_view() const requires std::is_same_v<T, std::string> { return value_; }
+    operator std::string_view() const requires isText { return value_; }
 
     // The value to change in place; the field counts as set from now on.
     T& edit() {
@@ -53,9 +62,9 @@ public:
         return *this;
     }
 
-    friend bool operator==(const Opt& a, std::string_view b) requires std::is_same_v<T, std::string> {
-        return a.value_ == b;
-    }
+    // Numbers compare by conversion, which the operators of texts do not allow.
+    template <std::convertible_to<std::string_view> U>
+    requires isText bool operator==(const U& other) const { return value_ == std::string_view(other); }
 
 private:
     T value_{absent...};

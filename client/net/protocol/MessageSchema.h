@@ -48,7 +48,7 @@ struct MessageSchema {
     size_t size;
     std::shared_ptr<Message> (*create)();
     char* (*write)(const Message& message, char* next, Encoder& out);  // all known fields that are set
-    RecordAccess access;  // of a class that others hold
+    RecordAccess access;                                               // of a class that others hold
 };
 
 template <class T>
@@ -74,8 +74,10 @@ constexpr RecordAccess heldAs = {
 
 template <class T>
 constexpr MessageSchema schemaOf(std::string_view name, std::span<const MessageField> fields,
-                                 char* (*write)(const Message&, char*, Encoder&), const RecordAccess& access = {}) {
-    return {name, fields, sizeof(T), []() -> std::shared_ptr<Message> { return newMessage<T>(); }, write, access};
+                                 char* (*write)(const Message&, char*, Encoder&),
+                                 const RecordAccess& access = {}) {
+    return {name,  fields, sizeof(T), []() -> std::shared_ptr<Message> { return newMessage<T>(); },
+            write, access};
 }
 
 }  // namespace halvard

@@ -12,7 +12,8 @@ namespace {
 template <class Kind>
 void reportFailure(std::string_view what, Kind kind, const std::string& reason) {
     const MessageSchema* type = MessageTable::GetType(kind);
-    logError(formatText("[CustomMsg] OrvexMessage.{0} '{1}' ({2})\n{3}", what, type ? type->name : "", kind, reason));
+    logError(formatText("[CustomMsg] OrvexMessage.{0} '{1}' ({2})\n{3}", what, type ? type->name : "", kind,
+                        reason));
     if (OrvexMessage::ParsingErrorCallback) OrvexMessage::ParsingErrorCallback(type);
 }
 
@@ -25,17 +26,9 @@ Rec<Envelope> wrap(std::string_view operation, const Message& body, Kind kind) {
     return nullptr;
 }
 
-// Several bodies of one kind merge. None at all is no error.
 template <class Kind>
 CodecError read(const Message& envelope, Kind kind, Rec<Message>& body) {
-    const MessageSchema* type = MessageTable::GetType(kind);
-    std::string_view fields = envelope.unknownFields;
-    while (std::optional<std::string_view> bytes = takeField(uint32_t(kind), fields)) {
-        if (!type) return "no kind has this number";
-        if (!body) body = type->create();
-        if (CodecError error = decode(*body, *bytes)) return error;
-    }
-    return std::nullopt;
+    return decodeField(uint32_t(kind), MessageTable::GetType(kind), envelope.unknownFields, body);
 }
 
 template <class Kind>
@@ -70,11 +63,13 @@ Rec<Message> OrvexMessage::GetMessage(const OrvMessage& msg, MessageType msg_typ
     return unwrap("GetMessage", msg, msg_type);
 }
 
-Rec<OrvMulticastMessage> OrvexMessage::CreateMulticastMessage(const Message& msg, MulticastMessageType msg_type) {
+Rec<OrvMulticastMessage> OrvexMessage::CreateMulticastMessage(const Message& msg,
+                                                              MulticastMessageType msg_type) {
     return wrap<OrvMulticastMessage>("CreateMulticastMessage", msg, msg_type);
 }
 
-Rec<Message> OrvexMessage::GetMulticastMessage(const OrvMulticastMessage& msg, MulticastMessageType msg_type) {
+Rec<Message> OrvexMessage::GetMulticastMessage(const OrvMulticastMessage& msg,
+                                               MulticastMessageType msg_type) {
     return unwrap("GetMulticastMessage", msg, msg_type);
 }
 
@@ -85,12 +80,11 @@ std::string OrvexMessage::DebugString(const OrvMessage& msg) {
         if (CodecError error = read(msg, kind, body)) return log + " " + *error;
         if (!body) continue;
         log += " " + onOneLine(*body);
-        if (messageAs<OrvMulticastMessage>(body))
-            for (auto nested : {MulticastMessageType::pbuf_hello, MulticastMessageType::chat}) {
-                Rec<Message> inner;
-                if (CodecError error = read(*body, nested, inner)) return log + " " + *error;
-                if (inner) log += " " + onOneLine(*inner) + "}";
-            }
+        for (MulticastMessageType nested : MessageTable::GetExtensions(&body->messageSchema())) {
+            Rec<Message> inner;
+            if (CodecError error = read(*body, nested, inner)) return log + " " + *error;
+            if (inner) log += " " + onOneLine(*inner) + "}";
+        }
         log += "}";
     }
     return log;

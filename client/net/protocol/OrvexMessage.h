@@ -1,7 +1,7 @@
 #pragma once
 
 // Puts messages into the envelopes that a session carries, and takes them out again. Whatever fails is logged
-// with the reason and gives nothing.
+// with the reason and gives nothing. From envelope to bytes and back: client/net/session/SessionMessage.h.
 
 #include <functional>
 
@@ -17,7 +17,8 @@ struct OrvexMessage {
         return CreateOrvMessage(msg, T::kind);
     }
 
-    // A new object at every call; nothing, without a log line, if the envelope carries no message of this kind.
+    // A new object at every call; nothing, without a log line, if the envelope carries no message of this
+    // kind.
     static Rec<Message> GetMessage(const OrvMessage& msg, MessageType msg_type);
     template <class T>
     static Rec<T> GetMessage(const OrvMessage& msg) {
@@ -26,6 +27,10 @@ struct OrvexMessage {
 
     static Rec<OrvMulticastMessage> CreateMulticastMessage(const Message& msg, MulticastMessageType msg_type);
     static Rec<Message> GetMulticastMessage(const OrvMulticastMessage& msg, MulticastMessageType msg_type);
+    template <class T>
+    static Rec<T> GetMulticastMessage(const OrvMulticastMessage& msg, MulticastMessageType msg_type) {
+        return messageAs<T>(GetMulticastMessage(msg, msg_type));
+    }
 
     // For logs: all that the envelope carries.
     static std::string DebugString(const OrvMessage& msg);

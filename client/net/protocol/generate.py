@@ -39,7 +39,7 @@ class Type:
 
 @dataclass
 class Enum(Type):
-    values: list = field(default_factory=list)  # (name in code, number)
+    values: list = field(default_factory=list)  # (name, number)
 
 
 @dataclass
@@ -139,13 +139,12 @@ class Parser:
 
     def options(self):
         """What stands between a number and its semicolon, as in [(plain) = true]."""
-        options = {}
-        while self.take('[', ',', ']', ';') != ';':
-            if self.tokens[self.next - 1][0] != ']':
+        options = set()
+        while (word := self.take('[', ',', ']', ';')) != ';':
+            if word != ']':
                 self.take('(')
-                name = self.take('plain', 'secret', 'spelled')
-                self.take_all(') =')
-                options[name] = self.take().strip('"')
+                options.add(self.take('plain', 'secret'))
+                self.take_all(') = true')
         return options
 
     def enum(self, scope):
@@ -156,8 +155,8 @@ class Parser:
                 self.take_all('allow_alias = true ;')
                 continue
             self.take('=')
-            number = self.take_number()
-            enum.values.append((self.options().get('spelled', name), number))
+            enum.values.append((name, self.take_number()))
+            self.take(';')
         return enum
 
     def kind(self):

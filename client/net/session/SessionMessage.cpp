@@ -32,13 +32,10 @@ SessionMessage wrap(const Body& body) {
 
 template <class Body>
 std::optional<Body> unwrap(const SessionMessage& message) {
-    std::string_view fields = message.envelope->unknownFields;
-    std::optional<Body> body;
-    while (std::optional<std::string_view> bytes = takeField(uint32_t(Body::kind), fields)) {
-        if (!body) body.emplace();
-        if (decode(*body, *bytes)) return std::nullopt;
-    }
-    return body;
+    Rec<Message> body;
+    if (decodeField(uint32_t(Body::kind), &Body::schema, message.envelope->unknownFields, body) || !body)
+        return std::nullopt;
+    return *messageAs<Body>(body);
 }
 
 }  // namespace
