@@ -17,20 +17,29 @@
 #include "client/data/tables/ItemLowData.h"
 #include "tests/client/data/RandomRows.h"
 
-static size_t memoryUsed, memoryPeak;
+static thread_local size_t memoryUsed, memoryPeak;
 
-[[gnu::noinline]] void* operator new(size_t size) {
-    void* memory = std::malloc(size);
+static void* counted(void* memory) {
     if (!memory) throw std::bad_alloc();
     memoryUsed += malloc_usable_size(memory);
     memoryPeak = std::max(memoryPeak, memoryUsed);
     return memory;
+}
+
+[[gnu::noinline]] void* operator new(size_t size) {
+    return counted(std::malloc(size));
+}
+[[gnu::noinline]] void* operator new(size_t size, std::align_val_t alignment) {  // the texts of the rows
+    return counted(memalign(size_t(alignment), size));
 }
 [[gnu::noinline]] void operator delete(void* memory) noexcept {
     memoryUsed -= malloc_usable_size(memory);
     std::free(memory);
 }
 void operator delete(void* memory, size_t) noexcept {
+    operator delete(memory);
+}
+void operator delete(void* memory, std::align_val_t) noexcept {
     operator delete(memory);
 }
 
