@@ -6,6 +6,7 @@
 #include "client/data/Des.h"
 #include "client/data/SheetContent.h"
 #include "engine/data/Base64.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -58,7 +59,7 @@ public:
     explicit SheetWriter(const SheetContent& content)
         : content_(content),
           rowName_(content.layout().rowClass),
-          rows_(listClass(std::string(kList) + "[[" + rowName_ + ", " + kLibrary + "]]",
+          rows_(listClass(formatText("{0}[[{1}, {2}]]", kList, rowName_, kLibrary),
                           {"_items", Kind::Class, {}, rowName_ + "[]"})),
           row_(rowClass(content.layout())) {}
 

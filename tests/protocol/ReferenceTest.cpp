@@ -58,7 +58,7 @@ private:
 bool knowsAllFields(const Message& message) {
     if (!std::string_view(message.unknownFields).empty()) return false;
     for (const MessageField& field : message.messageSchema().fields) {
-        if (field.type != FieldType::record) continue;
+        if (field.type != ValueType::record) continue;
         const char* place = reinterpret_cast<const char*>(&message) + field.offset;
         const RecordAccess& access = field.record->access;
         if (field.form != FieldForm::list) {

@@ -128,14 +128,14 @@ private:
                                                          const char* next, const char* end) {
     constexpr uint64_t max32 = std::numeric_limits<uint32_t>::max();
     switch (field.type) {
-        case FieldType::u32: {
+        case ValueType::u32: {
             const auto [after, value] = integer(wire, false, next, end);
             if (!after || value > max32) return fail("not a number of 32 bits");
             put(field, place, uint32_t(value));
             return after;
         }
-        case FieldType::i32:
-        case FieldType::enumeration: {
+        case ValueType::i32:
+        case ValueType::enumeration: {
             const auto [after, value] = integer(wire, true, next, end);
             const auto number = int32_t(value);
             if (!after || (value > max32 && int64_t(value) != number)) return fail("not a number of 32 bits");
@@ -143,49 +143,49 @@ private:
             put(field, place, number);
             return after;
         }
-        case FieldType::u64: {
+        case ValueType::u64: {
             const auto [after, value] = integer(wire, false, next, end);
             if (!after) return fail("not a number");
             put(field, place, value);
             return after;
         }
-        case FieldType::i64: {
+        case ValueType::i64: {
             const auto [after, value] = integer(wire, true, next, end);
             if (!after) return fail("not a number");
             put(field, place, int64_t(value));
             return after;
         }
-        case FieldType::boolean: {
+        case ValueType::boolean: {
             const auto [after, value] = integer(wire, false, next, end);
             if (!after || value > 1) return fail("neither true nor false");
             put(field, place, value == 1);
             return after;
         }
-        case FieldType::f32: {
+        case ValueType::f32: {
             const auto [after, value] = readReal(wire, next, end);
             if (!after) return fail("not a real number");
             put(field, place, float(value));
             return after;
         }
-        case FieldType::f64: {
+        case ValueType::f64: {
             const auto [after, value] = readReal(wire, next, end);
             if (!after) return fail("not a real number");
             put(field, place, value);
             return after;
         }
-        case FieldType::text:
-        case FieldType::bytes: {
+        case ValueType::text:
+        case ValueType::bytes: {
             const auto [after, text] = bytes(next, end);
             if (!after || wire != sized) return fail("not a text");
             if (field.form == FieldForm::list)
                 reinterpret_cast<std::vector<std::string>*>(place)->emplace_back(text);
-            else if (field.type == FieldType::text)
+            else if (field.type == ValueType::text)
                 reinterpret_cast<Opt<std::string>*>(place)->edit().assign(text);
             else
                 reinterpret_cast<Opt<std::string>*>(place)->edit().append(text);
             return after;
         }
-        case FieldType::record: return wire == sized ? record(field, place, next, end) : fail("not a record");
+        case ValueType::record: return wire == sized ? record(field, place, next, end) : fail("not a record");
     }
     return nullptr;
 }
@@ -193,7 +193,7 @@ private:
 const char* Decoder::packed(const MessageField& field, char* place, const char* next, const char* end) {
     const auto [after, items] = bytes(next, end);
     if (!after) return fail("not a list");
-    const uint32_t wire = field.type == FieldType::f32 ? fixed32 : field.type == FieldType::f64 ? fixed64 : varint;
+    const uint32_t wire = field.type == ValueType::f32 ? fixed32 : field.type == ValueType::f64 ? fixed64 : varint;
     next = items.data();
     while (next && next != after) next = value(field, wire, place, next, after);
     return next;
@@ -228,7 +228,7 @@ const char* Decoder::message(Message& message, const char* next, const char* end
         }
         const uint32_t wire = tag & 7;
         char* const place = reinterpret_cast<char*>(&message) + field->offset;
-        const bool isPacked = field->form == FieldForm::list && wire == sized && field->type < FieldType::text;
+        const bool isPacked = field->form == FieldForm::list && wire == sized && field->type < ValueType::text;
         next = isPacked ? packed(*field, place, after, end) : value(*field, wire, place, after, end);
         if (!next) return failIn(message, field);
     }

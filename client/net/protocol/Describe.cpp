@@ -24,17 +24,17 @@ public:
 private:
     void field(const MessageField& field, const char* place) {
         switch (field.type) {
-            case FieldType::u32: return values<uint32_t, uint64_t>(field, place);
-            case FieldType::i32: return values<int32_t, int64_t>(field, place);
-            case FieldType::u64: return values<uint64_t>(field, place);
-            case FieldType::i64: return values<int64_t>(field, place);
-            case FieldType::boolean: return values<bool>(field, place);
-            case FieldType::f32: return values<float>(field, place);
-            case FieldType::f64: return values<double>(field, place);
-            case FieldType::enumeration: return enumeration(*field.values, place);
-            case FieldType::text:
-            case FieldType::bytes: return texts(field, place);
-            case FieldType::record: return records(field, place);
+            case ValueType::u32: return values<uint32_t, uint64_t>(field, place);
+            case ValueType::i32: return values<int32_t, int64_t>(field, place);
+            case ValueType::u64: return values<uint64_t>(field, place);
+            case ValueType::i64: return values<int64_t>(field, place);
+            case ValueType::boolean: return values<bool>(field, place);
+            case ValueType::f32: return values<float>(field, place);
+            case ValueType::f64: return values<double>(field, place);
+            case ValueType::enumeration: return enumeration(*field.values, place);
+            case ValueType::text:
+            case ValueType::bytes: return texts(field, place);
+            case ValueType::record: return records(field, place);
         }
     }
 
@@ -63,7 +63,7 @@ private:
         if (field.secret && !text.empty())
             out_.value(std::string_view("(secret)"));
         else
-            out_.value(field.type == FieldType::bytes ? encodeBase64(text) : text);
+            out_.value(field.type == ValueType::bytes ? encodeBase64(text) : text);
     }
 
     void texts(const MessageField& field, const char* place) {

@@ -10,7 +10,7 @@ namespace halvard {
 
 class Encoder;
 
-enum class FieldType : uint8_t { u32, i32, u64, i64, boolean, enumeration, f32, f64, text, bytes, record };
+enum class ValueType : uint8_t { u32, i32, u64, i64, boolean, enumeration, f32, f64, text, bytes, record };
 enum class FieldForm : uint8_t { optional, plain, list };
 
 struct EnumSchema {
@@ -26,7 +26,7 @@ struct EnumSchema {
 struct MessageField {
     const char* name;
     uint16_t number;
-    FieldType type;
+    ValueType type;
     FieldForm form;
     uint16_t offset;
     bool secret;

@@ -21,7 +21,7 @@ Rec<Envelope> wrap(std::string_view operation, const Message& body, Kind kind) {
     auto envelope = makeRec<Envelope>();
     const CodecError error = encodeField(uint32_t(kind), body, envelope->unknownFields);
     if (!error) return envelope;
-    reportFailure(std::string(operation) + " - Failed to create", kind, *error);
+    reportFailure(formatText("{0} - Failed to create", operation), kind, *error);
     return nullptr;
 }
 
@@ -43,7 +43,7 @@ Rec<Message> unwrap(std::string_view operation, const Message& envelope, Kind ki
     Rec<Message> body;
     const CodecError error = read(envelope, kind, body);
     if (!error) return body;
-    reportFailure(std::string(operation) + " - Failed to decode", kind, *error);
+    reportFailure(formatText("{0} - Failed to decode", operation), kind, *error);
     return nullptr;
 }
 

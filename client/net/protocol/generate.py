@@ -9,7 +9,7 @@ import sys
 from dataclasses import dataclass, field
 from pathlib import Path
 
-SCALARS = {  # type in the schema: (type in C++, FieldType)
+SCALARS = {  # type in the schema: (type in C++, ValueType)
     'uint32': ('uint32_t', 'u32'),
     'int32': ('int32_t', 'i32'),
     'uint64': ('uint64_t', 'u64'),
@@ -302,7 +302,7 @@ def source(types):
     lines = [f'#include "client/net/protocol/{file}.h"' for file in sorted({type.file for type in every + held})]
     lines += ['#include "client/net/protocol/Encoder.h"', '']
     lines += ['#pragma GCC diagnostic ignored "-Winvalid-offsetof"', '', 'namespace halvard {', '']
-    lines += ['using enum FieldType;', 'using enum FieldForm;', '']
+    lines += ['using enum ValueType;', 'using enum FieldForm;', '']
     enums = {type.symbol for type in every + held if isinstance(type, Enum)}
     lines += [f'extern const EnumSchema {symbol}Schema;' for symbol in sorted(enums)]
     for type in every:
