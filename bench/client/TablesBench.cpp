@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <map>
 #include <new>
+#include <numeric>
 
 #include "client/data/BinarySheet.h"
 #include "client/data/LowDataMgr.h"
@@ -132,13 +133,14 @@ void findRow(benchmark::State& state) {
 BENCHMARK(findRow);
 
 void findByStandardSearch(benchmark::State& state) {
-    std::vector<std::pair<uint32_t, ItemLowData::ItemInfoInfo>> rows(kItems);
-    for (uint32_t at = 0; at < kItems; ++at) rows[at].first = 100000 + at;
+    const std::vector<ItemLowData::ItemInfoInfo> rows(kItems);
+    std::vector<uint32_t> ids(kItems);
+    std::iota(ids.begin(), ids.end(), 100000);
     uint32_t at = 0;
     for (auto _ : state) {
         at = (at + 7919) % kItems;
-        auto row = std::ranges::lower_bound(rows, 100000 + at, {}, &decltype(rows)::value_type::first);
-        benchmark::DoNotOptimize(row->second.ItemGrade);
+        const auto id = std::ranges::lower_bound(ids, 100000 + at);
+        benchmark::DoNotOptimize(rows[size_t(id - ids.begin())].ItemGrade);
     }
 }
 BENCHMARK(findByStandardSearch);
