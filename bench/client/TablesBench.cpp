@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <map>
 #include <new>
+#include <numeric>
 
 #include "client/data/BinarySheet.h"
 #include "client/data/LowDataMgr.h"
@@ -17,20 +18,29 @@
 #include "client/data/tables/ItemLowData.h"
 #include "tests/client/data/RandomRows.h"
 
-static size_t memoryUsed, memoryPeak;
+static thread_local size_t memoryUsed, memoryPeak;
 
-[[gnu::noinline]] void* operator new(size_t size) {
-    void* memory = std::malloc(size);
+static void* counted(void* memory) {
     if (!memory) throw std::bad_alloc();
     memoryUsed += malloc_usable_size(memory);
     memoryPeak = std::max(memoryPeak, memoryUsed);
     return memory;
+}
+
+[[gnu::noinline]] void* operator new(size_t size) {
+    return counted(std::malloc(size));
+}
+[[gnu::noinline]] void* operator new(size_t size, std::align_val_t alignment) {  // the texts of the rows
+    return counted(memalign(size_t(alignment), size));
 }
 [[gnu::noinline]] void operator delete(void* memory) noexcept {
     memoryUsed -= malloc_usable_size(memory);
     std::free(memory);
 }
 void operator delete(void* memory, size_t) noexcept {
+    operator delete(memory);
+}
+void operator delete(void* memory, std::align_val_t) noexcept {
     operator delete(memory);
 }
 
@@ -123,13 +133,14 @@ void findRow(benchmark::State& state) {
 BENCHMARK(findRow);
 
 void findByStandardSearch(benchmark::State& state) {
-    std::vector<std::pair<uint32_t, ItemLowData::ItemInfoInfo>> rows(kItems);
-    for (uint32_t at = 0; at < kItems; ++at) rows[at].first = 100000 + at;
+    const std::vector<ItemLowData::ItemInfoInfo> rows(kItems);
+    std::vector<uint32_t> ids(kItems);
+    std::iota(ids.begin(), ids.end(), 100000);
     uint32_t at = 0;
     for (auto _ : state) {
         at = (at + 7919) % kItems;
-        auto row = std::ranges::lower_bound(rows, 100000 + at, {}, &decltype(rows)::value_type::first);
-        benchmark::DoNotOptimize(row->second.ItemGrade);
+        const auto id = std::ranges::lower_bound(ids, 100000 + at);
+        benchmark::DoNotOptimize(rows[size_t(id - ids.begin())].ItemGrade);
     }
 }
 BENCHMARK(findByStandardSearch);

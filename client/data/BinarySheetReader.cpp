@@ -58,6 +58,7 @@ private:
         std::memcpy(&value, take(sizeof value).data(), sizeof value);
         return value;
     }
+    Record takeRecord();
     uint32_t takeCount();
     std::string_view takeText();
     Class& takeClass();
@@ -107,6 +108,16 @@ std::string_view elementClass(std::string_view listClass) {
     listClass.remove_prefix(std::min(listClass.find_first_not_of('[', kList.size()), listClass.size()));
     listClass = listClass.substr(0, listClass.find_first_of(",]"));
     return listClass.substr(listClass.rfind('.') + 1);
+}
+
+// The name of a library may stand before any record; rows are matched without it.
+Record SheetReader::takeRecord() {
+    for (;;) {
+        const auto record = take<Record>();
+        if (record != Record::Library) return record;
+        take<int32_t>();
+        takeText();
+    }
 }
 
 uint32_t SheetReader::takeCount() {
@@ -185,12 +196,13 @@ uint32_t SheetReader::takeArray() {
     const size_t place = at_;
     const auto record = take<Record>();
     remember(take<int32_t>(), place);
-    if (record != Record::Array) {
+    if (record == Record::ObjectArray || record == Record::TextArray) return takeCount();
+    if (record == Record::PrimitiveArray) {
         const uint32_t count = takeCount();
-        if (record != Record::PrimitiveArray) return count;
         take(count * sizeOf(take<Primitive>()));
         return 0;
     }
+    if (record != Record::Array) throw SheetError("no array where one should be");
     if (take<uint8_t>() != 0 || take<int32_t>() != 1) throw SheetError("array with several dimensions");
     const uint32_t count = takeCount();
     const auto kind = take<Kind>();
@@ -210,7 +222,7 @@ void SheetReader::eachMember(Visit visit) {
 // Calls visit() for each element but nulls; it must read or skip it.
 template <class Visit>
 void SheetReader::eachElement(uint32_t count, Visit visit) {
-    for (uint32_t i = 0; i < count;) switch (take<Record>()) {
+    for (uint32_t i = 0; i < count;) switch (takeRecord()) {
             case Record::Null:
                 ++i;
                 break;
@@ -236,8 +248,9 @@ void SheetReader::skip(const Member& member) {
 
 void SheetReader::skipObject() {
     if (++depth_ > kMaxDepth) throw SheetError("objects too deep inside each other");
-    const size_t place = at_;
-    switch (take<Record>()) {
+    const Record record = takeRecord();
+    const size_t place = at_ - 1;
+    switch (record) {
         case Record::ClassWithId:
         case Record::ClassWithTypes:
         case Record::SystemClassWithTypes:
@@ -263,11 +276,6 @@ void SheetReader::skipObject() {
             break;
         case Record::Null:
             break;
-        case Record::Library:
-            take<int32_t>();
-            takeText();
-            skipObject();
-            break;
         default:
             throw SheetError("unknown kind of record");
     }
@@ -279,7 +287,7 @@ void SheetReader::findObjects() {
     if (take<Record>() != Record::Header) throw SheetError("no header");
     root_ = take<int32_t>();
     take(3 * sizeof(int32_t));
-    for (; take<Record>() != Record::End; skipObject()) --at_;
+    for (; takeRecord() != Record::End; skipObject()) --at_;
 }
 
 template <class Read>
@@ -293,15 +301,11 @@ auto SheetReader::readAt(size_t place, Read read) {
 // What read() makes of the object that stands here or is referred to; nothing for a null.
 template <class Read>
 auto SheetReader::readObject(Read read) -> decltype(read()) {
-    switch (take<Record>()) {
+    switch (takeRecord()) {
         case Record::Null:
             return {};
         case Record::Reference:
             return readAt(placeOf(take<int32_t>()), read);
-        case Record::Library:
-            take<int32_t>();
-            takeText();
-            return readObject(read);
         default:
             --at_;
             return read();
@@ -321,7 +325,7 @@ SheetReader::List SheetReader::readList() {
         List list;
         eachMember([&](const Member& member) {
             if (member.name == "items") {
-                const auto record = take<Record>();
+                const Record record = takeRecord();
                 if (record == Record::Reference)
                     list.items = placeOf(take<int32_t>());
                 else if (record != Record::Null)
@@ -338,7 +342,8 @@ SheetReader::List SheetReader::readList() {
 
 template <class Visit>
 void SheetReader::eachItem(List list, Visit visit) {
-    if (!list.items) return;
+    if (list.size == 0) return;
+    if (!list.items) throw SheetError("list without its elements");
     readAt(list.items, [&] {
         if (list.size > takeArray()) throw SheetError("list longer than its elements");
         eachElement(list.size, visit);

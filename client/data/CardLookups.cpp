@@ -19,10 +19,11 @@ using namespace PolymorphLowData;
 using GetCardChangeLowData::GetCardChangeInfo;
 
 const RowsBy<PetInfoInfo, uint32_t> GetPetInfoGrade(PetInfoInfoList, &PetInfoInfo::Grade);
-const FirstBy<PetMixInfo, uint32_t> GetPetMixInfo(PetMixInfoList, &PetMixInfo::Grade);
+const RowsBy<PetMixInfo, uint32_t> GetPetMixInfoGrade(PetMixInfoList, &PetMixInfo::Grade);
 const RowsBy<PolymorphInfoInfo, uint32_t> GetPolymorphInfoInfoByGrade(PolymorphInfoInfoList,
                                                                       &PolymorphInfoInfo::Grade);
-const FirstBy<PolymorphMixInfo, uint32_t> GetPolymorphMixInfo(PolymorphMixInfoList, &PolymorphMixInfo::Grade);
+const RowsBy<PolymorphMixInfo, uint32_t> GetPolymorphMixInfoGrade(PolymorphMixInfoList,
+                                                                  &PolymorphMixInfo::Grade);
 const FirstBy<GetCardChangeInfo, uint32_t, uint32_t> GetCardChangeInfoList(
     GetCardChangeLowData::GetCardChangeInfoList, &GetCardChangeInfo::CardGetType,
     &GetCardChangeInfo::ConditionGrade);
@@ -41,6 +42,14 @@ static const Index petCollections(PetCollectionInfoList,
 static const Index polymorphCollections(PolymorphCollectionInfoList, [](const PolymorphCollectionInfo& row) {
     return cardsOf(row.PolymorphID);
 });
+
+Row<PetMixInfo> GetPetMixInfo(uint32_t inGrade) {
+    return GetPetMixInfoGrade(inGrade).front();
+}
+
+Row<PolymorphMixInfo> GetPolymorphMixInfo(uint32_t inGrade) {
+    return GetPolymorphMixInfoGrade(inGrade).front();
+}
 
 Rows<PetCollectionInfo> PetCollectionDic(uint32_t cardTid) {
     return petCollections.all(cardTid);
@@ -77,18 +86,20 @@ namespace {
 
 enum CardType : uint32_t { Polymorph = 1, Pet = 2 };
 
-void logNotFound(std::string_view what, uint32_t id) {
+std::nullptr_t notFound(std::string_view what, uint32_t id) {
     logError("[CustomMsg]Not found " + std::string(what) + " : " + std::to_string(id));
+    return nullptr;
 }
 
-// The id of a card that an exchange can give; 0 if the tables lack a link of the chain.
-uint32_t drawExchange(CardType type, uint32_t Grade, std::vector<uint32_t>* seen, uint32_t resultTid) {
+// One of the results that an exchange can give; none if the tables lack a link of the chain.
+Row<GachaDropResultInfo> drawExchange(CardType type, uint32_t Grade, std::vector<uint32_t>* seen,
+                                      uint32_t resultTid) {
     auto change = GetCardChangeInfoList(type, uint8_t(Grade));
-    if (!change) return logNotFound("GetCardChangeInfo", Grade), 0;
+    if (!change) return notFound("GetCardChangeInfo", Grade);
     auto group = GetResultDropGroupInfos(change->DropGroup).front();
-    if (!group) return logNotFound("ResultDropGroupInfo", change->DropGroup), 0;
+    if (!group) return notFound("ResultDropGroupInfo", change->DropGroup);
     auto results = GetGachaDropResultInfos(group->GachaDropResult);
-    if (results.empty()) return logNotFound("GachaDropResultList", group->GachaDropResult), 0;
+    if (results.empty()) return notFound("GachaDropResultList", group->GachaDropResult);
 
     auto isNew = [&](Row<GachaDropResultInfo> result) {
         return !seen || std::ranges::find(*seen, result->RewardID) == seen->end();
@@ -100,25 +111,25 @@ uint32_t drawExchange(CardType type, uint32_t Grade, std::vector<uint32_t>* seen
     auto drawn = randomRow(results, isNew);
     if (!drawn) drawn = results.front();  // the result is the only card
     if (seen) seen->push_back(drawn->RewardID);
-    return drawn->RewardID;
+    return drawn;
 }
 
 }  // namespace
 
 Row<PetInfoInfo> GetPetInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
                                                uint32_t resultTid) {
-    const uint32_t id = drawExchange(Pet, Grade, seen, resultTid);
-    auto card = GetPetInfo(id);
-    if (id && !card) logNotFound("PetInfo", id);
-    return card;
+    auto drawn = drawExchange(Pet, Grade, seen, resultTid);
+    if (!drawn) return {};
+    auto card = GetPetInfo(drawn->RewardID);
+    return card ? card : notFound("PetInfo", drawn->RewardID);
 }
 
 Row<PolymorphInfoInfo> GetPolymorphInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
                                                            uint32_t resultTid) {
-    const uint32_t id = drawExchange(Polymorph, Grade, seen, resultTid);
-    auto card = GetPolymorphInfoInfo(id);
-    if (id && !card) logNotFound("PolymorphInfo", id);
-    return card;
+    auto drawn = drawExchange(Polymorph, Grade, seen, resultTid);
+    if (!drawn) return {};
+    auto card = GetPolymorphInfoInfo(drawn->RewardID);
+    return card ? card : notFound("PolymorphInfo", drawn->RewardID);
 }
 
 }  // namespace halvard::LowDataMgr

@@ -12,7 +12,8 @@ namespace halvard::LowDataMgr {
 inline constexpr ById<PetLowData::PetInfoInfoList> GetPetInfo;
 inline constexpr AllRows<PetLowData::PetInfoInfoList> GetPetInfos;
 extern const RowsBy<PetLowData::PetInfoInfo, uint32_t> GetPetInfoGrade;
-extern const FirstBy<PetLowData::PetMixInfo, uint32_t> GetPetMixInfo;  // Grade
+extern const RowsBy<PetLowData::PetMixInfo, uint32_t> GetPetMixInfoGrade;
+Row<PetLowData::PetMixInfo> GetPetMixInfo(uint32_t inGrade);
 inline constexpr ById<PetLowData::PetSoulInfoList> GetPetSoulInfo;
 inline constexpr ById<PetLowData::PetCollectionInfoList> GetPetCollectionInfo;
 inline constexpr AllRows<PetLowData::PetCollectionInfoList> GetPetCollectionInfos;
@@ -21,7 +22,8 @@ Rows<PetLowData::PetCollectionInfo> PetCollectionDic(uint32_t cardTid);  // the 
 inline constexpr ById<PolymorphLowData::PolymorphInfoInfoList> GetPolymorphInfoInfo;
 inline constexpr AllRows<PolymorphLowData::PolymorphInfoInfoList> GetPolymorphInfoList;
 extern const RowsBy<PolymorphLowData::PolymorphInfoInfo, uint32_t> GetPolymorphInfoInfoByGrade;
-extern const FirstBy<PolymorphLowData::PolymorphMixInfo, uint32_t> GetPolymorphMixInfo;  // Grade
+extern const RowsBy<PolymorphLowData::PolymorphMixInfo, uint32_t> GetPolymorphMixInfoGrade;
+Row<PolymorphLowData::PolymorphMixInfo> GetPolymorphMixInfo(uint32_t inGrade);
 inline constexpr ById<PolymorphLowData::PolymorphSoulInfoList> GetPolymorphSoulInfo;
 inline constexpr ById<PolymorphLowData::PolymorphCollectionInfoList> GetPolymorphCollectionInfo;
 Rows<PolymorphLowData::PolymorphCollectionInfo> GetPolymorphCollectionPolymorphID(uint32_t cardTid);

@@ -7,9 +7,10 @@ namespace halvard::LowDataMgr {
 
 using namespace ChattingLowData;
 
-// Empty words stand under 0, which no text holds.
+// An empty word would be found everywhere.
 static const Index byFirstCharacter(ChatFilterInfoList, [](const ChatFilterInfo& word) {
-    return word.Text.empty() ? U'\0' : characterAt(word.Text, 0).code;
+    return word.Text.empty() ? std::vector<uint32_t>()
+                             : std::vector<uint32_t>{characterAt(word.Text, 0).code};
 });
 
 Rows<ChatFilterInfo> ChatFilterInfoDic(char32_t first) {

@@ -23,6 +23,38 @@ inline constexpr uint32_t PALADIN = 101, WARRIOR = 102, ARCHER = 103, WARLOCK = 
 
 enum class eMonsterGrade : uint8_t { Normal, Elite, FieldBoss, DungeonBoss, GuildRaidBoss };
 
+enum class eUnitKind : uint8_t { None, Human, Undead, WildAnimal, Spirit, Devil, Construction };
+
+// Whom an ability of a skill reaches.
+enum class eSkillAbilityApplyTargetType : uint8_t {
+    eCaster,
+    eEnemy,
+    eEnemy_Range,
+    eParty,
+    eAlly,
+    eGuild,
+    eEnemy_Attacker,
+    eMax
+};
+
+// The BuffFunction of buffs that hinder a unit.
+enum class eAbnormalBuffFunction : uint32_t {
+    STURN = 30101,
+    ICE,
+    SLEEP,
+    STONE,
+    CONFUSE,
+    SLIENCE,
+    HOLD,
+    SLOW,
+    FEAR,
+    SHOCK,
+    PARALYSIS
+};
+
+enum class eMapType : uint8_t { None, Field, Dungeon, IndividualDungeon, GuildDungeon, Prison, Siege };
+enum class eAreaKind : uint8_t { Village, Field, Dungeon };
+
 // What talking to an NPC opens.
 enum class eNpcType : uint32_t {
     None = 0,
@@ -43,8 +75,8 @@ enum class eNpcType : uint32_t {
 };
 
 // The slot of a card's soul.
-enum class ePolymorphSoulType : uint8_t { Yellow = 1, Green, Red, Blue, Black };
-enum class ePetSoulType : uint8_t { Yellow = 1, Green, Red, Blue, Black };
+enum class ePolymorphSoulType : uint8_t { None, Yellow, Green, Red, Blue, Black };
+enum class ePetSoulType : uint8_t { None, Yellow, Green, Red, Blue, Black };
 
 // Of items, equipment, runes, jewels and cards.
 enum class eGrade : uint8_t { None, Normal, Magic, Rare, Hero, Legend, Myth };
@@ -102,6 +134,9 @@ enum class eLimitedUse : uint32_t {
     Awaken = 10,
     ChangeOptions = 11
 };
+
+// The table that the id of a reward belongs to, or what else it is.
+enum class eRewardType : int32_t { None, Equip, Item, Rune, Jewel, Buff = 97, GuildExp, Exp, Gold };
 
 enum class eGuildDonationType : uint32_t { Normal, Happy, Senior, Special };
 

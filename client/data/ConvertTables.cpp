@@ -6,6 +6,7 @@
 #include <string>
 
 #include "client/data/BinarySheet.h"
+#include "client/data/Des.h"
 #include "client/data/Sheet.h"
 #include "client/data/Tables.h"
 #include "client/data/TextSheet.h"
@@ -17,11 +18,12 @@ namespace halvard {
 namespace fs = std::filesystem;
 
 static bool convertSheet(const SheetLayout& layout, const fs::path& source, const fs::path& output) try {
-    const auto text = fs::exists(source) ? readFile(source) : "[]";
+    auto text = fs::exists(source) ? readFile(source) : "[]";
     if (!text) throw SheetError(source.string() + " cannot be read");
+    if (auto plain = tableCipher().Decrypt(*text)) text = std::move(plain);
+    const std::string asset = writeSheetAsset(*readTextSheet(layout, *text));
     fs::create_directories(output.parent_path());
-    std::ofstream file(output, std::ios::binary);
-    if (!(file << writeSheetAsset(*readTextSheet(layout, *text)) << std::flush))
+    if (!(std::ofstream(output, std::ios::binary) << asset << std::flush))
         throw SheetError(output.string() + " cannot be written");
     return true;
 } catch (const SheetError& error) {
@@ -29,7 +31,7 @@ static bool convertSheet(const SheetLayout& layout, const fs::path& source, cons
     return false;
 }
 
-bool convertTables(const fs::path& source, const fs::path& output) {
+bool convertTables(const fs::path& source, const fs::path& output) try {
     std::set<std::string> left;
     for (const auto& file : fs::directory_iterator(source)) left.insert(file.path().filename());
 
@@ -46,6 +48,9 @@ bool convertTables(const fs::path& source, const fs::path& output) {
     }
     for (const std::string& name : left) logError("no sheet belongs to " + (source / name).string());
     return converted && left.empty();
+} catch (const fs::filesystem_error& error) {
+    logError(error.what());
+    return false;
 }
 
 }  // namespace halvard

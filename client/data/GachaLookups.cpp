@@ -97,7 +97,7 @@ template <class T>
 Row<T> randomCard(const std::vector<Row<T>>& cards, uint32_t grade) {
     auto card =
         randomRow(cards, [&](Row<T> row) { return row->OpenFlagType && (!grade || row->Grade == grade); });
-    return card ? card : randomRow(cards, [](Row<T>) { return true; });
+    return card ? card : randomRow(cards);
 }
 
 }  // namespace
@@ -106,7 +106,7 @@ void CachingUseItemGachaDatas(uint32_t ItemTid) {
     clearAll();
     auto item = GetItemInfo(ItemTid);
     if (!item) return;
-    if (auto groups = item->CallFunctionID.ids(); !groups.empty())
+    if (auto groups = item->CallFunctionID.strictIds(); !groups.empty())
         for (auto group : GetResultDropGroupInfos(groups[0]))
             collect(group->GachaDropResult, {Item, Equip, Polymorph, Pet}, {&shown, &bonus});
     if (std::ranges::find(kTypesWithoutCommonGacha, item->ItemType) != std::end(kTypesWithoutCommonGacha))

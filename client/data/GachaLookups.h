@@ -25,6 +25,7 @@ namespace LowDataMgr {
 
 extern const RowsBy<GachaLowData::GachaInfoInfo, uint32_t> GetGachaInfoList;  // GachaID
 extern const RowsBy<GachaLowData::ResultDropGroupInfo, uint32_t> GetResultDropGroupInfos;
+inline constexpr auto& GetGachaResultDropGroupInfos = GetResultDropGroupInfos;
 extern const RowsBy<GachaLowData::GachaDropResultInfo, uint32_t> GetGachaDropResultInfos;  // ResultGroupID
 extern const FirstBy<GachaLowData::GachaJackpotInfo, uint32_t> GetGachaJackpotInfo_JackpotType;
 extern const RowsBy<GachaLowData::BonusGachaDropGroupInfo, uint32_t>
@@ -39,8 +40,9 @@ void CachingBonusItemGachaDatas(eGachaJackpotType JackPotType, uint32_t PointID)
 
 std::vector<Row<ItemLowData::ItemInfoInfo>> GetGachaItems(bool isBonus);
 std::vector<Row<EquipLowData::EquipInfoInfo>> GetGachaEquipments(bool isBonus);
-// One of them by chance; grade 0 is any. Cards of other grades serve if there is none of this one.
+// An open weapon or armour of them by chance; grade 0 is any.
 Row<EquipLowData::EquipInfoInfo> GetEquipInfoByRandomAndGrade(uint32_t Grade);
+// The same for cards, but any card serves if no open one has the grade.
 Row<PetLowData::PetInfoInfo> GetRandomPetInfoByGachaInfo(uint32_t TargetGrade);
 Row<PolymorphLowData::PolymorphInfoInfo> GetRandomPolymorphInfoByGachaInfo(uint32_t TargetGrade);
 

@@ -44,7 +44,7 @@ static bool covers(const std::vector<uint32_t>& ranks, uint32_t rank) {
 Row<RankingRewardInfo> GetRankingReward(uint32_t RankingType, uint32_t Ranking) {
     if (Ranking == 0) return {};
     for (auto reward : rewards(RankingType))
-        if (covers(reward->Ranking.ids(), Ranking)) return reward;
+        if (covers(reward->Ranking.strictIds(), Ranking)) return reward;
     return {};
 }
 

@@ -5,6 +5,7 @@
 
 #include "client/data/Codes.h"
 #include "client/data/GachaLookups.h"
+#include "client/data/RandomRow.h"
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/DropLowData.h"
 #include "client/data/tables/EquipLowData.h"
@@ -41,6 +42,7 @@ const FirstBy<SkillBookMixInfo, uint32_t> GetSkillBookMixInfo(SkillBookMixInfoLi
 
 const RowsBy<EquipInfoInfo, uint32_t> GetEquipmentListDictionary(EquipInfoInfoList,
                                                                  &EquipInfoInfo::CategoryKind);
+static const RowsBy<EquipInfoInfo, uint32_t> equipsOfGrade(EquipInfoInfoList, &EquipInfoInfo::ItemGrade);
 
 const FirstBy<AttributeInfoInfo, uint32_t, uint32_t> GetAttribueteInfo_AttrGrade(
     AttributeInfoInfoList, &AttributeInfoInfo::AttributeType, &AttributeInfoInfo::AttributeGrade);
@@ -55,7 +57,9 @@ static const RowsBy<MakeItemInfoInfo, uint32_t, uint32_t> recipesOfSub(MakeItemI
 const RowsBy<MakeItemMaterialInfo, uint32_t> GetMakeItemMaterialGroupList(
     MakeItemMaterialInfoList, &MakeItemMaterialInfo::MaterialGroup);
 
-static const RowsBy<ItemCollectionConditionInfo, uint32_t, uint32_t> conditionsFor(
+static const RowsBy<ItemCollectionConditionInfo, uint32_t> conditionsForItem(
+    ItemCollectionConditionInfoList, &ItemCollectionConditionInfo::ConditionItemID);
+static const RowsBy<ItemCollectionConditionInfo, uint32_t, uint32_t> conditionsForLevel(
     ItemCollectionConditionInfoList, &ItemCollectionConditionInfo::ConditionItemID,
     &ItemCollectionConditionInfo::ConditionEquipEnchant);
 
@@ -121,6 +125,13 @@ std::vector<std::string_view> GetSkillBookIconNameList_ItemGrade_MixOnly(uint32_
     return icons;
 }
 
+Row<EquipInfoInfo> GetRandomGradeEquipInfoInfo(int32_t underGrade) {
+    std::vector<Row<EquipInfoInfo>> onePerGrade;
+    for (int32_t grade = 0; grade < underGrade && grade <= UINT8_MAX; ++grade)
+        if (auto equip = randomRow(equipsOfGrade(uint32_t(grade)))) onePerGrade.push_back(equip);
+    return randomRow(onePerGrade);
+}
+
 Row<EquipEnchantInfo> GetEquipEnchantInfoByEquipTid(uint32_t inTid, uint32_t inEnchant) {
     auto equip = GetEquipInfo(inTid);
     if (!equip) return {};
@@ -173,11 +184,10 @@ Row<ItemMixInfo> GetItemMixInfo(uint32_t itemPoint) {
 }
 
 bool IsContainsItemCollection(uint32_t EquipTid) {
-    return std::ranges::any_of(ItemCollectionConditionInfoList.rows(),
-                               [&](auto condition) { return condition->ConditionItemID == EquipTid; });
+    return !conditionsForItem(EquipTid).empty();
 }
 
-std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchant) {
+static std::vector<ItemCollectionSlot> slotsOf(Rows<ItemCollectionConditionInfo> conditions) {
     static const Index substituted(
         ItemCollectionConditionInfoList,
         [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.ids(); });
@@ -191,13 +201,21 @@ std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchan
                 if (collection->CollectionConditionID.GetUint(slot) == condition)
                     slots.push_back({collection->TID, uint32_t(slot)});
     };
-    for (auto condition : conditionsFor(item, enchant)) {
+    for (auto condition : conditions) {
         addSlotsOf(condition->TID);
         for (auto main : substituted.all(condition->TID)) addSlotsOf(main->TID);
     }
     std::ranges::sort(slots);
     slots.erase(std::unique(slots.begin(), slots.end()), slots.end());
     return slots;
+}
+
+std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchant) {
+    return slotsOf(conditionsForLevel(item, enchant));
+}
+
+std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item) {
+    return slotsOf(conditionsForItem(item));
 }
 
 }  // namespace halvard::LowDataMgr

@@ -35,6 +35,8 @@ inline constexpr ByIds<EquipLowData::EquipEnchantInfoList> GetEquipEnchantInfoLi
 inline constexpr ById<EquipLowData::EquipOptionInfoList> GetEquipOptionInfo;
 inline constexpr ById<EquipLowData::EquipSetInfoInfoList> GetEquipSetInfo;
 extern const RowsBy<EquipLowData::EquipInfoInfo, uint32_t> GetEquipmentListDictionary;  // CategoryKind
+// A piece by chance, each grade below this one as likely as the others.
+Row<EquipLowData::EquipInfoInfo> GetRandomGradeEquipInfoInfo(int32_t underGrade);
 // Prices and stats of a piece at an enchant level.
 Row<EquipLowData::EquipEnchantInfo> GetEquipEnchantInfoByEquipTid(uint32_t inTid, uint32_t inEnchant);
 Row<EquipLowData::EquipOptionInfo> GetEquipOptionInfoByEquipTid(uint32_t inTid, uint32_t inEnchant);
@@ -65,7 +67,7 @@ inline constexpr ById<EquipCollectionLowData::EquipCollectionInfoList> GetEquipC
 inline constexpr AllRows<EquipCollectionLowData::EquipCollectionInfoList> GetEquipCollectionInfoList;
 inline constexpr ById<EquipCollectionLowData::EquipCollectionConditionInfoList>
     GetEquipCollectionConditionInfo;
-bool IsContainsItemCollection(uint32_t EquipTid);
+bool IsContainsItemCollection(uint32_t EquipTid);  // whether a condition names it
 
 struct ItemCollectionSlot {
     uint32_t CollectionTid;
@@ -74,6 +76,8 @@ struct ItemCollectionSlot {
 };
 // The slots that an item at this enchant level can fill, itself or as a substitute.
 std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item, uint32_t enchant);
+// The same at any level.
+std::vector<ItemCollectionSlot> ItemCollectionDic(uint32_t item);
 
 extern const RowsBy<DropLowData::DropLocationInfoInfo, uint32_t> GetDropLocationInfoList;
 

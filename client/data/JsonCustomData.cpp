@@ -1,6 +1,7 @@
 #include "client/data/JsonCustomData.h"
 
 #include <charconv>
+#include <optional>
 #include <stdexcept>
 
 namespace halvard {
@@ -23,13 +24,14 @@ std::string cleaned(std::string_view element) {
     return text;
 }
 
-uint32_t numberIn(std::string_view text) {
+std::optional<uint32_t> numberIn(std::string_view text) {
     constexpr std::string_view space = " \t\n\v\f\r";
     text.remove_prefix(std::min(text.find_first_not_of(space), text.size()));
     text = text.substr(0, text.find_last_not_of(space) + 1);
     uint32_t number = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : 0;
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return number;
 }
 
 }  // namespace
@@ -37,8 +39,14 @@ uint32_t numberIn(std::string_view text) {
 std::vector<uint32_t> JsonCustomData::ids() const {
     std::vector<uint32_t> numbers;
     if (!IsVaild()) return numbers;
-    for (std::string_view element : *this) numbers.push_back(numberIn(cleaned(element)));
+    for (std::string_view element : *this) numbers.push_back(numberIn(cleaned(element)).value_or(0));
     return numbers;
+}
+
+std::vector<uint32_t> JsonCustomData::strictIds() const {
+    for (std::string_view element : *this)
+        if (!numberIn(cleaned(element))) return {};
+    return ids();
 }
 
 std::string_view JsonCustomData::element(int32_t index) const {
@@ -59,7 +67,7 @@ std::string JsonCustomData::GetField(std::string_view text) const {
 }
 
 uint32_t JsonCustomData::GetUint(int32_t index) const {
-    return numberIn(element(index));
+    return numberIn(element(index)).value_or(0);
 }
 
 bool JsonCustomData::IsVaild() const {

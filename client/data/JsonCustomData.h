@@ -40,6 +40,8 @@ public:
 
     // All elements as numbers, 0 for one that is none; empty unless the cell is valid.
     std::vector<uint32_t> ids() const;
+    // The same, but empty too if an element is no number.
+    std::vector<uint32_t> strictIds() const;
 
     // The element without its tabs, line ends, "/t" and "/n". Throws std::out_of_range outside the list.
     std::string operator[](int32_t index) const;

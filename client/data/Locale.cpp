@@ -1,6 +1,5 @@
 #include "client/data/Locale.h"
 
-#include <array>
 #include <optional>
 
 #include "client/data/LowDataMgr.h"
@@ -42,22 +41,24 @@ struct Language {
 };
 
 constexpr Language kChinese{"LocaleCN",
-                            "JsonData/ResourceLocaleCN_ResourceLocaleCN",
+                            "ResourceLocaleCN_ResourceLocaleCN",
                             textIn<LocaleCNLowData::LocaleCNInfoList>,
                             textIn<LocaleCNLowData::LocaleQuestCNInfoList>,
                             textIn<ServerErrorLocaleCNLowData::ServerLocaleCNInfoList>,
                             textIn<ServerErrorLocaleCNLowData::SystemMessageCNInfoList>};
 
 constexpr Language kLanguages[] = {
-    {"Locale", "JsonData/ResourceLocale_ResourceLocale", textIn<LocaleLowData::LocaleInfoList>,
+    {"Locale", "ResourceLocale_ResourceLocale", textIn<LocaleLowData::LocaleInfoList>,
      textIn<LocaleLowData::LocaleQuestInfoList>, textIn<ServerErrorLocaleLowData::ServerLocaleInfoList>,
      textIn<ServerErrorLocaleLowData::SystemMessageInfoList>},
-    {"LocaleEN", "JsonData/ResourceLocaleEN_ResourceLocale", textIn<LocaleENLowData::LocaleInfoList>,
+    {"LocaleEN", "ResourceLocaleEN_ResourceLocale", textIn<LocaleENLowData::LocaleInfoList>,
      textIn<LocaleENLowData::LocaleQuestInfoList>, textIn<ServerErrorLocaleENLowData::ServerLocaleInfoList>,
      textIn<ServerErrorLocaleENLowData::SystemMessageInfoList>},
     kChinese,
     kChinese};
 
+// The number comes from the preferences. With an unknown one the player must still be able to read the way to
+// the settings.
 const Language& language() {
     const auto number = size_t(LocaleLanguage);
     return kLanguages[number < std::size(kLanguages) ? number : 0];
@@ -84,23 +85,23 @@ std::string_view LocaleTable() {
 }
 
 void LoadResourcesLowData() {
-    resourceTexts.clear();
-    const auto text = tableFiles().resource(language().resource);
-    if (!text)
-        return logError("[ResLocaleLowData.LoadLowData()] Failed JsonLoad" +
-                        std::string(language().resource));
+    const std::string logged = "[ResLocaleLowData.LoadLowData()] ", name = language().resource;
     try {
-        resourceTexts.load(readTextSheet(resourceTexts.layout(), *text));
+        const auto text = tableFiles().resource("JsonData/" + name);
+        if (!text) throw SheetError("it is missing");
+        for (uint32_t tid : resourceTexts.load(readTextSheet(resourceLayout, *text)))
+            logError(logged + "Contains Locale TID" + std::to_string(tid));
     } catch (const SheetError& error) {
-        logError(error.what());
+        logError(logged + "Failed JsonLoad" + name + ": " + error.what());
+        resourceTexts.clear();
     }
 }
 
-void CurrentLoadLowData() {
+bool CurrentLoadLowData() {
     LoadResourcesLowData();
     for (const Language& other : kLanguages)
         if (other.table != LocaleTable()) ClearTable(other.table);
-    LoadTable(LocaleTable());
+    return LoadTable(LocaleTable());
 }
 
 std::string GetLocale(uint32_t tid) {

@@ -17,9 +17,10 @@ enum class eServerLocale : int32_t { Error, System };
 
 namespace LowDataMgr {
 
-// Only the texts of one language are held: whoever changes it calls CurrentLoadLowData.
+// Only the texts of one language are held: whoever changes it calls CurrentLoadLowData, which is false if
+// the new texts cannot be read.
 extern eLocaleLanguage LocaleLanguage;
-void CurrentLoadLowData();
+bool CurrentLoadLowData();
 // The table with the texts of the current language.
 std::string_view LocaleTable();
 // Reads the texts that came with the application; until the tables are loaded there are no others.

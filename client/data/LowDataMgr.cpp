@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "client/data/BinarySheet.h"
+#include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/MapAreas.h"
 #include "client/data/Sheet.h"
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/world/Unit.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
@@ -44,12 +47,35 @@ bool loadSheet(std::string_view word, SheetBase& sheet) try {
     const std::string name = std::string(sheet.layout().name) + "_Binary";
     auto text = tableFiles().asset("json/" + std::string(word), name);
     if (!text) throw SheetError(name + " is missing");
-    sheet.load(readSheetAsset(sheet.layout(), std::move(*text)));
+    const auto repeated = sheet.load(readSheetAsset(sheet.layout(), std::move(*text)));
+    if (!repeated.empty())
+        logWarning(formatText("{0}: {1} of its ids stand in more than one row, first {2}",
+                              sheet.layout().name, repeated.size(), repeated.front()));
     return true;
 } catch (const SheetError& error) {
     logError(error.what());
     sheet.clear();
     return false;
+}
+
+Routine loadTables(std::vector<std::string_view> words, ShowGauge showGauge, TablesLoaded EndCB) {
+    constexpr uint32_t kLoading = 99990151;     // a text
+    constexpr uint32_t kDummyModelCount = 200;  // a configuration value
+
+    auto show = [&](size_t done) {
+        showGauge(GetLocale(kLoading) + formatText("({0}/{1})", done, words.size()),
+                  float(done) / float(words.size()));
+    };
+    std::vector<std::string> damaged;
+    show(0);
+    for (size_t i = 0; i < words.size(); ++i) {
+        if (!LoadTable(words[i])) damaged.emplace_back(words[i]);
+        show(i + 1);
+        co_await seconds(0.05f);
+    }
+    LoadMapAreas();
+    if (auto count = GetConfigInfo(kDummyModelCount)) Unit::CreateDummyModelCnt = int32_t(count->ConfigValue);
+    EndCB(damaged);
 }
 
 }  // namespace
@@ -65,23 +91,17 @@ void ClearTable(std::string_view word) {
 }
 
 Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB) {
-    constexpr uint32_t kLoading = 99990151;
-    std::vector<std::string> words, damaged;
+    std::vector<std::string_view> words;
     for (const Table& table : allTables())
-        if (isUsed(table)) words.emplace_back(table.word);
+        if (isUsed(table)) words.push_back(table.word);
+    return loadTables(std::move(words), std::move(showGauge), std::move(EndCB));
+}
 
-    auto show = [&](size_t done) {
-        showGauge(GetLocale(kLoading) + formatText("({0}/{1})", done, words.size()),
-                  float(done) / float(words.size()));
-    };
-    show(0);
-    for (size_t i = 0; i < words.size(); ++i) {
-        if (!LoadTable(words[i])) damaged.push_back(words[i]);
-        show(i + 1);
-        co_await seconds(0.05f);
-    }
-    LoadMapAreas();
-    EndCB(damaged);
+Routine GachaLoadLowData(ShowGauge showGauge, TablesLoaded EndCB) {
+    return loadTables(
+        {LocaleTable(), "Polymorph", "Pet", "Config", "ServerErrorLocale", "ServerErrorLocaleEN",
+         "ServerErrorLocaleCN", "Resource", "Item", "Equip", "Sound", "Gacha"},
+        std::move(showGauge), std::move(EndCB));
 }
 
 }  // namespace LowDataMgr

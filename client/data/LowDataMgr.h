@@ -23,5 +23,7 @@ using TablesLoaded = std::function<void(const std::vector<std::string>& damaged)
 
 // Loads all tables that the game uses, one every 0.05 s.
 Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB);
+// The same for only those that the presentation of a gacha needs.
+Routine GachaLoadLowData(ShowGauge showGauge, TablesLoaded EndCB);
 
 }  // namespace halvard::LowDataMgr

@@ -18,7 +18,6 @@ using enum eItemType;
 
 namespace {
 
-constexpr uint32_t kCurrencies = 10000;    // CategoryType
 constexpr uint32_t kFreeDiamonds = 10203;  // ItemType
 constexpr uint32_t kAllClasses = 1023;
 
@@ -126,12 +125,11 @@ void LowMainObject::Add(Row<SoulLowData::SoulInfoInfo> row) {
 
 void LowMainObject::Add(const ViewLowDataInfo& view) {
     show(view);
-    if (!CurrentData.Gsn) return;
-    auto net = NetData::instance();
-    if (CurrentData.CurrentItemType == eItemType_Equipment)
-        NetEquipmentInfo = net->GetEquipment(CurrentData.Gsn);
-    if (CurrentData.CurrentItemType == eItemType_Rune) NetRuneInfo = net->GetRune(CurrentData.Gsn);
-    if (CurrentData.CurrentItemType == eItemType_Jewel) NetJewelInfo = net->GetJewelInfo(CurrentData.Gsn);
+    if (!GSN()) return;
+    const eItemType type = CurrentData.CurrentItemType;
+    if (type == eItemType_Equipment) NetEquipmentInfo = NetData::instance()->GetEquipment(GSN());
+    if (type == eItemType_Rune) NetRuneInfo = NetData::instance()->GetRune(GSN());
+    if (type == eItemType_Jewel) NetJewelInfo = NetData::instance()->GetJewelInfo(GSN());
 }
 
 Row<ItemLowData::ItemInfoInfo> LowMainObject::LowItemInfo() const {
@@ -261,15 +259,19 @@ float LowMainObject::ItemWeight() const {
 
 bool LowMainObject::isGoods() const {
     auto item = LowItemInfo();
-    return item && item->CategoryType == kCurrencies;
+    return item && eItemCategory(item->CategoryType) == eItemCategory::Goods;
 }
 
 bool LowMainObject::isCashGoods() const {
     return isGoods() && CurrentData.Tid == GlobalValue::G_GOLDITEM_TID;
 }
 
+uint32_t LowMainObject::LimitedUseType() const {
+    return ofRow([](const auto& row) { return row.LimitedUseType; });
+}
+
 bool LowMainObject::isLimitUseType(eLimitedUse type) const {
-    return ofRow([](const auto& row) { return row.LimitedUseType; }) >> uint32_t(type) & 1;
+    return LimitedUseType() >> uint32_t(type) % 32 & 1;
 }
 
 std::string_view LowMainObject::UseEndDate() const {

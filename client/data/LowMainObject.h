@@ -7,6 +7,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <variant>
 #include <vector>
 
 #include "client/data/Codes.h"
@@ -27,6 +28,8 @@ struct ViewLowDataInfo {
     uint32_t EnchantGrade = 0;
     uint32_t ElementID = 0, ElementGrade = 0;
     uint64_t ProductItemCount = 1;  // units in each product of a shop
+
+    void Clear() { *this = {}; }
 };
 
 enum class eLockType { Open, Lock, LockFunctionNotUse, Not };
@@ -47,6 +50,13 @@ public:
     Rec<JewelInfo> NetJewelInfo;
     bool isEmptyData = true;
 
+    LowMainObject() = default;
+    template <class Object>
+    explicit LowMainObject(const Object& LowObj) {
+        Add(LowObj);
+    }
+
+    // Shows another item; an empty record or row shows none.
     void Add(Rec<EquipmentInfo> record);
     void Add(Rec<ItemInfo> record);
     void Add(Rec<UniqueItemInfo> record);
@@ -57,7 +67,20 @@ public:
     void Add(Row<JewelLowData::JewelInfoInfo> row);
     void Add(Row<SoulLowData::SoulInfoInfo> row);
     void Add(const ViewLowDataInfo& view);  // finds the owned piece again
+    void Add(const Rec<ViewLowDataInfo>& view) { view ? Add(*view) : Clear(); }
+    void Add(std::monostate) { Clear(); }
+    template <class Kind, class... Kinds>
+    void Add(const std::variant<Kind, Kinds...>& any) {
+        std::visit([this](const auto& object) { this->Add(object); }, any);
+    }
     void Clear() { *this = {}; }
+
+    bool IsEmpty() const { return isEmptyData; }
+    uint32_t TID() const { return CurrentData.Tid; }
+    uint64_t GSN() const { return CurrentData.Gsn; }
+    uint32_t EnchantGrade() const { return CurrentData.EnchantGrade; }
+    uint64_t ItemCount() const { return CurrentData.ItemCount; }
+    ViewLowDataInfo DeepCopyViewLowData() const { return CurrentData; }
 
     // The table row; the others are empty.
     Row<ItemLowData::ItemInfoInfo> LowItemInfo() const;
@@ -82,8 +105,9 @@ public:
     uint8_t BindType() const;   // 255 without a row
     uint32_t UseClass() const;  // class bits
     float ItemWeight() const;
-    bool isGoods() const;      // a currency
-    bool isCashGoods() const;  // gold
+    bool isGoods() const;             // a currency
+    bool isCashGoods() const;         // gold
+    uint32_t LimitedUseType() const;  // bits, see eLimitedUse
     bool isLimitUseType(eLimitedUse type) const;
     std::string_view UseEndDate() const;
     bool isExpiredEndDate() const;

@@ -1,6 +1,5 @@
 #include "client/data/MapAreas.h"
 
-#include <map>
 #include <string>
 
 #include "client/data/TableFiles.h"

@@ -9,8 +9,8 @@ namespace halvard::LowDataMgr {
 using namespace QuestLowData;
 using namespace TutorialLowData;
 
-static const RowsBy<QuestInfo, uint32_t, uint32_t> steps(QuestInfoList, &QuestInfo::QuestGroup,
-                                                         &QuestInfo::QuestNo);
+const RowsBy<QuestInfo, uint32_t, uint32_t> GetQuestInfoByGroupNo(QuestInfoList, &QuestInfo::QuestGroup,
+                                                                  &QuestInfo::QuestNo);
 const FirstBy<QuestInfo, uint32_t> GetQuestInfo_QuestGroup(QuestInfoList, &QuestInfo::QuestGroup);
 const RowsBy<QuestInfo, uint32_t> GetQuestInfoByType(QuestInfoList, &QuestInfo::QuestType);
 static const RowsBy<QuestInfo, uint32_t> subGroups(QuestInfoList, &QuestInfo::QuestSubGroup);
@@ -23,7 +23,7 @@ const RowsBy<DirectInfo, uint32_t> GetQuestDirectInfo(DirectInfoList, &DirectInf
 
 const RowsBy<QuestUIInfo, uint32_t> GetQuestUIInfoByTabType(QuestUIInfoList, &QuestUIInfo::TabType);
 const RowsBy<QuestUIInfo, uint32_t> GetQuestUIInfoByQuestType(QuestUIInfoList, &QuestUIInfo::QuestType);
-static const Index pages(QuestUIInfoList, [](const QuestUIInfo& page) { return page.Quest1.ids(); });
+static const Index pages(QuestUIInfoList, [](const QuestUIInfo& page) { return page.Quest1.strictIds(); });
 
 const RowsBy<TutorialInfo, uint32_t> GetTutorialInfos(TutorialInfoList, &TutorialInfo::QuestTid);
 
@@ -32,7 +32,7 @@ Row<QuestInfo> GetQuestInfo(uint32_t inTid) {
 }
 
 Row<QuestInfo> GetQuestInfo(uint32_t inGroup, uint32_t inNo) {
-    return steps(inGroup, inNo).front();
+    return GetQuestInfoByGroupNo(inGroup, inNo).front();
 }
 
 Rows<QuestInfo> GetQuestSubGroupTID(uint32_t subGroup) {
@@ -44,7 +44,7 @@ Row<QuestUIInfo> GetQuestUIInfo(uint32_t inTid) {
 }
 
 Row<QuestUIInfo> GetQuestUIInfo(uint8_t inType, uint32_t inGroup, uint32_t inNo) {
-    for (auto quest : steps(inGroup, inNo)) {
+    for (auto quest : GetQuestInfoByGroupNo(inGroup, inNo)) {
         if (quest->QuestType != inType) continue;
         if (GetQuestUIInfoByQuestType(inType).empty())
             logError("[CustomMsg] LowDataMgr.GetQuestUIInfo():questUIInfoList has null or 0");

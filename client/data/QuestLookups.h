@@ -6,6 +6,8 @@
 
 namespace halvard::LowDataMgr {
 
+inline constexpr ById<QuestLowData::QuestInfoList> GetQuestInfoByTID;
+extern const RowsBy<QuestLowData::QuestInfo, uint32_t, uint32_t> GetQuestInfoByGroupNo;
 Row<QuestLowData::QuestInfo> GetQuestInfo(uint32_t inTid);
 Row<QuestLowData::QuestInfo> GetQuestInfo(uint32_t inGroup, uint32_t inNo);  // a step of a chain
 extern const FirstBy<QuestLowData::QuestInfo, uint32_t> GetQuestInfo_QuestGroup;

@@ -22,6 +22,8 @@ static const RowsBy<SoulMixInfo, uint32_t, uint32_t> mixRules(SoulMixInfoList, &
 
 static const RowsBy<SoulMainOptionGroupInfo, uint32_t, uint32_t> optionsOfClass(
     SoulMainOptionGroupInfoList, &SoulMainOptionGroupInfo::GroupID, &SoulMainOptionGroupInfo::ClassType);
+const RowsBy<SoulMainOptionGroupInfo, uint32_t> GetSoulMainOptionGroupInfoByClassType(
+    SoulMainOptionGroupInfoList, &SoulMainOptionGroupInfo::ClassType);
 const RowsBy<SoulSubOptionGroupInfo, uint32_t> GetSoulSubOptionGroupInfoList(
     SoulSubOptionGroupInfoList, &SoulSubOptionGroupInfo::GroupID);
 const RowsBy<SoulSetOptionInfo, uint32_t> GetSoulSetOptionInfo(SoulSetOptionInfoList,

@@ -19,6 +19,7 @@ Row<SoulLowData::SoulMixInfo> GetSoulMixInfo(uint32_t tid, uint32_t grade, uint3
 
 inline constexpr ById<SoulLowData::SoulMainOptionGroupInfoList> GetSoulMainOptionGroupInfo;
 inline constexpr ById<SoulLowData::SoulMainOptionValueInfoList> GetSoulMainOptionValueInfo;
+extern const RowsBy<SoulLowData::SoulMainOptionGroupInfo, uint32_t> GetSoulMainOptionGroupInfoByClassType;
 // Main options that a rune can have for a class: those for everybody, then its own.
 std::vector<Row<SoulLowData::SoulMainOptionGroupInfo>> GetSoulMainOptionGroupInfoList_GroupID(
     uint32_t GroupID, eClassType player);

@@ -1,10 +1,8 @@
 #include "client/data/Sheet.h"
 
 #include <numeric>
-#include <string>
 
 #include "client/data/SheetContent.h"
-#include "engine/core/Log.h"
 
 namespace halvard {
 
@@ -33,26 +31,44 @@ void SheetContent::sortById() {
     std::ranges::stable_sort(order, {}, byId);
     auto sorted = std::make_unique<std::byte[]>(size_t(size_) * layout_.rowSize);
     for (uint32_t at = 0; at < size_; ++at)
-        std::memcpy(sorted.get() + size_t(at) * layout_.rowSize,
-                    rows_.get() + size_t(order[at]) * layout_.rowSize, layout_.rowSize);
+        std::memcpy(sorted.get() + size_t(at) * layout_.rowSize, row(order[at]), layout_.rowSize);
     rows_ = std::move(sorted);
 }
 
-void SheetBase::load(std::shared_ptr<SheetContent> content) {
+void SheetContent::indexIds() {
+    std::vector<KeyOrder<uint32_t>::Entry> ids(size_);
+    for (uint32_t at = 0; at < size_; ++at) ids[at] = {id(at), at};
+    ids_.build(std::move(ids));
+}
+
+void SheetContent::dropRepeatedIds() {
+    uint32_t kept = 0;
+    for (uint32_t at = 0; at < size_; ++at)
+        if (kept == 0 || id(at) != id(kept - 1)) std::memmove(row(kept++), row(at), layout_.rowSize);
+    size_ = kept;
+    indexIds();
+}
+
+static std::vector<uint32_t> repeatedIn(const std::vector<uint32_t>& ascending) {
+    std::vector<uint32_t> repeated;
+    for (size_t i = 1; i < ascending.size(); ++i)
+        if (ascending[i] == ascending[i - 1] && (repeated.empty() || repeated.back() != ascending[i]))
+            repeated.push_back(ascending[i]);
+    return repeated;
+}
+
+std::vector<uint32_t> SheetBase::load(std::shared_ptr<SheetContent> content) {
     if (layout_.sorted) content->sortById();
-    std::vector<KeyOrder<uint32_t>::Entry> ids(content->size());
-    for (uint32_t at = 0; at < content->size(); ++at) ids[at] = {content->id(at), at};
-    content->ids_.build(std::move(ids));
-    auto& keys = content->ids_.keys();
-    if (auto repeated = std::ranges::adjacent_find(keys); repeated != keys.end())
-        logWarning(std::string(layout_.name) + ": the id " + std::to_string(*repeated) +
-                   " stands in more than one row");
+    content->indexIds();
+    auto repeated = repeatedIn(content->ids_.keys());
+    if (layout_.unique && !repeated.empty()) content->dropRepeatedIds();
 
     content_ = std::move(content);
     first_ = content_->rows_.get();
     size_ = content_->size();
     ids_ = &content_->ids_;
     for (SheetIndex* index = indexes_; index; index = index->next_) index->build();
+    return repeated;
 }
 
 void SheetBase::clear() {

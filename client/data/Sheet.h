@@ -40,6 +40,7 @@ struct SheetLayout {
     uint32_t rowSize;
     bool sorted;    // rows stand in the order of their ids, whatever the order in the file
     bool lastWins;  // of several rows with one id the last is found, not the first
+    bool unique;    // of several rows with one id only the first is kept; needs `sorted`
 };
 
 // Positions of rows in the order of a key; rows with the same key keep their order.
@@ -154,8 +155,8 @@ public:
     uint32_t size() const { return size_; }
     bool empty() const { return size_ == 0; }
 
-    // Replaces the rows; those handed out before are gone.
-    void load(std::shared_ptr<SheetContent> content);
+    // Replaces the rows; those handed out before are gone. Tells the ids that stood in more than one row.
+    std::vector<uint32_t> load(std::shared_ptr<SheetContent> content);
     void clear();
 
 protected:
@@ -256,7 +257,10 @@ private:
 
     const Sheet<T>& sheet_;
     KeyOf keyOf_;
-    KeyOrder<Key> order_;
+    mutable KeyOrder<Key> order_;  // indexes are declared const, and their sheet still rebuilds them
 };
 
 }  // namespace halvard
+
+template <class T>
+inline constexpr bool std::ranges::enable_borrowed_range<halvard::Rows<T>> = true;

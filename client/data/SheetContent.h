@@ -17,9 +17,7 @@ public:
     const SheetLayout& layout() const { return layout_; }
     uint32_t size() const { return size_; }
 
-    std::byte* cell(uint32_t at, const Column& column) const {
-        return rows_.get() + size_t(at) * layout_.rowSize + column.offset;
-    }
+    std::byte* cell(uint32_t at, const Column& column) const { return row(at) + column.offset; }
     template <class Value>
     Value get(uint32_t at, const Column& column) const {
         Value value;
@@ -38,7 +36,10 @@ private:
     friend SheetBase;
 
     uint32_t id(uint32_t at) const { return get<uint32_t>(at, layout_.columns[0]); }
+    std::byte* row(uint32_t at) const { return rows_.get() + size_t(at) * layout_.rowSize; }
     void sortById();
+    void indexIds();
+    void dropRepeatedIds();
 
     const SheetLayout& layout_;
     uint32_t size_;

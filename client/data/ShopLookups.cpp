@@ -81,7 +81,12 @@ static void addToTab(std::vector<ShopTab>& tabs, uint32_t subCategory, Row<ShopI
     auto tab = std::ranges::find_if(tabs, [&](const ShopTab& tab) {
         return tab.CategoryNum == product->CategoryNum && tab.SubCategoryNum == subCategory;
     });
-    if (tab == tabs.end()) tab = tabs.insert(tab, {product->CategoryNum, subCategory, {}});
+    if (tab == tabs.end()) {
+        auto sibling =
+            std::ranges::find(tabs.rbegin(), tabs.rend(), product->CategoryNum, &ShopTab::CategoryNum);
+        tab = tabs.insert(sibling == tabs.rend() ? tabs.end() : sibling.base(),
+                          {product->CategoryNum, subCategory, {}});
+    }
     tab->Products.push_back(product);
 }
 

@@ -35,7 +35,8 @@ extern const RowsBy<ShopLowData::ShopCostInfo, uint32_t> GetShopCostInfos;  // o
 Row<ShopLowData::ShopCostInfo> GetShopCostInfo_ShopTid(uint32_t ShopTid);
 extern const LastBy<ShopLowData::ShopCostInfo, uint32_t> GetBuyCostItemTid;  // a price in this item
 
-// The products on sale, by tab; tabs and products stand in the order in which a shop shows them.
+// The products on sale, by tab; tabs and products stand in the order in which a shop shows them, the sub tabs
+// of a main tab together.
 struct ShopTab {
     uint32_t CategoryNum;
     uint32_t SubCategoryNum;

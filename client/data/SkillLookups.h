@@ -11,6 +11,7 @@ namespace halvard::LowDataMgr {
 inline constexpr ById<SkillLowData::SkillInfoInfoList> GetSkillInfoInfo;
 inline constexpr auto GetSkillActionInfo = GetSkillInfoInfo;
 inline constexpr ById<SkillLowData::SkillLearnInfoList> GetSkillLearnInfo_Tid;
+inline constexpr auto GetSkillLearnInfo = GetSkillLearnInfo_Tid;
 extern const FirstBy<SkillLowData::SkillLearnInfo, uint32_t> GetSkillLearnInfo_SkillId;
 inline constexpr ById<SkillLowData::SkillContinuanceInfoList> GetSkillContinuanceInfo;
 inline constexpr ById<SkillLowData::SkillAbilityInfoList> GetSkillAbilityInfo;

@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "client/data/Codes.h"
 #include "client/data/tables/MapTileLowData.h"
 #include "client/data/tables/StageLowData.h"
 
@@ -10,7 +11,6 @@ namespace halvard::LowDataMgr {
 using namespace MapTileLowData;
 using namespace StageLowData;
 
-static constexpr uint8_t kDungeon = 2;     // MapType
 static constexpr int32_t kPeaceful = 1;    // AreaType: players cannot attack each other
 static constexpr int32_t kTypeOfRow = -1;  // AreaType of a circle
 
@@ -34,7 +34,7 @@ const RowsBy<StageAreaInfo, uint32_t> GetStageAreaInfoByStageAreaGroup(StageArea
                                                                        &StageAreaInfo::StageAreaGroup);
 static const LastBy<StageAreaInfo, uint32_t> areaOfWorldType(StageAreaInfoList,
                                                              &StageAreaInfo::WorldAreaType);
-static const RowsBy<CityObjectInfo, uint32_t> cityObjects(CityObjectInfoList, &CityObjectInfo::StageId);
+const RowsBy<CityObjectInfo, uint32_t> GetCityObjectInfos(CityObjectInfoList, &CityObjectInfo::StageId);
 
 Row<StageAreaInfo> GetStageAreaInfo(uint32_t inAreaTid) {
     return StageAreaInfoList.find(inAreaTid);
@@ -73,7 +73,7 @@ Row<StageAreaInfo> GetStageAreaInfoByWorldAreaType(uint32_t worldType) {
 uint32_t GetFixedStageAreaTid(uint32_t stageTid) {
     auto stage = GetStageInfoInfo(stageTid);
     auto area = GetStageAreaInfo_StageInfoId(stageTid);
-    return stage && stage->MapType == kDungeon && area ? area->TID : 0;
+    return stage && eMapType(stage->MapType) == eMapType::Dungeon && area ? area->TID : 0;
 }
 
 std::vector<MapAreaData> GetMapAreaInfoList(uint32_t inMapAreaTid) {
@@ -93,7 +93,7 @@ std::span<const MapAreaData> GetMonsterAreaInfoList(uint32_t inMonsterAreaTid) {
 std::vector<Row<CityObjectInfo>> GetCityObjectInfo(uint32_t StageTid, int32_t CurrentX, int32_t CurrentZ) {
     std::vector<Row<CityObjectInfo>> objects;
     auto within = [](int64_t low, int64_t at, int64_t high) { return low <= at && at <= high; };
-    for (auto object : cityObjects(StageTid))
+    for (auto object : GetCityObjectInfos(StageTid))
         if (within(object->CenterMinX, CurrentX, object->CenterMaxX) &&
             within(object->CenterMinZ, CurrentZ, object->CenterMaxZ))
             objects.push_back(object);

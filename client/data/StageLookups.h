@@ -20,6 +20,7 @@ extern const FirstBy<StageLowData::StageInfoInfo, uint32_t> GetStageInfoInMapTyp
 
 inline constexpr ById<StageLowData::DungeonInfoInfoList> GetDungeonInfoInfo;
 extern const LastBy<StageLowData::DungeonInfoInfo, uint32_t> GetDungeonInfo_StageGroup;
+inline constexpr auto& GetDungeonInfoByStageGroup = GetDungeonInfo_StageGroup;
 extern const RowsBy<StageLowData::DungeonInfoInfo, uint32_t, uint32_t>
     GetDungeonInfoList;  // DungeonType, DungeonCategory
 
@@ -43,6 +44,8 @@ std::span<const MapAreaData> GetMonsterAreaInfoList(uint32_t inMonsterAreaTid);
 inline constexpr ById<StageLowData::MapPointInfoInfoList> GetMapPointInfoInfo;
 
 inline constexpr ById<MapTileLowData::MapTileInfoList> GetMapTileInfo;
+extern const RowsBy<MapTileLowData::CityObjectInfo, uint32_t> GetCityObjectInfos;  // StageId
+// Those that are shown at a position.
 std::vector<Row<MapTileLowData::CityObjectInfo>> GetCityObjectInfo(uint32_t StageTid, int32_t CurrentX,
                                                                    int32_t CurrentZ);
 

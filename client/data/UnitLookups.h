@@ -34,6 +34,7 @@ std::map<uint32_t, int32_t> GetCurrentTotalExpStatDic(uint64_t ullExp);
 // Monsters
 inline constexpr ById<MonsterLowData::MonsterInfoList> GetEnemyInfo;
 extern const RowsBy<MonsterLowData::MonsterCoreDropInfoInfo, uint32_t> GetMonsterCoreDropList;
+inline constexpr auto& GetCoreDropInfoInfoList = GetMonsterCoreDropList;
 inline constexpr ById<MonsterLowData::MonsterAIInfoList> GetMonsterAIInfo;
 extern const RowsBy<MonsterLowData::MonsterAIInfo, uint32_t> GetAIInfoList;  // AIGroup
 // The skills of an AI group in the order of their first use.

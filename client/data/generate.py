@@ -23,9 +23,10 @@ class Sheet:
         self.name = name
         self.row = name + "Info"
         self.columns = []  # key, field, type suffix
-        self.sorted = "sorted" in options
+        self.unique = "unique" in options
+        self.sorted = self.unique or "sorted" in options
         self.last_wins = self.sorted or "last" in options
-        unknown = set(options) - {"sorted", "last"}
+        unknown = set(options) - {"sorted", "last", "unique"}
         if unknown:
             raise ValueError(f"unknown option {unknown.pop()}")
 
@@ -86,7 +87,7 @@ def source(tables):
             lines.append(f"static constexpr Column {sheet.row}Columns[] = {{")
             for key, field, suffix in sheet.columns:
                 lines.append(f'    {{"{key}", CellType::{TYPES[suffix][1]}, offsetof({sheet.row}, {field})}},')
-            flags = f"{str(sheet.sorted).lower()}, {str(sheet.last_wins).lower()}"
+            flags = ", ".join(str(flag).lower() for flag in (sheet.sorted, sheet.last_wins, sheet.unique))
             lines += [
                 "};",
                 f"static constexpr SheetLayout {sheet.row}Layout{{",

@@ -6,11 +6,13 @@
 #include "client/data/SheetContent.h"
 #include "client/data/TextSheet.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "tests/client/data/ForeignSheet.h"
 
 namespace halvard {
 namespace {
 
 using namespace ConfigLowData;
+using namespace foreign;
 
 const SheetLayout& kLayout = ConfigInfoList.layout();
 
@@ -25,70 +27,9 @@ std::string describe(const SheetContent& content) {
     return text;
 }
 
-// Writes a stream as other programs do: every object stands after its first use.
-class Stream {
-public:
-    template <class... Values>
-    Stream& operator()(Values... values) {
-        (put(values), ...);
-        return *this;
-    }
-    std::string bytes;
-
-private:
-    void put(int value) { bytes.append(reinterpret_cast<const char*>(&value), 4); }
-    void put(int64_t value) { bytes.append(reinterpret_cast<const char*>(&value), 8); }
-    void put(float value) { bytes.append(reinterpret_cast<const char*>(&value), 4); }
-    void put(char value) { bytes += value; }
-    void put(const char* text) {
-        bytes += char(strlen(text));
-        bytes += text;
-    }
-    void put(std::string text) { put(text.c_str()); }
-};
-
-struct Names {
-    std::string list, row;
-    std::string library = "Game";
-};
-
-const Names kShort{"System.Collections.Generic.List`1[[ConfigLowData+ConfigInfo]]",
-                   "ConfigLowData+ConfigInfo"};
-const Names kLong{
-    "System.Collections.Generic.List`1[[Data.ConfigLowData+ConfigInfo, Game, Version=1.2.0.0, "
-    "Culture=neutral, "
-    "PublicKeyToken=null]]",
-    "Data.ConfigLowData+ConfigInfo", "Game, Version=1.2.0.0, Culture=neutral, PublicKeyToken=null"};
-
-std::string foreignStream(const Names& names) {
-    const std::string textList = "System.Collections.Generic.List`1[[System.String, mscorlib]]";
-    Stream s;
-    s('\0', 1, -1, 1, 0);
-    s('\x0c', 2, names.library);
-    // The list of rows: its elements, count and version.
-    s('\x04', 1, names.list, 3, "_items", "_size", "_version", '\4', '\0', '\0', names.row + "[]", 2, '\x08',
-      '\x08');
-    s('\x09', 3, 2, 2);
-    // Room for 300 rows, of which two are used.
-    s('\x07', 3, '\0', 1, 300, '\4', names.row, 2);
-    s('\x09', 4, '\x09', 5, '\x0d', '\xc8', '\x0e', 98);
-    s('\x05', 4, names.row, 6, "TID", "ConfigName", "_ConfigValue", "ConfigValuePer", "Comment",
-      "ConfigArrangementValue");
-    s('\0', '\1', '\0', '\0', '\1', '\4', '\x0f', '\x09', '\x0b', "JsonCustomData", 2, 2);
-    s(7, '\x06', 6, "first", int64_t(-5), 0.5f, '\x0a', '\x09', 7);
-    s('\1', 5, 4, 8, '\x09', 6, int64_t(1) << 40, 2.0f, '\x06', 20, "a note", '\x0a');
-    s('\x05', 7, "JsonCustomData", 1, "list", '\3', textList, 2);
-    s('\x09', 8);
-    s('\x04', 8, textList, 3, "_items", "_size", "_version", '\6', '\0', '\0', '\x08', '\x08');
-    s('\x09', 9, 3, 3);
-    s('\x11', 9, 4, '\x06', 10, "10", '\x09', 6, '\x06', 11, "30", '\x0a');
-    s('\x0b');
-    return s.bytes;
-}
-
 TEST(BinarySheet, ReadsWhatOtherProgramsWrite) {
     for (const Names& names : {kShort, kLong})
-        EXPECT_EQ(describe(*readBinarySheet(kLayout, foreignStream(names))),
+        EXPECT_EQ(describe(*readBinarySheet(kLayout, configSheet(names))),
                   "7 first -5 0.50 [10,first,30]\n"
                   "8 first 1099511627776 2.00 []\n");
 }
@@ -103,15 +44,22 @@ std::string errorOf(std::string_view stream) {
 }
 
 TEST(BinarySheet, RefusesRowsOfAnotherTable) {
-    EXPECT_EQ(errorOf(foreignStream({"System.Collections.Generic.List`1[[ExpLowData+ExpInfo]]", "x"})),
+    EXPECT_EQ(errorOf(configSheet({"System.Collections.Generic.List`1[[ExpLowData+ExpInfo]]", "x"})),
               "Config_Config: it holds rows of another class: ExpLowData+ExpInfo");
-    std::string renamed = foreignStream(kShort);
+    std::string renamed = configSheet(kShort);
     renamed.replace(renamed.find("ConfigName"), 10, "ConfigGame");
     EXPECT_EQ(errorOf(renamed), "Config_Config: no fitting column ConfigName_c");
 }
 
+TEST(BinarySheet, RefusesAListWhoseElementsAreNoArray) {
+    std::string stream = configSheet(kShort);
+    const std::string toArray = Stream()('\x09', 9, 3, 3).bytes;
+    stream.replace(stream.find(toArray), toArray.size(), Stream()('\x09', 6, 3, 3).bytes);
+    EXPECT_EQ(errorOf(stream), "Config_Config: no array where one should be");
+}
+
 TEST(BinarySheet, RefusesEveryDamage) {
-    const std::string stream = foreignStream(kShort);
+    const std::string stream = configSheet(kShort);
     for (size_t size = 0; size < stream.size(); ++size)
         EXPECT_NE(errorOf(std::string_view(stream).substr(0, size)), "") << "cut at " << size;
     for (size_t at = 0; at < stream.size(); ++at) {

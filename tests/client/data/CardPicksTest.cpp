@@ -5,6 +5,7 @@
 
 #include "client/data/CardLookups.h"
 #include "client/data/GachaLookups.h"
+#include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/GetCardChangeLowData.h"
@@ -35,6 +36,15 @@ TEST(CardPicks, ComposingShowsOpenCardsOfTheGrade) {
     TestRows pets(PetLowData::PetInfoInfoList, kPets);
     EXPECT_EQ(draws([] { return GetPetInfoByRandomAndGrade(1); }), (std::set<uint32_t>{1, 2}));
     EXPECT_FALSE(GetPetInfoByRandomAndGrade(2));
+}
+
+TEST(CardPicks, EquipmentBelowAGrade) {
+    TestRows equips(EquipLowData::EquipInfoInfoList, R"([
+        {"TID_ui": 1, "ItemGrade_b": 1}, {"TID_ui": 2, "ItemGrade_b": 1}, {"TID_ui": 3, "ItemGrade_b": 3},
+        {"TID_ui": 4, "ItemGrade_b": 4}])");
+    EXPECT_EQ(draws([] { return GetRandomGradeEquipInfoInfo(4); }), (std::set<uint32_t>{1, 2, 3}));
+    EXPECT_FALSE(GetRandomGradeEquipInfoInfo(1));
+    EXPECT_FALSE(GetRandomGradeEquipInfoInfo(-1));
 }
 
 TEST(CardPicks, AnExchangeShowsAllCardsBeforeItRepeatsOne) {

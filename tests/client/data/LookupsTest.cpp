@@ -89,16 +89,19 @@ TEST(Lookups, FindRowsByAPartOfACell) {
     TestRows words(ChattingLowData::ChatFilterInfoList, R"([
         {"TID_ui": 1, "Text_c": "바보"}, {"TID_ui": 2, "Text_c": ""}, {"TID_ui": 3, "Text_c": "바지"}])");
     EXPECT_EQ(ids(ChatFilterInfoDic(U'바')), (Ids{1, 3}));
+    EXPECT_TRUE(ChatFilterInfoDic(U'\0').empty()) << "masking an empty word would never end";
 
     // A page is found by its first list only.
     TestRows quests(QuestLowData::QuestInfoList,
                     R"([{"TID_ui": 7, "QuestType_b": 1, "QuestGroup_ui": 4, "QuestNo_ui": 3}])");
     TestRows pages(QuestLowData::QuestUIInfoList, R"([
         {"TID_ui": 1, "QuestType_b": 1, "Quest1_j": [6, 7]},
-        {"TID_ui": 2, "QuestType_b": 1, "Quest1_j": [7], "Quest2_j": [8]}])");
+        {"TID_ui": 2, "QuestType_b": 1, "Quest1_j": [7], "Quest2_j": [8]},
+        {"TID_ui": 3, "QuestType_b": 1, "Quest1_j": [7, "x"]}])");
     EXPECT_EQ(id(GetQuestUIInfoByQuestTid(7)), 1);
     EXPECT_EQ(id(GetQuestUIInfo(1, 4, 3)), 2);
     EXPECT_FALSE(GetQuestUIInfoByQuestTid(8));
+    EXPECT_FALSE(GetQuestUIInfoByQuestTid(0));
     EXPECT_FALSE(GetQuestUIInfo(2, 4, 3));
 }
 
@@ -186,6 +189,7 @@ TEST(Lookups, CollectionSlotsOfAnItem) {
     EXPECT_EQ(ItemCollectionDic(40, 0), (Slots{{90, 0}, {90, 2}, {90, 3}}));
     EXPECT_EQ(ItemCollectionDic(41, 5), (Slots{{90, 0}, {90, 3}, {91, 0}}));
     EXPECT_EQ(ItemCollectionDic(41, 4), Slots());
+    EXPECT_EQ(ItemCollectionDic(41), ItemCollectionDic(41, 5));
 }
 
 TEST(Lookups, MainOptionsOfAClass) {
@@ -211,7 +215,7 @@ TEST(Lookups, GuildLevelOfExperience) {
 TEST(Lookups, RewardOfARank) {
     TestRows rewards(RankingLowData::RankingRewardInfoList, R"([
         {"TID_ui": 1, "RankingType_b": 6, "Ranking_j": 0}, {"TID_ui": 2, "RankingType_b": 6, "Ranking_j": [1]},
-        {"TID_ui": 3, "RankingType_b": 6, "Ranking_j": [2, 3]},
+        {"TID_ui": 6, "RankingType_b": 6, "Ranking_j": [20, "x"]}, {"TID_ui": 3, "RankingType_b": 6, "Ranking_j": [2, 3]},
         {"TID_ui": 4, "RankingType_b": 6, "Ranking_j": [10, 0]}, {"TID_ui": 5, "RankingType_b": 7, "Ranking_j": [11]}])");
     const std::pair<uint32_t, uint32_t> cases[] = {{0, 0}, {1, 2}, {2, 3}, {3, 3}, {4, 4}, {10, 4}, {11, 0}};
     for (auto [rank, reward] : cases) EXPECT_EQ(id(GetRankingReward(6, rank)), reward) << rank;
@@ -230,11 +234,11 @@ TEST(Lookups, SeasonAtADate) {
 TEST(Lookups, AreaAtAPosition) {
     TestRows areas(StageLowData::StageAreaInfoList, R"([
         {"TID_ui": 1}, {"TID_ui": 2}, {"TID_ui": 3, "AreaType_b": 1}, {"TID_ui": 4}])");
-    MapAreaDataDic[7] = {{.AreaTID = 1, .Radius = 10, .AreaType = -1},
-                         {.AreaTID = 2, .Radius = 10, .CenterPos_X = 10, .AreaType = -1},
-                         {.AreaTID = 3, .Radius = 2, .CenterPos_X = 20, .AreaType = -1},
-                         {.AreaTID = 4, .Radius = 0, .CenterPos_X = 50, .AreaType = -1},
-                         {.AreaTID = 9, .Radius = 1, .CenterPos_X = 2, .AreaType = -1}};
+    MapAreaDataDic[7] = {{.AreaTID = 1, .Radius = 10},
+                         {.AreaTID = 2, .Radius = 10, .CenterPos_X = 10},
+                         {.AreaTID = 3, .Radius = 2, .CenterPos_X = 20},
+                         {.AreaTID = 4, .Radius = 0, .CenterPos_X = 50},
+                         {.AreaTID = 9, .Radius = 1, .CenterPos_X = 2}};
     const std::pair<float, uint32_t> cases[] = {{0, 1},  {2, 1},  {5, 1},   {6, 2},  {18, 3},
                                                 {20, 3}, {50, 0}, {-10, 1}, {-11, 0}};
     for (auto [x, area] : cases) EXPECT_EQ(id(GetStageAreaInfo(7, Vec3(x, 500, 0))), area) << x;
@@ -250,7 +254,9 @@ TEST(Lookups, TabsOfAShop) {
         {"TID_ui": 4, "CategoryNum_ui": 5, "SubCategoryNum_ui": 2, "ProductOnFlagIndex_ui": 9},
         {"TID_ui": 5, "CategoryNum_ui": 5, "SubCategoryNum_ui": 2, "ProductOnFlagIndex_ui": 8,
          "ConditoinPrePurchasedProduct_ui": 1, "ConditionPrePurchasedProductCount_ui": 3},
-        {"TID_ui": 6, "ShopType_b": 3, "CategoryNum_ui": 5, "SubCategoryNum_ui": 4, "ProductOnFlagIndex_ui": 8}])");
+        {"TID_ui": 6, "ShopType_b": 3, "CategoryNum_ui": 5, "SubCategoryNum_ui": 4, "ProductOnFlagIndex_ui": 8},
+        {"TID_ui": 7, "CategoryNum_ui": 5, "SubCategoryNum_ui": 1, "ProductOnFlagIndex_ui": 8},
+        {"TID_ui": 8, "CategoryNum_ui": 5, "SubCategoryNum_ui": 1, "ProductOnFlagIndex_ui": 16}])");
     const ShopInfoProductFlagList onSale{{0, 0b11}};  // 8 and 9
     uint32_t bought = 2;
     auto list = [](const std::vector<ShopTab>& tabs) {
@@ -261,9 +267,9 @@ TEST(Lookups, TabsOfAShop) {
     };
     using Tabs = decltype(list({}));
     auto mainShop = [&] { return list(GetShopLowDic(onSale, [&](uint32_t) { return bought; })); };
-    EXPECT_EQ(mainShop(), (Tabs{{5, 2, {1, 4}}, {4, 1, {2}}}));
+    EXPECT_EQ(mainShop(), (Tabs{{5, 2, {1, 4}}, {5, 1, {7}}, {4, 1, {2}}}));
     bought = 3;
-    EXPECT_EQ(mainShop(), (Tabs{{5, 2, {1, 4, 5}}, {4, 1, {2}}}));
+    EXPECT_EQ(mainShop(), (Tabs{{5, 2, {1, 4, 5}}, {5, 1, {7}}, {4, 1, {2}}}));
     EXPECT_EQ(list(GetDungeonShopInfoData(3, onSale)), (Tabs{{5, kNoSubCategory, {6}}}));
     EXPECT_EQ(list(GetDungeonShopInfoData(3, {})), Tabs());
 }

@@ -6,16 +6,19 @@
 #include "client/data/BinarySheet.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ConvertTables.h"
+#include "client/data/Des.h"
 #include "client/data/Locale.h"
 #include "client/data/MapAreas.h"
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/LocaleCNLowData.h"
 #include "client/data/tables/LocaleENLowData.h"
 #include "client/data/tables/LocaleLowData.h"
 #include "client/data/tables/ServerErrorLocaleLowData.h"
 #include "client/data/tables/ServerListLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/world/Unit.h"
 #include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/data/ForgetTables.h"
@@ -70,10 +73,10 @@ struct Tables : EngineTest {
 
     std::string gauge;
     std::optional<std::vector<std::string>> damaged;
-    void load() {
+    void load(decltype(LoadLowData) loader = LoadLowData) {
         auto host = SceneObject::create("host")->add<Host>();
-        host->start(LoadLowData([this](const std::string& text, float) { gauge += text + '\n'; },
-                                [this](const auto& tables) { damaged = tables; }));
+        host->start(loader([this](const std::string& text, float) { gauge += text + '\n'; },
+                           [this](const auto& tables) { damaged = tables; }));
         for (int frame = 0; frame < 100 && !damaged; ++frame) engine.frame(0.06f);
     }
 };
@@ -85,6 +88,35 @@ TEST_F(Tables, EverySheetOutlivesItsBinaryForm) {
             EXPECT_EQ(dump(*readSheetAsset(sheet->layout(), writeSheetAsset(*rows))), dump(*rows))
                 << sheet->layout().name;
         }
+}
+
+TEST_F(Tables, EverySheetOfTheSampleOutlivesItsConversion) {
+    ASSERT_TRUE(convertTables("content/tables", folder.path));
+    for (const Table& table : allTables())
+        for (const SheetBase* sheet : table.sheets) {
+            const SheetLayout& layout = sheet->layout();
+            const std::string name(layout.name);
+            const std::string text = readFile("content/tables/" + name + ".json").value_or("[]");
+            const auto asset = tableFiles().asset("json/" + std::string(table.word), name + "_Binary");
+            ASSERT_TRUE(asset) << name;
+            EXPECT_EQ(dump(*readSheetAsset(layout, *asset)), dump(*readTextSheet(layout, text))) << name;
+        }
+}
+
+TEST_F(Tables, TheSampleHasEveryTextInEveryLanguage) {
+    auto idsIn = [](const std::string& file) {
+        TestRows texts(LocaleLowData::LocaleInfoList, readFile("content/" + file + ".json").value_or("[]"));
+        return ids(LocaleLowData::LocaleInfoList);
+    };
+    const std::string resources = "resources/JsonData/Resource";
+    const std::array<std::string, 3> sheets[] = {
+        {"tables/Locale_Locale", "tables/LocaleEN_Locale", "tables/LocaleCN_LocaleCN"},
+        {resources + "Locale_ResourceLocale", resources + "LocaleEN_ResourceLocale",
+         resources + "LocaleCN_ResourceLocaleCN"}};
+    for (const auto& [korean, english, chinese] : sheets) {
+        EXPECT_EQ(idsIn(english), idsIn(korean)) << english;
+        EXPECT_EQ(idsIn(chinese), idsIn(korean)) << chinese;
+    }
 }
 
 TEST_F(Tables, TheSampleContentLoads) {
@@ -109,12 +141,42 @@ TEST_F(Tables, AMissingSheetIsReportedAndTheOthersLoad) {
     EXPECT_FALSE(ServerListLowData::ServerListInfoList.empty());
 }
 
+TEST_F(Tables, ARepeatedIdIsLoggedAndTheStartGoesOn) {
+    expectLog("Config_Config: 1 of its ids stand in more than one row, first 200");
+    const TemporaryFolder texts;
+    writeFile(texts.path / "Config_Config.json",
+              R"([{"TID_ui": 200, "ConfigValue_l": 2}, {"TID_ui": 200, "ConfigValue_l": 3}])");
+    ASSERT_TRUE(convertTables(texts.path, folder.path));
+    const int32_t before = Unit::CreateDummyModelCnt;
+    load();
+    EXPECT_EQ(damaged, std::vector<std::string>());
+    EXPECT_EQ(std::exchange(Unit::CreateDummyModelCnt, before), 3);
+}
+
+TEST_F(Tables, AGachaNeedsOnlySomeTables) {
+    ASSERT_TRUE(convertTables("content/tables", folder.path));
+    load(GachaLoadLowData);
+    EXPECT_EQ(damaged, std::vector<std::string>());
+    EXPECT_EQ(GetLocale(10000002), "Cancel");
+    EXPECT_TRUE(GetRegionListInfos().empty());
+}
+
+TEST_F(Tables, ConverterReadsEncipheredTexts) {
+    const TemporaryFolder texts;
+    writeFile(texts.path / "Config_Config.json", tableCipher().Encrypt(R"([{"TID_ui": "7"}])"));
+    ASSERT_TRUE(convertTables(texts.path, folder.path));
+    EXPECT_TRUE(LoadTable("Config"));
+    EXPECT_TRUE(GetConfigInfo(7));
+}
+
 TEST_F(Tables, ConverterNamesWrongTexts) {
     expectLog("Config_Config: row 1, Value_l: the sheet has no such column");
     expectLog("no sheet belongs to");
     writeFile(folder.path / "Config_Config.json", R"([{"TID_ui": 1, "Value_l": 5}])");
     writeFile(folder.path / "Config_Confg.json", "[]");
     EXPECT_FALSE(convertTables(folder.path, folder.path / "out"));
+    expectLog("nowhere");
+    EXPECT_FALSE(convertTables(folder.path / "nowhere", folder.path / "out"));
 }
 
 TEST_F(Tables, TextsOfTheTableComeBeforeThoseOfTheApplication) {
@@ -134,6 +196,19 @@ TEST_F(Tables, TextsOfTheTableComeBeforeThoseOfTheApplication) {
     IsShowLocaleNumber = false;
 }
 
+TEST_F(Tables, FaultsInTheTextsOfTheApplicationAreLogged) {
+    expectLog("[ResLocaleLowData.LoadLowData()] Contains Locale TID1");
+    std::string& text = resources["JsonData/ResourceLocale_ResourceLocale"];
+    text = R"([{"TID_ui": 1, "Text_c": "first"}, {"TID_ui": 1, "Text_c": "second"}])";
+    LoadResourcesLowData();
+    EXPECT_EQ(GetLocale(1), "first");
+
+    expectLog("[ResLocaleLowData.LoadLowData()] Failed JsonLoadResourceLocale_ResourceLocale");
+    text = "{}";
+    LoadResourcesLowData();
+    EXPECT_EQ(GetLocale(1), "(Error)Not Found Locale(1)");
+}
+
 TEST_F(Tables, AnotherLanguageReplacesTheTexts) {
     for (auto [name, text] : {std::pair("JsonData/ResourceLocaleCN_ResourceLocaleCN", "cn"),
                               std::pair("JsonData/ResourceLocaleEN_ResourceLocale", "en")})
@@ -142,7 +217,7 @@ TEST_F(Tables, AnotherLanguageReplacesTheTexts) {
     for (auto [language, text] :
          {std::pair(eLocaleLanguage::EN, "en"), std::pair(eLocaleLanguage::TW, "cn")}) {
         LocaleLanguage = language;
-        CurrentLoadLowData();
+        EXPECT_TRUE(CurrentLoadLowData());
         EXPECT_EQ(GetLocale(2), text);
         EXPECT_EQ(GetLocale(10000002), "Cancel");
     }
@@ -185,6 +260,7 @@ TEST_F(Tables, AreasOfAllStages) {
     EXPECT_EQ(MapAreaDataDic.size(), 1);
     ASSERT_EQ(MapAreaDataDic[1].size(), 3);
     EXPECT_EQ(MapAreaDataDic[1][0].Radius, 1.5f);
+    EXPECT_EQ(MapAreaDataDic[1][0].AreaType, -1) << "the area's row tells whether players may fight";
     EXPECT_EQ(MonsterAreaDataDic[7].size(), 4);
     EXPECT_EQ(MonsterAreaDataDic[8].size(), 2);
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "client/app/ItemSelection.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
@@ -89,6 +90,22 @@ TEST_F(LowMainObjectTest, ReadsTheRowOfWhateverItShows) {
     object.Add(Rec<RuneInfo>());
     EXPECT_TRUE(object.isEmptyData);
     EXPECT_EQ(object.CurrentData.Tid, 0);
+}
+
+TEST_F(LowMainObjectTest, ShowsWhatAScreenHasKept) {
+    auto stack = makeRec<ItemInfo>();
+    stack->Tid = 1;
+    stack->Cnt = 30;
+    const LowMainObject shown{ItemObject(stack)};
+    EXPECT_EQ(shown.GSN(), 1) << "a stack goes by its Tid";
+
+    object.Add(ItemObject(makeRec<ViewLowDataInfo>(shown.DeepCopyViewLowData())));
+    EXPECT_EQ(object.IconName(), "diamond");
+    EXPECT_EQ(object.ItemCount(), 30);
+    EXPECT_FALSE(object.isNetData());
+
+    object.Add(ItemObject());
+    EXPECT_TRUE(object.IsEmpty());
 }
 
 }  // namespace

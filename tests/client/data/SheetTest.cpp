@@ -2,12 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include "client/data/QuestLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/MonsterLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "tests/client/data/TestRows.h"
-#include "tests/support/ExpectLog.h"
 
 namespace halvard {
 namespace {
@@ -29,13 +30,19 @@ TEST(Sheet, SortsByIdOnlyWhereTheSheetSaysSo) {
 }
 
 TEST(Sheet, FindsOneOfSeveralRowsWithTheSameId) {
-    expectLog("Monster_MonsterAI: the id 5 stands in more than one row");
-    expectLog("Config_Config: the id 5 stands in more than one row");
     TestRows first(MonsterAIInfoList, R"([{"TID_ui": 5, "AIGroup_ui": 1}, {"TID_ui": 5, "AIGroup_ui": 2}])");
+    EXPECT_EQ(MonsterAIInfoList.find(5)->AIGroup, 1);
+
     TestRows last(ConfigInfoList,
                   R"([{"TID_ui": 5, "ConfigValue_l": 1}, {"TID_ui": 5, "ConfigValue_l": 2}])");
-    EXPECT_EQ(MonsterAIInfoList.find(5)->AIGroup, 1);
     EXPECT_EQ(ConfigInfoList.find(5)->ConfigValue, 2);
+    EXPECT_EQ(ConfigInfoList.size(), 2);
+
+    TestRows unique(QuestLowData::QuestRewardInfoList, R"([
+        {"TID_ui": 7}, {"TID_ui": 5, "ItemID_ui": 1}, {"TID_ui": 5, "ItemID_ui": 2}, {"TID_ui": 5}])");
+    EXPECT_EQ(LowDataMgr::GetQuestRewardInfo(5)->ItemID, 1);
+    EXPECT_EQ(LowDataMgr::GetQuestRewardInfo(7)->TID, 7);
+    EXPECT_EQ(ids(LowDataMgr::GetQuestRewardListInfo(0)), (Ids{5, 7}));
 }
 
 TEST(Sheet, GroupsKeepTheOrderOfTheSheet) {
