@@ -253,6 +253,31 @@ TEST_F(Downloader, StopsAtAnyTime) {
     repeatUntil(OrvexMono::Update, [this] { return events == "PAUSEDSUCCESS"; });
 }
 
+TEST_F(Downloader, IsDrivenFromAnotherThread) {
+    Files files;
+    for (int i = 0; i < 20; ++i) files[std::to_string(i)] = std::string(10'000, char('a' + i));
+    publish(files);
+    EXPECT_EQ(check(), "ready 20/200000");
+    std::thread player([this] {
+        downloader->StartDownload();
+        for (int32_t pauseAt : {3, 10}) {
+            while (downloader->CurrentDownloadFileCount() < pauseAt) std::this_thread::yield();
+            downloader->Stop();
+            downloader->ContinueDownload();
+        }
+    });
+    repeatUntil(OrvexMono::Update, [this] { return events.ends_with("SUCCESS"); });
+    player.join();
+    EXPECT_EQ(downloader->CurrentDownloadFileCount(), 20);
+    // A transfer that was broken off clears up after itself in the background.
+    repeatUntil([] {},
+                [&] {
+                    return std::ranges::distance(
+                               std::filesystem::directory_iterator(downloader->DownloadPath())) == 21;
+                });
+    EXPECT_TRUE(stored() == files);
+}
+
 TEST_F(Downloader, NeedsOnlyItsHandlersToGoOn) {
     publish({{"a", "first"}});
     auto unowned = OrvexHttpDownloader::Create();

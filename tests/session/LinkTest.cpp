@@ -130,7 +130,17 @@ TEST(WebsocketLink, TellsHowItEnded) {
     }
 }
 
-TEST(WebsocketLink, UsesTlsIfAskedTo) {
+TEST(WebsocketLink, TellsWhyItDidNotStart) {
+    auto failure = [](const HostAddr& address) {
+        const auto link = openWebsocketLink(address, {.WSS = true});
+        const TransportError error = *wait(*link, [](auto&) { return false; }).error;
+        EXPECT_EQ(error.type, TransportError::kStartingFailed);
+        return error.message.substr(0, error.message.find(" : "));
+    };
+    const auto listener = server::listenTcp();
+    listener->refuse(true);
+    EXPECT_EQ(failure({"127.0.0.1", listener->port()}), "[Websocket] Failure: Abnormal(1006)");
+
     std::string request;
     WebServer server(
         [&](const std::string& received) {
@@ -138,12 +148,13 @@ TEST(WebsocketLink, UsesTlsIfAskedTo) {
             return webAnswer("", "404 Not Found");
         },
         true);
+    EXPECT_EQ(failure(addressOf(server)), "[Websocket] Failure: TlsHandshakeFailure(1015)");
+
     const std::string former = packageFolder();
     const TemporaryFolder package;
     setPackageFolder(package.path);
     writeFile(package.path / "certificates.pem", server.certificate());
-    const auto link = openWebsocketLink(addressOf(server), {.WSS = true});
-    EXPECT_EQ(wait(*link, [](auto&) { return false; }).error->type, TransportError::kStartingFailed);
+    EXPECT_EQ(failure(addressOf(server)), "[Websocket] Failure: Abnormal(1006)");
     EXPECT_TRUE(request.starts_with("GET / HTTP/1.1\r\n")) << request;
     setPackageFolder(former);
 }

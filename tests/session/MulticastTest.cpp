@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "client/net/session/OrvexMulticast.h"
 #include "engine/text/Format.h"
 #include "tests/session/EndToEnd.h"
@@ -143,6 +145,18 @@ TEST_P(Multicast, IsSilentWithoutAConnection) {
     EXPECT_FALSE(chat->InChannel("guild"));
     EXPECT_EQ(heard, Texts());
     EXPECT_EQ(events.text, "tcp.kStopped kStopped") << "and nothing was dropped";
+}
+
+TEST_P(Multicast, IsUsedFromAnotherThreadWhileMessagesArrive) {
+    enter("lobby");
+    const std::jthread visitor([this] {
+        for (int i = 0; i < 50; ++i) {
+            enter("room " + std::to_string(i));
+            chat->SendText("lobby", "hello");
+        }
+    });
+    for (int i = 0; i < 50; ++i) tell({lobby, bob, text("hi")});
+    run([this] { return heard.size() == 50 && requests.size() == 101; });
 }
 
 TEST_P(Multicast, HandsOverWholeMessagesAndMayBeDestroyedMeanwhile) {

@@ -92,7 +92,8 @@ private:
         web_.read_message_max(0);
         web_.async_handshake(hostAndPort(address_), "/", [self = self()](const error_code& error) {
             if (!error) return self->begin();
-            self->fail(closed(TransportError::kStartingFailed, CloseCode::Abnormal, error.message()));
+            self->TcpConnection::fail(
+                closed(TransportError::kStartingFailed, CloseCode::Abnormal, error.message()));
         });
     }
 
@@ -106,6 +107,13 @@ private:
     void send(asio::const_buffer bytes, Done done) override { web_.async_write(bytes, std::move(done)); }
     void takeLeave() override {
         web_.async_close(websocket::close_code::normal, [self = self()](const error_code&) {});
+    }
+
+    // What goes wrong before the greeting has a close code too.
+    void fail(TransportError error) override {
+        const CloseCode code = reachedTls() ? CloseCode::TlsHandshakeFailure : CloseCode::Abnormal;
+        if (error.type == TransportError::kStartingFailed) error = closed(error.type, code, error.message);
+        TcpConnection::fail(std::move(error));
     }
 
     TransportError whyLost(const error_code& error) const override {
