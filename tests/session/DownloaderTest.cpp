@@ -7,6 +7,7 @@
 #include "engine/platform/Files.h"
 #include "engine/text/Format.h"
 #include "tests/session/FileServer.h"
+#include "tests/session/server/Wire.h"
 #include "tests/support/ExpectLog.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -133,6 +134,26 @@ TEST_F(Downloader, FetchesFilesFromWhereTheListSays) {
     EXPECT_EQ(next(), "ready 1/7");
     EXPECT_EQ(download(), "SUCCESS");
     EXPECT_EQ(stored(), (Files{{"a b/#1?", "content"}}));
+}
+
+TEST_F(Downloader, TellsHowAFileGrows) {
+    const auto slow = server::listenTcp();
+    const std::string url = "http://127.0.0.1:" + std::to_string(slow->port()), answer = webAnswer("1234");
+    server.serve("/list", Json{{"url", url}, {"data", {entryFor("a", "1234")}}}.dump());
+    downloader->UpdateCallback.add(
+        [this](const std::string& path, int64_t bytes, int64_t size, int32_t percentage) {
+            events += formatText("{0} {1}/{2} {3}% ", path, bytes, size, percentage);
+        });
+    EXPECT_EQ(check(), "ready 1/4");
+    downloader->StartDownload();
+    std::unique_ptr<server::Wire> wire;
+    repeatUntil([&] { wire = slow->accept(); }, [&] { return wire != nullptr; });
+
+    wire->write(answer.substr(0, answer.size() - 3));
+    EXPECT_EQ(next(), "a 1/4 25% ");
+    EXPECT_FALSE(stored().contains("a"));
+    wire->write("234");
+    EXPECT_EQ(next(), "a 4/4 100% SUCCESS");
 }
 
 TEST_F(Downloader, RefusesListsThatAreNotSafe) {

@@ -31,7 +31,8 @@ std::optional<bool> MD5Async::digestBlock(const Job& job, size_t& work) {
     std::error_code error;
     const uint64_t size = std::filesystem::file_size(job.path, error);
     std::optional<std::string> block;
-    if (!error && offset_ <= size) block = readFile(job.path, offset_, std::min(size - offset_, kBlockSize));
+    if (!error && offset_ <= size)
+        block = readFile(job.path, offset_, std::min<uint64_t>(size - offset_, kBlockSize));
     work += std::max(block ? block->size() : 0, kOpeningWork);
     if (!block) {
         OrvDebug::LogWarning("MD5Async.Compute - Can't find a file.\npath: {0}", job.path);

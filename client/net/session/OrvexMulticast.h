@@ -44,7 +44,7 @@ public:
 
     OrvexMulticast(std::shared_ptr<OrvexSession> session, OrvEncoding encoding,
                    TransportProtocol protocol = TransportProtocol::kDefault);
-    ~OrvexMulticast();
+    virtual ~OrvexMulticast();
 
     std::string sender() const;  // this user's id, which every message names
     void setSender(std::string id);
