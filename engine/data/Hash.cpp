@@ -12,8 +12,8 @@ struct Hasher::State {
     ~State() { EVP_MD_CTX_free(context); }
 };
 
-Hasher::Hasher() : state_(std::make_unique<State>()) {
-    EVP_DigestInit_ex(state_->context, EVP_sha256(), nullptr);
+Hasher::Hasher(Digest digest) : state_(std::make_unique<State>()) {
+    EVP_DigestInit_ex(state_->context, digest == Digest::Md5 ? EVP_md5() : EVP_sha256(), nullptr);
 }
 Hasher::~Hasher() = default;
 
@@ -29,8 +29,8 @@ Hash128 Hasher::finish() {
     return hash;
 }
 
-Hash128 Hash128::of(std::string_view content) {
-    Hasher hasher;
+Hash128 Hash128::of(std::string_view content, Digest digest) {
+    Hasher hasher(digest);
     hasher.add(content);
     return hasher.finish();
 }

@@ -11,10 +11,12 @@
 
 namespace halvard {
 
+enum class Digest { Sha256, Md5 };  // MD5 only where a server speaks it
+
 struct Hash128 {
     std::array<uint8_t, 16> bytes{};
 
-    static Hash128 of(std::string_view content);
+    static Hash128 of(std::string_view content, Digest digest = Digest::Sha256);
     static std::optional<Hash128> parse(std::string_view text);
     std::string text() const;  // 32 hexadecimal digits
 
@@ -24,7 +26,7 @@ struct Hash128 {
 // Hashes content that arrives in pieces.
 class Hasher {
 public:
-    Hasher();
+    explicit Hasher(Digest digest = Digest::Sha256);
     ~Hasher();
 
     void add(std::string_view bytes);

@@ -34,6 +34,7 @@ struct WebRequest::Transfer {
     WebQuery query;
     WebAnswer answer;
     std::atomic<float> progress = 0;
+    std::atomic<uint64_t> received = 0;
     std::atomic<bool> cancelled = false, finished = false;
 
     CURL* handle = curl_easy_init();
@@ -41,8 +42,7 @@ struct WebRequest::Transfer {
     char curlError[CURL_ERROR_SIZE] = "";
     std::string certificates;
     std::optional<FileWriter> file;
-    Hasher hasher;
-    uint64_t received = 0;
+    Hasher hasher{query.digest};
 
     explicit Transfer(WebQuery q) : query(std::move(q)) { prepare(); }
     ~Transfer() {
@@ -135,6 +135,7 @@ size_t WebRequest::Transfer::receive(std::string_view bytes) {
         if (answer.body.size() + bytes.size() > query.sizeLimit) return fail("the answer is too large");
         answer.body += bytes;
     } else {
+        if (received > query.fileLimit) return fail("the answer is too large");
         if (!file) file.emplace(query.file);
         if (!file->write(bytes)) return fail(file->error());
     }
@@ -257,6 +258,10 @@ bool WebRequest::done() const {
 
 float WebRequest::progress() const {
     return transfer_->progress;
+}
+
+uint64_t WebRequest::received() const {
+    return transfer_->received;
 }
 
 const WebAnswer& WebRequest::answer() const {

@@ -31,7 +31,9 @@ struct WebQuery {
     std::string file = {};
     // An answer with other content counts as none.
     std::optional<Hash128> hash = std::nullopt;
-    uint64_t size = 0;  // likewise, unless 0; a longer one is broken off
+    Digest digest = Digest::Sha256;   // that made the hash
+    uint64_t size = 0;                // that the content must have, unless 0; a longer one is broken off
+    uint64_t fileLimit = UINT64_MAX;  // bytes of a body that goes into a file
 
     size_t sizeLimit = 64 << 20;  // bytes of a body that is held in memory
     int connectTimeout = 0;       // seconds, 0 for none
@@ -58,6 +60,7 @@ public:
 
     bool done() const;
     float progress() const;           // of the body, 0 to 1; stays 0 while its size is unknown
+    uint64_t received() const;        // bytes of the body so far
     const WebAnswer& answer() const;  // empty until done
     void cancel();                    // done at once, with a network error
 

@@ -39,8 +39,7 @@ TEST(HttpLink, TurnsFramesIntoRequestsAndAnswersIntoFrames) {
         const std::string headers = "Set-Cookie: visit=" + std::to_string(requests.size()) + "\r\n";
         return requests.size() == 1
                    ? webAnswer("abc", "200 OK", headers + "x-zarnik-enc: 101-\r\nX-Zarnik-C: 9\r\n")
-               : requests.size() == 2 ? webAnswer("", "200 OK", headers)
-                                      : webAnswer("why", "404 Not Found");
+                   : webAnswer("", "200 OK", headers);
     });
     const auto link = openHttpLink(addressOf(server), {.UseWWW = true});
     link->send("VER:1\nPVER:340\nLEN:2\nENC:101-\nC:7\n\nab");
@@ -50,7 +49,7 @@ TEST(HttpLink, TurnsFramesIntoRequestsAndAnswersIntoFrames) {
               answers);
     EXPECT_FALSE(link->sending());
     link->send("VER:1\nLEN:0\n\n");
-    EXPECT_EQ(wait(*link, [](auto&) { return false; }).error->type, TransportError::kRequestFailed);
+    wait(*link, [&](auto&) { return !link->sending(); });
 
     ASSERT_EQ(requests.size(), 3u);
     EXPECT_TRUE(requests[0].starts_with("POST /v1/ HTTP/1.1\r\n")) << requests[0];
@@ -60,6 +59,36 @@ TEST(HttpLink, TurnsFramesIntoRequestsAndAnswersIntoFrames) {
     EXPECT_EQ(requests[0].find("Cookie"), std::string::npos);
     EXPECT_TRUE(requests[1].starts_with("GET /v1/ HTTP/1.1\r\n")) << requests[1];
     EXPECT_NE(requests[2].find("\r\nCookie: visit=2\r\n"), std::string::npos) << requests[2];
+}
+
+TEST(HttpLink, TellsWhyARequestFailed) {
+    const std::string cut = "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
+    const struct {
+        bool useWWW;
+        std::string answer;
+        TransportError::Type type;
+        std::string message;
+    } cases[] = {
+        {false, "no HTTP", TransportError::kSendingFailed, "[HTTP] Failure in requestStreamCb: "},
+        {false, webAnswer("", "404 Not Found"), TransportError::kReceivingFailed,
+         "Failed response. status:404"},
+        {false, webAnswer("", "202 Accepted"), TransportError::kReceivingFailed,
+         "Failed response. status:202"},
+        {false, cut, TransportError::kReceivingFailed, "[HTTP] Failure in readCb: "},
+        {true, cut, TransportError::kRequestFailed, "[HTTP] Failure in uwRequest: "},
+        {true, webAnswer("", "404 Not Found"), TransportError::kRequestFailed,
+         "[HTTP] Failure in uwRequest: "},
+        {true, webAnswer("", "202 Accepted"), TransportError::kNone, ""},
+    };
+    for (const auto& each : cases) {
+        WebServer server([&](const std::string&) { return each.answer; });
+        const auto link = openHttpLink(addressOf(server), {.UseWWW = each.useWWW});
+        link->send("VER:1\nLEN:0\n\n");
+        const TransportError error =
+            wait(*link, [&](auto&) { return !link->sending(); }).error.value_or(TransportError());
+        EXPECT_EQ(error.type, each.type) << each.answer;
+        EXPECT_TRUE(error.message.starts_with(each.message)) << error.message;
+    }
 }
 
 TEST(WebsocketLink, TellsHowItEnded) {
@@ -79,6 +108,8 @@ TEST(WebsocketLink, TellsHowItEnded) {
          "bye",
          TransportError::kDisconnected, "[Websocket] Failure: Away(1001) : bye"},
         {"\x88\2\x0f\xa0", TransportError::kDisconnected, "[Websocket] Failure: 4000(4000) : "},
+        {{'\x82', 0}, TransportError::kDisconnected, "[Websocket] Can't receive messages."},
+        {{2, 1, 'x', '\x80', 0, '\x88', 0}, TransportError::kNone, ""},  // only its last piece is empty
         {"\xf2\1x", TransportError::kWebsocketError, "[Websocket] Error: "},
         {"", TransportError::kDisconnected, "[Websocket] Failure: Abnormal(1006) : "},
     };
@@ -99,7 +130,17 @@ TEST(WebsocketLink, TellsHowItEnded) {
     }
 }
 
-TEST(WebsocketLink, UsesTlsIfAskedTo) {
+TEST(WebsocketLink, TellsWhyItDidNotStart) {
+    auto failure = [](const HostAddr& address) {
+        const auto link = openWebsocketLink(address, {.WSS = true});
+        const TransportError error = *wait(*link, [](auto&) { return false; }).error;
+        EXPECT_EQ(error.type, TransportError::kStartingFailed);
+        return error.message.substr(0, error.message.find(" : "));
+    };
+    const auto listener = server::listenTcp();
+    listener->refuse(true);
+    EXPECT_EQ(failure({"127.0.0.1", listener->port()}), "[Websocket] Failure: Abnormal(1006)");
+
     std::string request;
     WebServer server(
         [&](const std::string& received) {
@@ -107,12 +148,13 @@ TEST(WebsocketLink, UsesTlsIfAskedTo) {
             return webAnswer("", "404 Not Found");
         },
         true);
+    EXPECT_EQ(failure(addressOf(server)), "[Websocket] Failure: TlsHandshakeFailure(1015)");
+
     const std::string former = packageFolder();
     const TemporaryFolder package;
     setPackageFolder(package.path);
     writeFile(package.path / "certificates.pem", server.certificate());
-    const auto link = openWebsocketLink(addressOf(server), {.WSS = true});
-    EXPECT_EQ(wait(*link, [](auto&) { return false; }).error->type, TransportError::kStartingFailed);
+    EXPECT_EQ(failure(addressOf(server)), "[Websocket] Failure: Abnormal(1006)");
     EXPECT_TRUE(request.starts_with("GET / HTTP/1.1\r\n")) << request;
     setPackageFolder(former);
 }

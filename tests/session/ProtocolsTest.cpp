@@ -77,5 +77,25 @@ TEST_F(Protocols, CarryTheSameSession) {
     }
 }
 
+TEST_F(Protocols, UdpCarriesWhatFitsADatagramAndPassesOverTheRest) {
+    protocol = TransportProtocol::kUdp;
+    server = serve();
+    open();
+    size_t last = 0;
+    server->onFrame = [&](const server::Frame& frame, const server::Message&) {
+        last = server::writeFrame(frame).size();
+    };
+    sendFromClient(std::string(65'000, 'x'));
+    run([&] { return last > 65'000; });
+    const std::string longest(65'000 + 65'479 - last, 'x');
+
+    atServer.clear();
+    sendFromClient(longest + "x");
+    sendFromClient(longest);
+    run([&] { return !atServer.empty() && !events.text.empty(); });
+    EXPECT_EQ(last, 65'479u);
+    EXPECT_EQ(events.text, "!kSendingFailed");
+}
+
 }  // namespace
 }  // namespace halvard

@@ -30,6 +30,10 @@ public:
         std::erase(*list, handler);
         list_ = std::move(list);
     }
+    bool empty() const {
+        std::lock_guard guard(lock_);
+        return list_->empty();
+    }
 
     // In the order of adding. What a handler raises is logged, and the others still hear.
     void operator()(Args... args) const {

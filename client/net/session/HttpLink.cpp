@@ -3,7 +3,7 @@
 
 #include "client/net/session/Frame.h"
 #include "client/net/session/Link.h"
-#include "engine/services/WebRequest.h"
+#include "client/net/session/WebAddress.h"
 
 namespace halvard {
 namespace {
@@ -16,22 +16,18 @@ constexpr const char* kUncompressedLengthHttpHeaderField = "X-Zarnik-C";
 class HttpLink : public Link {
 public:
     HttpLink(const HostAddr& address, const TransportOption& option)
-        : address_((option.HTTPS ? "https://" : "http://") + address.host + ":" +
-                   std::to_string(address.port) + "/v" + std::to_string(kProtocolVersion) + "/"),
+        : address_(webAddress(address, option.HTTPS) + "/v" + std::to_string(kProtocolVersion) + "/"),
           useWWW_(option.UseWWW) {}
 
     News poll() override {
         News news;
         news.connected = !std::exchange(connected_, true);
         if (!request_ || !request_->done()) return news;
-        const WebAnswer answer = std::exchange(request_, std::nullopt)->answer();
-        if (answer.ok() && answer.status == 200) {
-            news.bytes = readFrame(answer);
-            ask();
-        } else {
-            news.error = {useWWW_ ? TransportError::kRequestFailed : TransportError::kReceivingFailed,
-                          "Failed response. status:" + std::to_string(answer.status) + " " + answer.error};
-        }
+        const WebRequest request = *std::exchange(request_, std::nullopt);
+        news.error = errorOf(request.answer());
+        if (news.error) return news;
+        news.bytes = readFrame(request.answer());
+        ask();
         return news;
     }
 
@@ -63,8 +59,24 @@ private:
         request_.emplace(std::move(query));
     }
 
+    std::optional<TransportError> errorOf(const WebAnswer& answer) const {
+        auto failure = [&](TransportError::Type type, const std::string& step) {
+            return TransportError{type, "[HTTP] Failure in " + step + ": " + answer.error};
+        };
+        if (useWWW_)
+            return answer.ok() ? std::nullopt
+                               : std::optional(failure(TransportError::kRequestFailed, "uwRequest"));
+        if (answer.status == 0) return failure(TransportError::kSendingFailed, "requestStreamCb");
+        if (answer.status != 200)
+            return TransportError{TransportError::kReceivingFailed,
+                                  "Failed response. status:" + std::to_string(answer.status)};
+        if (answer.networkError) return failure(TransportError::kReceivingFailed, "readCb");
+        return std::nullopt;
+    }
+
     std::string readFrame(const WebAnswer& answer) {
-        if (std::string cookie = answer.header("Set-Cookie"); !cookie.empty()) cookie_ = std::move(cookie);
+        for (const auto& [name, value] : answer.headers)
+            if (equalIgnoringCase(name, "Set-Cookie")) cookie_ = value;
         std::string frame = "VER:1\nLEN:" + std::to_string(answer.body.size()) + "\n";
         for (auto [name, line] :
              {std::pair(kEncryptionHttpHeaderField, "ENC:"), {kUncompressedLengthHttpHeaderField, "C:"}})

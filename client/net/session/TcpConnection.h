@@ -35,9 +35,10 @@ protected:
     virtual void send(boost::asio::const_buffer bytes, Done done);  // all of them
     virtual void takeLeave();                                       // the server closes then
     virtual TransportError whyLost(const error_code& error) const;
+    virtual void fail(TransportError error);
 
     void begin();
-    void fail(TransportError error);
+    bool reachedTls() const { return tls_.has_value(); }
 
     const HostAddr address_;
     boost::asio::ip::tcp::socket socket_{ioContext()};

@@ -1,7 +1,8 @@
 #include <array>
+#include <atomic>
 #include <boost/asio/ip/udp.hpp>
-#include <deque>
-#include <future>
+#include <boost/asio/post.hpp>
+#include <mutex>
 
 #include "client/net/session/Frame.h"
 #include "client/net/session/IoContext.h"
@@ -14,7 +15,7 @@ namespace asio = boost::asio;
 using asio::ip::udp;
 using boost::system::error_code;
 
-// A frame never goes on in the next datagram.
+// A frame never goes on in the next datagram. A broken one is passed on for the transport to refuse.
 std::string_view wholeFrames(std::string_view datagram) {
     FrameReader reader;
     reader.append(datagram);
@@ -22,85 +23,117 @@ std::string_view wholeFrames(std::string_view datagram) {
     return reader.fault().empty() ? datagram.substr(0, datagram.size() - reader.rest()) : datagram;
 }
 
-// Each frame travels in a datagram of its own, and only the server's count.
-class UdpLink : public Link {
+// The I/O thread's side of a link. It receives also during a long frame, when the system would drop
+// datagrams. The socket is not connected, so it outlasts a change of the device's own address.
+class UdpSocket : public std::enable_shared_from_this<UdpSocket> {
 public:
-    explicit UdpLink(const HostAddr& address) {
-        auto resolved = std::make_shared<std::promise<Resolved>>();
-        resolved_ = resolved->get_future();
+    void open(const HostAddr& address) {
         resolver_.async_resolve(address.host, std::to_string(address.port),
-                                [resolved](const error_code& error, const auto& endpoints) {
-                                    resolved->set_value({error, endpoints});
+                                [self = shared_from_this()](const error_code& error, const auto& endpoints) {
+                                    if (self->closed_) return;
+                                    error ? self->fail(TransportError::kStartingFailed, "onStart", error)
+                                          : self->begin(*endpoints.begin());
                                 });
     }
 
-    News poll() override {
-        if (!socket_.is_open()) {
-            if (resolved_.valid() && resolved_.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
-                connect(resolved_.get());
-        } else {
-            write();
-            read();
-        }
+    void send(std::string frame) {
+        const auto bytes = std::make_shared<std::string>(std::move(frame));
+        socket_.async_send_to(asio::buffer(*bytes), server_,
+                              [self = shared_from_this(), bytes](const error_code& error, size_t) {
+                                  if (error) self->fail(TransportError::kSendingFailed, "sendBytesCb", error);
+                                  --self->unsent;
+                              });
+    }
+
+    void close() {
+        closed_ = true;
+        resolver_.cancel();
+        error_code ignored;
+        socket_.close(ignored);
+    }
+
+    Link::News takeNews() {
+        std::lock_guard guard(lock_);
         return std::exchange(news_, {});
     }
 
-    void send(std::string frame) override {
-        unsent_.push_back(std::move(frame));
-        write();
-    }
-
-    bool sending() const override { return !unsent_.empty(); }
+    std::atomic<size_t> unsent = 0;  // frames
 
 private:
-    using Resolved = std::pair<error_code, udp::resolver::results_type>;
-
-    void connect(const Resolved& resolved) {
-        auto [error, endpoints] = resolved;
-        if (!error) socket_.connect(*endpoints.begin(), error);
-        if (!error) socket_.non_blocking(true, error);
-        news_.connected = !error;
-        if (error) fail(TransportError::kStartingFailed, "connecting", error);
-    }
-
-    void read() {
+    void begin(const udp::endpoint& server) {
+        server_ = server;
         error_code error;
-        while (!news_.error) {
-            const size_t size = socket_.receive(asio::buffer(input_), 0, error);
-            if (error == asio::error::would_block) return;
-            if (isLoss(error)) continue;
-            if (error)
-                fail(TransportError::kReceivingFailed, "receiving", error);
-            else if (size == 0)
-                news_.error = {TransportError::kDisconnected,
-                               "UDP can't receive messages. Maybe the socket is closed."};
-            else
-                news_.bytes += wholeFrames({input_.data(), size});
-        }
+        socket_.open(server.protocol(), error);
+        if (!error) socket_.bind({server.protocol(), 0}, error);
+        if (error) return fail(TransportError::kStartingFailed, "onStart", error);
+        receive();
+        std::lock_guard guard(lock_);
+        news_.connected = true;
     }
 
-    void write() {
-        error_code error;
-        for (; !unsent_.empty(); unsent_.pop_front()) {
-            socket_.send(asio::buffer(unsent_.front()), 0, error);
-            if (error == asio::error::would_block) return;
-            if (error && !isLoss(error)) fail(TransportError::kSendingFailed, "sending", error);
-        }
+    void receive() {
+        socket_.async_receive_from(asio::buffer(input_), sender_,
+                                   [self = shared_from_this()](const error_code& error, size_t size) {
+                                       self->onReceived(error, size);
+                                   });
     }
 
-    // Nobody listens there yet, which anybody can claim.
-    static bool isLoss(const error_code& error) { return error == asio::error::connection_refused; }
+    void onReceived(const error_code& error, size_t size) {
+        if (error) return fail(TransportError::kReceivingFailed, "receiveBytesCb", error);
+        if (sender_ != server_) return receive();
+        if (size == 0)
+            return fail(
+                {TransportError::kDisconnected, "UDP can't receive messages. Maybe the socket is closed."});
+        const std::string_view frames = wholeFrames({input_.data(), size});
+        {
+            // A program that is busy elsewhere for too long loses datagrams; its memory does not grow.
+            std::lock_guard guard(lock_);
+            if (news_.bytes.size() < kMaxBody) news_.bytes += frames;
+        }
+        receive();
+    }
 
-    void fail(TransportError::Type type, const std::string& what, const error_code& error) {
-        news_.error = TransportError{type, what + " failed: " + error.message()};
+    void fail(TransportError::Type type, const std::string& step, const error_code& error) {
+        fail({type, "[UDP] Failure in " + step + ": " + error.message()});
+    }
+    void fail(TransportError error) {
+        std::lock_guard guard(lock_);
+        news_.error = std::move(error);
     }
 
     udp::resolver resolver_{ioContext()};
-    std::future<Resolved> resolved_;
     udp::socket socket_{ioContext()};
+    udp::endpoint server_, sender_;
+    bool closed_ = false;
     std::array<char, 65536> input_;
-    std::deque<std::string> unsent_;
-    News news_;
+
+    std::mutex lock_;
+    Link::News news_;  // guarded by lock_
+};
+
+// Each frame travels in a datagram of its own, and only the server's datagrams count.
+class UdpLink : public Link {
+public:
+    explicit UdpLink(const HostAddr& address) {
+        asio::post(ioContext(), [socket = socket_, address] { socket->open(address); });
+    }
+    ~UdpLink() override {
+        asio::post(ioContext(), [socket = socket_] { socket->close(); });
+    }
+
+    News poll() override { return socket_->takeNews(); }
+
+    void send(std::string frame) override {
+        ++socket_->unsent;
+        asio::post(ioContext(), [socket = socket_, frame = std::move(frame)]() mutable {
+            socket->send(std::move(frame));
+        });
+    }
+
+    bool sending() const override { return socket_->unsent > 0; }
+
+private:
+    const std::shared_ptr<UdpSocket> socket_ = std::make_shared<UdpSocket>();
 };
 
 }  // namespace

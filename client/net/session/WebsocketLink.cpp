@@ -3,6 +3,7 @@
 #include <boost/beast/websocket/stream.hpp>
 
 #include "client/net/session/TcpConnection.h"
+#include "client/net/session/WebAddress.h"
 #include "engine/text/Format.h"
 
 namespace halvard {
@@ -51,9 +52,10 @@ private:
         }
         template <class Buffers, class Handler>
         void async_write_some(const Buffers& buffers, Handler handler) {
-            auto first = asio::buffer_sequence_begin(buffers);
-            while (asio::const_buffer(*first).size() == 0) ++first;
-            connection.TcpConnection::send(*first, share(std::move(handler)));
+            // In one piece, or a message's header would be a packet of its own.
+            leaving.resize(asio::buffer_size(buffers));
+            asio::buffer_copy(asio::buffer(leaving), buffers);
+            connection.TcpConnection::send(asio::buffer(leaving), share(std::move(handler)));
         }
         template <class Handler>
         static Done share(Handler handler) {
@@ -77,6 +79,7 @@ private:
         friend void beast_close_socket(Wire& wire) { wire.close(); }
 
         WebsocketConnection& connection;
+        std::string leaving = {};
     };
 
     std::shared_ptr<WebsocketConnection> self() {
@@ -87,23 +90,36 @@ private:
         web_.binary(true);
         web_.auto_fragment(false);
         web_.read_message_max(0);
-        web_.async_handshake(
-            address_.host + ":" + std::to_string(address_.port), "/",
-            [self = self()](const error_code& error) {
-                if (!error) return self->begin();
-                self->fail(closed(TransportError::kStartingFailed, CloseCode::Abnormal, error.message()));
-            });
+        web_.async_handshake(hostAndPort(address_), "/", [self = self()](const error_code& error) {
+            if (!error) return self->begin();
+            self->TcpConnection::fail(
+                closed(TransportError::kStartingFailed, CloseCode::Abnormal, error.message()));
+        });
     }
 
     void receive(asio::mutable_buffer into, Done done) override {
-        web_.async_read_some(into, std::move(done));
+        web_.async_read_some(into, [this, done = std::move(done)](const error_code& error, size_t size) {
+            const bool empty = !error && size == 0 && !inMessage_ && web_.is_message_done();
+            inMessage_ = (inMessage_ || size > 0) && !web_.is_message_done();
+            done(empty ? asio::error::no_data : error, size);
+        });
     }
     void send(asio::const_buffer bytes, Done done) override { web_.async_write(bytes, std::move(done)); }
     void takeLeave() override {
         web_.async_close(websocket::close_code::normal, [self = self()](const error_code&) {});
     }
 
+    // What goes wrong before the greeting has a close code too.
+    void fail(TransportError error) override {
+        const CloseCode code = reachedTls() ? CloseCode::TlsHandshakeFailure : CloseCode::Abnormal;
+        if (error.type == TransportError::kStartingFailed) error = closed(error.type, code, error.message);
+        TcpConnection::fail(std::move(error));
+    }
+
     TransportError whyLost(const error_code& error) const override {
+        if (error == asio::error::no_data)
+            return {TransportError::kDisconnected,
+                    "[Websocket] Can't receive messages. Maybe the socket is closed."};
         if (error == websocket::error::closed) {
             const websocket::close_reason& reason = web_.reason();
             if (reason.code == websocket::close_code::normal || reason.code == websocket::close_code::none)
@@ -117,6 +133,7 @@ private:
     }
 
     websocket::stream<Wire, false> web_{Wire{*this}};
+    bool inMessage_ = false;  // some of its bytes have come
 };
 
 }  // namespace

@@ -168,6 +168,9 @@ std::string writeBody(const Field::Record& record, bool isJson) {
         if (const auto* whole = std::get_if<int64_t>(&value)) {
             fields.AddVarint(number, uint64_t(*whole));
             object[name] = *whole;
+        } else if (const auto* flag = std::get_if<bool>(&value)) {
+            fields.AddVarint(number, *flag);
+            object[name] = *flag;
         } else if (const auto* text = std::get_if<std::string>(&value)) {
             fields.AddLengthDelimited(number, *text);
             object[name] = *text;

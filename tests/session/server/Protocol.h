@@ -44,7 +44,7 @@ struct Field {
 
     int number;
     std::string name;
-    std::variant<int64_t, std::string, std::vector<std::string>, std::vector<Record>> value;
+    std::variant<int64_t, bool, std::string, std::vector<std::string>, std::vector<Record>> value;
 };
 
 std::string writeBody(const Field::Record& fields, bool json);

@@ -1,0 +1,17 @@
+#include <gtest/gtest.h>
+
+#include "client/net/session/OrvexDedicatedServer.h"
+
+namespace halvard {
+namespace {
+
+TEST(DedicatedServer, TheClientNeverBecomesOne) {
+    EXPECT_TRUE(OrvexDedicatedServer::Init());
+    OrvexDedicatedServer::Start("1.0");
+    OrvexDedicatedServer::SendReady([](int32_t, const std::string&) { ADD_FAILURE(); });
+    EXPECT_FALSE(OrvexDedicatedServer::isServer);
+    EXPECT_FALSE(OrvexDedicatedServer::AuthUser("", ""));
+}
+
+}  // namespace
+}  // namespace halvard
