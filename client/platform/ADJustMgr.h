@@ -1,7 +1,7 @@
 #pragma once
 
-// Attribution: which campaign has brought a player, and how far he came. Without a service the log takes the
-// events.
+// Attribution: which campaign has brought a player, and how far they came. Without a service the log takes
+// the events.
 
 #include <string>
 

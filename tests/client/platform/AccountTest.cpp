@@ -1,0 +1,22 @@
+#include "client/app/EventListner.h"
+#include "client/platform/GamePotHelper.h"
+#include "engine/platform/Device.h"
+#include "tests/support/EngineTest.h"
+
+namespace halvard {
+namespace {
+
+using Account = EngineTest;
+
+TEST_F(Account, DeviceSignsInInALaterFrame) {
+    std::string member;
+    EventListner::instance().RegisterListner(
+        "GamepotLoginSuccessCallBack", [&](const Arg& user) { member = user.as<AccountUser>().memberId; });
+    GamePotHelper::Login();
+    EXPECT_EQ(member, "");
+    frames(1);
+    EXPECT_EQ(member, deviceId());
+}
+
+}  // namespace
+}  // namespace halvard
