@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <future>
 #include <nlohmann/json.hpp>
 
 #include "client/net/session/OrvexHttpDownloader.h"
@@ -169,6 +170,7 @@ TEST_F(Downloader, RefusesListsThatAreNotSafe) {
         {"path", "a/."},
         {"path", std::string("a\0b", 3)},
         {"path", "./cached_files"},
+        {"path", "cached_files/a"},
         {"size", -1},
         {"size", 1ll << 32},
         {"size", "1"},
@@ -237,6 +239,7 @@ TEST_F(Downloader, DownloadsByPrefix) {
     downloader->StartDownload("sounds/");  // not while it is busy
     EXPECT_EQ(next(), "SUCCESS");
     EXPECT_EQ(stored(), (Files{{"maps/b", "22"}, {"maps/c", "333"}}));
+    EXPECT_EQ(downloader.use_count(), 1) << "its owner may never ask for the rest";
     EXPECT_EQ(download("sounds/"), "SUCCESS");
     EXPECT_EQ(download("films/"), "FAILED");
 
@@ -297,6 +300,17 @@ TEST_F(Downloader, IsDrivenFromAnotherThread) {
                                std::filesystem::directory_iterator(downloader->DownloadPath())) == 21;
                 });
     EXPECT_TRUE(stored() == files);
+}
+
+TEST_F(Downloader, LetsAHandlerWaitForAnotherThreadThatUsesIt) {
+    publish({{"a", "first"}});
+    std::future<void> other;
+    downloader->ReadyCallback.add([&](int32_t, uint64_t) {
+        other = std::async(std::launch::async, [this] { downloader->StartDownload(); });
+        EXPECT_EQ(other.wait_for(std::chrono::seconds(20)), std::future_status::ready);
+    });
+    EXPECT_EQ(check(), "ready 1/5");
+    EXPECT_EQ(next(), "SUCCESS");
 }
 
 TEST_F(Downloader, NeedsOnlyItsHandlersToGoOn) {

@@ -63,6 +63,7 @@ TEST(HttpLink, TurnsFramesIntoRequestsAndAnswersIntoFrames) {
 
 TEST(HttpLink, TellsWhyARequestFailed) {
     const std::string cut = "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
+    const std::string endless = "HTTP/1.1 200 OK\r\n\r\nhalf";
     const struct {
         bool useWWW;
         std::string answer;
@@ -71,9 +72,12 @@ TEST(HttpLink, TellsWhyARequestFailed) {
     } cases[] = {
         {false, "no HTTP", TransportError::kSendingFailed, "[HTTP] Failure in requestStreamCb: "},
         {false, webAnswer("", "404 Not Found"), TransportError::kReceivingFailed,
-         "Failed response. status:404"},
-        {false, webAnswer("", "202 Accepted"), TransportError::kReceivingFailed,
-         "Failed response. status:202"},
+         "Failed response. status:Not Found"},
+        {false, webAnswer("", "299 Odd"), TransportError::kReceivingFailed, "Failed response. status:299"},
+        {false, endless, TransportError::kReceivingFailed,
+         "[HTTP] Failure in readCb: [HTTP] Header is invalid."},
+        {true, endless, TransportError::kRequestFailed,
+         "[HTTP] Failure in uwRequest: [HTTP] Header is invalid."},
         {false, cut, TransportError::kReceivingFailed, "[HTTP] Failure in readCb: "},
         {true, cut, TransportError::kRequestFailed, "[HTTP] Failure in uwRequest: "},
         {true, webAnswer("", "404 Not Found"), TransportError::kRequestFailed,

@@ -119,6 +119,30 @@ TEST_P(Multicast, JoinsAClosedChannelAgainAndGivesUpOnOtherErrors) {
     EXPECT_FALSE(chat->InChannel("lobby"));
 }
 
+TEST_P(Multicast, LeavesAllChannelsBeforeAHandlerHearsOfIt) {
+    const Field guild = channel("guild");
+    enter("guild");
+    enter("lobby");
+    const Action<const std::string&, const std::string&> comeBack = [this](auto&, auto&) {
+        enter("lobby", "secret");
+    };
+    chat->LeftCallback.add(comeBack);
+    chat->LeaveAllChannels();
+    tell({lobby, error(OrvexMulticast::ErrorCode::EC_CLOSED)});
+    expect({"ann left guild", "ann left lobby"}, {{guild, join, ann},
+                                                  {lobby, join, ann},
+                                                  {guild, leave, ann},
+                                                  {lobby, leave, ann},
+                                                  {lobby, join, ann, token},
+                                                  {lobby, join, ann, token}});
+
+    enter("guild");
+    chat->LeftCallback.remove(comeBack);
+    chat->LeftCallback.add([this](auto&, auto&) { chat.reset(); });
+    chat->LeaveAllChannels();
+    expect({"ann left guild"}, {{guild, join, ann}, {guild, leave, ann}, {lobby, leave, ann}});
+}
+
 TEST_P(Multicast, ListsChannels) {
     chat->ChannelListCallback.add([this](const MulticastChannelList& list) {
         heard.emplace_back();

@@ -40,7 +40,8 @@ DownloadList readFiles(JsonReader& in, const Keys& keys) {
         readMember(in, keys.front, file.hash_front);
 
         const std::string place = std::filesystem::path(file.path).lexically_normal();
-        if (!namesInnerFile(file.path) || place == kCachedFileName) in.fail("the path is not allowed");
+        if (!namesInnerFile(file.path) || place.substr(0, place.find('/')) == kCachedFileName)
+            in.fail("the path is not allowed");
         if (!Hash128::parse(file.hash)) in.fail("an MD5 digest is expected");
         if (paths.insert(place).second) files.push_back(std::move(file));
     }

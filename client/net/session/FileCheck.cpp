@@ -6,6 +6,7 @@
 #include <unordered_map>
 #include <utility>
 
+#include "client/net/protocol/OrvDebug.h"
 #include "engine/services/Random.h"
 
 namespace halvard {
@@ -32,12 +33,16 @@ FileCheck::FileCheck(std::string folder, DownloadList listed, DownloadList cache
     std::error_code error;  // a missing file has no size that a list could name, and the earliest time
     const fs::file_time_type cacheTime = fs::last_write_time(folder_ + kCachedFileName, error);
     const std::set<size_t> samples = drawSamples(cached_.size());
+    OrvDebug::LogDebug("[Downloader] {0} files are randomly selected for check.", samples.size());
     for (size_t i = 0; i < cached_.size(); ++i) {
         const auto found = byPath.find(cached_[i].path);
         if (found == byPath.end()) continue;
         const DownloadFileInfo& file = *found->second;
         const fs::path local = folder_ + file.path;
-        if (file.hash != cached_[i].hash || fs::file_size(local, error) != file.size) continue;
+        if (file.hash != cached_[i].hash || fs::file_size(local, error) != file.size) {
+            OrvDebug::LogDebug("'{0}' file has been changed or deleted.", file.path);
+            continue;
+        }
 
         good_.insert(file.path);
         const bool alwaysChecked = local.filename().native().starts_with('_');
@@ -58,9 +63,12 @@ void FileCheck::digest(const DownloadFileInfo& file) {
 
 std::optional<FileCheck::Result> FileCheck::Update() {
     md5_.Update();
-    if (md5_.done() && mismatch_ && !std::exchange(fullCheck_, true))
-        for (const DownloadFileInfo& file : listed_)
-            if (good_.contains(file.path)) digest(file);
+    if (md5_.done() && !std::exchange(sampled_, true)) {
+        OrvDebug::LogDebug("[Downloader] Random validation has {0}", mismatch_ ? "failed" : "succeeded");
+        if (mismatch_)
+            for (const DownloadFileInfo& file : listed_)
+                if (good_.contains(file.path)) digest(file);
+    }
     if (!md5_.done()) return std::nullopt;
 
     Result result;

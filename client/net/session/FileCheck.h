@@ -39,7 +39,7 @@ private:
     std::unordered_set<std::string> good_;  // paths, as far as is known
     MD5Async md5_;
     bool mismatch_ = false;
-    bool fullCheck_ = false;
+    bool sampled_ = false;  // the first pass is over
 };
 
 }  // namespace halvard

@@ -1,3 +1,4 @@
+#include <boost/beast/http/status.hpp>
 #include <deque>
 #include <sstream>
 
@@ -10,6 +11,14 @@ namespace {
 
 constexpr const char* kEncryptionHttpHeaderField = "X-Zarnik-Enc";
 constexpr const char* kUncompressedLengthHttpHeaderField = "X-Zarnik-C";
+
+// "Not Found" for 404; the number itself if it has no name.
+std::string describeStatus(int status) {
+    namespace http = boost::beast::http;
+    const http::status known = http::int_to_status(unsigned(status));
+    return known == http::status::unknown ? std::to_string(status)
+                                          : std::string(http::obsolete_reason(known));
+}
 
 // Each frame is a request, one after another, and each answer brings one frame back. The header lines of a
 // frame travel as HTTP headers.
@@ -60,18 +69,19 @@ private:
     }
 
     std::optional<TransportError> errorOf(const WebAnswer& answer) const {
-        auto failure = [&](TransportError::Type type, const std::string& step) {
-            return TransportError{type, "[HTTP] Failure in " + step + ": " + answer.error};
-        };
-        if (useWWW_)
-            return answer.ok() ? std::nullopt
-                               : std::optional(failure(TransportError::kRequestFailed, "uwRequest"));
-        if (answer.status == 0) return failure(TransportError::kSendingFailed, "requestStreamCb");
-        if (answer.status != 200)
+        if (!useWWW_ && answer.status == 0)
+            return TransportError{TransportError::kSendingFailed,
+                                  "[HTTP] Failure in requestStreamCb: " + answer.error};
+        if (!useWWW_ && answer.status != 200)
             return TransportError{TransportError::kReceivingFailed,
-                                  "Failed response. status:" + std::to_string(answer.status)};
-        if (answer.networkError) return failure(TransportError::kReceivingFailed, "readCb");
-        return std::nullopt;
+                                  "Failed response. status:" + describeStatus(answer.status)};
+        // Without a length, an answer that was cut off could pass for a whole one.
+        if (answer.ok() && !answer.header("Content-Length").empty()) return std::nullopt;
+        const std::string reason =
+            answer.ok() ? "[HTTP] Header is invalid. It doesn't have 'LEN' field" : answer.error;
+        return useWWW_
+                   ? TransportError{TransportError::kRequestFailed, "[HTTP] Failure in uwRequest: " + reason}
+                   : TransportError{TransportError::kReceivingFailed, "[HTTP] Failure in readCb: " + reason};
     }
 
     std::string readFrame(const WebAnswer& answer) {

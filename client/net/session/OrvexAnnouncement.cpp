@@ -92,7 +92,7 @@ void OrvexAnnouncement::takeList(const WebAnswer& answer) {
         if (announcement.image) queueIfMissing(*announcement.image);
         for (const Image& image : announcement.extra_images) queueIfMissing(image);
     }
-    image_list_.empty() ? finish(kSucceeded) : fetchImage();
+    image_list_.empty() ? finish(kSucceeded) : fetchImage("Download announcement image: {0}");
 }
 
 std::optional<OrvexAnnouncement::Announcement> OrvexAnnouncement::read(Json json) {
@@ -131,7 +131,7 @@ void OrvexAnnouncement::queueIfMissing(const Image& image) {
     if (!bytes || Hash128::of(*bytes, Digest::Md5).text() != image.md5) image_list_.push_back(image);
 }
 
-void OrvexAnnouncement::fetchImage() {
+void OrvexAnnouncement::fetchImage(std::string_view log_text) {
     const Image& image = image_list_.front();
     WebQuery query = patientQuery(updates_.front().host_url + kImagesUrl);
     // It is part of an address already, but services leave spaces in the names of uploaded files.
@@ -140,7 +140,7 @@ void OrvexAnnouncement::fetchImage() {
     query.hash = Hash128::parse(image.md5);
     query.digest = Digest::Md5;
     query.fileLimit = kLargestImage;
-    OrvDebug::LogDebug("Announcement - Downloading image: {0}", query.address);
+    OrvDebug::LogDebug(log_text, query.address);
     send(std::move(query), &OrvexAnnouncement::takeImage);
 }
 
@@ -151,7 +151,7 @@ void OrvexAnnouncement::takeImage(const WebAnswer& answer) {
         return finish(kExceptionError);
     }
     image_list_.pop_front();
-    if (!image_list_.empty()) return fetchImage();
+    if (!image_list_.empty()) return fetchImage("Announcement - Downloading image: {0}");
     OrvDebug::Log("Announcement - All images have been downloaded.\npath:{0}", local_path_);
     finish(kSucceeded);
 }

@@ -9,6 +9,7 @@
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "client/net/session/Handlers.h"
@@ -73,7 +74,7 @@ private:
     void fetchList();
     void takeList(const WebAnswer& answer);
     void queueIfMissing(const Image& image);
-    void fetchImage();
+    void fetchImage(std::string_view log_text);
     void takeImage(const WebAnswer& answer);
     void finish(AnnounceResult result);
 

@@ -35,15 +35,18 @@ uint64_t sizeOfFirst(const std::deque<DownloadFileInfo>& files, size_t count) {
     return size;
 }
 
-void deleteFile(const std::string& file) {
+bool deleteFile(const std::string& file) {
     std::error_code ignored;  // what stays is in no list, and is replaced when it is needed again
-    std::filesystem::remove(file, ignored);
+    return std::filesystem::remove(file, ignored);
 }
 
 DownloadList loadCachedList(const std::string& folder) {
     const std::optional<std::string> text = readFile(folder + kCachedFileName);
     if (!text) return {};
-    if (std::optional<DownloadList> files = readCachedList(*text)) return std::move(*files);
+    if (std::optional<DownloadList> files = readCachedList(*text)) {
+        OrvDebug::LogDebug("[Downloader] Cached list loaded : {0}", files->size());
+        return std::move(*files);
+    }
     OrvDebug::LogWarning("Downloader.loadCachedList - Failed to load a cached file list.");
     return {};
 }
@@ -74,6 +77,7 @@ void OrvexHttpDownloader::GetDownloadList(const std::string& url, const std::str
             url);
 
     state_ = State::Start;
+    finished_ = false;
     host_url_ = withSlash(url);
     target_path_ = withSlash(target_path) + kRootPath + "/";
     current_ = total_ = {};
@@ -119,7 +123,9 @@ void OrvexHttpDownloader::takeCheck(FileCheck::Result result) {
 
     if (!result.obsolete.empty())
         OrvDebug::Log("[Downloader] Try to delete {0} local files.", result.obsolete.size());
-    for (const std::string& file : result.obsolete) deleteFile(file);
+    for (const std::string& file : result.obsolete)
+        if (deleteFile(file))
+            OrvDebug::LogDebug("'{0}' file deleted.\npath: {1}", file.substr(file.rfind('/') + 1), file);
 
     if (download_list_.empty()) {
         saveCachedList();
@@ -127,10 +133,11 @@ void OrvexHttpDownloader::takeCheck(FileCheck::Result result) {
         return finish(State::Completed, DownloadResult::SUCCESS);
     }
     state_ = State::Ready;
-    events_.push_back([this] {
-        if (state_ != State::Ready) return;  // a handler before has stopped the run
+    events_.push_back([this, total = total_] {
+        // A handler before may have stopped the run.
+        if (std::lock_guard lock(lock_); state_ != State::Ready) return;
         OrvDebug::Log("[Downloader] Ready to download.");
-        ReadyCallback(total_.count, total_.size);
+        ReadyCallback(total.count, total.size);
     });
 }
 
@@ -167,6 +174,7 @@ void OrvexHttpDownloader::ContinueDownload() {
 
 void OrvexHttpDownloader::resume() {
     state_ = State::Downloading;
+    finished_ = false;
     retry_download_count_ = 0;
     listen();
     downloadNext();
@@ -187,6 +195,7 @@ void OrvexHttpDownloader::downloadNext() {
     query.digest = Digest::Md5;
     query.fileLimit = file.size;
     deleteFile(query.file);
+    OrvDebug::LogDebug("Download a file - {0}\nSave to {1}\n", query.address, query.file);
     reported_ = 0;
     request_.emplace(std::move(query));
 }
@@ -225,6 +234,7 @@ void OrvexHttpDownloader::reportProgress(uint64_t received) {
 
 void OrvexHttpDownloader::saveCachedList() const {
     writeFile(target_path_ + kCachedFileName, writeCachedList(cached_list_));
+    OrvDebug::LogDebug("[Downloader] Updates cached list : {0}", cached_list_.size());
 }
 
 // The run
@@ -243,6 +253,7 @@ void OrvexHttpDownloader::Stop() {
 
 void OrvexHttpDownloader::finish(State state, DownloadResult result) {
     state_ = state;
+    finished_ = true;
     request_.reset();
     check_.reset();
     listen();
@@ -257,6 +268,11 @@ void OrvexHttpDownloader::listen() {
 }
 
 void OrvexHttpDownloader::OnUpdate(float seconds) {
+    advance(seconds);
+    deliverEvents();
+}
+
+void OrvexHttpDownloader::advance(float seconds) {
     std::lock_guard lock(lock_);
     if (check_) {
         check_time_ += seconds;
@@ -270,18 +286,20 @@ void OrvexHttpDownloader::OnUpdate(float seconds) {
         else if ((retry_wait_ -= seconds) <= 0)
             downloadNext();
     }
-    deliverEvents();
 }
 
 void OrvexHttpDownloader::OnQuit() {
-    std::lock_guard lock(lock_);
     Stop();
     deliverEvents();
 }
 
 void OrvexHttpDownloader::deliverEvents() {
-    for (const auto& event : std::exchange(events_, {})) event();
-    if (!IsDownloading() && events_.empty() && std::exchange(listening_, false)) OrvexMono::remove(this);
+    std::unique_lock lock(lock_);
+    const auto events = std::exchange(events_, {});
+    lock.unlock();
+    for (const auto& event : events) event();
+    lock.lock();
+    if (finished_ && events_.empty() && std::exchange(listening_, false)) OrvexMono::remove(this);
 }
 
 // Queries

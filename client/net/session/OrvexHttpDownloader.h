@@ -33,7 +33,7 @@ NAMES(DownloadResult, SUCCESS, PAUSED, FAILED)
 class OrvexHttpDownloader : public OrvexMono::Listener,
                             public std::enable_shared_from_this<OrvexHttpDownloader> {
 public:
-    // It stays alive by itself while IsDownloading.
+    // It stays alive by itself until its FinishedCallback.
     static std::shared_ptr<OrvexHttpDownloader> Create();
 
     // Begins a run: fetches the list and checks the files in "client_data" below the target path. Then
@@ -80,6 +80,7 @@ private:
 
     OrvexHttpDownloader() = default;
 
+    void advance(float seconds);
     void takeList(const WebAnswer& answer);
     void takeCheck(FileCheck::Result result);
     void resume();
@@ -91,9 +92,10 @@ private:
     void listen();
     void deliverEvents();
 
-    mutable std::recursive_mutex lock_;  // guards what follows
+    mutable std::recursive_mutex lock_;  // guards what follows; never held while a handler is called
     State state_ = State::None;
     bool listening_ = false;
+    bool finished_ = false;  // nothing more happens unless the application asks for it
     // Handlers hear of a step after it is complete, so that they find the downloader in order.
     std::vector<std::function<void()>> events_;
     std::string host_url_, target_path_;

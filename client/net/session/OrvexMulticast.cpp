@@ -130,7 +130,10 @@ bool OrvexMulticast::LeaveChannel(const std::string& channel_id) {
                              channel_id);
         return false;
     }
-    if (Connected()) requestLeave(channel_id);
+    if (Connected()) {
+        requestLeave(channel_id);
+        LeftCallback(channel_id, sender());
+    }
     return true;
 }
 
@@ -143,6 +146,11 @@ void OrvexMulticast::LeaveAllChannels() {
     }
     if (!Connected()) return;
     for (const auto& [channel_id, handler] : joined) requestLeave(channel_id);
+
+    // Only now, for a handler may join one of them again, or destroy this object.
+    const std::weak_ptr alive = alive_;
+    for (const auto& [channel_id, handler] : joined)
+        if (!alive.expired()) LeftCallback(channel_id, sender());
 }
 
 bool OrvexMulticast::InChannel(const std::string& channel_id) const {
@@ -175,7 +183,7 @@ void OrvexMulticast::requestLeave(const std::string& channel_id) {
     leave.leave = true;
     request(std::move(leave));
     OrvDebug::Log("[Multicast] requested to leave '{0}' channel.", channel_id);
-    onLeft(channel_id, sender());
+    noteLeft(channel_id, sender());
 }
 
 bool OrvexMulticast::maySend(const std::string& channel_id) const {
@@ -230,7 +238,8 @@ void OrvexMulticast::receive(const SessionMessage& received) {
         OrvDebug::Log("[Multicast] '{0}' joined the '{1}' channel.", user_id, channel_id);
         JoinedCallback(channel_id, user_id);
     } else if (notice->leave) {
-        onLeft(channel_id, user_id);
+        noteLeft(channel_id, user_id);
+        LeftCallback(channel_id, user_id);
     } else {
         handler(channel_id, user_id, message);
     }
@@ -248,10 +257,9 @@ void OrvexMulticast::onError(const std::string& channel_id, ErrorCode code) {
     again ? requestJoin(channel_id, token) : ErrorCallback(channel_id, code);
 }
 
-void OrvexMulticast::onLeft(const std::string& channel_id, const std::string& user_id) {
+void OrvexMulticast::noteLeft(const std::string& channel_id, const std::string& user_id) {
     OrvDebug::Log("[Multicast] '{0}' left the '{1}' channel.", user_id, channel_id);
     if (std::lock_guard lock(lock_); user_id == sender_) tokens_.erase(channel_id);
-    LeftCallback(channel_id, user_id);
 }
 
 // Chat

@@ -60,7 +60,7 @@ public:
                      ChannelMessage<MulticastMessage> handler);
     // False when not in the channel. While connected, LeftCallback hears of it at once.
     bool LeaveChannel(const std::string& channel_id);
-    void LeaveAllChannels();
+    virtual void LeaveAllChannels();
     bool InChannel(const std::string& channel_id) const;
 
     // To the channel that the message names; false when not connected or not in that channel.
@@ -81,7 +81,7 @@ private:
 
     void receive(const SessionMessage& message);
     void onError(const std::string& channel_id, ErrorCode code);
-    void onLeft(const std::string& channel_id, const std::string& user_id);
+    void noteLeft(const std::string& channel_id, const std::string& user_id);
 
     const std::shared_ptr<OrvexSession> session_;
     const OrvEncoding encoding_;
