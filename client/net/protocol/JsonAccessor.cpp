@@ -1,6 +1,5 @@
 #include "client/net/protocol/JsonAccessor.h"
 
-#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
@@ -24,13 +23,18 @@ std::optional<int64_t> integerIn(std::string_view text) {
     return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
 }
 
-// Copying and writing a value recurse, so a sender must not choose how deep.
-constexpr int deepestNesting = 64;
-
-bool nestsDeeperThan(int depth, const nlohmann::json& json) {
-    if (!json.is_structured()) return false;
-    return depth == 0 || std::any_of(json.begin(), json.end(),
-                                     [&](const auto& inner) { return nestsDeeperThan(depth - 1, inner); });
+// Copying and writing a value recurse, so its depth must not be the sender's choice.
+bool nestsTooDeep(std::string_view text) {
+    constexpr int kMaxDepth = 100;
+    int depth = 0;
+    bool quoted = false;
+    for (size_t i = 0; i < text.size() && depth <= kMaxDepth; ++i) {
+        const char c = text[i];
+        if (c == '\\') ++i;
+        if (c == '"') quoted = !quoted;
+        if (!quoted) depth += (c == '[' || c == '{') - (c == ']' || c == '}');
+    }
+    return depth > kMaxDepth;
 }
 
 }  // namespace
@@ -40,9 +44,9 @@ std::string JsonAccessor::Serialize(const Json& json) {
 }
 
 std::optional<nlohmann::json> JsonAccessor::Deserialize(std::string_view json_str) {
+    if (nestsTooDeep(json_str)) return std::nullopt;
     Json json = Json::parse(json_str, nullptr, false);
-    if (json.is_discarded() || nestsDeeperThan(deepestNesting, json)) return std::nullopt;
-    return std::optional(std::move(json));
+    return json.is_discarded() ? std::nullopt : std::optional(std::move(json));
 }
 
 std::optional<std::string> JsonAccessor::GetStringField(const Json& json, const char* field_name) {
