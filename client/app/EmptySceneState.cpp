@@ -1,43 +1,17 @@
 #include "client/app/EmptySceneState.h"
 
-#include "client/app/GameLogic.h"
 #include "client/app/LoopUpdater.h"
 #include "client/app/SceneManagerCustom.h"
 #include "client/app/StageState.h"
 #include "client/app/StartScreens.h"
+#include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/ObjectPoolManager.h"
-#include "client/assets/SimpleGameObjectPool.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/net/NetData.h"
-#include "client/ui/Opening.h"
-#include "client/ui/arena/MonsterBattleMgr.h"
 #include "client/ui/gacha/GachaDoorSceneMgr.h"
 #include "client/ui/gacha/GachaEventMgr.h"
-#include "client/ui/hud/HUDPanel.h"
-#include "client/world/CameraManager.h"
-#include "client/world/CharacterMgr.h"
-#include "client/world/ProjectileManager.h"
-#include "client/world/SoundMgr.h"
-#include "engine/world/Environment.h"
-#include "engine/world/Navigation.h"
 
 namespace halvard {
 namespace {
-
-void tearDownWorld() {
-    MonsterBattleMgr::LeaveMonsterBattle();
-    SoundMgr::OnDefaultSoundDestroy();
-    UIMgr::DestroyHUDPanel();
-    UIMgr::ResetReadyUI();
-    CameraManager::instance()->ClearOldData();
-    CharacterMgr::instance()->ClearAll();
-    ObjectPoolManager::Instance().Clear();
-    ProjectileManager::Instance().Clear();
-    SimpleGameObjectPool<Light>::Instance().Clear();
-    SimpleGameObjectPool<NavAgent>::Instance().Clear();
-    NetData::instance()->ClearSyncData();
-    GameLogic::instance().ClearLowMainObjPool();
-}
 
 void unloadContent() {
     auto& assets = UniversalAssetManager::Instance();
@@ -75,7 +49,7 @@ std::vector<std::string_view> EmptySceneState::GetMapBundleNames(uint32_t StageG
 void EmptySceneState::OnEnter(Action<> completed) {
     SceneStateBase::OnEnter(std::move(completed));
     LoopUpdater::Instance->IsSceneLoading = true;
-    tearDownWorld();
+    AssetManagementAssistant::ClearUsedAssets();
     unloadContent();
     start(LoadAssetBundleAsync());
 }

@@ -2,8 +2,20 @@
 
 #include <algorithm>
 
+#include "client/app/GameLogic.h"
 #include "client/app/SettingPanelData.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/assets/SimpleGameObjectPool.h"
+#include "client/net/NetData.h"
+#include "client/ui/Opening.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/world/CameraManager.h"
+#include "client/world/CharacterMgr.h"
+#include "client/world/ProjectileManager.h"
+#include "client/world/SoundMgr.h"
+#include "engine/world/Environment.h"
+#include "engine/world/Navigation.h"
 
 namespace halvard {
 namespace {
@@ -73,6 +85,22 @@ bool AssetManagementAssistant::CheckPersistentAssetBundle(std::string_view bundl
 void AssetManagementAssistant::SetLimitedInstantiationAssetBundle(std::string_view bundleName) {
     if (equalIgnoringCase(bundleName, effects))
         ObjectPoolManager::Instance().SetLimitedInstantiationCount(effects, true, 0);
+}
+
+void AssetManagementAssistant::ClearUsedAssets() {
+    MonsterBattleMgr::LeaveMonsterBattle();
+    SoundMgr::OnDefaultSoundDestroy();
+    UIMgr::DestroyHUDPanel();
+    UIMgr::ResetReadyUI();
+    CameraManager::instance()->ClearOldData();
+    CharacterMgr::instance()->ClearAll();
+    ObjectPoolManager::Instance().Clear();
+    ProjectileManager::Instance().Clear();
+    SimpleGameObjectPool<Light>::Instance().Clear();
+    SimpleGameObjectPool<NavAgent>::Instance().Clear();
+    NetData::instance()->ClearSyncData();
+    GameLogic::instance().ClearLowMainObjPool();
+    engine().collect();
 }
 
 }  // namespace halvard
