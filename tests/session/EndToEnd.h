@@ -5,8 +5,8 @@
 #include <gtest/gtest.h>
 
 #include <boost/asio/post.hpp>
-#include <boost/asio/use_future.hpp>
 #include <chrono>
+#include <future>
 #include <nlohmann/json.hpp>
 
 #include "client/net/protocol/session.h"
@@ -101,7 +101,10 @@ struct EndToEnd : testing::Test {
             if (second) second->poll();
             OrvexMono::Update();
             // On a busy machine the session's time must not run away from the thread that moves its bytes.
-            boost::asio::post(ioContext(), boost::asio::use_future).wait();
+            auto turn = std::make_shared<std::promise<void>>();
+            const std::future<void> taken = turn->get_future();
+            boost::asio::post(ioContext(), [turn] { turn->set_value(); });
+            taken.wait();
         }
     }
     void runUntil(const std::string& event) {

@@ -242,6 +242,15 @@ TEST_F(SessionTest, ConnectsOnlyWithTheLatestUsableSettings) {
               "[TCP] Connection waiting time has been exceeded.");
 }
 
+TEST_F(SessionTest, StopsAlsoATransportThatWasJustReplaced) {
+    open();
+    session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, 1001, option);
+    OrvexSession::Destroy(session);
+    run();
+    EXPECT_EQ(heard(), "tcp.kStopped kStopped");
+    EXPECT_FALSE(session->Started());
+}
+
 TEST_F(SessionTest, StopEndsBehindAConnectThatHangs) {
     option.ConnectionTimeout = 0;
     create();

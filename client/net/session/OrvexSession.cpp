@@ -97,7 +97,10 @@ void OrvexSession::Connect(TransportProtocol protocol, OrvEncoding encoding, uin
     Transport::Settings settings{protocol, {server_address_, port}, encoding, option};
     std::shared_ptr<Transport>& transport = transports_[size_t(protocol)];
     if (!transport || transport->settings() != settings) {
-        if (transport) stop([old = transport](float) { return stopTransport(*old, kWaitForStopTimeout); });
+        if (transport) {
+            replaced_.push_back(transport);
+            stop([this](float) { return stopReplaced(); });
+        }
         std::shared_ptr<OrvexCompressor> compressor = makeCompressor(protocol, option.CompressionType);
         transport = std::make_shared<Transport>(
             std::move(settings), option_, std::move(compressor), openLink_,
@@ -170,10 +173,17 @@ bool OrvexSession::stopTransport(Transport& transport, float waited) {
     return transport.state() == Transport::State::kUnknown;
 }
 
+// A handler that hears their last messages may replace another.
+bool OrvexSession::stopReplaced() {
+    while (!replaced_.empty())
+        for (const auto& transport : std::exchange(replaced_, {})) transport->Stop();
+    return true;
+}
+
 bool OrvexSession::stopAll(float waited) {
     if (state_ != kUnknown) state_ = kWaitForStop;
-    bool stopped = true;
-    for (const auto& transport : transports_)
+    bool stopped = stopReplaced();
+    for (const auto& transport : std::array(transports_))  // a handler may replace one
         if (transport && !stopTransport(*transport, waited)) stopped = false;
     return stopped;
 }

@@ -143,6 +143,7 @@ private:
     void start(std::shared_ptr<Transport> transport);
     void stop(std::function<bool(float waited)> step) { commands_.push_back({std::move(step), true}); }
     static bool stopTransport(Transport& transport, float waited);
+    bool stopReplaced();
     bool stopAll(float waited);
     void updateCommands(float seconds);
 
@@ -171,6 +172,7 @@ private:
     SessionId session_id_;
     SessionId prev_session_id_;                             // the last one accepted
     std::array<std::shared_ptr<Transport>, 5> transports_;  // by protocol
+    std::vector<std::shared_ptr<Transport>> replaced_;      // until they are stopped
     std::deque<Command> commands_;
     TaskList events_;
     ResponseTimeout response_timeout_;
