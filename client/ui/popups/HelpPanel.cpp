@@ -2,6 +2,7 @@
 
 #include "client/ui/Buttons.h"
 #include "client/ui/UILocale.h"
+#include "client/ui/popups/Lettering.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 
@@ -12,7 +13,10 @@ HINTS(HelpPanel, popup(), in("View", {"ContentsText"}), child<ScrollView>("View"
       child<TouchArea>("ContentsText"), child<DragScroll>("ContentsText"), set(&HelpPanel::DragMaxYSize, 300),
       put("MainNameText", 0, 210), put("View", 0, 20, 640, 300), put("CloseButton", 360, 210, 50, 50),
       put("CloseButton2", 0, -190), caption("CloseButton", "X"), caption("CloseButton2", 99990102),
-      made<HelpPanel>([](HelpPanel& panel) { panel.ContentsText->setPivot(Pivot::TopLeft); }))
+      heading("MainNameText"), made<HelpPanel>([](HelpPanel& panel) {
+          panel.ContentsText->setPivot(Pivot::TopLeft);
+          panel.ContentsText->setSpacingY(8);
+      }))
 
 void HelpPanel::Init() {
     IsNotOpenSleepPanel = true;

@@ -2,6 +2,7 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/UILocale.h"
+#include "client/ui/popups/Lettering.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
@@ -9,7 +10,8 @@ namespace halvard {
 
 SCREEN(UIHelpPopup, "Popup/Common/UIHelpPopup")
 HINTS(UIHelpPopup, popup(), cover("BlockObject"), put("TitleLabel", 0, 200), put("DescLabel", 0, 40),
-      put("CloseButton", 0, -180), caption("CloseButton", 99990102))
+      put("CloseButton", 0, -180), caption("CloseButton", 99990102), heading("TitleLabel"),
+      prose("DescLabel"))
 
 void UIHelpPopup::Init() {
     onClick(CloseButton, bind<&UIHelpPopup::Close>(this));

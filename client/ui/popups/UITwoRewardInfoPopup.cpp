@@ -4,6 +4,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/ui/Buttons.h"
 #include "client/ui/Sprites.h"
+#include "client/ui/popups/Lettering.h"
 #include "engine/text/Format.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Grid.h"
@@ -18,7 +19,7 @@ SCREEN(UITwoRewardInfoPopup, "Popup/Common/UITwoRewardInfoPopup")
 HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 160), put("MyTable", 0, 0),
       put("CancelButton", -100, -180), put("ConfirmButton", 100, -180), count("RewardInfos", 2),
       in("MyTable", {"RewardInfos"}), at("CancelButton/Label", "CancelButtonLabel"),
-      at("ConfirmButton/Label", "ConfirmButtonLabel"))
+      at("ConfirmButton/Label", "ConfirmButtonLabel"), prose("ContentsLabel"))
 
 void UITwoRewardInfoPopup::Init() {
     IsNotOpenSleepPanel = NotReused = true;
