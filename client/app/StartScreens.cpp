@@ -17,8 +17,7 @@ StartScreens::StartScreens()
     : showLoading(UIMgr::ShowLoadingPanel),
       showGauge([](const std::string& text, float fill) { UIMgr::ShowGaugePanel(text, fill, 2); }),
       tell([](const std::string& text, const Action<>& confirmed) {
-          // One button; the back key does the same.
-          UIMgr::ShowPopupPanel("", text, confirmed, confirmed, false, 0, false);
+          UIMgr::ShowPopupPanel("", text, confirmed);
       }),
       askRetry([](Trouble trouble, const Action<>& retry) {
           const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);

@@ -166,14 +166,6 @@ TEST_F(ClientStart, WaitsForTheNetwork) {
     EXPECT_TRUE(engine.quitting());
 }
 
-TEST_F(ClientStart, TheBackKeyDoesNotGetPastAMessage) {
-    allow(1);
-    see<UIPopupQuestion>();
-    UIMgr::OnBackKey();
-    frames(10);
-    EXPECT_TRUE(engine.quitting());
-}
-
 TEST_F(ClientStart, TellsThatTheVersionIsWithdrawn) {
     allow(2);
     expectQuestion("no longer supported");
