@@ -1,6 +1,30 @@
 #include "engine/ui/Sprite.h"
 
+#include "engine/content/Assets.h"
+#include "engine/data/Json.h"
+
 namespace halvard {
+namespace {
+
+struct AtlasFile {
+    std::string texture;
+    std::map<std::string, std::vector<int>> sprites;  // x, y, width, height
+    FIELDS(AtlasFile, texture, sprites)
+};
+
+Ref<Asset> readAtlas(const std::string& name, const std::string& text, const AssetSource& others) {
+    auto file = fromJson<AtlasFile>(text, name);
+    auto texture = file ? cast<Texture>(others(file->texture)) : nullptr;
+    if (!texture) return nullptr;
+    Ref<Atlas> atlas = new Atlas(name);
+    for (const auto& [sprite, at] : file->sprites)
+        if (at.size() == 4) atlas->add(sprite, {texture, at[0], at[1], at[2], at[3]});
+    return atlas;
+}
+
+const bool registered = addAssetKind(".atlas", readAtlas);
+
+}  // namespace
 
 COMPONENT(Sprite)
 COMPONENT(Picture)
