@@ -1,8 +1,5 @@
 #include "client/app/Program.h"
 
-#include <GLES3/gl3.h>
-#include <SDL.h>
-
 #include <chrono>
 #include <filesystem>
 #include <thread>
@@ -11,21 +8,27 @@
 #include "client/app/Tour.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/ui/UIMgr.h"
+#include "engine/audio/Device.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Folders.h"
 #include "engine/render/UiRenderer.h"
 #include "engine/render/Window.h"
 #include "engine/render/WorldRenderer.h"
 #include "engine/text/Format.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/Touch.h"
+#include "engine/world/Environment.h"
 
 namespace halvard {
 namespace {
 
-constexpr const char* font = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
-constexpr int mouse = 0;  // a finger, too
+// The log of the run before stays, for a player reports a crash after the next start.
+void openLog() {
+    std::error_code ignored;
+    std::filesystem::create_directories(dataFolder(), ignored);
+    std::filesystem::rename(dataFolder() + "/client.log", dataFolder() + "/client.previous.log", ignored);
+    setLogFile(dataFolder() + "/client.log");
+}
 
 class Program {
 public:
@@ -35,8 +38,11 @@ public:
                    .height = options.height,
                    .offscreen = !options.pictures.empty()}),
           world_(textures_),
-          ui_(font, textures_) {
+          ui_(fontFile(), textures_) {
         ui_.standIns = true;
+        engine_.each(Engine::Stage::Begin, [&keys = input()] {
+            if (keys.released(Key::Escape)) UIMgr::OnBackKey();
+        });
         engine_.each(Engine::Stage::Render, [this] { draw(); });
         Auth::instance().AuthUrl = options.boot;
         UniversalAssetManager::Instance();  // knows all scenes
@@ -45,11 +51,12 @@ public:
 
     void run() {
         using Clock = std::chrono::steady_clock;
-        constexpr std::chrono::microseconds shortest(1'000'000 / 60);
+        openSoundDevice();
         auto last = Clock::now();
         while (!engine_.quitting()) {
-            poll();
-            std::this_thread::sleep_until(last + shortest);
+            const int rate = quality().targetFrameRate > 0 ? quality().targetFrameRate : 60;
+            std::this_thread::sleep_until(last + std::chrono::microseconds(1'000'000 / rate));
+            window_.poll();
             const auto now = Clock::now();
             engine_.frame(std::chrono::duration<float>(now - last).count());
             last = now;
@@ -65,7 +72,7 @@ public:
             picture_ = folder / formatText("{0:00} {1}.png", ++number, name);
         };
         while (!engine_.quitting() && !tour->over()) {
-            poll();
+            window_.poll();
             engine_.frame(0.05f);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));  // downloads keep their own time
         }
@@ -73,63 +80,9 @@ public:
     }
 
 private:
-    void poll() {
-        window_.poll([this](const SDL_Event& event) { handle(event); });
-        engine_.screenWidth = window_.width();
-        engine_.screenHeight = window_.height();
-    }
-
-    Vec2 fromTop(float x, float y) const { return {x, float(window_.height()) - y}; }
-
-    void handle(const SDL_Event& event) {
-        switch (event.type) {
-            case SDL_QUIT:
-                return engine_.quit();
-            case SDL_MOUSEBUTTONDOWN:
-            case SDL_MOUSEBUTTONUP:
-                if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
-                return (event.type == SDL_MOUSEBUTTONDOWN ? touchDown : touchUp)(
-                    mouse, fromTop(float(event.button.x), float(event.button.y)));
-            case SDL_MOUSEMOTION:
-                if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
-                    touchMove(mouse, fromTop(float(event.motion.x), float(event.motion.y)));
-                return;
-            case SDL_FINGERDOWN:
-            case SDL_FINGERMOTION:
-            case SDL_FINGERUP: {
-                const auto& finger = event.tfinger;
-                const auto place =
-                    fromTop(finger.x * float(window_.width()), finger.y * float(window_.height()));
-                auto tell = event.type == SDL_FINGERDOWN ? touchDown
-                            : event.type == SDL_FINGERUP ? touchUp
-                                                         : touchMove;
-                return tell(int(finger.fingerId) + 1, place);
-            }
-            case SDL_TEXTINPUT:
-                return typeText(event.text.text);
-            case SDL_KEYDOWN:
-                if (event.key.keysym.sym == SDLK_BACKSPACE) eraseCharacter();
-                return;
-            case SDL_KEYUP:
-                if (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE)
-                    UIMgr::OnBackKey();
-                return;
-            case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine_.setFocus(true);
-                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) engine_.setFocus(false);
-                return;
-            case SDL_APP_WILLENTERBACKGROUND:
-                return engine_.setPaused(true);
-            case SDL_APP_DIDENTERFOREGROUND:
-                return engine_.setPaused(false);
-        }
-    }
-
     void draw() {
         if (isTour_ && picture_.empty()) return;
-        glViewport(0, 0, window_.width(), window_.height());
-        glClearColor(0, 0, 0, 1);
-        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        window_.clear();
         world_.draw();
         for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, window_.width(), window_.height());
         textures_.dropUnused();
@@ -150,6 +103,7 @@ private:
 
 int runProgram(const ProgramOptions& options) {
     if (!options.data.empty()) setDataFolder(options.data);
+    openLog();
     try {
         Program program(options);
         if (!options.pictures.empty()) return program.runTour(options.pictures) ? 0 : 1;

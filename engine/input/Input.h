@@ -24,7 +24,7 @@ struct Touch {
 
 class Input {
 public:
-    // The newest one last. The mouse is none of them.
+    // The newest one last. The left mouse button is one of them, so that a desktop plays like a phone.
     const std::vector<Touch>& touches() const { return touches_; }
 
     bool held(Key key) const { return keys_[size_t(key)].held; }

@@ -36,6 +36,9 @@ const std::string& dataFolder() {
 const std::string& packageFolder() {
     return package();
 }
+std::string fontFile() {
+    return "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+}
 void setDataFolder(const std::string& folder) {
     data() = complete(folder);
 }

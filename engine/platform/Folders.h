@@ -10,6 +10,8 @@ namespace halvard {
 const std::string& dataFolder();
 // Read-only files that came with the application.
 const std::string& packageFolder();
+// A font of the system that has Korean and Chinese.
+std::string fontFile();
 
 // At the start, before other threads ask.
 void setDataFolder(const std::string& folder);

@@ -7,6 +7,10 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include "engine/core/Engine.h"
+#include "engine/input/Events.h"
+#include "engine/world/Environment.h"
+
 namespace halvard {
 namespace {
 
@@ -31,10 +35,9 @@ struct Window::SDL {
     }
 };
 
-Window::Window(const Options& options)
-    : offscreen_(options.offscreen || !hasDisplay()), width_(options.width), height_(options.height) {
+Window::Window(const Options& options) : width_(options.width), height_(options.height) {
     SDL_SetMainReady();
-    if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (options.offscreen || !hasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("display");
     sdl_ = std::make_unique<SDL>();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -51,9 +54,22 @@ Window::Window(const Options& options)
 
 Window::~Window() = default;
 
-void Window::poll(const std::function<void(const SDL_Event&)>& handle) {
-    for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+void Window::poll() {
+    int pointsWide = 0, pointsHigh = 0;
+    SDL_GetWindowSize(sdl_->window, &pointsWide, &pointsHigh);
     SDL_GL_GetDrawableSize(sdl_->window, &width_, &height_);
+    engine().screenWidth = width_;
+    engine().screenHeight = height_;
+    for (SDL_Event event; SDL_PollEvent(&event);) reportEvent(event, {pointsWide, pointsHigh});
+
+    if (SDL_GL_GetSwapInterval() != quality().verticalSync) SDL_GL_SetSwapInterval(quality().verticalSync);
+    quality().neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+void Window::clear() {
+    glViewport(0, 0, width_, height_);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void Window::show() {

@@ -1,0 +1,53 @@
+#include "engine/input/Events.h"
+
+#include <SDL_events.h>
+
+#include "engine/input/Input.h"
+#include "engine/ui/Touch.h"
+#include "tests/engine/ui/UiTest.h"
+
+namespace halvard {
+namespace {
+
+struct Events : UiTest {
+    int clicks = 0;
+
+    Events() {
+        onClick(addButton("Button", {-320, 180}), [this] { ++clicks; });
+        frames(1);
+    }
+
+    // Over the button, on a display with two pixels to a point.
+    void mouse(Uint32 type, Uint8 button = SDL_BUTTON_LEFT, Uint32 which = 0) {
+        SDL_Event event{};
+        event.button.type = type;
+        event.button.which = which;
+        event.button.button = button;
+        event.button.x = 160;
+        event.button.y = 90;
+        reportEvent(event, {640, 360});
+        frames(1);
+    }
+};
+
+TEST_F(Events, LeftMouseButtonIsAFingerForWidgetsAndTheWorld) {
+    mouse(SDL_MOUSEBUTTONDOWN);
+    ASSERT_EQ(input().touches().size(), 1u);
+    EXPECT_EQ(input().touches()[0].position, Vec2(320, 540));
+    EXPECT_TRUE(input().mousePressed(0));
+    mouse(SDL_MOUSEBUTTONUP);
+    EXPECT_EQ(input().touches().at(0).phase, Touch::Phase::Ended);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
+    for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+        mouse(type, SDL_BUTTON_RIGHT);
+        mouse(type, SDL_BUTTON_LEFT, SDL_TOUCH_MOUSEID);
+        EXPECT_TRUE(input().touches().empty());
+    }
+    EXPECT_EQ(clicks, 0);
+}
+
+}  // namespace
+}  // namespace halvard
