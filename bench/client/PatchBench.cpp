@@ -35,7 +35,7 @@ void everythingIsThere(benchmark::State& state) {
     for (auto _ : state) {
         assets.assetBundleManifest = BundleManifest::read(*manifest);
         const auto known = AssetBundleSizeProvider::Decode(R"({"items":[)" + sizes + "]}");
-        if (!AssetBundleLoadHelper::findMissing({}, *known).bundles.empty()) state.SkipWithError("missing");
+        if (!AssetBundleLoadHelper::findMissing({}, *known).empty()) state.SkipWithError("missing");
     }
 }
 BENCHMARK(everythingIsThere)->Arg(500)->Unit(benchmark::kMillisecond);

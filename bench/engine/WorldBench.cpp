@@ -153,6 +153,8 @@ void frameWithoutDrawing(benchmark::State& state) {
         for (int i = 0; i < 50; ++i, ++count) labels[size_t(count) % 500]->setText(std::to_string(count));
         stage.engine.frame(1 / 60.f);
     }
+    using Counter = benchmark::Counter;
+    state.counters["partOfAFrame"] = Counter(1 / 60.0, Counter::kIsIterationInvariantRate | Counter::kInvert);
 }
 BENCHMARK(frameWithoutDrawing)->Arg(300)->Unit(benchmark::kMillisecond);
 

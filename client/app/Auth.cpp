@@ -28,6 +28,10 @@ constexpr float pauseBetweenReads = 60;
 // What the configuration says of a version.
 enum Status { Runs = 0, NeedsUpdate = 1, Withdrawn = 2, ShowsMessage = 3, RunsWithNotice = 10 };
 
+bool mayRun(int status) {
+    return status == Runs || status == RunsWithNotice;
+}
+
 WebQuery query(const std::string& address) {
     return {.address = freshAddress(address.empty() ? packageFolder() + "/auth.json" : address),
             .connectTimeout = 10,
@@ -63,6 +67,8 @@ uint16_t portOf(std::string_view text) {
 }  // namespace
 
 void Auth::LoadAuthData(Action<> allowed) {
+    addresses_ = {};
+    LoopUpdater::Instance->stop("Auth.Watch");
     LoopUpdater::Instance->start(Start(std::move(allowed)));
 }
 
@@ -77,9 +83,7 @@ Routine Auth::Start(Action<> allowed) {
             co_await seconds(pauseAfterFailure);
             continue;
         }
-        Answer retry;
-        startScreens().askRetry(retry);
-        co_await retry;
+        co_await untilRetry(Trouble::Connection);
     }
     if (tellIfBlocked(*status)) co_return;
 
@@ -106,30 +110,35 @@ Routine Auth::Watch() {
     }
 }
 
-// Nothing if there is no answer or it is no boot configuration.
+// Nothing, and no change, if there is no answer or it is no boot configuration.
 std::optional<Auth::VersionStatus> Auth::read(const WebAnswer& answer, bool settingsToo) {
     JsonReader in(answer.body);
+    Auth next = *this;
     VersionStatus status{Withdrawn, {}};
-    if (!in.enter(nameOf(ePlatformType::android)) || !in.enter(nameOf(GameDefine::MaketType)))
-        in.fail("nothing for this store");
-    else {
-        readMember(in, "apk_path", ApkPath);
+    if (in.enter(nameOf(ePlatformType::android)) && in.enter(nameOf(GameDefine::MaketType))) {
+        readMember(in, "apk_path", next.ApkPath);
         if (in.enter(InGameEditor::instance()->GameVersion)) {
             status.code = readNumber(in, "status", Runs, Withdrawn);
-            readMember(in, "msg", status.msg);
-            if (settingsToo) readSettings(in);
+            if (status.code == ShowsMessage) readMember(in, "msg", status.msg);
+            if (settingsToo && mayRun(status.code)) next.readSettings(in);
         }
+    } else {
+        in.fail("nothing for this store");
     }
-    if (in.error().empty()) return status;
-    Logger::Warning("[Auth] cannot read the boot configuration: " +
-                    (answer.ok() ? in.error() : answer.error));
-    return std::nullopt;
+    if (!in.error().empty()) {
+        Logger::Warning("[Auth] cannot read the boot configuration: " +
+                        (answer.ok() ? in.error() : answer.error));
+        return std::nullopt;
+    }
+    *this = std::move(next);
+    return status;
 }
 
 void Auth::readSettings(JsonReader& in) {
     std::string content;
     readMember(in, "assetbundle_path", content);
-    bundleUrl_ = content + "/" + InGameEditor::instance()->GameVersion + "/AssetBundles/";
+    if (!content.empty()) SetAssetUrl(ASSETS::assetbundle, content);
+    SetAssetUrl(ASSETS::json, TableHostUrl);
     readSwitch(in, "minigame_open", MiniGameOpen);
     readMember(in, "minigame_server", MiniGameServer);
     MiniGamePort = readNumber(in, "minigame_port", MiniGamePort, MiniGamePort);
@@ -144,7 +153,7 @@ void Auth::readSettings(JsonReader& in) {
 
 // The player of a version that may not run is led to the store.
 bool Auth::tellIfBlocked(const VersionStatus& status) const {
-    if (status.code == Runs || status.code == RunsWithNotice) return false;
+    if (mayRun(status.code)) return false;
     const auto& build = *InGameEditor::instance();
     const uint32_t text = status.code == NeedsUpdate ? 99990137 : 99990138;
     startScreens().tell(status.code == ShowsMessage
@@ -161,19 +170,26 @@ bool Auth::tellIfBlocked(const VersionStatus& status) const {
 
 void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
     NetData::instance()->curRegionType = region->TID;
-    loginUrl_ = region->LoginSeverAddress;
+    SetAssetUrl(ASSETS::login, region->LoginSeverAddress);
     LoginPort = portOf(region->LoginSeverPort);
     TradeServerUrl = region->ExchangeAddress;
     TradePort = portOf(region->ExchangePort);
     Logger::Message(LowDataMgr::GetLocale(region->RegionName) + "지역으로 설정됨.");
-    Logger::MessageFormat("로그인 서버 주소 : {0}\n포트 : {1}", loginUrl_, LoginPort);
+    Logger::MessageFormat("로그인 서버 주소 : {0}\n포트 : {1}", LoginUrl(), LoginPort);
     Logger::MessageFormat("경매장 서버 주소 : {0}\n포트 : {1}", TradeServerUrl, TradePort);
     preferences().setInt("CurrentRegionTypeInfo", int32_t(region->TID));
     preferences().save();
 }
 
-const std::string& Auth::GetAssetUrl(ASSETS kind) const {
-    return kind == ASSETS::login ? loginUrl_ : bundleUrl_;
+void Auth::SetAssetUrl(ASSETS kind, std::string_view address) {
+    const InGameEditor& build = *InGameEditor::instance();
+    std::string& stored = addresses_[size_t(kind)];
+    if (kind == ASSETS::assetbundle)
+        stored = formatText("{0}/{1}/AssetBundles/", address, build.GameVersion);
+    else if (kind == ASSETS::json)
+        stored = formatText("{0}/{1}/json/{2}/", address, build.JsonVersion, GameDefine::PlatformType);
+    else
+        stored = address;
 }
 
 }  // namespace halvard

@@ -4,6 +4,10 @@
 // on. It is read from the content host at the start, and again every minute to notice when this version is
 // withdrawn.
 
+#include <array>
+#include <optional>
+#include <string>
+
 #include "client/app/Singletons.h"
 #include "client/data/tables/Forward.h"
 #include "engine/core/Action.h"
@@ -13,14 +17,18 @@ namespace halvard {
 class JsonReader;
 struct WebAnswer;
 
-enum class ASSETS { login, assetbundle };
+enum class ASSETS { main, login, json, assetbundle };
 
 class Auth : public Singleton<Auth> {
 public:
     static constexpr uint32_t TestServerRegionType = 99999;  // the region that only developers see
 
+    // Of the operator
     std::string AuthUrl;  // of the configuration; empty for the packaged one
+    std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
+    std::string DevelopmentHostUrl;  // signing in there switches the test mode on
 
+    // Of the configuration
     bool MiniGameOpen = true;  // it may be played during downloads
     std::string MiniGameServer = "http://127.0.0.1";
     uint16_t MiniGamePort = 22003;
@@ -31,6 +39,7 @@ public:
     bool HideMenu = false;
     bool AdjustActive = false;
     bool isDevMode = false;
+    bool ServerEncryption = true;  // of the game connection
 
     // Of the chosen region
     uint16_t LoginPort = 0;
@@ -41,7 +50,9 @@ public:
     void LoadAuthData(Action<> allowed);
     void SetRegion(Row<RegionListLowData::RegionListInfo> region);
 
-    const std::string& GetAssetUrl(ASSETS kind) const;
+    const std::string& GetAssetUrl(ASSETS kind) const { return addresses_[size_t(kind)]; }  // empty until set
+    // Those of bundles and tables are completed with the version.
+    void SetAssetUrl(ASSETS kind, std::string_view address);
     const std::string& LoginUrl() const { return GetAssetUrl(ASSETS::login); }
 
 private:
@@ -56,8 +67,8 @@ private:
     void readSettings(JsonReader& in);
     bool tellIfBlocked(const VersionStatus& status) const;
 
-    std::string loginUrl_, bundleUrl_;
-    std::string ApkPath;  // of the store
+    std::array<std::string, 4> addresses_;  // by kind
+    std::string ApkPath;                    // of the store
 };
 
 }  // namespace halvard

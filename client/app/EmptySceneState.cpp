@@ -1,8 +1,10 @@
 #include "client/app/EmptySceneState.h"
 
+#include "client/app/GameLogic.h"
 #include "client/app/LoopUpdater.h"
 #include "client/app/SceneManagerCustom.h"
 #include "client/app/StageState.h"
+#include "client/app/StartScreens.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/SimpleGameObjectPool.h"
 #include "client/data/tables/StageLowData.h"
@@ -34,6 +36,7 @@ void tearDownWorld() {
     SimpleGameObjectPool<Light>::Instance().Clear();
     SimpleGameObjectPool<NavAgent>::Instance().Clear();
     NetData::instance()->ClearSyncData();
+    GameLogic::instance().ClearLowMainObjPool();
 }
 
 void unloadContent() {
@@ -81,11 +84,8 @@ Routine EmptySceneState::LoadAssetBundleAsync() {
     co_await nextFrame();  // by then all that was torn down is gone
     engine().collect();
 
+    co_await LoadMaps();
     auto& assets = UniversalAssetManager::Instance();
-    auto isListed = [&](std::string_view name) { return assets.GetAssetBundleHash(name) != Hash128(); };
-    if (auto stage = StageState::GetStageInfo())
-        for (std::string_view name : GetMapBundleNames(stage->StageGroup))
-            if (isListed(name)) co_await assets.RequestToLoadAssetBundle(name);
     if (assets.assetBundleManifest)
         for (const std::string& name : assets.GetRequestToLoadAllAssetBundleNames())
             if (!assets.RequestToLoadAssetBundle(name)->isDone) co_await nextFrame();
@@ -95,6 +95,21 @@ Routine EmptySceneState::LoadAssetBundleAsync() {
     GachaDoorSceneMgr::HideEvent();
     co_await seconds(1);
     LoadLevelAsync("EmptyScene");
+}
+
+Routine EmptySceneState::LoadMaps() {
+    const auto stage = StageState::GetStageInfo();
+    if (!stage) co_return;
+    auto& assets = UniversalAssetManager::Instance();
+    for (std::string_view name : GetMapBundleNames(stage->StageGroup)) {
+        if (assets.GetAssetBundleHash(name) == Hash128()) continue;  // the manifest does not name it
+        for (;;) {
+            const auto load = assets.RequestToLoadAssetBundle(name);
+            co_await load;
+            if (load->error.empty()) break;
+            co_await untilRetry(load->isNetworkError ? Trouble::Connection : Trouble::Content);
+        }
+    }
 }
 
 void EmptySceneState::OnSceneLoaded() {

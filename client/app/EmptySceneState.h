@@ -25,6 +25,7 @@ protected:
 
 private:
     Routine LoadAssetBundleAsync();
+    Routine LoadMaps();
 };
 
 }  // namespace halvard

@@ -104,14 +104,12 @@ public:
     }
 
     // Under the handler's own name: &JewelPanel::JewelUpdateEvent listens to "JewelUpdateEvent".
-    template <class... Args>
-    void RegisterListner(const Action<Args...>& callback) {
-        RegisterListner(callback.name(), callback);
-    }
-    template <class... Args>
-    void RemoveEvent(const Action<Args...>& callback) {
-        RemoveEvent(callback.name(), callback);
-    }
+    void RegisterListner(const Handler0& callback) { RegisterListner(callback.name(), callback); }
+    void RegisterListner(const Handler1& callback) { RegisterListner(callback.name(), callback); }
+    void RegisterListner(const Handler2& callback) { RegisterListner(callback.name(), callback); }
+    void RemoveEvent(const Handler0& callback) { RemoveEvent(callback.name(), callback); }
+    void RemoveEvent(const Handler1& callback) { RemoveEvent(callback.name(), callback); }
+    void RemoveEvent(const Handler2& callback) { RemoveEvent(callback.name(), callback); }
 
 private:
     template <class Map, class Handler>

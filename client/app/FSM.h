@@ -8,6 +8,7 @@
 #include <optional>
 #include <stdexcept>
 #include <string>
+#include <vector>
 
 #include "engine/core/Action.h"
 #include "engine/core/Log.h"
@@ -69,9 +70,10 @@ public:
 
     // The first target registered for a state and event stays.
     void RegistEvent(STATE _state, EVENT _event, STATE _targetstate) {
-        if (!TransitionMap[_state].emplace(_event, _targetstate).second)
-            logError("[CustomMsg] FiniteStateMap Add Error : " + std::string(nameOf(_event)) +
-                     "\nException : the event has a target already");
+        if (targetOf(_state, _event))
+            return logError("[CustomMsg] FiniteStateMap Add Error : " + std::string(nameOf(_event)) +
+                            "\nException : the event has a target already");
+        TransitionMap.push_back({_state, _event, _targetstate});
     }
 
     void Enable(bool flag) {
@@ -120,11 +122,10 @@ public:
         auto target = targetOf(Current_State, _event);
         return target && *target != Current_State;
     }
-    // The event that leads from one state to the other; the first value of EVENT if none does.
+    // The first event registered to lead from one state to the other; the zero of EVENT if none does.
     EVENT GetEvent(STATE _BaseState, STATE _TargetState) const {
-        if (auto events = TransitionMap.find(_BaseState); events != TransitionMap.end())
-            for (auto [event, target] : events->second)
-                if (target == _TargetState) return event;
+        for (const Transition& way : TransitionMap)
+            if (way.from == _BaseState && way.to == _TargetState) return way.event;
         return {};
     }
 
@@ -146,27 +147,35 @@ public:
 
     // Leaves the current state, then destroys all of them. The machine cannot be used again.
     void Release() {
-        Current()->OnExit([this] {
+        Current()->OnExit(completion([this] {
             for (auto& [key, state] : StateMap) state->OnRelease();
             StateMap.clear();
             TransitionMap.clear();
-        });
+        }));
     }
 
 private:
+    struct Transition {
+        STATE from;
+        EVENT event;
+        STATE to;
+    };
+
     std::optional<STATE> targetOf(STATE state, EVENT event) const {
-        auto events = TransitionMap.find(state);
-        if (events == TransitionMap.end()) return std::nullopt;
-        auto target = events->second.find(event);
-        return target == events->second.end() ? std::nullopt : std::optional(target->second);
+        for (const Transition& way : TransitionMap)
+            if (way.from == state && way.event == event) return way.to;
+        return std::nullopt;
     }
+
+    // A state may report when the owner, and this machine with it, is long gone.
+    Action<> completion(auto call) const { return bind(mParent.get(), std::move(call)); }
 
     bool beginChange(STATE target) {
         isEntering = true;
-        Current()->OnExit([this, target] {
+        Current()->OnExit(completion([this, target] {
             Current_State = target;
-            Current()->OnEnter([this] { isEntering = false; });
-        });
+            Current()->OnEnter(completion([this] { isEntering = false; }));
+        }));
         return true;
     }
 
@@ -174,7 +183,7 @@ private:
     STATE Current_State{};
     bool isEntering = false;
     bool EnableFlag = false;
-    std::map<STATE, std::map<EVENT, STATE>> TransitionMap;
+    std::vector<Transition> TransitionMap;  // in order of registration
     std::map<STATE, State> StateMap;
 };
 

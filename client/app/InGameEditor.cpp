@@ -6,6 +6,7 @@
 #include "client/app/SettingPanelData.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/UILogic.h"
+#include "client/ui/settings/SettingPanelFunction.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
@@ -32,8 +33,9 @@ void InGameEditor::Init() {
 
 void InGameEditor::onStart() {
     TessvikWalletMgr::InitData();
+    SettingPanelFunction::InitVolumeInfos();
     quality().verticalSync = 0;
-    SettingPanelData::QualityAverage = preferences().getInt("SettingPanel_QualityBtn5");
+    SettingPanelData::QualityAverage = std::clamp(preferences().getInt("SettingPanel_QualityBtn5"), 0, 4);
 
     // Larger screens are drawn as if they were 1920 pixels long.
     const int width = engine().screenWidth, height = engine().screenHeight;

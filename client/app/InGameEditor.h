@@ -1,6 +1,7 @@
 #pragma once
 
-// The switches of a build. The first scene may carry this component with other values.
+// The switches of a build. The first scene may carry this component with other values. When it wakes it
+// also sets the saved language, LowDataMgr::LocaleLanguage.
 
 #include "client/app/Singletons.h"
 #include "client/data/Locale.h"
@@ -15,18 +16,18 @@ struct InGameEditor : Immortal<InGameEditor> {
     bool TestMode = false;        // local sign-in, details of errors, cheats
     bool ServerTestMode = false;  // test buttons of the HUD
     bool NeedServerCommnicationLoging = false;
-    bool NotGachaMode = false;  // no gacha presentations
-    bool NotSound = false;
+    bool NotGachaMode = false;      // no gacha presentations
     bool FULL_BUILD = true;         // all content is downloaded at the start
     bool ExecuteLoadVideo = false;  // plays while the content loads
     bool OpenHudUIHideMenu = false;
     eCountryType CountryType = eCountryType::Korea;
     std::string GameVersion = "9.9.9";
     std::string JsonVersion = "9.9.9";
-    FIELDS(InGameEditor, TestMode, ServerTestMode, NeedServerCommnicationLoging, NotGachaMode, NotSound,
-           FULL_BUILD, ExecuteLoadVideo, OpenHudUIHideMenu, CountryType, GameVersion, JsonVersion)
+    FIELDS(InGameEditor, TestMode, ServerTestMode, NeedServerCommnicationLoging, NotGachaMode, FULL_BUILD,
+           ExecuteLoadVideo, OpenHudUIHideMenu, CountryType, GameVersion, JsonVersion)
 
     int32_t BuildVersion = 8;  // of the package
+    bool NotSound = false;     // nothing is played
     SystemLanguage systemLanguage = SystemLanguage::Unknown;
 
     void onStart() override;

@@ -26,7 +26,10 @@ struct InventorySlotData {
     bool SelectCheck = false, UseCheck = false, LockCheck = false, EmptyItemCountCheck = false;
 
     InventorySlotData() = default;
-    InventorySlotData(int32_t _Slot, ItemObject Obj);
+    InventorySlotData(int32_t _Slot, ItemObject Obj) { Init(_Slot, std::move(Obj)); }
+
+    // Shows another object, without marks. One that has no type leaves the type as it was.
+    void Init(int32_t _Slot, ItemObject Obj);
 };
 
 // What the order of the inventory looks at.
@@ -40,7 +43,11 @@ struct InventorySortData {
     uint32_t SortOrder = 0;
     uint32_t RuneSetNum = 0;
 
+    uint32_t Type() const { return GetNewSortType(EquipSlot); }
     bool isAscending() const { return SortOrder % 10 == 0; }
+
+    // The place of an equipment slot in the order: its number, but bracelets go before rings.
+    static uint32_t GetNewSortType(uint32_t equipSlot);
 };
 
 // The player's own order, as the device remembers it.

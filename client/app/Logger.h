@@ -43,12 +43,11 @@ public:
         format(LogLevel::Message, args...);
     }
 
-    // For texts that only a debugger's user wants: in no log, and in every one.
     template <class... Args>
-    static void VerboseFormat(const Args&...) {}
-    static void Verbose(std::string_view message) {
-        logMessage("<color=grey>[VERBOSE]</color> " + std::string(message));
-    }
+    static void VerboseFormat(const Args&...) {}  // written in no build
+    // Written in every build.
+    static void Verbose(std::string_view message) { Verbose(nullptr, message); }
+    static void Verbose(const Object* context, std::string_view message);
 
 private:
     static void write(LogLevel level, const Object* context, std::string_view message);

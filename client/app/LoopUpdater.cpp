@@ -1,5 +1,6 @@
 #include "client/app/LoopUpdater.h"
 
+#include "client/app/GlobalGameParameterSettings.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/ui/MiniGame.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
@@ -31,13 +32,17 @@ void LoopUpdater::onStart() {
 void LoopUpdater::onFrame() {
     if (!IsSceneLoading && Time::frameCount() % collectionInterval == 0) engine().collect();
     ProjectileManager::Instance().Update();
-    SimultaneousOutputAudioManager::Instance().OnUpdate();
+    auto& limiter = SimultaneousOutputAudioManager::Instance();
+    limiter.mMaxSimultaneousOutputCount =
+        GlobalGameParameterSettings::instance().MaxSimultaneousOutputAudioCount;
+    limiter.OnUpdate();
     engine().renderInterval = renderInterval();
 }
 
 // A slow device now and then gets a frame to show that it has become faster.
 int LoopUpdater::renderInterval() {
-    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() || UIMgr::ShownMiniGame())
+    if (!enableFrameInterval || isTouched() || GlobalGachaEventManager::EventActive() ||
+        UIMgr::ShownMiniGame())
         return 1;
     const bool tries = Time::now() > lastTimeToTryFrameSkip_ + pauseBetweenTries;
     if (Time::frame() >= fastFrame && !tries) return 1;

@@ -13,20 +13,17 @@
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Folders.h"
-#include "engine/render/UiRenderer.h"
+#include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
-#include "engine/render/WorldRenderer.h"
 #include "engine/text/Format.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {
 namespace {
 
-// The log of the run before stays, for a player reports a crash after the next start.
 void openLog() {
     std::error_code ignored;
     std::filesystem::create_directories(dataFolder(), ignored);
-    std::filesystem::rename(dataFolder() + "/client.log", dataFolder() + "/client.previous.log", ignored);
     setLogFile(dataFolder() + "/client.log");
 }
 
@@ -36,10 +33,7 @@ public:
         : window_({.title = "Halvard",
                    .width = options.width,
                    .height = options.height,
-                   .offscreen = !options.pictures.empty()}),
-          world_(textures_),
-          ui_(fontFile(), textures_) {
-        ui_.standIns = true;
+                   .offscreen = !options.pictures.empty()}) {
         engine_.each(Engine::Stage::Begin, [&keys = input()] {
             if (keys.released(Key::Escape)) UIMgr::OnBackKey();
         });
@@ -82,18 +76,13 @@ public:
 private:
     void draw() {
         if (isTour_ && picture_.empty()) return;
-        window_.clear();
-        world_.draw();
-        for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, window_.width(), window_.height());
-        textures_.dropUnused();
+        renderer_.draw();
         if (!picture_.empty()) writeImage(std::exchange(picture_, {}), window_.picture());
         window_.show();
     }
 
     Window window_;
-    TextureStore textures_;
-    WorldRenderer world_;
-    UiRenderer ui_;
+    FrameRenderer renderer_;
     bool isTour_ = false;            // draws only what it takes a picture of
     std::filesystem::path picture_;  // to be written by the next draw
     Engine engine_;

@@ -5,6 +5,9 @@
 #include "client/app/LoopUpdater.h"
 #include "client/app/StageState.h"
 #include "client/app/StartState.h"
+#include "engine/core/Routine.h"
+#include "engine/core/Time.h"
+#include "engine/ui/LogConsole.h"
 
 namespace halvard {
 
@@ -20,11 +23,37 @@ void SceneManagerCustom::Init() {
     using enum SceneState;
     using enum SceneAction;
     for (SceneState state : {START, LOGIN, STAGE}) machine_.RegistEvent(state, GO_EMPTYSCENE, EMPTY_SCENE);
-    machine_.RegistEvent(STAGE, GO_LOGIN, LOGIN);
-    machine_.RegistEvent(EMPTY_SCENE, GO_LOGIN, LOGIN);
+    for (SceneState state : {START, STAGE, EMPTY_SCENE}) machine_.RegistEvent(state, GO_LOGIN, LOGIN);
     machine_.RegistEvent(EMPTY_SCENE, GO_STAGE, STAGE);
     object()->add<LoopUpdater>();
     machine_.Enable(START);
+}
+
+void SceneManagerCustom::onStart() {
+    start(SampleFrames());
+}
+
+Routine SceneManagerCustom::SampleFrames() {
+    for (;;) {
+        PrevFrameCnt = Time::frameCount();
+        co_await seconds(0.5f);
+        TotalFrame += GetNowFrame();
+        ++TotalFrameCnt;
+        if (TotalFrame >= 2'000'000'000) TotalFrame = TotalFrameCnt = 0;
+    }
+}
+
+int32_t SceneManagerCustom::GetAverageFrame() {
+    const auto manager = instance();
+    return manager->TotalFrameCnt ? manager->TotalFrame / manager->TotalFrameCnt : 0;
+}
+
+int32_t SceneManagerCustom::GetNowFrame() {
+    return Time::frameCount() - instance()->PrevFrameCnt;
+}
+
+void SceneManagerCustom::ShowConsole(bool type) {
+    object()->getOrAdd<LogConsole>()->show(type);
 }
 
 void SceneManagerCustom::ActionEvent(SceneAction NewAction, Action<> callback) {

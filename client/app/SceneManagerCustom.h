@@ -7,7 +7,7 @@
 // Every change goes through an empty scene, in which the old world is torn down and the content of the next
 // one is loaded.
 
-#include "client/app/FSM.h"
+#include "client/app/SceneStateBase.h"
 #include "client/app/Singletons.h"
 
 namespace halvard {
@@ -24,19 +24,36 @@ public:
     static void ActionEvent(SceneAction NewAction, Action<> callback = {});
 
     SceneState CurrState() const { return machine_.CurrentState(); }
+    Ref<SceneStateBase> CurrentStateBase() const { return cast<SceneStateBase>(machine_.Current()); }
+    template <class T>
+    Ref<T> GetState() const {
+        return object()->get<T>();
+    }
+
+    // Frames in half a second, on average since the start, and frames since the last half second.
+    static int32_t GetAverageFrame();
+    static int32_t GetNowFrame();
+
+    void ShowConsole(bool type);  // the end of the log, over all screens
 
     // Called by the states.
     void EmptyToNextScene();  // when the empty scene stands
     void OnLoadingSuccess();  // when the scene of the action stands
     void GoBackToLogin();     // when there is no stage to enter
 
+    void onStart() override;
+
 protected:
     void Init() override;
 
 private:
+    Routine SampleFrames();
+
     FSM::FSM<SceneAction, SceneState, SceneManagerCustom> machine_{this};
     SceneAction nextAction_ = SceneAction::GO_LOGIN;
     Action<> LoadingSuccessCB;
+    int32_t TotalFrame = 0, TotalFrameCnt = 0;  // frames, and the half seconds in which they were counted
+    int32_t PrevFrameCnt = 0;
 };
 
 }  // namespace halvard

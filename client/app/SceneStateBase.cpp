@@ -62,9 +62,7 @@ Routine SceneStateBase::LoadLevel(std::string sceneName) {
         }
         logError("[SceneStateBase::LoadLevel] Failed to get level path from AssetBundle(" +
                  GetAssetBundleName(name) + ", " + name + ")");
-        Answer retry;
-        startScreens().askRetry(retry);
-        co_await retry;
+        co_await untilRetry(Trouble::Content);
     }
     OnSceneLoaded();
 }

@@ -8,7 +8,8 @@
 //
 //     TimeMgr::instance()->...;  UILogic::instance()....;  ArrayPool::Instance().
 //
-// Keep no pointer to a manager: some are destroyed and built anew at logout.
+// Keep no pointer to a manager: some are destroyed and built anew at logout. An Immortal caches nothing about
+// itself: object() and id() cost no more than a copy would.
 
 #include <memory>
 #include <stdexcept>

@@ -7,6 +7,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/world/GameInfoBase.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -21,7 +22,11 @@ void StageState::OnEnter(Action<> completed) {
     SceneStateBase::OnEnter(std::move(completed));
     auto stage = GetStageInfo();
     if (stage && !stage->SceneName.empty()) return LoadLevelAsync(std::string(stage->SceneName));
-    logError("[StageStage::OnEnter] there is no stage to enter");
+    const auto& user = NetData::instance()->MainUserInfo;
+    const std::string& scene = engine().activeScene().name;
+    logError(user ? formatText("[StageStage::OnEnter] _StageInfoInfo is null(LastStageId:{0}, {1})",
+                               uint32_t(user->LastStageId), scene)
+                  : formatText("[StageStage::OnEnter] NetData.instance.MainUserInfo is null({0})", scene));
     parent()->GoBackToLogin();
 }
 

@@ -2,8 +2,10 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/Leaving.h"
+#include "client/ui/MiniGame.h"
 #include "client/ui/Popups.h"
 #include "client/ui/Waiting.h"
+#include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 
@@ -17,8 +19,9 @@ StartScreens::StartScreens()
       tell([](const std::string& text, const Action<>& confirmed) {
           UIMgr::ShowPopupPanel("", text, confirmed);
       }),
-      askRetry([](const Action<>& retry) {
-          UIMgr::ShowPopupPanel("", GetLocale(99990148), GetLocale(99990100), GetLocale(99990102), retry,
+      askRetry([](Trouble trouble, const Action<>& retry) {
+          const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);
+          UIMgr::ShowPopupPanel("", text, GetLocale(99990100), GetLocale(99990102), retry,
                                 startScreens().quit);
       }),
       askDownload([](double megabytes, const Action<>& download) {
@@ -27,11 +30,26 @@ StartScreens::StartScreens()
           return bool(panel);
       }),
       quit(UIMgr::OnGameQuit),
-      playVideo([] { UIMgr::Open<IntroStageVideoPanel>(); }),
+      playVideo([] {
+          UIMgr::Open<IntroStageVideoPanel>();
+          UIMgr::HideBlackBoardPanel();
+          UIMgr::CloseGaugePanel();
+      }),
       endVideo([](const Action<>& ended) {
           auto video = UIMgr::GetUI<IntroStageVideoPanel>();
-          video ? video->OnAddEndCallBack(ended) : ended();
+          if (!video) return ended();
+          video->OnAddEndCallBack(ended);
+          video->OnEnableSkipButton(true);
       }),
-      endMiniGame([](const Action<>& ended) { ended(); }) {}
+      endMiniGame([](const Action<>& ended) {
+          auto game = UIMgr::ShownMiniGame();
+          game ? game->StartLoadEnd(ended) : ended();
+      }) {}
+
+Routine untilRetry(Trouble trouble) {
+    Answer retry;
+    startScreens().askRetry(trouble, retry);
+    co_await retry;
+}
 
 }  // namespace halvard

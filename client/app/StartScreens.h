@@ -9,15 +9,21 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Engine.h"
+#include "engine/core/Routine.h"
 
 namespace halvard {
+
+enum class Trouble {
+    Connection,  // the host does not answer
+    Content      // what it gave, or what the device keeps, is incomplete or damaged
+};
 
 struct StartScreens {
     std::function<void()> showLoading;
     std::function<void(const std::string& text, float fill)> showGauge;  // stays when it is full
 
     std::function<void(const std::string& text, Action<> confirmed)> tell;
-    std::function<void(Action<> retry)> askRetry;
+    std::function<void(Trouble trouble, Action<> retry)> askRetry;
     // False if the question cannot be shown.
     std::function<bool(double megabytes, Action<> download)> askDownload;
     std::function<void()> quit;
@@ -35,11 +41,14 @@ inline StartScreens& startScreens() {
     return onlyInstance<StartScreens>();
 }
 
+// Tells the player what is wrong, and ends when they want another try.
+Routine untilRetry(Trouble trouble);
+
 // Lets a routine wait for an answer:
 //
-//     Answer retry;
-//     startScreens().askRetry(retry);
-//     co_await retry;
+//     Answer confirmed;
+//     startScreens().tell(text, confirmed);
+//     co_await confirmed;
 class Answer {
 public:
     operator Action<>() const {

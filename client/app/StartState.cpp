@@ -1,12 +1,13 @@
 #include "client/app/StartState.h"
 
 #include "client/app/Auth.h"
+#include "client/app/GameOptionData.h"
 #include "client/app/InGameEditor.h"
 #include "client/app/SceneManagerCustom.h"
 #include "client/app/StartScreens.h"
 #include "client/assets/AssetBundleLoadHelper.h"
 #include "client/data/Locale.h"
-#include "client/ui/Leaving.h"
+#include "client/ui/MiniGame.h"
 #include "client/ui/Movies.h"
 #include "client/ui/Popups.h"
 #include "client/ui/TouchEffects.h"
@@ -35,14 +36,16 @@ Routine StartState::Start() {
     InGameEditor::instance();  // knows the language of the texts
     LowDataMgr::LoadResourcesLowData();
     UIMgr::ShowBlackBoardPanel();
+    UIMgr::CreateMiniGame();
     co_await CheckPermission();
 
     Answer seen;
     if (UIMgr::Open("IntroPanel", PrevReturnType::None, {Action<>(seen)})) co_await seen;
 
-    co_await CheckNetwork();
+    while (reachability() == Reachability::None) co_await untilRetry(Trouble::Connection);
     UIMgr::IsEscape = true;
     UIMgr::ShowTouchEffects();
+    GameDefine::_GameOptionData.GetSoundData();
     quality().neverSleep = true;
     SoundMgr::LocalPlayBGM("Sound/Bgm/", "BGM_MainTheme");
     AssetBundleLoadHelper::OnShowShowLoadingPanel();
@@ -68,19 +71,12 @@ Routine StartState::CheckPermission() {
         if (permission == Permission::Granted) co_return;
 
         const bool mayAsk = permission == Permission::ShouldAsk;
+        if (!mayAsk && permission != Permission::Denied) continue;  // the system does not know yet
         Answer agreed;
         UIMgr::ShowServerPopupPanel(LowDataMgr::GetLocale(mayAsk ? 99990144 : 99990145),
                                     mayAsk ? Action<>(agreed) : Action<>(startScreens().quit), Pivot::Left);
         co_await agreed;
         requestPermission(storage);
-    }
-}
-
-Routine StartState::CheckNetwork() {
-    while (reachability() == Reachability::None) {
-        Answer retry;
-        startScreens().askRetry(retry);
-        co_await retry;
     }
 }
 

@@ -12,7 +12,6 @@ public:
 private:
     Routine Start();
     Routine CheckPermission();
-    Routine CheckNetwork();
 };
 
 }  // namespace halvard

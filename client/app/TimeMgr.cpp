@@ -47,17 +47,40 @@ void TimeMgr::RemoveTimeAlarmEvent(std::string_view name) {
     if (auto found = TimeAlarmEvents.find(name); found != TimeAlarmEvents.end()) TimeAlarmEvents.erase(found);
 }
 
+void TimeMgr::AddCoreSightAddItemInfo(Action<bool> CallBack) {
+    CoreSightTimeAlarmAction = std::move(CallBack);
+    CoreSightAddRefeatSec = 0;
+    isCallBackMethodA = true;
+}
+
+void TimeMgr::CallCurrentCoreSightAlarmCallBack() const {
+    const auto alarm = CoreSightTimeAlarmAction;  // it may put another one in its place
+    alarm(isCallBackMethodA);
+}
+
 Routine TimeMgr::Watch() {
     for (;;) {
         co_await seconds(kPause);
         const auto alarms = TimeAlarmEvents;  // an alarm may add and remove others
         for (const auto& [name, alarm] : alarms) guarded(this, alarm);
+        guarded(this, [this] { CountMinute(); });
         guarded(this, [this] { Look(); });
     }
 }
 
+void TimeMgr::CountMinute() {
+    CoreSightAddRefeatSec += kPause;
+    if (CoreSightAddRefeatSec < 60) return;
+    CoreSightAddRefeatSec = 0;
+    const auto alarm = CoreSightTimeAlarmAction;
+    alarm(std::exchange(isCallBackMethodA, !isCallBackMethodA));
+}
+
 void TimeMgr::Look() {
+    if (!NetData::instance()->MainUserInfo) return;  // a logout forgets the server's time
     const DateTime now = NetData::instance()->ServerTime();
+    // A clock that is set back a little must not begin the same hour twice.
+    if (now < lastLook_ && lastLook_.ticks - now.ticks < TimeSpan::perHour) return;
     const DateTime last = std::exchange(lastLook_, now);
     const uint32_t hour = uint32_t(ResetTimeH());
     if (UILogic::GetResetTime(last, ResetCycle::Weekly, kMonday, hour) <= now) beginWeek();

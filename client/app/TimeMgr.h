@@ -23,14 +23,22 @@ public:
     void AddTimeAlarmEvent(const std::string& name, Action<> CallBack);
     void RemoveTimeAlarmEvent(std::string_view name);
 
+    // Called every minute, with true and false in turn, in place of an earlier callback.
+    void AddCoreSightAddItemInfo(Action<bool> CallBack);
+    void CallCurrentCoreSightAlarmCallBack() const;  // now, with the flag of its next turn
+
     // Whether the purchases of a product are counted anew since its last one.
     static bool isInitShopBuyCount(uint32_t product_Id, std::string_view LastBuyDt);
 
 private:
     Routine Watch();
+    void CountMinute();
     void Look();
 
     TextMap<Action<>> TimeAlarmEvents;
+    Action<bool> CoreSightTimeAlarmAction;
+    float CoreSightAddRefeatSec = 0;
+    bool isCallBackMethodA = true;
     RoutineHandle watch_;
     DateTime lastLook_;  // server time
 };

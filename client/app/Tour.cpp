@@ -1,12 +1,12 @@
 #include "client/app/Tour.h"
 
 #include <chrono>
+#include <cstdio>
 
 #include "client/ui/UIMgr.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "engine/core/Log.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
@@ -38,11 +38,11 @@ bool sees(std::string_view text) {
 COMPONENT(Tour)
 
 Routine Tour::Play() {
+    co_await seconds(4);  // the title fades in
     co_await See("intro", "HALVARD");
     co_await See("new content", "MB");
     click(UIMgr::GetUI<LoadingDownloadPanel>()->ConfirmButton);
     co_await See("download", "Downloading content");
-    co_await See("loading content", "Loading content");
     co_await See("loading game data", "Loading game data");
     co_await See("regions", "Choose a region");
     click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);
@@ -51,6 +51,12 @@ Routine Tour::Play() {
 
 void Tour::onWake() {
     object()->surviveSceneLoads();
+    listenerBefore_ = setLogListener([faults = faults_](LogLevel level, std::string_view text) {
+        const bool isFault = level != LogLevel::Message;
+        *faults += isFault;
+        std::fprintf(isFault ? stderr : stdout, "%s%.*s\n", isFault ? "FAULT: " : "", int(text.size()),
+                     text.data());
+    });
     way_ = start([](Tour& tour) -> Routine {
         co_await tour.Play();
         tour.succeeded_ = true;

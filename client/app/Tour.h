@@ -2,10 +2,13 @@
 
 // The client plays itself: it goes the way of a new player, and leaves a picture of everything on it.
 
+#include <atomic>
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "engine/core/Component.h"
+#include "engine/core/Log.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {
@@ -15,9 +18,11 @@ public:
     std::function<void(const std::string& name)> takePicture;  // of what this frame draws
 
     bool over() const { return way_.done(); }
-    bool succeeded() const { return succeeded_; }  // all was seen, and the log has no error
+    bool hasFaults() const { return *faults_ > 0; }  // errors or warnings in the log
+    bool succeeded() const { return succeeded_ && !hasFaults(); }
 
     void onWake() override;
+    void onDestroy() override { setLogListener(std::move(listenerBefore_)); }
 
 private:
     Routine Play();
@@ -27,6 +32,8 @@ private:
 
     RoutineHandle way_;
     bool succeeded_ = false;
+    std::shared_ptr<std::atomic<int>> faults_ = std::make_shared<std::atomic<int>>(0);  // from any thread
+    LogListener listenerBefore_;
 };
 
 }  // namespace halvard

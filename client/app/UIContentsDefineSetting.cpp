@@ -1,5 +1,7 @@
 #include "client/app/UIContentsDefineSetting.h"
 
+#include <bitset>
+
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "engine/core/Engine.h"
@@ -7,11 +9,9 @@
 namespace halvard {
 namespace {
 
-struct ServerFlags {
-    uint32_t bits = 0;
-};
-
 using enum eServerContentsOpenFlag;
+
+struct ContentsData : std::bitset<size_t(UIHudFieldBoss) + 1> {};
 
 // The configuration values that open contents.
 constexpr std::pair<eServerContentsOpenFlag, uint32_t> switches[] = {
@@ -24,15 +24,19 @@ constexpr std::pair<eServerContentsOpenFlag, uint32_t> switches[] = {
 }  // namespace
 
 bool UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag addType) {
-    if (addType <= CoinShop) return onlyInstance<ServerFlags>().bits >> uint32_t(addType) & 1;
-    for (const auto& [content, tid] : switches)
-        if (content == addType)
-            if (auto row = LowDataMgr::GetConfigInfo(tid)) return row->ConfigValue == 1;
-    return false;
+    const auto& open = onlyInstance<ContentsData>();
+    return size_t(addType) < open.size() && open[size_t(addType)];
 }
 
 void UIContentsDefineSetting::AddServerContentsOpenFlag(uint32_t flag) {
-    onlyInstance<ServerFlags>().bits = flag;
+    for (size_t bit = 0; bit <= size_t(CoinShop); ++bit) onlyInstance<ContentsData>()[bit] = flag >> bit & 1;
+}
+
+void UIContentsDefineSetting::AddContentOpenFlag() {
+    for (const auto& [content, tid] : switches) {
+        const auto row = LowDataMgr::GetConfigInfo(tid);
+        onlyInstance<ContentsData>()[size_t(content)] = row && row->ConfigValue == 1;
+    }
 }
 
 }  // namespace halvard

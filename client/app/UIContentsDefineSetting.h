@@ -34,10 +34,11 @@ enum class eServerContentsOpenFlag {
 
 namespace UIContentsDefineSetting {
 
-bool IsOpenContents(eServerContentsOpenFlag addType);
+bool IsOpenContents(eServerContentsOpenFlag addType);  // none is before the first login
 
-// From the character login: a bit for each content up to CoinShop. The others follow from the tables.
-void AddServerContentsOpenFlag(uint32_t flag);
+// At each character login.
+void AddServerContentsOpenFlag(uint32_t flag);  // a bit for each content up to CoinShop
+void AddContentOpenFlag();                      // the others, from the tables
 
 }  // namespace UIContentsDefineSetting
 }  // namespace halvard

@@ -1,5 +1,7 @@
 #include "client/assets/AssetBundleLoadHelper.h"
 
+#include <algorithm>
+#include <array>
 #include <filesystem>
 
 #include "client/app/Auth.h"
@@ -54,6 +56,15 @@ std::string counted(uint32_t text, size_t done, size_t all) {
     return GetLocale(text) + formatText("({0}/{1})", done + 1, all);
 }
 
+double inMegabytes(double bytes) {
+    return bytes / 1'000'000;
+}
+
+// Also over when the device has no network any more.
+bool isOver(const AssetBundleLoadingAsyncOperation& operation) {
+    return operation.done() || reachability() == Reachability::None;
+}
+
 Routine endVideo() {
     if (!InGameEditor::instance()->ExecuteLoadVideo) co_return;
     Answer ended;
@@ -75,16 +86,23 @@ void AssetBundleLoadHelper::OnShowShowLoadingPanel() {
 }
 
 Routine AssetBundleLoadHelper::Start(Action<> EndCallBack) {
+    using Self = AssetBundleLoadHelper;
+    static constexpr std::array steps{&Self::UpdatePatchList, &Self::ConfirmDownload,
+                                      &Self::DownloadAssetBundleAsync, &Self::LoadAssetBundleAsync,
+                                      &Self::LoadGameDataAsync};
+
     if (InGameEditor::instance()->ExecuteLoadVideo) startScreens().playVideo();
-    if (InGameEditor::instance()->FULL_BUILD) package_ = readPackage();
-    OnShowShowLoadingPanel();
+    package_ = InGameEditor::instance()->FULL_BUILD ? readPackage() : BundleManifest();
+    downloaded_ = 0;
+    confirmedSize_ = 0;
     for (;;) {
-        co_await UpdatePatchList();
-        co_await DownloadAssetBundleAsync();
-        co_await LoadAssetBundleAsync();
-        if (loaded_) co_await LoadGameDataAsync();
-        if (loaded_) break;
-        co_await askRetry();
+        OnShowShowLoadingPanel();
+        failed_ = false;
+        trouble_ = Trouble::Connection;
+        for (size_t i = 0; i < steps.size() && !failed_; ++i) co_await (this->*steps[i])();
+        if (!failed_) break;
+        co_await endVideo();
+        co_await untilRetry(trouble_);
     }
     showGauge("", 1);
     co_await endVideo();
@@ -92,80 +110,92 @@ Routine AssetBundleLoadHelper::Start(Action<> EndCallBack) {
     EndCallBack();
 }
 
-Routine AssetBundleLoadHelper::askRetry() {
-    co_await endVideo();
-    Answer retry;
-    startScreens().askRetry(retry);
-    co_await retry;
-}
-
-// Ends early when the device has no network any more.
-Routine AssetBundleLoadHelper::showProgress(Operation operation, std::string text) {
-    for (; !operation->done() && reachability() != Reachability::None; co_await nextFrame())
-        showGauge(text, operation->progress());
-}
-
-// Goes on until the host has answered.
 Routine AssetBundleLoadHelper::UpdatePatchList() {
     auto& assets = UniversalAssetManager::Instance();
-    for (;; co_await askRetry()) {
-        assets.setUri(Auth::instance().GetAssetUrl(ASSETS::assetbundle));
-        assets.assetBundleManifest.reset();
-        co_await showProgress(assets.RequestToLoadAssetBundleManifest(), GetLocale(kManifest));
-        if (assets.GetAllAssetBundleNames().empty()) continue;
+    assets.setUri(Auth::instance().GetAssetUrl(ASSETS::assetbundle));
+    assets.assetBundleManifest.reset();
+    const auto manifest = assets.RequestToLoadAssetBundleManifest();
+    for (; !isOver(*manifest); co_await nextFrame()) showGauge(GetLocale(kManifest), manifest->progress());
+    failed_ = assets.GetAllAssetBundleNames().empty();
+    if (failed_) co_return;
 
-        showGauge(GetLocale(kComparing), 0);
-        const std::string address = assets.GetUri() + "/" + AssetBundleSizeProvider::FileName;
-        const WebRequest request({.address = freshAddress(address), .connectTimeout = 10, .idleTimeout = 10});
-        co_await request;
-        const auto sizes =
-            request.answer().ok() ? AssetBundleSizeProvider::Decode(request.answer().body) : std::nullopt;
-        if (!sizes) continue;
-        missing_ = findMissing(package_, *sizes);
-        showGauge(GetLocale(kComparing), 1);
-        co_return;
-    }
+    showGauge(GetLocale(kComparing), 0);
+    const std::string address = assets.GetUri() + "/" + AssetBundleSizeProvider::FileName;
+    const WebRequest request({.address = freshAddress(address), .connectTimeout = 10, .idleTimeout = 10});
+    co_await request;
+    const WebAnswer& answer = request.answer();
+    const auto sizes = answer.ok() ? AssetBundleSizeProvider::Decode(answer.body) : std::nullopt;
+    failed_ = !sizes;
+    if (failed_) co_return;
+
+    downloads_.resize(downloaded_);
+    std::ranges::move(findMissing(package_, *sizes), std::back_inserter(downloads_));
+    showGauge(GetLocale(kComparing), 1);
 }
 
-AssetBundleLoadHelper::Missing AssetBundleLoadHelper::findMissing(const BundleManifest& package,
-                                                                  const TextMap<double>& sizes) {
+std::vector<AssetBundleLoadHelper::Download> AssetBundleLoadHelper::findMissing(
+    const BundleManifest& package, const TextMap<double>& sizes) {
     auto& assets = UniversalAssetManager::Instance();
-    Missing missing;
+    const std::string inPackage = packageAddress(), onHost = assets.GetUri();
+    std::vector<Download> missing;
     for (const std::string& name : assets.GetAllAssetBundleNames()) {
         const Hash128 hash = assets.GetAssetBundleHash(name);
         const Hash128 packagedHash = package.hash(name);
         const bool packaged = packagedHash == hash;
         if (!packaged && packagedHash != Hash128())
-            Logger::MessageFormat(">>>>>>> NOT MATCH HASH VALUE {0} , {1}, {2}", name, packagedHash.text(),
+            Logger::MessageFormat(">>>>>>> NOT MATCH HASH VALUE {0} , {1} , {2}", name, packagedHash.text(),
                                   hash.text());
-        assets.AddAssetbundleUrlData(name, packaged ? packageAddress() : assets.GetUri());
+        assets.AddAssetbundleUrlData(name, packaged ? inPackage : onHost);
         if (packaged || bundleCache().has(name, hash)) continue;
-        missing.bundles.push_back(name);
-        if (auto size = sizes.find(name); size != sizes.end()) missing.size += size->second;
+        const auto size = sizes.find(name);
+        missing.push_back({name, size == sizes.end() ? 0 : size->second});
     }
     return missing;
 }
 
+// Of the first downloads, in bytes.
+double AssetBundleLoadHelper::sizeOf(size_t count) const {
+    double size = 0;
+    for (size_t i = 0; i < count; ++i) size += downloads_[i].size;
+    return size;
+}
+
+// After a failure the player is asked again only if there is more to download than was agreed to.
+Routine AssetBundleLoadHelper::ConfirmDownload() {
+    const double size = sizeOf(downloads_.size());
+    if (size <= confirmedSize_) co_return;
+    co_await endVideo();
+    Answer confirmed;
+    failed_ = !startScreens().askDownload(inMegabytes(size - sizeOf(downloaded_)), confirmed);
+    if (failed_) co_return;
+    ADJustMgr::TrackEvent(eADJustEvent::AssetBundleDownloadStart);
+    co_await confirmed;
+    confirmedSize_ = size;
+}
+
 Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
-    if (missing_.bundles.empty()) co_return;
-    if (missing_.size > 0) {
-        co_await endVideo();
-        Answer confirmed;
-        while (!startScreens().askDownload(missing_.size * 0.000001, confirmed)) co_await askRetry();
-        ADJustMgr::TrackEvent(eADJustEvent::AssetBundleDownloadStart);
-        co_await confirmed;
-    }
-    const auto& names = missing_.bundles;
-    for (size_t done = 0; done < names.size();) {
-        auto operation = UniversalAssetManager::Instance().RequestToLoadAssetBundle(names[done], true);
-        co_await showProgress(operation, counted(kDownloading, done, names.size()));
-        if (operation->done() && operation->error.empty()) {
-            ++done;
-            continue;
+    if (downloaded_ == downloads_.size()) co_return;
+    const double wholeSize = sizeOf(downloads_.size());
+    for (; downloaded_ < downloads_.size(); ++downloaded_) {
+        const Download& download = downloads_[downloaded_];
+        const double sizeBefore = sizeOf(downloaded_);
+        const auto operation =
+            UniversalAssetManager::Instance().RequestToLoadAssetBundle(download.name, true);
+        for (;; co_await nextFrame()) {
+            const float progress = operation->progress();
+            std::string text = counted(kDownloading, downloaded_, downloads_.size());
+            if (wholeSize > 0)
+                text +=
+                    formatText(" {0:#,0.00}MB / {1:#,0.00}MB",
+                               inMegabytes(sizeBefore + download.size * progress), inMegabytes(wholeSize));
+            showGauge(text, progress);
+            if (isOver(*operation)) break;
         }
-        Logger::Error("[Downloading] Failed to download(" + names[done] + ", " + operation->error + ")");
-        ADJustMgr::TrackEvent(eADJustEvent::AssetBundleDownloadEnd);
-        co_await askRetry();
+        failed_ = !operation->done() || !operation->error.empty();
+        if (!failed_) continue;
+        if (operation->done() && !operation->isNetworkError) trouble_ = Trouble::Content;
+        Logger::Error("[Downloading] Failed to download(" + download.name + ", " + operation->error + ")");
+        break;
     }
     ADJustMgr::TrackEvent(eADJustEvent::AssetBundleDownloadEnd);
 }
@@ -174,13 +204,13 @@ Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {
     auto& assets = UniversalAssetManager::Instance();
     const size_t count = assets.GetRequestToLoadAllAssetBundleNames().size();
     size_t done = 0;
-    loaded_ = true;
+    trouble_ = Trouble::Content;  // all is on the device from here on
     co_await assets.CoroutineRequestToLoadAllAssetBundle([&](const auto& operation) {
         const std::string& name = operation.assetBundleName;
         if (operation.error.empty())
             assets.SetPersistentHandler(name, AssetManagementAssistant::CheckPersistentAssetBundle(name));
         else
-            loaded_ = false;
+            failed_ = true;
         showGauge(counted(kLoading, done, count), float(done + 1) / float(count));
         ++done;
     });
@@ -190,10 +220,14 @@ Routine AssetBundleLoadHelper::LoadGameDataAsync() {
     Answer ended;
     startScreens().endMiniGame(ended);
     co_await ended;
+
+    const Auth& auth = Auth::instance();
+    if (!auth.LoginUrl().empty() && auth.LoginUrl() == auth.DevelopmentHostUrl)
+        InGameEditor::instance()->TestMode = true;
     GlobalGameParameterSettings::Load();
     ShaderWarmer::WarmupShaderVariant();
     tableFiles().asset = readTable;
-    co_await LowDataMgr::LoadLowData(showGauge, [this](const auto& damaged) { loaded_ = damaged.empty(); });
+    co_await LowDataMgr::LoadLowData(showGauge, [this](const auto& damaged) { failed_ = !damaged.empty(); });
 
     auto& assets = UniversalAssetManager::Instance();
     for (const std::string& name : assets.GetAllAssetBundleNames())

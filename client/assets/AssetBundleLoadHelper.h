@@ -14,7 +14,7 @@
 
 namespace halvard {
 
-struct AssetBundleLoadingAsyncOperation;
+enum class Trouble;
 
 class AssetBundleLoadHelper : public Immortal<AssetBundleLoadHelper> {
 public:
@@ -22,29 +22,32 @@ public:
     void StartDownloadAndLoadSynchronization(Action<> EndCallBack);
     static void OnShowShowLoadingPanel();  // unless the film plays in its place
 
-    struct Missing {
-        std::vector<std::string> bundles;
-        double size = 0;  // bytes, as far as known
+    struct Download {
+        std::string name;
+        double size;  // bytes; 0 if it is not known
     };
-    // What neither the device nor the package has of the present manifest. Says where each bundle is to
-    // be taken from.
-    static Missing findMissing(const BundleManifest& package, const TextMap<double>& sizes);
+    // What neither the device nor the package has of the present manifest. Tells the asset manager where each
+    // bundle is to be taken from.
+    static std::vector<Download> findMissing(const BundleManifest& package, const TextMap<double>& sizes);
 
 private:
-    using Operation = std::shared_ptr<AssetBundleLoadingAsyncOperation>;
-
     Routine Start(Action<> EndCallBack);
+
+    // The steps. After one has failed they begin anew, for the host may have other content by then.
     Routine UpdatePatchList();
+    Routine ConfirmDownload();
     Routine DownloadAssetBundleAsync();
     Routine LoadAssetBundleAsync();
     Routine LoadGameDataAsync();
 
-    Routine showProgress(Operation operation, std::string text);
-    Routine askRetry();
+    double sizeOf(size_t count) const;
 
     BundleManifest package_;  // of the bundles that came with the client
-    Missing missing_;
-    bool loaded_ = false;
+    bool failed_ = false;
+    Trouble trouble_ = {};             // of the step that runs
+    std::vector<Download> downloads_;  // those that are done first
+    size_t downloaded_ = 0;
+    double confirmedSize_ = 0;
 };
 
 }  // namespace halvard

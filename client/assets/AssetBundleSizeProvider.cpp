@@ -1,7 +1,9 @@
 #include "client/assets/AssetBundleSizeProvider.h"
 
+#include <algorithm>
 #include <vector>
 
+#include "client/app/Logger.h"
 #include "engine/data/Json.h"
 
 namespace halvard {
@@ -16,6 +18,10 @@ struct AssetBundleFileSizeWrapper {
 }  // namespace
 
 std::optional<TextMap<double>> AssetBundleSizeProvider::Decode(const std::string& text) {
+    if (text.empty()) {
+        Logger::Error("[AssetBundleSizeProvider::Decode] Json is null or empty.");
+        return std::nullopt;
+    }
     JsonReader in(text);
     std::vector<AssetBundleFileSizeWrapper> items;
     if (in.enter("items"))
@@ -27,7 +33,7 @@ std::optional<TextMap<double>> AssetBundleSizeProvider::Decode(const std::string
         return std::nullopt;
     }
     TextMap<double> sizes;
-    for (auto& [name, size] : items) sizes.try_emplace(std::move(name), size);
+    for (auto& [name, size] : items) sizes.try_emplace(std::move(name), std::max(size, 0.0));
     return sizes;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// The list that tells how much there is to download. It lies beside the bundles.
+// The list that tells how much there is to download. It lies beside the bundles; packFolder writes it.
 
 #include <optional>
 #include <string>

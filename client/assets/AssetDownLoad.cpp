@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "client/app/Auth.h"
+#include "client/app/InGameEditor.h"
 #include "client/app/Logger.h"
 #include "client/app/LoopUpdater.h"
 #include "client/app/StartScreens.h"
@@ -36,6 +37,15 @@ bool isCurrent(const FileListModel& file) {
            readFile(dateFile(file.frontname)) == file.extname;
 }
 
+bool isAllowed(const std::string& name) {
+    if (!isInnerPath(name)) Logger::Error("[AssetDownLoad] bad name " + name);
+    return isInnerPath(name);
+}
+
+void giveUp(const FileListModel& file) {
+    startScreens().tell(LowDataMgr::GetLocale(99990140) + file.filename, startScreens().quit);
+}
+
 }  // namespace
 
 struct AssetDownLoad::Run {
@@ -43,6 +53,14 @@ struct AssetDownLoad::Run {
     std::deque<FileListModel> waiting;
     size_t file_count = 0, localcount = 0;
 
+    void reportFile() {
+        ++localcount;
+        const std::string text =
+            InGameEditor::instance()->FULL_BUILD ? "正在檢查遊戲資源" : LowDataMgr::GetLocale(99990149);
+        OnProgress(float(localcount) / float(file_count),
+                   formatText("{0} {1}/{2}", text, localcount, file_count));
+        reportEnd();
+    }
     void reportEnd() const {
         if (localcount == file_count) OnProgress(3, LowDataMgr::GetLocale(99990141));
     }
@@ -52,10 +70,8 @@ void AssetDownLoad::SetDownloadFileList(const std::vector<FileListModel>& files,
     auto run = std::make_shared<Run>();
     run->OnProgress = std::move(OnProgress);
     for (const FileListModel& file : files) {
-        if (!isInnerPath(file.frontname))
-            Logger::Error("[AssetDownLoad] bad name " + file.frontname);
-        else if (!isCurrent(file))
-            run->waiting.push_back(file);
+        if (!isAllowed(file.frontname) || !isAllowed(file.filename)) return giveUp(file);
+        if (!isCurrent(file)) run->waiting.push_back(file);
     }
     run->file_count = run->waiting.size();
     run->reportEnd();
@@ -76,30 +92,27 @@ Routine AssetDownLoad::DownAssetFiles(std::shared_ptr<Run> run) {
             const WebRequest request({.address = Auth::instance().GetAssetUrl(ASSETS::assetbundle) +
                                                  escapeForAddress(file.filename),
                                       .file = contentFile(file.frontname),
+                                      .size = uint64_t(std::max(file.length, 0)),
                                       .connectTimeout = 10,
                                       .idleTimeout = 10});
             co_await request;
             if (request.answer().ok()) break;
-            if (tries == mostTries) {
-                startScreens().tell(LowDataMgr::GetLocale(99990140) + file.filename, startScreens().quit);
-                co_return;
-            }
+            if (tries == mostTries) co_return giveUp(file);
             co_await seconds(1);
         }
         writeFile(dateFile(file.frontname), file.extname);
-        ++run->localcount;
-        run->OnProgress(
-            float(run->localcount) / float(run->file_count),
-            formatText("{0} {1}/{2}", LowDataMgr::GetLocale(99990149), run->localcount, run->file_count));
-        run->reportEnd();
+        if (InGameEditor::instance()->TestMode)
+            logMessage("새로운 어셋 파일 다운로드/저장 완료 : " + file.frontname + ".assetbundle");
+        run->reportFile();
     }
 }
 
 void AssetDownLoad::LoadAssetFile(const std::string& fileName, const Action<Ref<SceneObject>>& callback) {
     Ref<AssetBundle>& bundle = CashAssetBundleDic[fileName];
-    if (!bundle)
+    if (!bundle && isAllowed(fileName))
         if (auto file = Bundle::open(contentFile(fileName)))
             bundle = new AssetBundle(fileName, std::move(file));
+    if (!bundle) logMessage("Failed to load AssetBundle!");
     auto made = bundle ? bundle->load<Template>(fileName) : nullptr;
     callback(made ? clone(made->root()) : nullptr);
 }

@@ -1,25 +1,47 @@
 #include "client/assets/AssetHandlers.h"
 
-#include <algorithm>
-
 #include "client/app/Logger.h"
 #include "client/assets/AssetSetting.h"
+#include "engine/audio/Audio.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
 #include "engine/core/Time.h"
 #include "engine/ui/DefaultTemplate.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Material.h"
 
 namespace halvard {
 namespace {
 
-// Assets of several kinds may share a name; files keep their source's extension only where that is read.
+using Loader = Ref<Asset> (*)(AssetBundle&, std::string_view name);
+
+template <class T>
+Ref<Asset> load(AssetBundle& bundle, std::string_view name) {
+    return bundle.load<T>(name);
+}
+
+// A model, its material and its texture may share a name, and be packed under other extensions than these.
+constexpr std::pair<std::string_view, Loader> kinds[] = {
+    {"", load<Asset>},        {".prefab", load<Template>}, {".fbx", load<Template>},
+    {".png", load<Texture>},  {".psd", load<Texture>},     {".tga", load<Texture>},
+    {".exr", load<Texture>},  {".mp3", load<AudioClip>},   {".ogg", load<AudioClip>},
+    {".mat", load<Material>}, {".shader", load<Shader>},   {".controller", load<AnimationController>},
+    {".json", load<Data>},    {".ttf", load<Data>},        {".shadervariants", load<Asset>},
+    {".asset", load<Asset>},
+};
+
+Loader GetTypeWithExtension(std::string_view extension) {
+    for (const auto& [known, loader] : kinds)
+        if (known == extension) return loader;
+    Logger::WarningFormat("[BaseResourceHandler::GetTypeWithExtension] Type is not found.({0})", extension);
+    return load<Asset>;
+}
+
 Ref<Asset> loadAs(AssetBundle& bundle, std::string_view name, std::string_view extension) {
     if (name.ends_with(extension)) name.remove_suffix(extension.size());
-    const std::string_view type = ResourceHelper::GetTypeWithExtension(extension);
-    if (type == "SceneObject") return bundle.load<Template>(name);
-    if (type == "Texture") return bundle.load<Texture>(name);
-    auto exact = bundle.load<Asset>(std::string(name).append(extension));
-    return exact ? exact : bundle.load<Asset>(name);
+    const Loader loader = GetTypeWithExtension(extension);
+    auto exact = extension.empty() ? nullptr : loader(bundle, std::string(name).append(extension));
+    return exact ? exact : loader(bundle, name);
 }
 
 }  // namespace
@@ -62,6 +84,10 @@ bool BaseAssetHandler::IsAssetLoaded(std::string_view assetName) const {
 int32_t BaseAssetHandler::GetRefCount(std::string_view assetName) const {
     auto found = assets_.find(assetName);
     return found == assets_.end() ? 0 : found->second.refCount;
+}
+
+void BaseAssetHandler::ResetRefCount() {
+    for (auto& [name, cached] : assets_) cached.refCount = 0;
 }
 
 std::vector<Ref<Asset>> BaseAssetHandler::AllAssets() const {

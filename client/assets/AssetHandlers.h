@@ -45,6 +45,7 @@ public:
     Ref<Asset> GetAsset(const std::string& assetName, std::string_view assetExtension);
     bool IsAssetLoaded(std::string_view assetName) const;
     int32_t GetRefCount(std::string_view assetName) const;
+    void ResetRefCount();
     std::vector<Ref<Asset>> AllAssets() const;
 
     // Drops one reference, and the asset with the last one.

@@ -6,9 +6,8 @@ namespace halvard {
 namespace {
 
 constexpr std::pair<std::string_view, std::string_view> types[] = {
-    {".prefab", "SceneObject"}, {".fbx", "SceneObject"}, {".png", "Texture"},
-    {".psd", "Texture"},        {".tga", "Texture"},     {".exr", "Texture"},
-    {".mp3", "AudioClip"},      {".ogg", "AudioClip"},   {".ttf", "Font"},
+    {".prefab", "SceneObject"}, {".fbx", "SceneObject"}, {".png", "Texture"},   {".psd", "Texture"},
+    {".tga", "Texture"},        {".mp3", "AudioClip"},   {".ogg", "AudioClip"}, {".ttf", "Font"},
 };
 
 constexpr std::pair<std::string_view, AssetBundleType> bundleTypes[] = {
@@ -43,7 +42,8 @@ std::string_view AssetSetting::AssetNameForShortcut() const {
 }
 
 std::string_view AssetSetting::InternalType() const {
-    return TypeString.empty() ? ResourceHelper::GetTypeWithExtension(AssetExtension) : TypeString;
+    if (!TypeString.empty()) return TypeString;
+    return lookUp<std::string_view>(types, AssetExtension, "Object");
 }
 
 std::string AssetSetting::ToString() const {
@@ -91,6 +91,16 @@ std::string ResourceHelper::FixAssetExtension(std::string_view assetName, std::s
     return extension.empty() ? std::string(extensionOf(assetName)) : FixAssetName(extension);
 }
 
+void ResourceHelper::FixNaming(std::string& bundleName, std::string& assetName) {
+    bundleName = FixBundleName(bundleName);
+    assetName = FixAssetName(assetName);
+}
+
+void ResourceHelper::FixNaming(std::string& bundleName, std::string& assetName, std::string& extension) {
+    FixNaming(bundleName, assetName);
+    extension = FixAssetExtension(assetName, extension);
+}
+
 std::string_view ResourceHelper::GetShortName(std::string_view path) {
     return path.substr(path.rfind('/') + 1);
 }
@@ -98,10 +108,6 @@ std::string_view ResourceHelper::GetShortName(std::string_view path) {
 std::string_view ResourceHelper::GetShortcutName(std::string_view path) {
     const std::string_view name = GetShortName(path);
     return name.substr(0, name.size() - extensionOf(name).size());
-}
-
-std::string_view ResourceHelper::GetTypeWithExtension(std::string_view extension) {
-    return lookUp<std::string_view>(types, extension, "Object");
 }
 
 }  // namespace halvard

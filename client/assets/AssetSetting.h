@@ -38,7 +38,8 @@ struct AssetSetting {
     bool IsOk() const { return !AssetBundleName.empty() && !AssetName.empty(); }
     std::string GetPath() const { return AssetBundleName + "/" + AssetName; }
     std::string_view AssetNameForShortcut() const;  // without folder and extension
-    std::string_view InternalType() const;          // told by the extension if TypeString is empty
+    // TypeString, or else by the extension: "SceneObject", "Texture", "AudioClip", "Font" or "Object".
+    std::string_view InternalType() const;
     std::string ToString() const;
 
     // An empty name is refused, with an error in the log.
@@ -53,6 +54,15 @@ struct AssetSetting {
     bool operator==(const AssetSetting& other) const;
 };
 
+// What every request for an asset has.
+struct AssetRequest {
+    std::string bundleName, assetName;
+
+    static std::string CreateKey(std::string_view bundleName, std::string_view assetName) {
+        return std::string(bundleName).append("_").append(assetName);
+    }
+};
+
 namespace ResourceHelper {
 
 std::string FixAssetName(std::string_view name);  // in lower case
@@ -61,10 +71,11 @@ inline std::string FixBundleName(std::string_view name) {
 }
 // That of the asset's name if none is given.
 std::string FixAssetExtension(std::string_view assetName, std::string_view extension);
+void FixNaming(std::string& bundleName, std::string& assetName);
+void FixNaming(std::string& bundleName, std::string& assetName, std::string& extension);
+
 std::string_view GetShortName(std::string_view path);     // without folder
 std::string_view GetShortcutName(std::string_view path);  // without folder and extension
-// "SceneObject", "Texture", "AudioClip", "Font", or "Object" for any other; in lower case, with the dot.
-std::string_view GetTypeWithExtension(std::string_view extension);
 
 }  // namespace ResourceHelper
 

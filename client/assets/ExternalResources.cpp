@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/assets/UniversalAssetManager.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -21,6 +22,15 @@ void ExternalResourceLibrary::Add(const AssetSetting& setting) {
     addOnce(ExternalAssets, setting);
 }
 
+void ExternalResourceLibrary::Add(std::string_view bundleName, std::string_view assetName) {
+    if (bundleName.empty() || assetName.empty())
+        return logError(formatText("[CustomMsg] [AssetResourceLibrary::Add] {0} Name is null or empty.",
+                                   bundleName.empty() ? "AssetBundle" : "Asset"));
+    AssetSetting setting;
+    setting.Set(bundleName, assetName);
+    Add(setting);
+}
+
 void ExternalResourceLoader::Add(const Ref<SceneObject>& gobject) {
     if (!gobject) return;
     if (auto library = gobject->get<ExternalResourceLibrary>()) AddResourceLibrary(*library);
@@ -32,8 +42,10 @@ void ExternalResourceLoader::AddResourceLibrary(const ExternalResourceLibrary& l
 }
 
 void ExternalResourceLoader::LoadExternalResource() {
-    for (; loadedCount_ < TotalResourceCount(); ++loadedCount_)
-        UniversalAssetManager::Instance().GetAsset(assets_[size_t(loadedCount_)]);
+    for (; loadedCount_ < TotalResourceCount(); ++loadedCount_) {
+        const AssetSetting& asset = assets_[size_t(loadedCount_)];
+        UniversalAssetManager::Instance().LoadAsset(asset.AssetBundleName, asset.AssetName);
+    }
 }
 
 float ExternalResourceLoader::LoadingProgress() const {

@@ -15,6 +15,7 @@ struct ExternalResourceLibrary : Component {
 
     // Each asset is listed once. A setting without both names is refused, with an error in the log.
     void Add(const AssetSetting& setting);
+    void Add(std::string_view bundleName, std::string_view assetName);
 };
 
 class ExternalResourceLoader {

@@ -47,8 +47,8 @@ void deleteWithCompanion(const std::string& path) {
 }  // namespace
 
 IOHelper::Paths IOHelper::GetDirectoryNames(const std::string& path) {
-    return withoutFolders(
-        list<fs::directory_iterator>(path, [](auto& entry) { return entry.is_directory(); }));
+    return withoutFolders(list<fs::directory_iterator>(
+        path, [](auto& entry) { return entry.is_directory() && entry.path().filename() != ".svn"; }));
 }
 
 IOHelper::Paths IOHelper::FindFilePathWithExtension(const std::string& path, std::string_view extension) {
@@ -81,15 +81,14 @@ IOHelper::Paths IOHelper::FindFiles(const std::string& path, std::string_view ma
 }
 
 void IOHelper::DeleteFile(const std::string& filePath) {
-    if (filePath.empty()) return Logger::Warning("[IOHelper::DeleteFile] filePath is null or empty.");
+    if (filePath.empty()) return Logger::Error("[IOHelper::DeleteFile] filePath is null or empty.");
     if (!fs::is_regular_file(filePath))
         return Logger::Warning("[IOHelper::DeleteFile] File is not found(" + filePath + ")");
     deleteWithCompanion(filePath);
 }
 
 void IOHelper::DeleteAllFiles(const std::string& directoryPath) {
-    if (directoryPath.empty())
-        return Logger::Warning("[IOHelper::DeleteFile] directoryPath is null or empty.");
+    if (directoryPath.empty()) return Logger::Error("[IOHelper::DeleteFile] directoryPath is null or empty.");
     if (!fs::is_directory(directoryPath))
         return Logger::Warning("[IOHelper::DeleteFile] Directory is not found(" + directoryPath + ")");
     for (const std::string& file : FindAllFilesWithExtension(directoryPath, "")) DeleteFile(file);
@@ -103,10 +102,10 @@ void IOHelper::DeleteDirectory(const std::string& path) {
 
 void IOHelper::RenameDirectory(const std::string& path, const std::string& sourceName,
                                const std::string& targetName) {
-    const fs::path source = fs::path(path) / sourceName, target = fs::path(path) / targetName;
+    const fs::path source = path + "/" + sourceName, target = path + "/" + targetName;
     if (!fs::is_directory(source)) return;
     if (fs::exists(target))
-        return Logger::Warning("Failed to delete directory because destination directory has been existed.");
+        return Logger::Error("Failed to delete directory because destination directory has been existed.");
     std::error_code error;
     fs::rename(source, target, error);
     if (error) Logger::Error("[IOHelper::RenameDirectory] " + source.native() + ": " + error.message());

@@ -13,6 +13,9 @@ using Paths = std::vector<std::string>;
 
 // Empty for a folder that does not exist. An extension is given with its dot.
 Paths GetDirectoryNames(const std::string& path);
+inline Paths GetCategoryNames(const std::string& path) {
+    return GetDirectoryNames(path);
+}
 Paths FindFileNamesWithExtension(const std::string& path, std::string_view extension);  // without it
 Paths FindFilePathWithExtension(const std::string& path, std::string_view extension);
 

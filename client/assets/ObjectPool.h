@@ -13,13 +13,18 @@ namespace halvard {
 
 class ObjectPool {
 public:
+    static constexpr float MaxTimeToStore = 10;  // seconds
+    static constexpr size_t MaxReservedCount = 5;
+
     // Free objects lie below the root, which is inactive.
     ObjectPool(std::string assetBundleName, Ref<SceneObject> root)
         : AssetBundleName(std::move(assetBundleName)), root_(std::move(root)) {}
 
-    const std::string AssetBundleName;
+    std::string AssetBundleName;
+    bool AutoDestroy = false;  // lets CheckAndDestroy and ClearAsync work
 
     void SetInstantiationLimitation(bool limitation, int32_t limitationCount);
+    int32_t AllPoolingCount() const;  // of the assets that have free objects
 
     // The oldest free object of the asset, or a new one; without forceInstantiation only within the limit.
     Ref<SceneObject> Allocate(std::string_view assetName, bool forceInstantiation);
@@ -27,11 +32,21 @@ public:
 
     void Free(const Ref<SceneObject>& gobject, const std::string& assetName);
     void Destroy(const Ref<SceneObject>& gobject, const std::string& assetName);
-    void Clear();  // destroys the free objects
+    // Makes free objects ahead of need, unless more than MaxReservedCount are there.
+    void ReserveAsset(const std::string& assetName, int32_t bookingCount);
+
+    // These destroy free objects: those older than MaxTimeToStore, all, and all with one a frame.
+    void CheckAndDestroy();
+    void Clear();
+    Routine ClearAsync();
 
 private:
+    struct PoolingObject {
+        Ref<SceneObject> pooledObject;
+        double lastFreeTime;
+    };
     struct PooledAsset {
-        std::deque<Ref<SceneObject>> free;
+        std::deque<PoolingObject> free;  // the oldest first
         int32_t instantiated = 0;
         // Where a new object lies.
         Vec3 position{0};

@@ -23,6 +23,16 @@ void ObjectPoolManager::Initialize() {
     timer_ = root_->add<PoolTimer>();
 }
 
+void ObjectPoolManager::Start(const Ref<Component>& behaviour) {
+    UniversalAssetManager::Instance().AttachMainLoop(behaviour);
+}
+
+void ObjectPoolManager::Destory() {
+    Clear();
+    while (root_->childCount() > 0) destroyNow(root_->child(0));
+    UniversalAssetManager::Instance().Destroy();
+}
+
 ObjectPool& ObjectPoolManager::pool(std::string_view bundleName) {
     auto found = pools_.find(bundleName);
     if (found != pools_.end()) return found->second;
@@ -67,8 +77,7 @@ bool ObjectPoolManager::AllocateAsync(ObjectInstantiatedCallback callback, std::
     }
     const std::string bundle = ResourceHelper::FixBundleName(bundleName);
     const std::string asset = ResourceHelper::FixAssetName(assetName);
-    auto& assets = UniversalAssetManager::Instance();
-    if (!assets.HasAsset(bundle, asset)) {
+    if (!UniversalAssetManager::Instance().HasAsset(bundle, asset)) {
         Logger::ErrorFormat("[ObjectPoolManager::AllocateAsync] There is no asset({0}, {1})", bundle, asset);
         return false;
     }
@@ -80,13 +89,20 @@ bool ObjectPoolManager::AllocateAsync(ObjectInstantiatedCallback callback, std::
     }
 
     auto& queue = requests_[size_t(priorityLevel)];
-    queue.push_back({std::move(callback), bundle, asset, std::string(tag)});
-    auto loaded = [this](const std::string& bundleName, const std::string& assetName, const std::string&,
-                         const Ref<Asset>& found) { OnAssetLoaded(bundleName, assetName, bool(found)); };
-    if (assets.GetAssetAsync(loaded, bundle, asset, ".prefab", priorityLevel)) return true;
+    queue.push_back({{bundle, asset}, std::string(tag), std::move(callback)});
+    if (RequestToLoadAssetAsync(bundle, asset, priorityLevel)) return true;
     queue.pop_back();
+    return false;
+}
+
+bool ObjectPoolManager::RequestToLoadAssetAsync(const std::string& bundleName, const std::string& assetName,
+                                                LoadingRequestPriorityLevel level) {
+    auto loaded = [this](const std::string& bundle, const std::string& asset, const std::string&,
+                         const Ref<Asset>& found) { OnAssetLoaded(bundle, asset, bool(found)); };
+    if (UniversalAssetManager::Instance().GetAssetAsync(loaded, bundleName, assetName, ".prefab", level))
+        return true;
     Logger::ErrorFormat("[ObjectPoolManager::AllocateAsync] Failed to request instantiation({0}, {1})",
-                        bundle, asset);
+                        bundleName, assetName);
     return false;
 }
 
@@ -116,15 +132,24 @@ void ObjectPoolManager::instantiateLater(float seconds) {
 
 void ObjectPoolManager::instantiateNext() {
     isInstantiating_ = false;
-    for (auto& queue : requests_) {
-        auto next =
-            std::ranges::find_if(queue, [](const auto& request) { return request.state != request.Loading; });
-        if (next == queue.end()) continue;
-        const auto request = std::move(*next);
-        queue.erase(next);
-        instantiateLater(instantiationPause);
-        const bool wanted = request.callback && request.state == request.Loaded;
-        return request.answer(wanted ? Allocate(request.bundleName, request.assetName) : nullptr);
+    for (size_t level = 0; level < requests_.size(); ++level) {
+        auto& queue = requests_[level];
+        for (auto next = queue.begin(); next != queue.end(); ++next) {
+            // The last object of a bundle may have gone since, and the bundle with it.
+            if (next->state == next->Loaded &&
+                !UniversalAssetManager::Instance().IsAssetCached(next->bundleName, next->assetName)) {
+                const bool accepted = RequestToLoadAssetAsync(next->bundleName, next->assetName,
+                                                              LoadingRequestPriorityLevel(level));
+                next->state = accepted ? next->Loading : next->Failed;
+            }
+            if (next->state == next->Loading) continue;
+
+            const auto request = std::move(*next);
+            queue.erase(next);
+            instantiateLater(instantiationPause);
+            const bool wanted = request.callback && request.state == request.Loaded;
+            return request.answer(wanted ? Allocate(request.bundleName, request.assetName) : nullptr);
+        }
     }
 }
 
@@ -156,8 +181,9 @@ void ObjectPoolManager::Free(const Ref<SceneObject>& gobject, float destructionT
             "but this object will be destroyed now because someone call free() again.");
     tag.isPooled = true;
     tag.DestructionTime = 0;
+    const ObjectTag given = tag;  // listeners and hooks may clear the pools
     notifyDestroyed(gobject);
-    tag.pool->Free(gobject, tag.AssetName);
+    if (gobject) given.pool->Free(gobject, given.AssetName);
 }
 
 void ObjectPoolManager::Destroy(const Ref<SceneObject>& gobject) {
@@ -194,10 +220,30 @@ void ObjectPoolManager::SetLimitedInstantiationCount(std::string_view assetBundl
     pool(assetBundleName).SetInstantiationLimitation(isLimitation, limitationCount);
 }
 
+void ObjectPoolManager::ActiveAutoDestroy(std::string_view assetBundleName, bool isActive) {
+    if (assetBundleName.empty())
+        return Logger::Error("[ObjectPoolManager::ActiveAutoDestroy] AssetBundle name is null or empty.");
+    pool(assetBundleName).AutoDestroy = isActive;
+}
+
+Routine ObjectPoolManager::UpdateToDestroyTooOldObjectAsync() {
+    for (;; co_await seconds(1))
+        for (auto& [name, pool] : pools_) pool.CheckAndDestroy();
+}
+
+Routine ObjectPoolManager::ClearAsync(std::string_view assetBundleName) {
+    return pool(assetBundleName).ClearAsync();
+}
+
+int32_t ObjectPoolManager::AllPoolingCount() const {
+    int32_t count = 0;
+    for (const auto& [name, pool] : pools_) count += pool.AllPoolingCount();
+    return count;
+}
+
 void ObjectPoolManager::Clear() {
     tags_.clear();
-    for (auto& [name, pool] : pools_) pool.Clear();
-    pools_.clear();
+    for (auto& [name, pool] : pools_) std::exchange(pool, ObjectPool(name, root_)).Clear();
     for (const auto& queue : std::exchange(requests_, {}))
         for (const auto& request : queue)
             if (!request.callback.ownerDestroyed()) request.answer(nullptr);

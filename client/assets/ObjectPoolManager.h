@@ -29,6 +29,10 @@ public:
     static constexpr std::string_view ObjectPoolContainerName = "PoolContainer";
 
     void Initialize();
+    // For tools that run without a LoopUpdater: the component takes its place. Destory() ends all pooled
+    // objects and unloads all bundles.
+    static void Start(const Ref<Component>& behaviour);
+    void Destory();
 
     // None, with an error in the log, if the asset cannot be had. Without forceInstantiation the limit of the
     // bundle's pool counts.
@@ -61,7 +65,15 @@ public:
     void SetLimitedInstantiationCount(std::string_view assetBundleName, bool isLimitation,
                                       int32_t limitationCount = 20);
 
-    // Destroys all free objects, forgets those in use and answers all requests with nothing.
+    // Lets the next two routines work on the bundle's pool.
+    void ActiveAutoDestroy(std::string_view assetBundleName, bool isActive);
+    // For as long as it runs, destroys objects that have been free for ten seconds.
+    Routine UpdateToDestroyTooOldObjectAsync();
+    Routine ClearAsync(std::string_view assetBundleName);  // one free object a frame
+    int32_t AllPoolingCount() const;                       // of the assets that have free objects
+
+    // Destroys all free objects, forgets those in use and the pools' settings, and answers with nothing all
+    // requests whose owners are still there.
     void Clear();
     void Clear(std::string_view assetBundleName);  // only the free objects of one bundle
 
@@ -78,19 +90,21 @@ private:
         bool isPooled = false;
         double DestructionTime = 0;  // of a delayed Free; 0 if there is none
     };
-    struct ObjectInstantiationRequest {
+    struct ObjectInstantiationRequest : AssetRequest {
+        std::string tag;
         ObjectInstantiatedCallback callback;
-        std::string bundleName, assetName, tag;
         enum { Loading, Loaded, Failed } state = Loading;  // of the asset
 
         bool isFor(std::string_view bundle, std::string_view asset) const {
-            return assetName == asset && bundleName == bundle;
+            return equalIgnoringCase(assetName, asset) && equalIgnoringCase(bundleName, bundle);
         }
         void answer(const Ref<SceneObject>& gobject) const;
     };
 
     ObjectPool& pool(std::string_view bundleName);
     void track(const Ref<SceneObject>& gobject, ObjectPool& pool, std::string_view assetName);
+    bool RequestToLoadAssetAsync(const std::string& bundleName, const std::string& assetName,
+                                 LoadingRequestPriorityLevel level);
     void OnAssetLoaded(const std::string& bundleName, const std::string& assetName, bool isLoaded);
     void instantiateLater(float seconds);
     void instantiateNext();
@@ -99,7 +113,7 @@ private:
 
     Ref<SceneObject> root_;
     Ref<Component> timer_;
-    TextMap<ObjectPool> pools_;                    // by bundle
+    TextMap<ObjectPool> pools_;                    // by bundle; none is ever removed
     std::unordered_map<int32_t, ObjectTag> tags_;  // by object
     RequestQueues<ObjectInstantiationRequest> requests_;
     bool isInstantiating_ = false;

@@ -2,7 +2,6 @@
 
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/ObjectPoolManager.h"
-#include "engine/content/Assets.h"
 
 namespace halvard {
 namespace {
@@ -11,10 +10,19 @@ std::string prefabName(std::string_view path) {
     return ResourceHelper::FixAssetName(ResourceHelper::GetShortName(path));
 }
 
+Ref<Template> packagedUI(std::string_view path) {
+    return ResourceMgr::Load<Template>(std::string(ResourceMgr::UIRootPath).append(path));
+}
+
 }  // namespace
 
+Ref<SceneObject> ResourceMgr::InstantiateUI(std::string_view path) {
+    auto packaged = packagedUI(path);
+    return packaged ? clone(packaged->root()) : nullptr;
+}
+
 Ref<Template> ResourceMgr::LoadUI(std::string_view path) {
-    if (auto packaged = resource<Template>("UI/" + std::string(path))) return packaged;
+    if (auto packaged = packagedUI(path)) return packaged;
     return cast<Template>(
         UniversalAssetManager::Instance().GetAsset(UIPrefabHandler::Name, prefabName(path), ".prefab"));
 }

@@ -6,13 +6,25 @@
 //     ...
 //     ObjectPoolManager::Instance().Free(icon->object());
 
+#include "engine/content/Assets.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard {
 
-class Template;
-
 namespace ResourceMgr {
+
+inline constexpr std::string_view UIRootPath = "UI/", SoundPath = "Sound/";
+
+// What is packaged with the client, the same object each time; none, without a log, if it is not there.
+template <class T = Asset>
+Ref<T> Load(std::string_view path) {
+    return resource<T>(path);
+}
+template <class T>
+Ref<Template> LoadItem() {
+    return Load<Template>(screenPath(classInfo<T>()));
+}
+Ref<SceneObject> InstantiateUI(std::string_view path);  // a copy that belongs to no pool
 
 // Packaged with the client, or else from the UI bundle, where all classes with a SCREEN line are found.
 Ref<Template> LoadUI(std::string_view path);

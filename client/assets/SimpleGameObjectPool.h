@@ -22,12 +22,18 @@ public:
     // The oldest free one, or a new one, named as given or else after its class.
     Ref<T> Instantiate(std::string name = {}) {
         while (!free_.empty()) {
-            auto component = std::move(free_.front());
+            const Ref<SceneObject> object = std::move(free_.front());
             free_.pop_front();
-            if (!component) continue;
-            component->object()->setParent(nullptr, false);
-            component->object()->setActive(true);
-            component->setEnabled(true);
+            if (!object) continue;
+            object->setParent(nullptr, false);
+            object->setActive(true);
+            auto component = object->get<T>();
+            if (component)
+                component->setEnabled(true);
+            else
+                Logger::WarningFormat(
+                    "[SimpleGameObjectPool::Instantiate] GameObject has not have a component({0})",
+                    object->name());
             return component;
         }
         return SceneObject::create(name.empty() ? std::string(typeName<T>()) : std::move(name))
@@ -40,22 +46,21 @@ public:
         if (!component)
             return Logger::ErrorFormat("[SimpleGameObjectPool::Free] {0} is not found in the GameObject",
                                        typeName<T>());
-        if (std::ranges::find(free_, component) != free_.end())
+        if (std::ranges::find(free_, gobject) != free_.end())
             return Logger::WarningFormat("[SimpleGameObjectPool::Free] GameObject is already released({0})",
                                          gobject->name());
         component->setEnabled(false);
         gobject->setActive(false);
         gobject->setParent(ObjectPoolManager::Instance().RootObjectPool(), false);
-        free_.push_back(component);
+        free_.push_back(gobject);
     }
 
     void Clear() {
-        for (const auto& component : std::exchange(free_, {}))
-            if (component) destroy(component->object());
+        for (const auto& object : std::exchange(free_, {})) destroy(object);
     }
 
 private:
-    std::deque<Ref<T>> free_;
+    std::deque<Ref<SceneObject>> free_;
 };
 
 }  // namespace halvard

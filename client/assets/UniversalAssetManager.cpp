@@ -17,12 +17,16 @@ void report(std::string_view operation, std::string_view problem) {
     Logger::Error("[UniversalAssetManager::" + std::string(operation).append("] ").append(problem));
 }
 
-bool checkNames(std::string_view operation, std::string_view bundleName, std::string_view assetName) {
-    if (bundleName.empty())
-        report(operation, "bundleName is null or empty");
-    else if (assetName.empty())
-        report(operation, "assetName is null or empty(bundleName:" + std::string(bundleName) + ")");
-    return !bundleName.empty() && !assetName.empty();
+// False, with the complaint in the log, if the name is empty. "{0}" in the complaint stands for the bundle.
+bool isGiven(std::string_view name, std::string_view operation, std::string_view complaint,
+             std::string_view bundleName = {}) {
+    if (name.empty()) report(operation, formatText(complaint, bundleName));
+    return !name.empty();
+}
+
+bool canBeAskedFor(std::string_view operation, std::string_view bundleName, std::string_view assetName) {
+    return isGiven(bundleName, operation, "bundleName is null or empty") &&
+           isGiven(assetName, operation, "assetName is null or empty(bundleName:{0})", bundleName);
 }
 
 }  // namespace
@@ -31,14 +35,27 @@ UniversalAssetManager::UniversalAssetManager() = default;
 UniversalAssetManager::~UniversalAssetManager() = default;
 
 void UniversalAssetManager::Initialize() {
-    InitializeHandler(InternalResourceHandler::DefaultHandlerName);
-    InitializeHandler(UIPrefabHandler::Name);
+    addOwnHandlers();
     auto others = std::move(engine().sceneSource);
     engine().sceneSource = [this, others](const std::string& path, const Ref<SceneObject>& parent) {
         return (others && others(path, parent)) || std::ranges::any_of(handlers_, [&](const auto& handler) {
                    return handler.second->loadScene(path, parent);
                });
     };
+}
+
+void UniversalAssetManager::addOwnHandlers() {
+    InitializeHandler(InternalResourceHandler::DefaultHandlerName);
+    InitializeHandler(UIPrefabHandler::Name);
+}
+
+void UniversalAssetManager::Destroy() {
+    Clear();
+    for (auto& [name, handler] : std::exchange(handlers_, {})) {
+        handler->IsPersistentHandler = false;
+        handler->UnloadAll(true);
+    }
+    addOwnHandlers();
 }
 
 void UniversalAssetManager::AttachMainLoop(Ref<Component> mainLoop) {
@@ -49,13 +66,24 @@ void UniversalAssetManager::AttachMainLoop(Ref<Component> mainLoop) {
 
 Ref<Asset> UniversalAssetManager::GetAsset(std::string_view bundleName, std::string_view assetName,
                                            std::string_view assetExtension) {
-    if (!checkNames("GetAsset", bundleName, assetName)) return nullptr;
+    if (!canBeAskedFor("GetAsset", bundleName, assetName)) return nullptr;
     const std::string asset = lower(assetName);
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
-    auto found = handler ? handler->GetAsset(asset, ResourceHelper::FixAssetExtension(asset, assetExtension))
-                         : nullptr;
+    if (!handler) {
+        report("GetAsset", formatText("resourceHandler is null{0}{1})", bundleName, asset));
+        return nullptr;
+    }
+    auto found = handler->GetAsset(asset, ResourceHelper::FixAssetExtension(asset, assetExtension));
     if (!found) report("GetAsset", formatText("Failed to load an asset({0}, {1})", bundleName, asset));
     return found;
+}
+
+Ref<Asset> UniversalAssetManager::LoadAsset(std::string_view bundleName, std::string_view assetName) {
+    if (!isGiven(bundleName, "LoadAsset", "bundleName is null or empty.") ||
+        !isGiven(assetName, "LoadAsset", "assetName is null or empty."))
+        return nullptr;
+    BaseAssetHandler* handler = LookupResourceHandler(bundleName);
+    return handler ? handler->GetAsset(lower(assetName), {}) : nullptr;
 }
 
 void UniversalAssetManager::AssetLoadRequest::answer(const Ref<Asset>& asset) const {
@@ -69,17 +97,17 @@ bool UniversalAssetManager::GetAssetAsync(AssetLoadedCallback callback, std::str
         report("GetAssetAsync", "callback is null");
         return false;
     }
-    if (!checkNames("GetAssetAsync", bundleName, assetName)) return false;
+    if (!canBeAskedFor("GetAssetAsync", bundleName, assetName)) return false;
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
     if (!handler) {
         report("GetAssetAsync", formatText("There is no asset handler({0})", bundleName));
         return false;
     }
-    const std::string asset = lower(assetName);
-    AssetLoadRequest request{std::move(callback), lower(bundleName), asset,
-                             ResourceHelper::FixAssetExtension(asset, assetExtension), nullptr};
-    if (handler->IsAssetLoaded(asset)) {
-        request.answer(handler->LoadAsset(asset, request.assetExtension));
+    AssetLoadRequest request{
+        {std::string(bundleName), std::string(assetName)}, std::string(assetExtension), std::move(callback)};
+    ResourceHelper::FixNaming(request.bundleName, request.assetName, request.assetExtension);
+    if (handler->IsAssetLoaded(request.assetName)) {
+        request.answer(handler->LoadAsset(request.assetName, request.assetExtension));
         return true;
     }
     canAnswer(request);  // has its bundle fetched
@@ -91,7 +119,8 @@ bool UniversalAssetManager::GetAssetAsync(AssetLoadedCallback callback, std::str
 bool UniversalAssetManager::canAnswer(AssetLoadRequest& request) {
     BaseAssetHandler* handler = LookupResourceHandler(request.bundleName);
     if (!handler || handler->IsHandlerLoaded()) return true;
-    if (request.bundle && request.bundle->isDone && !request.bundle->error.empty()) return true;
+    if (request.bundle && !request.bundle->isDone) return false;
+    if (request.bundle && !request.bundle->error.empty()) return true;
     request.bundle = RequestToLoadAssetBundle(request.bundleName);
     return false;
 }
@@ -120,7 +149,9 @@ Routine UniversalAssetManager::UpdateToPendingRequest() {
 
 void UniversalAssetManager::ReleaseAsset(std::string_view bundleName, std::string_view assetName,
                                          int32_t count) {
-    if (!checkNames("ReleaseAsset", bundleName, assetName)) return;
+    if (!isGiven(bundleName, "ReleaseAsset", "The bundleName is null or empty.") ||
+        !isGiven(assetName, "ReleaseAsset", "The assetName is null or empty."))
+        return;
     const std::string asset = lower(assetName);
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
     if (!handler)
@@ -137,8 +168,15 @@ void UniversalAssetManager::ReleaseAsset(std::string_view bundleName, std::strin
     RequestToLoadAssetBundle(handler->HandlerName);
 }
 
+BaseAssetHandler* UniversalAssetManager::handlerToAsk(std::string_view operation, std::string_view bundleName,
+                                                      std::string_view assetName) const {
+    const bool named = isGiven(bundleName, operation, "AssetBundleName is null or empty") &&
+                       isGiven(assetName, operation, "assetName is null or empty({0})", bundleName);
+    return named ? LookupResourceHandler(bundleName) : nullptr;
+}
+
 bool UniversalAssetManager::HasAsset(std::string_view bundleName, std::string_view assetName) const {
-    BaseAssetHandler* handler = LookupResourceHandler(bundleName);
+    BaseAssetHandler* handler = handlerToAsk("HasAsset", bundleName, assetName);
     return handler && handler->HasAsset(lower(assetName));
 }
 
@@ -148,27 +186,45 @@ bool UniversalAssetManager::IsAssetCached(std::string_view bundleName, std::stri
 }
 
 int32_t UniversalAssetManager::GetRefCount(std::string_view bundleName, std::string_view assetName) const {
-    BaseAssetHandler* handler = LookupResourceHandler(bundleName);
+    BaseAssetHandler* handler = handlerToAsk("GetRefCount", bundleName, assetName);
     return handler ? handler->GetRefCount(lower(assetName)) : 0;
 }
 
+void UniversalAssetManager::ResetRefCount() {
+    for (auto& [name, handler] : handlers_) handler->ResetRefCount();
+}
+
 std::vector<Ref<Asset>> UniversalAssetManager::GetAllAssets(std::string_view bundleName) const {
+    if (!isGiven(bundleName, "GetAllAssets", "bundleName is null or empty.")) return {};
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
     return handler ? handler->AllAssets() : std::vector<Ref<Asset>>();
 }
 
 void UniversalAssetManager::LoadAllAssets(std::string_view bundleName) {
+    if (bundleName.empty())
+        return Logger::Error("[ResourceManager::LoadAllAssets] bundleName is null or empty.");
     if (BaseAssetHandler* handler = LookupResourceHandler(bundleName)) handler->LoadAllAssets();
+}
+
+void UniversalAssetManager::LoadAllAssets() {
+    for (auto& [name, handler] : handlers_)
+        if (handler->IsHandlerLoaded()) handler->LoadAllAssets();
+}
+
+void UniversalAssetManager::AddAssetPathToLoad(std::string_view bundleName, std::string_view assetName) {
+    if (!isGiven(bundleName, "AddAssetPathToLoad", "assetBundleName is null or empty.") ||
+        !isGiven(assetName, "AddAssetPathToLoad", "assetName is null or empty."))
+        return;
+    if (BaseAssetHandler* handler = LookupResourceHandler(bundleName))
+        return handler->AddAssetPathToLoad(lower(assetName));
+    report("AddResourcePathToLoad", formatText("AssetBundle is not found({0})", bundleName));
 }
 
 void UniversalAssetManager::AddAssetPathToLoad(std::string_view resourcePath) {
     const size_t end = resourcePath.find('/');
     if (end == resourcePath.npos)
         return report("SplitResourcePath", formatText("Wrong Resource Path({0})", resourcePath));
-    const std::string_view bundleName = resourcePath.substr(0, end);
-    if (BaseAssetHandler* handler = LookupResourceHandler(bundleName))
-        return handler->AddAssetPathToLoad(lower(resourcePath.substr(end + 1)));
-    report("AddResourcePathToLoad", formatText("AssetBundle is not found({0})", bundleName));
+    AddAssetPathToLoad(resourcePath.substr(0, end), resourcePath.substr(end + 1));
 }
 
 void UniversalAssetManager::Clear() {
@@ -180,13 +236,13 @@ void UniversalAssetManager::Clear() {
 void UniversalAssetManager::UnloadAll() {
     Clear();
     for (auto& [name, handler] : handlers_)
-        if (!handler->isEmpty()) handler->UnloadAll(true);
+        if (handler->LoadedAssetCount() > 0) handler->UnloadAll(true);
 }
 
 void UniversalAssetManager::Unload(std::string_view handlerName, bool isLoadedObjectUnload) {
     if (BaseAssetHandler* handler = LookupResourceHandler(handlerName))
         return handler->UnloadAll(isLoadedObjectUnload);
-    report("Unload", formatText("AssetHandler is not found({0})", handlerName));
+    Logger::ErrorFormat("[UniveralAssetManager::Unload] AssetHandler is not found({0})", handlerName);
 }
 
 Routine UniversalAssetManager::UnloadUnusedAssetAsync() {
@@ -195,10 +251,11 @@ Routine UniversalAssetManager::UnloadUnusedAssetAsync() {
 }
 
 void UniversalAssetManager::InitializeHandler(std::string_view bundleName) {
-    const std::string name = lower(bundleName);
+    const std::string name =
+        lower(bundleName.empty() ? InternalResourceHandler::DefaultHandlerName : bundleName);
     auto& handler = handlers_[name];
     if (handler) return;
-    if (name == InternalResourceHandler::DefaultHandlerName)
+    if (IsInternalAssetBundleName(name))
         handler = std::make_unique<InternalResourceHandler>();
     else if (name == UIPrefabHandler::Name)
         handler = std::make_unique<UIPrefabHandler>();
@@ -223,11 +280,13 @@ void UniversalAssetManager::DeleteAssetHandler(std::string_view name) {
 }
 
 BaseAssetHandler* UniversalAssetManager::LookupResourceHandler(std::string_view name) const {
-    auto found = handlers_.find(lower(name));
+    auto found = handlers_.find(name);
+    if (found == handlers_.end()) found = handlers_.find(lower(name));
     return found == handlers_.end() ? nullptr : found->second.get();
 }
 
 void UniversalAssetManager::SetPersistentHandler(std::string_view name, bool persistent) {
+    if (!isGiven(name, "SetPersistentHandler", "handlerName is null or empty")) return;
     if (BaseAssetHandler* handler = LookupResourceHandler(name))
         handler->IsPersistentHandler = persistent;
     else
@@ -235,8 +294,13 @@ void UniversalAssetManager::SetPersistentHandler(std::string_view name, bool per
 }
 
 bool UniversalAssetManager::IsAssetBundleLoaded(std::string_view bundleName) const {
+    if (!isGiven(bundleName, "IsAssetBundleLoaded", "assetBundleName is null or empty.")) return false;
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
     return handler && handler->IsHandlerLoaded();
+}
+
+bool UniversalAssetManager::IsInternalAssetBundleName(std::string_view name) {
+    return name == InternalResourceHandler::DefaultHandlerName;
 }
 
 std::vector<std::string> UniversalAssetManager::AllBundleNames() const {

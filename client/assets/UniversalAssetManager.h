@@ -8,7 +8,7 @@
 //
 // Each asset handed out is a counted reference; a bundle of which nothing is held any more is unloaded. Names
 // are taken in any case. Every accepted request is answered exactly once: at the latest, with nothing, when
-// its bundle cannot be had or the scene changes.
+// its bundle cannot be had or the scene changes (then only if its owner is still there).
 
 #include <array>
 #include <deque>
@@ -63,8 +63,11 @@ public:
     ~UniversalAssetManager();
     void Initialize();
 
-    // The component whose routines fetch bundles and answer requests. Until there is one, they wait.
+    // The component whose routines fetch bundles and answer requests. The manifest and scenes can be asked
+    // for only once there is one.
     void AttachMainLoop(Ref<Component> mainLoop);
+    // For tools: as at the start, without any bundle.
+    void Destroy();
 
     // Assets
 
@@ -74,6 +77,8 @@ public:
     Ref<Asset> GetAsset(const AssetSetting& setting) {
         return GetAsset(setting.AssetBundleName, setting.AssetName, setting.AssetExtension);
     }
+    // The same, but silent about a bundle that is not known.
+    Ref<Asset> LoadAsset(std::string_view bundleName, std::string_view assetName);
     // Fetches the bundle too if need be. False, without an answer, if the request is refused. An asset that
     // is loaded already is given inside the call.
     bool GetAssetAsync(AssetLoadedCallback callback, std::string_view bundleName, std::string_view assetName,
@@ -91,10 +96,16 @@ public:
     // Whether the bundle holds the asset; the name is without folder and extension.
     bool HasAsset(std::string_view bundleName, std::string_view assetName) const;
     bool IsAssetCached(std::string_view bundleName, std::string_view assetName) const;
+    bool IsAssetCached(const AssetSetting& setting) const {
+        return IsAssetCached(setting.AssetBundleName, setting.AssetName);
+    }
     int32_t GetRefCount(std::string_view bundleName, std::string_view assetName) const;
+    void ResetRefCount();  // of all assets; they stay loaded
     std::vector<Ref<Asset>> GetAllAssets(std::string_view bundleName) const;  // those that are loaded
     // Loads, without holding them, what AddAssetPathToLoad has named, or else the whole bundle.
     void LoadAllAssets(std::string_view bundleName);
+    void LoadAllAssets();  // of every bundle
+    void AddAssetPathToLoad(std::string_view bundleName, std::string_view assetName);
     void AddAssetPathToLoad(std::string_view resourcePath);  // "bundle/asset"
 
     // Answers all requests with nothing.
@@ -113,7 +124,12 @@ public:
     BaseAssetHandler* LookupResourceHandler(std::string_view name) const;  // none if there is none
     void SetPersistentHandler(std::string_view name, bool persistent);     // stays loaded when scenes change
     bool IsAssetBundleLoaded(std::string_view bundleName) const;
+    bool IsAssetBundleLoaded(const AssetSetting& setting) const {
+        return IsAssetBundleLoaded(setting.AssetBundleName);
+    }
+    static bool IsInternalAssetBundleName(std::string_view name);
     std::vector<std::string> AllBundleNames() const;
+    size_t Count() const { return handlers_.size(); }
 
     // The full path of a scene, or an empty text. Fetches the bundle if need be.
     void GetScenePath(std::string_view bundleName, std::string_view sceneName,
@@ -144,19 +160,24 @@ public:
 
     // All bundles but those of scenes and maps.
     std::vector<std::string> GetRequestToLoadAllAssetBundleNames() const;
-    // Loads them one by one, settings and shaders first, and tells of each, also if it could not be had.
+    // Asks for them, settings and shaders first.
+    std::vector<Operation> RequestToLoadAllAssetBundle();
+    // The same, and waits for them. Tells of each, also if it could not be had.
     Routine CoroutineRequestToLoadAllAssetBundle(
         Action<const AssetBundleLoadingAsyncOperation&> each = nullptr);
 
 private:
-    struct AssetLoadRequest {
+    struct AssetLoadRequest : AssetRequest {
+        std::string assetExtension;
         AssetLoadedCallback callback;
-        std::string bundleName, assetName, assetExtension;
-        Operation bundle;  // if it had to be fetched
+        Operation bundle = nullptr;  // if it had to be fetched
 
         void answer(const Ref<Asset>& asset) const;
     };
 
+    void addOwnHandlers();
+    BaseAssetHandler* handlerToAsk(std::string_view operation, std::string_view bundleName,
+                                   std::string_view assetName) const;
     Routine UpdateToPendingRequest();
     bool canAnswer(AssetLoadRequest& request);
     std::optional<AssetLoadRequest> GetAvailableRequest();
@@ -165,7 +186,8 @@ private:
 
     Routine LoadAssetBundleManifest();
     Routine LoadAssetBundles();
-    std::string addressOf(std::string_view assetBundleName) const;
+    std::string listedName(std::string_view assetBundleName) const;
+    BundleRequest fetch(const std::string& assetBundleName, bool pastCaches) const;
     bool take(AssetBundleLoadingAsyncOperation& operation, int32_t retries);
 
     Ref<Component> mainLoop_;

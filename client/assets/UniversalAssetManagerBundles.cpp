@@ -11,6 +11,7 @@ namespace {
 
 const std::string manifestLog = "[UniversalAssetManager::LoadAssetBundleManifest] ";
 const std::string bundleLog = "[UniversalAssetManager::LoadAssetBundleAsync] ";
+const std::string loadAllLog = "[UniversalAssetManager::RequestToLoadAllAssetBundle] ";
 
 bool contains(std::string_view text, std::string_view part) {
     return text.find(part) != text.npos;
@@ -31,7 +32,7 @@ int loadOrder(std::string_view name) {
 // Keeps what went wrong with the present try.
 bool succeeded(AssetBundleLoadingAsyncOperation& operation) {
     const WebAnswer& answer = operation.request->answer();
-    operation.isNetworkError = answer.networkError;
+    operation.isNetworkError = answer.networkError && !answer.refused;
     operation.isHttpError = answer.httpError();
     operation.error = answer.error;
     return answer.ok();
@@ -48,10 +49,21 @@ void UniversalAssetManager::AddAssetbundleUrlData(std::string name, std::string 
     assetBundleUrls_[std::move(name)] = std::move(url);
 }
 
-std::string UniversalAssetManager::addressOf(std::string_view assetBundleName) const {
+// As the manifest spells it, for handlers know their bundles only in lower case; empty if it is not listed.
+std::string UniversalAssetManager::listedName(std::string_view assetBundleName) const {
+    if (GetAssetBundleHash(assetBundleName) != Hash128()) return std::string(assetBundleName);
+    for (const std::string& name : assetBundleManifest->names())
+        if (equalIgnoringCase(name, assetBundleName)) return name;
+    return {};
+}
+
+BundleRequest UniversalAssetManager::fetch(const std::string& assetBundleName, bool pastCaches) const {
     auto own = assetBundleUrls_.find(assetBundleName);
-    const std::string folder = own == assetBundleUrls_.end() ? GetUri() : own->second;
-    return (folder + "/").append(assetBundleName);
+    const std::string address =
+        (own == assetBundleUrls_.end() ? GetUri() : own->second) + "/" + assetBundleName;
+    return bundleCache().fetch(pastCaches ? freshAddress(address) : address,
+                               GetAssetBundleHash(assetBundleName),
+                               assetBundleManifest ? assetBundleManifest->size(assetBundleName) : 0);
 }
 
 UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundleManifest() {
@@ -67,7 +79,10 @@ UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundle
 Routine UniversalAssetManager::LoadAssetBundleManifest() {
     Operation operation = manifestRequest_;
     for (int32_t retries = MaxRetryCount; retries >= 0 && !assetBundleManifest; --retries) {
-        if (retries < MaxRetryCount) co_await nextFrame();
+        if (retries < MaxRetryCount) {
+            Logger::Error(manifestLog + "Failed to load AssetBundleManifest.");
+            co_await nextFrame();
+        }
         operation->request = fetchBundle(GetUri().append("/").append(GetPlatformName()));
         co_await *operation->request;
         if (!succeeded(*operation)) Logger::Error(manifestLog + operation->error);
@@ -76,6 +91,7 @@ Routine UniversalAssetManager::LoadAssetBundleManifest() {
         if (operation->error.empty()) operation->error = "no manifest";
         logError(manifestLog + "Failed to download AssetBundleManifest(" + std::to_string(retries) + ")");
     }
+    operation->request.reset();
     operation->isDone = true;
 }
 
@@ -89,8 +105,9 @@ Hash128 UniversalAssetManager::GetAssetBundleHash(std::string_view assetBundleNa
 
 UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundle(
     std::string_view assetBundleName, bool PassCheck) {
-    auto same = std::ranges::find(bundleRequests_, assetBundleName,
-                                  [](const Operation& queued) { return queued->assetBundleName; });
+    auto same = std::ranges::find_if(bundleRequests_, [&](const Operation& queued) {
+        return equalIgnoringCase(queued->assetBundleName, assetBundleName);
+    });
     if (same != bundleRequests_.end()) {
         (*same)->UnloadAsset &= PassCheck;
         return *same;
@@ -112,14 +129,13 @@ Routine UniversalAssetManager::LoadAssetBundles() {
         Operation operation = bundleRequests_.front();
         for (int32_t retries = MaxRetryCount; retries >= 0; --retries) {
             co_await until([this] { return assetBundleManifest.has_value(); });
-            const std::string& name = operation->assetBundleName;
-            const Hash128 hash = GetAssetBundleHash(name);
-            if (hash == Hash128()) {
-                operation->error = "The manifest does not list " + name;
+            const std::string name = listedName(operation->assetBundleName);
+            if (name.empty()) {
+                operation->error = "The manifest does not list " + operation->assetBundleName;
                 Logger::Error(bundleLog + operation->error);
                 break;
             }
-            operation->request = bundleCache().fetch(freshAddress(addressOf(name)), hash);
+            operation->request = fetch(name, true);
             co_await *operation->request;
             if (take(*operation, retries)) break;
         }
@@ -148,23 +164,31 @@ bool UniversalAssetManager::take(AssetBundleLoadingAsyncOperation& operation, in
 }
 
 BundleRequest UniversalAssetManager::LoadAssetBundleAsync(std::string_view assetBundleName) const {
-    return bundleCache().fetch(addressOf(assetBundleName), GetAssetBundleHash(assetBundleName));
+    return fetch(std::string(assetBundleName), false);
 }
 
 std::vector<std::string> UniversalAssetManager::GetRequestToLoadAllAssetBundleNames() const {
-    if (!assetBundleManifest)
-        logWarning("[UniversalAssetManager::RequestToLoadAllAssetBundle] There is no AssetBundleManifest.");
+    if (!assetBundleManifest) logWarning(loadAllLog + "There is no AssetBundleManifest.");
     auto names = GetAllAssetBundleNames();
     std::erase_if(names, std::not_fn(isLoadedAtStart));
     return names;
 }
 
-Routine UniversalAssetManager::CoroutineRequestToLoadAllAssetBundle(
-    Action<const AssetBundleLoadingAsyncOperation&> each) {
+std::vector<UniversalAssetManager::Operation> UniversalAssetManager::RequestToLoadAllAssetBundle() {
+    if (assetBundleManifest && assetBundleManifest->names().empty())
+        logWarning(loadAllLog + "EmptyCount the SortAllAssetBundleNameList.");
     auto names = GetRequestToLoadAllAssetBundleNames();
     std::ranges::stable_sort(names, {}, loadOrder);
-    for (const std::string& name : names) {
-        Operation operation = RequestToLoadAssetBundle(name);
+    std::vector<Operation> operations;
+    for (const std::string& name : names) operations.push_back(RequestToLoadAssetBundle(name));
+    return operations;
+}
+
+// All are queued at once, so that those on the device do not cost a frame each.
+Routine UniversalAssetManager::CoroutineRequestToLoadAllAssetBundle(
+    Action<const AssetBundleLoadingAsyncOperation&> each) {
+    const std::vector<Operation> operations = RequestToLoadAllAssetBundle();
+    for (const Operation& operation : operations) {
         co_await operation;
         each(*operation);
     }

@@ -15,7 +15,7 @@ Hint mainButton(const std::string& button, float x) {
 }  // namespace
 
 Hint title(std::string label) {
-    return all({put(label, 0, 205, 620, 40), font(label, 28), tint(label, titleColor)});
+    return all({put(label, 0, 205, 620, 40), font(label, 32), tint(label, titleColor)});
 }
 Hint cross(std::string button) {
     return all({put(button, 360, 210, 50, 50), caption(button, "X")});

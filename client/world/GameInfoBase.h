@@ -13,5 +13,6 @@ public:
 };
 
 class StageGameInfo : public GameInfoBase {};
+class TownGameinfo : public GameInfoBase {};
 
 }  // namespace halvard

@@ -9,6 +9,8 @@ namespace halvard {
 
 class SimultaneousOutputAudioManager : public LazySingleton<SimultaneousOutputAudioManager> {
 public:
+    int32_t mMaxSimultaneousOutputCount = 10;
+
     void Initialize() {}
     void OnUpdate() { NOT_BUILT("SimultaneousOutputAudioManager.OnUpdate"); }
 };

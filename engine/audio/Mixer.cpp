@@ -32,7 +32,7 @@ public:
             int section = 0;
             place_ = 0;
             count_ = open_ ? ov_read_float(&file_, &channels_, 1024, &section) : 0;
-            if (count_ == 0 || count_ == OV_EINVAL) return false;
+            if (count_ <= 0 && count_ != OV_HOLE) return false;
         }
         left = channels_[0][place_];
         right = ov_info(&file_, -1)->channels > 1 ? channels_[1][place_] : left;

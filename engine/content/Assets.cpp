@@ -5,6 +5,7 @@
 #include "engine/content/Texture.h"
 #include "engine/core/Log.h"
 #include "engine/data/Bundle.h"
+#include "engine/data/Json.h"
 #include "engine/platform/Folders.h"
 
 namespace halvard {
@@ -66,13 +67,19 @@ std::vector<std::string> AssetBundle::find(std::string_view name) const {
 Ref<Asset> AssetBundle::at(const std::string& path) {
     Ref<Asset>& asset = loaded_[path];
     if (asset) return asset;
+    if (std::ranges::count(reading_, path)) {
+        reportUnreadable(path, "it refers to itself");
+        return nullptr;
+    }
     auto bytes = bundle_->bytes(path);
     if (!bytes) return nullptr;
     std::filesystem::path file(path);
     AssetSource others = [this](std::string_view other) { return load<Asset>(other); };
     auto kind = kinds().find(file.extension());
-    asset = kind == kinds().end() ? new Data(file.stem(), std::move(*bytes))
-                                  : kind->second(file.stem(), std::move(*bytes), others);
+    if (kind == kinds().end()) return asset = new Data(file.stem(), std::move(*bytes));
+    reading_.push_back(path);
+    guarded(this, [&] { asset = kind->second(file.stem(), std::move(*bytes), others); });
+    reading_.pop_back();
     return asset;
 }
 
@@ -99,7 +106,7 @@ void AssetBundle::release(const Ref<Asset>& asset) {
 
 void setResources(std::unique_ptr<Bundle> bundle) {
     packaged() = new AssetBundle("resources", std::move(bundle));
-    engine().atEnd([] { packaged()->unload(true); });
+    engine().atEnd([bundle = packaged()] { bundle->unload(true); });
 }
 
 Ref<AssetBundle> resources() {

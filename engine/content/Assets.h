@@ -71,7 +71,8 @@ public:
     // Makes a scene's objects; false if the bundle does not hold it.
     bool loadScene(std::string_view path, const Ref<SceneObject>& parent);
 
-    // Ends the bundle; with true also what was loaded from it. Copies made earlier stay.
+    // Ends the bundle; with true also what was loaded from it. Copies made earlier stay, but are drawn
+    // without those meshes and pictures: freeing them is the purpose.
     void unload(bool destroyLoaded);
     void release(const Ref<Asset>& asset);  // read again at the next load
 
@@ -81,13 +82,14 @@ private:
 
     std::unique_ptr<Bundle> bundle_;
     std::map<std::string, Ref<Asset>> loaded_;  // by packed path
+    std::vector<std::string> reading_;          // assets that wait for the ones they refer to
 };
 
 // The assets packaged with the client.
 Ref<AssetBundle> resources();
 void setResources(std::unique_ptr<Bundle> bundle);
 
-// By path without extension, exact case; none, without a log, if there is none of that class.
+// Named as in any bundle, so the case does not matter; none, without a log, if there is none of that class.
 template <class T>
 Ref<T> resource(std::string_view path) {
     return resources()->load<T>(path);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstring>
 
+#include "engine/core/Layers.h"
 #include "engine/core/Log.h"
 #include "engine/data/Json.h"
 
@@ -15,7 +16,8 @@ public:
 
     Ref<SceneObject> read(const Ref<SceneObject>& parent) {
         root_ = object(parent);
-        for (const Link& link : links_) connect(link);
+        if (error().empty())
+            for (const Link& link : links_) connect(link);
         return root_;
     }
     const std::string& error() const { return in_.error(); }
@@ -48,6 +50,7 @@ private:
         auto object = SceneObject::create(value("name", std::string()), parent);
         object->setActive(value("active", true));
         object->layer = value("layer", 0);
+        if (!layerBit(object->layer)) in_.fail("there is no layer " + std::to_string(object->layer));
         object->tag = value("tag", std::string());
         object->setLocalPosition(vector("position", Vec3(0)));
         object->setLocalEuler(vector("rotation", Vec3(0)));
@@ -64,7 +67,7 @@ private:
     void component(SceneObject& object) {
         std::string name = value("class", std::string());
         const ClassInfo* type = classNamed(name);
-        if (!type) return in_.fail("there is no component " + name);
+        if (!type || !type->create) return in_.fail("there is no component " + name);
         auto component = object.add(*type);
         component->setEnabled(value("enabled", true));
         const auto& fields = type->fields(*component);

@@ -8,11 +8,18 @@
 
 namespace halvard {
 
+constexpr uint32_t longestSide = 8192;  // a few bytes of a file could otherwise ask for gigabytes
+
 std::optional<Image> readImage(const std::string& name, std::string_view bytes) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     Image image;
     if (png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) {
+        if (std::max(png.width, png.height) > longestSide) {
+            png_image_free(&png);
+            logError("The picture " + name + " cannot be read: it is too large");
+            return std::nullopt;
+        }
         png.format = PNG_FORMAT_RGBA;
         image = {int(png.width), int(png.height), std::vector<uint8_t>(PNG_IMAGE_SIZE(png))};
         png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr);

@@ -7,7 +7,7 @@
 //     listen(button, bind(this, [this] { Close(); }));
 //
 // An owner that is an engine object guards its callbacks: they still run when it is dead and do nothing
-// once it is gone.
+// once it is gone. The member function is a template argument so that its name is known, too.
 
 #include <functional>
 #include <memory>

@@ -17,6 +17,9 @@ namespace halvard {
 
 namespace detail {
 
+template <class Call>
+struct Bound;
+
 template <class T>
 inline constexpr bool isRef = false;
 template <class T>
@@ -50,6 +53,9 @@ public:
     template <class T>
     requires(std::is_class_v<T> && !std::is_convertible_v<T, std::string_view>) Arg(T value)
         : value_(std::any(std::move(value))) {}
+    // Nobody could ask for it by its type: pass Action<...>(bind(...)).
+    template <class Call>
+    Arg(detail::Bound<Call>) = delete;
 
     bool empty() const { return value_.index() == 0; }
 

@@ -54,7 +54,7 @@ void Component::sync() {
         if (!object_->activeInHierarchy()) return;
         wake_ = Wake::Waking;
         guarded(this, [&] { onWake(); });
-        if (!alive()) return;
+        if (wake_ == Wake::Destroyed) return;
         wake_ = Wake::Awake;
     }
     bool active = object_->activeInHierarchy();

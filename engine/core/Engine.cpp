@@ -25,6 +25,13 @@ struct Clocks {
     int32_t count = 0;
 } clocks;
 
+template <class... Args, class... Values>
+void notify(std::vector<Action<Args...>>& handlers, const Values&... values) {
+    std::erase_if(handlers, [](const auto& handler) { return handler.ownerDestroyed(); });
+    for (const auto& handler : std::vector(handlers))
+        if (!handler.ownerDestroyed()) guarded(nullptr, [&] { handler(values...); });
+}
+
 }  // namespace
 
 double Time::now() {
@@ -68,22 +75,26 @@ Engine::Engine() : tasks_(std::make_unique<Tasks>()) {
 
 Engine::~Engine() {
     quitting_ = true;  // managers that are asked for now are not made anew
-    for (auto& loaded : scenes_) destroyObject(*loaded.root);
-    destroyObject(*surviving_);
-    while (!endings_.empty()) {
-        auto ending = std::move(endings_.back());
-        endings_.pop_back();
-        guarded(nullptr, ending);
-    }
-    destroyObject(*templates_);
-    doomed_.clear();
-    // What is freed may let go of more.
-    while (!dead_.empty() || !assets_.empty()) {
+    dropWebRequests();
+    // The roots go last: what ends may still create objects, and what is freed may let go of more.
+    for (;;) {
+        for (const auto& loaded : std::vector(scenes_)) destroyChildren(*loaded.root);
+        destroyChildren(*surviving_);
+        while (!endings_.empty()) {
+            auto ending = std::move(endings_.back());
+            endings_.pop_back();
+            guarded(nullptr, ending);
+        }
+        destroyChildren(*templates_);
         for (Asset* asset : std::exchange(assets_, {}))
             if (asset->alive()) bury(*asset);
+        if (dead_.empty() && scenes_.front().root->children_.empty() && surviving_->children_.empty()) break;
         clocks.now += 2 * memoryKeptFor;
         collect();
     }
+    for (const auto& loaded : scenes_) delete loaded.root;
+    delete surviving_;
+    delete templates_;
     current = nullptr;
 }
 
@@ -94,9 +105,13 @@ SceneObject* Engine::addRoot(std::string name, bool active) {
 }
 
 void Engine::frame(float seconds) {
-    if (paused_) return;
-    ++clocks.count;
     clocks.now += seconds;
+    if (paused_) {
+        clocks.fixed += seconds;
+        return;
+    }
+    ++framesRunning_;
+    ++clocks.count;
     float length = std::min(seconds, longestFrame);
     clocks.smooth = clocks.count == 1 ? length : clocks.smooth + (length - clocks.smooth) * 0.2f;
     clocks.frame = length;
@@ -110,21 +125,10 @@ void Engine::frame(float seconds) {
         posted.swap(posted_);
     }
     for (auto& action : posted) guarded(nullptr, action);
-    loadRequestedScenes();
+    for (const auto& request : std::exchange(requested_, {})) load(*request);
 
     runStarts();
-    fixedLeft_ += seconds;
-    if (fixedLeft_ > mostFixedSteps * Time::fixedStep)
-        fixedLeft_ = mostFixedSteps * Time::fixedStep + std::fmod(fixedLeft_, Time::fixedStep);
-    clocks.frame = Time::fixedStep;
-    while (fixedLeft_ >= Time::fixedStep) {
-        fixedLeft_ -= Time::fixedStep;
-        clocks.fixed = clocks.now - fixedLeft_;
-        runHooks(ClassInfo::FixedStep);
-        tasks_->resumeFixed();
-    }
-    clocks.frame = length;
-
+    runFixedSteps(seconds);
     runStarts();
     runHooks(ClassInfo::Frame);
     tasks_->resumeDue();
@@ -132,13 +136,26 @@ void Engine::frame(float seconds) {
     runHooks(ClassInfo::Animate);
     runHooks(ClassInfo::LateFrame);
     run(Stage::AfterAnimation);
-
-    auto doomed = std::move(doomed_);
-    doomed_.clear();
-    for (const auto& object : doomed) destroyNow(object);
-
+    for (const auto& object : std::exchange(doomed_, {})) destroyNow(object);
     if (clocks.count % std::max(renderInterval, 1) == 0) run(Stage::Render);
     tasks_->resumeEndOfFrame();
+
+    --framesRunning_;
+    if (collectionDue_) collect();
+}
+
+void Engine::runFixedSteps(float seconds) {
+    fixedLeft_ += seconds;
+    if (fixedLeft_ > mostFixedSteps * Time::fixedStep)
+        fixedLeft_ = mostFixedSteps * Time::fixedStep + std::fmod(fixedLeft_, Time::fixedStep);
+    const float length = std::exchange(clocks.frame, Time::fixedStep);
+    while (fixedLeft_ >= Time::fixedStep) {
+        fixedLeft_ -= Time::fixedStep;
+        clocks.fixed = clocks.now - fixedLeft_;
+        runHooks(ClassInfo::FixedStep);
+        tasks_->resumeFixed();
+    }
+    clocks.frame = length;
 }
 
 void Engine::post(std::function<void()> action) {
@@ -176,10 +193,9 @@ void Engine::listHooks(Component& component, bool add) {
 
 void Engine::runStarts() {
     for (size_t i = 0; i < starting_.size(); ++i) {
-        Component& component = *starting_[i];
-        if (!component.running_ || component.started_) continue;
-        component.started_ = true;
-        guarded(&component, [&] { component.onStart(); });
+        Component* component = starting_[i].get();
+        if (!component || !component->running_ || std::exchange(component->started_, true)) continue;
+        guarded(component, [&] { component->onStart(); });
     }
     starting_.clear();
 }
@@ -187,11 +203,11 @@ void Engine::runStarts() {
 void Engine::runHooks(ClassInfo::Hook hook) {
     auto& list = hooks_[hook];
     bool gaps = false;
-    // What is enabled meanwhile has not started yet and waits for the next frame.
+    // What is enabled meanwhile waits for the next pass, and what has not started for its start.
     for (size_t i = 0, count = list.size(); i < count; ++i) {
         Component* component = list[i];
         gaps |= !component;
-        if (!component) continue;
+        if (!component || !component->started_) continue;
         guarded(component, [&] {
             switch (hook) {
                 case ClassInfo::FixedStep:
@@ -211,28 +227,38 @@ void Engine::runHooks(ClassInfo::Hook hook) {
 }
 
 void Engine::destroyComponent(Component& component) {
-    if (!component.alive()) return;
+    using Wake = Component::Wake;
+    const Wake before = std::exchange(component.wake_, Wake::Destroyed);
+    if (before == Wake::Destroyed) return;
     component.enabled_ = false;
-    if (component.wake_ == Component::Wake::Awake) component.sync();
-    component.stopRoutines(true);
-    if (component.wake_ != Component::Wake::Asleep && component.wake_ != Component::Wake::Destroyed) {
-        component.wake_ = Component::Wake::Destroyed;
-        guarded(&component, [&] { component.onDestroy(); });
+    if (std::exchange(component.running_, false)) {
+        listHooks(component, false);
+        guarded(&component, [&] { component.onDisable(); });
     }
-    if (!component.alive()) return;
+    if (before != Wake::Asleep) guarded(&component, [&] { component.onDestroy(); });
+    component.stopRoutines(true);
     std::erase(component.class_->instances, &component);
+    // A dead object keeps its components, for those who go on using it.
     if (!component.object_->dying_) std::erase(component.object_->components_, &component);
     bury(component);
 }
 
+// Hooks may add children and components meanwhile; those go too.
 void Engine::destroyObject(SceneObject& object) {
-    if (!object.alive() || object.dying_) return;
-    object.dying_ = true;
+    if (std::exchange(object.dying_, true)) return;
     object.refreshActive();
-    for (SceneObject* child : std::vector(object.children_)) destroyObject(*child);
-    for (Component* component : std::vector(object.components_)) destroyComponent(*component);
+    destroyChildren(object);
+    for (size_t i = 0; i < object.components_.size(); ++i) destroyComponent(*object.components_[i]);
+    destroyChildren(object);
     object.detach();
     bury(object);
+}
+
+// Spares those that a hook takes elsewhere before their turn, as pools do.
+void Engine::destroyChildren(SceneObject& object) {
+    while (!std::ranges::all_of(object.children_, &SceneObject::dying_))
+        for (SceneObject* child : std::vector(object.children_))
+            if (child->parent_ == &object) destroyObject(*child);
 }
 
 void Engine::bury(Object& object) {
@@ -245,6 +271,8 @@ Asset::Asset(std::string name) : name_(std::move(name)) {
 }
 
 void Engine::collect() {
+    collectionDue_ = framesRunning_ > 0;
+    if (collectionDue_) return;
     std::vector<Object*> unused;
     std::erase_if(assets_, [&](Object* asset) {
         if (!asset->alive()) return true;
@@ -283,24 +311,25 @@ std::shared_ptr<SceneLoad> Engine::requestScene(std::string path, bool additive)
     return requested_.back();
 }
 
-void Engine::loadRequestedScenes() {
-    for (auto& load : std::exchange(requested_, {})) {
-        SceneObject* root = addRoot("Scene", false);
-        if (!sceneSource || !sceneSource(load->path, root)) {
-            destroyObject(*root);
-            load->failed = load->loaded = true;
-            logError("There is no scene " + load->path);
-            continue;
-        }
-        if (!load->additive)
-            for (auto& old : std::exchange(scenes_, {})) destroyObject(*old.root);
-        scenes_.push_back({{load->path, std::filesystem::path(load->path).stem().string()}, root});
-        root->activeSelf_ = true;
-        root->refreshActive();
-        load->loaded = true;
-        const Scene scene = scenes_.back().scene;
-        for (auto& notice : std::vector(sceneLoaded)) guarded(nullptr, [&] { notice(scene); });
+void Engine::load(SceneLoad& load) {
+    SceneObject* root = addRoot("Scene", false);
+    bool found = false;
+    guarded(nullptr, [&] { found = sceneSource && sceneSource(load.path, root); });
+    if (!found) {
+        destroyObject(*root);
+        load.failed = load.loaded = true;
+        return logError("There is no scene " + load.path);
     }
+    // The new scene takes what the old ones create as they end, but its own objects wake only after that.
+    const Scene scene{load.path, std::filesystem::path(load.path).stem().string()};
+    std::vector<LoadedScene> replaced;
+    if (!load.additive) replaced.swap(scenes_);
+    scenes_.push_back({scene, root});
+    root->active_ = root->activeSelf_ = true;
+    for (const LoadedScene& old : replaced) destroyObject(*old.root);
+    for (SceneObject* object : std::vector(root->children_)) object->refreshActive();
+    load.loaded = true;
+    notify(sceneLoaded, scene);
 }
 
 void Engine::unloadScene(const std::string& path) {
@@ -322,14 +351,14 @@ void Engine::tellAll(Notice notice) {
 void Engine::quit() {
     if (std::exchange(quitting_, true)) return;
     tellAll([](Component& component) { component.onQuit(); });
-    for (auto& notice : std::vector(quitNotice)) guarded(nullptr, notice);
+    notify(quitNotice);
     preferences().save();
 }
 
 void Engine::setPaused(bool paused) {
     if (std::exchange(paused_, paused) == paused) return;
     tellAll([&](Component& component) { component.onPause(paused); });
-    for (auto& notice : std::vector(pauseNotice)) guarded(nullptr, [&] { notice(paused); });
+    notify(pauseNotice, paused);
     if (paused) preferences().save();
 }
 

@@ -4,6 +4,7 @@
 // every manager, so that each test starts clean.
 
 #include <functional>
+#include <list>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -47,7 +48,8 @@ public:
     // Runs when the engine ends, last registered first.
     void atEnd(std::function<void()> work) { endings_.push_back(std::move(work)); }
 
-    // Frees the memory of what has been destroyed for a minute, and assets that nobody refers to.
+    // Frees the memory of what has been destroyed for a minute, and assets that nobody refers to. Asked for
+    // during a frame, it waits for the end of it: the caller itself may be among the dead.
     void collect();
 
     // Makes a scene's objects below the given parent; false if there is no such scene.
@@ -59,14 +61,16 @@ public:
     }
     void unloadScene(const std::string& path);
     const Scene& activeScene() const;
-    // The new scene's objects have woken, but not started; what a handler creates belongs to it.
+    // The new scene's objects have woken, but not started; what a handler creates belongs to it. Of this and
+    // the other notices, handlers whose owner was destroyed are dropped.
     std::vector<Action<const Scene&>> sceneLoaded;
 
-    // Tells all components, then saves and leaves; asked again it does nothing.
+    // Tells all components and saves the preferences; asked again it does nothing. The main loop ends after
+    // this frame, so nobody needs to kill the process.
     void quit();
     bool quitting() const { return quitting_; }
     std::vector<Action<>> quitNotice;
-    void setPaused(bool paused);  // while paused, frame() does nothing
+    void setPaused(bool paused);  // while paused, frame() only lets the time pass
     void setFocus(bool focus);
     bool focused() const { return focused_; }
 
@@ -91,7 +95,8 @@ private:
     };
     SceneObject* addRoot(std::string name, bool active);
     std::shared_ptr<SceneLoad> requestScene(std::string path, bool additive);
-    void loadRequestedScenes();
+    void load(SceneLoad& load);
+    void runFixedSteps(float seconds);
     void runHooks(ClassInfo::Hook hook);
     void runStarts();
     void run(Stage stage);
@@ -99,16 +104,17 @@ private:
     void tellAll(Notice notice);
     void listHooks(Component& component, bool add);
     void destroyObject(SceneObject& object);
+    void destroyChildren(SceneObject& object);
     void destroyComponent(Component& component);
     void bury(Object& object);
 
-    std::vector<LoadedScene> scenes_;  // the last one loaded alone is active
+    std::vector<LoadedScene> scenes_;  // the active one, then those loaded beside it
     SceneObject* surviving_;
     SceneObject* templates_;  // inactive: what lies below never wakes
     std::vector<std::shared_ptr<SceneLoad>> requested_;
 
     std::vector<Component*> hooks_[4];
-    std::vector<Component*> starting_;
+    std::vector<Ref<Component>> starting_;
     std::vector<Ref<Object>> doomed_;
     struct Grave {
         double time;
@@ -118,11 +124,13 @@ private:
     std::vector<Asset*> assets_;
 
     std::unique_ptr<Tasks> tasks_;
-    std::vector<std::function<void()>> stages_[3];
+    std::list<std::function<void()>> stages_[3];  // lists: work may add more
     std::vector<std::function<void()>> endings_;
     std::mutex postedMutex_;
     std::vector<std::function<void()>> posted_;
     double fixedLeft_ = 0;
+    int framesRunning_ = 0;  // a simulated finger runs frames inside a frame
+    bool collectionDue_ = false;
     bool quitting_ = false, paused_ = false, focused_ = true;
 };
 
@@ -133,8 +141,9 @@ template <class T, class Initialize = void (*)(T&)>
 T& onlyInstance(Initialize initialize = [](T&) {}) {
     static std::unique_ptr<T> instance;
     if (!instance) {
+        Engine& owner = engine();
         instance.reset(new T);
-        engine().atEnd([] { instance.reset(); });
+        owner.atEnd([] { instance.reset(); });
         initialize(*instance);
     }
     return *instance;

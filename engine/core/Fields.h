@@ -31,8 +31,9 @@ struct Field {
 struct FieldType {
     enum class Kind { Bool, Integer, Real, Text, Enum, Reference, Record, List, Opaque };
 
-    Kind kind = Kind::Opaque;  // opaque values are copied, never read from files
-    uint8_t size = 0;          // of numbers and enumerations
+    Kind kind =
+        Kind::Opaque;  // opaque values, such as maps, are copied as they are and never read from files
+    uint8_t size = 0;  // of numbers and enumerations
     bool isSigned = false;
     void (*assign)(void* to, const void* from) = nullptr;
 

@@ -2,16 +2,20 @@
 
 #include <atomic>
 #include <cstdio>
+#include <deque>
 #include <fstream>
 #include <mutex>
 
 namespace halvard {
 namespace {
 
+constexpr size_t recentEntries = 30, longestRecent = 200;
+
 struct LogState {
     std::mutex mutex;
     LogListener listener;
     std::ofstream file;
+    std::deque<std::string> recent;
 };
 
 // Never destroyed: other threads and static objects may log until the very end.
@@ -36,6 +40,8 @@ void log(LogLevel level, std::string_view text) {
     {
         std::lock_guard lock(s.mutex);
         if (s.file.is_open()) s.file << prefix << text << std::endl;
+        if (s.recent.size() == recentEntries) s.recent.pop_front();
+        s.recent.emplace_back(prefix).append(text.substr(0, longestRecent));
         listener = s.listener;
     }
     if (listener)
@@ -50,7 +56,17 @@ void setLogFile(const std::string& file) {
     std::lock_guard lock(s.mutex);
     s.file.close();
     s.file.clear();
-    if (!file.empty()) s.file.open(file, std::ios::app);
+    if (file.empty()) return;
+    std::rename(file.c_str(), (file + ".previous").c_str());
+    s.file.open(file);
+}
+
+std::string recentLog() {
+    LogState& s = state();
+    std::lock_guard lock(s.mutex);
+    std::string text;
+    for (const std::string& entry : s.recent) text.append(text.empty() ? "" : "\n").append(entry);
+    return text;
 }
 
 LogListener setLogListener(LogListener listener) {

@@ -1,6 +1,7 @@
 #pragma once
 
-// The platform log: console, and a file once one is set. Any thread may write.
+// The platform log: console, and a file once one is set. Any thread may write, so it takes texts and no
+// objects: describe() names one.
 
 #include <functional>
 #include <string>
@@ -21,7 +22,10 @@ inline void logError(std::string_view text) {
     log(LogLevel::Error, text);
 }
 
-void setLogFile(const std::string& file);  // an empty name ends it
+// The file of the run before is kept beside it, with the ending ".previous". An empty name ends writing.
+void setLogFile(const std::string& file);
+// The last entries, oldest first, with a line break between them.
+std::string recentLog();
 
 // Receives every entry in place of the console, on the thread that wrote it; an empty one restores the
 // console. Returns the listener before.

@@ -1,5 +1,6 @@
 #include "engine/core/Math.h"
 
+#include <climits>
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -41,6 +42,10 @@ bool nearlyEqual(const Quat& a, const Quat& b) {
 
 Quat slerp(const Quat& a, const Quat& b, float factor) {
     return glm::slerp(a, b, std::clamp(factor, 0.f, 1.f));
+}
+
+int roundToInt(double value) {
+    return std::isnan(value) ? 0 : int(std::clamp<double>(std::nearbyint(value), INT_MIN, INT_MAX));
 }
 
 float moveTowards(float from, float target, float step) {

@@ -28,7 +28,7 @@ Vec3 toEuler(const Quat& rotation);
 // Turns forward (z) towards a direction; no rotation for a zero direction.
 Quat lookRotation(Vec3 forward, Vec3 up = {0, 1, 0});
 
-// Equal for all that callers can see: smooth turns and moves run "until equal".
+// Equal for all that callers can see: smooth turns and moves run "until equal". == is exact, as GLM has it.
 bool nearlyEqual(Vec3 a, Vec3 b);
 bool nearlyEqual(const Quat& a, const Quat& b);
 
@@ -38,6 +38,10 @@ T lerp(const T& a, const T& b, float factor) {
     return a + (b - a) * std::clamp(factor, 0.f, 1.f);
 }
 Quat slerp(const Quat& a, const Quat& b, float factor);
+
+// To the nearest whole number, halves to the even one: 2.5 is 2. Not-a-number is 0, and what is too large
+// for an int becomes the largest one.
+int roundToInt(double value);
 
 // At most this far towards the target, never beyond it.
 float moveTowards(float from, float target, float step);

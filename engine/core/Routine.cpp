@@ -48,13 +48,15 @@ void Tasks::step(const Task& task) {
 }
 
 void Tasks::stop(const Task& task) {
-    task->stopped = true;
-    if (!task->onStack) finish(task);
+    if (!std::exchange(task->stopped, true) && !task->onStack) finish(task);
 }
 
 void Tasks::finish(const Task& task) {
     task->stopped = true;
-    std::erase(task->host->tasks_, task);
+    auto& others = task->host->tasks_;
+    others.back()->place = task->place;
+    std::swap(others[task->place], others.back());
+    others.pop_back();
     task->root = Routine();
 }
 
@@ -79,11 +81,13 @@ void Tasks::wait(Routine::Frame frame, detail::Poll& poll) {
 
 bool Tasks::pollReady(const Task& task) {
     bool ready = false, failed = true;
+    task->onStack = true;  // the condition lives in the routine's frame
     guarded(task->host, [&] {
         ready = task->poll->ready();
         failed = false;
     });
-    if (failed) stop(task);
+    task->onStack = false;
+    if (failed || task->stopped) finish(task);
     if (ready) task->poll = nullptr;
     return ready;
 }
@@ -117,6 +121,7 @@ RoutineHandle Component::launch(std::string name, Routine routine, bool timedCal
     if (!frame) return {};
     auto task = std::make_shared<detail::Task>(
         detail::Task{this, std::move(name), std::move(routine), frame, timedCall});
+    task->place = tasks_.size();
     tasks_.push_back(task);
     engine().tasks().step(task);
     return RoutineHandle(task);
@@ -137,14 +142,14 @@ RoutineHandle Component::start(Routine routine) {
 
 template <class Matches>
 void Component::stopWhere(Matches matches) {
-    if (tasks_.empty()) return;
-    auto tasks = tasks_;
-    for (const auto& task : tasks)
-        if (!task->stopped && matches(*task)) engine().tasks().stop(task);
+    std::vector<Tasks::Task> chosen;
+    for (const auto& task : tasks_)
+        if (matches(*task)) chosen.push_back(task);
+    for (const auto& task : chosen) engine().tasks().stop(task);
 }
 
 void Component::stop(const RoutineHandle& routine) {
-    if (auto task = routine.task_.lock(); task && !task->stopped) engine().tasks().stop(task);
+    if (auto task = routine.task_.lock(); task) engine().tasks().stop(task);
 }
 
 void Component::stop(std::string_view name) {

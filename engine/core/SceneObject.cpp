@@ -135,6 +135,7 @@ void SceneObject::surviveSceneLoads() {
     if (top->parent_ == surviving || top->parent_ == engine().templates_) return;
     top->detach();
     top->attach(*surviving);
+    top->refreshActive();
 }
 
 Ref<Component> SceneObject::add(const ClassInfo& type) {
@@ -180,12 +181,16 @@ void SceneObject::moved() const {
     for (const SceneObject* child : children_) child->moved();
 }
 
-const Mat4& SceneObject::toWorld() const {
-    if (!stale_) return world_;
+Mat4 SceneObject::toParent() const {
     Mat4 local = glm::mat4_cast(rotation_);
     for (int i = 0; i < 3; ++i) local[i] *= scale_[i];
     local[3] = Vec4(position_, 1);
-    world_ = parent_ ? parent_->toWorld() * local : local;
+    return local;
+}
+
+const Mat4& SceneObject::toWorld() const {
+    if (!stale_) return world_;
+    world_ = parent_ ? parent_->toWorld() * toParent() : toParent();
     stale_ = false;
     ++moves_;
     return world_;

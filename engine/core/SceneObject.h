@@ -1,6 +1,7 @@
 #pragma once
 
-// A node of the scene: a name, a place, children in order and components.
+// A node of the scene: a name, a place, children in order and components. Every object has a place, so
+// there is no component for it.
 
 #include <string>
 #include <type_traits>
@@ -87,6 +88,7 @@ public:
     void lookAt(Vec3 target, Vec3 up = {0, 1, 0});
     void rotateAround(Vec3 point, Vec3 axis, float degrees);
 
+    Mat4 toParent() const;
     const Mat4& toWorld() const;
     // Changes with toWorld(), for those who keep what they compute from it.
     uint32_t moves() const {

@@ -22,6 +22,7 @@ struct Task {
     bool stopped = false;
     Poll* poll = nullptr;
     int32_t waitsSince = 0;  // frame
+    size_t place = 0;        // among those of its host
 };
 
 }  // namespace detail

@@ -1,7 +1,8 @@
 #pragma once
 
 // The game's clocks, in seconds. They move only at the start of a frame, so a test sets them by the frames
-// that it runs.
+// that it runs. Nothing scales them, so now() is the real time as well; it is a double because a float no
+// longer tells one frame from the next after some days of play.
 
 #include <cstdint>
 

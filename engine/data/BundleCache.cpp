@@ -43,7 +43,7 @@ bool BundleCache::has(std::string_view address, const Hash128& hash) const {
     return std::filesystem::exists(fileOf(address, hash), error);
 }
 
-BundleRequest BundleCache::fetch(const std::string& address, const Hash128& hash) const {
+BundleRequest BundleCache::fetch(const std::string& address, const Hash128& hash, uint64_t size) const {
     BundleRequest request;
     request.address_ = address;
     request.copy_ = fileOf(address, hash);
@@ -51,6 +51,7 @@ BundleRequest BundleCache::fetch(const std::string& address, const Hash128& hash
     WebQuery query = download(address);
     query.file = request.copy_;
     query.hash = hash;
+    query.size = size;
     request.web_.emplace(std::move(query));
     return request;
 }

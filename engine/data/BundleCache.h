@@ -35,8 +35,9 @@ public:
     explicit BundleCache(std::string folder);
 
     bool has(std::string_view address, const Hash128& hash) const;
-    // Downloads what is not there yet. Content that does not match the hash is never kept.
-    BundleRequest fetch(const std::string& address, const Hash128& hash) const;
+    // Downloads what is not there yet. Content that does not match the hash, or the size unless that is
+    // 0, is never kept.
+    BundleRequest fetch(const std::string& address, const Hash128& hash, uint64_t size = 0) const;
 
 private:
     std::string fileOf(std::string_view address, const Hash128& hash) const;

@@ -12,7 +12,8 @@ constexpr const char* listName = "manifest.json";
 struct Entry {
     std::string name;
     std::string hash;
-    FIELDS(Entry, name, hash)
+    uint64_t size = 0;
+    FIELDS(Entry, name, hash, size)
 };
 
 }  // namespace
@@ -27,24 +28,32 @@ std::optional<BundleManifest> BundleManifest::read(const Bundle& bundle) {
             reportUnreadable(listName, (hash ? "bad name " : "bad hash of ") + entry.name);
             return std::nullopt;
         }
-        manifest.add(std::move(entry.name), *hash);
+        manifest.add(std::move(entry.name), *hash, entry.size);
     }
     return manifest;
 }
 
-void BundleManifest::add(std::string name, const Hash128& hash) {
-    if (hashes_.try_emplace(name, hash).second) names_.push_back(std::move(name));
+void BundleManifest::add(std::string name, const Hash128& hash, uint64_t size) {
+    if (versions_.try_emplace(name, Version{hash, size}).second) names_.push_back(std::move(name));
 }
 
 std::string BundleManifest::pack() const {
     std::vector<Entry> list;
-    for (const std::string& name : names_) list.push_back({name, hash(name).text()});
+    for (const std::string& name : names_) list.push_back({name, hash(name).text(), size(name)});
     return Bundle::pack({{listName, toJson(list)}});
 }
 
 Hash128 BundleManifest::hash(std::string_view name) const {
-    auto found = hashes_.find(name);
-    return found == hashes_.end() ? Hash128() : found->second;
+    return versionOf(name).hash;
+}
+
+uint64_t BundleManifest::size(std::string_view name) const {
+    return versionOf(name).size;
+}
+
+BundleManifest::Version BundleManifest::versionOf(std::string_view name) const {
+    auto found = versions_.find(name);
+    return found == versions_.end() ? Version() : found->second;
 }
 
 }  // namespace halvard

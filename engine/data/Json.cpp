@@ -11,6 +11,8 @@ namespace halvard {
 
 using nlohmann::json;
 
+constexpr size_t deepest = 200;  // readers call themselves for each level
+
 struct JsonReader::State {
     json document;
     std::vector<json::const_iterator> steps;  // from the document down to the present value
@@ -57,6 +59,10 @@ bool JsonReader::enter(std::string_view name) {
     }
     auto member = object.find(name);
     if (member == object.end()) return false;
+    if (state_->steps.size() >= deepest) {
+        fail("it is nested too deeply");
+        return false;
+    }
     state_->steps.push_back(member);
     return true;
 }

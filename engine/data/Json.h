@@ -1,8 +1,8 @@
 #pragma once
 
 // JSON texts from and to classes with FIELDS: a member for each field, in order. Lists, maps with text
-// keys and enumerations (by name) work as fields too. Reading ignores unknown members; missing and null
-// ones keep their defaults.
+// keys, vectors ({"x": 1, "y": 2}) and enumerations (by name) work as fields too. Reading ignores unknown
+// members; missing and null ones keep their defaults.
 //
 //     std::string text = toJson(data);
 //     auto data = fromJson<StageQuestSaveData>(text, "saved quests");
@@ -89,6 +89,25 @@ private:
     int depth_ = 0;
 };
 
+namespace detail {
+
+// Records and vectors: visit(name, value) for each of their parts.
+template <class T>
+concept HasMembers = HasFields<T> || requires(T vector) {
+    vector.x;
+    T::length();
+};
+
+template <class T, class Visit>
+void eachMember(T& value, Visit visit) {
+    if constexpr (HasFields<T>)
+        eachField(value, visit);
+    else
+        for (int i = 0; i < T::length(); ++i) visit(std::string_view(&"xyzw"[i], 1), value[i]);
+}
+
+}  // namespace detail
+
 template <class T>
 void readJson(JsonReader& in, T& value) {
     if (in.isNull()) return;
@@ -110,8 +129,8 @@ void readJson(JsonReader& in, T& value) {
         std::underlying_type_t<T> number{};
         readJson(in, number);
         value = T(number);
-    } else if constexpr (HasFields<T>) {
-        eachField(value, [&](std::string_view name, auto& field) {
+    } else if constexpr (detail::HasMembers<T>) {
+        detail::eachMember(value, [&](std::string_view name, auto& field) {
             if (!in.enter(name)) return;
             readJson(in, field);
             in.leave();
@@ -141,9 +160,9 @@ void writeJson(JsonWriter& out, const T& value) {
         if constexpr (HasNames<T>)
             if (std::string_view name = nameOf(value); !name.empty()) return out.value(name);
         writeJson(out, std::underlying_type_t<T>(value));
-    } else if constexpr (HasFields<T>) {
+    } else if constexpr (detail::HasMembers<T>) {
         out.beginObject();
-        eachField(value, [&](std::string_view name, const auto& field) {
+        detail::eachMember(value, [&](std::string_view name, const auto& field) {
             out.name(name);
             writeJson(out, field);
         });

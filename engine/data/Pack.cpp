@@ -61,7 +61,7 @@ bool packFolder(const std::string& source, const std::string& output,
         if (!prepare(assets)) return false;
         const std::string bytes = Bundle::pack(assets);
         if (!writeFile(output + "/" + name, bytes)) return false;
-        manifest.add(name, Hash128::of(bytes));
+        manifest.add(name, Hash128::of(bytes), bytes.size());
         sizes.items.push_back({name, bytes.size()});
     }
     const std::string folderName = (std::filesystem::path(output) / "").parent_path().filename();

@@ -11,6 +11,7 @@
 #include <sys/utsname.h>
 
 #include <algorithm>
+#include <cstdlib>
 #include <fstream>
 #include <random>
 
@@ -33,7 +34,7 @@ utsname systemName() {
     return name;
 }
 
-bool hasDisplay() {
+bool hasWindow() {
     const char* driver = SDL_GetCurrentVideoDriver();
     return driver && driver != std::string_view("offscreen") && driver != std::string_view("dummy");
 }
@@ -69,6 +70,10 @@ std::string systemText() {
 
 int deviceMemory() {
     return SDL_GetSystemRAM();
+}
+
+bool hasDisplay() {
+    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
 SystemLanguage systemLanguage() {
@@ -110,14 +115,14 @@ void setPermission(std::optional<Permission> answer) {
 void requestPermission(std::string_view) {}
 
 void openAddress(const std::string& address) {
-    if (!hasDisplay())
+    if (!hasWindow())
         logMessage("open " + address);
     else if (SDL_OpenURL(address.c_str()) != 0)
         logError(std::string("cannot open a web address: ") + SDL_GetError());
 }
 
 std::string clipboard() {
-    if (!hasDisplay()) return keptClipboard;
+    if (!hasWindow()) return keptClipboard;
     char* text = SDL_GetClipboardText();
     std::string result = text;
     SDL_free(text);
@@ -125,7 +130,7 @@ std::string clipboard() {
 }
 
 void setClipboard(const std::string& text) {
-    if (hasDisplay())
+    if (hasWindow())
         SDL_SetClipboardText(text.c_str());
     else
         keptClipboard = text;

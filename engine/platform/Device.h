@@ -13,6 +13,7 @@ std::string deviceId();     // random, made once and kept in the preferences
 std::string deviceModel();  // as its maker calls it
 std::string systemText();   // name and version
 int deviceMemory();         // in MB
+bool hasDisplay();          // on which a window could open
 
 // clang-format off
 enum class SystemLanguage {

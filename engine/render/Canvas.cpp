@@ -94,12 +94,8 @@ void Canvas::flush() {
 
 void Canvas::clip(int x, int y, int width, int height) {
     flush();
-    if (width > 0 && height > 0) {
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(x, y, width, height);
-    } else {
-        glDisable(GL_SCISSOR_TEST);
-    }
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(x, y, std::max(width, 0), std::max(height, 0));
 }
 
 }  // namespace halvard

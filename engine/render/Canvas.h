@@ -26,7 +26,7 @@ public:
     void add(const Quad& quad, GLuint texture = 0);
     void addLetter(const Quad& quad, GLuint texture);
 
-    // In pixels of the target; no size ends clipping.
+    // In pixels of the target, until end(); without a size nothing is drawn.
     void clip(int x, int y, int width, int height);
 
 private:

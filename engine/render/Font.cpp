@@ -33,11 +33,14 @@ const Font::Glyph& Font::glyph(char32_t letter, int pixelSize) {
         y_ += rowHeight_ + 1;
         rowHeight_ = 0;
     }
+    glBindTexture(GL_TEXTURE_2D, texture_);
     if (y_ + height >= side) {  // full: begin anew with what is shown now
         glyphs_.clear();
         x_ = y_ = rowHeight_ = 0;
+        // Old letters would show at the edges of the new ones.
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, side, side, GL_RED, GL_UNSIGNED_BYTE,
+                        std::vector<uint8_t>(side * side).data());
     }
-    glBindTexture(GL_TEXTURE_2D, texture_);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x_, y_, width, height, GL_RED, GL_UNSIGNED_BYTE, slot->bitmap.buffer);
     Glyph& glyph = glyphs_[key];

@@ -85,15 +85,14 @@ void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
     pixelsPerUnit_ = size.y / camera.viewSize().y;
 
     canvas_.begin(glm::scale(Mat4(1), Vec3(2.0f / camera.viewSize(), 0)) * camera.object()->toLocal());
-    Rect clip;
+    const Rect* clip = nullptr;
     for (const Shown& entry : list) {
-        if (entry.clip.min != clip.min || entry.clip.max != clip.max) {
-            clip = entry.clip;
+        if (!clip || entry.clip.min != clip->min || entry.clip.max != clip->max) {
+            clip = &entry.clip;
             Vec2 half = camera.viewSize() * 0.5f;
-            Vec2 from = (glm::max(clip.min, -half) + half) * pixelsPerUnit_ + corner;
-            Vec2 to = (glm::min(clip.max, half) + half) * pixelsPerUnit_ + corner;
-            canvas_.clip(int(from.x), int(from.y), std::max(int(to.x - from.x), 0),
-                         std::max(int(to.y - from.y), 0));
+            Vec2 from = (glm::clamp(clip->min, -half, half) + half) * pixelsPerUnit_ + corner;
+            Vec2 to = (glm::clamp(clip->max, -half, half) + half) * pixelsPerUnit_ + corner;
+            canvas_.clip(int(from.x), int(from.y), int(to.x - from.x), int(to.y - from.y));
         }
         draw(entry);
     }
@@ -112,6 +111,7 @@ void UiRenderer::draw(const Shown& shown) {
 
 void UiRenderer::drawSprite(const Sprite& sprite, Color color) {
     const Atlas::Entry& entry = *sprite.entry();
+    if (!entry.texture) return;
     const Vec2 sheet(entry.texture->width(), entry.texture->height());
     const Rect rect = sprite.rect();
     Canvas::Quad quad;

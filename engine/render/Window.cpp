@@ -4,11 +4,11 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/core/Engine.h"
 #include "engine/input/Events.h"
+#include "engine/platform/Device.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {
@@ -16,10 +16,6 @@ namespace {
 
 [[noreturn]] void fail(const std::string& what) {
     throw std::runtime_error("The " + what + " cannot be opened: " + SDL_GetError());
-}
-
-bool hasDisplay() {
-    return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 }
 
 }  // namespace
@@ -64,12 +60,6 @@ void Window::poll() {
 
     if (SDL_GL_GetSwapInterval() != quality().verticalSync) SDL_GL_SetSwapInterval(quality().verticalSync);
     quality().neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
-}
-
-void Window::clear() {
-    glViewport(0, 0, width_, height_);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
 void Window::show() {

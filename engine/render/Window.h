@@ -26,7 +26,6 @@ public:
 
     // Tells the engine what has happened since the last call, and follows its quality values.
     void poll();
-    void clear();
     void show();  // what has been drawn
     Image picture() const;
 

@@ -112,7 +112,7 @@ std::vector<WorldRenderer::Item> WorldRenderer::seen(const Camera& camera) const
     const Frustum frustum = camera.frustum();
     std::vector<Item> items;
     for (Renderer* renderer : Renderer::allRunning()) {
-        if (!(camera.layers >> renderer->object()->layer & 1)) continue;
+        if (!(camera.layers & layerBit(renderer->object()->layer))) continue;
         const Box bounds = renderer->worldBounds();
         if (!frustum.sees(bounds)) continue;
         const float distance = glm::distance(bounds.center(), camera.object()->position());

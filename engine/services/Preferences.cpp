@@ -52,6 +52,7 @@ void Preferences::State::read() {
     const std::optional<std::string> text = readFile(file);
     JsonReader in(text.value_or(""));
     for (bool more = in.firstMember(); more; more = in.next()) {
+        if (in.isNull()) continue;  // a float that was not a number
         Value& value = values[std::string(in.memberName())];
         if (in.isText())
             value = in.text();

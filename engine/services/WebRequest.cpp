@@ -42,6 +42,7 @@ struct WebRequest::Transfer {
     std::string certificates;
     std::optional<FileWriter> file;
     Hasher hasher;
+    uint64_t received = 0;
 
     explicit Transfer(WebQuery q) : query(std::move(q)) { prepare(); }
     ~Transfer() {
@@ -122,12 +123,14 @@ CURLcode WebRequest::Transfer::addCertificates(CURL*, void* context, void* self)
 }
 
 size_t WebRequest::Transfer::fail(std::string reason) {
-    answer.networkError = true;
+    answer.networkError = answer.refused = true;
     answer.error = std::move(reason);
     return 0;
 }
 
 size_t WebRequest::Transfer::receive(std::string_view bytes) {
+    received += bytes.size();
+    if (query.size && received > query.size && !answer.httpError()) return fail("the content is too long");
     if (answer.httpError() || query.file.empty()) {
         if (answer.body.size() + bytes.size() > query.sizeLimit) return fail("the answer is too large");
         answer.body += bytes;
@@ -160,8 +163,11 @@ void WebRequest::Transfer::finish(CURLcode result) {
         // refused on receiving, with its own reason
     } else if (result != CURLE_OK || cancelled) {
         fail(*curlError ? curlError : curl_easy_strerror(result));
+        answer.refused = false;
     } else if (answer.httpError()) {
         answer.error = "HTTP status " + std::to_string(answer.status);
+    } else if (received < query.size) {
+        fail("the content is too short");
     } else if (query.hash && hasher.finish() != *query.hash) {
         fail("the content does not match its hash");
     } else if (!query.file.empty()) {
@@ -294,6 +300,10 @@ void pollWebRequests() {
         waiting.erase(waiting.begin() + ptrdiff_t(i));
         finished.completion(finished.request.answer());
     }
+}
+
+void dropWebRequests() {
+    waiting.clear();
 }
 
 std::string freshAddress(const std::string& address) {

@@ -31,6 +31,7 @@ struct WebQuery {
     std::string file = {};
     // An answer with other content counts as none.
     std::optional<Hash128> hash = std::nullopt;
+    uint64_t size = 0;  // likewise, unless 0; a longer one is broken off
 
     size_t sizeLimit = 64 << 20;  // bytes of a body that is held in memory
     int connectTimeout = 0;       // seconds, 0 for none
@@ -39,9 +40,10 @@ struct WebQuery {
 
 struct WebAnswer {
     bool networkError = false;  // no whole answer came
-    int status = 0;             // 0 without an answer and for files
-    std::string error = {};     // why not ok(), for the log
-    std::string body = {};      // also with an HTTP error
+    bool refused = false;    // a kind of that: one came, but it was not as asked for or could not be stored
+    int status = 0;          // 0 without an answer and for files
+    std::string error = {};  // why not ok(), for the log
+    std::string body = {};   // also with an HTTP error
     WebHeaders headers = {};
 
     bool httpError() const { return status >= 400; }
@@ -68,6 +70,7 @@ private:
 // Calls the completion from a later pollWebRequests(), exactly once.
 void sendWebRequest(WebQuery query, std::function<void(const WebAnswer&)> completion);
 void pollWebRequests();
+void dropWebRequests();  // at the engine's end: cancels them all, without their completions
 
 // With a random query, so that no cache on the way answers.
 std::string freshAddress(const std::string& address);

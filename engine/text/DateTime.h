@@ -52,7 +52,8 @@ struct DateTime {
     static DateTime now();  // in the device's time zone
 
     // Reads "2024-03-05 14:07:09", also with "/" or "T", with one-digit numbers, with a fraction of a
-    // second, without seconds or without a time.
+    // second, without seconds or without a time. Callers differ in what an unreadable text means to them;
+    // value_or(DateTime()) makes it the year 1.
     static std::optional<DateTime> parse(std::string_view text);
 
     int year() const;

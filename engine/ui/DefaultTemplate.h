@@ -11,9 +11,9 @@
 //
 // Each reference becomes an object with the field's name, placed in the order of the fields so that nothing
 // overlaps: a Label, Sprite or other component with all that it needs in turn, or for a plain scene object a
-// sprite, with a child "Label" if "Button" is in its name. Names that begin with Check or Select start
-// hidden. Whatever gets a touch handler can be touched. Buttons that begin with Confirm or Yes stand out, and
-// so does a screen's label with "Title" in its name.
+// sprite, with a child "Label" if "Button" is in its name. Single sprites whose names begin with Check or
+// Select start hidden; "SelectButton" does not. Whatever gets a touch handler can be touched. Buttons that
+// begin with Confirm or Yes stand out, and so does a screen's label with "Title" in its name.
 
 #include <functional>
 #include <map>

@@ -21,7 +21,7 @@ public:
     Vec2 extraBounds{0};
     Action<> onDragStart;
 
-    // The active widgets below, in the view's own units, as they are now.
+    // The active widgets below, in the view's own units, as they are now: there is nothing to update.
     Rect contentBounds() const { return boundsOf(*object(), *object()); }
 
     void resetPosition();                  // to the content's start

@@ -8,17 +8,25 @@ namespace {
 
 struct AtlasFile {
     std::string texture;
-    std::map<std::string, std::vector<int>> sprites;  // x, y, width, height
+    std::map<std::string, std::vector<int>> sprites;
     FIELDS(AtlasFile, texture, sprites)
 };
 
 Ref<Asset> readAtlas(const std::string& name, const std::string& text, const AssetSource& others) {
-    auto file = fromJson<AtlasFile>(text, name);
-    auto texture = file ? cast<Texture>(others(file->texture)) : nullptr;
-    if (!texture) return nullptr;
+    const auto file = fromJson<AtlasFile>(text, name);
+    if (!file) return nullptr;
+    const auto texture = cast<Texture>(others(file->texture));
+    if (!texture) {
+        reportUnreadable(name, "there is no picture " + file->texture);
+        return nullptr;
+    }
     Ref<Atlas> atlas = new Atlas(name);
-    for (const auto& [sprite, at] : file->sprites)
-        if (at.size() == 4) atlas->add(sprite, {texture, at[0], at[1], at[2], at[3]});
+    for (const auto& [sprite, box] : file->sprites) {
+        if (box.size() == 4)
+            atlas->add(sprite, {texture, box[0], box[1], box[2], box[3]});
+        else
+            reportUnreadable(name, sprite + " needs four numbers");
+    }
     return atlas;
 }
 

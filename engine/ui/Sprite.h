@@ -8,9 +8,9 @@
 
 namespace halvard {
 
-// Many small pictures by name. A file ".atlas" names a picture and the places in it:
+// Many small pictures by name. An ".atlas" file gives x, y, width and height of each:
 //
-//     {"texture": "Icons.png", "sprites": {"potion": [0, 0, 64, 64]}}
+//     {"texture": "Icons.png", "sprites": {"Coin": [0, 0, 32, 32]}}
 class Atlas : public Asset {
 public:
     struct Entry {

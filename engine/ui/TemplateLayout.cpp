@@ -41,9 +41,14 @@ void enlargeTexts(SceneObject& root, Plan::Frame frame) {
     for (int i = 0; i < root.childCount(); ++i) {
         auto label = root.child(i)->get<Label>();
         if (!label || label->fontSize() != usual) continue;
-        const bool isTitle = contains(label->object()->name(), "Title");
-        if (isTitle) label->color = titleColor;
-        if (isTitle || frame == Plan::Popup) label->setFontSize(isTitle ? 28 : 24);
+        if (contains(label->object()->name(), "Title")) {
+            label->setFontSize(32);
+            label->color = titleColor;
+        } else if (frame == Plan::Popup) {
+            label->setFontSize(24);
+            label->setSpacingY(8);
+            label->setMaxWidth(int(popupSize.x - 6 * gap));
+        }
     }
 }
 

@@ -96,6 +96,13 @@ void sendClick(const Ref<SceneObject>& object, Vec2 position) {
     if (second && object && listener) guarded(object.get(), [&] { listener->doubleClick(object); });
 }
 
+void lift(const Finger& finger, Vec2 screen) {
+    state().current.pressStarted = false;
+    if (!finger.object.id()) return guarded(nullptr, state().beside);
+    if (finger.dragging) send(finger.object, {TouchEvent::DragEnd, screen});
+    send(finger.object, {TouchEvent::Release, screen});
+}
+
 bool hasWidget(const SceneObject& object) {
     auto widget = object.get<Widget>();
     return widget && widget->running();
@@ -198,6 +205,7 @@ Ref<SceneObject> selectedObject() {
 
 void touchDown(int finger, Vec2 screen) {
     TouchState& touches = state();
+    if (auto lost = touches.fingers.extract(finger)) lift(lost.mapped(), lost.mapped().last);  // unreported
     auto object = touchedObject(screen);
     touches.fingers[finger] = {object, screen, screen};
     touches.current = {finger, screen, true};
@@ -231,10 +239,8 @@ void touchUp(int id, Vec2 screen) {
     if (!found) return;
     Finger& finger = found.mapped();
     touches.current = {id, screen, false};
-    if (!finger.object.id()) return guarded(nullptr, touches.beside);
-    bool click = !finger.dragging && touchedObject(screen) == finger.object;
-    if (finger.dragging) send(finger.object, {TouchEvent::DragEnd, screen});
-    send(finger.object, {TouchEvent::Release, screen});
+    const bool click = finger.object && !finger.dragging && touchedObject(screen) == finger.object;
+    lift(finger, screen);
     if (click) sendClick(finger.object, screen);
 }
 

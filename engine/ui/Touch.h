@@ -7,7 +7,8 @@
 //     onDrag(Map, bind<&ShopPanel::MoveMap>(this));
 //
 // An object takes touches while it has an enabled TouchArea. Each kind of event has one handler per object:
-// a new one replaces the one before, and copies of the object have none.
+// a new one replaces the one before, and copies of the object have none. The listener that keeps them is
+// nobody's business, hence functions.
 
 #include "engine/core/Action.h"
 #include "engine/ui/Widget.h"

@@ -1,6 +1,7 @@
 #pragma once
 
-// Changes over time. Templates hold tweens as components; code runs its own:
+// Changes over time. Templates hold tweens as components. Code runs its own, all through one function whose
+// closure says what changes:
 //
 //     fade_ = tween(this, {.duration = 0.5f}, [label](float part) { label->setAlpha(part); });
 //     stop(fade_);                                                     // leaves it where it is

@@ -16,12 +16,23 @@ bool parked(const SceneObject& object) {
 // Calls visit for each widget that counts, with what is shown or not decided below the root only: a list is
 // laid out before its screen is shown.
 template <class Visit>
-void eachWidget(SceneObject& root, const Visit& visit) {
+void eachWidget(SceneObject& root, const Mat4& toSpace, const Visit& visit) {
     for (Component* component : root.components())
-        if (auto* widget = dynamic_cast<Widget*>(component); widget && widget->enabled()) visit(*widget);
+        if (auto* widget = dynamic_cast<Widget*>(component); widget && widget->enabled())
+            visit(*widget, toSpace);
     for (int i = 0; i < root.childCount(); ++i)
         if (SceneObject& child = *root.child(i); child.activeSelf() && !parked(child))
-            eachWidget(child, visit);
+            eachWidget(child, toSpace * child.toParent(), visit);
+}
+
+// From one object's units to another's; through the world only if the other is not above it.
+Mat4 between(const SceneObject& object, const SceneObject& space) {
+    Mat4 matrix(1);
+    for (const SceneObject* at = &object; at != &space; at = at->parent().get()) {
+        if (!at) return space.toLocal() * object.toWorld();
+        matrix = at->toParent() * matrix;
+    }
+    return matrix;
 }
 
 }  // namespace
@@ -63,11 +74,11 @@ Vec2 throughWorld(Vec2 units) {
 Rect boundsOf(SceneObject& object, const SceneObject& space) {
     constexpr float far = std::numeric_limits<float>::max();
     Rect bounds{Vec2(far), Vec2(-far)};
-    Mat4 toSpace = space.toLocal();
-    eachWidget(object, [&](const Widget& widget) {
+    eachWidget(object, between(object, space), [&](const Widget& widget, const Mat4& toSpace) {
         if (widget.width() <= 0 || widget.height() <= 0) return;
-        for (Vec3 corner : widget.worldCorners()) {
-            Vec2 point = toSpace * Vec4(corner, 1);
+        auto [low, high] = widget.rect();
+        for (Vec2 corner : {low, high, Vec2(low.x, high.y), Vec2(high.x, low.y)}) {
+            Vec2 point = toSpace * Vec4(corner, 0, 1);
             bounds.min = glm::min(bounds.min, point);
             bounds.max = glm::max(bounds.max, point);
         }

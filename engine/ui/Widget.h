@@ -42,7 +42,7 @@ public:
     Pivot pivot() const { return pivot_; }
     void setPivot(Pivot pivot);
 
-    Rect rect() const;                         // in the object's own units
+    Rect rect() const;                         // in the object's own units; its size is the widget's
     std::array<Vec3, 4> worldCorners() const;  // clockwise from the bottom left
 
     FIELDS(Widget, width_, height_, pivot_)
@@ -55,7 +55,9 @@ protected:
 };
 
 // Around the active widgets on and below an object, in the units of another one; no size without widgets.
-// Widgets without a size do not count, nor what is parked out of sight (at 9999 or more on all axes).
+// Widgets without a size do not count, nor what is parked out of sight (at 9999 or more on all axes). It
+// does not matter how large the objects above both are: a list is laid out while its popup grows from
+// nothing.
 Rect boundsOf(SceneObject& object, const SceneObject& space);
 
 // The way through the world, where a unit is 1/360, costs a length its last digits. This cuts them off.

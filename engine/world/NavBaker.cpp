@@ -245,7 +245,8 @@ bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets) {
             missing = path;
             return new NavMesh(missing, {});
         });
-        if (!root || missing.empty()) continue;
+        if (!root) return false;
+        if (missing.empty()) continue;
         std::string mesh = bakeNavMesh(*root);
         destroyNow(root);
         if (mesh.empty()) return false;

@@ -2,7 +2,10 @@
 
 #include "engine/content/Texture.h"
 #include "engine/data/Bundle.h"
+#include "engine/platform/Files.h"
+#include "engine/ui/Sprite.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -77,6 +80,37 @@ TEST_F(Assets, BrokenTemplateIsReportedWithNameAndReason) {
     }
     expectLog("nothing fits \"Nowhere\" in the field tab");
     EXPECT_TRUE(shop(R"("entries": [{"tab": "Nowhere"}])")->load<Template>("Shop"));
+}
+
+TEST_F(Assets, TemplatesWithoutAnEndAreRefused) {
+    expectLog("cannot read ui/Shop.template: it refers to itself");
+    expectLog("nothing fits");
+    EXPECT_FALSE(shop(R"("text": "Shop")")->load<Template>("Shop")->root()->get<Shop>()->text);
+
+    std::string opening, closing;
+    for (int level = 0; level < 50'000; ++level) opening += R"({"children": [)", closing += "]}";
+    expectLog("it is nested too deeply");
+    EXPECT_FALSE(bundle({{"Deep.template", opening + closing}})->load<Template>("Deep"));
+}
+
+TEST_F(Assets, AtlasNamesPartsOfAPicture) {
+    const TemporaryFolder folder;
+    const auto png = [file = std::string(folder.path) + "/picture.png"](int width) {
+        writeImage(file, {width, 1, std::vector<uint8_t>(size_t(width) * 4)});
+        return readFile(file).value();
+    };
+    auto content = bundle({{"Icons.png", png(8)},
+                           {"Icons.atlas", R"({"texture": "Icons.png", "sprites": {"Coin": [2, 0, 6, 1]}})"},
+                           {"Huge.png", png(9000)},
+                           {"Huge.atlas", R"({"texture": "Huge.png"})"}});
+    const Atlas::Entry* coin = content->load<Atlas>("Icons")->find("Coin");
+    ASSERT_TRUE(coin);
+    EXPECT_EQ(coin->width, 6);
+    EXPECT_EQ(coin->texture->width(), 8);
+
+    expectLog("The picture Huge cannot be read: it is too large");
+    expectLog("cannot read Huge: there is no picture Huge.png");
+    EXPECT_FALSE(content->load<Atlas>("Huge"));
 }
 
 TEST_F(Assets, UnloadedBundleLeavesCopies) {

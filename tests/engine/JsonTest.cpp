@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "engine/core/Math.h"
 #include "tests/support/ExpectLog.h"
 
 namespace halvard {
@@ -38,6 +39,13 @@ TEST(Json, FieldsBothWays) {
     EXPECT_EQ(settings->id, UINT64_MAX);
     EXPECT_EQ(settings->addresses["login"].port, 8080);
     EXPECT_EQ(toJson(*settings), text);
+}
+
+TEST(Json, VectorsHaveTheNamesOfTheirAxes) {
+    const std::string text = R"([{"x":1.0,"y":-2.5,"z":0.0}])";
+    const auto places = fromJson<std::vector<Vec3>>(text, "places");
+    EXPECT_EQ(places.value().at(0), Vec3(1, -2.5f, 0));
+    EXPECT_EQ(toJson(*places), text);
 }
 
 TEST(Json, MissingNullAndUnknownMembers) {

@@ -19,6 +19,7 @@ struct Witness : Component {
     void onFrame() override { note("frame"); }
     void onLateFrame() override { note("late"); }
     void onDestroy() override { note("destroy"); }
+    void onQuit() override { note("quit"); }
 };
 
 std::string takeHistory() {
@@ -78,6 +79,96 @@ TEST_F(LifeCycle, DestroyedObjectsKeepTheirMemoryForAMinute) {
     engine.collect();
     EXPECT_TRUE(suicide.gone());
     EXPECT_THROW((void)suicide->field, MissingObject);
+}
+
+// Does what a test wants of it in its hooks.
+struct Hooked : Component {
+    Action<> disable, end, animate;
+    void onDisable() override { disable(); }
+    void onDestroy() override { end(); }
+    void onAnimate() override { std::exchange(animate, {})(); }
+};
+
+TEST_F(LifeCycle, NoFrameHookRunsBeforeTheStart) {
+    SceneObject::create("maker")->add<Hooked>()->animate = [] { SceneObject::create("a")->add<Witness>(); };
+    frames(2);
+    EXPECT_EQ(takeHistory(), "a.wake a.enable a.start a.frame a.late");
+}
+
+TEST_F(LifeCycle, NothingThatHooksAddOutlivesTheirObject) {
+    auto object = SceneObject::create("a");
+    auto hooked = object->add<Hooked>();
+    Ref<Object> child, component;
+    hooked->disable = [&] { hooked->setEnabled(true); };
+    hooked->end = [&] {
+        child = SceneObject::create("late", object);
+        component = object->add<Witness>();
+        hooked->after(1, [] { history += "called"; });
+    };
+    destroyNow(object);
+    EXPECT_FALSE(child);
+    EXPECT_FALSE(component);
+    frames(2, 1);
+    EXPECT_EQ(takeHistory(), "");
+
+    auto alone = SceneObject::create("b")->add<Hooked>();
+    alone->disable = [&] { alone->setEnabled(true); };
+    destroyNow(alone);
+    EXPECT_FALSE(alone->running());
+}
+
+TEST_F(LifeCycle, HooksMayRescueObjectsFromADyingParent) {
+    auto pool = SceneObject::create("pool"), unit = SceneObject::create("unit");
+    auto holder = SceneObject::create("holder", unit)->add<Hooked>();
+    auto model = SceneObject::create("model", unit);
+    holder->end = [&] { model->setParent(pool); };
+    destroyNow(unit);
+    EXPECT_TRUE(model && model->activeInHierarchy());
+}
+
+TEST_F(LifeCycle, CollectionWaitsForTheEndOfTheFrame) {
+    auto screen = SceneObject::create("screen")->add<Suicide>();
+    frames(61, 1);
+    engine.post([&] {
+        engine.collect();
+        EXPECT_FALSE(screen.gone());
+    });
+    frames(1);
+    EXPECT_TRUE(screen.gone());
+}
+
+TEST_F(LifeCycle, TimePassesWhilePaused) {
+    SceneObject::create("a")->add<Witness>();
+    takeHistory();
+    engine.setPaused(true);
+    frames(3, 10);
+    EXPECT_EQ(takeHistory(), "");
+    engine.setPaused(false);
+    frames(1, 0.5f);
+    EXPECT_DOUBLE_EQ(Time::now(), 30.5);
+    EXPECT_NEAR(Time::fixed(), 30.5, 0.021);
+}
+
+TEST_F(LifeCycle, QuitTellsTheLivingOnce) {
+    auto living = SceneObject::create("a")->add<Witness>(), dead = SceneObject::create("b")->add<Witness>();
+    for (Witness* owner : {living.get(), dead.get()})
+        engine.quitNotice.push_back(bind(owner, [owner] { owner->note("notice"); }));
+    destroyNow(dead->object());
+    takeHistory();
+    engine.quit();
+    engine.quit();
+    EXPECT_EQ(takeHistory(), "a.quit a.notice");
+}
+
+TEST(EngineEnd, TakesAlongWhatIsCreatedMeanwhile) {
+    Ref<SceneObject> late;
+    {
+        Engine engine;
+        auto manager = SceneObject::create("manager")->add<Hooked>();
+        manager->object()->surviveSceneLoads();
+        manager->end = [&] { late = SceneObject::create("late"); };
+    }
+    EXPECT_TRUE(late.id() != 0 && late.gone());
 }
 
 struct Leaf : Asset {
@@ -178,6 +269,21 @@ TEST_F(LifeCycle, ScenesReplaceEachOtherAndSurvivorsStay) {
     engine.frame(0.01f);
     EXPECT_TRUE(missing->failed);
     EXPECT_EQ(engine.activeScene().name, "Town");
+}
+
+TEST_F(LifeCycle, WhatAnEndingSceneCreatesBelongsToTheNext) {
+    engine.sceneSource = [](const std::string&, Ref<SceneObject> parent) {
+        return bool(SceneObject::create("new", parent)->add<Witness>());
+    };
+    Ref<SceneObject> manager;
+    SceneObject::create("old")->add<Hooked>()->end = [&] {
+        manager = SceneObject::create("manager");
+        manager->add<Witness>();
+    };
+    engine.loadScene("Next");
+    frames(1);
+    EXPECT_TRUE(takeHistory().starts_with("manager.wake manager.enable new.wake new.enable"));
+    EXPECT_TRUE(manager && manager->inActiveScene());
 }
 
 TEST_F(LifeCycle, PlacesFollowTheirParents) {

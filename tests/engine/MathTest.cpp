@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <climits>
+#include <cmath>
 #include <glm/geometric.hpp>
 
 #include "engine/core/Layers.h"
@@ -41,6 +43,12 @@ TEST(Math, SmoothMovesEndAtTheirTarget) {
     int frames = 0;
     while (!nearlyEqual(turn, target) && frames < 200) turn = slerp(turn, target, (++frames, 0.2f));
     EXPECT_LT(frames, 100);
+}
+
+TEST(Math, HalvesRoundToTheEvenNumber) {
+    const std::pair<double, int> cases[] = {
+        {0.5, 0}, {1.5, 2}, {2.5, 2}, {-2.5, -2}, {2.51, 3}, {1e12, INT_MAX}, {-INFINITY, INT_MIN}, {NAN, 0}};
+    for (auto [value, whole] : cases) EXPECT_EQ(roundToInt(value), whole) << value;
 }
 
 TEST(Math, UnknownLayersMakeAnEmptyMask) {

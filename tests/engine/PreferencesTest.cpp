@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/platform/Files.h"
 #include "tests/support/ExpectLog.h"
 #include "tests/support/TemporaryFolder.h"
@@ -20,6 +22,7 @@ TEST_F(PreferencesTest, ValuesComeBackWithTheirKind) {
         store.setInt("int", int32_t(4294967295u));
         store.setFloat("float", 1);
         store.setText("text", "{\"a\":\"가\"}");
+        store.setFloat("no number", NAN);
         store.setInt("gone", 1);
         store.remove("gone");
         store.save();
@@ -29,6 +32,7 @@ TEST_F(PreferencesTest, ValuesComeBackWithTheirKind) {
     EXPECT_EQ(store.getFloat("float"), 1);
     EXPECT_EQ(store.getText("text"), "{\"a\":\"가\"}");
     EXPECT_FALSE(store.has("gone"));
+    EXPECT_EQ(store.getFloat("no number", 7), 7);
     EXPECT_EQ(store.getInt("float", 7), 7);
     EXPECT_EQ(store.getFloat("int", 7), 7);
     EXPECT_EQ(store.getText("int", "none"), "none");

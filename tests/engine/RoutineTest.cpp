@@ -89,6 +89,21 @@ TEST_F(Routines, StopByNameAlsoWhileOnTheStack) {
     EXPECT_EQ(steps, "xab");
 }
 
+TEST_F(Routines, ConditionMayStopItsOwnRoutine) {
+    const auto waits = [](Host* host) -> Routine {
+        co_await until([host] {
+            if (Time::frameCount() > 0) host->stop("x");
+            return host->open;
+        });
+        steps += "never";
+    };
+    host->start("x", waits(host.get()));
+    host->start(host->count("y", 2));
+    host->open = true;
+    frames(3);
+    EXPECT_EQ(steps, "yy.");
+}
+
 TEST_F(Routines, EndWithTheirObjectsActivity) {
     host->start(host->count("x", 9));
     host->setEnabled(false);

@@ -2,12 +2,17 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/Toasts.h"
+#include "engine/core/Log.h"
 
 namespace halvard {
 
-constexpr size_t MaxBookMarkCnt = 50;
+bool BookMarkRules::hasCharacter() {
+    if (mainCharacter()) return true;
+    logError("[CustomMsg] SaveData == null");
+    return false;
+}
 
-bool setBookMark(std::vector<uint32_t>& marks, uint32_t inTid, bool inIsMark) {
+bool BookMarkRules::setMark(std::vector<uint32_t>& marks, uint32_t inTid, bool inIsMark) const {
     const auto found = std::ranges::find(marks, inTid);
     if (inIsMark == (found != marks.end())) return false;
     if (!inIsMark) {
@@ -15,10 +20,24 @@ bool setBookMark(std::vector<uint32_t>& marks, uint32_t inTid, bool inIsMark) {
     } else if (marks.size() < MaxBookMarkCnt) {
         marks.push_back(inTid);
     } else {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(19000003));
+        UIMgr::ShowToastErrorMessagePanel(tooManyText());
         return false;
     }
     return true;
+}
+
+std::string BookMarkRules::tooManyText() const {
+    return LowDataMgr::GetLocale(19000003);
+}
+
+void StageQuestGlobalData::SetLastQuest(uint32_t inTid) {
+    if (!hasCharacter()) return;
+    GetData().LastQuest = inTid;
+    Save();
+}
+
+std::string StageQuestGlobalData::tooManyText() const {
+    return "즐겨찾기 최대개수를 초과했습니다";
 }
 
 }  // namespace halvard

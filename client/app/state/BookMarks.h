@@ -9,15 +9,27 @@
 
 namespace halvard {
 
-// False if nothing has changed. The player is told when there are too many marks.
-bool setBookMark(std::vector<uint32_t>& marks, uint32_t inTid, bool inIsMark);
+class BookMarkRules {
+public:
+    static constexpr size_t MaxBookMarkCnt = 50;
+
+protected:
+    ~BookMarkRules() = default;
+
+    static bool hasCharacter();  // with an error in the log if there is none
+    // False if nothing has changed. The player is told when there are too many marks.
+    bool setMark(std::vector<uint32_t>& marks, uint32_t inTid, bool inIsMark) const;
+    virtual std::string tooManyText() const;
+};
 
 template <class Record, std::vector<uint32_t> Record::*marks>
-class BookMarks : public LocalDataBase<Record> {
+class BookMarks : public LocalDataBase<Record>, public BookMarkRules {
 public:
-    bool IsBookMark(uint32_t inTid) { return std::ranges::count(this->GetData().*marks, inTid) > 0; }
+    bool IsBookMark(uint32_t inTid) {
+        return hasCharacter() && std::ranges::count(this->GetData().*marks, inTid) > 0;
+    }
     void SetBookMark(uint32_t inTid, bool inIsMark) {
-        if (setBookMark(this->GetData().*marks, inTid, inIsMark)) this->Save();
+        if (hasCharacter() && setMark(this->GetData().*marks, inTid, inIsMark)) this->Save();
     }
     void ToggleBookMark(uint32_t inTid) { SetBookMark(inTid, !IsBookMark(inTid)); }
 };
@@ -34,11 +46,12 @@ struct StageQuestSaveData {
     std::vector<uint32_t> QuestList;
     FIELDS(StageQuestSaveData, LastQuest, QuestList)
 };
-struct StageQuestGlobalData : BookMarks<StageQuestSaveData, &StageQuestSaveData::QuestList> {
-    void SetLastQuest(uint32_t inTid) {
-        GetData().LastQuest = inTid;
-        Save();
-    }
+class StageQuestGlobalData : public BookMarks<StageQuestSaveData, &StageQuestSaveData::QuestList> {
+public:
+    void SetLastQuest(uint32_t inTid);
+
+private:
+    std::string tooManyText() const override;
 };
 
 }  // namespace halvard

@@ -38,7 +38,8 @@ double CoolTimeData::GetRemainTime() const {
 }
 
 CoolTimeGlobalData::Lists& CoolTimeGlobalData::lists() {
-    if (lists_.character != mainCharacter()) lists_ = {mainCharacter(), {}, {}, {}};
+    const uint64_t character = mainCharacter();  // none for a moment while the client reconnects
+    if (character && character != lists_.character) lists_ = {character, {}, {}, {}};
     return lists_;
 }
 

@@ -46,7 +46,7 @@ private:
         uint64_t character = 0;
         CoolTimes skills, items, others;
     };
-    Lists& lists();  // those of the character that is logged in
+    Lists& lists();  // those of the character that was logged in last
 
     Lists lists_;
 };

@@ -3,9 +3,15 @@
 namespace halvard {
 
 void GlobalData::Reset() {
+    InventoryData.Reset();
     TradeData.Reset();
+    StageQuestData.Reset();
+    WorldMapData.Reset();
+    ItemCollectionData.Reset();
     TutorialData.Reset();
+    PresetData.Reset();
     CoolTimeData.Reset();
+    RedDotData.Reset();
     MessageData.Init();
 }
 

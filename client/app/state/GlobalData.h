@@ -7,13 +7,17 @@
 #include "client/app/state/CoolTimeGlobalData.h"
 #include "client/app/state/MessageGlobalData.h"
 #include "client/app/state/PresetGlobalData.h"
+#include "client/app/state/QuickSlotGlobalData.h"
 #include "client/app/state/WorldMapGlobalData.h"
+#include "client/ui/inventory/InventoryGlobalData.h"
+#include "client/ui/reddot/RedDotGlobalData.h"
 #include "client/ui/trade/TradeGlobalData.h"
 #include "client/ui/tutorial/TutorialGolbalData.h"
 
 namespace halvard {
 
 struct GlobalData : Singleton<GlobalData> {
+    InventoryGlobalData InventoryData;
     TradeGlobalData TradeData;
     StageQuestGlobalData StageQuestData;
     WorldMapGlobalData WorldMapData;
@@ -21,6 +25,8 @@ struct GlobalData : Singleton<GlobalData> {
     TutorialGolbalData TutorialData;
     PresetGlobalData PresetData;
     CoolTimeGlobalData CoolTimeData;
+    RedDotGlobalData RedDotData;
+    QuickSlotGlobalData QuickSlotData;
     MessageGlobalData MessageData;
     std::vector<Rec<ItemCoolTimeInfo>> listItemCoolTimeInfo;  // as the character login brought them
 

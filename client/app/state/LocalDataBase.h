@@ -39,13 +39,19 @@ class LocalDataBase {
 public:
     // The record of the character that is logged in. What another one left unsaved is gone.
     T& GetData() {
-        if (character_ != mainCharacter()) {
-            character_ = mainCharacter();
-            SaveData = loadRecord<T>(key());
-        }
+        if (character_ != mainCharacter()) Load();
         return SaveData;
     }
 
+    void Reset() { Load(); }  // at stage entry
+
+    // Drops what was not saved.
+    void Load() {
+        character_ = mainCharacter();
+        SaveData = loadRecord<T>(key());
+    }
+
+    // Does nothing without a character.
     void Save() {
         const T& record = GetData();
         if (character_) preferences().setText(key(), toJson(record));

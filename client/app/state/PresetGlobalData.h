@@ -14,7 +14,10 @@ class PresetGlobalData : public LocalDataBase<PresetSaveData> {
 public:
     bool IsCheckRecoverPanel = false;  // the player has seen what can be recovered
 
+    bool GetHpPotionAuto() { return GetData().IsHpPotionAuto; }
+    uint32_t GetHpPotionTid() { return GetData().HpPotionTid; }
     void SaveHpPotionAuto(bool isAuto, uint32_t inHpPotionTid) {
+        if (isAuto == GetHpPotionAuto() && inHpPotionTid == GetHpPotionTid()) return;
         GetData() = {isAuto, inHpPotionTid};
         Save();
     }

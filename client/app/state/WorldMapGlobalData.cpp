@@ -28,7 +28,7 @@ Row<QuestLowData::QuestInfo> mainQuest() {
 
 bool WorldMapGlobalData::GetIsOpenArea(eContinentType inType) const {
     const auto quest = mainQuest();
-    if (!quest || inType >= eContinentType::Max) return false;
+    if (!quest || size_t(inType) >= std::size(openingQuests)) return false;
     if (inType == eContinentType::Balt) return true;
     const auto opening = LowDataMgr::GetConfigInfo(openingQuests[size_t(inType)]);
     return opening && int64_t(quest->TID) >= opening->ConfigValue;

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 #include "engine/core/NotBuilt.h"
 
@@ -11,6 +12,11 @@ namespace halvard {
 class MiniGamePanel : public Component {
 public:
     void Init() { NOT_BUILT("MiniGamePanel.Init"); }  // begins a round
+    // The content is there: calls back when the player has left the game.
+    void StartLoadEnd(const Action<>& left) {
+        NOT_BUILT("MiniGamePanel.StartLoadEnd");
+        left();
+    }
     void ShowGaugePanel(const std::string& /*info*/, float /*curPer*/, float /*endPer*/) {
         NOT_BUILT("MiniGamePanel.ShowGaugePanel");
     }

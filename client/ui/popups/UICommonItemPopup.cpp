@@ -10,7 +10,7 @@
 namespace halvard {
 
 SCREEN(UICommonItemPopup, "Popup/Notice/UICommonItemPopup")
-HINTS(UICommonItemPopup, popup(), title("TitleLabel"), put("DescLabel", 0, 140, 700, 60),
+HINTS(UICommonItemPopup, popup(), title("TitleLabel"), put("DescLabel", 0, 135, 700, 70),
       rows<UIItemIcon>("SimpleList", 7), centred("SimpleList", 0, -20), child<Label>("CloseObject/Label"),
       answer("CloseObject"))
 

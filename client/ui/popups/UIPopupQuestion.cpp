@@ -2,6 +2,7 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/UILocale.h"
+#include "client/ui/popups/Lettering.h"
 #include "client/world/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -13,7 +14,8 @@ HINTS(UIPopupQuestion, popup(), depth(40), set(&UIPopupQuestion::Popup, true), p
       put("InfoLabel", 0, 40), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
       put("LinkButton", 100, -180), at("CancelButton/Label", "CancelLabel"),
       at("ConfirmButton/Label", "ConfirmLabel"), at("LinkButton/Label", "LinkLabel"),
-      caption("CancelButton", 99990100), caption("ConfirmButton", 99990102), caption("LinkButton", 99990107))
+      caption("CancelButton", 99990100), caption("ConfirmButton", 99990102), caption("LinkButton", 99990107),
+      heading("TitleLabel"), prose("InfoLabel"))
 
 void UIPopupQuestion::Init() {
     IsNotOpenSleepPanel = NotReused = true;
@@ -44,7 +46,8 @@ void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info,
     CancelButton->setActive(canCancel);
     ConfirmButton->setActive(!isLink);
     LinkButton->setActive(isLink);
-    ConfirmButton->setLocalPosition({canCancel ? 100 : 0, ConfirmButton->localPosition().y, 0});
+    for (const auto& button : {ConfirmButton, LinkButton})
+        button->setLocalPosition({canCancel ? 100 : 0, button->localPosition().y, 0});
 
     cancel("LiveTime");
     if (LiveTime > 0) after(LiveTime, "LiveTime", [this] { Cancel(); });

@@ -5,6 +5,7 @@
 #include "client/ui/Buttons.h"
 #include "client/ui/Hints.h"
 #include "client/ui/Sprites.h"
+#include "client/ui/popups/Lettering.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -23,24 +24,28 @@ HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 130), centred("MyTa
       }),
       put("CancelButton", -100, -180), put("ConfirmButton", 100, -180), count("RewardInfos", 2),
       in("MyTable", {"RewardInfos"}), at("CancelButton/Label", "CancelButtonLabel"),
-      at("ConfirmButton/Label", "ConfirmButtonLabel"))
+      at("ConfirmButton/Label", "ConfirmButtonLabel"), prose("ContentsLabel"))
 
 void UITwoRewardInfoPopup::Init() {
-    IsNotOpenSleepPanel = true;
+    IsNotOpenSleepPanel = NotReused = true;
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&UITwoRewardInfoPopup::Confirm>(this));
     onClick(CancelButton, eUISoundCommon::Cancel, bind<&UITwoRewardInfoPopup::Close>(this));
 }
 
 void UITwoRewardInfoPopup::Confirm() {
-    ConfirmCallBack();
+    const auto confirmed = std::exchange(ConfirmCallBack, {});
     Close();
+    confirmed();
 }
 
 void UITwoRewardInfoPopup::InitUI(const std::vector<Data>& Rewards, const std::string& ContentsText,
                                   const std::string& ConfirmText, const std::string& CancelText,
                                   Action<> ConfirmCB) {
-    for (size_t i = 0; i < RewardInfos.size(); ++i)
-        RewardInfos[i]->Set(i < Rewards.size() ? Rewards[i] : Data{});
+    for (size_t i = 0; i < RewardInfos.size(); ++i) {
+        RewardInfos[i]->Enable(false);
+        if (i < Rewards.size() && Rewards[i].ItemID)
+            RewardInfos[i]->Set(Rewards[i].ItemID, Rewards[i].ItemCount);
+    }
     MyTable->reposition();
     ContentsLabel->setText(ContentsText);
     ConfirmButtonLabel->setText(ConfirmText);
@@ -48,14 +53,14 @@ void UITwoRewardInfoPopup::InitUI(const std::vector<Data>& Rewards, const std::s
     ConfirmCallBack = std::move(ConfirmCB);
 }
 
-void RewardInfo::Set(const Data& reward) {
+void RewardInfo::Set(uint32_t ItemTid, uint64_t ItemCount) {
     constexpr uint32_t goldType = 10203, perGold = 10000;
-    auto item = LowDataMgr::GetItemInfo(reward.ItemID);
-    object()->setActive(bool(item));
+    auto item = LowDataMgr::GetItemInfo(ItemTid);
+    Enable(bool(item));
     if (!item) return;
     const bool isGold = item->ItemType == goldType;
     UIMgr::SimpleSetSprite(RewardSprite, isGold ? "item_10203_001_3" : item->Icon);
-    RewardLabel->setText(formatText("{0:N0}", isGold ? reward.ItemCount / perGold : reward.ItemCount));
+    RewardLabel->setText(formatText("{0:N0}", isGold ? ItemCount / perGold : ItemCount));
 }
 
 }  // namespace halvard

@@ -20,7 +20,8 @@ public:
         Ref<Label> RewardLabel;
         FIELDS(RewardInfo, RewardSprite, RewardLabel)
 
-        void Set(const Data& reward);  // hides itself for an unknown item
+        void Set(uint32_t ItemTid, uint64_t ItemCount);  // hides itself for an unknown item
+        void Enable(bool isActive) { object()->setActive(isActive); }
     };
 
     Ref<Label> ContentsLabel;

@@ -16,7 +16,7 @@ HINTS(IntroStageVideoPanel, screen(), depth(15), cover("BlackSprite"), put("Clos
       caption("CloseButton", 99990153))
 
 void IntroStageVideoPanel::Init() {
-    CloseButton->setActive(false);
+    OnEnableSkipButton(false);
     onClick(CloseButton, bind<&IntroStageVideoPanel::Close>(this));
 }
 
@@ -42,17 +42,16 @@ Routine IntroStageVideoPanel::Play() {
     Close();
 }
 
-void IntroStageVideoPanel::OnAddEndCallBack(Action<> ended) {
-    EndCallBack = std::move(ended);
-    CloseButton->setActive(true);
-}
-
 void IntroStageVideoPanel::Close() {
     UIBasePanel::Close();
-    SoundMgr::SetMute(false);
     if (EndCallBack) return std::exchange(EndCallBack, {})();
-    InGameEditor::instance()->ExecuteLoadVideo = false;  // the loading screen goes on where the film ends
-    UIMgr::ShowLoadingPanel();
+    // If content is still loading, the loading screen goes on where the film ends.
+    if (std::exchange(InGameEditor::instance()->ExecuteLoadVideo, false)) UIMgr::ShowLoadingPanel();
+}
+
+void IntroStageVideoPanel::onDestroy() {
+    if (!engine().quitting()) SoundMgr::SetMute(false);
+    UIBasePanel::onDestroy();
 }
 
 }  // namespace halvard

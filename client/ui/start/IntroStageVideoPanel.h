@@ -15,12 +15,13 @@ public:
     Ref<SceneObject> BlackSprite;  // until the film really plays
     FIELDS(IntroStageVideoPanel, CloseButton, videoPlayer, BlackSprite)
 
-    // For when everything is loaded: the player may skip the film now, and is waited for.
-    void OnAddEndCallBack(Action<> ended);
+    void OnEnableSkipButton(bool enable) { CloseButton->setActive(enable); }
+    void OnAddEndCallBack(Action<> ended) { EndCallBack = std::move(ended); }  // once it has closed
 
     void Init() override;
     void LateInit() override;
     void Close() override;
+    void onDestroy() override;
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 
 private:

@@ -2,6 +2,7 @@
 
 #include "client/ui/MiniGame.h"
 #include "client/ui/UILocale.h"
+#include "client/ui/popups/Lettering.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -9,10 +10,10 @@
 namespace halvard {
 
 SCREEN(LoadingDownloadPanel, "LoadingDownloadPanel")
-HINTS(LoadingDownloadPanel, popup(), depth(40), child<Label>("InfoLabel"), put("InfoLabel", 0, 80),
-      put("NumLabel", 0, 10), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
+HINTS(LoadingDownloadPanel, popup(), depth(40), child<Label>("InfoLabel"), put("InfoLabel", 0, 110),
+      put("NumLabel", 0, -10), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
       caption("InfoLabel", 99990139), caption("CancelButton", 99990100), caption("ConfirmButton", 99990102),
-      made<LoadingDownloadPanel>([](LoadingDownloadPanel& panel) { panel.NumLabel->setFontSize(32); }))
+      prose("InfoLabel"), heading("NumLabel"))
 
 void LoadingDownloadPanel::Init() {
     onClick(ConfirmButton, bind(this, [this] {

@@ -10,8 +10,8 @@ SCREEN(GaugePanelMini, "MiniGame/GaugePanelMini")
 
 void GaugePanelMini::ShowInfo(const std::string& info, float curPer) {
     InfoLabel->setText(info);
-    GaugeLabel->setText(formatText("{0} %", std::min(int(curPer * 100), 100)));
     GaugeSlider->setValue(curPer);
+    GaugeLabel->setText(formatText("{0} %", int(GaugeSlider->value() * 100)));
     const Vec3 place = GaugeEffect->localPosition();
     GaugeEffect->setLocalPosition({GaugeSlider->value() * 860 - 430, place.y, place.z});
 }

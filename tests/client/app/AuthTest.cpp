@@ -36,6 +36,7 @@ TEST_F(BootConfiguration, SetsAddressesAndSwitches) {
     load();
     EXPECT_TRUE(allowed);
     EXPECT_EQ(auth.GetAssetUrl(ASSETS::assetbundle), "http://host/9.9.9/AssetBundles/");
+    EXPECT_EQ(auth.GetAssetUrl(ASSETS::json), auth.TableHostUrl + "/9.9.9/json/android/");
     EXPECT_FALSE(auth.MiniGameOpen);
     EXPECT_EQ(auth.MiniGamePort, 22003);
     EXPECT_EQ(auth.MoviePath, "movies");
@@ -76,6 +77,7 @@ TEST_F(BootConfiguration, IsReadAgainBeforeThePlayerIsAsked) {
         {"[]", "an object is expected"},
         {R"({"android": {}})", "nothing for this store"},
         {R"({"android": {"playstore": {"9.9.9": {"status": "0"}}}})", "status: a number is expected"},
+        {R"({"android": {"playstore": {"9.9.9": {"hide_menu": 1, "adjust": "1"}}}})", "adjust: a number"},
     };
     for (const auto& [text, problem] : cases) {
         expectLog(problem);
@@ -89,6 +91,8 @@ TEST_F(BootConfiguration, IsReadAgainBeforeThePlayerIsAsked) {
     publish(R"("9.9.9": {})");
     answer();
     waitUntil([this] { return allowed; });
+    EXPECT_FALSE(auth.HideMenu);  // nothing stays of a failed try
+    EXPECT_EQ(auth.GetAssetUrl(ASSETS::assetbundle), "");
 }
 
 TEST_F(BootConfiguration, NoticesWithdrawal) {

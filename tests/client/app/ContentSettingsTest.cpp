@@ -1,9 +1,11 @@
+#include "client/app/GameOptionData.h"
 #include "client/app/GlobalGameParameterSettings.h"
 #include "client/app/UIContentsDefineSetting.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "engine/content/Assets.h"
 #include "engine/data/Bundle.h"
+#include "engine/services/Preferences.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
 
@@ -23,11 +25,27 @@ TEST_F(ContentSettings, ServerAndTablesOpenContents) {
             open += IsOpenContents(content) ? '+' : '-';
         return open;
     };
-    EXPECT_EQ(open(), "-----+--");
+    EXPECT_EQ(open(), "--------");
+    UIContentsDefineSetting::AddContentOpenFlag();
     UIContentsDefineSetting::AddServerContentsOpenFlag(0x805);
     EXPECT_EQ(open(), "+-++-+--");
     UIContentsDefineSetting::AddServerContentsOpenFlag(2);
     EXPECT_EQ(open(), "-+---+--");
+}
+
+TEST_F(ContentSettings, OptionsAreOnUntilTheyAreSavedAsOff) {
+    GameOptionData options;
+    options.GetData();
+    EXPECT_TRUE(options.UseBgm && options.Critical);
+    options.UseBgm = options.Critical = false;
+    options.SetData();
+    EXPECT_EQ(preferences().getInt("GameOption_UseBgm"), 1);
+
+    GameOptionData next;
+    next.GetSoundData();
+    EXPECT_TRUE(next.UseSound);
+    EXPECT_FALSE(next.UseBgm || next.UseEffect);
+    preferences().clear();
 }
 
 TEST_F(ContentSettings, ContentSetsTheLooksOfTheGame) {

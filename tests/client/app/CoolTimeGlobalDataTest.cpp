@@ -50,6 +50,8 @@ TEST_F(CoolTimes, GoOnInTheNextStageButNotWithAnotherCharacter) {
     coolTimes.AddSkillCoolTime(10, 10);
     coolTimes.SimpleAddItemCoolTime(7, 5);
     coolTimes.AddEtcCoolTime(eCoolTimeType::PartySetting, 5);
+    NetData::instance()->MainUserInfo = nullptr;  // a reconnect
+    EXPECT_EQ(left(10), 10);
     enterStage(1);
     EXPECT_EQ(left(10), 10);
     EXPECT_TRUE(coolTimes.GetItemCooltimeData(7)->CoolTimeActive());

@@ -85,9 +85,22 @@ TEST_F(Events, FailureEndsTheTriggerAndReachesItsCaller) {
 }
 
 TEST_F(Events, ListensToTheHandlersOwnName) {
-    bus.RegisterListner(onItem(a));
+    bus.RegisterListner(bind<&Panel::ItemEvent>(a.get()));
+    bus.RegisterListner(bind<&Panel::Updated>(b.get()));
     bus.TriggerEvent("ItemEvent", 5);
-    EXPECT_EQ(calls, "a5");
+    bus.TriggerEvent("Updated");
+    bus.RemoveEvent(bind<&Panel::Updated>(b.get()));
+    bus.TriggerEvent("Updated");
+    EXPECT_EQ(calls, "a5b");
+}
+
+TEST_F(Events, ContainerDropsItsRegistrationsTogether) {
+    EventListnerContainer mine;
+    mine.Add("X", onItem(a));
+    EXPECT_THROW(mine.Add("X", onItem(b)), std::invalid_argument);
+    EXPECT_EQ(trigger(1), "a1");
+    mine.RemoveAll();
+    EXPECT_EQ(trigger(2), "");
 }
 
 }  // namespace

@@ -77,6 +77,23 @@ TEST_F(Machine, RefusesEventsThatLeadNowhere) {
     EXPECT_EQ(machine.CurrentState(), Place::Road);
 }
 
+TEST_F(Machine, OfTwoEventsToOneStateTheFirstRegisteredIsFound) {
+    machine.RegistEvent(Place::Town, Deed::Back, Place::Home);
+    machine.RegistEvent(Place::Town, Deed::Go, Place::Home);
+    EXPECT_EQ(machine.GetEvent(Place::Town, Place::Home), Deed::Back);
+}
+
+TEST_F(Machine, ReportAfterTheOwnerIsGoneDoesNothing) {
+    stops[Place::Home]->slow = true;
+    machine.ChangeState(Deed::Go);
+    const Action<> left = stops[Place::Home]->left;
+    destroyNow(owner->object());
+    frames(61, 1);
+    engine.collect();
+    left();
+    EXPECT_EQ(machine.CurrentState(), Place::Home);
+}
+
 TEST_F(Machine, ReleaseDestroysTheStates) {
     machine.Release();
     engine.frame(0.02f);

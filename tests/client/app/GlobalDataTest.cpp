@@ -42,6 +42,28 @@ TEST_F(RuntimeState, EachCharacterHasItsOwnRecords) {
     NetData::instance()->MainUserInfo = nullptr;
     data.PresetData.SaveHpPotionAuto(true, 7);  // belongs to nobody
     EXPECT_FALSE(preferences().has("0PresetSaveData"));
+    expectLog("SaveData == null");
+    data.WorldMapData.SetBookMark(1, true);
+    EXPECT_FALSE(data.WorldMapData.IsBookMark(1));
+}
+
+TEST_F(RuntimeState, StageEntryReadsTheRecordsAgain) {
+    data.PresetData.SaveHpPotionAuto(false, 0);
+    EXPECT_FALSE(preferences().has("1PresetSaveData"));  // nothing has changed
+    preferences().setText("1PresetSaveData", R"({"IsHpPotionAuto":true,"HpPotionTid":5})");
+    data.Reset();
+    EXPECT_EQ(data.PresetData.GetHpPotionTid(), 5u);
+}
+
+TEST_F(RuntimeState, TheQuickSlotBarLearnsOfEachChoice) {
+    int told = 0;
+    EventListner::instance().RegisterListner("ShowingPanelUpdateEvent",
+                                             EventListner::Handler1([&](const Arg&) { ++told; }));
+    data.QuickSlotData.SetShowingPanel(eShowingPanel::None);
+    SelectQuickSlotItemData choice{true, uint64_t(1) << 40};
+    choice.Clear();
+    EXPECT_FALSE(choice.IsValid);
+    EXPECT_EQ(told, 2);
 }
 
 TEST_F(RuntimeState, UnreadableRecordIsKeptAside) {
@@ -71,16 +93,16 @@ TEST_F(RuntimeState, MainQuestOpensContinents) {
     TestRows quests(QuestLowData::QuestInfoList, R"([{"TID_ui": 20, "QuestGroup_ui": 1, "QuestNo_ui": 3}])");
     const auto open = [&] {
         std::string open;
-        for (int i = 0; i < int(eContinentType::Max); ++i)
-            open += data.WorldMapData.GetIsOpenArea(eContinentType(i)) ? '+' : '-';
+        for (int i = -1; i <= int(eContinentType::Max); ++i)
+            open += data.WorldMapData.GetIsOpenArea(i) ? '+' : '-';
         return open;
     };
-    EXPECT_EQ(open(), "-----");
+    EXPECT_EQ(open(), "-------");
     auto quest = makeRec<QuestNormalInfo>();
     quest->quest_group = 1;
     quest->quest_level = 3;
     NetData::instance()->QuestNormalInfos = {quest};
-    EXPECT_EQ(open(), "++---");
+    EXPECT_EQ(open(), "-++----");
 }
 
 TEST_F(RuntimeState, NoticesWaitForTheirScreen) {

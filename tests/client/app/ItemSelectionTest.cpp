@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace halvard {
 namespace {
 
@@ -30,6 +32,18 @@ TEST(ItemSelection, SlotShowsWhatItsObjectIs) {
         EXPECT_EQ(slot.Tid, tid);
         EXPECT_EQ(slot.Gsn, gsn);
     }
+
+    InventorySlotData slot(5, rune);
+    slot.LockCheck = true;
+    slot.Init(6, Rec<ItemInfo>());
+    EXPECT_EQ(slot.CurrentItemType, eItemType::eItemType_Rune);
+    EXPECT_FALSE(slot.Tid || slot.Gsn || slot.LockCheck);
+}
+
+TEST(ItemSelection, BraceletsGoBeforeRings) {
+    std::vector<uint32_t> slots{11, 12, 13, 14};
+    std::ranges::sort(slots, {}, InventorySortData::GetNewSortType);
+    EXPECT_EQ(slots, (std::vector<uint32_t>{11, 13, 12, 14}));
 }
 
 TEST(ItemSelection, ChoosesNoMoreThanThereIs) {

@@ -1,6 +1,7 @@
 #include "client/app/SceneManagerCustom.h"
 
 #include "client/app/EmptySceneState.h"
+#include "client/app/SpareStates.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
@@ -14,11 +15,12 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t florin = 7, prison = 8, unknown = 9;
+constexpr uint32_t florin = 7, prison = 8, unknown = 9, arena = 10;
 
 struct Scenes : StartTest {
     TestRows stages{StageLowData::StageInfoInfoList, R"([{"TID_ui": 7, "SceneName_c": "Florin_01"},
-                                                         {"TID_ui": 8, "SceneName_c": "Prison"}])"};
+                                                         {"TID_ui": 8, "SceneName_c": "Prison"},
+                                                         {"TID_ui": 10, "SceneName_c": "Florin_01", "StageGroup_ui": 1200}])"};
     std::string called;
 
     Scenes() {
@@ -73,8 +75,49 @@ TEST_F(Scenes, TheLastOfSeveralActionsCounts) {
     EXPECT_EQ(called, "florin again ");
 }
 
+TEST_F(Scenes, ACallbackMayAskForTheNextScene) {
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [this] { goToStage(florin, "florin"); });
+    waitForScene("Florin_01");
+    EXPECT_EQ(called, "florin ");
+}
+
+TEST_F(Scenes, AnActionAtAnyMomentOfALoadLeadsToItsOwnScene) {
+    for (int framesBefore = 0; framesBefore < 6; ++framesBefore) {
+        SCOPED_TRACE(framesBefore);
+        goToStage(florin, "florin");
+        waitUntil([] { return SceneManagerCustom::instance()->CurrState() == SceneState::STAGE; });
+        frames(framesBefore);
+        called.clear();
+        SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [this] { called += "login "; });
+        waitForScene("LoginScene3");
+        EXPECT_EQ(called, "login ");
+        EXPECT_FALSE(findOne<StageGameInfo>());
+    }
+}
+
+TEST_F(Scenes, AStageWaitsForItsMaps) {
+    publish("mapsource_coloseum", {{"Sand.txt", "sand"}});
+    useManifest();
+    const std::string map = std::exchange(host["/Android/mapsource_coloseum"], "damaged");
+    expectLog("mapsource_coloseum");
+    goToStage(arena, "arena");
+    EXPECT_EQ(waitForQuestion(), "retry");
+    host["/Android/mapsource_coloseum"] = map;
+    answer();
+    waitForScene("Florin_01");
+    EXPECT_TRUE(assets.IsAssetBundleLoaded("mapsource_coloseum"));
+}
+
+TEST_F(Scenes, FramesAreCountedByTheHalfSecond) {
+    SceneManagerCustom::ActionEvent(SceneAction::GO_EMPTYSCENE);
+    EXPECT_EQ(SceneManagerCustom::GetAverageFrame(), 0);
+    frames(19, 0.125f);
+    EXPECT_EQ(SceneManagerCustom::GetAverageFrame(), 4);
+    EXPECT_EQ(SceneManagerCustom::GetNowFrame(), 2);
+}
+
 TEST_F(Scenes, WithoutAStageThePlayerSignsInAgain) {
-    expectLog("there is no stage to enter");
+    expectLog("_StageInfoInfo is null(LastStageId:9, EmptyScene)");
     preferences().setInt("CurrentRegionTypeInfo", 5);  // which the tables no longer have
     goToStage(unknown, "unknown");
     waitForScene("LoginScene3");
@@ -93,6 +136,16 @@ TEST_F(Scenes, AMissingSceneCanBeTriedAgain) {
     answer();
     waitForScene("Prison");
     EXPECT_EQ(called, "prison ");
+}
+
+TEST_F(Scenes, ATownStartsItsOwnGame) {
+    publish("scenes/townscene", {{"TownScene.scene", object("Town")}});
+    useManifest();
+    SceneManagerCustom::ActionEvent(SceneAction::GO_EMPTYSCENE);
+    waitForScene("EmptyScene");
+    SceneManagerCustom::instance()->object()->add<TownState>()->OnEnter({});
+    waitForScene("TownScene");
+    EXPECT_TRUE(findOne<TownGameinfo>());
 }
 
 TEST_F(Scenes, ScenesLieInTheBundlesOfTheirGroups) {

@@ -2,6 +2,7 @@
 
 #include "client/app/Auth.h"
 #include "client/app/SceneManagerCustom.h"
+#include "client/app/Tour.h"
 #include "client/data/ConvertTables.h"
 #include "client/data/Locale.h"
 #include "client/net/NetData.h"
@@ -110,6 +111,16 @@ TEST_F(ClientStart, LeadsToTheChoiceOfARegion) {
     EXPECT_FALSE(UIMgr::GetUI<UILoginLocalPanel>());
 }
 
+TEST_F(ClientStart, ATourFailsOnAWarningInTheLog) {
+    auto tour = SceneObject::create("Tour")->add<Tour>();
+    EXPECT_FALSE(tour->hasFaults());
+    logMessage("all is well");
+    EXPECT_FALSE(tour->hasFaults());
+    logWarning("this one is meant");
+    EXPECT_TRUE(tour->hasFaults());
+    destroyNow(tour->object());
+}
+
 TEST_F(ClientStart, AsksForAccessToTheStorage) {
     setPermission(Permission::ShouldAsk);
     for (Permission next : {Permission::ShouldAsk, Permission::Denied}) {
@@ -122,6 +133,26 @@ TEST_F(ClientStart, AsksForAccessToTheStorage) {
     EXPECT_EQ(popup->InfoLabel->text(), LowDataMgr::GetLocale(99990145));
     press(popup->ConfirmButton);
     EXPECT_TRUE(engine.quitting());
+}
+
+TEST_F(ClientStart, WaitsWhileTheSystemCannotTellThePermission) {
+    setPermission(Permission(7));
+    frames(100);
+    EXPECT_FALSE(UIMgr::GetUI<ServerPopupPanel>() || UIMgr::GetUI("intropanel"));
+    setPermission(Permission::Granted);
+    frames(20);
+    EXPECT_TRUE(UIMgr::GetUI("intropanel"));
+}
+
+TEST_F(ClientStart, SpeaksTheSavedLanguageFromItsFirstWord) {
+    Files packaged = filesBelow("content/resources");
+    packaged["JsonData/ResourceLocaleEN_ResourceLocale.json"] =
+        R"([{"TID_ui": 99990145, "Text_c": "saved"}])";
+    setResources(Bundle::fromBytes(Bundle::pack(packaged), "resources"));
+    preferences().setInt("PlayerPrefabLanguage", int32_t(eLocaleLanguage::EN));
+    setPermission(Permission::Denied);
+    EXPECT_EQ(see<ServerPopupPanel>()->InfoLabel->text(), "saved");
+    LowDataMgr::LocaleLanguage = eLocaleLanguage::KR;
 }
 
 TEST_F(ClientStart, WaitsForTheNetwork) {
@@ -142,13 +173,23 @@ TEST_F(ClientStart, TellsThatTheVersionIsWithdrawn) {
     EXPECT_TRUE(engine.quitting());
 }
 
+TEST_F(ClientStart, TellsOfAConnectionThatIsCutDuringTheDownload) {
+    expectLog("Failed to download(");
+    auto question = see<LoadingDownloadPanel>();
+    setReachability(Reachability::None);
+    press(question->ConfirmButton);
+    expectQuestion("cannot be reached");
+    press(see<UIPopupQuestion>()->CancelButton);
+    EXPECT_TRUE(engine.quitting());
+}
+
 TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
     std::string *manifest = &host["/9.9.9/AssetBundles/Android/Android"],
                 *sizes = &host["/9.9.9/AssetBundles/Android/AssetBundleSize.json"],
                 *bundle = &host["/9.9.9/AssetBundles/Android/json/shop"];
     for (const char* fault :
          {"Failed to download AssetBundleManifest", "AssetBundleSize.json: ", "Android/Android: not a bundle",
-          "does not match its hash", "Failed to download(json/shop"})
+          "Failed to load AssetBundleManifest", "the content is too short", "Failed to download(json/shop"})
         expectLog(fault);
     const std::string goodManifest = std::exchange(*manifest, "<html>");
     expectQuestion("cannot be reached");
@@ -160,7 +201,7 @@ TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
     const std::string goodBundle = std::exchange(*bundle, "damaged");
     retry();
     download();
-    expectQuestion("cannot be reached");
+    expectQuestion("missing or damaged");
     *bundle = goodBundle;
     retry();
     waitForRegions();

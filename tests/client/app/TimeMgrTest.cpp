@@ -4,6 +4,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
@@ -33,6 +34,7 @@ struct Clock : ServerClock {
     void logIn(std::string_view time) {
         setTime(time);
         timeMgr->TimeMgrInit();
+        NetData::instance()->MainUserInfo = makeRec<UserInfo>();
     }
     // What is announced when the clock is looked at next.
     std::string look(std::string_view time) {
@@ -47,11 +49,14 @@ TEST_F(Clock, TellsEachHourOnce) {
     logIn("2024-03-04 22:59:58");
     EXPECT_EQ(look("2024-03-04 22:59:59"), "");
     EXPECT_EQ(look("2024-03-04 23:00:03"), "23 ");
+    EXPECT_EQ(look("2024-03-04 22:59:59"), "");  // the clock was set back
     EXPECT_EQ(look("2024-03-04 23:00:08"), "");
     EXPECT_EQ(look("2024-03-05 01:10:00"), "0 1 ");  // after a sleep
     EXPECT_EQ(look("2024-03-06 01:20:00"), "2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 0 1 ");
     logIn("2024-06-02 09:00:01");  // what it brought needs no reset
     EXPECT_EQ(look("2024-06-02 09:00:06"), "");
+    NetData::instance()->MainUserInfo = nullptr;  // logged out: the time is that of the device again
+    EXPECT_EQ(look("2024-06-02 18:00:10"), "");
 }
 
 TEST_F(Clock, ServersDayBeginsWhatIsCountedByTheDay) {
@@ -127,6 +132,17 @@ TEST_F(Clock, DungeonScreensCloseWhenTheirTimesChange) {
     look("2024-03-05 05:00:04");
     EXPECT_FALSE(dungeons);
     EXPECT_TRUE(findOne<ToastPanel>());
+}
+
+TEST_F(Clock, MinutesAreToldInTurns) {
+    std::string turns;
+    timeMgr->AddCoreSightAddItemInfo([&](bool first) { turns += first ? "A" : "B"; });
+    logIn("2024-03-04 10:00:00");
+    frames(4 * 130, 0.25f);
+    EXPECT_EQ(turns, "AB");
+    timeMgr->CallCurrentCoreSightAlarmCallBack();
+    frames(4 * 60, 0.25f);
+    EXPECT_EQ(turns, "ABAA");
 }
 
 TEST_F(Clock, AlarmsRunUntilTheyAreRemoved) {

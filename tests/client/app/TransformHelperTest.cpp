@@ -17,6 +17,7 @@ TEST_F(Transforms, FindsObjectsBelow) {
     EXPECT_EQ(TransformHelper::FindTransform(root, "root"), root);
     EXPECT_EQ(TransformExtension::FindTransform(root, "hand"), hidden);
     EXPECT_FALSE(TransformExtension::FindTransform(root, "Root"));
+    EXPECT_EQ(TransformExtension::FindTransform(root, "B/HAND"), shown);
     auto child = SceneObject::create("hand", root);
     EXPECT_EQ(TransformExtension::FindTransform(root, "hand"), child);
     TransformExtension::DestroyChildren(*root);
@@ -35,6 +36,30 @@ TEST_F(Transforms, AttachedObjectLiesWhereItsParentIs) {
     TransformHelper::Attach(nullptr, child);
     expectLog("gobject is null.");
     TransformHelper::Attach(parent, nullptr);
+}
+
+TEST_F(Transforms, DetachedChildrenStayWhereTheyAre) {
+    auto parent = SceneObject::create("parent");
+    auto first = SceneObject::create("first", parent), second = SceneObject::create("second", parent);
+    TransformExtension::SetY(TransformExtension::SetLocalX(*parent, 1), 2);
+    EXPECT_EQ(TransformHelper::DetachChild(parent, "second"), second);
+    expectLog("Transform was not found.");
+    EXPECT_FALSE(TransformHelper::DetachChild(parent, "second"));
+    TransformHelper::DetachAllChildren(parent);
+    for (const auto& child : {first, second}) {
+        EXPECT_FALSE(child->parent());
+        EXPECT_EQ(child->position(), Vec3(1, 2, 0));
+    }
+}
+
+TEST_F(Transforms, AChildThatIsDestroyedMayClearItsList) {
+    struct Row : Component {
+        void onDestroy() override { TransformExtension::DestroyChildren(*object()->parent()); }
+    };
+    auto list = SceneObject::create("list");
+    for (const char* name : {"a", "b"}) SceneObject::create(name, list)->add<Row>();
+    destroyNow(list->child(0));
+    EXPECT_EQ(list->childCount(), 0);
 }
 
 TEST_F(Transforms, TimerDestroysItsObject) {

@@ -74,13 +74,16 @@ TEST_F(ContentPatch, OnlyWhatHasChangedIsFetchedAgain) {
     bundles["scenes/florin"] = {{"Florin.txt", std::string(2'000'000, '-')}};
     publish();
     start();
-    EXPECT_EQ(waitForQuestion().substr(0, 3), "2.1");  // megabytes
+    double bytes = 0;
+    for (const auto& [name, files] : bundles) bytes += double(file(name).size());
+    const std::string size = formatText("{0:0.00}MB", bytes / 1e6);
+    EXPECT_EQ(waitForQuestion(), formatText("{0:0.##}MB", bytes / 1e6));
     takeFetched();
     answer();
     waitForEnd();
     EXPECT_EQ(takeFetched().size(), bundles.size());
-    EXPECT_TRUE(showed("99990149)(69/69)"));  // downloaded
-    EXPECT_TRUE(showed("99990150)(68/68)"));  // loaded, all but the scene
+    EXPECT_TRUE(showed(formatText("99990149)({0}/{0}) {1} / {1}", bundles.size(), size)));  // downloaded
+    EXPECT_TRUE(showed(formatText("99990150)({0}/{0})", bundles.size() - 1)));  // loaded, all but the scene
 
     start();
     waitForEnd();
@@ -108,10 +111,12 @@ TEST_F(ContentPatch, TheHostIsAskedUntilItAnswersWhole) {
     } cases[] = {
         {"Android", BundleManifest().pack(), ""},
         {"Android", outside.pack(), "bad name ../effects"},
-        {"AssetBundleSize.json", "", "not JSON"},
+        {"AssetBundleSize.json", "", "Json is null or empty"},
+        {"AssetBundleSize.json", "<html>", "not JSON"},
         {"AssetBundleSize.json", "{}", "it has no items"},
     };
     expectLog("Failed to download AssetBundleManifest(");
+    expectLog("Failed to load AssetBundleManifest.");
     for (const auto& [name, content, problem] : cases) {
         host = whole;
         file(name) = content;
@@ -138,7 +143,37 @@ TEST_F(ContentPatch, ADownloadGoesOnWhereItFailed) {
     file("json/shop") = missing;
     answer();
     waitForEnd();
-    EXPECT_EQ(first.size() + takeFetched().size(), 2 + bundles.size() + 4);
+    constexpr size_t lists = 2, failedTries = 4;
+    EXPECT_EQ(first.size() + takeFetched().size(), 2 * lists + bundles.size() + failedTries);
+}
+
+TEST_F(ContentPatch, ContentThatChangesDuringADownloadIsTakenUp) {
+    bundles = {{"effects", {{"Hit.txt", "hit"}}}, {"sounds", {{"Click.txt", "click"}}}};
+    publish();
+    start();
+    waitForQuestion();
+    bundles["sounds"]["Click.txt"] = std::string(3'000'000, '-');
+    publish();
+    answer();
+    expectLog("(sounds, ");
+    EXPECT_EQ(waitForQuestion(), "retry");
+    answer();
+    EXPECT_EQ(waitForQuestion(), "3MB");
+    answer();
+    waitUntil([this] { return showed("(2/2) 3.00MB / 3.00MB"); });
+}
+
+TEST_F(ContentPatch, OnlyTheDevelopmentHostSwitchesTheTestModeOn) {
+    addSampleTables();
+    publish();
+    file("AssetBundleSize.json") = R"({"items": []})";  // so nobody is asked
+    for (const std::string address : {"", "http://development"}) {
+        Auth::instance().DevelopmentHostUrl = address;
+        Auth::instance().SetAssetUrl(ASSETS::login, address);
+        start();
+        waitForEnd();
+        EXPECT_EQ(InGameEditor::instance()->TestMode, !address.empty());
+    }
 }
 
 TEST_F(ContentPatch, ADamagedBundleIsFetchedAgain) {

@@ -55,9 +55,18 @@ TEST_F(ListedFiles, AreFetchedAgainWhenTheirDateChanges) {
 }
 
 TEST_F(ListedFiles, BadNamesAreRefusedAndFailuresTold) {
-    expectLog("bad name ../preferences");
-    download({{"../preferences", "1", "a"}});
-    EXPECT_EQ(fetched.size(), 0u);
+    expectLog("[AssetDownLoad] bad name");
+    for (const FileListModel& file :
+         {FileListModel{"../preferences", "1", "a"}, {"/etc/passwd", "1", "a"}, {"Tree", "1", ".."}}) {
+        download({file});
+        EXPECT_EQ(fetched.size(), 0u);
+        EXPECT_EQ(ratio, 0);
+        question.clear();
+    }
+    writeFile(dataFolder() + "/tree.assetbundle", Bundle::pack({{"../Tree.template", object("Tree")}}));
+    std::filesystem::create_directory(dataFolder() + "/asset");
+    files.LoadAssetFile("../Tree", [](const Ref<SceneObject>& made) { EXPECT_FALSE(made); });
+
     download({{"None", "1", "None#1.json"}});
     EXPECT_EQ(fetched.size(), 7u);
     EXPECT_TRUE(question.ends_with("None#1.json"));

@@ -40,7 +40,7 @@ struct ContentTest : EngineTest {
 
     void publish(const std::string& name, const Files& files) {
         const std::string& packed = host["/Android/" + name] = Bundle::pack(files);
-        manifest.add(name, Hash128::of(packed));
+        manifest.add(name, Hash128::of(packed), packed.size());
     }
     // What was published is known from now on.
     void useManifest() { assets.assetBundleManifest = manifest; }

@@ -25,6 +25,7 @@ struct ContentFolder : testing::Test {
 
 TEST_F(ContentFolder, ListsWithoutCompanionsAndVersionControl) {
     EXPECT_EQ(IOHelper::GetDirectoryNames(root), Paths{"icons"});
+    EXPECT_EQ(IOHelper::GetDirectoryNames(root + "/icons"), Paths());
     EXPECT_EQ(IOHelper::FindFileNamesWithExtension(root, ".bundle"), Paths{"y"});
     EXPECT_EQ(IOHelper::FindFilePathWithExtension(root + "/icons", ".txt"), Paths{root + "/icons/x.txt"});
     EXPECT_EQ(IOHelper::FindAllFilesWithExtension(root, ".bundle"),

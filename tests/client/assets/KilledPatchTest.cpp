@@ -6,6 +6,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <random>
+
 #include "client/app/Auth.h"
 #include "client/app/LoopUpdater.h"
 #include "client/app/StartScreens.h"
@@ -54,7 +56,7 @@ bool startClient() {
     screens.showLoading = [] {};
     screens.showGauge = [](const std::string&, float) {};
     screens.askDownload = [](double, const Action<>& download) { return download(), true; };
-    screens.askRetry = [&](const Action<>&) { failed = true; };
+    screens.askRetry = [&](Trouble, const Action<>&) { failed = true; };
     Auth::instance().LoadAuthData([&] {
         AssetBundleLoadHelper::instance()->StartDownloadAndLoadSynchronization([&] { loaded = true; });
     });
@@ -93,8 +95,16 @@ bool onlyWholeBundles() {
               R"({"android": {"playstore": {"9.9.9": {"assetbundle_path": ")" + package + R"("}}}})");
     bool right = convertTables("content/tables", package + "/sources") &&
                  packFolder(package + "/sources", package + "/9.9.9/AssetBundles/Android");
-    for (int start = 0; start < 100; ++start)
-        right = right && WIFSIGNALED(startInProcess(1 + start % 5)) && onlyWholeBundles();
+    std::mt19937 random(uint32_t(testing::UnitTest::GetInstance()->random_seed()));
+    for (int kills = 0; right && kills < 100;) {
+        const int status = startInProcess(std::uniform_int_distribution(1, 12)(random));
+        const bool killed = WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL;
+        right = (killed || status == 0) && onlyWholeBundles();
+        if (killed)
+            ++kills;
+        else
+            fs::remove_all(dataFolder() + "/bundles");  // it got through; once more
+    }
     right = right && startInProcess(0) == 0;
     fs::remove_all(dataFolder());
     _exit(right ? 0 : 1);

@@ -2,6 +2,7 @@
 
 #include "client/assets/AssetAttachmentSetting.h"
 #include "client/assets/ResourceMgr.h"
+#include "client/assets/SimpleAssetPool.h"
 #include "client/assets/SimpleGameObjectPool.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
@@ -118,6 +119,69 @@ TEST_F(ObjectPools, ClearForgetsEverything) {
     EXPECT_NE(row(), free);
 }
 
+TEST_F(ObjectPools, AListenerMayClearThePools) {
+    pools.ObjectDestroyedCallback.push_back([&](const Ref<SceneObject>&) { pools.Clear(); });
+    auto object = row();
+    pools.Free(object);
+    EXPECT_EQ(row(), object);
+}
+
+TEST_F(ObjectPools, FreeObjectsGoOnlyWhereThatIsSwitchedOn) {
+    auto host = SceneObject::create("host")->add<PooledRow>();
+    auto old = row(), young = row(), youngest = row();
+    pools.Free(old);
+    host->start(pools.UpdateToDestroyTooOldObjectAsync());
+    EXPECT_TRUE(host->start(pools.ClearAsync("ui_prefabs")).done());
+    frames(12, 1);
+    EXPECT_TRUE(old);
+
+    pools.ActiveAutoDestroy("ui_prefabs", true);
+    pools.Free(young);
+    pools.Free(youngest);
+    frames(9, 1);
+    EXPECT_FALSE(old);
+    EXPECT_TRUE(young);
+    host->start(pools.ClearAsync("ui_prefabs"));
+    EXPECT_FALSE(young);
+    EXPECT_TRUE(youngest);
+    frames(1);
+    EXPECT_FALSE(youngest);
+    EXPECT_EQ(pools.AllPoolingCount(), 0);
+}
+
+TEST_F(ObjectPools, ObjectsAreMadeAheadUntilThereAreEnough) {
+    ObjectPool pool("ui_prefabs", pools.RootObjectPool());
+    for (int32_t count : {5, 2, 1}) pool.ReserveAsset("PooledRow", count);
+    EXPECT_EQ(pools.RootObjectPool()->childCount(), 7);
+    pools.Destory();
+    EXPECT_EQ(pools.RootObjectPool()->childCount(), 0);
+    EXPECT_TRUE(row());
+}
+
+TEST_F(ObjectPools, ToolsGetCopiesBackOneAtATime) {
+    auto& tool = SimpleAssetPool::Instance();
+    const auto copy = [&] { return tool.LoadAsset<SceneObject>("ui_prefabs", "PooledRow"); };
+    auto first = copy(), second = copy(), stranger = SceneObject::create("stranger");
+    EXPECT_TRUE(tool.LoadAsset<Template>("ui_prefabs", "PooledRow"));
+    tool.Free(stranger);
+    EXPECT_FALSE(stranger);
+
+    tool.Free(first, 1);
+    tool.Free(second, 1);
+    tool.Update();
+    EXPECT_FALSE(tool.LoadAsset<SceneObject>("ui_prefabs/PooledRow"));
+    frames(1, 1);
+    tool.Update();
+    EXPECT_FALSE(first->activeSelf());
+    EXPECT_TRUE(second->activeSelf());
+    EXPECT_EQ(copy(), first);
+    EXPECT_TRUE(first->activeSelf());
+    tool.Update();
+    tool.Destroy();
+    EXPECT_TRUE(first);
+    EXPECT_FALSE(second);
+}
+
 TEST_F(ObjectPools, RowsByTheirClass) {
     auto parent = SceneObject::create("parent");
     parent->setLocalPosition({1, 2, 3});
@@ -206,6 +270,28 @@ TEST_F(AsyncPools, OneLoadAnswersAllByPriority) {
     EXPECT_FALSE(ask("Troll", "5"));
 }
 
+TEST_F(AsyncPools, ARequestOutlastsTheUnloadingOfItsBundle) {
+    auto last = pools.Allocate("units", "Orc");
+    last->setName("Chief");
+    EXPECT_TRUE(ask("Orc", "1"));
+    pools.Destroy(last);
+    EXPECT_FALSE(assets.IsAssetBundleLoaded("units"));
+    frames(9);
+    EXPECT_EQ(answers, "orc1+");
+}
+
+TEST_F(AsyncPools, ALoadThatFailsAnswersAllWithNothing) {
+    assets.Unload("units");
+    std::filesystem::remove_all(dataFolder() + "/bundles");
+    host.clear();
+    EXPECT_TRUE(ask("Orc", "1"));
+    EXPECT_TRUE(ask("Orc", "2"));
+    expectLog("HTTP status 404(units, ");
+    waitUntil([&] { return objects.size() == 2; });
+    frames(9);
+    EXPECT_EQ(answers, "orc1-orc2-");
+}
+
 TEST_F(AsyncPools, DrawnScreensTakeThePlaceOfGeneratedOnes) {
     publish("ui_prefabs", {{"PooledRow.template", object("drawn")}});
     useManifest();
@@ -227,8 +313,8 @@ TEST_F(AsyncPools, EveryRequestIsAnsweredOnce) {
 
     EXPECT_TRUE(ask("Orc", "2"));
     assets.DeleteAssetHandler("units");
-    expectLog("Failed to load an asset(units, orc)");
-    expectLog("Fail to allocate object(units, orc)");
+    expectLog("There is no asset handler(units)");
+    expectLog("Failed to request instantiation(units, orc)");
     frames(9);
     EXPECT_EQ(answers, "orc1-elf1-orc2-");
     EXPECT_FALSE(findObject("orc"));

@@ -23,7 +23,7 @@ struct StartTest : ContentTest {
             if (!text.empty() && (gauge.empty() || gauge.back() != text)) gauge.push_back(text);
         };
         screens.tell = [this](const std::string& text, const Action<>& confirmed) { ask(text, confirmed); };
-        screens.askRetry = [this](const Action<>& retry) { ask("retry", retry); };
+        screens.askRetry = [this](Trouble, const Action<>& retry) { ask("retry", retry); };
         screens.askDownload = [this](double megabytes, const Action<>& download) {
             ask(formatText("{0:#,0.##}MB", megabytes), download);
             return true;

@@ -2,6 +2,7 @@
 
 #include "client/assets/ExternalResources.h"
 #include "engine/content/Assets.h"
+#include "engine/world/Animator.h"
 #include "tests/client/assets/ContentTest.h"
 
 namespace halvard {
@@ -38,6 +39,47 @@ TEST_F(AssetManager, HandsOutCountedReferencesInAnyCase) {
     expectLog("Failed to load an asset(effects, none)");
     expectLog("Failed to load Asset(effects, none)");
     EXPECT_FALSE(assets.GetAsset("effects", "None"));
+}
+
+TEST_F(AssetManager, TheExtensionTellsAssetsOfOneNameApart) {
+    publish("models", {{"Orc.animator", "{}"}, {"Orc.json", "{}"}, {"Orc.template", object("Orc")}});
+    useManifest();
+    const auto take = [&](const char* name, const char* extension) {
+        assets.Destroy();
+        load("models");
+        return assets.GetAsset("models", name, extension);
+    };
+    EXPECT_TRUE(cast<Template>(take("Orc.FBX", "")));
+    EXPECT_TRUE(cast<Data>(take("Orc", ".json")));
+    EXPECT_TRUE(cast<AnimationController>(take("Orc", ".controller")));
+    expectLog("Failed to load");
+    EXPECT_FALSE(take("Orc", ".mat"));
+}
+
+TEST_F(AssetManager, ABundleComesBackHoweverTheManifestSpellsIt) {
+    publish("Weapons", {{"Axe.txt", "axe"}});
+    useManifest();
+    load("Weapons");
+    assets.GetAsset("weapons", "Axe");
+    assets.UnloadAll();
+    EXPECT_TRUE(ask("Weapons", "Axe"));
+    waitUntil([&] { return !answers.empty(); });
+    EXPECT_EQ(answers, "axe+");
+}
+
+TEST_F(AssetManager, LoadsWhatIsNamedAndDropsWhatNobodyHolds) {
+    load("effects");
+    assets.AddAssetPathToLoad("effects/fx/Hit");
+    assets.LoadAllAssets("effects");
+    EXPECT_EQ(assets.GetAllAssets("effects").size(), 1u);
+    assets.GetAsset("effects", "fx/Hit");
+    assets.ResetRefCount();
+    auto held = assets.LoadAsset("effects", "Miss");
+    LoopUpdater::Instance->start(assets.UnloadUnusedAssetAsync());
+    frames(58, 1);
+    EXPECT_TRUE(assets.IsAssetCached("effects", "fx/Hit"));
+    frames(5, 1);
+    EXPECT_EQ(assets.GetAllAssets("effects"), std::vector{held});
 }
 
 TEST_F(AssetManager, ReleasedBundleIsUnloadedAndFetchedAnew) {
@@ -143,8 +185,7 @@ TEST_F(AssetManager, ListedAssetsAreLoadedAheadOnce) {
     AssetSetting hit;
     hit.Set("effects", "Hit");
     library->Add(hit);
-    hit.Set("Effects", "HIT");
-    library->Add(hit);
+    library->Add("Effects", "HIT");
     ExternalResourceLoader loader;
     EXPECT_EQ(loader.LoadingProgress(), 1);
     loader.Add(object);
@@ -163,6 +204,7 @@ TEST_F(BundleRequests, ManifestIsTriedFourTimesAndDoneOnce) {
     expectLog("HTTP status 404");
     expectLog("Failed to download AssetBundleManifest(3)");
     expectLog("Failed to download AssetBundleManifest(");
+    expectLog("Failed to load AssetBundleManifest.");
     auto operation = assets.RequestToLoadAssetBundleManifest();
     EXPECT_EQ(assets.RequestToLoadAssetBundleManifest(), operation);
     waitFor(operation);
@@ -194,15 +236,36 @@ TEST_F(BundleRequests, WaitForTheManifestAndAreJoined) {
     EXPECT_EQ(fetched.size(), 1u);
 }
 
-TEST_F(BundleRequests, ContentOfOtherHashIsRefused) {
+TEST_F(BundleRequests, OtherContentIsNeverKept) {
     publish("effects", {{"Hit.txt", "hit"}});
     useManifest();
-    host["/Android/effects"] = Bundle::pack({{"Hit.txt", "other"}});
-    expectLog("does not match");
-    auto operation = assets.RequestToLoadAssetBundle("effects");
-    waitFor(operation);
-    EXPECT_NE(operation->error, "");
-    EXPECT_EQ(fetched.size(), 4u);
+    const std::string whole = host["/Android/effects"];
+    const std::pair<std::string, const char*> cases[] = {
+        {whole.substr(0, whole.size() - 1) + "p", "does not match its hash"},
+        {whole.substr(0, whole.size() - 1), "is too short"},
+        {whole + "s", "is too long"},
+    };
+    for (const auto& [content, problem] : cases) {
+        host["/Android/effects"] = content;
+        fetched.clear();
+        expectLog(problem);
+        auto operation = assets.RequestToLoadAssetBundle("effects");
+        waitFor(operation);
+        EXPECT_TRUE(operation->error.ends_with(problem)) << operation->error;
+        EXPECT_EQ(fetched.size(), 4u);
+        EXPECT_TRUE(std::filesystem::is_empty(dataFolder() + "/bundles"));
+    }
+}
+
+TEST_F(BundleRequests, ThoseOnTheDeviceAreLoadedInOneFrame) {
+    for (const char* name : {"effects", "sounds", "weapons"}) publish(name, {{name, name}});
+    useManifest();
+    waitFor(assets.RequestToLoadAllAssetBundle().back());
+    assets.Destroy();
+    const RoutineHandle loading = LoopUpdater::Instance->start(assets.CoroutineRequestToLoadAllAssetBundle());
+    engine.frame(0.02f);
+    EXPECT_TRUE(loading.done());
+    EXPECT_TRUE(assets.IsAssetBundleLoaded("weapons"));
 }
 
 TEST_F(BundleRequests, AllAreLoadedInOrderAndFailuresTold) {

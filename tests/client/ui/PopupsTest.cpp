@@ -3,6 +3,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"
+#include "client/ui/popups/UIHelpPopup.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/popups/UIShopModePanel.h"
@@ -37,7 +38,8 @@ TEST_F(Popups, QuestionShowsTheButtonsThatItNeeds) {
     } cases[] = {{says("no"), false, true, true, true, 100},
                  {says("no"), false, false, false, true, 0},
                  {{}, false, true, false, true, 0},
-                 {says("no"), true, true, true, false, 100}};
+                 {says("no"), true, true, true, false, 100},
+                 {{}, true, true, false, false, 0}};
     for (const auto& test : cases) {
         auto popup =
             UIMgr::ShowPopupPanel("", "", says("yes"), test.cancel, test.isLink, 0, test.showCancelBtn);
@@ -45,10 +47,11 @@ TEST_F(Popups, QuestionShowsTheButtonsThatItNeeds) {
         EXPECT_EQ(popup->CancelButton->activeSelf(), test.cancelShown);
         EXPECT_EQ(popup->ConfirmButton->activeSelf(), test.confirmShown);
         EXPECT_EQ(popup->LinkButton->activeSelf(), test.isLink);
-        EXPECT_EQ(popup->ConfirmButton->localPosition().x, test.place);
-        tap(test.isLink ? popup->LinkButton : popup->ConfirmButton);
+        const auto button = test.isLink ? popup->LinkButton : popup->ConfirmButton;
+        EXPECT_EQ(button->localPosition().x, test.place);
+        tap(button);
     }
-    EXPECT_EQ(called, "yes yes yes yes ");
+    EXPECT_EQ(called, "yes yes yes yes yes ");
 }
 
 TEST_F(Popups, SecondQuestionWaitsInFrontOfTheFirst) {
@@ -143,6 +146,23 @@ TEST_F(Popups, RewardsWithoutAnItemAreHidden) {
     frames(1);
     click(popup->ConfirmButton);
     EXPECT_EQ(called, "taken ");
+}
+
+TEST_F(Popups, EachOfferOfRewardsGetsItsAnswer) {
+    auto offer = [](Action<> taken) { UIMgr::Open<UITwoRewardInfoPopup>()->InitUI({}, "", "", "", taken); };
+    offer(says("first"));
+    frames(1);
+    offer([&] { offer(says("third")); });
+    frames(1);
+    for (int i = 0; i < 3; ++i) tap(UIMgr::GetUI<UITwoRewardInfoPopup>()->ConfirmButton);
+    EXPECT_EQ(called, "third first ");
+}
+
+TEST_F(Popups, AnExplanationClosesAtATouchBesideIt) {
+    auto popup = open<UIHelpPopup>({1, 2});
+    EXPECT_EQ(popup->DescLabel->text(), "(Error)Not Found Locale(2)");
+    tap(popup->BlockObject);
+    EXPECT_FALSE(popup);
 }
 
 TEST_F(Popups, OnlyLongHelpTextsAreDragged) {

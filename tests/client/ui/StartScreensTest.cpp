@@ -9,8 +9,11 @@
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
+#include "client/ui/start/LoadingDeliberationPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
+#include "client/ui/start/Spinners.h"
 #include "client/ui/start/UILoginLocalPanel.h"
+#include "client/ui/start/UIPopupLoading.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/platform/Files.h"
@@ -80,6 +83,12 @@ TEST_F(LoadingVideo, LeavesTheRestOfTheTimeToTheLoadingScreen) {
     EXPECT_EQ(called, "ended ended ");
 }
 
+TEST_F(LoadingVideo, LeavesNothingBehindWhenNothingLoads) {
+    open<IntroStageVideoPanel>();
+    frames(2);
+    EXPECT_FALSE(UIMgr::GetUI<IntroStageVideoPanel>() || UIMgr::IsShowLoading());
+}
+
 TEST_F(LoadingVideo, IsAsLoudAsTheGameWouldBe) {
     const struct {
         int muted, value;
@@ -94,6 +103,38 @@ TEST_F(LoadingVideo, IsAsLoudAsTheGameWouldBe) {
         EXPECT_EQ(preferences().getInt("SettingPanel_SoundQualityAllMuteCheckBox"), muted);
     }
     preferences().clear();
+}
+
+TEST_F(StartPanels, LogosFadeAndLeaveTheLoadingScreen) {
+    auto panel = open<LoadingDeliberationPanel>({says("over")});
+    auto logo = panel->Find<Label>("Logo");
+    EXPECT_LT(logo->alpha(), 0.1f);
+    wait(3);
+    EXPECT_EQ(logo->alpha(), 1);
+    wait(1.2f);
+    EXPECT_EQ(logo->alpha(), 0);
+    EXPECT_EQ(panel->BackGroundSprite->alpha(), 1);
+    EXPECT_TRUE(UIMgr::IsShowLoading());
+    EXPECT_EQ(called, "");
+    wait(0.5f);
+    EXPECT_EQ(called, "over ");
+    EXPECT_FALSE(panel);
+}
+
+TEST_F(StartPanels, SpinnersMove) {
+    auto sprite = SceneObject::create("icon")->add<Sprite>();
+    sprite->object()->add<LoadingFillIcon>()->speed = 1;
+    auto turning = SceneObject::create("wheel")->add<LoadingScript>();
+    turning->image = turning->object();
+    turning->timeStep = 0.5f;
+    turning->oneStepAngle = 30;
+    std::vector<float> fills;
+    for (int i = 0; i < 6; ++i) {
+        frames(1, 0.25f);
+        fills.push_back(sprite->fill());
+    }
+    EXPECT_EQ(fills, (std::vector{0.25f, 0.5f, 0.75f, 1.0f, 0.75f, 0.5f}));
+    EXPECT_NEAR(turning->image->localEuler().z, 60, 0.01);
 }
 
 TEST_F(StartPanels, DownloadTellsItsSize) {
@@ -141,6 +182,16 @@ TEST_F(LoadingPictures, FitTheStageAfterwards) {
     EXPECT_EQ(gauge->LoadingTipLabel->text(), "(Error)Not Found Locale(3)");
     wait(10);
     EXPECT_EQ(gauge->LoadingTexture->texture->name(), "Loading_14");
+}
+
+TEST_F(LoadingPictures, APackagedOneStandsInForThatOfAStage) {
+    const TestRows pictures(
+        LoadingLowData::LoadingInfoList,
+        R"([{"TID_ui": 1, "LoadingGroup_b": 1, "Loadingimg_c": "Lost", "LoadingTip_ui": 1}])");
+    expectLog("ui_textures");
+    auto panel = open<UIPopupLoading>({7u});
+    EXPECT_EQ(panel->LoadingTexture->texture->name(), "Loading_03");
+    EXPECT_EQ(panel->Label->text(), "");
 }
 
 struct Regions : StartPanels {

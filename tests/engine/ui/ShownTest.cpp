@@ -87,6 +87,9 @@ TEST_F(ShownWidgets, BoundsLeaveOutWhatIsHiddenParkedOrEmpty) {
     addButton("empty", {500, 0}, box)->get<Sprite>()->setSize(0, 100);
     box->setActive(false);
     EXPECT_EQ(boundsOf(*box, *box).max, Vec2(100, 50));
+    EXPECT_EQ(boundsOf(*box, *add("beside", {900, 0})).max, Vec2(200, 50));
+    screens->setLocalScale(Vec3(0));
+    EXPECT_EQ(boundsOf(*box, *screens).max, Vec2(1100, 50));
 }
 
 }  // namespace

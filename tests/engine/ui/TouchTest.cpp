@@ -100,6 +100,13 @@ TEST_F(Touches, HiddenObjectsHearTheEndAndDestroyedOnesNothing) {
     EXPECT_EQ(take(), "hidden.down destroyed.down hidden.up ");
 }
 
+TEST_F(Touches, PressEndsEvenIfTheLiftWasNeverReported) {
+    listenToAll(addButton("a"));
+    touchDown(0, middle);
+    touchDown(0, Vec2(0));
+    EXPECT_EQ(take(), "a.down a.up ");
+}
+
 struct Closing : Component {
     std::string state = "open";
     void Close() {

@@ -1,0 +1,31 @@
+#pragma once
+
+// Lends views of items to drops and slots, and hears of what a publisher may want to have reported.
+
+#include <deque>
+#include <string_view>
+
+#include "client/app/Singletons.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class LowMainObject;
+
+class GameLogic : public Singleton<GameLogic> {
+public:
+    Rec<LowMainObject> GetLowMainObject();  // an empty one
+    // Takes the view from its holder, so that giving it back again does nothing.
+    void RemoveLowMainObject(Rec<LowMainObject>& view);
+    void ClearLowMainObjPool() { lowMainObjFree.clear(); }  // what is lent out stays good
+
+    // This client reports to nobody.
+    static void LogMonoTotalMemory(std::string_view /*targetLog*/) {}
+    static void CoreSight_CharacterStageJoin(uint32_t /*stage*/) {}
+    static void CoreSight_CharacterStageOut(uint32_t /*stage*/) {}
+
+private:
+    std::deque<Rec<LowMainObject>> lowMainObjFree;
+};
+
+}  // namespace halvard

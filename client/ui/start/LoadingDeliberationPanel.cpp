@@ -1,0 +1,48 @@
+#include "client/ui/start/LoadingDeliberationPanel.h"
+
+#include <cmath>
+
+#include "client/ui/UILocale.h"
+#include "client/ui/Waiting.h"
+#include "engine/core/Routine.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+SCREEN(LoadingDeliberationPanel, "LoadingDeliberationPanel")
+HINTS(LoadingDeliberationPanel, overlay(), cover("BackGroundSprite"), child<Label>("Logo"),
+      caption("Logo", "HALVARD"))
+
+void LoadingDeliberationPanel::Init() {
+    WidgetList = object()->allInChildren<Widget>(true);
+    std::erase_if(WidgetList, [this](const auto& widget) { return widget.get() == BackGroundSprite.get(); });
+}
+
+void LoadingDeliberationPanel::LateInit() {
+    UIBasePanel::LateInit();
+    stopAll();
+    start(ShowLogos());
+}
+
+Routine LoadingDeliberationPanel::ShowLogos() {
+    co_await Fade(0, 1, 0.5f);
+    co_await seconds(3);
+    co_await Fade(1, 0, 0.3f);
+    UIMgr::ShowLoadingPanel();
+    co_await seconds(0.5f);
+    Close();
+    at(parameters, 0).get<Action<>>()();
+}
+
+Routine LoadingDeliberationPanel::Fade(float from, float to, float length) {
+    for (float time = 0;; time += Time::frame()) {
+        for (const auto& widget : WidgetList)
+            widget->setAlpha(std::lerp(from, to, std::min(time / length, 1.0f)));
+        if (time >= length) co_return;
+        co_await nextFrame();
+    }
+}
+
+}  // namespace halvard

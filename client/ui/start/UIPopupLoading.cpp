@@ -1,0 +1,38 @@
+#include "client/ui/start/UIPopupLoading.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/RandomRow.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/LoadingLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/ui/Sprites.h"
+#include "engine/content/Assets.h"
+#include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+SCREEN(UIPopupLoading, "UIPopupLoading")
+HINTS(UIPopupLoading, overlay(), cover("LoadingTexture"), put("Label", 0, -280))
+
+// One of those that came with the client.
+static Ref<Texture> packagedPicture() {
+    std::array paths{"UI_Texture/Loading_02", "UI_Texture/Loading_03"};
+    shuffle(paths);
+    auto picture = resource<Texture>(paths[0]);
+    return picture ? picture : resource<Texture>(paths[1]);
+}
+
+void UIPopupLoading::LateInit() {
+    UIBasePanel::LateInit();
+    const auto stage = LowDataMgr::GetStageInfoInfo(at(parameters, 0).get<uint32_t>());
+    const uint32_t group = stage && stage->StageGroup ? stage->StageGroup : 1;
+    const auto row = randomRow(LowDataMgr::GetLoadingInfoList(group), [](auto) { return true; });
+    const auto picture = row ? UIMgr::LoadUITexture(row->Loadingimg) : nullptr;
+    LoadingTexture->texture = picture ? picture : packagedPicture();
+    Label->setText(picture ? LowDataMgr::GetLocale(row->LoadingTip) : "");
+}
+
+}  // namespace halvard

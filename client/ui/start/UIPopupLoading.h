@@ -1,0 +1,20 @@
+#pragma once
+
+#include "client/ui/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class Picture;
+
+// A picture from the downloaded content that fits a stage, with its tip. Argument: the stage's id.
+class UIPopupLoading : public UIBasePanel {
+public:
+    Ref<Picture> LoadingTexture;
+    Ref<halvard::Label> Label;
+    FIELDS(UIPopupLoading, LoadingTexture, Label)
+
+    void LateInit() override;
+};
+
+}  // namespace halvard

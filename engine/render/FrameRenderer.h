@@ -1,0 +1,23 @@
+#pragma once
+
+// Draws a whole frame: what the world's cameras see, and the UI roots over it, the oldest first.
+
+#include "engine/render/UiRenderer.h"
+#include "engine/render/WorldRenderer.h"
+
+namespace halvard {
+
+// Needs a Window, which must outlive it. Raises an error if the font is missing.
+class FrameRenderer {
+public:
+    FrameRenderer();
+
+    void draw();  // at the engine's screen size
+
+private:
+    TextureStore textures_;
+    WorldRenderer world_;
+    UiRenderer ui_;
+};
+
+}  // namespace halvard
