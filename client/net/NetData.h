@@ -77,6 +77,8 @@ public:
     Rec<UserInfo> MainUserInfo;  // the character that is logged in
     bool AutoGameMode = false;   // it fights by itself
 
+    void AddSystemChatting(const std::string& /*text*/) { NOT_BUILT("NetData.AddSystemChatting"); }
+
     std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
     // Forgets which units' states it has asked for.
     void ClearSyncData() { NOT_BUILT("NetData.ClearSyncData"); }

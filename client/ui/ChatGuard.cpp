@@ -10,11 +10,8 @@ namespace {
 
 constexpr std::string_view banKey = "ChattingBanDateTime";  // the start of the last ban
 
-// The messages counted together.
-struct ChatWindow : Singleton<ChatWindow> {
-    DateTime start;
-    int64_t count = 0;
-};
+constexpr uint32_t windowSeconds = 10000912, countLimit = 10000913,
+                   banSeconds = 10000914;  // in the configuration
 
 int64_t limit(uint32_t configTid, int64_t fallback) {
     auto row = LowDataMgr::GetConfigInfo(configTid);
@@ -26,19 +23,39 @@ bool isWithin(DateTime now, DateTime start, int64_t seconds) {
     return now >= start && now - start < TimeSpan::fromSeconds(double(seconds));
 }
 
+bool isBanned(DateTime now) {
+    const auto ban = DateTime::parse(preferences().getText(banKey));
+    return ban && isWithin(now, *ban, limit(banSeconds, 120));
+}
+
+// The messages counted together.
+struct ChatWindow : Singleton<ChatWindow> {
+    DateTime start;
+    int64_t count = 0;
+
+    bool runs(DateTime now) const { return isWithin(now, start, limit(windowSeconds, 5)); }
+};
+
 }  // namespace
+
+bool UIMgr::IsChatBan() {
+    const DateTime now = NetData::instance()->ServerTime();
+    const ChatWindow& window = ChatWindow::instance();
+    return isBanned(now) || (window.runs(now) && window.count >= limit(countLimit, 4));
+}
 
 bool UIMgr::CheckSendChat() {
     const DateTime now = NetData::instance()->ServerTime();
-    const auto ban = DateTime::parse(preferences().getText(banKey));
-    if (ban && isWithin(now, *ban, limit(10000914, 120))) return false;
-
+    if (isBanned(now)) return false;
     ChatWindow& window = ChatWindow::instance();
-    if (!isWithin(now, window.start, limit(10000912, 5))) window = {{}, now, 0};
-    if (++window.count <= limit(10000913, 4)) return true;
-    window.start = {};
-    preferences().setText(banKey, now.text());
-    return false;
+    if (IsChatBan()) {
+        window.start = {};
+        preferences().setText(banKey, now.text());
+        return false;
+    }
+    if (!window.runs(now)) window = {{}, now, 0};
+    ++window.count;
+    return true;
 }
 
 }  // namespace halvard

@@ -5,5 +5,6 @@ namespace halvard::UIMgr {
 // Whether the player may send a chat message now; counts it if so. Who sends too many within a few seconds is
 // refused for some minutes, also after a restart.
 bool CheckSendChat();
+bool IsChatBan();  // the next message would be refused
 
 }  // namespace halvard::UIMgr

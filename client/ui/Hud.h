@@ -1,8 +1,28 @@
 #pragma once
 
-namespace halvard::UIMgr {
+// The object of the HUD, which is no screen, and the mode in which the player sees only the world.
+
+#include "engine/core/Object.h"
+
+namespace halvard {
+
+class SceneObject;
+
+namespace UIMgr {
 
 void ShowHUDPanel(bool active);  // made at its first use
 void DestroyHUDPanel();          // when the stage is left
+Ref<SceneObject> HUDPanel();     // none outside of a stage
 
-}  // namespace halvard::UIMgr
+}  // namespace UIMgr
+
+// Only in builds with the switch OpenHudUIHideMenu. The back key ends the mode.
+namespace UIHideHelper {
+
+inline bool isPlayingUIHide = false;
+void StartHideUI();
+void EndHideUI();
+void EnableUIList(bool active);  // the HUD's controls, the joystick and the name plates
+
+}  // namespace UIHideHelper
+}  // namespace halvard

@@ -6,6 +6,7 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/ui/Popups.h"
+#include "client/ui/Reconnect.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/Waiting.h"
 #include "client/world/CharacterMgr.h"
@@ -28,19 +29,21 @@ struct Leaving : Immortal<Leaving> {
 };
 
 template <class Manager>
-void destroyManager() {
-    if (auto manager = findOne<Manager>()) destroyNow(manager->object());
+Ref<SceneObject> objectOf() {
+    auto manager = findOne<Manager>();
+    return manager ? manager->object() : nullptr;
 }
 
 }  // namespace
 
 void UILogic::GameLogout() {
-    StopAutoReconnect();
+    UIMgr::CancelReconnect();
     UIMgr::TotalReset();
     MClient::SetCurrentServerType(EServerType::eST_Login);
     MClient::ClearClient();
     UIMgr::OnDestroyInfos();
     UIMgr::ShowLoadingPanel();
+    Leaving::instance()->cancel("Logout");
     Leaving::instance()->after(0.5f, "Logout", [] {
         SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
         NetData::instance()->GameClientLoginType = eGameClientLoginType::None;
@@ -49,10 +52,10 @@ void UILogic::GameLogout() {
 
 void UIMgr::OnDestroyInfos() {
     Leaving::instance()->stop("Revival");
-    destroyManager<NetData>();
-    destroyManager<MapMgr>();
-    destroyManager<CharacterMgr>();
-    destroyManager<EffectMgr>();
+    destroyNow(objectOf<NetData>());
+    destroy(objectOf<MapMgr>());
+    destroy(objectOf<CharacterMgr>());
+    destroy(objectOf<EffectMgr>());
 }
 
 void UIMgr::OnReleaseAndGameQuit() {

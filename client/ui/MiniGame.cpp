@@ -24,6 +24,8 @@ void show(const Ref<Component>& screen, bool active) {
 }  // namespace
 
 void UIMgr::CreateMiniGame() {
+    if (game) return;
+    DestroyObject(background);
     background = makeHidden("MiniGame/MiniGameBgPanel");
     game = makeHidden("MiniGame/MiniGamePanel");
     if (!game) NOT_BUILT("MiniGamePanel");
@@ -38,8 +40,8 @@ void UIMgr::ShowMiniGame(bool type) {
         if (background) background->setActive(true);
         game->get<MiniGamePanel>()->Init();
     } else {
-        destroyNow(game);
-        destroyNow(background);
+        DestroyObject(game);
+        DestroyObject(background);
     }
 }
 

@@ -20,7 +20,8 @@ struct Movies : Immortal<Movies> {
     void DownloadMovieFromURL(std::string_view filename) {
         const std::string name(filename), file = dataFolder() + "/" + name;
         if (Auth::instance().MoviePath.empty()) return;
-        const bool isThere = std::filesystem::exists(file) && !std::filesystem::is_empty(file);
+        std::error_code missing;
+        const bool isThere = std::filesystem::file_size(file, missing) > 0 && !missing;
         if (isThere || !loading.insert(name).second) return;
         Action<const WebAnswer&> done = bind(this, [this, name](const WebAnswer& answer) {
             loading.erase(name);
@@ -29,6 +30,7 @@ struct Movies : Immortal<Movies> {
         WebQuery query;
         query.address = Auth::instance().MoviePath + "/" + name;
         query.file = file;
+        query.connectTimeout = query.idleTimeout = 60;
         sendWebRequest(query, done);
     }
 
@@ -38,7 +40,13 @@ struct Movies : Immortal<Movies> {
 }  // namespace
 
 void UIMgr::InitUIVideoPlayer() {
+    LoadLoginMovieFromURL();
+    LoadCharacterCreateMovieFromURL();
+}
+void UIMgr::LoadLoginMovieFromURL() {
     Movies::instance()->DownloadMovieFromURL(UIConstants::uiLoginPanelMovieName);
+}
+void UIMgr::LoadCharacterCreateMovieFromURL() {
     for (std::string_view name : UIConstants::uiCharacterCreateMovieName)
         Movies::instance()->DownloadMovieFromURL(name);
 }

@@ -5,6 +5,8 @@
 namespace halvard::UIMgr {
 
 void InitUIVideoPlayer();  // fetches those of the login, once the boot configuration is known
+void LoadLoginMovieFromURL();
+void LoadCharacterCreateMovieFromURL();
 void LoadIntroStageMovieFromURL();
 void LoadTeleportMovieFromURL();
 

@@ -93,7 +93,7 @@ void UIMgr::OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view
         [callback](const auto&, const auto&, const auto&, const Ref<SceneObject>& object) {
             if (object) callback(object);
         },
-        "ui_prefabs", name);
+        UIPrefabName, name);
 }
 
 }  // namespace halvard

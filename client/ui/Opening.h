@@ -25,10 +25,14 @@ void ResetPanelQueue();
 // NextShowReadyUI. A name that waits already is not added again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
-void ResetReadyUI();
+void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
 
 // Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,
                Args args = {});
+template <class T>
+void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevState, Args args = {}) {
+    OpenAsync(std::move(callback), screenPath(classInfo<T>()), prevState, std::move(args));
+}
 
 }  // namespace halvard::UIMgr

@@ -42,7 +42,9 @@ void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB) {
         EventListner::instance().TriggerEvent("GlobalGachaOpenPopupPanel", popup);
         GlobalGachaEventManager::CloseEvent();
     } else if (MonsterBattleMgr::MonsterBattleActive()) {
-        auto popup = MakeObject("PopupPanel", MonsterBattleMgr::UICamera_())->get<UIPopupQuestion>();
+        auto object = MakeObject("PopupPanel", MonsterBattleMgr::UICamera_());
+        if (!object) return EndCB();
+        auto popup = object->get<UIPopupQuestion>();
         popup->NotBaseLogic = true;
         popup->SetInfo("", Msg, EndCB, {});
     } else {

@@ -74,6 +74,7 @@ void UIMgr::AddQueueQuest(const QueueData& inData) {
 }
 void UIMgr::ClearQueueQuest() {
     QuestQueue::instance()->quests.clear();
+    QuestQueue::instance()->IsPrevQuestNpcTalk = false;
 }
 
 }  // namespace halvard

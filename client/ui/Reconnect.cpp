@@ -1,3 +1,5 @@
+#include "client/ui/Reconnect.h"
+
 #include <algorithm>
 
 #include "client/app/EventListner.h"
@@ -13,6 +15,7 @@
 #include "client/ui/Popups.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/Waiting.h"
+#include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/world/CharacterMgr.h"
 #include "client/world/SoundMgr.h"
@@ -27,6 +30,7 @@ constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
 constexpr int loginTries = 10, serverListTries = 600;
+constexpr uint32_t interrupted = 19000633;  // a text
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
@@ -36,6 +40,7 @@ struct Reconnect : Immortal<Reconnect> {
     uint16_t channel = 0;
     uint64_t character = 0;
     uint32_t stage = 0;
+    Rec<SServerInfo> server;
 
     Routine Run();
     Routine SignIn();
@@ -43,7 +48,7 @@ struct Reconnect : Immortal<Reconnect> {
     Routine EnterServer();
     Routine LogIn();
     Routine EnterStage();
-    Routine ReConnectLoadUnits();
+    Routine LoadUnits();
     void Fail(const std::string& text);
 };
 
@@ -62,6 +67,7 @@ Routine Reconnect::Run() {
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
     UIMgr::ReconnectUIReset();
+    UIMgr::ShowIndicatorPanel(true, 0);
     MClient::SetCurrentServerType(EServerType::eST_Login);
     if (!user || user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
     if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
@@ -99,7 +105,8 @@ Routine Reconnect::SignIn() {
     }
     const auto& characters = NetData::instance()->AccountUnitInfos;
     const bool isThere = std::any_of(characters.begin(), characters.end(), [this](const auto& info) {
-        return info->ullCuid == character && info->eUnitStateType == EUnitStateType::eUST_Exists;
+        return info->ullCuid == character && info->eUnitStateType != EUnitStateType::eUST_Delete &&
+               info->eUnitStateType != EUnitStateType::eUST_DeleteStandby;
     });
     if (!isThere) Fail("Server Refresh Error : Account Failed 2");
 }
@@ -112,16 +119,14 @@ Routine Reconnect::WaitForServer() {
         co_await list.within(answerTime);
         if (!list.done()) break;
         UIMgr::ShowIndicatorPanel(true, 0);
-        auto server = UILogic::FindServer(channel);
-        if (list.value() && server && !server->bDisableFromList && !server->bIsWarning) co_return;
+        server = UIMgr::GetLastMyServerInfo(channel);
+        if (list.value() && server) co_return;
         co_await seconds(pauseBetweenTries);
     }
     Fail("Server Refresh Error : Refresh Failed");
 }
 
 Routine Reconnect::EnterServer() {
-    auto server = UILogic::FindServer(channel);
-    if (!server) co_return Fail("Server Refresh Error : Server Info");
     Reply<bool> admitted;
     UILogic::GameServerLogin(channel, server->eServerType, admitted);
     co_await admitted;
@@ -147,53 +152,85 @@ Routine Reconnect::LogIn() {
         Reply<bool> reply;
         request(reply);
         co_await reply.within(answerTime);
-        if (!reply.value()) co_return Fail(LowDataMgr::GetLocale(19000633));
+        if (!reply.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
         UIMgr::ShowIndicatorPanel(true, 0);
     }
 }
 
 Routine Reconnect::EnterStage() {
-    const uint32_t newStage = NetData::instance()->MainUserInfo->LastStageId;
+    const auto user = NetData::instance()->MainUserInfo;
+    if (!user) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    const uint32_t newStage = user->LastStageId;
     Reply<bool> entered;
     UILogic::ServerEnterStage(newStage, channel, entered);
     co_await entered.within(answerTime);
+    if (!entered.done()) co_return Fail(LowDataMgr::GetLocale(interrupted));
     if (!entered.value()) {
         Reply<bool> home;
         MClient::ReturnHome(home);
         co_await home.within(answerTime);
-        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(19000633));
+        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
         co_return UIMgr::ShowIndicatorPanel(false);
     }
     UILogic::OnServerMoveClosePanelList();
-    if (newStage == stage) co_return co_await ReConnectLoadUnits();
+    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
     UIMgr::ShowIndicatorPanel(false);
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] {
         EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent", Arg());
     });
 }
 
-// The stage still stands, but its units have changed.
-Routine Reconnect::ReConnectLoadUnits() {
+// A routine of its own: the reconnect ends as soon as the main player has loaded, which may be before the
+// answer.
+Routine Reconnect::LoadUnits() {
+    UIMgr::ShowIndicatorPanel(true);
+    if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     Reply<bool> complete;
     if (CharacterMgr::instance()->RestoreMainPlayer()) {
         MClient::LoadingComplete(complete);
         co_await complete.within(answerTime);
     }
-    if (!complete.value()) co_return Fail(LowDataMgr::GetLocale(19000633));
+    if (!complete.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
     CharacterMgr::instance()->PrepareNewScene();
-    HUDPanel::OnReconnectRefreshHudPanelEvents();
-    for (std::string_view event : {"UIQuickSlotUpdateEvent", "RefreshHudParty", "PresetUpdateEvent",
-                                   "QuestReconnectRefresh", "QuestUpdateEvent"})
-        EventListner::instance().TriggerEvent(event, Arg());
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    UIMgr::ReconnectCompleteRefreshEvents();
     UIMgr::ShowIndicatorPanel(false);
 }
 
 }  // namespace
 
+Rec<SServerInfo> UIMgr::GetLastMyServerInfo(uint32_t lastServerChanel) {
+    for (const auto& server : NetData::instance()->sServerInfoList)
+        if (server->ushChannelID == lastServerChanel && !server->bDisableFromList && !server->bIsWarning)
+            return server;
+    return {};
+}
+
+void UIMgr::ReConnectLoadUnits() {
+    auto reconnect = Reconnect::instance();
+    reconnect->stop("LoadUnits");
+    reconnect->start("LoadUnits", reconnect->LoadUnits());
+}
+
+void UIMgr::ReconnectCompleteRefreshEvents() {
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    HUDPanel::RecoverUpdateDefault();
+    for (std::string_view event : {"UIQuickSlotUpdateEvent", "RefreshHudParty", "PresetUpdateEvent",
+                                   "QuestReconnectRefresh", "QuestUpdateEvent"})
+        EventListner::instance().TriggerEvent(event, Arg());
+    UILogic::SetHudSubMoneyCloseAll();
+    UILogic::SleepModePanelCloseSetting();
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+}
+
+void UIMgr::CancelReconnect() {
+    UILogic::StopAutoReconnect();
+    Reconnect::instance()->stopAll();
+}
+
 void UILogic::GameReConnect() {
     auto reconnect = Reconnect::instance();
     if (std::exchange(reconnect->isTrying, true)) return;
+    reconnect->stopAll();
     reconnect->start("Reconnect", reconnect->Run());
 }
 

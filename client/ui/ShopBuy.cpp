@@ -114,8 +114,9 @@ uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost) {
     for (uint32_t tid : NetData::instance()->HotTimeEventList) {
         auto event = LowDataMgr::GetHotTimeEventScheduleInfo(tid);
         if (!event || event->EventType != cheaperRunes) continue;
-        return uint32_t(defaultCost * (whole - uint64_t(std::llround(event->EventValueRate * float(whole)))) /
-                        whole);
+        const auto saved =
+            uint64_t(std::llround(std::clamp(event->EventValueRate, 0.0f, 1.0f) * float(whole)));
+        return uint32_t(defaultCost * (whole - saved) / whole);
     }
     return defaultCost;
 }

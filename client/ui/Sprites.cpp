@@ -2,15 +2,17 @@
 
 #include <algorithm>
 
+#include "client/app/Logger.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/ui/UIConstants.h"
+#include "client/ui/UIMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
 namespace {
 
-constexpr std::string_view UIAtlasPrefabName = "ui_atlases", UITexturesPrefabName = "ui_textures";
+using UIMgr::UIAtlasPrefabName;
 
 // Until they are there, and again when their bundle has gone.
 template <size_t count, class Load>
@@ -27,9 +29,14 @@ struct Atlases : Singleton<Atlases> {
     Ref<Atlas> holding(std::string_view sprite) {
         auto& assets = UniversalAssetManager::Instance();
         if (assets.IsAssetBundleLoaded(UIAtlasPrefabName))
-            loadMissing(fromBundle, UIConstants::uiAtlasPrefabsName, [&](std::string_view name) {
-                return cast<Atlas>(assets.GetAsset(UIAtlasPrefabName, name, ".asset"));
-            });
+            loadMissing(
+                fromBundle, UIConstants::uiAtlasPrefabsName, [&](std::string_view name) -> Ref<Atlas> {
+                    if (!assets.HasAsset(UIAtlasPrefabName, name)) {
+                        Logger::Message("UIMgr.LoadAtlas(): Load Fail GetAsset() : " + std::string(name));
+                        return nullptr;
+                    }
+                    return cast<Atlas>(assets.GetAsset(UIAtlasPrefabName, name, ".asset"));
+                });
         loadMissing(packaged, UIConstants::uiAtlasResourcesName, [](std::string_view name) {
             return resource<Atlas>("Atlas_Final/" + std::string(name));
         });

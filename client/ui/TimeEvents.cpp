@@ -32,7 +32,7 @@ struct TimeEvents : Immortal<TimeEvents> {
             if (event.CurrentCallTime < now) due.push_back(name);
         for (const std::string& name : due) {
             auto found = events.find(name);
-            if (found == events.end()) continue;
+            if (found == events.end() || found->second.CurrentCallTime >= now) continue;
             TimeEventInfo& event = found->second;
             const auto [time, call, isLoop, period] = event;
             if (isLoop)

@@ -15,4 +15,9 @@ void AddTimeEvent(const std::string& EventName, DateTime CallEventTime, Action<>
                   double LoopTimeSec = 0);
 void DeleteTimeEvent(const std::string& Name);
 
+// Seconds since 1970 as a time of the zone UTC+9.
+inline DateTime UnixTimeToDateTime(uint64_t time) {
+    return DateTime(1970, 1, 1, 9) + TimeSpan::fromSeconds(double(time));
+}
+
 }  // namespace halvard::UIMgr

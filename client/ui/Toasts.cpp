@@ -52,7 +52,7 @@ void UIMgr::ShowToastMessagePanel(const std::string& msg, float showTime) {
 }
 
 void UIMgr::ShowToastMessagePanel(const std::string& title, const std::string& msg, float showTime) {
-    ToastQueues::instance()->titled.waiting.push_back({msg, showTime, Color(), title});
+    ToastQueues::instance()->titled.waiting.push_back({title, msg, showTime});
 }
 void UIMgr::ShowToastInfoMessagePanel(const std::string& msg, bool isDefaultMsgColor) {
     ToastQueues::instance()->infos.waiting.push_back(

@@ -46,8 +46,10 @@ struct TouchEffects : Immortal<TouchEffects> {
 void UITouchEffect::StartEffect(Vec2 place) {
     object()->setLocalPosition({place, 0});
     object()->setActive(true);
-    Particles->stop();
-    Particles->play();
+    for (const auto& particles : object()->allInChildren<ParticleSystem>()) {
+        particles->stop();
+        particles->play();
+    }
     cancel("End");
     after(EffectTime, "End", [this] { object()->setActive(false); });
 }

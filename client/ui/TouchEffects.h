@@ -7,13 +7,9 @@
 
 namespace halvard {
 
-class ParticleSystem;
-
+// Plays the particle systems on and below its object, then hides it.
 class UITouchEffect : public Component {
 public:
-    Ref<ParticleSystem> Particles;
-    FIELDS(UITouchEffect, Particles)
-
     void StartEffect(Vec2 place);  // also one that still plays
 };
 

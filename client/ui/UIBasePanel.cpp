@@ -1,31 +1,24 @@
 #include "client/ui/UIBasePanel.h"
 
-#include "client/assets/ObjectPoolManager.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/UIMgr.h"
 #include "client/ui/UIPanelCloser.h"
-#include "engine/ui/DefaultTemplate.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/items/ItemInfoPopup.h"
 
 namespace halvard {
 
 COMPONENT(UIBasePanel)
 HINTS(UIBasePanel, screen())
 
-namespace {
-
-// Only the outermost show, hide or close runs its callbacks: a screen that one of them opens runs none.
-bool runsCallbacks = false;
-
-void run(const UIBasePanel::Callbacks& callbacks) {
-    if (runsCallbacks) return;
+void UIBasePanel::run(Callbacks callbacks) {
+    if (!current.gone()) return;
     struct Running {
-        Running() { runsCallbacks = true; }
-        ~Running() { runsCallbacks = false; }
+        ~Running() { current = nullptr; }
     } running;
-    for (const auto& callback : UIBasePanel::Callbacks(callbacks)) callback();
+    current = this;
+    for (const auto& callback : callbacks) callback();
 }
-
-}  // namespace
 
 void UIBasePanel::SetParams(PrevReturnType prevState, Args args) {
     prevPanelState = prevState;
@@ -37,6 +30,7 @@ void UIBasePanel::Show(PrevReturnType prevState, Args args) {
     SetParams(prevState, std::move(args));
     IsOpen = true;
     run(onShow);
+    if (!alive()) return;
     UIMgr::OnShowPanel(*this);
     if (started_) LateInit();
 }
@@ -50,6 +44,7 @@ void UIBasePanel::onStart() {
 }
 
 void UIBasePanel::LateInit() {
+    LateInitLode = true;
     if (prevPanelState != PrevReturnType::Hide && prevPanelState != PrevReturnType::Close) return;
     auto before = UIMgr::GetFirstUI(this);
     if (before) prevPanelState == PrevReturnType::Hide ? before->Hide() : before->Close();
@@ -72,8 +67,7 @@ void UIBasePanel::Close() {
     IsOpen = false;
     runCloseCallbacks();
     run(onClose);
-    auto& pools = ObjectPoolManager::Instance();
-    pools.IsPooling(object()) ? pools.Destroy(object()) : destroyNow(object());
+    UIMgr::DestroyObject(object());
 }
 
 void UIBasePanel::DelayedHide() {
@@ -102,10 +96,10 @@ void UIBasePanel::AddCallBackConditionFunction(CallBackConditionType condition,
             callback = UILogic::EndNpcFunction;
             break;
         case Function::OnCloseToolTip:
-            callback = [] { UIPanelCloser::Leave({"ItemInfoPopup"}); };
+            callback = UIPanelCloser::Close<ItemInfoPopup>;
             break;
         case Function::OnCloseTargetSelect:
-            callback = UILogic::EndTargetSelect;
+            callback = [] { HUDPanel::OnEnableTargetSelect(false); };
             break;
         case Function::OnCloseLogout:
             callback = [] {
@@ -129,7 +123,9 @@ void UIBasePanel::OnMainCameraEnable(bool isActive) {
     if (isActive)
         UILogic::OnMainCameraEnable(true);
     else
-        after(0.5f, "MainCamera", [] { UILogic::OnMainCameraEnable(false); });
+        after(0.5f, "MainCamera", [this] {
+            if (object()->activeInHierarchy()) UILogic::OnMainCameraEnable(false);
+        });
 }
 
 }  // namespace halvard

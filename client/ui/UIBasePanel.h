@@ -79,6 +79,9 @@ public:
     float closeDelayTime = 0;  // seconds, for DelayedHide and DelayedClose
     FIELDS(UIBasePanel, Managed, Popup, NotClear, UIType, ShowOption, Depth, ZThickness, closeDelayTime)
 
+    // The screen whose onShow, onHide or onClose runs. Screens that it opens or leaves run none of theirs.
+    inline static Ref<UIBasePanel> current;
+
     using Callbacks = std::vector<Action<>>;
     Callbacks onShow, onHide, onClose;
     Callbacks OnCloseEventCBList;  // once, at the next hide or close
@@ -87,6 +90,7 @@ public:
     Args parameters;  // what the last opening was given; empty when the player came back
     PrevReturnType prevPanelState = PrevReturnType::Not;
     bool IsOpen = false;
+    bool LateInitLode = false;         // it has read its arguments at least once
     bool IsNotOpenSleepPanel = false;  // sleep mode waits while this one shows
     bool IsMutePrev = false;           // counts as no open screen for the back key
     bool NotReused = false;            // each opening makes another one, so that no question is lost
@@ -99,6 +103,7 @@ public:
     virtual void LateInit();  // at each opening, once all references are set up
     virtual void Hide();
     virtual void Close();
+    void ImmediateClose() { Close(); }
     virtual void DelayedHide();
     virtual void DelayedClose();
     virtual PrevReturnType Prev() { return PrevReturnType::SimpleClose; }
@@ -114,12 +119,19 @@ public:
         auto child = object()->child(name);
         return child ? child->template get<T>() : nullptr;
     }
+    // All on and below that child, hidden ones too.
+    template <class T>
+    std::vector<Ref<T>> FindChildren(std::string_view name) const {
+        auto child = object()->child(name);
+        return child ? child->template allInChildren<T>(true) : std::vector<Ref<T>>();
+    }
 
     void onWake() override { Init(); }
     void onStart() override;
     void onDestroy() override;
 
 private:
+    void run(Callbacks callbacks);
     void runCloseCallbacks();
 
     bool started_ = false;

@@ -1,15 +1,21 @@
 #include "client/ui/UILocale.h"
 
 #include "client/data/Locale.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 COMPONENT(UILocale)
+COMPONENT(UISimpleLocale)
 
+static void showText(const SceneObject& object, uint32_t localeTid) {
+    if (localeTid) object.get<Label>()->setText(LowDataMgr::GetLocale(localeTid));
+}
 void UILocale::onWake() {
-    if (LocaleTID) object()->get<Label>()->setText(LowDataMgr::GetLocale(LocaleTID));
+    showText(*object(), LocaleTID);
+}
+void UISimpleLocale::onWake() {
+    showText(*object(), LocaleTid);
 }
 
 static Ref<Label> labelAt(const Component& component, const std::string& path) {
@@ -27,13 +33,6 @@ Hint hint::caption(std::string path, std::string text) {
     return made<Component>([=](Component& component) {
         if (auto label = labelAt(component, path)) label->setText(text);
     });
-}
-
-Hint hint::digits(std::string path) {
-    return [=](Plan& plan) {
-        for (int digit = 0; digit < 10; ++digit)
-            caption(formatText(path, digit), std::to_string(digit))(plan);
-    };
 }
 
 }  // namespace halvard

@@ -13,13 +13,19 @@ struct UILocale : Component {
 
     void onWake() override;
 };
+// The same, as some templates spell it.
+struct UISimpleLocale : Component {
+    uint32_t LocaleTid = 0;
+    FIELDS(UISimpleLocale, LocaleTid)
+
+    void onWake() override;
+};
 
 namespace hint {
 
 // The path leads to a label, or to what has a child "Label": caption("ConfirmButton", 99990102).
 Hint caption(std::string path, uint32_t localeTid);
 Hint caption(std::string path, std::string text);  // for signs that are the same in all languages
-Hint digits(std::string path);                     // ten of them, with {0} in the path
 
 }  // namespace hint
 }  // namespace halvard

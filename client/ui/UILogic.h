@@ -24,14 +24,15 @@ inline bool OnCharacterBattleCheck(bool /*showMessage*/) {
     NOT_BUILT("UILogic.OnCharacterBattleCheck");
     return false;
 }
-inline void CloseHudPopups() {
-    NOT_BUILT("HUDPanel.CloseHudPopups");
-}
+// Ends the character's talk with an NPC, and its walk to one.
 inline void EndNpcFunction() {
     NOT_BUILT("UILogic.EndNpcFunction");
 }
-inline void EndTargetSelect() {
-    NOT_BUILT("UILogic.EndTargetSelect");
+inline void SetHudSubMoneyCloseAll() {
+    NOT_BUILT("UILogic.SetHudSubMoneyCloseAll");
+}
+inline void SleepModePanelCloseSetting() {
+    NOT_BUILT("UILogic.SleepModePanelCloseSetting");
 }
 
 // Back to the login screen. It ends a reconnect.

@@ -8,6 +8,7 @@
 #include "client/app/Singletons.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/data/Locale.h"
+#include "client/ui/Hud.h"
 #include "client/ui/Leaving.h"
 #include "client/ui/Opening.h"
 #include "client/ui/Popups.h"
@@ -17,6 +18,8 @@
 #include "client/ui/Waiting.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/waiting/UIPopupGauge.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/UiRoot.h"
 
@@ -27,20 +30,26 @@ using UIMgr::ShowOption;
 using UIMgr::UIType;
 using Screens = std::vector<Ref<UIBasePanel>>;
 
-constexpr std::string_view UIPrefabName = "ui_prefabs";
 constexpr std::string_view strEndPanelName = "InGameHudPanel";
 
 struct UIMgrState : Immortal<UIMgrState> {
-    Screens ShowingPanels;  // the front first
-    std::map<UIType, Screens> uiPanelDic = {{UIType::System, {}},
-                                            {UIType::Default, {}}};  // waiting for their turn
+    Screens ShowingPanels;                 // the front first
+    std::map<UIType, Screens> uiPanelDic;  // those that have to wait for their turn
     Ref<UiRoot> root;
     std::map<UIType, Ref<SceneObject>> roots;
+    Vec2 currentScreenSize{0};
+
+    void onFrame() override {
+        if (!UIMgr::IgnoreLetterBox) return;
+        const Vec2 size(engine().screenWidth, engine().screenHeight);
+        if (std::exchange(currentScreenSize, size) != size) UIMgr::RefreshUIRoot();
+    }
 
     void makeRoot() {
         if (root) destroyNow(root->object());
         root = UiRoot::create("UIRoot");
         root->object()->surviveSceneLoads();
+        currentScreenSize = Vec2(0);
         auto camera = root->camera()->object();
         roots = {{UIType::Free, camera}};
         for (auto [type, name, z] :
@@ -67,6 +76,11 @@ bool active(const Ref<UIBasePanel>& screen) {
 
 void remove(Screens& list, const UIBasePanel& screen) {
     std::erase_if(list, [&](const auto& entry) { return entry == &screen || entry.gone(); });
+}
+
+// Screens that the player can go back from or to.
+bool isPage(const Ref<UIBasePanel>& screen) {
+    return screen && !screen->Popup && screen->ShowOption != ShowOption::Ignore;
 }
 
 void toFront(UIBasePanel& screen) {
@@ -125,11 +139,56 @@ Ref<UIBasePanel> makeScreen(std::string_view path, const std::string& key) {
     auto object = UIMgr::MakeObject(path);
     if (auto screen = object ? object->get<UIBasePanel>() : nullptr) {
         object->setName(key);
+        object->surviveSceneLoads();  // it joins the root only at its start
         return screen;
     }
     Logger::Error((object ? "UIBasePanel이 존재하지 않는 UI객체입니다: " : "UIPrefab 로딩 실패: ") + key);
-    destroyNow(object);
+    UIMgr::DestroyObject(object);
     return nullptr;
+}
+
+Action<> showPageBehind(const Ref<UIBasePanel>& screen) {
+    const auto& showing = state().ShowingPanels;
+    auto next = std::find_if(std::ranges::find(showing, screen) + 1, showing.end(), isPage);
+    if (next == showing.end()) return {};
+    return [next = *next] {
+        if (next) next->Show(PrevReturnType::None, {});
+    };
+}
+
+void leave(const Ref<UIBasePanel>& screen, PrevReturnType way, const Action<>& showNext) {
+    switch (way) {
+        case PrevReturnType::None:
+            showNext();
+            [[fallthrough]];
+        case PrevReturnType::Hide:
+        case PrevReturnType::HideAndLastDepth:
+            screen->Hide();
+            return UIMgr::SetLastDepth(*screen);
+        case PrevReturnType::HideEnvetReady:  // the next one comes when this one has faded away
+            screen->HideSuccessCB = showNext;
+            screen->Hide();
+            return UIMgr::SetLastDepth(*screen);
+        case PrevReturnType::Close:
+            screen->Close();
+            return showNext();
+        case PrevReturnType::PrevOpenPanel:
+            screen->OnShowPrevPanel();
+            [[fallthrough]];
+        case PrevReturnType::SimpleClose:
+            if (screen) screen->Close();
+            return;
+        case PrevReturnType::Not:
+        case PrevReturnType::HideAndNotShow:
+            return;
+    }
+}
+
+void askToQuit() {
+    auto quit = [] {
+        if (!UILogic::OnCharacterBattleCheck(true)) UIMgr::OnReleaseAndGameQuit();
+    };
+    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(99990154), quit, [] {});
 }
 
 }  // namespace
@@ -140,14 +199,36 @@ std::string UIMgr::NameOf(std::string_view path) {
     return name;
 }
 
+Ref<SceneObject> UIMgr::FindElement(const Ref<SceneObject>& root, std::string_view name) {
+    const std::string ending = "/" + std::string(name);
+    Ref<SceneObject> found;
+    root->eachInTree([&](SceneObject& object) {
+        if (!found && name.ends_with(object.name()) && ("/" + object.path()).ends_with(ending))
+            found = &object;
+    });
+    return found;
+}
+
 const Screens& UIMgr::ShowingPanels() {
     return state().ShowingPanels;
 }
 Ref<UiRoot> UIMgr::Root() {
     return state().root;
 }
+Ref<UiCamera> UIMgr::UICamera() {
+    return Root()->camera();
+}
+void UIMgr::OnCamera(bool enable) {
+    UICamera()->setEnabled(enable);
+}
 Ref<SceneObject> UIMgr::RootOf(UIType type) {
     return state().roots[type];
+}
+
+void UIMgr::RefreshUIRoot() {
+    if (!IgnoreLetterBox) return;
+    for (const auto& root : findAll<UiRoot>())
+        root->fitWidth = engine().screenWidth * root->height < root->width * engine().screenHeight;
 }
 
 Ref<UIBasePanel> UIMgr::GetUI(std::string_view name) {
@@ -163,6 +244,11 @@ Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> paren
     auto object = ObjectPoolManager::Instance().Allocate(UIPrefabName, key);
     if (object && parent) object->setParent(parent, false);
     return object;
+}
+
+void UIMgr::DestroyObject(const Ref<SceneObject>& object) {
+    auto& pools = ObjectPoolManager::Instance();
+    object&& pools.IsPooling(object) ? pools.Destroy(object) : destroyNow(object);
 }
 
 Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {
@@ -199,98 +285,76 @@ void UIMgr::OnShowPanel(UIBasePanel& screen) {
     if (screen.ShowOption == ShowOption::Ignore) {
         auto& showing = state().ShowingPanels;  // so that the next opening finds it
         if (std::find(showing.begin(), showing.end(), &screen) == showing.end()) showing.push_back(&screen);
-        return;
+    } else {
+        toFront(screen);
     }
-    toFront(screen);
     if (screen.object()->parent()) AdjustShowPosition(screen);
 }
 
 Ref<UIBasePanel> UIMgr::GetFirstUI(const UIBasePanel* other) {
     for (const auto& screen : ShowingPanels())
-        if (screen != other && active(screen) && screen->ShowOption != ShowOption::Ignore) return screen;
+        if (screen != other && isPage(screen) && active(screen)) return screen;
     return nullptr;
 }
 
-// Screens that the player can go back from or to.
-static bool isPage(const Ref<UIBasePanel>& screen) {
-    return screen && !screen->Popup && screen->ShowOption != ShowOption::Ignore;
+bool UIMgr::isShowingEndpanel() {
+    auto first = GetFirstUI();
+    return first && first == GetUI(NameOf(strEndPanelName));
 }
 
-static void toEnd(const Ref<UIBasePanel>& screen) {
+bool UIMgr::IsNotOpenSleepPanel() {
+    return std::ranges::any_of(ShowingPanels(),
+                               [](auto& screen) { return active(screen) && screen->IsNotOpenSleepPanel; });
+}
+
+void UIMgr::SetLastDepth(UIBasePanel& screen) {
     auto& showing = state().ShowingPanels;
-    auto place = std::find(showing.begin(), showing.end(), screen);
+    auto place = std::find(showing.begin(), showing.end(), &screen);
     if (place != showing.end()) std::rotate(place, place + 1, showing.end());
 }
 
-static void goBack() {
-    const Screens showing = UIMgr::ShowingPanels();
-    auto place = std::find_if(showing.begin(), showing.end(), [](auto& s) { return isPage(s) && active(s); });
-    if (place == showing.end()) return;
-    auto screen = *place;
-    auto next = std::find_if(place + 1, showing.end(), isPage);
-    Action<> showNext = [next = next == showing.end() ? nullptr : *next] {
-        if (next) next->Show(PrevReturnType::None, {});
-    };
-    switch (screen->Prev()) {
-        case PrevReturnType::None:
-            showNext();
-            [[fallthrough]];
-        case PrevReturnType::Hide:
-        case PrevReturnType::HideAndLastDepth:
-            screen->Hide();
-            return toEnd(screen);
-        case PrevReturnType::HideEnvetReady:  // the next one comes when this one has faded away
-            screen->HideSuccessCB = showNext;
-            screen->Hide();
-            return toEnd(screen);
-        case PrevReturnType::Close:
-            screen->Close();
-            return showNext();
-        case PrevReturnType::PrevOpenPanel:
-            screen->OnShowPrevPanel();
-            [[fallthrough]];
-        case PrevReturnType::SimpleClose:
-            if (screen) screen->Close();
-            return;
-        case PrevReturnType::Not:
-        case PrevReturnType::HideAndNotShow:
-            return;
-    }
-}
-
-static void askToQuit() {
-    auto quit = [] {
-        if (!UILogic::OnCharacterBattleCheck(true)) UIMgr::OnReleaseAndGameQuit();
-    };
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(99990154), quit, [] {});
+void UIMgr::ChangeDepth(std::string_view owner, std::string_view target) {
+    auto& showing = state().ShowingPanels;
+    auto one = GetUI(owner), other = GetUI(target);
+    if (one && other) std::iter_swap(std::ranges::find(showing, one), std::ranges::find(showing, other));
 }
 
 void UIMgr::Prev(int depth) {
-    const auto& showing = ShowingPanels();
-    if (std::none_of(showing.begin(), showing.end(), [](auto& s) { return active(s) && !s->IsMutePrev; }))
+    if (std::ranges::none_of(ShowingPanels(),
+                             [](auto& screen) { return active(screen) && !screen->IsMutePrev; }))
         return askToQuit();
-    for (; depth > 0; --depth) goBack();
+    for (; depth > 0; --depth) {
+        auto screen = GetFirstUI();
+        if (!screen) return;
+        const auto showNext = showPageBehind(screen);  // before the screen's own Prev changes the list
+        leave(screen, screen->Prev(), showNext);
+    }
+}
+
+void UIMgr::SetPrev() {
+    auto screen = GetFirstUI();
+    const auto showNext = screen ? showPageBehind(screen) : nullptr;
+    if (!showNext) return logWarning("이전 UI로 가기위해 숨겨진 UI가 없습니다.");
+    leave(screen, PrevReturnType::None, showNext);
 }
 
 void UIMgr::OnBackKey() {
     if (!IsEscape || IsShowIndicator()) return;
     if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
-    Prev();
+    UIHideHelper::isPlayingUIHide ? UIHideHelper::EndHideUI() : Prev();
 }
 
-void UIMgr::OnCloseAllPanel(const ClassInfo* except) {
-    const Screens showing = ShowingPanels();
-    for (auto screen = showing.rbegin(); screen != showing.rend(); ++screen)
-        if (*screen && &(*screen)->type() != except && (*screen)->type().name != "UITargetSearchPanel")
-            (*screen)->Close();
+void UIMgr::OnCloseAllPanel(bool (*stays)(const Ref<UIBasePanel>&)) {
+    for (const auto& screen : Screens(ShowingPanels().rbegin(), ShowingPanels().rend()))
+        if (screen && !cast<UITargetSearchPanel>(screen) && !(stays && stays(screen))) screen->Close();
     EventListner::instance().TriggerEvent("HUD_UIChangeEnd", Arg());
 }
 
 void UIMgr::Clear(int types) {
     for (const auto& screen : Screens(ShowingPanels())) {
-        if (!screen || !(int(screen->UIType) & types) || screen->type().name == "UIPopupGauge") continue;
+        if (!screen || !(int(screen->UIType) & types) || cast<UIPopupGauge>(screen)) continue;
         if (!screen->NotClear)
-            destroyNow(screen->object());
+            DestroyObject(screen->object());
         else if (active(screen))
             screen->Hide();
     }
@@ -307,6 +371,8 @@ void UIMgr::ReconnectUIReset() {
 
 void UIMgr::TotalReset() {
     ReconnectUIReset();
+    for (const auto& screen : Screens(ShowingPanels()))
+        if (screen) DestroyObject(screen->object());
     state().makeRoot();
 }
 
@@ -314,7 +380,7 @@ void UIMgr::UIShutDown() {
     for (const auto& screen : Screens(ShowingPanels()))
         if (screen && screen->ShowOption != ShowOption::Ignore)
             screen->Popup ? screen->Close() : screen->Hide();
-    if (auto hud = GetUI(strEndPanelName)) OnShowPanel(*hud);
+    if (auto hud = GetUI(NameOf(strEndPanelName))) OnShowPanel(*hud);
 }
 
 }  // namespace halvard

@@ -1,28 +1,34 @@
 #include "client/ui/UIPanelCloser.h"
 
-#include <algorithm>
-#include <map>
-
-#include "client/ui/UILogic.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/items/InventoryPanel.h"
+#include "engine/ui/Panel.h"
 
 namespace halvard::UIPanelCloser {
 
-void Leave(std::initializer_list<std::string_view> classes) {
+static Ref<UIBasePanel> firstShown(const ClassInfo& type) {
+    for (Component* instance : type.instances)
+        if (instance->object()->activeInHierarchy()) return instance->object()->get<UIBasePanel>();
+    return nullptr;
+}
+
+static void hideOnlyInventory() {
+    if (auto inventory = findOne<InventoryPanel>()) inventory->HideAndNotCloseCharacterPanel();
+}
+
+void Leave(std::initializer_list<std::string_view> classes, const ClassInfo* spared) {
     for (std::string_view name : classes) {
-        bool hides = name.starts_with('-');
+        const bool hides = name.starts_with('-');
         const ClassInfo* type = classNamed(name.substr(hides));
-        if (!type) continue;
-        for (Component* screen : std::vector(type->instances))
-            if (auto* panel = dynamic_cast<UIBasePanel*>(screen);
-                panel && panel->object()->activeInHierarchy()) {
-                hides ? panel->Hide() : panel->Close();
-                break;
-            }
+        if (!type || type == spared) continue;
+        if (auto screen = firstShown(*type)) hides ? screen->Hide() : screen->Close();
     }
 }
 
 void OnCloseHUDFrontPanels() {
-    UILogic::CloseHudPopups();
+    HUDPanel::EnableGoodsPopup(false);
+    HUDPanel::HolyBibleInfoPopupEnable(false);
     Leave({"TendencyInfoPanel", "TendencyInfoHelpPanel", "UIShopPanel", "CrimeInfoHelpPanel", "ChattingPanel",
            "UIFriendPanel", "UIMemoryPanel", "UISkillPanel", "UIRecoverPanel", "PopupBuffPanel",
            "PopupBuffDetailPanel", "DecompositionPanel_New", "RuneEnchantPopupPanel", "AutoRuneEnchantPanel",
@@ -30,7 +36,8 @@ void OnCloseHUDFrontPanels() {
 }
 
 void OnCloseHudFrontSimplePanels() {
-    UILogic::CloseHudPopups();
+    HUDPanel::EnableGoodsPopup(false);
+    HUDPanel::MenuButtonnEvent(false);
     Leave({"TendencyInfoPanel", "UIRecoverPanel", "PopupBuffPanel", "PopupBuffDetailPanel",
            "CrimeInfoHelpPanel", "TendencyInfoHelpPanel", "UIMemoryPanel", "ChattingPanel",
            "DecompositionPanel_New", "RuneEnchantPopupPanel", "AutoRuneEnchantPanel", "-InventoryPanel",
@@ -40,7 +47,9 @@ void OnCloseHudFrontSimplePanels() {
 void OnClosePanels_RuneEnchantToolTipClick() {
     Leave({"TendencyInfoPanel", "TendencyInfoHelpPanel", "CrimeInfoHelpPanel", "ChattingPanel",
            "UIFriendPanel", "UIMemoryPanel", "UISkillPanel", "UIRecoverPanel", "PopupBuffPanel",
-           "PopupBuffDetailPanel", "DecompositionPanel_New", "-InventoryPanel", "-ItemInfoPopup"});
+           "PopupBuffDetailPanel", "DecompositionPanel_New"});
+    hideOnlyInventory();
+    Leave({"-ItemInfoPopup"});
 }
 
 void OnCloseFullSizePanels() {
@@ -66,54 +75,50 @@ void OnCloseFullSizePanels() {
            "RuneInfoPopupPanel"});
 }
 
-static bool isShown(const ClassInfo& type) {
-    return std::any_of(type.instances.begin(), type.instances.end(),
-                       [](const Component* screen) { return screen->object()->activeInHierarchy(); });
-}
-
-void OnClickItemInfoButton(const ClassInfo& opened) {
-    OnCloseHUDFrontPanels();
-    if (!isShown(opened))
-        Leave({"-EquipmentEnchantPanel", "UIItemCollectionPanel", "NPCPurchaseShopPanel",
-               "JewelEquipPopupPanel"});
-}
-
-void OnOpenNpcFunction(const ClassInfo& opened) {
-    OnCloseHUDFrontPanels();
-    if (!isShown(opened)) Leave({"NPCPurchaseShopPanel", "NPCShopPanel", "StoragePanel"});
-}
-
 void OnCloseHudPopupList(eHudButton pressed) {
+    constexpr std::string_view inventory = "-InventoryPanel", skills = "UISkillPanel",
+                               friends = "UIFriendPanel", places = "UIMemoryPanel",
+                               parts = "DecompositionPanel_New", runes = "RuneEnchantPopupPanel",
+                               recovery = "UIRecoverPanel", jewels = "JewelEquipPopupPanel",
+                               war = "-WarPossessionOccupationPanel";
     using enum eHudButton;
-    // What stays open beside the screen of each button.
-    static const std::map<eHudButton, std::vector<std::string_view>> staying = {
-        {MenuOpenButton, {}},
-        {MenuCloseButton, {}},
-        {MenuOpen, {}},
-        {ShopButton, {}},
-        {InventoryButton, {"-InventoryPanel"}},
-        {SkillButtonDefault, {"UISkillPanel"}},
-        {SkillButtonMenuOpen, {"UISkillPanel"}},
-        {JewelButton, {"UIRecoverPanel", "JewelEquipPopupPanel"}},
-        {DisassembleButton, {"DecompositionPanel_New", "JewelEquipPopupPanel"}},
-        {RecoverButton, {"UIRecoverPanel"}},
-        {RecoverNoticeButton, {"UIRecoverPanel"}},
-        {QuestButton, {"UIRecoverPanel", "-WarPossessionOccupationPanel"}},
-        {OccupationButton,
-         {"UIRecoverPanel", "DecompositionPanel_New", "RuneEnchantPopupPanel", "JewelEquipPopupPanel",
-          "-WarPossessionOccupationPanel"}},
-    };
-    if (pressed == RuneUpgradeButton) {
-        OnClosePanels_RuneEnchantToolTipClick();
-        return Leave({"JewelEquipPopupPanel", "-WarPossessionOccupationPanel"});
+    switch (pressed) {
+        case MenuOpenButton:
+        case MenuCloseButton:
+        case MenuOpen:
+        case ShopButton:
+            return Leave({inventory, skills, friends, places, parts, runes, recovery, jewels, war});
+        case InventoryButton:
+            return Leave({skills, recovery, friends, places, parts, runes, jewels, war});
+        case SkillButtonDefault:
+        case SkillButtonMenuOpen:
+            return Leave({inventory, recovery, friends, places, parts, runes, jewels, war});
+        case JewelButton:
+            hideOnlyInventory();
+            return Leave({skills, friends, places, parts, runes, war});
+        case RuneUpgradeButton:
+            return Leave({"TendencyInfoPanel", "TendencyInfoHelpPanel", "CrimeInfoHelpPanel", "ChattingPanel",
+                          friends, places, skills, recovery, "PopupBuffPanel", "PopupBuffDetailPanel", parts,
+                          jewels, inventory, "-ItemInfoPopup", war});
+        case DisassembleButton:
+            return Leave({inventory, recovery, skills, friends, places, runes, jewels, war});
+        case RecoverButton:
+        case RecoverNoticeButton:
+            return Leave({inventory, skills, friends, places, parts, runes, jewels, war});
+        case QuestButton:
+            return Leave({inventory, skills, friends, places, parts, runes, jewels});
+        case OccupationButton:
+            return Leave({inventory, skills, friends, places});
+        default:
+            return;
     }
-    auto stays = staying.find(pressed);
-    if (stays == staying.end()) return;
-    for (std::string_view screen : {"-InventoryPanel", "UIRecoverPanel", "UISkillPanel", "UIFriendPanel",
-                                    "UIMemoryPanel", "DecompositionPanel_New", "RuneEnchantPopupPanel",
-                                    "JewelEquipPopupPanel", "-WarPossessionOccupationPanel"})
-        if (std::find(stays->second.begin(), stays->second.end(), screen) == stays->second.end())
-            Leave({screen});
+}
+
+void OnEanbleUITargetSearchPanel(bool enable) {
+    auto targets = findOne<UITargetSearchPanel>();
+    auto tabs = findOne<UIQuestAndParyPanel>();
+    const bool isCurrent = tabs && tabs->CurrentTabType == UIQuestAndParyPanel::TargetTab;
+    if (targets && (!enable || isCurrent)) targets->object()->get<Panel>()->setAlpha(enable);
 }
 
 }  // namespace halvard::UIPanelCloser

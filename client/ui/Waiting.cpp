@@ -41,8 +41,10 @@ bool UIMgr::IsShowIndicator() {
 }
 
 void UIMgr::ShowGaugePanel(const std::string& info, float curPer, float endPer) {
-    if (auto game = ShownMiniGame()) return game->ShowGaugePanel(info, curPer, endPer);
-    if (auto gauge = Open<UIPopupGauge>()) gauge->ShowInfo(info, curPer, endPer);
+    auto game = ShownMiniGame();
+    if (auto gauge = game ? GetUI<UIPopupGauge>() : Open<UIPopupGauge>())
+        gauge->ShowInfo(info, curPer, endPer);
+    if (game) game->ShowGaugePanel(info, curPer, endPer);
 }
 
 void UIMgr::ShowLoadingPanel() {
@@ -57,6 +59,10 @@ void UIMgr::CloseGaugePanel() {
 
 bool UIMgr::IsShowLoading() {
     return isShown<UIPopupGauge>();
+}
+
+void UIMgr::OnGaugePanelDisableShuffleLoading() {
+    UIPopupGauge::OnDisableShuffleLoading();
 }
 
 void UIMgr::ShowBlackBoardPanel() {

@@ -22,6 +22,7 @@ inline void CloseLoadingPanel() {
     CloseGaugePanel();
 }
 bool IsShowLoading();
+void OnGaugePanelDisableShuffleLoading();  // from now on its picture fits the stage
 
 // Plain black, between the screens of the start.
 void ShowBlackBoardPanel();

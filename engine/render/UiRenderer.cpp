@@ -20,7 +20,60 @@ Color faded(Color color, float alpha) {
     return {color.r, color.g, color.b, alpha};
 }
 
+gl::Texture makeDisc() {
+    constexpr int size = 32;
+    constexpr float radius = size / 2;
+    std::vector<uint8_t> pixels;
+    for (int y = 0; y < size; ++y)
+        for (int x = 0; x < size; ++x) {
+            const float inside = radius - std::hypot(float(x) + 0.5f - radius, float(y) + 0.5f - radius);
+            pixels.insert(pixels.end(),
+                          {255, 255, 255, uint8_t(255 * std::clamp(inside / 2 + 0.75f, 0.0f, 1.0f))});
+        }
+    return gl::makeTexture(GL_RGBA, size, size, GL_RGBA, pixels.data());
+}
+
+struct Look {
+    Color fill, edge = {0, 0, 0, 0};
+    float radius = 8;
+};
+
+Look lookOf(StandIn standIn) {
+    switch (standIn) {
+        case StandIn::Backdrop:
+            return {rgb(13, 16, 26)};
+        case StandIn::Shade:
+            return {faded(rgb(6, 8, 14), 0.7f)};
+        case StandIn::Window:
+            return {rgb(27, 32, 47), rgb(128, 111, 74), 14};
+        case StandIn::Note:
+            return {.fill = faded(rgb(12, 14, 24), 0.9f), .radius = 14};
+        case StandIn::Group:
+            return {rgb(39, 46, 66)};
+        case StandIn::Field:
+            return {rgb(14, 17, 27), rgb(76, 87, 115)};
+        case StandIn::Button:
+            return {rgb(55, 68, 99), rgb(92, 108, 146)};
+        case StandIn::MainButton:
+            return {rgb(146, 104, 36), rgb(214, 172, 92)};
+        case StandIn::Mark:
+            return {rgb(247, 192, 86)};
+        case StandIn::Plain:
+        case StandIn::None:
+            break;
+    }
+    return {rgb(41, 48, 66), rgb(76, 87, 115)};
+}
+
+bool showsText(SceneObject& object) {
+    return std::ranges::any_of(object.allInChildren<Label>(),
+                               [](auto& label) { return !label->text().empty(); });
+}
+
 }  // namespace
+
+UiRenderer::UiRenderer(const std::string& font, TextureStore& textures)
+    : font_(font), disc_(makeDisc()), textures_(textures) {}
 
 void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
     auto list = shown(root);
@@ -84,33 +137,46 @@ void UiRenderer::drawPicture(const Picture& picture, Color color) {
 }
 
 void UiRenderer::drawStandIn(const Sprite& sprite, float alpha) {
-    if (!standIns) return;
-    const Mat4& toWorld = sprite.object()->toWorld();
-    const Rect rect = sprite.rect();
-    const float right = std::lerp(rect.min.x, rect.max.x, sprite.fill());
-    const Vec2 size = rect.size();
-    const bool large = size.x * size.y > 200 * 200, whole = size.y >= 720;
-    const bool touched = bool(sprite.object()->get<TouchArea>());
-    auto box = [&](float inset, Color color) {
-        Canvas::Quad quad;
-        quad.color = faded(color, color.a * alpha);
-        place(quad, toWorld, rect.min + inset, {right - inset, rect.max.y - inset});
-        canvas_.add(quad);
-    };
-    const Color& own = sprite.color;
-    if (own.r < 1 || own.g < 1 || own.b < 1) return box(0, {own.r, own.g, own.b, 1});
-    if (!whole) box(0, large ? Color{0.35f, 0.4f, 0.5f, 1} : Color{0.45f, 0.5f, 0.6f, 1});
-    box(whole ? 0 : 1, whole     ? Color{0.03f, 0.04f, 0.07f, 0.8f}
-                       : large   ? Color{0.11f, 0.13f, 0.19f, 1}
-                       : touched ? Color{0.2f, 0.32f, 0.5f, 1}
-                                 : Color{0.16f, 0.19f, 0.26f, 1});
-    if (large) return;
-    for (const auto& label : sprite.object()->allInChildren<Label>())
-        if (!label->text().empty()) return;
-    const std::string& name = sprite.spriteName.empty() ? sprite.object()->name() : sprite.spriteName;
+    if (!standIns || sprite.standIn == StandIn::None) return;
+    SceneObject& object = *sprite.object();
+    const bool isPlain = sprite.standIn == StandIn::Plain;
+    const bool isTinted = sprite.color.r < 1 || sprite.color.g < 1 || sprite.color.b < 1;
+    Look look = lookOf(isPlain && object.get<TouchArea>() ? StandIn::Button : sprite.standIn);
+    if (isTinted) look.fill = faded(sprite.color, 1);
+    if (sprite.width() >= 1280) look.radius = 0;
+
+    Rect rect = sprite.rect();
+    rect.max.x = std::lerp(rect.min.x, rect.max.x, sprite.fill());
+    if (look.edge.a > 0 && !(isPlain && isTinted)) {
+        drawBox(object.toWorld(), rect, look.radius, faded(look.edge, alpha));
+        rect = {rect.min + 1.0f, rect.max - 1.0f};
+        look.radius = std::max(look.radius - 1, 0.0f);
+    }
+    drawBox(object.toWorld(), rect, look.radius, faded(look.fill, look.fill.a * alpha));
+
+    if (!isPlain || isTinted || showsText(object)) return;
+    const std::string& name = sprite.spriteName.empty() ? object.name() : sprite.spriteName;
     Letters letters{14};
-    letters.squeeze = std::min((size.x - 6) / lengthOf(name, letters), 1.0f);
-    drawLetters(toWorld, name, {rect.min.x + 3, rect.center().y + 7}, letters, {0.6f, 0.63f, 0.7f, alpha});
+    letters.squeeze = std::min((float(sprite.width()) - 6) / lengthOf(name, letters), 1.0f);
+    drawLetters(object.toWorld(), name, {rect.min.x + 3, rect.center().y + 7}, letters,
+                {0.6f, 0.63f, 0.7f, alpha});
+}
+
+// Nine parts: corners, sides and middle.
+void UiRenderer::drawBox(const Mat4& toWorld, const Rect& rect, float radius, Color color) {
+    radius = std::min({radius, rect.size().x / 2, rect.size().y / 2});
+    if (radius < 0) return;
+    const Vec2 lines[] = {rect.min, rect.min + radius, rect.max - radius, rect.max};
+    constexpr float inDisc[] = {0, 0.5f, 0.5f, 1};
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 3; ++x) {
+            Canvas::Quad quad;
+            quad.color = color;
+            quad.from = {inDisc[x], inDisc[y]};
+            quad.to = {inDisc[x + 1], inDisc[y + 1]};
+            place(quad, toWorld, {lines[x].x, lines[y].y}, {lines[x + 1].x, lines[y + 1].y});
+            canvas_.add(quad, disc_);
+        }
 }
 
 // Layouts know no font: each line lies in the room that was measured for it, at the label's own side.

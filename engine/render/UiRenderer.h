@@ -16,12 +16,11 @@ struct TextRun;
 
 class UiRenderer {
 public:
-    UiRenderer(const std::string& font, TextureStore& textures) : font_(font), textures_(textures) {}
+    UiRenderer(const std::string& font, TextureStore& textures);
 
     void draw(const UiRoot& root, int screenWidth, int screenHeight);
 
-    // Draws plain boxes, with their object's name, for sprites that no atlas knows, so that generated
-    // templates can be seen.
+    // Draws their StandIn for sprites that no atlas knows, so that generated templates can be seen.
     bool standIns = false;
 
 private:
@@ -29,6 +28,7 @@ private:
     void drawText(const Label& label, float alpha);
     void drawSprite(const Sprite& sprite, Color color);
     void drawStandIn(const Sprite& sprite, float alpha);
+    void drawBox(const Mat4& toWorld, const Rect& rect, float radius, Color color);
     void drawPicture(const Picture& picture, Color color);
 
     struct Letters {
@@ -46,6 +46,7 @@ private:
 
     Canvas canvas_;
     Font font_;
+    gl::Texture disc_;  // its quarters are the corners of boxes
     TextureStore& textures_;
     float pixelsPerUnit_ = 1;
 };

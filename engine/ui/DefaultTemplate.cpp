@@ -49,13 +49,22 @@ bool refersToObjects(const FieldType& type) {
 // A plain object of a name that says button carries its caption.
 void addCaption(SceneObject& object) {
     if (object.name().find("Button") == std::string::npos || object.child(0)) return;
-    SceneObject::create("Label", &object)->add<Label>();
+    SceneObject::create("Label", &object)->add<Label>()->setFontSize(22);
 }
 
-// A row hands its drags to the list in which it will lie.
+// A row hands its drags to the list in which it will lie, and so do its buttons.
 void makeDraggable(SceneObject& row) {
     row.getOrAdd<TouchArea>();
-    row.getOrAdd<DragScroll>();
+    row.eachInTree([&](SceneObject& part) {
+        const bool hasOwnUse = part.get<Label>() || part.get<TouchReceiver>();
+        if (&part == &row || !hasOwnUse) part.getOrAdd<DragScroll>();
+    });
+}
+
+Hint onObject(std::string path, std::function<void(SceneObject&)> change) {
+    return hint::made<Component>([=](Component& component) {
+        change(path.empty() ? *component.object() : *component.object()->child(path));
+    });
 }
 
 // The grid or table on or below an object; a scroll view without one gets its grid.
@@ -80,6 +89,7 @@ public:
         for (const Field& field : type.fields(*component_)) objectsOf(field);
         for (const Plan::Child& child : plan.children) addChild(child);
         for (auto& step : plan.finish) step(*component_);
+        if (plan.size != Vec2(0)) layOutWidget(object_, plan);
         open_.erase(&type);
         return component_;
     }
@@ -318,6 +328,12 @@ Hint in(std::string group, std::vector<std::string> fields) {
     };
 }
 
+Hint all(std::vector<Hint> hints) {
+    return [=](Plan& plan) {
+        for (const Hint& hint : hints) hint(plan);
+    };
+}
+
 Hint screen() {
     return [](Plan& plan) { plan.frame = Plan::Screen; };
 }
@@ -333,8 +349,25 @@ Hint depth(int depth) {
 Hint cover(std::string field) {
     return [=](Plan& plan) { plan.parts[field].covers = true; };
 }
-Hint put(std::string object, float x, float y, float width, float height) {
-    return [=](Plan& plan) { plan.places[object] = Rect::around({x, y}, {width, height}); };
+Hint sized(float width, float height) {
+    return [=](Plan& plan) { plan.size = {width, height}; };
+}
+
+Hint put(std::string path, float x, float y, float width, float height) {
+    return [=](Plan& plan) { plan.places[path] = Rect::around({x, y}, {width, height}); };
+}
+Hint look(std::string path, StandIn standIn) {
+    return onObject(std::move(path),
+                    [=](SceneObject& object) { object.getOrAdd<Sprite>()->standIn = standIn; });
+}
+Hint tint(std::string path, Color color) {
+    return onObject(std::move(path), [=](SceneObject& object) { widgetOf(object).color = color; });
+}
+Hint font(std::string path, int size, Pivot side) {
+    return onObject(std::move(path), [=](SceneObject& object) {
+        object.get<Label>()->setFontSize(size);
+        object.get<Label>()->setPivot(side);
+    });
 }
 
 }  // namespace hint

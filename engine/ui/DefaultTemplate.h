@@ -12,12 +12,13 @@
 // Each reference becomes an object with the field's name, placed in the order of the fields so that nothing
 // overlaps: a Label, Sprite or other component with all that it needs in turn, or for a plain scene object a
 // sprite, with a child "Label" if "Button" is in its name. Single sprites whose names begin with Check or
-// Select start hidden; "SelectButton" does not. Whatever gets a touch handler can be touched.
+// Select start hidden; "SelectButton" does not. Whatever gets a touch handler can be touched. Buttons that
+// begin with Confirm or Yes stand out, and so does a screen's label with "Title" in its name.
 
 #include <functional>
 #include <map>
 
-#include "engine/ui/Widget.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
@@ -47,7 +48,8 @@ struct Plan {
 
     enum Frame { Group, Screen, Popup, Overlay } frame = Group;
     int depth = 0;
-    std::map<std::string, Rect> places;  // of the screen's own objects, by name
+    Vec2 size{0};                        // of a row or widget that places its parts itself
+    std::map<std::string, Rect> places;  // by path, so the outer ones come first
 
     struct Child {
         std::string path;
@@ -112,11 +114,19 @@ Hint children(std::string parent, std::vector<std::string> names) {
 Hint screen();
 Hint popup();
 Hint overlay();
-Hint depth(int depth);          // of the screen's panel
-Hint cover(std::string field);  // the whole screen, behind everything else
-// Where the middle of an object of the screen lies, from the middle of the screen, and how large it is if not
-// as usual. All others flow.
-Hint put(std::string object, float x, float y, float width = 0, float height = 0);
+Hint depth(int depth);                  // of the screen's panel
+Hint cover(std::string field);          // the whole screen, behind everything else
+Hint sized(float width, float height);  // a row or widget whose parts are put
+
+// These take a path of objects, "" for the class's own.
+// Where its middle lies, from the middle of its parent, and how large it is if not as usual; the text of a
+// label then shrinks to fit. What is not put flows.
+Hint put(std::string path, float x, float y, float width = 0, float height = 0);
+Hint look(std::string path, StandIn standIn);
+Hint tint(std::string path, Color color);
+Hint font(std::string path, int size, Pivot side = Pivot::Center);
+
+Hint all(std::vector<Hint> hints);  // several as one
 
 // Anything else, done once all objects are there but not yet laid out.
 template <class Class>

@@ -29,11 +29,17 @@ private:
     TextMap<Entry> entries_;
 };
 
+// What a sprite looks like while it has no picture, where such are drawn at all. A plain one is a box with
+// its name, or a button if it takes touches. A colour of the sprite's own replaces that of the look.
+enum class StandIn { Plain, None, Backdrop, Shade, Window, Note, Group, Field, Button, MainButton, Mark };
+NAMES(StandIn, Plain, None, Backdrop, Shade, Window, Note, Group, Field, Button, MainButton, Mark)
+
 // Draws nothing while the atlas does not know the name.
 class Sprite : public Widget {
 public:
     Ref<Atlas> atlas;
     std::string spriteName;
+    StandIn standIn = StandIn::Plain;
 
     // The part that is drawn, 0 to 1.
     float fill() const { return fill_; }
@@ -42,7 +48,7 @@ public:
     const Atlas::Entry* entry() const { return atlas ? atlas->find(spriteName) : nullptr; }
     void makePixelPerfect();
 
-    FIELDS(Sprite, atlas, spriteName, fill_)
+    FIELDS(Sprite, atlas, spriteName, standIn, fill_)
 
 private:
     float fill_ = 1;

@@ -18,6 +18,39 @@ constexpr int coverWidth = 1656;  // of a screen 2.3 times as wide as high
 constexpr Vec2 screenRoom{1220, 690}, popupSize{800, 500}, spriteSize{64, 64}, labelSize{160, 30};
 constexpr float gap = 10;
 constexpr float listWidth = 600, rowsPerList = 3;
+constexpr int backgroundDepth = -3, coverDepth = -2, windowDepth = -1;
+
+bool contains(std::string_view name, std::string_view part) {
+    return name.find(part) != name.npos;
+}
+
+// By what it is called and what it holds.
+StandIn lookOf(const SceneObject& object) {
+    const std::string& name = object.name();
+    if (object.get<InputField>()) return StandIn::Field;
+    if (object.childCount() == 0 || object.get<Bar>()) return StandIn::Plain;
+    if (object.childCount() > 1) return StandIn::Group;
+    if (object.child(0)->get<Layout>()) return StandIn::None;
+    if (!contains(name, "Button") && !contains(name, "Btn")) return StandIn::Group;
+    return name.starts_with("Confirm") || name.starts_with("Yes") ? StandIn::MainButton : StandIn::Button;
+}
+
+// The texts that a screen shows outside of any group are its main ones.
+void enlargeTexts(SceneObject& root, Plan::Frame frame) {
+    constexpr int usual = 20;
+    for (int i = 0; i < root.childCount(); ++i) {
+        auto label = root.child(i)->get<Label>();
+        if (!label || label->fontSize() != usual) continue;
+        if (contains(label->object()->name(), "Title")) {
+            label->setFontSize(32);
+            label->color = titleColor;
+        } else if (frame == Plan::Popup) {
+            label->setFontSize(24);
+            label->setSpacingY(8);
+            label->setMaxWidth(int(popupSize.x - 6 * gap));
+        }
+    }
+}
 
 bool coversScreen(const SceneObject& object) {
     auto widget = object.get<Widget>();
@@ -89,7 +122,7 @@ Rect arrangeRows(Layout& layout) {
     auto* grid = dynamic_cast<Grid*>(&layout);
     int columns = std::max(grid ? grid->maxPerLine : 1, 1);
     auto rows = flowingChildren(*layout.object());
-    Vec2 cell = grid && rows.empty() ? Vec2(grid->cellWidth, grid->cellHeight) : spriteSize;
+    Vec2 cell = !rows.empty() ? Vec2(0) : grid ? Vec2(grid->cellWidth, grid->cellHeight) : spriteSize;
     for (const Rect& box : arrangeAll(rows, listWidth / float(columns))) cell = glm::max(cell, box.size());
     cell += gap;
     if (grid) {
@@ -98,6 +131,7 @@ Rect arrangeRows(Layout& layout) {
     }
     layout.reposition();
     Vec2 size = cell * Vec2(columns, rowsPerList), corner = cell * Vec2(-0.5f, 0.5f);
+    if (layout.pivot == Pivot::Center) return Rect::around(Vec2(0), size);
     return {{corner.x, corner.y - size.y}, {corner.x + size.x, corner.y}};
 }
 
@@ -115,7 +149,11 @@ Rect arrangeView(SceneObject& object) {
 }
 
 Rect arrange(SceneObject& object, float width) {
-    if (auto room = object.get<TouchRoom>()) return Rect::around(Vec2(0), room->size);  // its hints did that
+    if (auto room =
+            object.get<TouchRoom>()) {  // its hints did that; those of its screen may have added parts
+        arrangeAll(flowingChildren(object));
+        return Rect::around(Vec2(0), room->size);
+    }
     Rect box;
     if (object.get<ScrollView>()) {
         box = arrangeView(object);
@@ -123,8 +161,9 @@ Rect arrange(SceneObject& object, float width) {
         box = arrangeRows(*layout);
     } else {
         box = arrangeGroup(object, width);
-        if (!object.get<Widget>()) object.add<Sprite>();
-        if (!object.get<Label>()) object.get<Widget>()->setSize(int(box.size().x), int(box.size().y));
+        if (!object.get<Label>()) widgetOf(object).setSize(int(box.size().x), int(box.size().y));
+        if (auto sprite = object.get<Sprite>(); sprite && sprite->standIn == StandIn::Plain)
+            sprite->standIn = lookOf(object);
     }
     object.getOrAdd<TouchRoom>()->size = box.size();
     return box;
@@ -141,6 +180,15 @@ void shrink(SceneObject& object, float scale) {
         widget->setSize(int(float(widget->width()) * scale), int(float(widget->height()) * scale));
 }
 
+// Its content stays at the top left.
+void resizeView(SceneObject& view, Vec2 size) {
+    Panel& panel = *view.get<Panel>();
+    const Vec2 shift = (size - panel.clipRect().size()) * Vec2(-0.5f, 0.5f);
+    for (SceneObject* child : flowingChildren(view))
+        child->setLocalPosition(child->localPosition() + Vec3(shift, 0));
+    panel.clipRegion = {0, 0, size};
+}
+
 // Gives the place that it takes.
 Rect put(SceneObject& object, const Rect& place) {
     const Rect box = arrange(object);
@@ -148,12 +196,40 @@ Rect put(SceneObject& object, const Rect& place) {
     const Vec2 size = place.size();
     if (size == Vec2(0)) return Rect::around(place.center(), box.size());
     object.get<TouchRoom>()->size = size;
+    if (auto label = object.get<Label>()) {
+        label->setOverflow(Overflow::Shrink);
+        object.setLocalPosition({place.min + size * pivotPoint(label->pivot()), 0});
+    }
     if (object.get<ScrollView>())
-        object.get<Panel>()->clipRegion = {0, 0, size};
-    else
-        object.get<Widget>()->setSize(int(size.x), int(size.y));
+        resizeView(object, size);
+    else if (auto widget = object.get<Widget>())
+        widget->setSize(int(size.x), int(size.y));
     if (auto bar = object.get<Bar>(); bar && bar->filling) bar->filling->setSize(int(size.x), int(size.y));
     return place;
+}
+
+void putInnerParts(SceneObject& root, const Plan& plan) {
+    for (const auto& [path, place] : plan.places)
+        if (plan.size != Vec2(0) || contains(path, "/")) put(*root.child(path), place);
+}
+
+void addBehind(SceneObject& root, std::string name, Vec2 size, StandIn look, int depth) {
+    auto sprite = SceneObject::create(std::move(name), &root)->add<Sprite>();
+    sprite->setSize(int(size.x), int(size.y));
+    sprite->standIn = look;
+    sprite->depth = depth;
+    sprite->object()->add<TouchArea>();
+}
+
+// A popup's own cover lies between the background and the window: it takes the touches beside the popup.
+void addFrame(SceneObject& root, Plan::Frame frame) {
+    if (frame == Plan::Overlay) return;
+    const bool isPopup = frame == Plan::Popup;
+    for (const auto& sprite : root.allInChildren<Sprite>(true))
+        if (isPopup && coversScreen(*sprite->object())) sprite->standIn = StandIn::None;
+    addBehind(root, "Background", {coverWidth, 720}, isPopup ? StandIn::Shade : StandIn::Backdrop,
+              backgroundDepth);
+    if (isPopup) addBehind(root, "Window", popupSize, StandIn::Window, windowDepth);
 }
 
 void fitInto(SceneObject& root, Vec2 room, const std::map<std::string, Rect>& places) {
@@ -183,11 +259,16 @@ void fitInto(SceneObject& root, Vec2 room, const std::map<std::string, Rect>& pl
 
 }  // namespace
 
-void coverScreen(SceneObject& object) {
-    if (!object.get<Widget>()) object.add<Sprite>();
+Widget& widgetOf(SceneObject& object) {
     auto widget = object.get<Widget>();
-    widget->setSize(coverWidth, 720);
-    widget->depth = -1;
+    return widget ? *widget : *object.add<Sprite>();
+}
+
+void coverScreen(SceneObject& object) {
+    Widget& widget = widgetOf(object);
+    widget.setSize(coverWidth, 720);
+    widget.depth = coverDepth;
+    if (auto sprite = object.get<Sprite>()) sprite->standIn = StandIn::Shade;
     object.getOrAdd<TouchRoom>()->size = {coverWidth, 720};
 }
 
@@ -195,24 +276,21 @@ void layOutPart(SceneObject& part, Vec2 middle, Vec2 size) {
     put(part, Rect::around(middle, size));
 }
 
+void layOutWidget(SceneObject& root, const Plan& plan) {
+    layOutPart(root, Vec2(0), plan.size);
+    putInnerParts(root, plan);
+}
+
 void layOutTemplate(SceneObject& root, const Plan& plan) {
     const Plan::Frame frame = plan.frame;
     if (frame == Plan::Group) {
         arrange(root);
     } else {
+        enlargeTexts(root, frame);
         fitInto(root, frame == Plan::Popup ? popupSize - 2 * gap : screenRoom, plan.places);
+        putInnerParts(root, plan);
         root.getOrAdd<TouchRoom>();
-        if (frame != Plan::Overlay) {
-            auto behind = SceneObject::create("Background", &root);
-            coverScreen(*behind);
-            behind->get<Widget>()->depth = -2;  // also behind the screen's own covers
-            behind->add<TouchArea>();
-        }
-        if (frame == Plan::Popup) {
-            auto window = SceneObject::create("Window", &root)->add<Sprite>();
-            window->setSize(int(popupSize.x), int(popupSize.y));
-            window->depth = -1;
-        }
+        addFrame(root, frame);
     }
     // Tweens that nothing was said about play on the spot.
     for (const auto& tween : root.allInChildren<TweenPosition>(true))

@@ -31,6 +31,8 @@ Vec2 UiCamera::pixels() const {
 
 Vec2 UiCamera::viewSize() const {
     Vec2 size = pixels();
+    if (auto root = object()->inParents<UiRoot>(); root && root->fitWidth && size.x > 0)
+        return size * (float(root->width) / size.x);
     return {size.y > 0 ? 720 * size.x / size.y : 0, 720};
 }
 

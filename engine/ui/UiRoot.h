@@ -17,10 +17,11 @@ public:
     static Ref<UiRoot> create(std::string name = "UIRoot");
 
     int width = 1280, height = 720;  // of the design
+    bool fitWidth = false;           // the view is as wide as the design, not as high
 
     Ref<UiCamera> camera() const;
 
-    FIELDS(UiRoot, width, height)
+    FIELDS(UiRoot, width, height, fitWidth)
 };
 
 // Switched off, its root neither draws nor takes touches.
@@ -29,7 +30,7 @@ public:
     Rect viewport{Vec2(0), Vec2(1)};  // parts of the screen
     int clearMode = 0;
 
-    Vec2 viewSize() const;  // in design pixels, always 720 high
+    Vec2 viewSize() const;  // in design pixels: 720 high, unless its root fits the width
     Vec3 toWorld(Vec2 screen) const;
     Vec2 toScreen(Vec3 world) const;
 

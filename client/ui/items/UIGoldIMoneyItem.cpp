@@ -9,12 +9,17 @@
 namespace halvard {
 
 SCREEN(UIGoldIMoneyItem, "Common/UIGoldIMoneyItem")
-HINTS(UIGoldIMoneyItem, in("GoldObject", {"GoldLabel"}), in("SilverObject", {"SilverLabel"}),
-      in("CopperObject", {"CopperLabel"}), made<UIGoldIMoneyItem>([](UIGoldIMoneyItem& money) {
-          money.GoldLabel->color = rgb(255, 214, 71);
-          money.SilverLabel->color = rgb(211, 211, 211);
-          money.CopperLabel->color = rgb(215, 144, 74);
-      }))
+
+// A number and its coin.
+static Hint coins(const std::string& metal, float x, Color color) {
+    using namespace hint;
+    const std::string group = metal + "Object", label = group + "/" + metal + "Label", coin = group + "/Coin";
+    return all({in(group, {metal + "Label"}), look(group, StandIn::None), put(group, x, 0, 120, 40),
+                put(label, -12, 0, 96, 30), font(label, 24, Pivot::Right), tint(label, color), child(coin),
+                put(coin, 50, 0, 16, 16), tint(coin, color)});
+}
+HINTS(UIGoldIMoneyItem, sized(400, 56), coins("Gold", -125, rgb(255, 214, 71)),
+      coins("Silver", 0, rgb(211, 211, 211)), coins("Copper", 125, rgb(215, 144, 74)))
 
 void UIGoldIMoneyItem::onWake() {
     places_ = {GoldObject->localPosition(), SilverObject->localPosition(), CopperObject->localPosition()};

@@ -11,6 +11,13 @@
 namespace halvard {
 
 SCREEN(UIItemIcon, "Common/UIItemIcon")
+HINTS(UIItemIcon, sized(88, 88), look("", StandIn::None), put("GradeSprite", 0, 0, 88, 88),
+      look("GradeSprite", StandIn::Field), put("ItemSprite", 0, 7, 60, 60),
+      put("ItemCountLabel", 0, -31, 78, 20), font("ItemCountLabel", 20, Pivot::Right),
+      put("EnchantLabel", 0, 31, 78, 20), font("EnchantLabel", 20, Pivot::Left),
+      made<UIItemIcon>([](UIItemIcon& icon) {
+          icon.ItemCountLabel->effect = icon.EnchantLabel->effect = TextEffect::Shadow;
+      }))
 
 void UIItemIcon::Init(const Data& data) {
     LowMainObject item;

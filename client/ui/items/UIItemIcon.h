@@ -21,9 +21,9 @@ public:
         bool IsShowCount = true;
     };
 
-    Ref<Sprite> ItemSprite, GradeSprite;
+    Ref<Sprite> GradeSprite, ItemSprite;
     Ref<Label> ItemCountLabel, EnchantLabel;
-    FIELDS(UIItemIcon, ItemSprite, GradeSprite, ItemCountLabel, EnchantLabel)
+    FIELDS(UIItemIcon, GradeSprite, ItemSprite, ItemCountLabel, EnchantLabel)
 
     void Init(const Data& data);
     // With its enchant level, in the colour of its grade.

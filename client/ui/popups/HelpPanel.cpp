@@ -1,8 +1,7 @@
 #include "client/ui/popups/HelpPanel.h"
 
 #include "client/ui/Buttons.h"
-#include "client/ui/UILocale.h"
-#include "client/ui/popups/Lettering.h"
+#include "client/ui/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 
@@ -11,12 +10,9 @@ namespace halvard {
 SCREEN(HelpPanel, "Popup/Common/HelpPanel")
 HINTS(HelpPanel, popup(), in("View", {"ContentsText"}), child<ScrollView>("View"),
       child<TouchArea>("ContentsText"), child<DragScroll>("ContentsText"), set(&HelpPanel::DragMaxYSize, 300),
-      put("MainNameText", 0, 210), put("View", 0, 20, 640, 300), put("CloseButton", 360, 210, 50, 50),
-      put("CloseButton2", 0, -190), caption("CloseButton", "X"), caption("CloseButton2", 99990102),
-      heading("MainNameText"), made<HelpPanel>([](HelpPanel& panel) {
-          panel.ContentsText->setPivot(Pivot::TopLeft);
-          panel.ContentsText->setSpacingY(8);
-      }))
+      title("MainNameText"), put("View", 0, 10, 640, 300), cross("CloseButton"), answer("CloseButton2"),
+      font("View/ContentsText", 24, Pivot::TopLeft),
+      made<HelpPanel>([](HelpPanel& panel) { panel.ContentsText->setSpacingY(8); }))
 
 void HelpPanel::Init() {
     IsNotOpenSleepPanel = true;

@@ -21,8 +21,14 @@
 namespace halvard {
 
 COMPONENT(UICommonAllGoodsItem)
-COMPONENT(UICommonAllGoodsPopup)
-HINTS(UICommonAllGoodsPopup, rows<UICommonAllGoodsItem>("GoodsGrid"), caption("CloseButton", "X"))
+HINTS(UICommonAllGoodsItem, sized(320, 48), put("ItemSprite", -130, 0, 40, 40),
+      put("ItemCountLabel", 25, 0, 240, 30), font("ItemCountLabel", 22, Pivot::Right))
+// It hangs down from its place.
+SCREEN(UICommonAllGoodsPopup, "Popup/Common/UICommonAllGoodsPopup")
+HINTS(UICommonAllGoodsPopup, sized(400, 50), look("", StandIn::None), put("BgSprite", 0, 25, 400, 50),
+      look("BgSprite", StandIn::Window), rows<UICommonAllGoodsItem>("GoodsGrid"), put("GoodsGrid", -24, -29),
+      put("GoodsGrid/Grid", 0, 0), put("CloseButton", 170, -5, 40, 40), caption("CloseButton", "X"),
+      made<UICommonAllGoodsPopup>([](UICommonAllGoodsPopup& popup) { popup.BgSprite->setPivot(Pivot::Top); }))
 
 // Gold, and the others of which the player has some.
 static std::vector<uint32_t> ownedGoods() {
@@ -53,6 +59,9 @@ void UICommonAllGoodsPopup::OnInit() {
     for (size_t i = 0; i < rows.size(); ++i)
         rows[i]->OnInit(goods[i], NetData::instance()->GetItemCount(goods[i]));
     BgSprite->setHeight(int(goods.size()) * int(GoodsGrid->Grid->cellHeight) + frame);
+    auto area = BgSprite->object()->getOrAdd<TouchArea>();
+    area->setSize(BgSprite->rect().size());
+    area->setCenter(BgSprite->rect().center());
 }
 
 void UICommonAllGoodsItem::OnInit(uint32_t ItemId, uint64_t ItemCount) {

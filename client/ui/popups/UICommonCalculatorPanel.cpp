@@ -1,23 +1,25 @@
 #include "client/ui/popups/UICommonCalculatorPanel.h"
 
-#include "client/ui/UILocale.h"
+#include "client/ui/Hints.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(UICommonCalculatorPanel, "Popup/Common/UICommonCalculatorPanel")
-HINTS(UICommonCalculatorPanel, count("AddButtonLists", 10, "Button_{0}"), caption("MinusButton", "-1"),
-      caption("AddButton", "+1"), caption("AddButton10", "+10"), caption("AddButton100", "+100"),
-      caption("AddButton1000", "+1000"), caption("AllButton", "MAX"), caption("ClearButton", "C"),
-      caption("BackSpaceButton", "<"), caption("ConfirmButton", 99990102), caption("CloseButton", 99990100),
-      digits("Button_{0}"))
+HINTS(UICommonCalculatorPanel, sized(420, 450), counter(0, 180, 390), numberPad(-50, 5),
+      put("BackSpaceButton", 150, 110, 90, 60), caption("BackSpaceButton", "←"),
+      put("AddButton10", 150, 40, 90, 60), caption("AddButton10", "+10"),
+      put("AddButton100", 150, -30, 90, 60), caption("AddButton100", "+100"),
+      put("AddButton1000", 150, -100, 90, 60), caption("AddButton1000", "+1000"),
+      answers("CloseButton", "ConfirmButton"))
 
 void UICommonCalculatorPanel::onWake() {
-    entry_.Init(*this, bind(this, [this] { UpdateAction(); }));
+    entry_.bindButtons(this);
     const std::pair<Ref<SceneObject>, int> steps[] = {
         {AddButton10, 10}, {AddButton100, 100}, {AddButton1000, 1000}};
     for (const auto& [button, step] : steps)
-        onClick(button, "UI_Max", bind(this, [this, step = step] { entry_.DataUpdate(GetValue() + step); }));
-    onClick(BackSpaceButton, "Item_Drop_ETC", bind(this, [this] { entry_.DataUpdate(GetValue() / 10); }));
+        onClick(button, "UI_Max", bind(this, [this, step = step] { DataUpdate(entry_.plus(step)); }));
+    onClick(BackSpaceButton, "Item_Drop_ETC", bind(this, [this] { DataUpdate(GetValue() / 10); }));
     if (ConfirmButton)
         onClick(ConfirmButton, eUISoundCommon::Confirm, bind(this, [this] { ConfirmCallBack(); }));
     if (CloseButton) onClick(CloseButton, eUISoundCommon::Close, bind(this, [this] { CancelCallBack(); }));
@@ -32,7 +34,13 @@ void UICommonCalculatorPanel::SetFunc(Action<> update, Action<> confirm, Action<
 void UICommonCalculatorPanel::SetData(int64_t value, int64_t min, int64_t max) {
     entry_.MinCount = min;
     entry_.MaxCount = max;
-    entry_.DataUpdate(value);
+    DataUpdate(value);
+}
+
+void UICommonCalculatorPanel::DataUpdate(int64_t next) {
+    entry_.set(next);
+    CurrentValueLabel->setText(std::to_string(entry_.Value));
+    UpdateAction();
 }
 
 }  // namespace halvard

@@ -4,6 +4,8 @@
 
 namespace halvard {
 
+class Label;
+
 // The keypad in shops and storages that enters how many. Its screen sets the functions, then the numbers.
 class UICommonCalculatorPanel : public Component {
 public:
@@ -16,9 +18,11 @@ public:
            AddButton1000, AllButton, ClearButton, BackSpaceButton, AddButtonLists, ConfirmButton, CloseButton)
 
     // The first one is told of every change.
-    void SetFunc(Action<> update, Action<> confirm = {}, Action<> cancel = {});
+    void SetFunc(Action<> update) { UpdateAction = std::move(update); }
+    void SetFunc(Action<> update, Action<> confirm, Action<> cancel);
     void SetData(int64_t value, int64_t min, int64_t max);
-    int64_t GetValue() const { return entry_.value(); }
+    void DataUpdate(int64_t next);  // within the limits
+    int64_t GetValue() const { return entry_.Value; }
 
     void onWake() override;
 

@@ -8,18 +8,19 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/ui/Buttons.h"
-#include "client/ui/UILocale.h"
+#include "client/ui/Hints.h"
 #include "client/ui/UILogic.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIPaging.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
-COMPONENT(UICommonGetItemListItem)
+SCREEN(UICommonGetItemListItem, "Popup/Common/UICommonGetItemListItem")
+HINTS(UICommonGetItemListItem, sized(360, 100), put("ItemIcon", -130, 0), put("ItemName", 48, 0, 245, 80),
+      font("ItemName", 22, Pivot::Left))
 SCREEN(UICommonGetItemListPanel, "Popup/Common/UICommonGetItemListPanel")
-HINTS(UICommonGetItemListPanel, popup(), cover("BlockObject"), put("TitleLabel", 0, 220),
-      rows<UICommonGetItemListItem>("SimpleList"), put("CloseButton", 360, 210, 50, 50),
-      caption("CloseButton", "X"))
+HINTS(UICommonGetItemListPanel, popup(), cover("BlockObject"), title("TitleLabel"), cross("CloseButton"),
+      paging<UICommonGetItemListItem>("ScrollPanel", "ItemGrid", 2), put("ScrollPanel", 0, -30, 740, 400))
 
 namespace {
 
@@ -77,20 +78,34 @@ void UICommonGetItemListItem::SetData(const UIItemIcon::Data& data) {
 
 void UICommonGetItemListPanel::Init() {
     IsNotOpenSleepPanel = true;
-    onClick(CloseButton, eUISoundCommon::Close, bind<&UICommonGetItemListPanel::Close>(this));
-    onClick(BlockObject, eUISoundCommon::Close, bind<&UICommonGetItemListPanel::Close>(this));
+    onClick(CloseButton, bind<&UICommonGetItemListPanel::Close>(this));
+    onClick(BlockObject, bind<&UICommonGetItemListPanel::Close>(this));
+    list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UICommonGetItemListItem",
+                                   {.CreateObjCnt = 12, .MaxItemCnt = 0, .CallBackCnt = 2},
+                                   bind<&UICommonGetItemListPanel::ShowItem>(this));
 }
 
 void UICommonGetItemListPanel::LateInit() {
     UIBasePanel::LateInit();
+    if (parameters.empty()) return;
     auto item = LowDataMgr::GetItemInfo(at(parameters, 0).get<uint32_t>());
     if (!item) return Close();
     const bool isGacha = at(parameters, 1).get<bool>();
-    const auto contents = isGacha ? gachaContents(*item) : contentsOf(*item);
+    auto contents = isGacha ? gachaContents(*item) : contentsOf(*item);
     if (!contents) return Close();
     TitleLabel->setText(LowDataMgr::GetLocale(contents->title));
-    auto rows = SimpleList->Refresh<UICommonGetItemListItem>(contents->items.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(contents->items[i]);
+    items_ = std::move(contents->items);
+    list_->ResizeMaxCnt(items_.size());
+}
+
+void UICommonGetItemListPanel::ShowItem(size_t index, const Ref<SceneObject>& row) {
+    row->setActive(index < items_.size());
+    if (row->activeSelf()) row->get<UICommonGetItemListItem>()->SetData(items_[index]);
+}
+
+void UICommonGetItemListPanel::Close() {
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    UIBasePanel::Close();
 }
 
 }  // namespace halvard

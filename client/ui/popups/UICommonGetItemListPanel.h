@@ -5,7 +5,9 @@
 
 namespace halvard {
 
-class UISimpleList;
+class Grid;
+class ScrollView;
+class UIPaging;
 
 struct UICommonGetItemListItem : Component {
     Ref<UIItemIcon> ItemIcon;
@@ -20,12 +22,20 @@ class UICommonGetItemListPanel : public UIBasePanel {
 public:
     Ref<SceneObject> BlockObject;  // behind the popup; touching it closes
     Ref<Label> TitleLabel;
-    Ref<UISimpleList> SimpleList;
+    Ref<ScrollView> ScrollPanel;
+    Ref<Grid> ItemGrid;
     Ref<SceneObject> CloseButton;
-    FIELDS(UICommonGetItemListPanel, BlockObject, TitleLabel, SimpleList, CloseButton)
+    FIELDS(UICommonGetItemListPanel, BlockObject, TitleLabel, ScrollPanel, ItemGrid, CloseButton)
 
     void Init() override;
     void LateInit() override;
+    void Close() override;
+
+private:
+    void ShowItem(size_t index, const Ref<SceneObject>& row);
+
+    std::vector<UIItemIcon::Data> items_;  // a box may give hundreds
+    Ref<UIPaging> list_;
 };
 
 }  // namespace halvard

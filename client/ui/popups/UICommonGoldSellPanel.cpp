@@ -1,15 +1,16 @@
 #include "client/ui/popups/UICommonGoldSellPanel.h"
 
 #include "client/ui/Buttons.h"
-#include "client/ui/UILocale.h"
+#include "client/ui/Hints.h"
 #include "client/ui/items/UIGoldIMoneyItem.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(UICommonGoldSellPanel, "Popup/Common/UICommonGoldSellPanel")
-HINTS(UICommonGoldSellPanel, popup(), put("ContentsLabel", 0, 140), put("CancelButton", -100, -180),
-      put("ConfirmButton", 100, -180), put("CloseButton", 360, 210, 50, 50), caption("CloseButton", "X"))
+HINTS(UICommonGoldSellPanel, popup(), put("ContentsLabel", 0, 90, 620, 140), put("GoldItem", 0, -40),
+      look("GoldItem", StandIn::Field), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
+      cross("CloseButton"))
 
 void UICommonGoldSellPanel::OnGoldBuyShowPopup(uint64_t cost, const std::string& contents,
                                                const std::string& confirmText, const std::string& cancelText,

@@ -1,6 +1,6 @@
 #include "client/ui/popups/UICommonItemPopup.h"
 
-#include "client/ui/UILocale.h"
+#include "client/ui/Hints.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/SoundMgr.h"
@@ -10,9 +10,9 @@
 namespace halvard {
 
 SCREEN(UICommonItemPopup, "Popup/Notice/UICommonItemPopup")
-HINTS(UICommonItemPopup, popup(), put("TitleLabel", 0, 220), put("DescLabel", 0, 170),
-      rows<UIItemIcon>("SimpleList", 5), put("CloseObject", 0, -210, 180, 50),
-      child<Label>("CloseObject/Label"), caption("CloseObject", 99990102))
+HINTS(UICommonItemPopup, popup(), title("TitleLabel"), put("DescLabel", 0, 135, 700, 70),
+      rows<UIItemIcon>("SimpleList", 7), centred("SimpleList", 0, -20), child<Label>("CloseObject/Label"),
+      answer("CloseObject"))
 
 void UICommonItemPopup::Init() {
     onClick(CloseObject, bind<&UICommonItemPopup::Close>(this));
@@ -20,6 +20,7 @@ void UICommonItemPopup::Init() {
 
 void UICommonItemPopup::LateInit() {
     UIBasePanel::LateInit();
+    if (parameters.empty()) return;
     const auto description = at(parameters, 1).get<std::string>();
     TitleLabel->setText(at(parameters, 0).get<std::string>());
     DescLabel->setText(description);

@@ -4,17 +4,27 @@
 
 #include "client/data/tables/StatInfoLowData.h"
 #include "client/ui/Buttons.h"
+#include "client/ui/Hints.h"
 #include "client/ui/UIFormula.h"
+#include "client/ui/widgets/SmallComponents.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
 
 namespace halvard {
 
 COMPONENT(UICommonStatSelectItem)
-HINTS(UICommonStatSelectItem, in("ClickObject", {"StatLabel", "SelectObject"}))
+HINTS(UICommonStatSelectItem, sized(230, 56), look("", StandIn::None),
+      in("ClickObject", {"StatLabel", "SelectObject"}), put("ClickObject", 0, 0, 230, 56),
+      look("ClickObject", StandIn::Button), put("ClickObject/StatLabel", 15, 0, 180, 48),
+      font("ClickObject/StatLabel", 22, Pivot::Left), put("ClickObject/SelectObject", -95, 0, 14, 14),
+      look("ClickObject/SelectObject", StandIn::Mark))
 SCREEN(UICommonStatSelectPanel, "Popup/Common/Collection/UICommonStatSelectPanel")
-HINTS(UICommonStatSelectPanel, popup(), rows<UICommonStatSelectItem>("SimpleList", 3))
+HINTS(UICommonStatSelectPanel, popup(), in("View", {"SimpleList"}), child<ScrollView>("View"),
+      rows<UICommonStatSelectItem>("SimpleList", 3), put("View", 0, -25, 740, 410), child("CloseButton"),
+      cross("CloseButton"), made<UIBasePanel>([](UIBasePanel& panel) {
+          panel.object()->child("CloseButton")->add<UIAddCloseButton>()->ParentPanel = &panel;
+      }))
 
 // In the order in which they are listed.
 static std::vector<uint32_t> selectableStats() {
@@ -28,22 +38,31 @@ static std::vector<uint32_t> selectableStats() {
     return stats;
 }
 
+void UICommonStatSelectItem::SetData(uint32_t StatType, Action<uint32_t> click, uint32_t selected) {
+    StatLabel->setText(UIFormula::GetStatName(StatType));
+    SelectObject->setActive(StatType == selected);
+    onClick(ClickObject, "UI_CheckBox", [=] { click(StatType); });
+}
+
 void UICommonStatSelectPanel::LateInit() {
     UIBasePanel::LateInit();
-    const auto selected = at(parameters, 0).get<uint32_t>();
+    if (parameters.empty()) return;
+    SelectAction = at(parameters, 1).get<Action<uint32_t>>();
     const auto stats = selectableStats();
     auto rows = SimpleList->Refresh<UICommonStatSelectItem>(stats.size());
-    for (size_t i = 0; i < rows.size(); ++i) {
-        rows[i]->StatLabel->setText(UIFormula::GetStatName(stats[i]));
-        rows[i]->SelectObject->setActive(stats[i] == selected);
-        onClick(rows[i]->ClickObject, "UI_CheckBox",
-                bind(this, [this, stat = stats[i]] { OnEventItemClick(stat); }));
-    }
+    for (size_t i = 0; i < rows.size(); ++i)
+        rows[i]->SetData(stats[i], bind<&UICommonStatSelectPanel::OnEventItemClick>(this),
+                         at(parameters, 0).get<uint32_t>());
 }
 
 void UICommonStatSelectPanel::OnEventItemClick(uint32_t StatType) {
-    at(parameters, 1).get<Action<uint32_t>>()(StatType);
+    SelectAction(StatType);
     Close();
+}
+
+void UICommonStatSelectPanel::Close() {
+    SoundMgr::PlayTableSound("UI_listoff", eSoundLayer::All);
+    UIBasePanel::Close();
 }
 
 }  // namespace halvard

@@ -11,6 +11,8 @@ struct UICommonStatSelectItem : Component {
     Ref<Label> StatLabel;
     Ref<SceneObject> ClickObject, SelectObject;
     FIELDS(UICommonStatSelectItem, StatLabel, ClickObject, SelectObject)
+
+    void SetData(uint32_t StatType, Action<uint32_t> click, uint32_t selected);
 };
 
 // Chooses the stat by which a collection is filtered; 0 stands for all. Arguments: the present one, and an
@@ -21,9 +23,12 @@ public:
     FIELDS(UICommonStatSelectPanel, SimpleList)
 
     void LateInit() override;
+    void Close() override;
 
 private:
     void OnEventItemClick(uint32_t StatType);
+
+    Action<uint32_t> SelectAction;
 };
 
 }  // namespace halvard

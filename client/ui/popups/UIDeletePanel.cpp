@@ -1,36 +1,42 @@
 #include "client/ui/popups/UIDeletePanel.h"
 
 #include "client/data/Locale.h"
+#include "client/ui/Hints.h"
 #include "client/ui/Toasts.h"
-#include "client/ui/UILocale.h"
 #include "client/ui/items/UIItemIcon.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(UIDeletePanel, "Popup/Common/UIDeletePanel")
-HINTS(UIDeletePanel, popup(), count("AddButtonLists", 10, "Button_{0}"), digits("Button_{0}"),
-      caption("MinusButton", "-1"), caption("AddButton", "+1"), caption("AllButton", "MAX"),
-      caption("ClearButton", "C"), caption("CancelButton", 99990100), caption("DeleteButton", 99990102))
+HINTS(UIDeletePanel, popup(), put("ItemIcon", -180, 120), counter(-180, -10, 300), numberPad(180, 50),
+      answers("CancelButton", "DeleteButton"))
 
 void UIDeletePanel::Init() {
     IsNotOpenSleepPanel = true;
-    entry_.MinCount = 1;
-    entry_.Init(*this);
+    entry_.bindButtons(this);
     onClick(DeleteButton, eUISoundCommon::Confirm, bind<&UIDeletePanel::OnEventDeleteButton>(this));
     onClick(CancelButton, eUISoundCommon::Close, bind<&UIDeletePanel::Close>(this));
 }
 
 void UIDeletePanel::LateInit() {
     UIBasePanel::LateInit();
+    if (parameters.empty()) return;
     ItemIcon->Init(at(parameters, 0).get<UIItemIcon::Data>());
-    entry_.MaxCount = at(parameters, 1).get<int64_t>(1);
-    entry_.DataUpdate(entry_.MinCount);
+    entry_.MaxCount = int64_t(std::min<uint64_t>(at(parameters, 1).get<uint64_t>(), INT64_MAX));
+    ConfirmAction = at(parameters, 2).get<Action<uint64_t>>();
+    DataUpdate(entry_.MinCount);
+}
+
+void UIDeletePanel::DataUpdate(int64_t next) {
+    entry_.set(next);
+    CurrentValueLabel->setText(std::to_string(entry_.Value));
 }
 
 void UIDeletePanel::OnEventDeleteButton() {
-    if (entry_.value() < entry_.MinCount)
+    if (entry_.Value < entry_.MinCount)
         return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(10005027));
-    at(parameters, 2).get<Action<uint64_t>>()(uint64_t(entry_.value()));
+    ConfirmAction(uint64_t(entry_.Value));
 }
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 
 namespace halvard {
 
+class Label;
 class UIItemIcon;
 
 // Asks how many of an item to delete. Arguments: the item as UIItemIcon::Data, how many there are, and an
@@ -19,13 +20,16 @@ public:
     FIELDS(UIDeletePanel, ItemIcon, CurrentValueLabel, MinusButton, AddButton, AllButton, ClearButton,
            AddButtonLists, CancelButton, DeleteButton)
 
+    void DataUpdate(int64_t next);  // within the limits
+
     void Init() override;
     void LateInit() override;
 
 private:
     void OnEventDeleteButton();
 
-    QuantityEntry entry_;
+    QuantityEntry entry_{.MinCount = 1, .MaxCount = 1};
+    Action<uint64_t> ConfirmAction;
 };
 
 }  // namespace halvard

@@ -1,17 +1,15 @@
 #include "client/ui/popups/UIHelpPopup.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/UILocale.h"
-#include "client/ui/popups/Lettering.h"
+#include "client/ui/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
 
 SCREEN(UIHelpPopup, "Popup/Common/UIHelpPopup")
-HINTS(UIHelpPopup, popup(), cover("BlockObject"), put("TitleLabel", 0, 200), put("DescLabel", 0, 40),
-      put("CloseButton", 0, -180), caption("CloseButton", 99990102), heading("TitleLabel"),
-      prose("DescLabel"))
+HINTS(UIHelpPopup, popup(), cover("BlockObject"), title("TitleLabel"), put("DescLabel", 0, 40),
+      answer("CloseButton"))
 
 void UIHelpPopup::Init() {
     onClick(CloseButton, bind<&UIHelpPopup::Close>(this));

@@ -2,18 +2,17 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/Buttons.h"
+#include "client/ui/Hints.h"
 #include "client/ui/TextRules.h"
 #include "client/ui/Toasts.h"
-#include "client/ui/UILocale.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
 
 SCREEN(UIInputPopupPanel, "Popup/Notice/UIInputPopupPanel")
-HINTS(UIInputPopupPanel, popup(), depth(40), set(&UIInputPopupPanel::Popup, true), put("TitleLabel", 0, 200),
-      put("Input", 0, 40, 600, 50), put("NoButton", -100, -180), put("YesButton", 100, -180),
-      put("CloseButton", 360, 210, 50, 50), caption("NoButton", 99990100), caption("YesButton", 99990102),
-      caption("CloseButton", "X"))
+HINTS(UIInputPopupPanel, popup(), depth(40), set(&UIInputPopupPanel::Popup, true), title("TitleLabel"),
+      put("Input", 0, 20, 600, 64), put("Input/label", 0, 0, 570, 56), font("Input/label", 24),
+      answers("NoButton", "YesButton"), cross("CloseButton"))
 
 void UIInputPopupPanel::Init() {
     onClick(YesButton, eUISoundCommon::Confirm, bind<&UIInputPopupPanel::OnEventYesButton>(this));
@@ -38,7 +37,7 @@ void UIInputPopupPanel::OnEventYesButton() {
     if (!UILogic::IsWhitePossibleChattingMecro(text)) {
         UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(19000620));
     } else if (IsEmpty || !text.empty()) {
-        NoFunc = bind(this, [accept = YesFunc, text] { accept(text); });
+        NoFunc = [accept = YesFunc, text] { accept(text); };
     }
     Close();
 }

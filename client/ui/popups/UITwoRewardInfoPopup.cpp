@@ -3,10 +3,10 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/ui/Buttons.h"
+#include "client/ui/Hints.h"
 #include "client/ui/Sprites.h"
 #include "client/ui/popups/Lettering.h"
 #include "engine/text/Format.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -15,8 +15,13 @@ namespace halvard {
 
 using RewardInfo = UITwoRewardInfoPopup::RewardInfo;
 COMPONENT(RewardInfo)
+HINTS(RewardInfo, sized(240, 88), put("RewardSprite", -74, 0), put("RewardLabel", 38, 0, 140, 32),
+      font("RewardLabel", 26, Pivot::Left))
 SCREEN(UITwoRewardInfoPopup, "Popup/Common/UITwoRewardInfoPopup")
-HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 160), put("MyTable", 0, 0),
+HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 130), centred("MyTable", 0, -10),
+      made<UITwoRewardInfoPopup>([](UITwoRewardInfoPopup& popup) {
+          popup.MyTable->padding = {10, 0};
+      }),
       put("CancelButton", -100, -180), put("ConfirmButton", 100, -180), count("RewardInfos", 2),
       in("MyTable", {"RewardInfos"}), at("CancelButton/Label", "CancelButtonLabel"),
       at("ConfirmButton/Label", "ConfirmButtonLabel"), prose("ContentsLabel"))

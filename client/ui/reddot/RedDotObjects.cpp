@@ -8,16 +8,16 @@ namespace halvard {
 COMPONENT(RedDotObject_Code)
 COMPONENT(RedDotObject_Paging)
 
-// Only the sprite is to be seen, once there is a reason for it.
+// Only the dot is to be seen, once there is a reason for it.
 template <class Badge>
-static Hint hidden() {
-    return hint::made<Badge>([](Badge& badge) {
-        badge.object()->template add<Widget>();
-        badge.RedDotSprite->object()->setActive(false);
-    });
+static Hint hiddenDot() {
+    using namespace hint;
+    return all({sized(16, 16), look("", StandIn::None), put("RedDotSprite", 0, 0, 16, 16),
+                tint("RedDotSprite", rgb(229, 53, 74)),
+                made<Badge>([](Badge& badge) { badge.RedDotSprite->object()->setActive(false); })});
 }
-HINTS(RedDotObject_Code, hidden<RedDotObject_Code>())
-HINTS(RedDotObject_Paging, hidden<RedDotObject_Paging>())
+HINTS(RedDotObject_Code, hiddenDot<RedDotObject_Code>())
+HINTS(RedDotObject_Paging, hiddenDot<RedDotObject_Paging>())
 
 void RedDotObject_Code::Init(ERedDotPoints inPointType, uint64_t inGsn) {
     if (!std::exchange(bound_, true)) {

@@ -1,18 +1,20 @@
 #pragma once
 
+// Texts that show for some seconds and fade away by themselves. Callers use Toasts.h.
+
 #include "client/ui/UIBasePanel.h"
 
 namespace halvard {
 
 class Label;
 
-// A text that shows for some seconds and fades away by itself. Callers use Toasts.h.
+// Arguments: the text and its seconds.
 class ToastPanel : public UIBasePanel {
 public:
     Ref<Label> InfoLabel;
     FIELDS(ToastPanel, InfoLabel)
 
-    // Opens with these arguments; also for one that lies in another scene's UI.
+    // In place of the arguments, for one that lies in another scene's UI.
     void OpenData(const std::string& msg, float showTime);
 
     void Init() override { IsMutePrev = true; }
@@ -20,19 +22,35 @@ public:
     PrevReturnType Prev() override { return PrevReturnType::Not; }
     void OnClosePanel() { Hide(); }  // called by the animation that fades it out
 
-private:
-    void play(std::string_view state);
+protected:
+    virtual void readArguments();
 };
 
 struct ToastErrorPanel : ToastPanel {};
 struct UIPopupToast : ToastPanel {};
-struct ToastInfoPanel : ToastPanel {};
 struct ToastNoticePanel : ToastPanel {};
-struct ToastPanel2 : ToastPanel {
+
+// The third argument is the colour of its text.
+class ToastInfoPanel : public ToastPanel {
+    void readArguments() override;
+};
+
+// The first argument is its title.
+class ToastPanel2 : public ToastPanel {
+public:
     Ref<Label> TitleLabel;
     FIELDS(ToastPanel2, TitleLabel)
 
-    void LateInit() override;
+private:
+    void readArguments() override;
+};
+
+// No screen: its owner places it.
+struct MonsterWarToastInfoPanel : Component {
+    Ref<Label> InfoLabel;
+    FIELDS(MonsterWarToastInfoPanel, InfoLabel)
+
+    void Init(const std::string& msg, float showTime, Color color);
 };
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 namespace halvard {
 
 SCREEN(BlackBoardPanel, "BlackBoardPanel")
-HINTS(BlackBoardPanel, depth(-5), set(&BlackBoardPanel::ShowOption, UIMgr::ShowOption::Ignore))
+HINTS(BlackBoardPanel, depth(-5), child("Black"), tint("Black", rgb(0, 0, 0)), put("Black", 0, 0, 1656, 720),
+      set(&BlackBoardPanel::ShowOption, UIMgr::ShowOption::Ignore))
 
 }  // namespace halvard

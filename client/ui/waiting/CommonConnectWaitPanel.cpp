@@ -11,6 +11,7 @@
 #include "client/ui/Leaving.h"
 #include "client/ui/LoginRequests.h"
 #include "client/ui/Popups.h"
+#include "client/ui/UIConstants.h"
 #include "client/ui/UILocale.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/Waiting.h"
@@ -22,12 +23,15 @@
 namespace halvard {
 
 SCREEN(CommonConnectWaitPanel, "Popup/Login/CommonConnectWaitPanel")
-HINTS(CommonConnectWaitPanel, popup(), put("ContentsLabel", 0, 60), put("SubContentsLabel", 0, 0),
+HINTS(CommonConnectWaitPanel, popup(), put("ContentsLabel", 0, 80, 760, 100), put("SubContentsLabel", 0, -20),
+      font("SubContentsLabel", 32), tint("SubContentsLabel", UIConstants::GoldColor),
       put("CloseButton", 0, -180), caption("ContentsLabel", 10001011), caption("CloseButton", 10000718))
 
 namespace {
 
-constexpr double patience = 10, never = std::numeric_limits<double>::infinity();
+// Seconds
+constexpr double patience = 10, answerTime = 15, never = std::numeric_limits<double>::infinity();
+
 constexpr int maxReconnections = 4;
 
 }  // namespace
@@ -75,7 +79,7 @@ Routine CommonConnectWaitPanel::StartWaitCoroutine() {
         const auto net = NetData::instance();
         NetworkLogic::GameServerLoginTask(net->ullAuid, net->strCertificationKey, UshChannelID, eServerType,
                                           answer);
-        co_await answer;
+        co_await answer.within(answerTime);
         co_await seconds(OnAnswer(answer.value()));
     }
     Close();
@@ -105,7 +109,7 @@ bool CommonConnectWaitPanel::isVisible() const {
 void CommonConnectWaitPanel::SetWaitCount(int64_t CurWaitCnt) {
     if (!UILogic::IsReconnectTrying()) object()->get<Panel>()->setAlpha(1);
     SubContentsLabel->setText(formatText(LowDataMgr::GetLocale(19000647), CurWaitCnt));
-    UIMgr::ShowIndicatorPanel(false);
+    if (isVisible()) UIMgr::ShowIndicatorPanel(false);
 }
 
 void CommonConnectWaitPanel::Enter(const GameLoginResponse& answer) {
@@ -124,9 +128,11 @@ void CommonConnectWaitPanel::Enter(const GameLoginResponse& answer) {
     Close();
 }
 
-void CommonConnectWaitPanel::Close() {
+// Also when all screens are cleared, which closes none.
+void CommonConnectWaitPanel::onDestroy() {
+    UIBasePanel::onDestroy();
+    if (engine().quitting()) return;
     UIMgr::ShowIndicatorPanel(false);
-    UIBasePanel::Close();
     std::exchange(Callback, {})(isAdmitted);
 }
 

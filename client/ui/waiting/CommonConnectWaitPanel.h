@@ -24,7 +24,7 @@ public:
     float OnAnswer(const std::optional<GameLoginResponse>& answer);
 
     void Init() override;
-    void Close() override;
+    void onDestroy() override;
 
 private:
     Routine StartWaitCoroutine();

@@ -1,21 +1,43 @@
 #include "client/ui/waiting/IndicatorPanel.h"
 
+#include <cmath>
+#include <numbers>
+
+#include "client/app/Auth.h"
 #include "client/app/Logger.h"
 #include "client/data/Locale.h"
+#include "client/net/NetData.h"
+#include "client/net/RecvHandler.h"
 #include "client/ui/Toasts.h"
-#include "client/ui/UILocale.h"
 #include "client/ui/UILogic.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Sprite.h"
+#include "engine/ui/TemplateLayout.h"
 #include "engine/ui/Touch.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard {
 
+// A ring of dots that turns.
+static void makeSpinner(IndicatorPanel& panel) {
+    constexpr int dots = 8;
+    SceneObject& ring = *panel.ActiveEffect;
+    layOutPart(ring, Vec2(0), Vec2(80));
+    for (int i = 0; i < dots; ++i) {
+        auto dot = SceneObject::create("Dot", &ring)->add<Sprite>();
+        const float angle = 2 * std::numbers::pi_v<float> * float(i) / dots;
+        dot->standIn = StandIn::Mark;
+        dot->setAlpha(float(i + 1) / dots);
+        layOutPart(*dot->object(), Vec2(std::sin(angle), std::cos(angle)) * 30.0f, Vec2(14));
+    }
+    auto turn = ring.add<TweenRotation>();
+    turn->to = {0, 0, -360};
+    turn->style = TweenStyle::Loop;
+}
+
 SCREEN(IndicatorPanel, "IndicatorPanel")
 HINTS(IndicatorPanel, overlay(), depth(30), cover("BgSprite"), child<TouchArea>("BgSprite"),
-      in("ActiveSprite", {"ActiveEffect"}), child<Label>("ActiveEffect/Label"),
-      caption("ActiveSprite/ActiveEffect", "..."),
-      made<IndicatorPanel>([](IndicatorPanel& panel) { panel.BgSprite->setAlpha(0.6f); }))
+      in("ActiveSprite", {"ActiveEffect"}), put("ActiveSprite", 0, 0, 120, 120),
+      look("ActiveSprite", StandIn::Note), look("ActiveSprite/ActiveEffect", StandIn::None),
+      made<IndicatorPanel>(makeSpinner))
 
 constexpr float LiveTime = 60;  // seconds
 
@@ -51,6 +73,11 @@ void IndicatorPanel::GiveUp() {
     Hide();
     Logger::Warning("인디게이터 에러 발생");
     UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(99990152));
+    if (!Auth::instance().isDevMode) return;
+    NetData& net = *NetData::instance();
+    net.AddSystemChatting("================= 시작");
+    for (const std::string& name : RecvHandler::CallResNames()) net.AddSystemChatting(name);
+    net.AddSystemChatting("================= 종료");
 }
 
 }  // namespace halvard

@@ -2,44 +2,43 @@
 
 // A number that the player enters with buttons, always between two limits.
 
+#include <algorithm>
+#include <limits>
+
 #include "client/ui/Buttons.h"
-#include "engine/ui/Label.h"
 
 namespace halvard {
 
-class QuantityEntry {
-public:
-    int64_t MinCount = 0, MaxCount = 999;
+struct QuantityEntry {
+    int64_t Value = 0, MinCount = 0, MaxCount = 999;
 
-    int64_t value() const { return value_; }
-    void DataUpdate(int64_t next) {
-        value_ = next > MaxCount ? MaxCount : std::max(next, MinCount);
-        label_->setText(std::to_string(value_));
-        onChange_();
+    // The upper limit counts more, should they cross.
+    void set(int64_t next) { Value = next > MaxCount ? MaxCount : std::max(next, MinCount); }
+
+    // What a button asks for; beyond the range of the type, a limit.
+    int64_t plus(int64_t step) const {
+        int64_t sum = 0;
+        return __builtin_add_overflow(Value, step, &sum) ? (step > 0 ? MaxCount : MinCount) : sum;
+    }
+    int64_t withDigit(int64_t digit) const {
+        constexpr int64_t longest = std::numeric_limits<int64_t>::max() / 10 - 1;
+        if (Value < 0) return Value < -longest ? MinCount : Value * 10 - digit;
+        return Value > longest ? MaxCount : Value * 10 + digit;
     }
 
-    // Binds the buttons that the panels have in common. Digit buttons tell their digit by their name:
-    // "Button_7".
-    template <class Panel>
-    void Init(Panel& panel, Action<> onChange = {}) {
-        label_ = panel.CurrentValueLabel;
-        onChange_ = std::move(onChange);
-        onClick(panel.MinusButton, "UI_ZoomOut", bind(&panel, [this] { DataUpdate(value_ - 1); }));
-        onClick(panel.AddButton, "UI_ZoomIn", bind(&panel, [this] { DataUpdate(value_ + 1); }));
-        onClick(panel.AllButton, "UI_Max", bind(&panel, [this] { DataUpdate(MaxCount); }));
-        onClick(panel.ClearButton, "Item_Drop_ETC", bind(&panel, [this] { DataUpdate(MinCount); }));
-        for (const auto& button : panel.AddButtonLists) {
-            const int64_t digit = button->name().back() - '0';
-            onClick(button, "UI_Max", bind(&panel, [this, digit] { append(digit); }));
-        }
+    // Leads the buttons that its owners have in common to their DataUpdate. Digit buttons tell their digit by
+    // their name: "Button_7".
+    template <class Owner>
+    void bindButtons(Owner* owner) const {
+        auto enters = [owner](auto next) { return bind(owner, [=] { owner->DataUpdate(next()); }); };
+        onClick(owner->MinusButton, "UI_ZoomOut", enters([this] { return plus(-1); }));
+        onClick(owner->AddButton, "UI_ZoomIn", enters([this] { return plus(1); }));
+        onClick(owner->AllButton, "UI_Max", enters([this] { return MaxCount; }));
+        onClick(owner->ClearButton, "Item_Drop_ETC", enters([this] { return MinCount; }));
+        for (const auto& button : owner->AddButtonLists)
+            onClick(button, "UI_Max",
+                    enters([this, digit = button->name().back() - '0'] { return withDigit(digit); }));
     }
-
-private:
-    void append(int64_t digit) { DataUpdate(value_ > MaxCount / 10 ? MaxCount : value_ * 10 + digit); }
-
-    int64_t value_ = 0;
-    Ref<Label> label_;
-    Action<> onChange_;
 };
 
 }  // namespace halvard

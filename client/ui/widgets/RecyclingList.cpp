@@ -32,6 +32,9 @@ void RecyclingList::setUp(Ref<ScrollView> view, const Cells& cells) {
     start_ = view_->object()->localPosition();
     cells_ = cells;
     room_ = SceneObject::create("Room", view_->object())->add<Widget>();
+    room_->depth = -1;  // a finger between two rows drags too
+    room_->object()->add<TouchArea>();
+    room_->object()->add<DragScroll>();
 }
 
 void RecyclingList::makeRows(const Ref<SceneObject>& original, const Ref<SceneObject>& parent, size_t count,
@@ -96,7 +99,7 @@ void RecyclingList::moveLine(bool toEnd) {
     const size_t perLine = cells_.perLine, rest = rows_.size() - perLine;
     std::rotate(rows_.begin(), rows_.begin() + ptrdiff_t(toEnd ? perLine : rest), rows_.end());
     toEnd ? ++firstLine_ : --firstLine_;
-    for (size_t i = 0; i < perLine; ++i) place(toEnd ? rest + i : i);
+    for (size_t i = 0; i < perLine && !rows_.empty(); ++i) place(toEnd ? rest + i : i);
 }
 
 void RecyclingList::makeRoom() {

@@ -7,6 +7,9 @@
 namespace halvard {
 
 SCREEN(UICommonNameValueItem, "Common/UICommonNameValueItem")
+HINTS(UICommonNameValueItem, sized(400, 40), put("NameLabel", -65, 0, 240, 36),
+      font("NameLabel", 20, Pivot::Left), put("ValueLabel", 120, 0, 130, 36),
+      font("ValueLabel", 20, Pivot::Right))
 
 void UICommonNameValueItem::onWake() {
     NameDefaultColor = NameLabel->color;

@@ -12,9 +12,15 @@ class Label;
 // A row with a name and its value, in lists of stats and other facts.
 class UICommonNameValueItem : public Component {
 public:
+    struct Data {
+        std::string NameStr, ValueStr;
+        uint32_t StateType = 0;  // for the list's owner; not shown
+    };
+
     Ref<Label> NameLabel, ValueLabel;
     FIELDS(UICommonNameValueItem, NameLabel, ValueLabel)
 
+    void SetData(const Data& data) { SetData(data.NameStr, data.ValueStr); }
     void SetData(const std::string& name, const std::string& value);
     void SetName(const std::string& name);
     void SetValue(const std::string& value);

@@ -6,8 +6,6 @@
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
-#include "engine/ui/Sprite.h"
-#include "engine/ui/TemplateLayout.h"
 
 namespace halvard {
 
@@ -15,20 +13,14 @@ COMPONENT(UIDynamicTabItem)
 COMPONENT(UIDynamicTab)
 
 // Buttons in a row; the selected look covers the other one.
-HINTS(UIDynamicTabItem, in("ClickObject", {"TabNameLabel"}), in("SelectObject", {"SelectTabNameLabel"}),
-      child<Sprite>("TitleLineSprite"), made<UIDynamicTabItem>([](UIDynamicTabItem& tab) {
-          const Vec2 size(140, 40), badge(16, 16);
-          layOutPart(*tab.object(), Vec2(0), size);
-          layOutPart(*tab.ClickObject, Vec2(0), size);
-          layOutPart(*tab.SelectObject, Vec2(0), size);
-          layOutPart(*tab.object()->child("TitleLineSprite"), {size.x / 2 + 5, 0}, {2, size.y});
-          layOutPart(*tab.RedDotIcon->object(), (size - badge) / 2.0f, badge);
-          layOutPart(*tab.RedDotPaging->object(), (size - badge) / 2.0f, badge);
-      }))
-HINTS(UIDynamicTab, in("ItemGrid", {"ItemPrefab"}), made<UIDynamicTab>([](UIDynamicTab& bar) {
-          layOutPart(*bar.object(), Vec2(0), {600, 50});
-          bar.ItemGrid->object()->setLocalPosition({-225, 0, 0});
-      }))
+HINTS(UIDynamicTabItem, sized(140, 50), look("", StandIn::None), in("ClickObject", {"TabNameLabel"}),
+      put("ClickObject", 0, 0, 140, 50), put("ClickObject/TabNameLabel", 0, 0, 130, 44),
+      look("ClickObject", StandIn::Button), in("SelectObject", {"SelectTabNameLabel"}),
+      put("SelectObject", 0, 0, 140, 50), put("SelectObject/SelectTabNameLabel", 0, 0, 130, 44),
+      look("SelectObject", StandIn::MainButton), child("TitleLineSprite"),
+      put("TitleLineSprite", 75, 0, 2, 30), look("TitleLineSprite", StandIn::Group),
+      put("RedDotIcon", 66, 21), put("RedDotPaging", 66, 21))
+HINTS(UIDynamicTab, sized(600, 50), in("ItemGrid", {"ItemPrefab"}), put("ItemGrid", -225, 0))
 
 void UIDynamicTabItem::SetData(int32_t index, const std::string& name, Action<int32_t> click) {
     TabIndex_ = index;

@@ -16,6 +16,7 @@ void UIEaseAlpha::TweenAlpha(bool isActive) {
     if (!visual) return;
     stop(tweener_);
     const float from = isActive ? FromValue : ToValue, to = isActive ? ToValue : FromValue;
+    if (!object()->activeInHierarchy()) return visual->setAlpha(to);
     const float duration = isActive ? EnableDuration : DisableDuration;
     tweener_ = tween(this, {.duration = duration, .delay = Delay, .curve = tweenCurve, .style = PlayStyle},
                      [=](float part) { visual->setAlpha(from + (to - from) * part); });
@@ -30,6 +31,7 @@ void UIEaseSteps::play(size_t step) {
     const TweenInfo& info = TweenInfos[step];
     const Vec3 from = info.isFrom ? info.value : value(), to = info.isFrom ? Origin : info.value;
     stop(tweener_);
+    if (!object()->activeInHierarchy()) return setValue(to);
     tweener_ = tween(this, {.duration = info.duration, .delay = Delay, .curve = TweenCurve},
                      [=, this](float part) { setValue(from + (to - from) * part); });
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-// Motion that templates describe and screens start. Hidden on the way, an object stays there.
+// Motion that templates describe and screens start. Hidden on the way, an object stays there; one that is
+// hidden already goes to the end at once.
 
 #include "engine/ui/Tween.h"
 
@@ -40,6 +41,10 @@ public:
     Vec3 Origin{0};  // the usual one
     Curve TweenCurve;
     FIELDS(UIEaseSteps, IsEnableStart, Delay, TweenInfos, Origin, TweenCurve)
+
+    float GetTweenDuration(size_t step) const {
+        return step < TweenInfos.size() ? TweenInfos[step].duration : 0;
+    }
 
     void onEnable() override;
 

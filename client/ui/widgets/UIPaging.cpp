@@ -2,8 +2,6 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
-#include "engine/ui/Grid.h"
-#include "engine/ui/Scroll.h"
 
 namespace halvard {
 

@@ -6,10 +6,10 @@
 #include "client/ui/widgets/RecyclingList.h"
 #include "engine/core/Action.h"
 #include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Scroll.h"
 
 namespace halvard {
-
-class Grid;
 
 class UIPaging : public RecyclingList {
 public:
@@ -67,6 +67,13 @@ public:
         for (const auto& row : GetAllObjects()) items.push_back(row->template get<T>());
         return items;
     }
+    // The same without the empty ones.
+    template <class T>
+    std::vector<Ref<T>> GetAllObject() const {
+        auto items = GetAllItemList<T>();
+        std::erase_if(items, [](const Ref<T>& item) { return !item; });
+        return items;
+    }
 
 protected:
     void Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
@@ -90,10 +97,7 @@ namespace hint {
 // The grid of a long list lies in its view and has cells for rows of this class.
 template <class Row>
 Hint paging(std::string view, std::string grid, int columns = 1) {
-    return [=](Plan& plan) {
-        in(view, {grid})(plan);
-        cells<Row>(grid, columns)(plan);
-    };
+    return all({in(view, {grid}), cells<Row>(grid, columns)});
 }
 
 }  // namespace hint

@@ -20,7 +20,7 @@ public:
     FIELDS(UISimpleList, Grid, Prefab)
 
     // Only for a list whose template has no row.
-    void Init(const Ref<SceneObject>& prefab);
+    void Init(const Ref<SceneObject>& prefab = nullptr);
 
     // The rows that it shows now, by their component.
     template <class T>

@@ -17,21 +17,26 @@ void show(const Ref<SceneObject>& object, bool shown) {
 COMPONENT(UIToggleTab)
 
 // Buttons in a row, each marked by a line below it.
-HINTS(UIToggleTab, made<UIToggleTab>([](UIToggleTab& bar) {
-          const Vec2 size(130, 50), line(130, 6), badge(16, 16);
-          const float width = size.x * float(bar.ToggleDatas.size());
-          layOutPart(*bar.object(), Vec2(0), {width, size.y});
-          float left = -width / 2;
-          for (const UIToggleTab::ToggleData& tab : bar.ToggleDatas) {
-              layOutPart(*tab.Button->parent(), {left + size.x / 2, 0}, size);
-              layOutPart(*tab.Button, Vec2(0), size - 10.0f);
-              layOutPart(*tab.Select, (line - size) * Vec2(0, 0.5f), line);
-              layOutPart(*tab.SelectGroup, (line - size) * Vec2(0, 0.5f), line);
-              layOutPart(*tab.NewSprite, (size - badge) / 2.0f, badge);
-              tab.NewSprite->setActive(false);
-              left += size.x;
-          }
-      }))
+static void layOutTabs(UIToggleTab& bar) {
+    const Vec2 size(160, 60), line(150, 4), below(0, -29), badge(16, 16);
+    auto part = [](SceneObject& object, Vec2 middle, Vec2 extent, StandIn look) {
+        layOutPart(object, middle, extent);
+        object.get<Sprite>()->standIn = look;
+    };
+    const float width = size.x * float(bar.ToggleDatas.size());
+    part(*bar.object(), Vec2(0), {width, size.y}, StandIn::None);
+    float x = (size.x - width) / 2;
+    for (const UIToggleTab::ToggleData& tab : bar.ToggleDatas) {
+        part(*tab.Button->parent(), {x, 0}, size, StandIn::None);
+        part(*tab.Button, Vec2(0), size - 10.0f, StandIn::Button);
+        part(*tab.Select, below, line, StandIn::Mark);
+        part(*tab.SelectGroup, below, line, StandIn::Mark);
+        part(*tab.NewSprite, (size - badge) / 2.0f, badge, StandIn::Mark);
+        tab.NewSprite->setActive(false);
+        x += size.x;
+    }
+}
+HINTS(UIToggleTab, made<UIToggleTab>(layOutTabs))
 
 void UIToggleTab::Init(int32_t InIndex, Action<int32_t> InFunc) {
     bindTabs(InIndex, std::move(InFunc), true);
@@ -78,7 +83,7 @@ void UIToggleTab::SetButtonActive(int32_t count) {
     for (int32_t i = 0; has(i); ++i) ActiveTab(i, i < count);
 }
 
-void UIToggleTab::SetButtonActive(std::initializer_list<int32_t> indices) {
+void UIToggleTab::SetButtonActive(const std::vector<int32_t>& indices) {
     SetButtonActive(0);
     for (int32_t index : indices) ActiveTab(index, true);
 }

@@ -38,7 +38,8 @@ public:
 
     void ActiveTab(int32_t index, bool active);
     void SetButtonActive(int32_t count);  // the first ones; the others hide
-    void SetButtonActive(std::initializer_list<int32_t> indices);
+    void SetButtonActive(const std::vector<int32_t>& indices);
+    void SetButtonActive(std::initializer_list<int32_t> indices) { SetButtonActive(std::vector(indices)); }
     void SetButtonDisable(int32_t index);  // hides it
     void SetButtonColliderActive(bool active);
     void SetNewSprite(int32_t index, bool active);

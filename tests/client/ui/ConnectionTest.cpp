@@ -76,10 +76,23 @@ TEST_F(Connection, CallerHearsOfEveryOtherEnd) {
     tap(UIMgr::GetUI<CommonConnectWaitPanel>()->CloseButton);
     EXPECT_EQ(std::exchange(admitted, ""), "no");
 
+    login();
+    UIMgr::ReconnectUIReset();
+    EXPECT_EQ(std::exchange(admitted, ""), "no");
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+
     server->bIsWarning = true;
     login();
     EXPECT_EQ(admitted, "no");
     EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(Connection, QueueOfAReconnectStaysBehindTheIndicator) {
+    UILogic::GameReConnect();
+    auto panel = login();
+    panel->OnAnswer(place(200));
+    EXPECT_EQ(panel->object()->get<Panel>()->alpha(), 0);
+    EXPECT_TRUE(UIMgr::IsShowIndicator());
 }
 
 TEST_F(Connection, PlayerIsAskedWhenTheServerStaysSilent) {

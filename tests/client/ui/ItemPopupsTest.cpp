@@ -15,6 +15,8 @@
 #include "client/ui/popups/UICommonStatSelectPanel.h"
 #include "client/ui/popups/UIDeletePanel.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Sprite.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
@@ -64,6 +66,18 @@ TEST_F(ItemPopups, KeypadKeepsTheLimits) {
     EXPECT_EQ(called, "yes no ");
 }
 
+TEST_F(ItemPopups, KeypadTakesAnyLimitAlsoWhileHidden) {
+    auto hidden = SceneObject::create("Hidden", UIMgr::RootOf(UIMgr::UIType::Default));
+    hidden->setActive(false);
+    auto keypad = clone(templateOf("UICommonCalculatorPanel"), hidden)->get<UICommonCalculatorPanel>();
+    keypad->SetData(INT64_MAX - 5, 0, INT64_MAX);
+    hidden->setActive(true);
+    for (const auto& button : {keypad->AddButton1000, keypad->AddButton, keypad->AddButtonLists[9]}) {
+        tap(button);
+        EXPECT_EQ(keypad->GetValue(), INT64_MAX) << button->name();
+    }
+}
+
 TEST_F(ItemPopups, DeletesAsManyAsChosen) {
     auto panel = open<UIDeletePanel>({UIItemIcon::Data{}, 20, saysNumber()});
     EXPECT_EQ(panel->CurrentValueLabel->text(), "1");
@@ -109,11 +123,34 @@ TEST_F(ItemPopups, ListsWhatABoxMayGive) {
         auto panel = open<UICommonGetItemListPanel>({test.item, test.isGacha});
         std::string counts = panel ? "" : "closed";
         if (panel)
-            for (const auto& row : panel->SimpleList->GetItemList<UICommonGetItemListItem>())
+            for (const auto& row : panel->object()->allInChildren<UICommonGetItemListItem>())
                 counts += row->ItemIcon->ItemCountLabel->text() + " ";
         EXPECT_EQ(counts, test.counts) << test.item;
         if (panel) tap(panel->CloseButton);
     }
+}
+
+TEST_F(ItemPopups, LongContentsScrollAndATouchBesideCloses) {
+    std::string rows;
+    for (int i = 1; i <= 200; ++i)
+        rows += formatText("{0}{{\"TID_ui\": {1}, \"ResultGroupID_ui\": 1, \"RewardCount_ul\": {1}}}",
+                           i > 1 ? "," : "", i);
+    TestRows results(GachaLowData::GachaDropResultInfoList, "[" + rows + "]");
+    TestRows groups(GachaLowData::ResultDropGroupInfoList,
+                    R"([{"TID_ui": 1, "ResultDropGroupID_ui": 1, "GachaDropResult_ui": 1}])");
+    TestRows items(ItemLowData::ItemInfoInfoList, R"([{"TID_ui": 1, "SubCallFunctionID_j": [0, 1]}])");
+
+    auto panel = open<UICommonGetItemListPanel>({1, true});
+    drag(panel->ItemGrid->object()->child(0), {0, 20000});
+    frames(100);
+    EXPECT_TRUE(shows(panel, "200"));
+
+    for (Vec2 place : {Vec2(640, 565), Vec2(100, 360)}) {  // on the title, then beside the window
+        EXPECT_TRUE(panel);
+        touchDown(0, place);
+        touchUp(0, place);
+    }
+    EXPECT_FALSE(panel);
 }
 
 TEST_F(ItemPopups, NoticeWithItems) {
@@ -142,6 +179,22 @@ TEST_F(ItemPopups, StatsAreListedInTheirOrder) {
         EXPECT_FALSE(panel);
     }
     EXPECT_EQ(called, "0 13 11 ");
+}
+
+TEST_F(ItemPopups, ListOfStatsIsDraggedByItsButtons) {
+    std::string rows = R"({"TID_ui": 99})";
+    for (int i = 1; i <= 60; ++i)
+        rows += formatText(",{{\"TID_ui\": {0}, \"CollectionStatOrder_ui\": {0}}}", i);
+    TestRows stats(StatInfoLowData::CharacterStatInfoInfoList, "[" + rows + "]");
+    auto panel = open<UICommonStatSelectPanel>({0u});
+    auto items = panel->SimpleList->GetItemList<UICommonStatSelectItem>();
+    drag(items.front()->ClickObject, {0, 2000});
+    tap(items.back()->ClickObject);
+    EXPECT_FALSE(panel);
+
+    panel = open<UICommonStatSelectPanel>({0u});
+    tap(panel->object()->child("CloseButton"));
+    EXPECT_FALSE(panel);
 }
 
 TEST_F(ItemPopups, GoldIsSplitAndEndsAtTheRight) {

@@ -16,19 +16,17 @@
 namespace halvard {
 namespace {
 
-// An atlas with one entry, whose name is the file's text.
-const bool atlasKind =
-    addAssetKind(".testatlas", [](const std::string& name, std::string text, const AssetSource&) {
-        Ref<Atlas> atlas = new Atlas(name);
-        atlas->add(text, {nullptr, 0, 0, 40, 20});
-        return atlas;
-    });
-
 using Media = ScreenTest;
 
 TEST_F(Media, SpritesAreFoundInWhicheverAtlasHoldsThem) {
-    setResources(Bundle::fromBytes(Bundle::pack({{"Atlas_Final/GachaCard.testatlas", "card"},
-                                                 {"Atlas_Final/Loading.testatlas", "wolf"}}),
+    const std::string picture = dataFolder() + "/sheet.png";
+    writeImage(picture, {40, 20, std::vector<uint8_t>(40 * 20 * 4)});
+    auto atlas = [](std::string sprite) {
+        return R"({"texture": "Sheet.png", "sprites": {")" + sprite + R"(": [0, 0, 40, 20]}})";
+    };
+    setResources(Bundle::fromBytes(Bundle::pack({{"Sheet.png", *readFile(picture)},
+                                                 {"Atlas_Final/GachaCard.atlas", atlas("card")},
+                                                 {"Atlas_Final/Loading.atlas", atlas("wolf")}}),
                                    "test"));
     auto sprite = SceneObject::create("sprite")->add<Sprite>();
     EXPECT_FALSE(UIMgr::SetSprite(sprite, "nowhere"));
@@ -64,7 +62,7 @@ TEST_F(Media, MoviesAreFetchedOnce) {
 
 TEST_F(Media, FiveTouchEffectsTakeTurns) {
     const char* effect = R"({"name": "Effect", "components": [{"class": "ParticleSystem"},
-                                                             {"class": "UITouchEffect", "Particles": ""}]})";
+                                                             {"class": "UITouchEffect"}]})";
     setResources(
         Bundle::fromBytes(Bundle::pack({{"UITouch/Effect_UI_ScreenTourch.template", effect}}), "test"));
     UIMgr::ShowTouchEffects();

@@ -8,6 +8,8 @@
 //         EXPECT_EQ(panel->CurrentValueLabel->text(), "2");
 //     }
 
+#include <algorithm>
+
 #include "client/ui/UIMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
@@ -30,6 +32,12 @@ struct ScreenTest : EngineTest {
     void tap(const Ref<SceneObject>& button) {
         click(button);
         frames(6);
+    }
+
+    // Some label of the screen that is not hidden has this text.
+    static bool shows(const Ref<Component>& screen, std::string_view text) {
+        const auto labels = screen->object()->allInChildren<Label>();
+        return std::ranges::any_of(labels, [&](const auto& label) { return label->text() == text; });
     }
 
     // An action that adds its name to what has been called.

@@ -5,6 +5,7 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/shop.h"
 #include "client/ui/Waiting.h"
+#include "client/ui/waiting/IndicatorPanel.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -36,6 +37,22 @@ TEST_F(Shop, FailedPurchaseFreesTheScreen) {
     UIMgr::ShopBuy(1, 1, 1, answer);
     UIMgr::CoinShopBuy(1, 1, 1, answer, "signed");
     EXPECT_EQ(called, "failed failed ");
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+// Without a connection every use fails.
+TEST_F(Shop, AutomaticUseEndsAfterThreeErrors) {
+    NetData::instance()->ItemInfos = {item(3, 5)};
+    UIMgr::AutoUseItemUpdate({3});
+    auto uses = [] {
+        return UIMgr::RootOf(UIMgr::UIType::Default)
+            ->inChildren<IndicatorPanel>(true)
+            ->object()
+            ->activations();
+    };
+    const int first = uses();
+    frames(200, 0.1f);
+    EXPECT_EQ(uses(), first + 2);
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 

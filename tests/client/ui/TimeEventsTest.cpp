@@ -47,5 +47,13 @@ TEST_F(TimeEvents, MayAddAndDeleteOthers) {
     EXPECT_EQ(called, "a c ");
 }
 
+TEST_F(TimeEvents, OneThatIsPutOffMeanwhileWaits) {
+    UIMgr::AddTimeEvent(
+        "a", in(0.5), [this] { UIMgr::AddTimeEvent("b", in(60), says("early")); }, true, 60);
+    UIMgr::AddTimeEvent("b", in(0.5), says("replaced"));
+    pass(5);
+    EXPECT_EQ(called, "");
+}
+
 }  // namespace
 }  // namespace halvard

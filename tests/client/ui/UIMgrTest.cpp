@@ -1,14 +1,18 @@
 #include "client/ui/UIMgr.h"
 
 #include "client/ui/UIPanelCloser.h"
+#include "client/ui/widgets/SmallComponents.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiRoot.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
 
 struct TestPage : UIBasePanel {
     Ref<Label> NameLabel;
-    FIELDS(TestPage, NameLabel)
+    Ref<SceneObject> Button;
+    FIELDS(TestPage, NameLabel, Button)
     int lateInits = 0;
     PrevReturnType onPrev = PrevReturnType::SimpleClose;
 
@@ -150,6 +154,103 @@ TEST_F(Screens, GroupsLeaveByName) {
     EXPECT_FALSE(first);
     EXPECT_TRUE(second);
     EXPECT_FALSE(shown(second));
+}
+
+TEST_F(Screens, BackKeyPassesHiddenPages) {
+    auto first = open<FirstPage>(), second = open<SecondPage>();
+    second->Hide();
+    UIMgr::Prev();
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(second);
+}
+
+TEST_F(Screens, SetPrevShowsThePageBefore) {
+    auto first = open<FirstPage>();
+    expectLog("이전 UI로 가기위해 숨겨진 UI가 없습니다.");
+    UIMgr::SetPrev();
+    EXPECT_TRUE(shown(first));
+    auto second = open<SecondPage>(PrevReturnType::Hide);
+    UIMgr::SetPrev();
+    EXPECT_TRUE(shown(first) && second && !shown(second));
+}
+
+TEST_F(Screens, NewcomerLeavesQuestionsAlone) {
+    auto first = open<FirstPage>(), question = open<TestPopup>();
+    open<SecondPage>(PrevReturnType::Hide);
+    EXPECT_TRUE(shown(question));
+    EXPECT_FALSE(shown(first));
+}
+
+TEST_F(Screens, NothingStaysBlockedAfterAScreenClosedItself) {
+    auto first = open<FirstPage>(), second = open<SecondPage>();
+    onClick(second->Button, [second] {
+        second->Close();
+        ++second->lateInits;  // its fields are still there
+    });
+    onClick(first->Button, bind<&TestPage::Close>(first.get()));
+    click(second->Button);
+    frames(5);
+    click(first->Button);
+    EXPECT_FALSE(first || second || isTouched());
+}
+
+TEST_F(Screens, FailingCallbackDoesNotSilenceLaterOnes) {
+    auto first = open<FirstPage>();
+    first->onHide.push_back([&] {
+        EXPECT_EQ(UIBasePanel::current, first);
+        throw std::runtime_error("failed");
+    });
+    EXPECT_THROW(first->Hide(), std::runtime_error);
+    bool called = false;
+    first->onClose.push_back([&] { called = true; });
+    first->Close();
+    EXPECT_TRUE(called);
+}
+
+TEST_F(Screens, CloseAllSparesOneClass) {
+    auto first = open<FirstPage>(), second = open<SecondPage>(), third = open<ThirdPage>();
+    first->OnCloseEventCBList.push_back([=] { third->Close(); });
+    UIMgr::OnCloseAllPanel<SecondPage>();
+    EXPECT_EQ(UIMgr::FindAllInShowing<TestPage>(), std::vector{second});
+}
+
+TEST_F(Screens, OnlyShownScreensKeepFromSleeping) {
+    auto first = open<FirstPage>();
+    EXPECT_FALSE(UIMgr::IsNotOpenSleepPanel());
+    first->IsNotOpenSleepPanel = true;
+    EXPECT_TRUE(UIMgr::IsNotOpenSleepPanel());
+    first->Hide();
+    EXPECT_FALSE(UIMgr::IsNotOpenSleepPanel());
+}
+
+TEST_F(Screens, ElementsAreFoundByTheEndOfTheirPath) {
+    auto first = open<FirstPage>();
+    EXPECT_EQ(UIMgr::FindElement(first->object(), "Label"), first->Button->child("Label"));
+    EXPECT_EQ(UIMgr::FindElement(first->object(), "Button/Label"), first->Button->child("Label"));
+    EXPECT_FALSE(UIMgr::FindElement(first->object(), "Other/Label"));
+}
+
+TEST_F(Screens, NarrowScreenShowsTheWholeWidth) {
+    UIMgr::IgnoreLetterBox = true;
+    open<FirstPage>();
+    for (auto [width, view] : {std::pair(960, Vec2(1280, 960)), {1440, Vec2(1440, 720)}}) {
+        engine.screenWidth = width;
+        frames(1);
+        EXPECT_TRUE(UIMgr::UICamera()->viewSize() == view) << width;
+    }
+    UIMgr::IgnoreLetterBox = false;
+}
+
+TEST_F(Screens, TimerHidesItsObjectEachTime) {
+    auto object = SceneObject::create("Flash");
+    object->add<UIActiveTimer>();
+    frames(40);
+    object->setActive(false);
+    object->setActive(true);
+    frames(40);
+    EXPECT_TRUE(object->activeSelf());
+    frames(15);
+    EXPECT_FALSE(object->activeSelf());
 }
 
 }  // namespace

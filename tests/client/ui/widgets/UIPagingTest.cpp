@@ -119,6 +119,7 @@ TEST_F(Paging, OtherEntriesShowFromTheStart) {
         page->friends = friends;
         list->ResizeMaxCnt(friends);
         EXPECT_EQ(seen(), atStart);
+        EXPECT_EQ(page->ScrollPanel->enabled(), friends > 3);
         scroll(60);
         frames(10);
         EXPECT_EQ(seen(), afterDrag);

@@ -1,0 +1,25 @@
+#pragma once
+
+// Parts of the way back into the world, which UILogic::GameReConnect goes.
+
+#include <cstdint>
+
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+struct SServerInfo;
+
+namespace UIMgr {
+
+// None unless the channel is listed and takes players.
+Rec<SServerInfo> GetLastMyServerInfo(uint32_t lastServerChanel);
+
+// The stage still stands: makes its units anew, and then refreshes what shows them.
+void ReConnectLoadUnits();
+void ReconnectCompleteRefreshEvents();
+
+void CancelReconnect();  // whatever is left of it, at logout
+
+}  // namespace UIMgr
+}  // namespace halvard

@@ -1,0 +1,25 @@
+#pragma once
+
+// What shows in the field beside the HUD.
+
+#include "client/ui/UIBasePanel.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+class JoyStickPanel : public Component {};
+class InGameBoardPanel : public Component {};  // name plates and damage numbers
+
+class UIQuestAndParyPanel : public UIBasePanel {
+public:
+    static constexpr int32_t TargetTab = 1;
+    int32_t CurrentTabType = 0;
+};
+
+// The units nearby; it belongs to the target tab.
+class UITargetSearchPanel : public UIBasePanel {
+public:
+    void AllDisableItem() { NOT_BUILT("UITargetSearchPanel.AllDisableItem"); }
+};
+
+}  // namespace halvard
