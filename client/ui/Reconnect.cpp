@@ -169,8 +169,9 @@ Routine Reconnect::EnterStage() {
         Reply<bool> home;
         MClient::ReturnHome(home);
         co_await home.within(answerTime);
-        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
-        co_return UIMgr::ShowIndicatorPanel(false);
+        UIMgr::ShowIndicatorPanel(false);
+        if (home.value()) co_await seconds(answerTime);  // the reconnect ends when the character is there
+        co_return Fail(LowDataMgr::GetLocale(interrupted));
     }
     UILogic::OnServerMoveClosePanelList();
     if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();

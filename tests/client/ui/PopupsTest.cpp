@@ -64,6 +64,14 @@ TEST_F(Popups, SecondQuestionWaitsInFrontOfTheFirst) {
     EXPECT_EQ(called, "second first ");
 }
 
+TEST_F(Popups, QuestionOutlivesTheSceneInWhichItWasAsked) {
+    engine.loadScene("EmptyScene");
+    auto popup = UIMgr::ShowPopupPanel("", "", says("yes"));
+    frames(3);
+    click(popup->ConfirmButton);
+    EXPECT_EQ(called, "yes ");
+}
+
 TEST_F(Popups, QuestionWithALifetimeCancelsItself) {
     UIMgr::ShowPopupPanel("", "", says("yes"), says("late"), false, 0.5f);
     auto answered = UIMgr::ShowPopupPanel("", "", says("yes"), says("no"), false, 0.5f);
