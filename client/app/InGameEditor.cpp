@@ -34,6 +34,7 @@ void InGameEditor::Init() {
 void InGameEditor::onStart() {
     TessvikWalletMgr::InitData();
     SettingPanelFunction::InitVolumeInfos();
+    NotSound = false;
     quality().verticalSync = 0;
     SettingPanelData::QualityAverage = std::clamp(preferences().getInt("SettingPanel_QualityBtn5"), 0, 4);
 

@@ -1,8 +1,8 @@
 #include "client/ui/UILogic.h"
 
+#include "client/app/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/app/InGameEditor.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
 

@@ -123,7 +123,8 @@ const Shape& ShapeStore::get(const Renderer& renderer, const Camera& camera) {
 }
 
 void ShapeStore::dropUnused() {
-    std::erase_if(shapes_, [](const auto& entry) { return !entry.second.mesh || entry.second.mesh.isOnlyOne(); });
+    std::erase_if(shapes_,
+                  [](const auto& entry) { return !entry.second.mesh || entry.second.mesh.isOnlyOne(); });
 }
 
 }  // namespace halvard

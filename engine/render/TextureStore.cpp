@@ -32,7 +32,8 @@ GLuint TextureStore::target(const Ref<RenderTexture>& texture) {
 }
 
 void TextureStore::dropUnused() {
-    std::erase_if(entries_, [](const auto& entry) { return !entry.second.asset || entry.second.asset.isOnlyOne(); });
+    std::erase_if(entries_,
+                  [](const auto& entry) { return !entry.second.asset || entry.second.asset.isOnlyOne(); });
 }
 
 }  // namespace halvard

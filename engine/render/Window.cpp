@@ -2,6 +2,9 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/lsan_interface.h>
+#endif
 
 #include <algorithm>
 #include <stdexcept>
@@ -32,6 +35,9 @@ struct Window::SDL {
 };
 
 Window::Window(const Options& options) : width_(options.width), height_(options.height) {
+#ifdef __SANITIZE_ADDRESS__
+    const __lsan::ScopedDisabler leaksOfTheDriver;  // Mesa loses some bytes each time it is loaded
+#endif
     SDL_SetMainReady();
     if (options.offscreen || !hasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("display");

@@ -2,7 +2,6 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/UILocale.h"
-#include "client/ui/popups/Lettering.h"
 #include "client/world/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -14,8 +13,7 @@ HINTS(UIPopupQuestion, popup(), depth(40), set(&UIPopupQuestion::Popup, true), p
       put("InfoLabel", 0, 40), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
       put("LinkButton", 100, -180), at("CancelButton/Label", "CancelLabel"),
       at("ConfirmButton/Label", "ConfirmLabel"), at("LinkButton/Label", "LinkLabel"),
-      caption("CancelButton", 99990100), caption("ConfirmButton", 99990102), caption("LinkButton", 99990107),
-      heading("TitleLabel"), prose("InfoLabel"))
+      caption("CancelButton", 99990100), caption("ConfirmButton", 99990102), caption("LinkButton", 99990107))
 
 void UIPopupQuestion::Init() {
     IsNotOpenSleepPanel = NotReused = true;

@@ -5,7 +5,6 @@
 #include "client/ui/Buttons.h"
 #include "client/ui/Hints.h"
 #include "client/ui/Sprites.h"
-#include "client/ui/popups/Lettering.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -24,7 +23,7 @@ HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 130), centred("MyTa
       }),
       put("CancelButton", -100, -180), put("ConfirmButton", 100, -180), count("RewardInfos", 2),
       in("MyTable", {"RewardInfos"}), at("CancelButton/Label", "CancelButtonLabel"),
-      at("ConfirmButton/Label", "ConfirmButtonLabel"), prose("ContentsLabel"))
+      at("ConfirmButton/Label", "ConfirmButtonLabel"))
 
 void UITwoRewardInfoPopup::Init() {
     IsNotOpenSleepPanel = NotReused = true;

@@ -2,7 +2,6 @@
 
 #include "client/ui/MiniGame.h"
 #include "client/ui/UILocale.h"
-#include "client/ui/popups/Lettering.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -13,7 +12,7 @@ SCREEN(LoadingDownloadPanel, "LoadingDownloadPanel")
 HINTS(LoadingDownloadPanel, popup(), depth(40), child<Label>("InfoLabel"), put("InfoLabel", 0, 110),
       put("NumLabel", 0, -10), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
       caption("InfoLabel", 99990139), caption("CancelButton", 99990100), caption("ConfirmButton", 99990102),
-      prose("InfoLabel"), heading("NumLabel"))
+      font("NumLabel", 32))
 
 void LoadingDownloadPanel::Init() {
     onClick(ConfirmButton, bind(this, [this] {

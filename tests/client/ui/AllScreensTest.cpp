@@ -8,7 +8,7 @@ namespace {
 TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
-        UIMgr::TotalReset();  // some open others
+        UIMgr::TotalReset();                                // some open others
         if (!templateOf(entry.path)->get<UIBasePanel>()) {  // a row or a part of screens
             auto part = UIMgr::MakeObject(entry.path, UIMgr::RootOf(UIMgr::UIType::Default));
             frames(2);

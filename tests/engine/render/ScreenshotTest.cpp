@@ -1,7 +1,5 @@
 #include "engine/render/Screenshot.h"
 
-#include <sanitizer/lsan_interface.h>
-
 #include "engine/ui/Label.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Environment.h"
@@ -19,12 +17,7 @@ constexpr Color green{0, 1, 0, 1}, blue{0, 0, 1, 1};
 struct Screenshots : UiTest {
     Ref<Texture> shot;
 
-    void take() {
-#ifdef __SANITIZE_ADDRESS__
-        const __lsan::ScopedDisabler leaksOfTheDriver;  // Mesa loses some bytes each time it is unloaded
-#endif
-        shot = new Texture("shot", screenshot());
-    }
+    void take() { shot = new Texture("shot", screenshot()); }
     // The strong ones of "rgb", at a place in the UI.
     std::string colorAt(int x, int y) const {
         const auto pixel = shot->pixel(640 + x, 360 + y);
