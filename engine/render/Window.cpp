@@ -2,9 +2,6 @@
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/lsan_interface.h>
-#endif
 
 #include <algorithm>
 #include <stdexcept>
@@ -13,6 +10,13 @@
 #include "engine/input/Events.h"
 #include "engine/platform/Device.h"
 #include "engine/world/Environment.h"
+
+#ifdef __SANITIZE_ADDRESS__
+// What the graphics driver keeps in its globals would look like a leak once it is unloaded, so it stays.
+extern "C" int dlclose(void*) {
+    return 0;
+}
+#endif
 
 namespace halvard {
 namespace {
@@ -35,9 +39,6 @@ struct Window::SDL {
 };
 
 Window::Window(const Options& options) : width_(options.width), height_(options.height) {
-#ifdef __SANITIZE_ADDRESS__
-    const __lsan::ScopedDisabler leaksOfTheDriver;  // Mesa loses some bytes each time it is loaded
-#endif
     SDL_SetMainReady();
     if (options.offscreen || !hasDisplay()) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("display");
