@@ -4,15 +4,11 @@
 
 #include <cstdint>
 #include <string>
-#include <variant>
 #include <vector>
 
 #include "client/data/LowMainObject.h"
 
 namespace halvard {
-
-using ItemObject = std::variant<std::monostate, Rec<ItemInfo>, Rec<UniqueItemInfo>, Rec<EquipmentInfo>,
-                                Rec<RuneInfo>, Rec<JewelInfo>, Rec<ViewLowDataInfo>>;
 
 // One place of a grid.
 struct InventorySlotData {

@@ -37,8 +37,8 @@ extern const FirstBy<GetCardChangeLowData::GetCardChangeInfo, uint32_t, uint32_t
 Row<PetLowData::PetInfoInfo> GetPetInfoByRandomAndGrade(uint32_t Grade);
 Row<PolymorphLowData::PolymorphInfoInfo> GetPolymorphInfoByRandomAndGrade(uint32_t Grade);
 
-// A card that exchanging one of this grade can give. `seen` keeps the cards apart until all have come;
-// then it starts again with the result, which is not drawn next. Nothing is kept without it.
+// A card that exchanging one of this grade can give. `seen`, which may be null, collects the cards drawn, so
+// that none comes twice. When all have come it starts again, holding only the real result.
 Row<PetLowData::PetInfoInfo> GetPetInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
                                                            uint32_t resultTid);
 Row<PolymorphLowData::PolymorphInfoInfo> GetPolymorphInfoByGetCardChangeInfo(uint32_t Grade,

@@ -1,6 +1,6 @@
 #pragma once
 
-// What a gacha can give, and the cards that its presentation shows beside the real result. The server draws.
+// What a gacha can give, and the cards that its presentation shows beside the result that the server drew.
 
 #include <vector>
 

@@ -132,6 +132,10 @@ void LowMainObject::Add(const ViewLowDataInfo& view) {
     if (type == eItemType_Jewel) NetJewelInfo = NetData::instance()->GetJewelInfo(GSN());
 }
 
+void LowMainObject::Add(const ItemObject& any) {
+    std::visit([this](const auto& object) { Add(object); }, any);
+}
+
 Row<ItemLowData::ItemInfoInfo> LowMainObject::LowItemInfo() const {
     if (CurrentData.CurrentItemType != eItemType_Item) return {};
     return GetItemInfo(CurrentData.Tid);
@@ -313,12 +317,13 @@ bool LowMainObject::isNetData() const {
     return NetEquipmentInfo || NetItemInfo || NetRuneInfo || NetJewelInfo;
 }
 
-Rec<Message> LowMainObject::MainObject() const {
+ItemObject LowMainObject::MainObject() const {
     if (NetEquipmentInfo) return NetEquipmentInfo;
     if (NetItemInfo) return NetItemInfo;
     if (NetRuneInfo) return NetRuneInfo;
     if (NetJewelInfo) return NetJewelInfo;
-    return NetUniqueItemInfo;
+    if (NetUniqueItemInfo) return NetUniqueItemInfo;
+    return {};
 }
 
 bool LowMainObject::EquipCheck() const {

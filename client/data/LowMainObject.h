@@ -32,6 +32,12 @@ struct ViewLowDataInfo {
     void Clear() { *this = {}; }
 };
 
+// An item in any of its forms, or none: what slots hold, and what screens hand to each other.
+using ItemObject = std::variant<std::monostate, Rec<ItemInfo>, Rec<UniqueItemInfo>, Rec<EquipmentInfo>,
+                                Rec<RuneInfo>, Rec<JewelInfo>, Rec<ViewLowDataInfo>,
+                                Row<ItemLowData::ItemInfoInfo>, Row<EquipLowData::EquipInfoInfo>,
+                                Row<JewelLowData::JewelInfoInfo>, Row<SoulLowData::SoulInfoInfo>>;
+
 enum class eLockType { Open, Lock, LockFunctionNotUse, Not };
 
 class LowMainObject {
@@ -69,10 +75,7 @@ public:
     void Add(const ViewLowDataInfo& view);  // finds the owned piece again
     void Add(const Rec<ViewLowDataInfo>& view) { view ? Add(*view) : Clear(); }
     void Add(std::monostate) { Clear(); }
-    template <class Kind, class... Kinds>
-    void Add(const std::variant<Kind, Kinds...>& any) {
-        std::visit([this](const auto& object) { this->Add(object); }, any);
-    }
+    void Add(const ItemObject& any);
     void Clear() { *this = {}; }
 
     bool IsEmpty() const { return isEmptyData; }
@@ -120,8 +123,8 @@ public:
     uint32_t GetInfoLocale() const;
 
     // What the owned record tells.
-    bool isNetData() const;  // false for one with a lifetime of its own
-    Rec<Message> MainObject() const;
+    bool isNetData() const;         // whether there is one; that of a time-limited item does not count
+    ItemObject MainObject() const;  // the record itself, or none
     bool EquipCheck() const;        // worn, or set in a piece
     bool EquipPresetCheck() const;  // worn in any preset
     bool isEquipJewel() const;

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "client/app/ItemSelection.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
@@ -85,7 +84,7 @@ TEST_F(LowMainObjectTest, ReadsTheRowOfWhateverItShows) {
     object.Add(ticket);
     EXPECT_EQ(object.BindType(), 255) << "has no row";
     EXPECT_EQ(object.GetExpireTime(), DateTime(2024, 3, 5, 10));
-    EXPECT_EQ(object.MainObject(), Rec<Message>(ticket));
+    EXPECT_EQ(object.MainObject(), ItemObject(ticket));
 
     object.Add(Rec<RuneInfo>());
     EXPECT_TRUE(object.isEmptyData);
@@ -104,7 +103,13 @@ TEST_F(LowMainObjectTest, ShowsWhatAScreenHasKept) {
     EXPECT_EQ(object.ItemCount(), 30);
     EXPECT_FALSE(object.isNetData());
 
-    object.Add(ItemObject());
+    object.Add(shown.MainObject());
+    EXPECT_EQ(object.NetItemInfo, stack);
+
+    object.Add(ItemObject(LowDataMgr::GetJewelInfoInfo(4)));
+    EXPECT_EQ(object.IconName(), "ruby");
+
+    object.Add(object.MainObject());  // a table row has no record
     EXPECT_TRUE(object.IsEmpty());
 }
 
