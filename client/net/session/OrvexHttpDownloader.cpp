@@ -154,9 +154,10 @@ void OrvexHttpDownloader::StartDownload(const std::string& prefix) {
             "Downloader.StartDownload - You must call GetDownloadList() first or wait until ready to "
             "download.");
 
-    const auto others = std::ranges::stable_partition(
-        download_list_, [&](const DownloadFileInfo& file) { return file.path.starts_with(prefix); });
-    wanted_ = download_list_.size() - others.size();
+    const auto others =
+        std::stable_partition(download_list_.begin(), download_list_.end(),
+                              [&](const DownloadFileInfo& file) { return file.path.starts_with(prefix); });
+    wanted_ = size_t(others - download_list_.begin());
     if (wanted_ == 0) {
         OrvDebug::Log("[Downloader] There's no '{0}' file to download.", prefix);
         return Stop();
