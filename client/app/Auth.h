@@ -23,12 +23,12 @@ class Auth : public Singleton<Auth> {
 public:
     static constexpr uint32_t TestServerRegionType = 99999;  // the region that only developers see
 
-    // Of the operator
+    // Set by the operator
     std::string AuthUrl;  // of the configuration; empty for the packaged one
     std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
     std::string DevelopmentHostUrl;  // signing in there switches the test mode on
 
-    // Of the configuration
+    // From the configuration
     bool MiniGameOpen = true;  // it may be played during downloads
     std::string MiniGameServer = "http://127.0.0.1";
     uint16_t MiniGamePort = 22003;
@@ -41,7 +41,7 @@ public:
     bool isDevMode = false;
     bool ServerEncryption = true;  // of the game connection
 
-    // Of the chosen region
+    // From the chosen region
     uint16_t LoginPort = 0;
     std::string TradeServerUrl;
     uint16_t TradePort = 0;

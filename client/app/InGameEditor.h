@@ -17,7 +17,7 @@ struct InGameEditor : Immortal<InGameEditor> {
     bool ServerTestMode = false;  // test buttons of the HUD
     bool NeedServerCommnicationLoging = false;
     bool NotGachaMode = false;      // no gacha presentations
-    bool FULL_BUILD = true;         // all content is downloaded at the start
+    bool FULL_BUILD = true;         // the package may hold content bundles
     bool ExecuteLoadVideo = false;  // plays while the content loads
     bool OpenHudUIHideMenu = false;
     eCountryType CountryType = eCountryType::Korea;

@@ -16,6 +16,7 @@
 #include "client/data/LowDataMgr.h"
 #include "client/data/TableFiles.h"
 #include "client/platform/ADJustMgr.h"
+#include "client/platform/DeviceServices.h"
 #include "client/world/ShaderWarmer.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Device.h"
@@ -65,12 +66,17 @@ bool isOver(const AssetBundleLoadingAsyncOperation& operation) {
     return operation.done() || reachability() == Reachability::None;
 }
 
+Trouble troubleWith(const AssetBundleLoadingAsyncOperation& failed) {
+    return failed.done() && !failed.isNetworkError ? Trouble::Content : Trouble::Connection;
+}
+
 Routine endVideo() {
     if (!InGameEditor::instance()->ExecuteLoadVideo) co_return;
     Answer ended;
     startScreens().endVideo(ended);
     co_await ended;
     InGameEditor::instance()->ExecuteLoadVideo = false;
+    startScreens().showLoading();
 }
 
 }  // namespace
@@ -101,12 +107,13 @@ Routine AssetBundleLoadHelper::Start(Action<> EndCallBack) {
         trouble_ = Trouble::Connection;
         for (size_t i = 0; i < steps.size() && !failed_; ++i) co_await (this->*steps[i])();
         if (!failed_) break;
+        OnShowShowLoadingPanel();  // takes the gauge away
         co_await endVideo();
         co_await untilRetry(trouble_);
     }
     showGauge("", 1);
-    co_await endVideo();
     OnShowShowLoadingPanel();
+    co_await endVideo();
     EndCallBack();
 }
 
@@ -153,7 +160,7 @@ std::vector<AssetBundleLoadHelper::Download> AssetBundleLoadHelper::findMissing(
     return missing;
 }
 
-// Of the first downloads, in bytes.
+// Of the first `count` downloads, in bytes.
 double AssetBundleLoadHelper::sizeOf(size_t count) const {
     double size = 0;
     for (size_t i = 0; i < count; ++i) size += downloads_[i].size;
@@ -193,11 +200,12 @@ Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
         }
         failed_ = !operation->done() || !operation->error.empty();
         if (!failed_) continue;
-        if (operation->done() && !operation->isNetworkError) trouble_ = Trouble::Content;
+        trouble_ = troubleWith(*operation);
         Logger::Error("[Downloading] Failed to download(" + download.name + ", " + operation->error + ")");
         break;
     }
     ADJustMgr::TrackEvent(eADJustEvent::AssetBundleDownloadEnd);
+    NativeBridgeMgr::vantuTrackEvent("n10041");
 }
 
 Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {
@@ -206,13 +214,14 @@ Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {
     auto& assets = UniversalAssetManager::Instance();
     const size_t count = assets.GetRequestToLoadAllAssetBundleNames().size();
     size_t done = 0;
-    trouble_ = Trouble::Content;  // all is on the device from here on
     co_await assets.CoroutineRequestToLoadAllAssetBundle([&](const auto& operation) {
         const std::string& name = operation.assetBundleName;
-        if (operation.error.empty())
-            assets.SetPersistentHandler(name, AssetManagementAssistant::CheckPersistentAssetBundle(name));
-        else
+        if (!operation.error.empty()) {
             failed_ = true;
+            trouble_ = troubleWith(operation);
+            return;
+        }
+        assets.SetPersistentHandler(name, AssetManagementAssistant::CheckPersistentAssetBundle(name));
         showGauge(counted(kLoading, done, count), float(done + 1) / float(count));
         ++done;
     });
@@ -229,6 +238,7 @@ Routine AssetBundleLoadHelper::LoadGameDataAsync() {
     GlobalGameParameterSettings::Load();
     ShaderWarmer::WarmupShaderVariant();
     tableFiles().asset = readTable;
+    trouble_ = Trouble::Content;
     co_await LowDataMgr::LoadLowData(showGauge, [this](const auto& damaged) { failed_ = !damaged.empty(); });
 
     auto& assets = UniversalAssetManager::Instance();

@@ -45,7 +45,7 @@ private:
     BundleManifest package_;  // of the bundles that came with the client
     bool failed_ = false;
     Trouble trouble_ = {};             // of the step that runs
-    std::vector<Download> downloads_;  // those that are done first
+    std::vector<Download> downloads_;  // the first downloaded_ of them are done
     size_t downloaded_ = 0;
     double confirmedSize_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "client/assets/AssetSetting.h"
 
 #include "client/app/Logger.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 namespace {
@@ -81,10 +82,7 @@ bool AssetSetting::operator==(const AssetSetting& other) const {
 }
 
 std::string ResourceHelper::FixAssetName(std::string_view name) {
-    std::string fixed(name);
-    for (char& c : fixed)
-        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return fixed;
+    return lowerCase(name);
 }
 
 std::string ResourceHelper::FixAssetExtension(std::string_view assetName, std::string_view extension) {

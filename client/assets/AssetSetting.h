@@ -57,7 +57,11 @@ struct AssetSetting {
 // What every request for an asset has.
 struct AssetRequest {
     std::string bundleName, assetName;
+    // For requesters that keep their requests
+    bool success = false;
+    float requestTime = 0;  // on the game clock
 
+    void Clear() { *this = {}; }
     static std::string CreateKey(std::string_view bundleName, std::string_view assetName) {
         return std::string(bundleName).append("_").append(assetName);
     }

@@ -26,7 +26,8 @@ public:
     T Get(int32_t index) const {
         return has(index, "[FastList::Get] index is too big.") ? items_[size_t(index)] : T();
     }
-    T operator[](int32_t index) const { return Get(index); }
+    // A constant copy, so that an assignment to it, which would be lost, does not compile: InsertAt writes.
+    const T operator[](int32_t index) const { return Get(index); }
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
     int32_t IndexOf(const T& item) const {  // -1 if it is not there
         const auto found = std::ranges::find(items_, item);

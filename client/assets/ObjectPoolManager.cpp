@@ -9,7 +9,7 @@
 namespace halvard {
 namespace {
 
-// Calls go on while its object is inactive.
+// Hosts timed calls, which unlike routines go on while the pool container is inactive.
 struct PoolTimer : Component {};
 
 constexpr float instantiationPause = 0.025f;  // seconds between two new objects

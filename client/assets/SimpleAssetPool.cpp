@@ -57,7 +57,7 @@ void SimpleAssetPool::Update() {
     if (next != delayed_.end()) Free(Ref(next->asset));
 }
 
-// An asset itself may have other users, and ends with its bundle.
+// Only copies are destroyed: an asset may have other users, and ends with its bundle.
 void SimpleAssetPool::Destroy() {
     for (const auto& [path, free] : std::exchange(free_, {}))
         for (const Ref<Object>& asset : free) {

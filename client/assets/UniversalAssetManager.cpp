@@ -5,13 +5,10 @@
 #include "client/app/Logger.h"
 #include "client/assets/AssetHandlers.h"
 #include "engine/content/Assets.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 namespace {
-
-std::string lower(std::string_view name) {
-    return ResourceHelper::FixAssetName(name);
-}
 
 void report(std::string_view operation, std::string_view problem) {
     Logger::Error("[UniversalAssetManager::" + std::string(operation).append("] ").append(problem));
@@ -67,7 +64,7 @@ void UniversalAssetManager::AttachMainLoop(Ref<Component> mainLoop) {
 Ref<Asset> UniversalAssetManager::GetAsset(std::string_view bundleName, std::string_view assetName,
                                            std::string_view assetExtension) {
     if (!canBeAskedFor("GetAsset", bundleName, assetName)) return nullptr;
-    const std::string asset = lower(assetName);
+    const std::string asset = lowerCase(assetName);
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
     if (!handler) {
         report("GetAsset", formatText("resourceHandler is null{0}{1})", bundleName, asset));
@@ -83,7 +80,7 @@ Ref<Asset> UniversalAssetManager::LoadAsset(std::string_view bundleName, std::st
         !isGiven(assetName, "LoadAsset", "assetName is null or empty."))
         return nullptr;
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
-    return handler ? handler->GetAsset(lower(assetName), {}) : nullptr;
+    return handler ? handler->GetAsset(lowerCase(assetName), {}) : nullptr;
 }
 
 void UniversalAssetManager::AssetLoadRequest::answer(const Ref<Asset>& asset) const {
@@ -110,12 +107,12 @@ bool UniversalAssetManager::GetAssetAsync(AssetLoadedCallback callback, std::str
         request.answer(handler->LoadAsset(request.assetName, request.assetExtension));
         return true;
     }
-    canAnswer(request);  // has its bundle fetched
+    canAnswer(request);  // starts the fetch of its bundle
     requests_[size_t(priorityLevel)].push_back(std::move(request));
     return true;
 }
 
-// With its asset, or with nothing if the bundle cannot be had.
+// Whether the wait for its bundle is over, for good or ill. Asks for the bundle if that is still to do.
 bool UniversalAssetManager::canAnswer(AssetLoadRequest& request) {
     BaseAssetHandler* handler = LookupResourceHandler(request.bundleName);
     if (!handler || handler->IsHandlerLoaded()) return true;
@@ -152,7 +149,7 @@ void UniversalAssetManager::ReleaseAsset(std::string_view bundleName, std::strin
     if (!isGiven(bundleName, "ReleaseAsset", "The bundleName is null or empty.") ||
         !isGiven(assetName, "ReleaseAsset", "The assetName is null or empty."))
         return;
-    const std::string asset = lower(assetName);
+    const std::string asset = lowerCase(assetName);
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
     if (!handler)
         return report("ReleaseAsset",
@@ -177,17 +174,17 @@ BaseAssetHandler* UniversalAssetManager::handlerToAsk(std::string_view operation
 
 bool UniversalAssetManager::HasAsset(std::string_view bundleName, std::string_view assetName) const {
     BaseAssetHandler* handler = handlerToAsk("HasAsset", bundleName, assetName);
-    return handler && handler->HasAsset(lower(assetName));
+    return handler && handler->HasAsset(lowerCase(assetName));
 }
 
 bool UniversalAssetManager::IsAssetCached(std::string_view bundleName, std::string_view assetName) const {
     BaseAssetHandler* handler = LookupResourceHandler(bundleName);
-    return handler && handler->IsAssetLoaded(lower(assetName));
+    return handler && handler->IsAssetLoaded(lowerCase(assetName));
 }
 
 int32_t UniversalAssetManager::GetRefCount(std::string_view bundleName, std::string_view assetName) const {
     BaseAssetHandler* handler = handlerToAsk("GetRefCount", bundleName, assetName);
-    return handler ? handler->GetRefCount(lower(assetName)) : 0;
+    return handler ? handler->GetRefCount(lowerCase(assetName)) : 0;
 }
 
 void UniversalAssetManager::ResetRefCount() {
@@ -216,7 +213,7 @@ void UniversalAssetManager::AddAssetPathToLoad(std::string_view bundleName, std:
         !isGiven(assetName, "AddAssetPathToLoad", "assetName is null or empty."))
         return;
     if (BaseAssetHandler* handler = LookupResourceHandler(bundleName))
-        return handler->AddAssetPathToLoad(lower(assetName));
+        return handler->AddAssetPathToLoad(lowerCase(assetName));
     report("AddResourcePathToLoad", formatText("AssetBundle is not found({0})", bundleName));
 }
 
@@ -252,7 +249,7 @@ Routine UniversalAssetManager::UnloadUnusedAssetAsync() {
 
 void UniversalAssetManager::InitializeHandler(std::string_view bundleName) {
     const std::string name =
-        lower(bundleName.empty() ? InternalResourceHandler::DefaultHandlerName : bundleName);
+        lowerCase(bundleName.empty() ? InternalResourceHandler::DefaultHandlerName : bundleName);
     auto& handler = handlers_[name];
     if (handler) return;
     if (IsInternalAssetBundleName(name))
@@ -273,7 +270,7 @@ void UniversalAssetManager::InitializeHandler(const Ref<AssetBundle>& bundle) {
 }
 
 void UniversalAssetManager::DeleteAssetHandler(std::string_view name) {
-    auto found = handlers_.find(lower(name));
+    auto found = handlers_.find(lowerCase(name));
     if (found == handlers_.end()) return;
     found->second->UnloadAll(true);
     handlers_.erase(found);
@@ -281,7 +278,7 @@ void UniversalAssetManager::DeleteAssetHandler(std::string_view name) {
 
 BaseAssetHandler* UniversalAssetManager::LookupResourceHandler(std::string_view name) const {
     auto found = handlers_.find(name);
-    if (found == handlers_.end()) found = handlers_.find(lower(name));
+    if (found == handlers_.end()) found = handlers_.find(lowerCase(name));
     return found == handlers_.end() ? nullptr : found->second.get();
 }
 

@@ -52,7 +52,7 @@ struct AssetBundleLoadingAsyncOperation {
     std::optional<BundleRequest> request;              // the present try
 
     bool done() const { return isDone; }
-    float progress() const { return isDone ? 1 : request ? request->progress() : 0; }
+    float progress() const;  // 0 to 1; a try that has failed counts for nothing
 };
 
 class UniversalAssetManager : public LazySingleton<UniversalAssetManager> {
@@ -143,7 +143,7 @@ public:
     const std::string& uri() const { return uri_; }  // of the content, without "/" at its end
     void setUri(std::string address);
     std::string GetUri() const { return uri_ + "/" + std::string(GetPlatformName()); }
-    // The folder of a bundle that does not lie at GetUri().
+    // The folder to try first for a bundle; if it cannot be had there, it is taken from GetUri().
     void AddAssetbundleUrlData(std::string name, std::string url);
 
     std::optional<BundleManifest> assetBundleManifest;

@@ -29,7 +29,7 @@ int loadOrder(std::string_view name) {
     return int(std::ranges::find_if(first, [&](auto part) { return contains(name, part); }) - first);
 }
 
-// Keeps what went wrong with the present try.
+// Of the present try, whose errors the operation takes over.
 bool succeeded(AssetBundleLoadingAsyncOperation& operation) {
     const WebAnswer& answer = operation.request->answer();
     operation.isNetworkError = answer.networkError && !answer.refused;
@@ -39,6 +39,11 @@ bool succeeded(AssetBundleLoadingAsyncOperation& operation) {
 }
 
 }  // namespace
+
+float AssetBundleLoadingAsyncOperation::progress() const {
+    if (isDone) return error.empty() ? 1 : 0;
+    return request && request->answer().error.empty() ? request->progress() : 0;
+}
 
 void UniversalAssetManager::setUri(std::string address) {
     if (address.ends_with('/') || address.ends_with('\\')) address.pop_back();
@@ -139,6 +144,7 @@ Routine UniversalAssetManager::LoadAssetBundles() {
             operation->request = fetch(name, true);
             co_await *operation->request;
             if (take(*operation, retries)) break;
+            assetBundleUrls_.erase(name);  // the host has what is damaged in the package
         }
         operation->request.reset();
         operation->isDone = true;

@@ -12,6 +12,7 @@
 #include "client/data/TextSheet.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 
@@ -37,8 +38,7 @@ bool convertTables(const fs::path& source, const fs::path& output) try {
 
     bool converted = true;
     for (const Table& table : allTables()) {
-        std::string bundle(table.word);
-        std::ranges::transform(bundle, bundle.begin(), [](char c) { return char(std::tolower(c)); });
+        const std::string bundle = lowerCase(table.word);
         for (const SheetBase* sheet : table.sheets) {
             const std::string name(sheet->layout().name);
             converted &= convertSheet(sheet->layout(), source / (name + ".json"),

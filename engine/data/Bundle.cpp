@@ -9,6 +9,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/platform/Files.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 namespace {
@@ -23,13 +24,6 @@ static_assert(sizeof(Header) == 16 && std::endian::native == std::endian::little
 
 uint32_t checksum(std::string_view bytes) {
     return uint32_t(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
-}
-
-std::string lower(std::string_view text) {
-    std::string result(text);
-    for (char& c : result)
-        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
-    return result;
 }
 
 std::string_view fileName(std::string_view path) {
@@ -103,7 +97,7 @@ bool Bundle::readList() {
         asset.offset = offset;
         offset += asset.size;
 
-        const std::string name = lower(fileName(asset.name));
+        const std::string name = lowerCase(fileName(asset.name));
         places_.emplace(name, i);
         if (const size_t dot = name.rfind('.'); dot != name.npos) places_.emplace(name.substr(0, dot), i);
     }
@@ -119,7 +113,7 @@ std::vector<std::string> Bundle::names() const {
 std::vector<std::string> Bundle::find(std::string_view name) const {
     std::vector<std::string> found;
     const std::string_view path = folder(name);
-    auto [place, end] = places_.equal_range(lower(fileName(name)));
+    auto [place, end] = places_.equal_range(lowerCase(fileName(name)));
     for (; place != end; ++place) {
         const std::string& candidate = assets_[place->second].name;
         if (path.empty() || equalIgnoringCase(path, folder(candidate))) found.push_back(candidate);
@@ -128,7 +122,7 @@ std::vector<std::string> Bundle::find(std::string_view name) const {
 }
 
 std::optional<std::string> Bundle::bytes(std::string_view name) const {
-    auto [place, end] = places_.equal_range(lower(fileName(name)));
+    auto [place, end] = places_.equal_range(lowerCase(fileName(name)));
     place = std::find_if(place, end, [&](const auto& entry) { return assets_[entry.second].name == name; });
     if (place == end) return std::nullopt;
     const Asset& asset = assets_[place->second];

@@ -20,9 +20,13 @@ struct ContentPatch : StartTest {
     std::map<std::string, Files> bundles;
     bool ended = false;
     TableFiles before = tableFiles();
+    const std::string formerPackage = packageFolder();
 
     ContentPatch() { useHost(); }
-    ~ContentPatch() { tableFiles() = before; }
+    ~ContentPatch() {
+        tableFiles() = before;
+        setPackageFolder(formerPackage);
+    }
 
     std::string& file(const std::string& name) { return host["/9.9.9/AssetBundles/Android/" + name]; }
 
@@ -139,6 +143,7 @@ TEST_F(ContentPatch, ADownloadGoesOnWhereItFailed) {
     expectLog("does not match its hash(json/shop, ");
     expectLog("[Downloading] Failed to download(json/shop, ");
     EXPECT_EQ(waitForQuestion(), "retry");
+    EXPECT_EQ(fill, 0);
     const Names first = takeFetched();
     file("json/shop") = missing;
     answer();
@@ -227,25 +232,28 @@ TEST_F(ContentPatch, NothingIsShownOverTheVideo) {
     waitForQuestion();
 }
 
-TEST_F(ContentPatch, BundlesOfThePackageAreNotDownloaded) {
-    const std::string former = packageFolder();
+TEST_F(ContentPatch, OfThePackageOnlyWhatIsOldOrDamagedIsDownloaded) {
+    addSampleTables();
+    for (const char* name : {"damaged", "lost", "old"}) bundles[name] = {{"Name.txt", name}};
+    publish();
     const TemporaryFolder package;
     setPackageFolder(package.path);
     const fs::path packaged = package.path / "AssetBundles" / "Android";
-    bundles = {{"effects", {{"Hit.txt", "hit"}}}, {"sounds", {{"Click.txt", "click"}}}};
-    publish();
-    for (const char* name : {"Android", "effects", "sounds"}) writeFile(packaged / name, file(name));
-    bundles["sounds"]["Click.txt"] = "clack";
+    writeFile(packaged / "Android", file("Android"));
+    for (const auto& [name, files] : bundles) writeFile(packaged / name, file(name));
+    writeFile(packaged / "damaged", file("damaged") + "?");
+    fs::remove(packaged / "lost");
+    bundles["old"]["Name.txt"] = "new";
     publish();
 
     start();
     waitForQuestion();
     answer();
-    expectLog("is missing");  // the tables
-    EXPECT_EQ(waitForQuestion(), "retry");
-    EXPECT_EQ(takeFetched(), (Names{"Android", "AssetBundleSize.json", "sounds"}));
-    EXPECT_TRUE(assets.IsAssetBundleLoaded("effects"));
-    setPackageFolder(former);
+    expectLog("(damaged, 3)");
+    expectLog("(lost, 3)");
+    waitForEnd();
+    EXPECT_EQ(takeFetched(), (Names{"Android", "AssetBundleSize.json", "old", "damaged", "lost"}));
+    EXPECT_TRUE(assets.GetAsset("damaged", "Name"));
 }
 
 }  // namespace

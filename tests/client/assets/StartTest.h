@@ -12,14 +12,16 @@ namespace halvard {
 
 struct StartTest : ContentTest {
     std::vector<std::string> gauge;  // each text once
+    float fill = 0;                  // of the gauge; 0 while there is none
     std::string question;            // the last one, until it is answered
     Action<> yes;
 
     StartTest() {
         usePackagedFiles();
         StartScreens& screens = startScreens();
-        screens.showLoading = [] {};
-        screens.showGauge = [this](const std::string& text, float) {
+        screens.showLoading = [this] { fill = 0; };
+        screens.showGauge = [this](const std::string& text, float filled) {
+            fill = filled;
             if (!text.empty() && (gauge.empty() || gauge.back() != text)) gauge.push_back(text);
         };
         screens.tell = [this](const std::string& text, const Action<>& confirmed) { ask(text, confirmed); };

@@ -252,6 +252,7 @@ TEST_F(BundleRequests, OtherContentIsNeverKept) {
         auto operation = assets.RequestToLoadAssetBundle("effects");
         waitFor(operation);
         EXPECT_TRUE(operation->error.ends_with(problem)) << operation->error;
+        EXPECT_EQ(operation->progress(), 0);
         EXPECT_EQ(fetched.size(), 4u);
         EXPECT_TRUE(std::filesystem::is_empty(dataFolder() + "/bundles"));
     }
