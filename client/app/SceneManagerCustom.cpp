@@ -59,6 +59,7 @@ void SceneManagerCustom::ShowConsole(bool type) {
 void SceneManagerCustom::ActionEvent(SceneAction NewAction, Action<> callback) {
     auto manager = instance();
     manager->nextAction_ = NewAction;
+    manager->isChanging_ = true;
     manager->LoadingSuccessCB = std::move(callback);
     if (manager->CurrState() != SceneState::EMPTY_SCENE)
         manager->machine_.ChangeState(SceneAction::GO_EMPTYSCENE);
@@ -71,6 +72,7 @@ void SceneManagerCustom::EmptyToNextScene() {
 }
 
 void SceneManagerCustom::OnLoadingSuccess() {
+    isChanging_ = false;
     std::exchange(LoadingSuccessCB, {})();
 }
 

@@ -22,6 +22,7 @@ public:
     // Calls back once the login or stage scene stands. Asked again before that, only the last action and its
     // callback count.
     static void ActionEvent(SceneAction NewAction, Action<> callback = {});
+    bool IsChangingScene() const { return isChanging_; }  // from then until that scene stands
 
     SceneState CurrState() const { return machine_.CurrentState(); }
     Ref<SceneStateBase> CurrentStateBase() const { return cast<SceneStateBase>(machine_.Current()); }
@@ -52,6 +53,7 @@ private:
     FSM::FSM<SceneAction, SceneState, SceneManagerCustom> machine_{this};
     SceneAction nextAction_ = SceneAction::GO_LOGIN;
     Action<> LoadingSuccessCB;
+    bool isChanging_ = false;
     int32_t TotalFrame = 0, TotalFrameCnt = 0;  // frames, and the half seconds in which they were counted
     int32_t PrevFrameCnt = 0;
 };

@@ -24,6 +24,10 @@ inline void StartGame(const std::string& /*host*/, uint16_t /*port*/, EServerTyp
     NOT_BUILT("MClient.StartGame");
     callback(SessionEventType::kStopped);
 }
+inline bool isConnect() {
+    NOT_BUILT("GameClient.isConnect");
+    return false;
+}
 // Marks the connection as one to the login server, so that its end is not taken for a fault.
 inline void SetCurrentServerType(EServerType) {
     NOT_BUILT("MClient.SetCurrentServerType");

@@ -12,7 +12,7 @@ void GamePotHelper::Login() {
 }
 
 void GamePotHelper::Logout() {
-    engine().post([] { EventListner::instance().TriggerEvent("GamepotLogoutSuccessCallBack"); });
+    engine().post([] { EventListner::instance().TriggerEvent("GamepotLogoutSuccessCallBack", Arg()); });
 }
 
 }  // namespace halvard

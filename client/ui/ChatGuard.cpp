@@ -3,7 +3,9 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
+#include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -46,15 +48,16 @@ bool UIMgr::IsChatBan() {
 
 bool UIMgr::CheckSendChat() {
     const DateTime now = NetData::instance()->ServerTime();
-    if (isBanned(now)) return false;
     ChatWindow& window = ChatWindow::instance();
     if (IsChatBan()) {
+        logMessage("Chat Ban!");
+        if (isBanned(now)) return false;
         window.start = {};
         preferences().setText(banKey, now.text());
         return false;
     }
     if (!window.runs(now)) window = {{}, now, 0};
-    ++window.count;
+    logMessage(formatText("Send Chat {0}", ++window.count));
     return true;
 }
 

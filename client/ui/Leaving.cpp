@@ -22,7 +22,10 @@ struct Leaving : Immortal<Leaving> {
     Routine Revival() {
         Reply<bool> answer;
         do {
-            MClient::Revival(answer);
+            // A refusal is an answer too, but a request that failed with the connection never arrived.
+            MClient::Revival([answer](bool isRevived) {
+                if (isRevived || MClient::isConnect()) answer.give(isRevived);
+            });
             co_await seconds(answerTime);
         } while (!answer.done() && CharacterMgr::instance()->IsMainPlayerDead());
     }

@@ -1,11 +1,12 @@
 #include "client/ui/Movies.h"
 
 #include <filesystem>
-#include <set>
+#include <map>
 
 #include "client/app/Auth.h"
 #include "client/ui/UIConstants.h"
 #include "engine/content/Assets.h"
+#include "engine/core/Routine.h"
 #include "engine/platform/Folders.h"
 #include "engine/services/WebRequest.h"
 #include "engine/world/Camera.h"
@@ -15,23 +16,26 @@ namespace halvard {
 namespace {
 
 struct Movies : Immortal<Movies> {
-    std::set<std::string, std::less<>> loading;
+    std::map<std::string, WebRequest, std::less<>> downloads;
 
     void DownloadMovieFromURL(std::string_view filename) {
         const std::string name(filename), file = dataFolder() + "/" + name;
         if (Auth::instance().MoviePath.empty()) return;
         std::error_code missing;
         const bool isThere = std::filesystem::file_size(file, missing) > 0 && !missing;
-        if (isThere || !loading.insert(name).second) return;
-        Action<const WebAnswer&> done = bind(this, [this, name](const WebAnswer& answer) {
-            loading.erase(name);
-            if (!answer.ok()) logMessage("Request = " + name + ": " + answer.error);
-        });
+        if (!isThere && !downloads.contains(name)) start(Download(name, file));
+    }
+
+    Routine Download(std::string name, std::string file) {
         WebQuery query;
         query.address = Auth::instance().MoviePath + "/" + name;
         query.file = file;
         query.connectTimeout = query.idleTimeout = 60;
-        sendWebRequest(query, done);
+        const WebRequest request(query);
+        downloads.emplace(name, request);
+        co_await request;
+        downloads.erase(name);
+        if (!request.answer().ok()) logMessage("Request = " + name + ": " + request.answer().error);
     }
 
     Ref<VideoPlayer> player() { return object()->getOrAdd<VideoPlayer>(); }
@@ -50,6 +54,13 @@ void UIMgr::LoadCharacterCreateMovieFromURL() {
     for (std::string_view name : UIConstants::uiCharacterCreateMovieName)
         Movies::instance()->DownloadMovieFromURL(name);
 }
+
+void UIMgr::StopCharacterCreateMovieDownloads() {
+    auto& downloads = Movies::instance()->downloads;
+    for (std::string_view name : UIConstants::uiCharacterCreateMovieName)
+        if (auto found = downloads.find(name); found != downloads.end()) found->second.cancel();
+}
+
 void UIMgr::LoadIntroStageMovieFromURL() {
     Movies::instance()->DownloadMovieFromURL(UIConstants::uiIntroStageMovieName);
 }

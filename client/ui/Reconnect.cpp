@@ -30,7 +30,7 @@ constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
 constexpr int loginTries = 10, serverListTries = 600;
-constexpr uint32_t interrupted = 19000633;  // a text
+constexpr uint32_t interrupted = 19000633;  // id of the text for failures that have none of their own
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
@@ -48,6 +48,7 @@ struct Reconnect : Immortal<Reconnect> {
     Routine EnterServer();
     Routine LogIn();
     Routine EnterStage();
+    Routine WaitForCharacter();
     Routine LoadUnits();
     void Fail(const std::string& text);
 };
@@ -55,7 +56,7 @@ struct Reconnect : Immortal<Reconnect> {
 // The only way out: back to the login screen.
 void Reconnect::Fail(const std::string& text) {
     Logger::Error(text);
-    UILogic::StopAutoReconnect();
+    UIMgr::CancelReconnect();
     UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
 }
 
@@ -85,9 +86,7 @@ Routine Reconnect::Run() {
         co_await (this->*step)();
         if (!isTrying) co_return;
     }
-    // Ends earlier when the character has loaded.
-    co_await seconds(answerTime);
-    UILogic::StopAutoReconnect();
+    co_await WaitForCharacter();
 }
 
 Routine Reconnect::SignIn() {
@@ -169,9 +168,8 @@ Routine Reconnect::EnterStage() {
         Reply<bool> home;
         MClient::ReturnHome(home);
         co_await home.within(answerTime);
-        UIMgr::ShowIndicatorPanel(false);
-        if (home.value()) co_await seconds(answerTime);  // the reconnect ends when the character is there
-        co_return Fail(LowDataMgr::GetLocale(interrupted));
+        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+        co_return UIMgr::ShowIndicatorPanel(false);  // the server changes the stage
     }
     UILogic::OnServerMoveClosePanelList();
     if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
@@ -179,6 +177,20 @@ Routine Reconnect::EnterStage() {
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] {
         EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent", Arg());
     });
+}
+
+// StopAutoReconnect ends this wait when the character has loaded. A scene may take as long as its download
+// needs; the login scene comes when there is no such stage.
+Routine Reconnect::WaitForCharacter() {
+    const auto scenes = SceneManagerCustom::instance();
+    for (double end = Time::now() + answerTime; Time::now() < end;) {
+        co_await nextFrame();
+        if (scenes->IsChangingScene())
+            end = Time::now() + answerTime;
+        else if (scenes->CurrState() == SceneState::LOGIN)
+            break;
+    }
+    Fail(LowDataMgr::GetLocale(interrupted));
 }
 
 // A routine of its own: the reconnect ends as soon as the main player has loaded, which may be before the
@@ -194,7 +206,7 @@ Routine Reconnect::LoadUnits() {
     if (!complete.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
-    UIMgr::ShowIndicatorPanel(false);
+    UILogic::StopAutoReconnect();
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #pragma once
 
-// Parts of the way back into the world, which UILogic::GameReConnect goes.
+// Steps of the reconnect that UILogic::GameReConnect starts.
 
 #include <cstdint>
 
@@ -19,7 +19,7 @@ Rec<SServerInfo> GetLastMyServerInfo(uint32_t lastServerChanel);
 void ReConnectLoadUnits();
 void ReconnectCompleteRefreshEvents();
 
-void CancelReconnect();  // whatever is left of it, at logout
+void CancelReconnect();  // whichever step it has reached
 
 }  // namespace UIMgr
 }  // namespace halvard

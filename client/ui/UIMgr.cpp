@@ -248,7 +248,10 @@ Ref<SceneObject> UIMgr::MakeObject(std::string_view path, Ref<SceneObject> paren
 
 void UIMgr::DestroyObject(const Ref<SceneObject>& object) {
     auto& pools = ObjectPoolManager::Instance();
-    object&& pools.IsPooling(object) ? pools.Destroy(object) : destroyNow(object);
+    if (object && pools.IsPooling(object))
+        pools.Destroy(object);
+    else
+        destroyNow(object);
 }
 
 Ref<UIBasePanel> UIMgr::Open(std::string_view path, PrevReturnType prevState, Args args) {

@@ -20,8 +20,7 @@ public:
         return false;
     }
     void ClearAll() { NOT_BUILT("CharacterMgr.ClearAll"); }  // when the stage is left
-    // Makes the units that the server has named since the stage was entered. When the main player has loaded,
-    // it ends a reconnect, and the character fights by itself again if it did before.
+    // Makes the units that the server has named since the stage was entered.
     void PrepareNewScene() { NOT_BUILT("CharacterMgr.PrepareNewScene"); }
 };
 

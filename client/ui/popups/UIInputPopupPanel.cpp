@@ -43,6 +43,7 @@ void UIInputPopupPanel::OnEventYesButton() {
 }
 
 void UIInputPopupPanel::Close() {
+    if (!LateInitLode && alive()) LateInit();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(NoFunc, {})();
 }

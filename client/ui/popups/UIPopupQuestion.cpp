@@ -79,6 +79,7 @@ void UIPopupQuestion::Cancel() {
 }
 
 void UIPopupQuestion::Close() {
+    if (!LateInitLode && alive()) LateInit();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(CloseEvent, {})();
 }

@@ -109,7 +109,10 @@ void RecyclingList::makeRoom() {
     const Vec2 first = -cells_.toNextLine * float(firstLine_);
     const Vec2 last = first + cells_.toNextLine * float(lineCount() - 1) +
                       cells_.toNext * float(std::min(entries_, cells_.perLine) - 1);
-    const Rect all{row.min + glm::min(first, last), row.max + glm::max(first, last)};
+    setRoom({row.min + glm::min(first, last), row.max + glm::max(first, last)});
+}
+
+void RecyclingList::setRoom(const Rect& all) {
     room_->setSize(int(all.size().x), int(all.size().y));
     room_->object()->setLocalPosition({all.center(), 0});
 }

@@ -8,6 +8,7 @@
 
 namespace halvard {
 
+struct Rect;
 class ScrollView;
 class Widget;
 
@@ -42,6 +43,7 @@ protected:
     void restart(size_t entries);  // from the view's start
     void resize(size_t entries);   // where it is
     void fillAll();
+    void setRoom(const Rect& all);  // where all entries lie, in the units of the view
     size_t lineCount() const { return (entries_ + cells_.perLine - 1) / cells_.perLine; }
 
     const Ref<ScrollView>& view() const { return view_; }

@@ -20,7 +20,7 @@ Vec2 screenSize() {
     return {engine().screenWidth, engine().screenHeight};
 }
 
-constexpr float tiny = 1e-7f;  // squared length of no way at all
+constexpr float tiny = 1e-7f;  // a squared distance that counts as none
 
 }  // namespace
 
@@ -87,7 +87,7 @@ void UISnapWidget::Snap() {
     object()->setLocalPosition(object()->localPosition() + middle);
     for (const auto& child : children) child->setLocalPosition(child->localPosition() - middle);
     if (glm::dot(toFirst, toFirst) < tiny) return;
-    // A grid has laid the children out anew, so the way of the last time counts no more.
+    // A grid has laid the children out anew, so the shift of the last snap is taken back.
     if (HasGrid) object()->setLocalPosition(object()->localPosition() + Vec3(FirstChildOffset, 0));
     FirstChildOffset = -middle;
 }

@@ -26,11 +26,11 @@ private:
     RoutineHandle tweener_;
 };
 
-// One of several ways between a place and the object's usual one, or another size and its usual one.
+// Moves or scales its object by one of several preset steps.
 class UIEaseSteps : public Component {
 public:
     struct TweenInfo {
-        bool isFrom = false;  // from there to the usual one; otherwise from where it is to there
+        bool isFrom = false;  // from the value to Origin; otherwise from where it is to the value
         Vec3 value{0};
         float duration = 0;  // seconds
         FIELDS(TweenInfo, isFrom, value, duration)
@@ -38,7 +38,7 @@ public:
     bool IsEnableStart = false;  // plays the first step whenever it is shown
     float Delay = 0;             // seconds
     std::vector<TweenInfo> TweenInfos;
-    Vec3 Origin{0};  // the usual one
+    Vec3 Origin{0};  // its position or scale at rest
     Curve TweenCurve;
     FIELDS(UIEaseSteps, IsEnableStart, Delay, TweenInfos, Origin, TweenCurve)
 

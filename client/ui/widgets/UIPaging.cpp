@@ -36,6 +36,7 @@ void UIPaging::ReSettingCallBack(const Ref<ScrollView>& view, FillRow callback) 
 void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
                     const Counts& counts, FillRow callback) {
     callback_ = std::move(callback);
+    grid_ = grid;
     grid->setEnabled(false);
     setEnabled(view->movement == Movement::Vertical);  // others show all their rows
     setUp(view, {{grid->cellWidth, 0}, {0, -grid->cellHeight}, std::max<size_t>(counts.CallBackCnt, 1)});
@@ -45,6 +46,11 @@ void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const Ro
 
 void UIPaging::ResizeMaxCnt(size_t inMaxCnt) {
     restart(inMaxCnt);
+}
+
+void UIPaging::RefreshGrid() {
+    grid_->reposition();
+    setRoom(boundsOf(*grid_->object(), *view()->object()));
 }
 
 Ref<UIPagingFBRI> UIPagingFBRI::CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,

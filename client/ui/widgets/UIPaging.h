@@ -58,6 +58,7 @@ public:
     virtual void ResizeMaxCnt(size_t inMaxCnt);        // back to the start, with so many entries
     void Reposition() { ResizeMaxCnt(entryCount()); }  // back to the start
     void NowAllCallBackObjects() { fillAll(); }        // fills all rows again
+    void RefreshGrid();  // for a list with a row for each entry: lays them out as its grid says
     void Destroy() { destroyRows(); }
 
     // A component of each row; empty where a row has none.
@@ -82,6 +83,7 @@ protected:
 
 private:
     FillRow callback_;
+    Ref<Grid> grid_;
 };
 
 // Cannot be dragged while the view shows all entries.

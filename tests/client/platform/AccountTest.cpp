@@ -18,5 +18,14 @@ TEST_F(Account, DeviceSignsInInALaterFrame) {
     EXPECT_EQ(member, deviceId());
 }
 
+TEST_F(Account, ScreensHearOfTheLogout) {
+    bool isOut = false;
+    EventListner::instance().RegisterListner("GamepotLogoutSuccessCallBack",
+                                             [&](const Arg&) { isOut = true; });
+    GamePotHelper::Logout();
+    frames(1);
+    EXPECT_TRUE(isOut);
+}
+
 }  // namespace
 }  // namespace halvard

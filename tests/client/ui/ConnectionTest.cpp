@@ -1,3 +1,4 @@
+#include "client/app/EventListner.h"
 #include "client/net/NetData.h"
 #include "client/net/NetworkLogic.h"
 #include "client/net/protocol/account.h"
@@ -5,6 +6,7 @@
 #include "client/ui/Leaving.h"
 #include "client/ui/LoginRequests.h"
 #include "client/ui/Popups.h"
+#include "client/ui/Reconnect.h"
 #include "client/ui/UILogic.h"
 #include "client/ui/Waiting.h"
 #include "client/ui/popups/UIPopupQuestion.h"
@@ -140,6 +142,14 @@ TEST_F(Connection, FailedReconnectLeadsToTheLoginScreen) {
         EXPECT_TRUE(UIMgr::IsShowLoading());
         UIMgr::CloseLoadingPanel();
     }
+}
+
+TEST_F(Connection, ScreensHearOfTheReconnectsEnd) {
+    for (std::string event : {"QuestUpdateEvent", "QuestReconnectRefresh", "UIQuickSlotUpdateEvent"})
+        EventListner::instance().RegisterListner(
+            event, EventListner::Handler1([this, event](const Arg&) { called += event + " "; }));
+    UIMgr::ReconnectCompleteRefreshEvents();
+    EXPECT_EQ(called, "UIQuickSlotUpdateEvent QuestReconnectRefresh QuestUpdateEvent ");
 }
 
 TEST_F(Connection, LogoutForgetsTheCharacter) {

@@ -16,7 +16,12 @@
 namespace halvard {
 namespace {
 
-using Media = ScreenTest;
+struct Media : ScreenTest {
+    Media() {  // the data folder outlives a test
+        for (const auto& file : std::filesystem::directory_iterator(dataFolder()))
+            if (file.path().extension() == ".mp4") std::filesystem::remove(file);
+    }
+};
 
 TEST_F(Media, SpritesAreFoundInWhicheverAtlasHoldsThem) {
     const std::string picture = dataFolder() + "/sheet.png";
@@ -58,6 +63,25 @@ TEST_F(Media, MoviesAreFetchedOnce) {
     while (asked < films || !complete()) frames(1);
     EXPECT_EQ(readFile(first), "film");
     EXPECT_EQ(asked, films);
+}
+
+TEST_F(Media, StoppedMovieDownloadsLeaveNoFile) {
+    std::atomic<bool> stopped = false;
+    WebServer server([&](const std::string&) {
+        stopped.wait(false);
+        return webAnswer("film");
+    });
+    Auth::instance().MoviePath = server.address("/movies");
+    UIMgr::LoadCharacterCreateMovieFromURL();
+    UIMgr::StopCharacterCreateMovieDownloads();
+    stopped = true;
+    stopped.notify_all();
+    UIMgr::LoadLoginMovieFromURL();
+    auto isThere = [](std::string_view name) {
+        return std::filesystem::exists(dataFolder() + "/" + name.data());
+    };
+    while (!isThere(UIConstants::uiLoginPanelMovieName)) frames(1);
+    for (std::string_view name : UIConstants::uiCharacterCreateMovieName) EXPECT_FALSE(isThere(name)) << name;
 }
 
 TEST_F(Media, FiveTouchEffectsTakeTurns) {

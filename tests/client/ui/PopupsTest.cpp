@@ -29,6 +29,13 @@ TEST_F(Popups, QuestionRunsOneCallbackOnceItHasClosed) {
     EXPECT_EQ(called, "no ");
 }
 
+TEST_F(Popups, ClosedBeforeTheirFirstFrameTheyCountAsCancelled) {
+    UIMgr::ShowPopupPanel("", "", says("yes"), says("question"));
+    UIMgr::ShowInputPopupPanel("", "", 10, {}, says("input"));
+    UIMgr::OnCloseAllPanel();
+    EXPECT_EQ(called, "question input ");
+}
+
 TEST_F(Popups, QuestionShowsTheButtonsThatItNeeds) {
     const struct {
         Action<> cancel;

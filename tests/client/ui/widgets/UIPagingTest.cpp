@@ -153,5 +153,13 @@ TEST_F(Paging, NewListTakesThePlaceOfTheOld) {
     EXPECT_EQ(seen(), "17 18 19 ");
 }
 
+TEST_F(Paging, LaidOutByItsGridTheListEndsWithItsRows) {
+    auto list = create(6, 6);
+    EXPECT_TRUE(list->isMovable());
+    page->Grid->maxPerLine = 3;
+    list->RefreshGrid();
+    EXPECT_FALSE(list->isMovable());
+}
+
 }  // namespace
 }  // namespace halvard
