@@ -32,12 +32,6 @@ bool mayRun(int status) {
     return status == Runs || status == RunsWithNotice;
 }
 
-WebQuery query(const std::string& address) {
-    return {.address = freshAddress(address.empty() ? packageFolder() + "/auth.json" : address),
-            .connectTimeout = 10,
-            .idleTimeout = 10};
-}
-
 template <class T>
 void readMember(JsonReader& in, std::string_view name, T& value) {
     if (!in.enter(name)) return;
@@ -75,17 +69,22 @@ void Auth::LoadAuthData(Action<> allowed) {
 Routine Auth::Start(Action<> allowed) {
     std::optional<VersionStatus> status;
     for (int tries = 1;; ++tries) {
-        const WebRequest request(query(AuthUrl));
+        const WebRequest request(query());
         co_await request;
         status = read(request.answer(), true);
-        if (status) break;
-        if (tries % mostTries != 0) {
+        if (status && mayRun(status->code)) break;
+        if (!status && !request.answer().silent && tries < mostTries) {
             co_await seconds(pauseAfterFailure);
             continue;
         }
-        co_await untilRetry(Trouble::Connection);
+        Answer retry;
+        if (status)
+            tellBlocked(*status, retry);
+        else
+            startScreens().askRetry(Trouble::Connection, retry);
+        co_await retry;
+        tries = 0;
     }
-    if (tellIfBlocked(*status)) co_return;
 
     InGameEditor::instance()->TestMode = isDevMode;
     InGameEditor::instance()->ExecuteLoadVideo = HideMenu;
@@ -103,11 +102,19 @@ Routine Auth::Start(Action<> allowed) {
 Routine Auth::Watch() {
     for (;;) {
         co_await seconds(pauseBetweenReads);
-        const WebRequest request(query(AuthUrl));
+        const WebRequest request(query());
         co_await request;
         const auto status = read(request.answer(), false);
-        if (status && tellIfBlocked(*status) && status->code != ShowsMessage) co_return;
+        if (!status || mayRun(status->code)) continue;
+        tellBlocked(*status);
+        if (status->code != ShowsMessage) co_return;
     }
+}
+
+WebQuery Auth::query() const {
+    return {.address = freshAddress(AuthUrl.empty() ? packageFolder() + "/auth.json" : AuthUrl),
+            .connectTimeout = AnswerTime,
+            .idleTimeout = AnswerTime};
 }
 
 // Nothing, and no change, if there is no answer or it is no boot configuration.
@@ -151,21 +158,20 @@ void Auth::readSettings(JsonReader& in) {
     readSwitch(in, "dev_mode", isDevMode);
 }
 
-// The player of a version that may not run is led to the store.
-bool Auth::tellIfBlocked(const VersionStatus& status) const {
-    if (mayRun(status.code)) return false;
+// Leaving leads the player to the store.
+void Auth::tellBlocked(const VersionStatus& status, Action<> retry) const {
     const auto& build = *InGameEditor::instance();
-    const uint32_t text = status.code == NeedsUpdate ? 99990137 : 99990138;
-    startScreens().tell(status.code == ShowsMessage
-                            ? status.msg
-                            : formatText(LowDataMgr::GetLocale(text), ePlatformType::android,
-                                         GameDefine::MaketType, build.GameVersion, build.BuildVersion),
-                        [store = ApkPath] {
-                            if (store.starts_with("https://") || store.starts_with("http://"))
-                                openAddress(store);
-                            startScreens().quit();
-                        });
-    return true;
+    const std::string text =
+        status.code == ShowsMessage
+            ? status.msg
+            : formatText(LowDataMgr::GetLocale(status.code == NeedsUpdate ? 99990137 : 99990138),
+                         ePlatformType::android, GameDefine::MaketType, build.GameVersion,
+                         build.BuildVersion);
+    const auto leave = [store = ApkPath] {
+        if (store.starts_with("https://") || store.starts_with("http://")) openAddress(store);
+        startScreens().quit();
+    };
+    startScreens().tellBlocked(text, leave, std::move(retry));
 }
 
 void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {

@@ -16,6 +16,7 @@ namespace halvard {
 
 class JsonReader;
 struct WebAnswer;
+struct WebQuery;
 
 enum class ASSETS { main, login, json, assetbundle };
 
@@ -27,6 +28,7 @@ public:
     std::string AuthUrl;  // of the configuration; empty for the packaged one
     std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
     std::string DevelopmentHostUrl;  // signing in there switches the test mode on
+    int AnswerTime = 10;             // seconds after which a silent host counts as unreachable
 
     // From the configuration
     bool MiniGameOpen = true;  // it may be played during downloads
@@ -46,7 +48,8 @@ public:
     std::string TradeServerUrl;
     uint16_t TradePort = 0;
 
-    // Calls back once, when this version may run. A version that may not ends with the player in the store.
+    // Calls back once, when this version may run. While it may not, the player can try again, or leave for
+    // the store.
     void LoadAuthData(Action<> allowed);
     void SetRegion(Row<RegionListLowData::RegionListInfo> region);
 
@@ -63,9 +66,10 @@ private:
 
     Routine Start(Action<> allowed);
     Routine Watch();
+    WebQuery query() const;
     std::optional<VersionStatus> read(const WebAnswer& answer, bool settingsToo);
     void readSettings(JsonReader& in);
-    bool tellIfBlocked(const VersionStatus& status) const;
+    void tellBlocked(const VersionStatus& status, Action<> retry = {}) const;
 
     std::array<std::string, 4> addresses_;  // by kind
     std::string ApkPath;                    // of the store

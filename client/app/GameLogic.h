@@ -1,6 +1,6 @@
 #pragma once
 
-// Lends views of items to drops and slots, and hears of what a publisher may want to have reported.
+// Lends views of items to drops and slots.
 
 #include <deque>
 #include <string_view>
@@ -19,7 +19,7 @@ public:
     void RemoveLowMainObject(Rec<LowMainObject>& view);
     void ClearLowMainObjPool() { lowMainObjFree.clear(); }  // what is lent out stays good
 
-    // This client reports to nobody.
+    // Where a publisher's analytics would listen in; this client reports to nobody.
     static void LogMonoTotalMemory(std::string_view /*targetLog*/) {}
     static void CoreSight_CharacterStageJoin(uint32_t /*stage*/) {}
     static void CoreSight_CharacterStageOut(uint32_t /*stage*/) {}

@@ -35,4 +35,16 @@ private:
     std::shared_ptr<std::optional<T>> answer_ = std::make_shared<std::optional<T>>();
 };
 
+// For a callback without arguments.
+class Answer {
+public:
+    operator Action<>() const {
+        return [given = given_] { given.give(true); };
+    }
+    bool done() const { return given_.done(); }
+
+private:
+    Reply<bool> given_;
+};
+
 }  // namespace halvard

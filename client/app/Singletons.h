@@ -2,14 +2,12 @@
 
 // Every manager exists once, under one of three bases:
 //
-//     class TimeMgr : public Immortal<TimeMgr> {...};              // on a scene object: hooks and routines
-//     class UILogic : public Singleton<UILogic> {...};             // a plain object
-//     class ArrayPool : public LazySingleton<ArrayPool> {...};     // a plain object with Initialize()
+//     class TimeMgr : public Immortal<TimeMgr> {...};                       // with hooks and routines
+//     class Auth : public Singleton<Auth> {...};                            // a plain object
+//     class SimpleAssetPool : public LazySingleton<SimpleAssetPool> {...};  // the same, with Initialize()
 //
-//     TimeMgr::instance()->...;  UILogic::instance()....;  ArrayPool::Instance().
-//
-// Keep no pointer to a manager: some are destroyed and built anew at logout. An Immortal caches nothing about
-// itself: object() and id() cost no more than a copy would.
+// They are reached by TimeMgr::instance(), Auth::instance() and SimpleAssetPool::Instance(). Keep no pointer
+// to a manager: some are destroyed and built anew at logout.
 
 #include <memory>
 #include <stdexcept>

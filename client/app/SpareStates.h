@@ -3,6 +3,7 @@
 // States for scenes that the game does not have at present: the scene manager registers neither.
 
 #include "client/app/SceneStateBase.h"
+#include "client/app/TempCoroutine.h"
 #include "client/world/GameInfoBase.h"
 
 namespace halvard {
@@ -15,7 +16,10 @@ public:
     }
 
 protected:
-    void OnSceneLoaded() override { SceneObject::create("TownGameinfo")->add<TownGameinfo>(); }
+    void OnSceneLoaded() override {
+        TempCoroutine::instance()->NextFrame(
+            [] { SceneObject::create("TownGameinfo")->add<TownGameinfo>(); });
+    }
 };
 
 class ResetState : public SceneStateBase {

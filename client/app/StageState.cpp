@@ -7,6 +7,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/world/GameInfoBase.h"
+#include "engine/core/Routine.h"
 #include "engine/text/Format.h"
 
 namespace halvard {
@@ -31,6 +32,13 @@ void StageState::OnEnter(Action<> completed) {
 }
 
 void StageState::OnSceneLoaded() {
+    start(BeginStage());
+}
+
+Routine StageState::BeginStage() {
+    // The objects of the scene have only woken so far; the stage needs them started.
+    co_await nextFrame();
+    co_await nextFrame();
     GlobalGachaEventManager::FirstSceneLoad();
     SceneObject::create("StageGameInfo")->add<StageGameInfo>();
     parent()->OnLoadingSuccess();

@@ -15,6 +15,9 @@ public:
 
 protected:
     void OnSceneLoaded() override;
+
+private:
+    Routine BeginStage();
 };
 
 }  // namespace halvard

@@ -1,17 +1,29 @@
 #include "client/app/StartScreens.h"
 
+#include "client/app/LoopUpdater.h"
 #include "client/data/Locale.h"
 #include "client/ui/Leaving.h"
 #include "client/ui/MiniGame.h"
 #include "client/ui/Popups.h"
 #include "client/ui/Waiting.h"
 #include "client/ui/gacha/MiniGamePanel.h"
+#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 
 namespace halvard {
 
 using LowDataMgr::GetLocale;
+
+// A logout or a reconnect clears the screen without answering its questions: that counts as another try too.
+static Routine askForRetry(Trouble trouble, Action<> retry) {
+    const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);
+    const auto question =
+        UIMgr::ShowPopupPanel("", text, GetLocale(99990100), GetLocale(99990102), {}, startScreens().quit);
+    do co_await nextFrame();
+    while (question);
+    if (!engine().quitting()) retry();
+}
 
 StartScreens::StartScreens()
     : showLoading(UIMgr::ShowLoadingPanel),
@@ -20,9 +32,12 @@ StartScreens::StartScreens()
           UIMgr::ShowPopupPanel("", text, confirmed);
       }),
       askRetry([](Trouble trouble, const Action<>& retry) {
-          const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);
-          UIMgr::ShowPopupPanel("", text, GetLocale(99990100), GetLocale(99990102), retry,
-                                startScreens().quit);
+          LoopUpdater::Instance->start(askForRetry(trouble, retry));
+      }),
+      tellBlocked([shown = Ref<UIPopupQuestion>()](const std::string& text, const Action<>& leave,
+                                                   const Action<>& retry) mutable {
+          if (shown) UIMgr::DestroyObject(shown->object());
+          shown = UIMgr::ShowPopupPanel("", text, GetLocale(99990156), GetLocale(99990157), leave, retry);
       }),
       askDownload([](double megabytes, const Action<>& download) {
           auto panel = UIMgr::Open<LoadingDownloadPanel>();

@@ -1,12 +1,12 @@
 #pragma once
 
 // What the start-up shows and asks before there is a game. These functions open the screens; tests set their
-// own. A question answers with the player's yes; the other choice ends the game.
+// own. A question calls back when the player agrees; declining ends the game.
 
 #include <functional>
-#include <memory>
 #include <string>
 
+#include "client/app/Reply.h"
 #include "engine/core/Action.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Routine.h"
@@ -24,6 +24,8 @@ struct StartScreens {
 
     std::function<void(const std::string& text, Action<> confirmed)> tell;
     std::function<void(Trouble trouble, Action<> retry)> askRetry;
+    // That this version may not run, in place of an earlier such message. `retry` may be empty.
+    std::function<void(const std::string& text, Action<> leave, Action<> retry)> tellBlocked;
     // False if the question cannot be shown.
     std::function<bool(double megabytes, Action<> download)> askDownload;
     std::function<void()> quit;
@@ -43,21 +45,5 @@ inline StartScreens& startScreens() {
 
 // Tells the player what is wrong, and ends when they want another try.
 Routine untilRetry(Trouble trouble);
-
-// Lets a routine wait for an answer:
-//
-//     Answer confirmed;
-//     startScreens().tell(text, confirmed);
-//     co_await confirmed;
-class Answer {
-public:
-    operator Action<>() const {
-        return [given = given_] { *given = true; };
-    }
-    bool done() const { return *given_; }
-
-private:
-    std::shared_ptr<bool> given_ = std::make_shared<bool>(false);
-};
 
 }  // namespace halvard

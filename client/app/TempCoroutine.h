@@ -1,9 +1,6 @@
 #pragma once
 
 // Delayed calls for code that is no component itself. They end with the scene in which they were asked for.
-//
-// There is no YieldInstructionCache: a wait is a plain value, so there is nothing to share. WaitForSeconds,
-// WaitForEndOfFrame and WaitForFixedUpdate are seconds(), endOfFrame() and fixedStep() of Routine.h.
 
 #include "engine/core/Component.h"
 

@@ -3,10 +3,13 @@
 #include <chrono>
 #include <cstdio>
 
+#include "client/ui/UILogic.h"
 #include "client/ui/UIMgr.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "engine/data/BundleCache.h"
+#include "engine/platform/Folders.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
@@ -16,6 +19,11 @@ namespace {
 
 using Clock = std::chrono::steady_clock;  // the game's own runs faster on a tour
 constexpr std::chrono::seconds patience(60);
+
+// Nothing is downloaded yet, and no region is chosen.
+bool isNewDevice() {
+    return bundleCache().empty() && UILogic::GetLastRegionType() == 0;
+}
 
 bool isCover(const Widget& widget) {
     return widget.width() >= 1280 && widget.height() >= 720;
@@ -38,6 +46,9 @@ bool sees(std::string_view text) {
 COMPONENT(Tour)
 
 Routine Tour::Play() {
+    if (!isNewDevice())
+        throw std::runtime_error("The tour plays a new player and needs a fresh data folder, but " +
+                                 dataFolder() + " is that of an earlier run.");
     co_await seconds(4);  // the title fades in
     co_await See("intro", "HALVARD");
     co_await See("new content", "MB");

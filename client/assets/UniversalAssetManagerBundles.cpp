@@ -95,6 +95,7 @@ Routine UniversalAssetManager::LoadAssetBundleManifest() {
         if (assetBundleManifest) break;
         if (operation->error.empty()) operation->error = "no manifest";
         logError(manifestLog + "Failed to download AssetBundleManifest(" + std::to_string(retries) + ")");
+        if (operation->request->answer().silent) break;  // the player has waited long enough
     }
     operation->request.reset();
     operation->isDone = true;
@@ -143,7 +144,7 @@ Routine UniversalAssetManager::LoadAssetBundles() {
             }
             operation->request = fetch(name, true);
             co_await *operation->request;
-            if (take(*operation, retries)) break;
+            if (take(*operation, retries) || operation->request->answer().silent) break;
             assetBundleUrls_.erase(name);  // the host has what is damaged in the package
         }
         operation->request.reset();

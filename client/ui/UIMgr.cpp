@@ -21,6 +21,7 @@
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "engine/content/Assets.h"
+#include "engine/text/LowerCase.h"
 #include "engine/ui/UiRoot.h"
 
 namespace halvard {
@@ -194,9 +195,7 @@ void askToQuit() {
 }  // namespace
 
 std::string UIMgr::NameOf(std::string_view path) {
-    std::string name(path.substr(path.rfind('/') + 1));
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
-    return name;
+    return lowerCase(path.substr(path.rfind('/') + 1));
 }
 
 Ref<SceneObject> UIMgr::FindElement(const Ref<SceneObject>& root, std::string_view name) {

@@ -38,6 +38,11 @@ std::string BundleCache::fileOf(std::string_view address, const Hash128& hash) c
     return (folder_ + "/" + hash.text() + "-").append(address.substr(address.rfind('/') + 1));
 }
 
+bool BundleCache::empty() const {
+    std::error_code error;
+    return std::filesystem::directory_iterator(folder_, error) == std::filesystem::directory_iterator();
+}
+
 bool BundleCache::has(std::string_view address, const Hash128& hash) const {
     std::error_code error;
     return std::filesystem::exists(fileOf(address, hash), error);

@@ -34,6 +34,7 @@ class BundleCache {
 public:
     explicit BundleCache(std::string folder);
 
+    bool empty() const;
     bool has(std::string_view address, const Hash128& hash) const;
     // Downloads what is not there yet. Content that does not match the hash, or the size unless that is
     // 0, is never kept.

@@ -165,6 +165,7 @@ void WebRequest::Transfer::finish(CURLcode result) {
     } else if (result != CURLE_OK || cancelled) {
         fail(*curlError ? curlError : curl_easy_strerror(result));
         answer.refused = false;
+        answer.silent = result == CURLE_OPERATION_TIMEDOUT && answer.status == 0;
     } else if (answer.httpError()) {
         answer.error = "HTTP status " + std::to_string(answer.status);
     } else if (received < query.size) {

@@ -43,6 +43,7 @@ struct WebQuery {
 struct WebAnswer {
     bool networkError = false;  // no whole answer came
     bool refused = false;    // a kind of that: one came, but it was not as asked for or could not be stored
+    bool silent = false;     // another kind: the time ran out before an answer began
     int status = 0;          // 0 without an answer and for files
     std::string error = {};  // why not ok(), for the log
     std::string body = {};   // also with an HTTP error

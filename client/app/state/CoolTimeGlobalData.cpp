@@ -54,9 +54,9 @@ void CoolTimeGlobalData::AddSkillCoolTime(uint32_t inSkillTid, double inDuration
     CoolTimeData pause = lasting(skillPause());
     pause.SkillGlobalCoolExceptEndTime = pause.StartTime;
     CoolTimes& skills = lists().skills;
+    skills[inSkillTid] = lasting(inDurationTime);
     for (auto& [tid, skill] : skills)
         if (skill.SkillGlobalCoolExceptEndTime <= pause.StartTime) skill = pause;
-    skills[inSkillTid] = lasting(inDurationTime);
     EventListner::instance().TriggerEvent("SkillCoolTimeUpdateEvent", Arg());
 }
 

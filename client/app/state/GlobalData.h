@@ -13,6 +13,7 @@
 #include "client/ui/reddot/RedDotGlobalData.h"
 #include "client/ui/trade/TradeGlobalData.h"
 #include "client/ui/tutorial/TutorialGolbalData.h"
+#include "engine/core/TextMap.h"
 
 namespace halvard {
 
@@ -28,6 +29,7 @@ struct GlobalData : Singleton<GlobalData> {
     RedDotGlobalData RedDotData;
     QuickSlotGlobalData QuickSlotData;
     MessageGlobalData MessageData;
+    TextMap<bool> FirstLoginDicData;  // platform accounts that have started the game in this run
     std::vector<Rec<ItemCoolTimeInfo>> listItemCoolTimeInfo;  // as the character login brought them
 
     void Reset();  // at stage entry

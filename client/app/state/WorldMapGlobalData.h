@@ -16,7 +16,7 @@ class WorldMapGlobalData : public BookMarks<WorldMapSaveData, &WorldMapSaveData:
 public:
     int32_t ExpentionStep = -1;  // how far the player has zoomed in; -1 for not at all
 
-    // As the main quest stands now: there is nothing to update.
+    // By the main quest as it stands now.
     bool GetIsOpenArea(eContinentType inType) const;
     bool GetIsOpenArea(int32_t inIndex) const { return GetIsOpenArea(eContinentType(inIndex)); }
 };

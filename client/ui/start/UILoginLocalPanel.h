@@ -46,7 +46,7 @@ public:
 
     void Init() override;
     void LateInit() override;
-    PrevReturnType Prev() override { return PrevReturnType::None; }
+    PrevReturnType Prev() override { return IsMutePrev ? PrevReturnType::Not : PrevReturnType::None; }
 };
 
 }  // namespace halvard

@@ -1,6 +1,7 @@
 #include "client/app/Auth.h"
 
 #include <algorithm>
+#include <atomic>
 
 #include "client/app/InGameEditor.h"
 #include "client/data/tables/RegionListLowData.h"
@@ -93,6 +94,20 @@ TEST_F(BootConfiguration, IsReadAgainBeforeThePlayerIsAsked) {
     waitUntil([this] { return allowed; });
     EXPECT_FALSE(auth.HideMenu);  // nothing stays of a failed try
     EXPECT_EQ(auth.GetAssetUrl(ASSETS::assetbundle), "");
+}
+
+TEST_F(BootConfiguration, ASilentHostIsAskedOnlyOnce) {
+    expectLog("cannot read the boot configuration");
+    std::atomic<int> requests = 0;
+    const WebServer silent([&](const std::string&) {
+        ++requests;
+        return "";
+    });
+    auth.AuthUrl = silent.address("/auth.json");
+    auth.AnswerTime = 1;
+    auth.LoadAuthData({});
+    EXPECT_EQ(waitForQuestion(), "retry");
+    EXPECT_EQ(requests, 1);
 }
 
 TEST_F(BootConfiguration, NoticesWithdrawal) {

@@ -46,6 +46,11 @@ TEST_F(CoolTimes, SkillBlocksTheFreeOnesForAMoment) {
     EXPECT_EQ(coolTimes.GetSkillCooltimeData(12)->SkillGlobalCoolExceptEndTime, Time::now());
 }
 
+TEST_F(CoolTimes, ASkillWithoutOneOfItsOwnPausesLikeTheOthers) {
+    coolTimes.AddSkillCoolTime(10, 0);
+    EXPECT_EQ((std::vector{left(10), left(11)}), (std::vector{1, 1}));
+}
+
 TEST_F(CoolTimes, GoOnInTheNextStageButNotWithAnotherCharacter) {
     coolTimes.AddSkillCoolTime(10, 10);
     coolTimes.SimpleAddItemCoolTime(7, 5);

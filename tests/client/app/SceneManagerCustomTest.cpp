@@ -37,7 +37,7 @@ struct Scenes : StartTest {
     }
     void waitForScene(const std::string& name) {
         waitUntil([&] { return engine.activeScene().name == name; });
-        frames(2);
+        frames(3);
     }
 };
 
@@ -55,6 +55,18 @@ TEST_F(Scenes, AStageStandsWhenItsCallbackRuns) {
     EXPECT_FALSE(assets.LookupResourceHandler("scenes/florin"));
     waitForScene("LoginScene3");
     EXPECT_EQ(called, "florin ");
+}
+
+TEST_F(Scenes, AStageBeginsWhenTheObjectsOfItsSceneHaveStarted) {
+    struct Scenery : Component {
+        bool started = false;
+        void onStart() override { started = true; }
+    };
+    goToStage(florin, "florin");
+    waitUntil([this] { return engine.activeScene().name == "Florin_01"; });
+    auto scenery = SceneObject::create("Scenery")->add<Scenery>();
+    waitUntil([] { return bool(findOne<StageGameInfo>()); });
+    EXPECT_TRUE(scenery->started);
 }
 
 TEST_F(Scenes, TheLastOfSeveralActionsCounts) {

@@ -2,6 +2,7 @@
 
 #include "client/app/Auth.h"
 #include "client/app/SceneManagerCustom.h"
+#include "client/app/StartScreens.h"
 #include "client/app/Tour.h"
 #include "client/data/ConvertTables.h"
 #include "client/data/Locale.h"
@@ -121,6 +122,15 @@ TEST_F(ClientStart, ATourFailsOnAWarningInTheLog) {
     destroyNow(tour->object());
 }
 
+TEST_F(ClientStart, ATourRefusesTheDataOfAnEarlierRun) {
+    download();
+    waitForRegions();
+    auto tour = SceneObject::create("Tour")->add<Tour>();
+    EXPECT_TRUE(tour->over());
+    EXPECT_FALSE(tour->succeeded());
+    destroyNow(tour->object());
+}
+
 TEST_F(ClientStart, AsksForAccessToTheStorage) {
     setPermission(Permission::ShouldAsk);
     for (Permission next : {Permission::ShouldAsk, Permission::Denied}) {
@@ -169,8 +179,46 @@ TEST_F(ClientStart, WaitsForTheNetwork) {
 TEST_F(ClientStart, TellsThatTheVersionIsWithdrawn) {
     allow(2);
     expectQuestion("no longer supported");
-    retry();
+    allow(1);
+    EXPECT_EQ(see<UIPopupQuestion>()->CancelLabel->text(), "Try again");
+    press(see<UIPopupQuestion>()->CancelButton);
+    expectQuestion("There is a new version");
+    press(see<UIPopupQuestion>()->ConfirmButton);
     EXPECT_TRUE(engine.quitting());
+}
+
+TEST_F(ClientStart, GoesOnWhenTheVersionIsAllowedAgain) {
+    allow(2);
+    auto message = see<UIPopupQuestion>();
+    allow(0);
+    press(message->CancelButton);
+    download();
+    waitForRegions();
+}
+
+TEST_F(ClientStart, MessagesOfAMaintenanceDoNotPileUp) {
+    frames(2);
+    for (const char* text : {"Back at noon", "Back at one"}) startScreens().tellBlocked(text, [] {}, {});
+    expectQuestion("Back at one");
+    EXPECT_EQ(findAll<UIPopupQuestion>().size(), 1u);
+}
+
+TEST_F(ClientStart, AQuestionThatIsClearedAwayIsAskedAgain) {
+    setReachability(Reachability::None);
+    auto first = see<UIPopupQuestion>();
+    UIMgr::ReconnectUIReset();
+    EXPECT_FALSE(first);
+    expectQuestion("cannot be reached");
+}
+
+TEST_F(ClientStart, TheBackKeyLeavesTheFirstChoiceOfARegionOpen) {
+    download();
+    waitForRegions();
+    for (int presses = 0; presses < 2; ++presses) {
+        UIMgr::OnBackKey();
+        expectQuestion("leave the game");
+    }
+    EXPECT_TRUE(UIMgr::GetUI<UILoginLocalPanel>()->IsOpen);
 }
 
 TEST_F(ClientStart, TellsOfAConnectionThatIsCutDuringTheDownload) {

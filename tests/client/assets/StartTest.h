@@ -26,6 +26,9 @@ struct StartTest : ContentTest {
         };
         screens.tell = [this](const std::string& text, const Action<>& confirmed) { ask(text, confirmed); };
         screens.askRetry = [this](Trouble, const Action<>& retry) { ask("retry", retry); };
+        screens.tellBlocked = [this](const std::string& text, const Action<>& leave, const Action<>&) {
+            ask(text, leave);
+        };
         screens.askDownload = [this](double megabytes, const Action<>& download) {
             ask(formatText("{0:#,0.##}MB", megabytes), download);
             return true;
