@@ -22,7 +22,6 @@
 #include "engine/ui/Label.h"
 #include "engine/world/Camera.h"
 #include "tests/client/assets/ContentTest.h"
-#include "tests/client/data/ForgetTables.h"
 #include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
@@ -53,7 +52,6 @@ const Files& sampleContent() {
 
 // The whole client on a fresh device, with a player who sees and touches its screens.
 struct ClientStart : ContentTest {
-    ForgetTables afterwards;
 
     ClientStart() {
         setResources(Bundle::fromBytes(Bundle::pack(filesBelow("content/resources")), "resources"));

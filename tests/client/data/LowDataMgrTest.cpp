@@ -21,7 +21,6 @@
 #include "client/world/Unit.h"
 #include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"
-#include "tests/client/data/ForgetTables.h"
 #include "tests/client/data/RandomRows.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
@@ -56,7 +55,6 @@ struct Tables : EngineTest {
     TemporaryFolder folder;
     std::map<std::string, std::string> resources;
     std::string missing;
-    ForgetTables afterwards;
 
     Tables() {
         tableFiles().asset = [this](auto& bundle, auto& asset) -> std::optional<std::string> {

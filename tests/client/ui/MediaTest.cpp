@@ -45,13 +45,17 @@ TEST_F(Media, SpritesAreFoundInWhicheverAtlasHoldsThem) {
 
 TEST_F(Media, MoviesAreFetchedOnce) {
     std::atomic<int> asked = 0;
+    std::atomic<bool> answering = false;  // a film that has failed already would rightly be asked for again
     WebServer server([&](const std::string& request) {
+        answering.wait(false);
         ++asked;
         return request.find("Intro_Elf") != request.npos ? webAnswer("", "404 Not Found") : webAnswer("film");
     });
     Auth::instance().MoviePath = server.address("/movies");
     UIMgr::InitUIVideoPlayer();
     UIMgr::InitUIVideoPlayer();
+    answering = true;
+    answering.notify_all();
     const int films = 1 + int(std::size(UIConstants::uiCharacterCreateMovieName));
     const std::string first = dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName);
     auto complete = [&] {

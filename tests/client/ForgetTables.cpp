@@ -1,0 +1,31 @@
+// Tables live for the whole run, but no test may see those of another: after each there are none, and no
+// texts.
+
+#include <gtest/gtest.h>
+
+#include "client/data/Locale.h"
+#include "client/data/LowDataMgr.h"
+#include "client/data/TableFiles.h"
+#include "client/data/Tables.h"
+
+namespace halvard {
+namespace {
+
+class ForgetTables : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { before_ = tableFiles(); }
+
+    void OnTestEnd(const testing::TestInfo&) override {
+        for (const Table& table : allTables()) LowDataMgr::ClearTable(table.word);
+        LowDataMgr::LocaleLanguage = eLocaleLanguage::KR;
+        tableFiles().resource = [](auto&) { return "[]"; };
+        LowDataMgr::LoadResourcesLowData();
+        tableFiles() = before_;
+    }
+
+    TableFiles before_;
+};
+
+const bool listening = (testing::UnitTest::GetInstance()->listeners().Append(new ForgetTables), true);
+
+}  // namespace
+}  // namespace halvard
