@@ -52,7 +52,6 @@ const Files& sampleContent() {
 
 // The whole client on a fresh device, with a player who sees and touches its screens.
 struct ClientStart : ContentTest {
-
     ClientStart() {
         setResources(Bundle::fromBytes(Bundle::pack(filesBelow("content/resources")), "resources"));
         for (const auto& [path, bytes] : sampleContent()) host["/" + path] = bytes;

@@ -30,7 +30,10 @@ struct ContentTest : EngineTest {
     UniversalAssetManager& assets = UniversalAssetManager::Instance();
 
     ContentTest() {
-        std::filesystem::remove_all(dataFolder() + "/bundles");
+        // A download that the test before has left may be removing its own file at this moment.
+        std::error_code error;
+        do std::filesystem::remove_all(dataFolder() + "/bundles", error);
+        while (error == std::errc::no_such_file_or_directory || error == std::errc::directory_not_empty);
         LoopUpdater::Initialize();
         engine.frame(0.02f);
         assets.setUri(server.address(""));
