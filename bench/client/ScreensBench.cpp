@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "client/ui/UIMgr.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Grid.h"

@@ -2,10 +2,10 @@
 
 #include <charconv>
 
-#include "client/app/InGameEditor.h"
-#include "client/app/Logger.h"
 #include "client/app/LoopUpdater.h"
-#include "client/app/StartScreens.h"
+#include "client/app/scenes/StartScreens.h"
+#include "client/app/settings/InGameEditor.h"
+#include "client/base/Logger.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/RegionListLowData.h"

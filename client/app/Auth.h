@@ -8,7 +8,7 @@
 #include <optional>
 #include <string>
 
-#include "client/app/Singletons.h"
+#include "client/base/Singletons.h"
 #include "client/data/tables/Forward.h"
 #include "engine/core/Action.h"
 

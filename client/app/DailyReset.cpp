@@ -15,13 +15,13 @@
 #include "client/net/protocol/mail.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
-#include "client/ui/ResetTimes.h"
-#include "client/ui/Toasts.h"
-#include "client/ui/UIMgr.h"
 #include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/HUDTimeAlarmEvent.h"
+#include "client/ui/logic/ResetTimes.h"
 #include "client/ui/reddot/EventRedDotMgr.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/toasts/Toasts.h"
 
 namespace halvard {
 namespace {

@@ -5,7 +5,7 @@
 #include <deque>
 #include <string_view>
 
-#include "client/app/Singletons.h"
+#include "client/base/Singletons.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {

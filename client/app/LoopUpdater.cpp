@@ -1,12 +1,12 @@
 #include "client/app/LoopUpdater.h"
 
-#include "client/app/GlobalGameParameterSettings.h"
+#include "client/app/settings/GlobalGameParameterSettings.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/net/session/OrvexMono.h"
-#include "client/ui/MiniGame.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
-#include "client/world/ProjectileManager.h"
-#include "client/world/SimultaneousOutputAudioManager.h"
+#include "client/ui/gacha/MiniGame.h"
+#include "client/world/hits/ProjectileManager.h"
+#include "client/world/sound/SimultaneousOutputAudioManager.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Touch.h"
 

@@ -5,9 +5,8 @@
 #include <thread>
 
 #include "client/app/Auth.h"
-#include "client/app/Tour.h"
 #include "client/assets/UniversalAssetManager.h"
-#include "client/ui/UIMgr.h"
+#include "client/ui/frame/UIMgr.h"
 #include "engine/audio/Device.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
@@ -17,6 +16,7 @@
 #include "engine/render/Window.h"
 #include "engine/text/Format.h"
 #include "engine/world/Environment.h"
+#include "practice/tour/Tour.h"
 
 namespace halvard {
 namespace {

@@ -1,13 +1,13 @@
 #include "client/app/TimeMgr.h"
 
 #include "client/app/DailyReset.h"
-#include "client/app/EventListner.h"
+#include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/NetData.h"
-#include "client/ui/ResetTimes.h"
+#include "client/ui/logic/ResetTimes.h"
 #include "client/ui/reddot/RedDotManager.h"
 
 namespace halvard {

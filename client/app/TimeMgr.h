@@ -4,7 +4,7 @@
 // hour; when a day begins, what the server counts by the day begins anew here too. What began while the
 // device slept is made up for.
 
-#include "client/app/Singletons.h"
+#include "client/base/Singletons.h"
 #include "engine/core/Action.h"
 #include "engine/core/Routine.h"
 #include "engine/core/TextMap.h"

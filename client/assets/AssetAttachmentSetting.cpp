@@ -1,7 +1,7 @@
 #include "client/assets/AssetAttachmentSetting.h"
 
-#include "client/app/Logger.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/base/Logger.h"
 
 namespace halvard {
 

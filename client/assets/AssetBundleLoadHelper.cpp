@@ -5,13 +5,13 @@
 #include <filesystem>
 
 #include "client/app/Auth.h"
-#include "client/app/GlobalGameParameterSettings.h"
-#include "client/app/InGameEditor.h"
-#include "client/app/Logger.h"
-#include "client/app/StartScreens.h"
+#include "client/app/scenes/StartScreens.h"
+#include "client/app/settings/GlobalGameParameterSettings.h"
+#include "client/app/settings/InGameEditor.h"
 #include "client/assets/AssetBundleSizeProvider.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/base/Logger.h"
 #include "client/data/Locale.h"
 #include "client/data/LowDataMgr.h"
 #include "client/data/TableFiles.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "client/app/Logger.h"
+#include "client/base/Logger.h"
 #include "engine/data/Json.h"
 
 namespace halvard {

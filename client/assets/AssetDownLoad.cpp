@@ -4,11 +4,11 @@
 #include <filesystem>
 
 #include "client/app/Auth.h"
-#include "client/app/InGameEditor.h"
-#include "client/app/Logger.h"
 #include "client/app/LoopUpdater.h"
-#include "client/app/StartScreens.h"
+#include "client/app/scenes/StartScreens.h"
+#include "client/app/settings/InGameEditor.h"
 #include "client/assets/AssetSetting.h"
+#include "client/base/Logger.h"
 #include "client/data/Locale.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Routine.h"

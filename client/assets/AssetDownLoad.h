@@ -8,7 +8,7 @@
 #include <string>
 #include <vector>
 
-#include "client/app/Singletons.h"
+#include "client/base/Singletons.h"
 #include "engine/core/Action.h"
 #include "engine/core/Reflect.h"
 #include "engine/core/TextMap.h"

@@ -1,7 +1,7 @@
 #include "client/assets/AssetHandlers.h"
 
-#include "client/app/Logger.h"
 #include "client/assets/AssetSetting.h"
+#include "client/base/Logger.h"
 #include "engine/audio/Audio.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"

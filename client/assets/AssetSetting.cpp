@@ -1,6 +1,6 @@
 #include "client/assets/AssetSetting.h"
 
-#include "client/app/Logger.h"
+#include "client/base/Logger.h"
 #include "engine/text/LowerCase.h"
 
 namespace halvard {

@@ -7,8 +7,8 @@
 #include <span>
 #include <vector>
 
-#include "client/app/Logger.h"
 #include "client/assets/RecordPools.h"
+#include "client/base/Logger.h"
 
 namespace halvard {
 

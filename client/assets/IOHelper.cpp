@@ -4,7 +4,7 @@
 #include <filesystem>
 #include <stdexcept>
 
-#include "client/app/Logger.h"
+#include "client/base/Logger.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "client/app/Logger.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/base/Logger.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/app/Logger.h"
+#include "client/base/Logger.h"
 #include "engine/content/Template.h"
 #include "engine/core/Time.h"
 

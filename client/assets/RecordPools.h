@@ -13,7 +13,7 @@
 #include <span>
 #include <unordered_map>
 
-#include "client/app/Singletons.h"
+#include "client/base/Singletons.h"
 
 namespace halvard {
 

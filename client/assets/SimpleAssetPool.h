@@ -7,8 +7,8 @@
 #include <unordered_map>
 #include <vector>
 
-#include "client/app/Singletons.h"
 #include "client/assets/AssetSetting.h"
+#include "client/base/Singletons.h"
 #include "engine/core/TextMap.h"
 
 namespace halvard {

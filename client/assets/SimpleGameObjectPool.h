@@ -9,8 +9,8 @@
 #include <algorithm>
 #include <deque>
 
-#include "client/app/Logger.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/base/Logger.h"
 
 namespace halvard {
 

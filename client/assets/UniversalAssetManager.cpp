@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "client/app/Logger.h"
 #include "client/assets/AssetHandlers.h"
+#include "client/base/Logger.h"
 #include "engine/content/Assets.h"
 #include "engine/text/LowerCase.h"
 

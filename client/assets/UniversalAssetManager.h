@@ -18,8 +18,8 @@
 #include <string_view>
 #include <vector>
 
-#include "client/app/Singletons.h"
 #include "client/assets/AssetSetting.h"
+#include "client/base/Singletons.h"
 #include "engine/core/Routine.h"
 #include "engine/core/TextMap.h"
 #include "engine/data/BundleCache.h"

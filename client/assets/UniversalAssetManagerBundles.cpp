@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "client/app/EmptySceneState.h"
-#include "client/app/Logger.h"
+#include "client/app/scenes/EmptySceneState.h"
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/base/Logger.h"
 #include "engine/content/Assets.h"
 
 namespace halvard {

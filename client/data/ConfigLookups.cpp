@@ -4,7 +4,7 @@
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/data/tables/ServerListLowData.h"
-#include "client/ui/UILogic.h"
+#include "client/ui/logic/UILogic.h"
 
 namespace halvard::LowDataMgr {
 

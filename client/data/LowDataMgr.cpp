@@ -10,7 +10,7 @@
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/world/Unit.h"
+#include "client/world/units/Unit.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"

@@ -9,7 +9,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/net/NetData.h"
-#include "client/ui/UILogic.h"
+#include "client/ui/logic/UILogic.h"
 
 namespace halvard {
 

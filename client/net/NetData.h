@@ -2,7 +2,7 @@
 
 // What the game server has told the client.
 
-#include "client/app/Singletons.h"
+#include "client/base/Singletons.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
 #include "engine/core/NotBuilt.h"

@@ -1,6 +1,6 @@
 #include "client/platform/GamePotHelper.h"
 
-#include "client/app/EventListner.h"
+#include "client/base/EventListner.h"
 #include "engine/platform/Device.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "client/app/state/BookMarks.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/Toasts.h"
+#include "client/ui/toasts/Toasts.h"
 #include "engine/core/Log.h"
 
 namespace halvard {

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "client/app/EventListner.h"
 #include "client/app/state/LocalDataBase.h"
+#include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
-#include "client/ui/MyCharacter.h"
+#include "client/ui/logic/MyCharacter.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

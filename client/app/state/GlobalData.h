@@ -2,13 +2,13 @@
 
 // What the client itself keeps while it runs, as opposed to what the server has told it.
 
-#include "client/app/Singletons.h"
 #include "client/app/state/BookMarks.h"
 #include "client/app/state/CoolTimeGlobalData.h"
 #include "client/app/state/MessageGlobalData.h"
 #include "client/app/state/PresetGlobalData.h"
 #include "client/app/state/QuickSlotGlobalData.h"
 #include "client/app/state/WorldMapGlobalData.h"
+#include "client/base/Singletons.h"
 #include "client/ui/inventory/InventoryGlobalData.h"
 #include "client/ui/reddot/RedDotGlobalData.h"
 #include "client/ui/trade/TradeGlobalData.h"

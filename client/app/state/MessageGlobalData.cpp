@@ -1,7 +1,7 @@
 #include "client/app/state/MessageGlobalData.h"
 
-#include "client/app/EventListner.h"
-#include "client/ui/Toasts.h"
+#include "client/base/EventListner.h"
+#include "client/ui/toasts/Toasts.h"
 
 namespace halvard {
 

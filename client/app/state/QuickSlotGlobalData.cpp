@@ -1,6 +1,6 @@
 #include "client/app/state/QuickSlotGlobalData.h"
 
-#include "client/app/EventListner.h"
+#include "client/base/EventListner.h"
 
 namespace halvard {
 

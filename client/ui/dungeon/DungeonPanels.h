@@ -2,7 +2,7 @@
 
 // Screens that show how often and how long dungeons can be entered today.
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 #include "engine/core/NotBuilt.h"
 
 namespace halvard {

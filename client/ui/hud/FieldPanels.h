@@ -2,7 +2,7 @@
 
 // What shows in the field beside the HUD.
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 #include "engine/core/NotBuilt.h"
 
 namespace halvard {

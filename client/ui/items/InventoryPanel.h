@@ -2,7 +2,7 @@
 
 // What the character carries.
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 #include "engine/core/NotBuilt.h"
 
 namespace halvard {

@@ -1,8 +1,8 @@
 #include "client/ui/items/UIItemIcon.h"
 
 #include "client/data/LowMainObject.h"
-#include "client/ui/Sprites.h"
-#include "client/ui/UIConstants.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/layout/UIConstants.h"
 #include "engine/text/Format.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"

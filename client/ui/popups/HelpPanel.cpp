@@ -1,7 +1,7 @@
 #include "client/ui/popups/HelpPanel.h"
 
-#include "client/ui/Buttons.h"
-#include "client/ui/Hints.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 

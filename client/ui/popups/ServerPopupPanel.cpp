@@ -1,7 +1,7 @@
 #include "client/ui/popups/ServerPopupPanel.h"
 
-#include "client/ui/Buttons.h"
-#include "client/ui/UILocale.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/UILocale.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

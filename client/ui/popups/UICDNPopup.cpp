@@ -1,6 +1,6 @@
 #include "client/ui/popups/UICDNPopup.h"
 
-#include "client/ui/UILocale.h"
+#include "client/ui/layout/UILocale.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 

@@ -1,6 +1,6 @@
 #include "client/ui/popups/UICommonCalculatorPanel.h"
 
-#include "client/ui/Hints.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

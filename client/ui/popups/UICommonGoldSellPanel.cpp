@@ -1,8 +1,8 @@
 #include "client/ui/popups/UICommonGoldSellPanel.h"
 
-#include "client/ui/Buttons.h"
-#include "client/ui/Hints.h"
+#include "client/ui/frame/Buttons.h"
 #include "client/ui/items/UIGoldIMoneyItem.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -1,9 +1,9 @@
 #include "client/ui/popups/UICommonItemPopup.h"
 
-#include "client/ui/Hints.h"
 #include "client/ui/items/UIItemIcon.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/world/SoundMgr.h"
+#include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "client/data/tables/StatInfoLowData.h"
-#include "client/ui/Buttons.h"
-#include "client/ui/Hints.h"
-#include "client/ui/UIFormula.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/UIFormula.h"
 #include "client/ui/widgets/SmallComponents.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

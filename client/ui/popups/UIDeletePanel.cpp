@@ -1,9 +1,9 @@
 #include "client/ui/popups/UIDeletePanel.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/Hints.h"
-#include "client/ui/Toasts.h"
 #include "client/ui/items/UIItemIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "client/ui/popups/UIHelpPopup.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/Hints.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -1,10 +1,10 @@
 #include "client/ui/popups/UIInputPopupPanel.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/Buttons.h"
-#include "client/ui/Hints.h"
-#include "client/ui/TextRules.h"
-#include "client/ui/Toasts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/TextRules.h"
+#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

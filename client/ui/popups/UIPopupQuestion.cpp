@@ -1,8 +1,8 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/UILocale.h"
-#include "client/world/SoundMgr.h"
+#include "client/ui/layout/UILocale.h"
+#include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -2,7 +2,7 @@
 
 // The question that the whole client asks. Callers use UIMgr::ShowPopupPanel.
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/ui/popups/UIShopModePanel.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/UILocale.h"
+#include "client/ui/layout/UILocale.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

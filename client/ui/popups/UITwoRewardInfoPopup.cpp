@@ -2,9 +2,9 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/ui/Buttons.h"
-#include "client/ui/Hints.h"
-#include "client/ui/Sprites.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"

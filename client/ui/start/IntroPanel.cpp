@@ -1,6 +1,6 @@
 #include "client/ui/start/IntroPanel.h"
 
-#include "client/ui/UILocale.h"
+#include "client/ui/layout/UILocale.h"
 #include "engine/core/Routine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"

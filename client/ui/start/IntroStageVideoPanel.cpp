@@ -1,9 +1,9 @@
 #include "client/ui/start/IntroStageVideoPanel.h"
 
-#include "client/app/InGameEditor.h"
-#include "client/ui/UILocale.h"
-#include "client/ui/Waiting.h"
-#include "client/world/SoundMgr.h"
+#include "client/app/settings/InGameEditor.h"
+#include "client/ui/layout/UILocale.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/sound/SoundMgr.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Touch.h"

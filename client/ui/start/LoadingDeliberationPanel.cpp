@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "client/ui/UILocale.h"
-#include "client/ui/Waiting.h"
+#include "client/ui/layout/UILocale.h"
+#include "client/ui/waiting/Waiting.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"

@@ -1,7 +1,7 @@
 #include "client/ui/start/LoadingDownloadPanel.h"
 
-#include "client/ui/MiniGame.h"
-#include "client/ui/UILocale.h"
+#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/layout/UILocale.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"

@@ -6,7 +6,7 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/ui/Sprites.h"
+#include "client/ui/frame/Sprites.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"

@@ -1,7 +1,7 @@
 #include "client/ui/toasts/ToastPanel.h"
 
-#include "client/ui/AnimatedTemplate.h"
-#include "client/ui/UIConstants.h"
+#include "client/ui/layout/AnimatedTemplate.h"
+#include "client/ui/layout/UIConstants.h"
 #include "engine/ui/Label.h"
 #include "engine/world/Animator.h"
 

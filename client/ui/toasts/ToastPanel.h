@@ -2,7 +2,7 @@
 
 // Texts that show for some seconds and fade away by themselves. Callers use Toasts.h.
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -4,12 +4,12 @@
 #include <numbers>
 
 #include "client/app/Auth.h"
-#include "client/app/Logger.h"
+#include "client/base/Logger.h"
 #include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/RecvHandler.h"
-#include "client/ui/Toasts.h"
-#include "client/ui/UILogic.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/TemplateLayout.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"

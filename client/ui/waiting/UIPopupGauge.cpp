@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/app/InGameEditor.h"
+#include "client/app/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"

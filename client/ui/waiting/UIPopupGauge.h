@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

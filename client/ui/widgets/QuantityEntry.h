@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "client/ui/Buttons.h"
+#include "client/ui/frame/Buttons.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/ui/widgets/SmallComponents.h"
 
-#include "client/ui/Buttons.h"
-#include "client/ui/UIBasePanel.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #include "client/ui/widgets/UIParticles.h"
 
-#include "client/ui/UIMgr.h"
+#include "client/ui/frame/UIMgr.h"
 #include "engine/ui/Panel.h"
 #include "engine/world/Material.h"
 #include "engine/world/Particles.h"

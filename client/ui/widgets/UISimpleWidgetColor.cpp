@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/ui/UIConstants.h"
+#include "client/ui/layout/UIConstants.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {

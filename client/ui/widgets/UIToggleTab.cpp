@@ -1,7 +1,7 @@
 #include "client/ui/widgets/UIToggleTab.h"
 
-#include "client/app/Logger.h"
-#include "client/world/SoundMgr.h"
+#include "client/base/Logger.h"
+#include "client/world/sound/SoundMgr.h"
 #include "engine/ui/TemplateLayout.h"
 #include "engine/ui/Touch.h"
 

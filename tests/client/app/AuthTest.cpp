@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <atomic>
 
-#include "client/app/InGameEditor.h"
+#include "client/app/settings/InGameEditor.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/net/NetData.h"
 #include "engine/services/Preferences.h"

@@ -1,6 +1,6 @@
 #include "client/app/TimeMgr.h"
 
-#include "client/app/EventListner.h"
+#include "client/base/EventListner.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
@@ -8,8 +8,8 @@
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
-#include "client/ui/UIMgr.h"
 #include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "tests/client/app/ServerClock.h"
 #include "tests/client/data/TestRows.h"

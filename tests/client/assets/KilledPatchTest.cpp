@@ -10,7 +10,7 @@
 
 #include "client/app/Auth.h"
 #include "client/app/LoopUpdater.h"
-#include "client/app/StartScreens.h"
+#include "client/app/scenes/StartScreens.h"
 #include "client/assets/AssetBundleLoadHelper.h"
 #include "client/data/ConvertTables.h"
 #include "engine/data/Hash.h"

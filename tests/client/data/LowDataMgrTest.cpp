@@ -18,7 +18,7 @@
 #include "client/data/tables/ServerErrorLocaleLowData.h"
 #include "client/data/tables/ServerListLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/world/Unit.h"
+#include "client/world/units/Unit.h"
 #include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/data/RandomRows.h"

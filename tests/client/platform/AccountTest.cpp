@@ -1,4 +1,4 @@
-#include "client/app/EventListner.h"
+#include "client/base/EventListner.h"
 #include "client/platform/GamePotHelper.h"
 #include "engine/platform/Device.h"
 #include "tests/support/EngineTest.h"

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-#include "client/ui/UIMgr.h"
+#include "client/ui/frame/UIMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "tests/client/PackagedFiles.h"

@@ -1,4 +1,4 @@
-#include "client/ui/UIMgr.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/widgets/UIDynamicTab.h"
 #include "client/ui/widgets/UISimpleList.h"

@@ -1,6 +1,6 @@
 #include "client/ui/widgets/UIPaging.h"
 
-#include "client/ui/UIMgr.h"
+#include "client/ui/frame/UIMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"

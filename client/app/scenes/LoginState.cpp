@@ -1,0 +1,48 @@
+#include "client/app/scenes/LoginState.h"
+
+#include "client/app/Auth.h"
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/data/tables/RegionListLowData.h"
+#include "client/platform/AdMgr.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/login/UIAccountLoginPanel.h"
+#include "client/ui/start/UILoginLocalPanel.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/camera/CameraManager.h"
+#include "engine/world/Environment.h"
+
+namespace halvard {
+
+COMPONENT(LoginState)
+
+void LoginState::OnEnter(Action<> completed) {
+    SceneStateBase::OnEnter(std::move(completed));
+    LoadLevelAsync("LoginScene3");
+    quality().shadowDistance = 5;
+    CameraManager::instance()->object()->setActive(false);  // the scene has a camera of its own
+    UIMgr::ShowMiniGame(false);
+}
+
+void LoginState::OnSceneLoaded() {
+    AdMgr::InitModules();
+    if (auto region = RegionListLowData::RegionListInfoList.find(UILogic::GetLastRegionType())) {
+        Auth::instance().SetRegion(region);
+        UIMgr::Open<UIAccountLoginPanel>();
+    } else {
+        UIMgr::Open<UILoginLocalPanel>();
+    }
+    UIMgr::HideBlackBoardPanel();
+    UIMgr::CloseLoadingPanel();
+    parent()->OnLoadingSuccess();
+}
+
+void LoginState::OnExit(Action<> completed) {
+    SceneStateBase::OnExit(std::move(completed));
+    CameraManager::instance()->object()->setActive(true);
+    quality().level = 2;
+    quality().shadowDistance = Quality().shadowDistance;
+}
+
+}  // namespace halvard

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "client/app/scenes/SceneStateBase.h"
+
+namespace halvard {
+
+// The login scene, where the player signs in and chooses a character.
+class LoginState : public SceneStateBase {
+public:
+    void OnEnter(Action<> completed) override;
+    void OnExit(Action<> completed) override;
+
+protected:
+    void OnSceneLoaded() override;
+};
+
+}  // namespace halvard

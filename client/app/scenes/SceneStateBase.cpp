@@ -1,0 +1,70 @@
+#include "client/app/scenes/SceneStateBase.h"
+
+#include "client/app/scenes/StartScreens.h"
+#include "client/assets/UniversalAssetManager.h"
+#include "client/base/Reply.h"
+#include "client/ui/waiting/Waiting.h"
+
+namespace halvard {
+namespace {
+
+constexpr std::string_view packagedScene = "emptyscene";
+
+}  // namespace
+
+std::string SceneStateBase::GetAssetBundleName(std::string_view sceneName) {
+    constexpr std::pair<std::string_view, std::string_view> groups[] = {
+        {"heathentemple", "heathentemple"},
+        {"baltmap", "outdoormaps"},
+        {"redisemap", "outdoormaps"},
+        {"water", "watertower"},
+        {"fire", "firetower"},
+        {"wind", "windtower"},
+        {"earth", "earthtower"},
+        {"lumen", "lumentower"},
+        {"florin", "florin"},
+        {"exptower", "exptower"},
+        {"prison", "prison"},
+        {"event", "event"},
+        {"forgottenrelm", "forgottenrelm"},
+        {"infinite", "infinitetower"},
+    };
+    const std::string name = ResourceHelper::FixAssetName(sceneName);
+    for (const auto& [part, group] : groups)
+        if (name.find(part) != name.npos) return "scenes/" + std::string(group);
+    return "scenes/" + name;
+}
+
+void SceneStateBase::OnExit(Action<> completed) {
+    stopAll();
+    BaseState::OnExit(std::move(completed));
+}
+
+void SceneStateBase::LoadLevelAsync(std::string scenename) {
+    start(LoadLevel(std::move(scenename)));
+}
+
+Routine SceneStateBase::LoadLevel(std::string sceneName) {
+    const std::string name = ResourceHelper::FixAssetName(sceneName);
+    for (;;) {
+        UIMgr::ShowLoadingPanel();
+        Reply<std::string> path;
+        if (name == packagedScene)
+            path.give(sceneName);
+        else
+            UniversalAssetManager::Instance().GetScenePath(
+                GetAssetBundleName(name), name, [path](const std::string& found) { path.give(found); });
+        co_await path;
+        if (!path.value().empty()) {
+            auto load = engine().loadScene(path.value());
+            co_await load;
+            if (!load->failed) break;
+        }
+        logError("[SceneStateBase::LoadLevel] Failed to get level path from AssetBundle(" +
+                 GetAssetBundleName(name) + ", " + name + ")");
+        co_await untilRetry(Trouble::Content);
+    }
+    OnSceneLoaded();
+}
+
+}  // namespace halvard

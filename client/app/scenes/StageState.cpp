@@ -1,0 +1,47 @@
+#include "client/app/scenes/StageState.h"
+
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "engine/core/Routine.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+
+COMPONENT(StageState)
+
+Row<StageLowData::StageInfoInfo> StageState::GetStageInfo() {
+    const auto& user = NetData::instance()->MainUserInfo;
+    return user ? LowDataMgr::GetStageInfoInfo(user->LastStageId) : nullptr;
+}
+
+void StageState::OnEnter(Action<> completed) {
+    SceneStateBase::OnEnter(std::move(completed));
+    auto stage = GetStageInfo();
+    if (stage && !stage->SceneName.empty()) return LoadLevelAsync(std::string(stage->SceneName));
+    const auto& user = NetData::instance()->MainUserInfo;
+    const std::string& scene = engine().activeScene().name;
+    logError(user ? formatText("[StageStage::OnEnter] _StageInfoInfo is null(LastStageId:{0}, {1})",
+                               uint32_t(user->LastStageId), scene)
+                  : formatText("[StageStage::OnEnter] NetData.instance.MainUserInfo is null({0})", scene));
+    parent()->GoBackToLogin();
+}
+
+void StageState::OnSceneLoaded() {
+    start(BeginStage());
+}
+
+Routine StageState::BeginStage() {
+    // The objects of the scene have only woken so far; the stage needs them started.
+    co_await nextFrame();
+    co_await nextFrame();
+    GlobalGachaEventManager::FirstSceneLoad();
+    SceneObject::create("StageGameInfo")->add<StageGameInfo>();
+    parent()->OnLoadingSuccess();
+}
+
+}  // namespace halvard

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/app/scenes/SceneStateBase.h"
+#include "client/data/tables/Forward.h"
+
+namespace halvard {
+
+// The stage in which the main character is.
+class StageState : public SceneStateBase {
+public:
+    // None before a character is logged in, or if the tables do not know its stage.
+    static Row<StageLowData::StageInfoInfo> GetStageInfo();
+
+    void OnEnter(Action<> completed) override;
+
+protected:
+    void OnSceneLoaded() override;
+
+private:
+    Routine BeginStage();
+};
+
+}  // namespace halvard

@@ -1,0 +1,83 @@
+#include "client/app/scenes/StartState.h"
+
+#include "client/app/Auth.h"
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/app/scenes/StartScreens.h"
+#include "client/app/settings/GameOptionData.h"
+#include "client/app/settings/InGameEditor.h"
+#include "client/assets/AssetBundleLoadHelper.h"
+#include "client/data/Locale.h"
+#include "client/ui/frame/TouchEffects.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/start/Movies.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/sound/SoundMgr.h"
+#include "engine/platform/Device.h"
+#include "engine/world/Environment.h"
+
+namespace halvard {
+namespace {
+
+constexpr const char* storage = "android.permission.READ_EXTERNAL_STORAGE";
+
+}  // namespace
+
+COMPONENT(StartState)
+
+void StartState::OnEnter(Action<> completed) {
+    SceneStateBase::OnEnter(std::move(completed));
+    quality().level = 2;
+    start(Start());
+}
+
+Routine StartState::Start() {
+    InGameEditor::instance();  // knows the language of the texts
+    LowDataMgr::LoadResourcesLowData();
+    UIMgr::ShowBlackBoardPanel();
+    UIMgr::CreateMiniGame();
+    co_await CheckPermission();
+
+    Answer seen;
+    if (UIMgr::Open("IntroPanel", PrevReturnType::None, {Action<>(seen)})) co_await seen;
+
+    while (reachability() == Reachability::None) co_await untilRetry(Trouble::Connection);
+    UIMgr::IsEscape = true;
+    UIMgr::ShowTouchEffects();
+    GameDefine::_GameOptionData.GetSoundData();
+    quality().neverSleep = true;
+    SoundMgr::LocalPlayBGM("Sound/Bgm/", "BGM_MainTheme");
+    AssetBundleLoadHelper::OnShowShowLoadingPanel();
+
+    Answer allowed;
+    Auth::instance().LoadAuthData(allowed);
+    co_await allowed;
+    UIMgr::InitUIVideoPlayer();
+
+    Answer loaded;
+    AssetBundleLoadHelper::instance()->StartDownloadAndLoadSynchronization(loaded);
+    co_await loaded;
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
+    UIMgr::ShowIndicatorPanel(false);
+}
+
+// Goes on once content may be stored on the device.
+Routine StartState::CheckPermission() {
+    for (;;) {
+        co_await seconds(0.2f);
+        co_await until([] { return engine().focused(); });  // the system's own question takes it
+        const Permission permission = checkPermission(storage);
+        if (permission == Permission::Granted) co_return;
+
+        const bool mayAsk = permission == Permission::ShouldAsk;
+        if (!mayAsk && permission != Permission::Denied) continue;  // the system does not know yet
+        Answer agreed;
+        UIMgr::ShowServerPopupPanel(LowDataMgr::GetLocale(mayAsk ? 99990144 : 99990145),
+                                    mayAsk ? Action<>(agreed) : Action<>(startScreens().quit), Pivot::Left);
+        co_await agreed;
+        requestPermission(storage);
+    }
+}
+
+}  // namespace halvard

@@ -1,0 +1,49 @@
+#include "client/app/settings/InGameEditor.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "client/app/settings/SettingPanelData.h"
+#include "client/platform/TessvikWalletMgr.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/settings/SettingPanelFunction.h"
+#include "engine/content/Assets.h"
+#include "engine/core/Log.h"
+#include "engine/services/Preferences.h"
+#include "engine/world/Environment.h"
+
+namespace halvard {
+
+COMPONENT(InGameEditor)
+
+void InGameEditor::Init() {
+    Immortal::Init();
+    systemLanguage = halvard::systemLanguage();
+    LowDataMgr::LocaleLanguage = UILogic::GetPlayerPrefabLanguageData();
+
+    auto file = resource<Data>("BuildVersion");
+    const std::string text = file ? file->bytes() : "";
+    if (text.empty()) return logError("[CustomMsg]  [Build Version] BuildVersion is not found.");
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), BuildVersion);
+    if (error == std::errc() && text.find_first_not_of(" \r\n", size_t(end - text.data())) == text.npos)
+        return logMessage("[BuildVersion] " + std::to_string(BuildVersion));
+    BuildVersion = 0;
+    logError("[CustomMsg]  [Build Version] Failed to parse build version(" + text + ")");
+}
+
+void InGameEditor::onStart() {
+    TessvikWalletMgr::InitData();
+    SettingPanelFunction::InitVolumeInfos();
+    NotSound = false;
+    quality().verticalSync = 0;
+    SettingPanelData::QualityAverage = std::clamp(preferences().getInt("SettingPanel_QualityBtn5"), 0, 4);
+
+    // Larger screens are drawn as if they were 1920 pixels long.
+    const int width = engine().screenWidth, height = engine().screenHeight;
+    const int length = width == height ? 0 : std::max(width, height);
+    const auto fitted = [&](int side) { return length > 1920 ? side * 1920 / length : side; };
+    preferences().setInt("DefaultResolutionWidth", fitted(width));
+    preferences().setInt("DefaultResolutionHeight", fitted(height));
+}
+
+}  // namespace halvard

@@ -1,0 +1,86 @@
+#include "client/ui/frame/Leaving.h"
+
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/base/Reply.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/login/Reconnect.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/effects/EffectMgr.h"
+#include "client/world/scenery/MapMgr.h"
+#include "client/world/units/CharacterMgr.h"
+
+namespace halvard {
+namespace {
+
+constexpr float answerTime = 2;  // seconds until the server is asked again
+
+struct Leaving : Immortal<Leaving> {
+    Routine Revival() {
+        Reply<bool> answer;
+        do {
+            // A refusal is an answer too, but a request that failed with the connection never arrived.
+            MClient::Revival([answer](bool isRevived) {
+                if (isRevived || MClient::isConnect()) answer.give(isRevived);
+            });
+            co_await seconds(answerTime);
+        } while (!answer.done() && CharacterMgr::instance()->IsMainPlayerDead());
+    }
+};
+
+template <class Manager>
+Ref<SceneObject> objectOf() {
+    auto manager = findOne<Manager>();
+    return manager ? manager->object() : nullptr;
+}
+
+}  // namespace
+
+void UILogic::GameLogout() {
+    UIMgr::CancelReconnect();
+    UIMgr::TotalReset();
+    MClient::SetCurrentServerType(EServerType::eST_Login);
+    MClient::ClearClient();
+    UIMgr::OnDestroyInfos();
+    UIMgr::ShowLoadingPanel();
+    Leaving::instance()->cancel("Logout");
+    Leaving::instance()->after(0.5f, "Logout", [] {
+        SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN);
+        NetData::instance()->GameClientLoginType = eGameClientLoginType::None;
+    });
+}
+
+void UIMgr::OnDestroyInfos() {
+    Leaving::instance()->stop("Revival");
+    destroyNow(objectOf<NetData>());
+    destroy(objectOf<MapMgr>());
+    destroy(objectOf<CharacterMgr>());
+    destroy(objectOf<EffectMgr>());
+}
+
+void UIMgr::OnReleaseAndGameQuit() {
+    OnReleaseGameClient();
+    OnGameQuit();
+}
+void UIMgr::OnReleaseGameClient() {
+    NetData::instance()->GameClientLoginType = eGameClientLoginType::GameQuit;
+    MClient::ClearGameClient();
+}
+void UIMgr::OnGameQuit() {
+    engine().quit();
+}
+
+void UIMgr::ShowServerMaintenancePopup(const std::string& title, const std::string& serverMsg) {
+    ShowPopupPanel(title, serverMsg, OnReleaseAndGameQuit);
+}
+
+void UIMgr::StartRevival() {
+    auto leaving = Leaving::instance();
+    leaving->stop("Revival");
+    leaving->start("Revival", leaving->Revival());
+}
+
+}  // namespace halvard

@@ -1,0 +1,99 @@
+#include "client/ui/frame/Opening.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "client/assets/ObjectPoolManager.h"
+#include "client/base/Singletons.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/waiting/Waiting.h"
+#include "engine/core/Time.h"
+
+namespace halvard {
+namespace {
+
+struct Opening : Immortal<Opening> {
+    struct PanelQueueData {
+        std::string path;
+        PrevReturnType PrevState;
+        float DelayTime;
+        Args args;
+    };
+    std::deque<PanelQueueData> panels;
+    RoutineHandle panelQueue;
+
+    struct ReadyOpenUIData {
+        std::string UIName;
+        Action<> CB;
+    };
+    std::deque<ReadyOpenUIData> ReadyOpenUIs;
+    bool ReadyOpenUIActive = true;
+    float ReadyOpenUIDelay = 0;
+
+    Routine OpenPanels() {
+        while (!panels.empty()) {
+            const PanelQueueData next = std::move(panels.front());
+            panels.pop_front();
+            co_await seconds(next.DelayTime);
+            co_await until([] { return !UIMgr::IsShowLoading(); });
+            auto screen = UIMgr::Open(next.path, next.PrevState, next.args);
+            auto hasGone = [screen] { return !screen || !screen->IsOpen; };
+            co_await until(hasGone);
+        }
+    }
+
+    void onFrame() override {
+        if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
+        if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+        ReadyOpenUIDelay -= Time::frame();
+        if (ReadyOpenUIDelay > 0) return;
+        ReadyOpenUIDelay = 1;
+        ReadyOpenUIActive = false;
+        const auto ready = std::move(ReadyOpenUIs.front());
+        ReadyOpenUIs.pop_front();
+        ready.CB();
+    }
+};
+
+}  // namespace
+
+void UIMgr::CallEventByDelayTime(Action<> callback, float delay) {
+    Opening::instance()->after(delay, callback);
+}
+
+void UIMgr::EnqueueOpenPanel(std::string_view path, PrevReturnType prevState, float delay, Args args) {
+    auto opening = Opening::instance();
+    opening->panels.push_back({std::string(path), prevState, delay, std::move(args)});
+    if (opening->panelQueue.done()) opening->panelQueue = opening->start(opening->OpenPanels());
+}
+void UIMgr::ResetPanelQueue() {
+    Opening::instance()->panels.clear();
+    Opening::instance()->stop(Opening::instance()->panelQueue);
+}
+
+void UIMgr::AddOpenUIQueue(const std::string& name, Action<> callback) {
+    auto& waiting = Opening::instance()->ReadyOpenUIs;
+    if (std::none_of(waiting.begin(), waiting.end(), [&](const auto& ready) { return ready.UIName == name; }))
+        waiting.push_back({name, std::move(callback)});
+}
+void UIMgr::NextShowReadyUI() {
+    Opening::instance()->ReadyOpenUIActive = true;
+}
+void UIMgr::ResetReadyUI() {
+    Opening::instance()->ReadyOpenUIs.clear();
+    NextShowReadyUI();
+}
+
+void UIMgr::OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path,
+                      PrevReturnType prevState, Args args) {
+    const std::string name = NameOf(path);
+    if (auto screen = GetUI(name)) return screen->Show(prevState, std::move(args));
+    ObjectPoolManager::Instance().AllocateAsync(
+        [callback](const auto&, const auto&, const auto&, const Ref<SceneObject>& object) {
+            if (object) callback(object);
+        },
+        UIPrefabName, name);
+}
+
+}  // namespace halvard

@@ -1,0 +1,67 @@
+#include "client/ui/frame/Sprites.h"
+
+#include <algorithm>
+
+#include "client/assets/UniversalAssetManager.h"
+#include "client/base/Logger.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/UIConstants.h"
+#include "engine/content/Assets.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+namespace {
+
+using UIMgr::UIAtlasPrefabName;
+
+// Until they are there, and again when their bundle has gone.
+template <size_t count, class Load>
+void loadMissing(std::vector<Ref<Atlas>>& atlases, const std::string_view (&names)[count], Load load) {
+    if (std::any_of(atlases.begin(), atlases.end(), [](const auto& atlas) { return bool(atlas); })) return;
+    atlases.clear();
+    for (std::string_view name : names)
+        if (Ref<Atlas> atlas = load(name)) atlases.push_back(atlas);
+}
+
+struct Atlases : Singleton<Atlases> {
+    std::vector<Ref<Atlas>> fromBundle, packaged;
+
+    Ref<Atlas> holding(std::string_view sprite) {
+        auto& assets = UniversalAssetManager::Instance();
+        if (assets.IsAssetBundleLoaded(UIAtlasPrefabName))
+            loadMissing(
+                fromBundle, UIConstants::uiAtlasPrefabsName, [&](std::string_view name) -> Ref<Atlas> {
+                    if (!assets.HasAsset(UIAtlasPrefabName, name)) {
+                        Logger::Message("UIMgr.LoadAtlas(): Load Fail GetAsset() : " + std::string(name));
+                        return nullptr;
+                    }
+                    return cast<Atlas>(assets.GetAsset(UIAtlasPrefabName, name, ".asset"));
+                });
+        loadMissing(packaged, UIConstants::uiAtlasResourcesName, [](std::string_view name) {
+            return resource<Atlas>("Atlas_Final/" + std::string(name));
+        });
+        for (const auto* atlases : {&fromBundle, &packaged})
+            for (const auto& atlas : *atlases)
+                if (atlas && atlas->find(sprite)) return atlas;
+        return nullptr;
+    }
+};
+
+}  // namespace
+
+bool UIMgr::SetSprite(const Ref<Sprite>& sprite, std::string_view SpriteName, float Size,
+                      bool IsMakePixelPerfect) {
+    auto atlas = sprite ? Atlases::instance().holding(SpriteName) : nullptr;
+    if (!atlas) return false;
+    sprite->atlas = atlas;
+    sprite->spriteName = SpriteName;
+    if (IsMakePixelPerfect) sprite->makePixelPerfect();
+    sprite->object()->setLocalScale(Vec3(Size));
+    return true;
+}
+
+Ref<Texture> UIMgr::LoadUITexture(std::string_view texFilename) {
+    return cast<Texture>(UniversalAssetManager::Instance().GetAsset(UITexturesPrefabName, texFilename));
+}
+
+}  // namespace halvard

@@ -1,0 +1,56 @@
+#include "client/ui/hud/Hud.h"
+
+#include "client/app/settings/InGameEditor.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "engine/ui/Panel.h"
+
+namespace halvard {
+namespace {
+
+Ref<SceneObject> hud;
+
+void setAlpha(const Ref<Component>& screen, float alpha) {
+    if (auto panel = screen ? screen->object()->get<Panel>() : nullptr) panel->setAlpha(alpha);
+}
+
+void setHideMode(bool on) {
+    if (!InGameEditor::instance()->OpenHudUIHideMenu) return;
+    UIHideHelper::isPlayingUIHide = on;
+    UIHideHelper::EnableUIList(!on);
+}
+
+}  // namespace
+
+void UIMgr::ShowHUDPanel(bool active) {
+    if (!hud) hud = MakeObject("HUDPanel", RootOf(UIType::Default));
+    if (hud)
+        hud->setActive(active);
+    else
+        NOT_BUILT("HUDPanel");
+}
+void UIMgr::DestroyHUDPanel() {
+    DestroyObject(std::exchange(hud, nullptr));
+}
+Ref<SceneObject> UIMgr::HUDPanel() {
+    return hud;
+}
+
+void UIHideHelper::StartHideUI() {
+    setHideMode(true);
+}
+void UIHideHelper::EndHideUI() {
+    setHideMode(false);
+}
+
+void UIHideHelper::EnableUIList(bool active) {
+    for (int i = 0; hud && i < hud->childCount(); ++i) {
+        auto part = hud->child(i);
+        const bool isAnchor = UIMgr::NameOf(part->name()).find("anchor_") != std::string::npos;
+        if (isAnchor && part->get<ScreenAnchor>()) part->setActive(active);
+    }
+    setAlpha(findOne<JoyStickPanel>(), active);
+    setAlpha(findOne<InGameBoardPanel>(), active);
+}
+
+}  // namespace halvard

@@ -1,0 +1,16 @@
+#include "client/ui/logic/MyCharacter.h"
+
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/CharacterLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+
+namespace halvard {
+
+uint32_t UILogic::GetMyClassType2() {
+    auto user = NetData::instance()->MainUserInfo;
+    auto row = user ? LowDataMgr::GetPlayerInfo(user->CharacterTid) : nullptr;
+    return row ? row->ClassType : 0;
+}
+
+}  // namespace halvard

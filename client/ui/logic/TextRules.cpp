@@ -1,0 +1,56 @@
+#include "client/ui/logic/TextRules.h"
+
+#include "client/data/ChatLookups.h"
+#include "client/data/tables/ChattingLowData.h"
+#include "engine/ui/Text.h"
+
+namespace halvard {
+
+bool UILogic::IsWhitePossibleChattingMecro(std::string_view text) {
+    return text.find_first_of("\"'/\\`") == text.npos;
+}
+
+std::string UILogic::RemoveCarrigeReturn(std::string text) {
+    for (std::string_view part : {"\\", "\n", "/n", "\r"})
+        for (size_t at; (at = text.find(part)) != text.npos;) text.erase(at, part.size());
+    return text;
+}
+
+std::string UILogic::RemoveColorCodeString(std::string text) {
+    size_t open = text.npos;
+    int between = 0;
+    for (size_t at = 0; at < text.size();) {
+        const auto [code, bytes] = characterAt(text, at);
+        at += size_t(bytes);
+        ++between;
+        if (code == '[') {
+            open = at - 1;
+            between = 0;
+        } else if (code == ']' && open != text.npos) {
+            const bool isTag = between == 7 || between == 2;
+            if (isTag) text.erase(open, at - open);
+            if (isTag) at = 0;
+            open = text.npos;
+        }
+    }
+    return text;
+}
+
+std::string UILogic::GetReplaceSlangStr(std::string text) {
+    for (size_t at = 0; at < text.size();) {
+        const Character first = characterAt(text, at);
+        for (auto word : LowDataMgr::ChatFilterInfoDic(first.code)) {
+            if (text.find(word->Text) == text.npos) continue;
+            std::string stars;
+            for (size_t i = 0; i < word->Text.size(); i += size_t(characterAt(word->Text, i).bytes))
+                stars += '*';
+            for (size_t place = 0; (place = text.find(word->Text, place)) != text.npos; place += stars.size())
+                text.replace(place, word->Text.size(), stars);
+            break;
+        }
+        at += size_t(characterAt(text, at).bytes);
+    }
+    return text;
+}
+
+}  // namespace halvard

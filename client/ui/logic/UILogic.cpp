@@ -1,0 +1,36 @@
+#include "client/ui/logic/UILogic.h"
+
+#include "client/app/settings/InGameEditor.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "engine/services/Preferences.h"
+#include "engine/world/Camera.h"
+
+namespace halvard {
+
+uint32_t UILogic::GetLastRegionType() {
+    return uint32_t(preferences().getInt("CurrentRegionTypeInfo"));
+}
+
+eLocaleLanguage UILogic::GetPlayerPrefabLanguageData() {
+    const std::string& version = InGameEditor::instance()->GameVersion;
+    const bool isTest = version.find("9.9.9") != version.npos || version.find("9.9.8") != version.npos;
+    const auto usual = isTest ? eLocaleLanguage::KR : eLocaleLanguage::EN;
+    return eLocaleLanguage(preferences().getInt("PlayerPrefabLanguage", int32_t(usual)));
+}
+
+void UILogic::OnMainCameraEnable(bool enable) {
+    static Ref<Camera> switchedOff;
+    if (enable && switchedOff) switchedOff->setEnabled(true);
+    if (enable || !mainCamera()) return;
+    switchedOff = mainCamera();
+    switchedOff->setEnabled(false);
+}
+
+uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
+    auto perCoin = LowDataMgr::GetConfigInfo(1007);
+    if (!perCoin) return count;
+    return perCoin->ConfigValue > 0 ? count / uint64_t(perCoin->ConfigValue) : 0;
+}
+
+}  // namespace halvard

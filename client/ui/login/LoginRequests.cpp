@@ -1,0 +1,55 @@
+#include "client/ui/login/LoginRequests.h"
+
+#include "client/data/Locale.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/waiting/Waiting.h"
+#include "engine/services/Preferences.h"
+
+namespace halvard {
+
+std::string UILogic::GetMailID() {
+    return preferences().getText("CurrentPlatformMailIDInfo");
+}
+int32_t UILogic::GetLastPlatformType() {
+    return preferences().getInt("CurrentPlatformTypeInfo");
+}
+void UILogic::DeletePlatformAllInfo() {
+    for (const char* key :
+         {"CurrentPlatformTypeInfo", "CurrentPlatformDeviceIDInfo", "CurrentPlatformMailIDInfo"})
+        preferences().remove(key);
+    preferences().save();
+}
+void UILogic::SaveLastServerInfo(uint16_t channel) {
+    preferences().setInt(NetData::instance()->strPlatformID + "_LastServerChannel", channel);
+    preferences().save();
+}
+
+Rec<SServerInfo> UILogic::FindServer(uint32_t channel) {
+    for (const auto& server : NetData::instance()->sServerInfoList)
+        if (server->ushChannelID == channel) return server;
+    return {};
+}
+bool UILogic::IsServerOpened(uint32_t channel) {
+    auto server = FindServer(channel);
+    return server && server->eServerType != EServerType::eST_None && !server->bIsWarning;
+}
+
+void UILogic::ShowLoginFailErrorCodeMessage(int32_t code) {
+    const uint32_t text = code == 100101   ? 19000006
+                          : code == 200001 ? 19000249
+                          : code == 200002 ? 19000630
+                                           : 0;
+    UIMgr::ShowToastErrorMessagePanel(text ? LowDataMgr::GetLocale(text)
+                                           : "Login Error - " + std::to_string(code));
+}
+
+void UILogic::OnServerMoveClosePanelList() {
+    UIMgr::ShowLoadingPanel();
+    UIPanelCloser::Leave(
+        {"UIAccountLoginPanel", "UILoginPanel", "UIPopupLoginCharacterPanel", "UIPopupCharacterSelect"});
+}
+
+}  // namespace halvard

@@ -1,0 +1,261 @@
+#include "client/ui/login/Reconnect.h"
+
+#include <algorithm>
+
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/base/EventListner.h"
+#include "client/base/Logger.h"
+#include "client/base/Reply.h"
+#include "client/data/Locale.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/login/LoginRequests.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/sound/SoundMgr.h"
+#include "client/world/units/CharacterMgr.h"
+#include "engine/platform/Device.h"
+
+namespace halvard {
+namespace {
+
+// Seconds
+constexpr float settleTime = 5;  // until the server has noticed that the old connection is gone
+constexpr float answerTime = 60;
+constexpr float pauseBetweenTries = 1;
+
+constexpr int loginTries = 10, serverListTries = 600;
+constexpr uint32_t interrupted = 19000633;  // id of the text for failures that have none of their own
+
+struct Reconnect : Immortal<Reconnect> {
+    bool isTrying = false;
+
+    // Where the player was
+    std::string loginId;
+    uint16_t channel = 0;
+    uint64_t character = 0;
+    uint32_t stage = 0;
+    Rec<SServerInfo> server;
+
+    Routine Run();
+    Routine SignIn();
+    Routine WaitForServer();
+    Routine EnterServer();
+    Routine LogIn();
+    Routine EnterStage();
+    Routine WaitForCharacter();
+    Routine LoadUnits();
+    void Fail(const std::string& text);
+};
+
+// The only way out: back to the login screen.
+void Reconnect::Fail(const std::string& text) {
+    Logger::Error(text);
+    UIMgr::CancelReconnect();
+    UIMgr::ShowPopupPanel("", text, UILogic::GameLogout);
+}
+
+Routine Reconnect::Run() {
+    UIMgr::ShowIndicatorPanel(true, 0);
+    co_await seconds(settleTime);
+    while (reachability() == Reachability::None) co_await seconds(0.5f);
+
+    const auto net = NetData::instance();
+    const auto user = net->MainUserInfo;
+    UIMgr::ReconnectUIReset();
+    UIMgr::ShowIndicatorPanel(true, 0);
+    MClient::SetCurrentServerType(EServerType::eST_Login);
+    if (!user || user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
+    if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
+    loginId = net->strLoginId;
+    channel = net->MyChannelID;
+    character = user->Cuid;
+    stage = user->LastStageId;
+    UILogic::IsAutoGameMode = net->AutoGameMode;
+    destroyNow(net->object());
+    co_await seconds(settleTime);
+
+    for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
+                      &Reconnect::LogIn, &Reconnect::EnterStage}) {
+        UIMgr::ShowIndicatorPanel(true, 0);
+        co_await (this->*step)();
+        if (!isTrying) co_return;
+    }
+    co_await WaitForCharacter();
+}
+
+Routine Reconnect::SignIn() {
+    Reply<bool> login;
+    for (int tries = 0; !login.value(); ++tries) {
+        if (tries > 0) co_await seconds(pauseBetweenTries);
+        if (tries == loginTries) {
+            UILogic::DeletePlatformAllInfo();
+            co_return Fail("No Response Account Login Server!");
+        }
+        login = {};
+        UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
+        co_await login.within(answerTime);
+        if (!login.done()) co_return Fail("No Response Account Login Server!");
+    }
+    const auto& characters = NetData::instance()->AccountUnitInfos;
+    const bool isThere = std::any_of(characters.begin(), characters.end(), [this](const auto& info) {
+        return info->ullCuid == character && info->eUnitStateType != EUnitStateType::eUST_Delete &&
+               info->eUnitStateType != EUnitStateType::eUST_DeleteStandby;
+    });
+    if (!isThere) Fail("Server Refresh Error : Account Failed 2");
+}
+
+// Until the channel is open again.
+Routine Reconnect::WaitForServer() {
+    for (int tries = 0; tries < serverListTries; ++tries) {
+        Reply<bool> list;
+        UILogic::GetServerInfoListImmediate(list);
+        co_await list.within(answerTime);
+        if (!list.done()) break;
+        UIMgr::ShowIndicatorPanel(true, 0);
+        server = UIMgr::GetLastMyServerInfo(channel);
+        if (list.value() && server) co_return;
+        co_await seconds(pauseBetweenTries);
+    }
+    Fail("Server Refresh Error : Refresh Failed");
+}
+
+Routine Reconnect::EnterServer() {
+    Reply<bool> admitted;
+    UILogic::GameServerLogin(channel, server->eServerType, admitted);
+    co_await admitted;
+    if (!admitted.value()) co_return Fail("Server Refresh Error : Server Info");
+
+    UIMgr::ShowIndicatorPanel(true, 0);
+    const auto net = NetData::instance();
+    Reply<SessionEventType> opened;
+    MClient::StartGame(net->strServerMoveExternalHostname, net->ushServerMoveExternalPort,
+                       EServerType::eST_Game, opened);
+    co_await opened.within(answerTime);
+    if (!opened.done() || opened.value() != SessionEventType::kOpened)
+        Fail("Server Refresh Error : Closed Server");
+}
+
+Routine Reconnect::LogIn() {
+    const std::function<void(Action<bool>)> requests[] = {
+        [](Action<bool> reply) { UILogic::ServerMainLogin(NetData::instance()->strPlatformID, reply); },
+        UILogic::ServerGameConnect,
+        [this](Action<bool> reply) { UILogic::ServerCharacterLogin(character, reply); },
+    };
+    for (const auto& request : requests) {
+        Reply<bool> reply;
+        request(reply);
+        co_await reply.within(answerTime);
+        if (!reply.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+        UIMgr::ShowIndicatorPanel(true, 0);
+    }
+}
+
+Routine Reconnect::EnterStage() {
+    const auto user = NetData::instance()->MainUserInfo;
+    if (!user) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    const uint32_t newStage = user->LastStageId;
+    Reply<bool> entered;
+    UILogic::ServerEnterStage(newStage, channel, entered);
+    co_await entered.within(answerTime);
+    if (!entered.done()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    if (!entered.value()) {
+        Reply<bool> home;
+        MClient::ReturnHome(home);
+        co_await home.within(answerTime);
+        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+        co_return UIMgr::ShowIndicatorPanel(false);  // the server changes the stage
+    }
+    UILogic::OnServerMoveClosePanelList();
+    if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
+    UIMgr::ShowIndicatorPanel(false);
+    SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] {
+        EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent", Arg());
+    });
+}
+
+// StopAutoReconnect ends this wait when the character has loaded. A scene may take as long as its download
+// needs; the login scene comes when there is no such stage.
+Routine Reconnect::WaitForCharacter() {
+    const auto scenes = SceneManagerCustom::instance();
+    for (double end = Time::now() + answerTime; Time::now() < end;) {
+        co_await nextFrame();
+        if (scenes->IsChangingScene())
+            end = Time::now() + answerTime;
+        else if (scenes->CurrState() == SceneState::LOGIN)
+            break;
+    }
+    Fail(LowDataMgr::GetLocale(interrupted));
+}
+
+// A routine of its own: the reconnect ends as soon as the main player has loaded, which may be before the
+// answer.
+Routine Reconnect::LoadUnits() {
+    UIMgr::ShowIndicatorPanel(true);
+    if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
+    Reply<bool> complete;
+    if (CharacterMgr::instance()->RestoreMainPlayer()) {
+        MClient::LoadingComplete(complete);
+        co_await complete.within(answerTime);
+    }
+    if (!complete.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    CharacterMgr::instance()->PrepareNewScene();
+    UIMgr::ReconnectCompleteRefreshEvents();
+    UILogic::StopAutoReconnect();
+}
+
+}  // namespace
+
+Rec<SServerInfo> UIMgr::GetLastMyServerInfo(uint32_t lastServerChanel) {
+    for (const auto& server : NetData::instance()->sServerInfoList)
+        if (server->ushChannelID == lastServerChanel && !server->bDisableFromList && !server->bIsWarning)
+            return server;
+    return {};
+}
+
+void UIMgr::ReConnectLoadUnits() {
+    auto reconnect = Reconnect::instance();
+    reconnect->stop("LoadUnits");
+    reconnect->start("LoadUnits", reconnect->LoadUnits());
+}
+
+void UIMgr::ReconnectCompleteRefreshEvents() {
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    HUDPanel::RecoverUpdateDefault();
+    for (std::string_view event : {"UIQuickSlotUpdateEvent", "RefreshHudParty", "PresetUpdateEvent",
+                                   "QuestReconnectRefresh", "QuestUpdateEvent"})
+        EventListner::instance().TriggerEvent(event, Arg());
+    UILogic::SetHudSubMoneyCloseAll();
+    UILogic::SleepModePanelCloseSetting();
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+}
+
+void UIMgr::CancelReconnect() {
+    UILogic::StopAutoReconnect();
+    Reconnect::instance()->stopAll();
+}
+
+void UILogic::GameReConnect() {
+    auto reconnect = Reconnect::instance();
+    if (std::exchange(reconnect->isTrying, true)) return;
+    reconnect->stopAll();
+    reconnect->start("Reconnect", reconnect->Run());
+}
+
+bool UILogic::IsReconnectTrying() {
+    return Reconnect::instance()->isTrying;
+}
+
+void UILogic::StopAutoReconnect() {
+    auto reconnect = Reconnect::instance();
+    reconnect->isTrying = false;
+    reconnect->stop("Reconnect");
+    UIMgr::ShowIndicatorPanel(false);
+}
+
+}  // namespace halvard

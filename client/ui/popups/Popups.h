@@ -1,0 +1,48 @@
+#pragma once
+
+// Questions to the player. Each gets a popup of its own, which waits for its answer and then runs exactly one
+// of its callbacks. They return none if the popup cannot be opened.
+
+#include "client/ui/frame/UIMgr.h"
+#include "engine/ui/Widget.h"
+
+namespace halvard {
+
+class ServerPopupPanel;
+class UIPopupQuestion;
+
+namespace UIMgr {
+
+// Without onCancel, or with showCancelBtn off, there is only the confirm button; with isLink it says "Open".
+// A live time above 0 cancels by itself after that many seconds.
+Ref<UIPopupQuestion> ShowPopupPanel(const std::string& title, const std::string& info, Action<> onConfirm,
+                                    Action<> onCancel = {}, bool isLink = false, float LiveTime = 0,
+                                    bool showCancelBtn = true);
+// With captions of its own; empty ones stay as usual.
+Ref<UIPopupQuestion> ShowPopupPanel(const std::string& title, const std::string& info,
+                                    const std::string& inCancel, const std::string& inConfirm,
+                                    Action<> onConfirm, Action<> onCancel = {},
+                                    const std::string& inLink = {});
+// Confirming sounds like a trade.
+Ref<UIPopupQuestion> ShowTradePopupPanel(const std::string& title, const std::string& info,
+                                         Action<> onConfirm, Action<> onCancel = {}, float LiveTime = 0);
+
+// A message to be confirmed. It shows in gacha presentations and the monster arena too.
+void OpenPopup(const std::string& Msg, Action<> EndCB);
+
+// Asks for a text: without line breaks and not empty, unless inIsEmpty allows both. While one is open,
+// another one counts as cancelled.
+void ShowInputPopupPanel(const std::string& title, const std::string& inInputDesc, int32_t CharacterLimit,
+                         Action<const std::string&> onConfirm, Action<> onCancel = {},
+                         bool inIsEmpty = false);
+
+// A message of the server. The back key does not close it.
+Ref<ServerPopupPanel> ShowServerPopupPanel(const std::string& info, Action<> onConfirm,
+                                           Pivot pivot = Pivot::Center);
+
+// Covers everything while a shop waits for a purchase. Its close button closes the coin shop too; an empty
+// text stands for the usual one.
+void ShowShopModePanel(bool active, bool showCloseBtn = false, const std::string& localeText = {});
+
+}  // namespace UIMgr
+}  // namespace halvard

@@ -1,0 +1,124 @@
+#include "client/ui/shop/ShopBuy.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/app/settings/InGameEditor.h"
+#include "client/base/Reply.h"
+#include "client/data/EventLookups.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/HotTimeEventScheduleLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/shop.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/waiting/Waiting.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t cardBoxes[] = {30901, 30902, 30903};  // they open with a presentation, one of each
+constexpr uint32_t otherBoxes[] = {30911, 30912, 30913, 30915};
+
+bool isOneOf(const auto& types, uint32_t itemTid) {
+    auto item = LowDataMgr::GetItemInfo(itemTid);
+    return item && std::find(std::begin(types), std::end(types), item->ItemType) != std::end(types);
+}
+
+struct AutoUse : Immortal<AutoUse> {
+    Routine Use(std::vector<uint32_t> items);
+};
+
+Routine AutoUse::Use(std::vector<uint32_t> items) {
+    constexpr int mostErrors = 3;
+    constexpr float pause = 2, answerTime = 60;  // seconds
+    int errors = 0;
+    for (uint32_t item : items) {
+        const bool isCardBox = isOneOf(cardBoxes, item);
+        while (NetData::instance()->GetItemCount(item) > 0) {
+            if (isCardBox) co_await until([] { return !GlobalGachaEventManager::isCardEventActive(); });
+            UIMgr::ShowIndicatorPanel(true);
+            Reply<int32_t> error;
+            MClient::UseItem(item, error);
+            co_await error.within(answerTime);
+            UIMgr::ShowIndicatorPanel(false);
+            co_await seconds(pause);
+
+            const bool isUsed = error.done() && error.value() == 0;
+            errors = isUsed ? 0 : errors + 1;
+            if (errors == mostErrors) co_return;
+            const bool isImpossible = error.value() <= -75 && error.value() >= -77;  // there is no room
+            if (isImpossible || (isUsed && isCardBox)) break;
+        }
+    }
+}
+
+void finish(const Rec<ResShopBuy>& reply, const UIMgr::ShopBuyCallback& callback) {
+    const auto items = reply ? UIMgr::AutoUseItems(*reply) : std::vector<uint32_t>();
+    callback(reply, !items.empty());
+    if (!items.empty()) UIMgr::AutoUseItemUpdate(items);
+}
+
+}  // namespace
+
+void UIMgr::ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB) {
+    ShowIndicatorPanel(true);
+    MClient::ShopBuy(Tid, Cnt, CostTid, [CB](Rec<ResShopBuy> reply) {
+        ShowIndicatorPanel(false);
+        finish(reply, CB);
+    });
+}
+
+void UIMgr::CoinShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB,
+                        const std::string& wallet_signpass) {
+    ShowShopModePanel(true, true);
+    auto done = [CB](Rec<ResShopBuy> reply) {
+        ShowShopModePanel(false);
+        finish(reply, CB);
+    };
+    MClient::ShopBuy(Tid, Cnt, CostTid, done, wallet_signpass);
+}
+
+void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t purchase_coin_gsn,
+                            Action<Rec<ResCoinRewardReTry>> CB) {
+    const std::string product = LowDataMgr::GetLocale(SelectTable->ProductIconName);
+    ShowShopModePanel(true, true, formatText(LowDataMgr::GetLocale(10004449), product));
+    MClient::CoinRewardRetry(purchase_coin_gsn, [CB](Rec<ResCoinRewardReTry> reply) {
+        ShowShopModePanel(false);
+        CB(reply);
+    });
+}
+
+void UIMgr::AutoUseItemUpdate(std::vector<uint32_t> UseItemList) {
+    auto host = AutoUse::instance();
+    host->start(host->Use(std::move(UseItemList)));
+}
+
+std::vector<uint32_t> UIMgr::AutoUseItems(const ResShopBuy& reply) {
+    std::vector<uint32_t> items;
+    const bool isByMail = !reply.listUnitMailInfo.empty() || !reply.listAccountMailInfo.empty();
+    if (isByMail || InGameEditor::instance()->NotGachaMode) return items;
+    for (const auto& item : reply.RewardItem)
+        if (isOneOf(cardBoxes, item->Tid) || isOneOf(otherBoxes, item->Tid)) items.push_back(item->Tid);
+    return items;
+}
+
+uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost) {
+    constexpr uint32_t cheaperRunes = 4;
+    constexpr uint64_t whole = 10'000'000;  // rates are exact to seven digits
+    for (uint32_t tid : NetData::instance()->HotTimeEventList) {
+        auto event = LowDataMgr::GetHotTimeEventScheduleInfo(tid);
+        if (!event || event->EventType != cheaperRunes) continue;
+        const auto saved =
+            uint64_t(std::llround(std::clamp(event->EventValueRate, 0.0f, 1.0f) * float(whole)));
+        return uint32_t(defaultCost * (whole - saved) / whole);
+    }
+    return defaultCost;
+}
+
+}  // namespace halvard

@@ -1,0 +1,18 @@
+#pragma once
+
+// Limits how many sounds play at once.
+
+#include "client/base/Singletons.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+class SimultaneousOutputAudioManager : public LazySingleton<SimultaneousOutputAudioManager> {
+public:
+    int32_t mMaxSimultaneousOutputCount = 10;
+
+    void Initialize() {}
+    void OnUpdate() { NOT_BUILT("SimultaneousOutputAudioManager.OnUpdate"); }
+};
+
+}  // namespace halvard

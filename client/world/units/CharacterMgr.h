@@ -1,0 +1,27 @@
+#pragma once
+
+// All units of the stage. It is built anew after each logout.
+
+#include "client/base/Singletons.h"
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+class CharacterMgr : public Immortal<CharacterMgr> {
+public:
+    // Makes the main player anew from its record: idle, without a path or a target, and the camera jumps
+    // there. False if there is none.
+    bool RestoreMainPlayer() {
+        NOT_BUILT("CharacterMgr.RestoreMainPlayer");
+        return false;
+    }
+    bool IsMainPlayerDead() const {
+        NOT_BUILT("CharacterMgr.IsMainPlayerDead");
+        return false;
+    }
+    void ClearAll() { NOT_BUILT("CharacterMgr.ClearAll"); }  // when the stage is left
+    // Makes the units that the server has named since the stage was entered.
+    void PrepareNewScene() { NOT_BUILT("CharacterMgr.PrepareNewScene"); }
+};
+
+}  // namespace halvard

@@ -1,0 +1,88 @@
+#include "practice/tour/Tour.h"
+
+#include <chrono>
+#include <cstdio>
+
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/start/LoadingDownloadPanel.h"
+#include "client/ui/start/UILoginLocalPanel.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/data/BundleCache.h"
+#include "engine/platform/Folders.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+
+namespace halvard {
+namespace {
+
+using Clock = std::chrono::steady_clock;  // the game's own runs faster on a tour
+constexpr std::chrono::seconds patience(60);
+
+// Nothing is downloaded yet, and no region is chosen.
+bool isNewDevice() {
+    return bundleCache().empty() && UILogic::GetLastRegionType() == 0;
+}
+
+bool isCover(const Widget& widget) {
+    return widget.width() >= 1280 && widget.height() >= 720;
+}
+
+// Also that nothing lies over it.
+bool sees(std::string_view text) {
+    bool seen = false;
+    for (const Shown& entry : shown(*UIMgr::Root())) {
+        if (entry.alpha < 0.5f) continue;
+        auto* label = dynamic_cast<const Label*>(entry.widget);
+        if (label && label->visibleText().find(text) != text.npos) seen = true;
+        if (!label && isCover(*entry.widget)) seen = false;
+    }
+    return seen;
+}
+
+}  // namespace
+
+COMPONENT(Tour)
+
+Routine Tour::Play() {
+    if (!isNewDevice())
+        throw std::runtime_error("The tour plays a new player and needs a fresh data folder, but " +
+                                 dataFolder() + " is that of an earlier run.");
+    co_await seconds(4);  // the title fades in
+    co_await See("intro", "HALVARD");
+    co_await See("new content", "MB");
+    click(UIMgr::GetUI<LoadingDownloadPanel>()->ConfirmButton);
+    co_await See("download", "Downloading content");
+    co_await See("loading game data", "Loading game data");
+    co_await See("regions", "Choose a region");
+    click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);
+    co_await ShowPopups();
+}
+
+void Tour::onWake() {
+    object()->surviveSceneLoads();
+    listenerBefore_ = setLogListener([faults = faults_](LogLevel level, std::string_view text) {
+        const bool isFault = level != LogLevel::Message;
+        *faults += isFault;
+        std::fprintf(isFault ? stderr : stdout, "%s%.*s\n", isFault ? "FAULT: " : "", int(text.size()),
+                     text.data());
+    });
+    way_ = start([](Tour& tour) -> Routine {
+        co_await tour.Play();
+        tour.succeeded_ = true;
+    }(*this));
+}
+
+Routine Tour::See(std::string name, std::string text) {
+    const auto latest = Clock::now() + patience;
+    while (!sees(text)) {
+        if (Clock::now() > latest)
+            throw std::runtime_error("\"" + text + "\" does not appear:\n" + dump(*UIMgr::Root()->object()));
+        co_await nextFrame();
+    }
+    takePicture(name);
+    co_await endOfFrame();
+}
+
+}  // namespace halvard

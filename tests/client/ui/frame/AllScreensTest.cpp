@@ -1,0 +1,38 @@
+#include "client/ui/waiting/Waiting.h"
+#include "tests/client/ui/ScreenTest.h"
+
+namespace halvard {
+namespace {
+
+// Any warning or error in the log fails it.
+TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
+    for (const ScreenClass& entry : screenClasses()) {
+        SCOPED_TRACE(entry.path);
+        UIMgr::TotalReset();                                // some open others
+        if (!templateOf(entry.path)->get<UIBasePanel>()) {  // a row or a part of screens
+            auto part = UIMgr::MakeObject(entry.path, UIMgr::RootOf(UIMgr::UIType::Default));
+            frames(2);
+            ASSERT_TRUE(part);
+            UIMgr::DestroyObject(part);
+            continue;
+        }
+        auto screen = UIMgr::Open(entry.path);
+        frames(2);
+        if (!screen && entry.path == "IntroStageVideoPanel") continue;  // without its film it is over at once
+        ASSERT_TRUE(screen);
+        screen->Hide();
+        frames(1);
+        EXPECT_FALSE(screen->object()->activeInHierarchy());
+        screen->Show(PrevReturnType::None, {});
+        frames(1);
+        EXPECT_TRUE(screen->object()->activeInHierarchy());
+        screen->Close();
+        frames(1);
+        EXPECT_FALSE(screen);
+        EXPECT_FALSE(touchedObject({640, 360}));
+        EXPECT_FALSE(UIMgr::IsShowIndicator());
+    }
+}
+
+}  // namespace
+}  // namespace halvard

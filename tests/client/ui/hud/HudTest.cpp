@@ -1,0 +1,92 @@
+#include "client/ui/hud/Hud.h"
+
+#include "client/app/settings/InGameEditor.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "engine/ui/Panel.h"
+#include "tests/client/ui/ScreenTest.h"
+
+namespace halvard {
+
+// Screens that the HUD's groups know by name.
+struct JewelEquipPopupPanel : UIBasePanel {};
+struct DecompositionPanel_New : UIBasePanel {};
+struct StoragePanel : UIBasePanel {};
+struct NPCShopPanel : UIBasePanel {};
+SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
+SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
+SCREEN(StoragePanel, "Test/StoragePanel")
+SCREEN(NPCShopPanel, "Test/NPCShopPanel")
+SCREEN(UITargetSearchPanel, "Test/UITargetSearchPanel")
+SCREEN(UIQuestAndParyPanel, "Test/UIQuestAndParyPanel")
+
+namespace {
+
+using Hud = ScreenTest;
+
+TEST_F(Hud, ButtonsCloseWhatLiesOverTheirScreen) {
+    using enum eHudButton;
+    const struct {
+        eHudButton button;
+        bool jewelsStay, partsStay;
+    } cases[] = {{ShopButton, false, false},
+                 {JewelButton, true, false},
+                 {DisassembleButton, false, true},
+                 {MailButton, true, true}};
+    for (const auto& test : cases) {
+        auto jewels = open<JewelEquipPopupPanel>();
+        auto parts = open<DecompositionPanel_New>();
+        UIPanelCloser::OnCloseHudPopupList(test.button);
+        EXPECT_EQ(bool(jewels), test.jewelsStay) << int(test.button);
+        EXPECT_EQ(bool(parts), test.partsStay) << int(test.button);
+    }
+}
+
+TEST_F(Hud, ScreenOfAnNpcClosesThoseOfOthers) {
+    auto shop = open<NPCShopPanel>();
+    auto storage = open<StoragePanel>();
+    UIPanelCloser::OnOpenNpcFunction<StoragePanel>();
+    EXPECT_FALSE(shop);
+    EXPECT_TRUE(storage);
+}
+
+TEST_F(Hud, TargetsComeBackAfterATeleportOnlyUnderTheirTab) {
+    auto targets = open<UITargetSearchPanel>()->object()->get<Panel>();
+    auto tabs = open<UIQuestAndParyPanel>();
+    for (int32_t tab : {0, 1}) {
+        tabs->CurrentTabType = tab;
+        UIPanelCloser::OnStartTeleport(true);
+        EXPECT_EQ(targets->alpha(), 0);
+        UIPanelCloser::OnStartTeleport(false);
+        EXPECT_EQ(targets->alpha(), float(tab));
+    }
+    UIMgr::OnCloseAllPanel();
+    EXPECT_TRUE(targets && !tabs);
+}
+
+TEST_F(Hud, BackKeyEndsTheHideMode) {
+    const char* drawn = R"({"name": "HUDPanel", "children": [
+        {"name": "Anchor_TR", "components": [{"class": "ScreenAnchor"}]}, {"name": "Anchor_Other"}]})";
+    setResources(Bundle::fromBytes(Bundle::pack({{"UI/HUDPanel.template", drawn}, {"BuildVersion.txt", "8"}}),
+                                   "test"));
+    UIMgr::ShowHUDPanel(true);
+    auto page = open<StoragePanel>();
+    auto shown = [] { return dump(*UIMgr::HUDPanel()); };
+    const std::string all = shown();
+    UIHideHelper::StartHideUI();
+    EXPECT_EQ(shown(), all);
+
+    InGameEditor::instance()->OpenHudUIHideMenu = true;
+    UIHideHelper::StartHideUI();
+    EXPECT_EQ(shown(), "HUDPanel\n  Anchor_Other\n");
+    UIMgr::IsEscape = true;
+    UIMgr::OnBackKey();
+    EXPECT_EQ(shown(), all);
+    EXPECT_TRUE(page);
+
+    UIMgr::DestroyHUDPanel();
+    EXPECT_FALSE(UIMgr::HUDPanel());
+}
+
+}  // namespace
+}  // namespace halvard
