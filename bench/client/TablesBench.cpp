@@ -54,7 +54,7 @@ const std::map<std::string, std::string>& assets() {
     static const auto made = [] {
         std::map<std::string, std::string> assets;
         std::vector<const SheetLayout*> layouts;
-        for (const Table& table : allTables())
+        for (const DataTable& table : allTables())
             for (const SheetBase* sheet : table.sheets) layouts.push_back(&sheet->layout());
         double share = 0;
         for (size_t i = 0; i < layouts.size(); ++i) share += 1.0 / double(i + 1);
@@ -70,7 +70,7 @@ const std::map<std::string, std::string>& assets() {
 }
 
 void clearAll() {
-    for (const Table& table : allTables()) LowDataMgr::ClearTable(table.word);
+    for (const DataTable& table : allTables()) LowDataMgr::ClearTable(table.word);
 }
 
 void loadAllTables(benchmark::State& state) {
@@ -81,7 +81,7 @@ void loadAllTables(benchmark::State& state) {
         clearAll();
         const size_t before = memoryPeak = memoryUsed;
         state.ResumeTiming();
-        for (const Table& table : allTables()) LowDataMgr::LoadTable(table.word);
+        for (const DataTable& table : allTables()) LowDataMgr::LoadTable(table.word);
         state.counters["MB"] = double(memoryUsed - before) / 1e6;
         state.counters["peak"] = double(memoryPeak - before) / double(memoryUsed - before);
     }

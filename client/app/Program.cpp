@@ -1,22 +1,18 @@
 #include "client/app/Program.h"
 
 #include <chrono>
-#include <filesystem>
+#include <cstdio>
 #include <thread>
 
 #include "client/app/Auth.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/ui/frame/UIMgr.h"
 #include "engine/audio/Device.h"
-#include "engine/core/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Folders.h"
-#include "engine/render/FrameRenderer.h"
-#include "engine/render/Window.h"
 #include "engine/text/Format.h"
 #include "engine/world/Environment.h"
-#include "practice/tour/Tour.h"
 
 namespace halvard {
 namespace {
@@ -27,77 +23,94 @@ void openLog() {
     setLogFile(dataFolder() + "/client.log");
 }
 
-class Program {
-public:
-    explicit Program(const ProgramOptions& options)
-        : window_({.title = "Halvard",
-                   .width = options.width,
-                   .height = options.height,
-                   .offscreen = !options.pictures.empty()}) {
-        engine_.each(Engine::Stage::Begin, [&keys = input()] {
-            if (keys.released(Key::Escape)) UIMgr::OnBackKey();
-        });
-        engine_.each(Engine::Stage::Render, [this] { draw(); });
-        Auth::instance().AuthUrl = options.boot;
-        UniversalAssetManager::Instance();  // knows all scenes
-        engine_.loadScene("StartScene");
-    }
+void explain(std::FILE* out, const char* program, std::span<const Option> options) {
+    std::fprintf(out, "%s [OPTION VALUE ...]\n", program);
+    for (const Option& option : options)
+        std::fputs(
+            formatText("  {0,-22} {1}\n", formatText("{0} {1}", option.name, option.value), option.help)
+                .c_str(),
+            out);
+}
 
-    void run() {
-        using Clock = std::chrono::steady_clock;
-        openSoundDevice();
-        auto last = Clock::now();
-        while (!engine_.quitting()) {
-            const int rate = quality().targetFrameRate > 0 ? quality().targetFrameRate : 60;
-            std::this_thread::sleep_until(last + std::chrono::microseconds(1'000'000 / rate));
-            window_.poll();
-            const auto now = Clock::now();
-            engine_.frame(std::chrono::duration<float>(now - last).count());
-            last = now;
-        }
-    }
-
-    // As fast as it can, at a clock of its own. False if something was not as it should be.
-    bool runTour(const std::filesystem::path& folder) {
-        isTour_ = true;
-        std::filesystem::create_directories(folder);
-        auto tour = SceneObject::create("Tour")->add<Tour>();
-        tour->takePicture = [this, folder, number = 0](const std::string& name) mutable {
-            picture_ = folder / formatText("{0:00} {1}.png", ++number, name);
-        };
-        while (!engine_.quitting() && !tour->over()) {
-            window_.poll();
-            engine_.frame(0.05f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // downloads keep their own time
-        }
-        return tour->succeeded();
-    }
-
-private:
-    void draw() {
-        if (isTour_ && picture_.empty()) return;
-        renderer_.draw();
-        if (!picture_.empty()) writeImage(std::exchange(picture_, {}), window_.picture());
-        window_.show();
-    }
-
-    Window window_;
-    FrameRenderer renderer_;
-    bool isTour_ = false;            // draws only what it takes a picture of
-    std::filesystem::path picture_;  // to be written by the next draw
-    Engine engine_;
-};
+std::vector<Option> clientOptions(ProgramOptions& options) {
+    auto text = [](std::string& into) {
+        return [&into](const char* value) { return !(into = value).empty(); };
+    };
+    return {{"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
+            {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
+            {"--size", "WIDTHxHEIGHT", "of the window", [&options](const char* value) {
+                 return std::sscanf(value, "%dx%d", &options.width, &options.height) == 2 &&
+                        options.width > 0 && options.height > 0;
+             }}};
+}
 
 }  // namespace
 
-int runProgram(const ProgramOptions& options) {
+Program::Program(const ProgramOptions& options)
+    : offscreen_(options.offscreen),
+      window_(
+          {.title = "Halvard", .width = options.width, .height = options.height, .offscreen = offscreen_}) {
+    engine_.each(Engine::Stage::Begin, [&keys = input()] {
+        if (keys.released(Key::Escape)) UIMgr::OnBackKey();
+    });
+    engine_.each(Engine::Stage::Render, [this] { draw(); });
+    Auth::instance().AuthUrl = options.boot;
+}
+
+void Program::start() {
+    UniversalAssetManager::Instance();  // knows all scenes
+    engine_.loadScene("StartScene");
+}
+
+void Program::run() {
+    using Clock = std::chrono::steady_clock;
+    openSoundDevice();
+    auto last = Clock::now();
+    while (!engine_.quitting()) {
+        const int rate = quality().targetFrameRate > 0 ? quality().targetFrameRate : 60;
+        std::this_thread::sleep_until(last + std::chrono::microseconds(1'000'000 / rate));
+        const auto now = Clock::now();
+        frame(std::chrono::duration<float>(now - last).count());
+        last = now;
+    }
+}
+
+void Program::frame(float seconds) {
+    window_.poll();
+    engine_.frame(seconds);
+}
+
+void Program::draw() {
+    if (offscreen_ && picture_.empty()) return;
+    renderer_.draw();
+    if (!picture_.empty()) writeImage(std::exchange(picture_, {}), window_.picture());
+    window_.show();
+}
+
+int runProgram(std::span<char* const> arguments, std::vector<Option> more,
+               const std::function<int(ProgramOptions)>& body) {
+    ProgramOptions options;
+    auto known = clientOptions(options);
+    known.insert(known.end(), more.begin(), more.end());
+    for (size_t i = 1; i < arguments.size(); i += 2) {
+        const std::string_view name = arguments[i];
+        if (name == "--help") {
+            explain(stdout, arguments[0], known);
+            return 0;
+        }
+        const auto option = std::ranges::find(known, name, &Option::name);
+        const bool isKnown = option != known.end();
+        if (isKnown && i + 1 < arguments.size() && option->read(arguments[i + 1])) continue;
+        std::fprintf(stderr, isKnown ? "%s lacks a proper value.\n" : "There is no option %s.\n",
+                     arguments[i]);
+        explain(stderr, arguments[0], known);
+        return 2;
+    }
+
     if (!options.data.empty()) setDataFolder(options.data);
     openLog();
     try {
-        Program program(options);
-        if (!options.pictures.empty()) return program.runTour(options.pictures) ? 0 : 1;
-        program.run();
-        return 0;
+        return body(options);
     } catch (const std::exception& error) {
         logError(error.what());
         return 1;

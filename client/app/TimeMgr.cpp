@@ -24,7 +24,7 @@ int64_t countOf(int64_t length, DateTime moment) {
 void tellHours(DateTime lastLook, DateTime now) {
     const int64_t hour = countOf(TimeSpan::perHour, now);
     for (int64_t h = std::max(countOf(TimeSpan::perHour, lastLook), hour - 24) + 1; h <= hour; ++h)
-        EventListner::instance().TriggerEvent("UpdateTimeEvent", int32_t(h % 24));
+        fire(UpdateTimeEvent, int32_t(h % 24));
 }
 
 }  // namespace

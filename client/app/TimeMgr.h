@@ -4,6 +4,7 @@
 // hour; when a day begins, what the server counts by the day begins anew here too. What began while the
 // device slept is made up for.
 
+#include "client/base/Event.h"
 #include "client/base/Singletons.h"
 #include "engine/core/Action.h"
 #include "engine/core/Routine.h"
@@ -11,6 +12,8 @@
 #include "engine/text/DateTime.h"
 
 namespace halvard {
+
+EVENT(UpdateTimeEvent, int32_t /*hour*/)
 
 class TimeMgr : public Immortal<TimeMgr> {
 public:

@@ -1,138 +1,131 @@
 #pragma once
 
-// The bus through which the client announces changes by name. Handlers run at once, on the caller's stack,
-// in the order in which they were registered:
+// The bus through which the client announces changes. Handlers run at once, on the caller's stack, in the
+// order in which they were registered:
 //
-//     void onEnable() override {
-//         EventListner::instance().RegisterListner("JewelUpdateEvent", bind<&JewelPanel::Refresh>(this));
-//     }
-//     void onDisable() override {
-//         EventListner::instance().RemoveEvent("JewelUpdateEvent", bind<&JewelPanel::Refresh>(this));
-//     }
+//     fire(JewelUpdateEvent, MoneyUpdate);   // one after the other
+//     fire(UpdateTimeEvent, 23);
 //
-// Handlers with and without an argument are apart: a trigger reaches only those of its own shape. A handler
-// whose owner was destroyed is dropped. One that fails ends the trigger and reaches its caller.
+//     void Init() override { onEvent<&JewelPanel::Refresh>(this, JewelUpdateEvent, MoneyUpdate); }
+//
+// A handler whose owner was destroyed is dropped. One that fails ends the trigger and reaches its caller.
 
-#include <string>
+#include <memory>
+#include <unordered_map>
 #include <vector>
 
+#include "client/base/Event.h"
 #include "client/base/Singletons.h"
 #include "engine/core/Action.h"
-#include "engine/core/Arg.h"
-#include "engine/core/TextMap.h"
 
 namespace halvard {
 
-namespace detail {
-
-template <class... Args>
-class HandlerMap {
-public:
-    using Handler = Action<Args...>;
-
-    void add(std::string_view name, Handler handler) {
-        map_[std::string(name)].push_back(std::move(handler));
-    }
-
-    // The last one that is equal.
-    void remove(std::string_view name, const Handler& handler) {
-        auto found = map_.find(name);
-        if (found == map_.end()) return;
-        auto& list = found->second;
-        auto last = std::find(list.rbegin(), list.rend(), handler);
-        if (last != list.rend()) list.erase(std::next(last).base());
-        if (list.empty()) map_.erase(found);
-    }
-
-    void trigger(std::string_view name, Args... args) {
-        auto found = map_.find(name);
-        if (found == map_.end()) return;
-        std::erase_if(found->second, [](const Handler& handler) { return handler.ownerDestroyed(); });
-        auto list = found->second;  // a handler may register and remove others
-        if (list.empty()) map_.erase(found);
-        for (const Handler& handler : list)
-            if (!handler.ownerDestroyed()) handler(args...);
-    }
-
-private:
-    TextMap<std::vector<Handler>> map_;
-};
-
-}  // namespace detail
-
 class EventListner : public Singleton<EventListner> {
 public:
-    using Handler0 = Action<>;
-    using Handler1 = Action<const Arg&>;
-    using Handler2 = Action<const Arg&, const Arg&>;
-    using HandlerNew = Action<uint32_t>;
+    template <class... Values>
+    using Handler = Action<const std::type_identity_t<Values>&...>;
 
-    void TriggerEvent(std::string_view eventName) { EventMap_.trigger(eventName); }
-    void TriggerEvent(std::string_view eventName, const Arg& obj) { EventMap1_.trigger(eventName, obj); }
-    void TriggerEvent(std::string_view eventName, const Arg& obj1, const Arg& obj2) {
-        EventMap2_.trigger(eventName, obj1, obj2);
-    }
-    void TriggerEventNew(std::string_view eventName, uint32_t inTid) {
-        EventMapNew.trigger(eventName, inTid);
-    }
-
-    // A handler without argument runs as often as it was registered, every other one once.
-    void RegisterListner(std::string_view eventName, Handler0 callback) {
-        EventMap_.add(eventName, std::move(callback));
-    }
-    void RegisterListner(std::string_view eventName, Handler1 callback) {
-        move(EventMap1_, eventName, callback);
-    }
-    void RegisterListner(std::string_view eventName, Handler2 callback) {
-        move(EventMap2_, eventName, callback);
-    }
-    void RegisterListnerNew(std::string_view eventName, HandlerNew callback) {
-        move(EventMapNew, eventName, callback);
+    // What handlers register or remove meanwhile counts from the next trigger.
+    template <class... Values>
+    void TriggerEvent(const Event<Values...>& event, const std::type_identity_t<Values>&... values) {
+        const auto handlers = find(event);
+        if (!handlers) return;
+        bool hasOrphans = false;
+        for (const auto& handler : *handlers) {
+            if (handler.ownerDestroyed())
+                hasOrphans = true;
+            else
+                handler(values...);
+        }
+        if (hasOrphans)
+            std::erase_if(edit(event), [](const auto& handler) { return handler.ownerDestroyed(); });
     }
 
-    void RemoveEvent(std::string_view eventName, const Handler0& callback) {
-        EventMap_.remove(eventName, callback);
-    }
-    void RemoveEvent(std::string_view eventName, const Handler1& callback) {
-        EventMap1_.remove(eventName, callback);
-    }
-    void RemoveEvent(std::string_view eventName, const Handler2& callback) {
-        EventMap2_.remove(eventName, callback);
-    }
-    void RemoveEventNew(std::string_view eventName, const HandlerNew& callback) {
-        EventMapNew.remove(eventName, callback);
+    // One that is registered already moves to the end.
+    template <class... Values>
+    void RegisterListner(const Event<Values...>& event, std::type_identity_t<Handler<Values...>> callback) {
+        RemoveEvent(event, callback);
+        edit(event).push_back(std::move(callback));
     }
 
-    // Under the handler's own name: &JewelPanel::JewelUpdateEvent listens to "JewelUpdateEvent".
-    void RegisterListner(const Handler0& callback) { RegisterListner(callback.name(), callback); }
-    void RegisterListner(const Handler1& callback) { RegisterListner(callback.name(), callback); }
-    void RegisterListner(const Handler2& callback) { RegisterListner(callback.name(), callback); }
-    void RemoveEvent(const Handler0& callback) { RemoveEvent(callback.name(), callback); }
-    void RemoveEvent(const Handler1& callback) { RemoveEvent(callback.name(), callback); }
-    void RemoveEvent(const Handler2& callback) { RemoveEvent(callback.name(), callback); }
+    template <class... Values>
+    void RemoveEvent(const Event<Values...>& event,
+                     const std::type_identity_t<Handler<Values...>>& callback) {
+        std::erase_if(edit(event),
+                      [&](const auto& handler) { return handler == callback || handler.ownerDestroyed(); });
+    }
 
 private:
-    template <class Map, class Handler>
-    static void move(Map& map, std::string_view name, const Handler& handler) {
-        map.remove(name, handler);
-        map.add(name, handler);
+    template <class... Values>
+    using Handlers = std::vector<Action<const Values&...>>;
+
+    template <class... Values>
+    std::shared_ptr<const Handlers<Values...>> find(const Event<Values...>& event) const {
+        auto found = EventMap_.find(&event);
+        if (found == EventMap_.end()) return nullptr;
+        return std::static_pointer_cast<const Handlers<Values...>>(found->second);
     }
 
-    detail::HandlerMap<> EventMap_;
-    detail::HandlerMap<const Arg&> EventMap1_;
-    detail::HandlerMap<const Arg&, const Arg&> EventMap2_;
-    detail::HandlerMap<uint32_t> EventMapNew;
+    // A trigger in progress keeps the list that it began with.
+    template <class... Values>
+    Handlers<Values...>& edit(const Event<Values...>& event) {
+        using List = Handlers<Values...>;
+        auto& list = EventMap_[&event];
+        if (!list)
+            list = std::make_shared<List>();
+        else if (list.use_count() > 1)
+            list = std::make_shared<List>(*static_cast<List*>(list.get()));
+        return *static_cast<List*>(list.get());
+    }
+
+    std::unordered_map<const void*, std::shared_ptr<void>> EventMap_;
 };
+
+template <class First, class... More>
+void fire(const Event<First, More...>& event, const std::type_identity_t<First>& first,
+          const std::type_identity_t<More>&... more) {
+    EventListner::instance().TriggerEvent(event, first, more...);
+}
+
+template <std::same_as<Event<>>... Events>
+void fire(const Events&... events) {
+    (EventListner::instance().TriggerEvent(events), ...);
+}
+
+// From now on calls a function of a component at these events, whenever the component is enabled and active.
+// The function takes an event's values, or none of them.
+template <auto function, class Owner, class... Events>
+void onEvent(Owner* owner, const Events&... events) {
+    auto handler = bind(owner, [owner](const auto&... values) {
+        if (!owner->running()) return;
+        if constexpr (std::invocable<decltype(function), Owner*>)
+            (owner->*function)();
+        else
+            (owner->*function)(values...);
+    });
+    handler.binding.function = &detail::functionIdentity<function>;  // so that a second call adds nothing
+    (EventListner::instance().RegisterListner(events, handler), ...);
+}
 
 // The registrations of one owner, to be dropped together.
 class EventListnerContainer {
 public:
-    void Add(const std::string& id, EventListner::Handler1 act);
-    void Remove(const std::string& id);
+    // Raises for an event that it has already.
+    template <class... Values>
+    void Add(const Event<Values...>& id, std::type_identity_t<EventListner::Handler<Values...>> act) {
+        keep(id.name, [&id, act] { EventListner::instance().RemoveEvent(id, act); });
+        EventListner::instance().RegisterListner(id, std::move(act));
+    }
+    template <class... Values>
+    void Remove(const Event<Values...>& id) {
+        if (auto entry = ActionDic.extract(id.name)) entry.mapped()();
+    }
     void RemoveAll();
 
 private:
-    TextMap<EventListner::Handler1> ActionDic;
+    void keep(std::string_view id, Action<> remove);
+
+    std::unordered_map<std::string_view, Action<>> ActionDic;  // what removes each
 };
 
 }  // namespace halvard

@@ -37,7 +37,7 @@ bool convertTables(const fs::path& source, const fs::path& output) try {
     for (const auto& file : fs::directory_iterator(source)) left.insert(file.path().filename());
 
     bool converted = true;
-    for (const Table& table : allTables()) {
+    for (const DataTable& table : allTables()) {
         const std::string bundle = lowerCase(table.word);
         for (const SheetBase* sheet : table.sheets) {
             const std::string name(sheet->layout().name);

@@ -31,14 +31,14 @@ TableFiles& tableFiles() {
 namespace LowDataMgr {
 namespace {
 
-const Table& tableNamed(std::string_view word) {
-    auto table = std::ranges::find(allTables(), word, &Table::word);
+const DataTable& tableNamed(std::string_view word) {
+    auto table = std::ranges::find(allTables(), word, &DataTable::word);
     if (table == allTables().end()) throw std::invalid_argument("there is no table " + std::string(word));
     return *table;
 }
 
 // The game needs the texts of one language, and nothing of the castles' table.
-bool isUsed(const Table& table) {
+bool isUsed(const DataTable& table) {
     const bool isLocale = table.word == "Locale" || table.word == "LocaleEN" || table.word == "LocaleCN";
     return isLocale ? table.word == LocaleTable() : table.word != "Castle";
 }
@@ -92,7 +92,7 @@ void ClearTable(std::string_view word) {
 
 Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB) {
     std::vector<std::string_view> words;
-    for (const Table& table : allTables())
+    for (const DataTable& table : allTables())
         if (isUsed(table)) words.push_back(table.word);
     return loadTables(std::move(words), std::move(showGauge), std::move(EndCB));
 }

@@ -9,11 +9,11 @@ namespace halvard {
 
 class SheetBase;
 
-struct Table {
+struct DataTable {
     std::string_view word;  // names its bundle and begins the names of its sheets: "Monster"
     std::span<SheetBase* const> sheets;
 };
 
-std::span<const Table> allTables();
+std::span<const DataTable> allTables();
 
 }  // namespace halvard

@@ -97,9 +97,9 @@ def source(tables):
             ]
         lists = ", ".join(f"&{sheet.row}List" for sheet in table.sheets)
         lines += [f"static constexpr SheetBase* sheets[] = {{{lists}}};", "}", ""]
-    lines += ["namespace halvard {", "static constexpr Table tables[] = {"]
+    lines += ["namespace halvard {", "static constexpr DataTable tables[] = {"]
     lines += [f'    {{"{table.word}", {table.name}::sheets}},' for table in tables]
-    return lines + ["};", "std::span<const Table> allTables() { return tables; }", "}"]
+    return lines + ["};", "std::span<const DataTable> allTables() { return tables; }", "}"]
 
 
 def write(path, lines):

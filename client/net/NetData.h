@@ -5,7 +5,6 @@
 #include "client/base/Singletons.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
@@ -32,18 +31,9 @@ public:
     uint32_t curRegionType = 0;  // the region that the player has chosen
 
     // What the player owns, by its serial number.
-    Rec<EquipmentInfo> GetEquipment(uint64_t) {
-        NOT_BUILT("NetData.GetEquipment");
-        return {};
-    }
-    Rec<JewelInfo> GetJewelInfo(uint64_t) {
-        NOT_BUILT("NetData.GetJewelInfo");
-        return {};
-    }
-    Rec<RuneInfo> GetRune(uint64_t) {
-        NOT_BUILT("NetData.GetRune");
-        return {};
-    }
+    Rec<EquipmentInfo> GetEquipment(uint64_t);
+    Rec<JewelInfo> GetJewelInfo(uint64_t);
+    Rec<RuneInfo> GetRune(uint64_t);
 
     // Things that are counted
     std::vector<Rec<ItemInfo>> ItemInfos;
@@ -58,10 +48,7 @@ public:
     }
 
     // Whether it is worn in the current preset.
-    bool EquipCheck(ePresetType, uint64_t) {
-        NOT_BUILT("NetData.EquipCheck");
-        return false;
-    }
+    bool EquipCheck(ePresetType, uint64_t);
 
     // The account, and where it plays
     std::string strLoginId, strPlatformID, strCertificationKey;
@@ -77,11 +64,11 @@ public:
     Rec<UserInfo> MainUserInfo;  // the character that is logged in
     bool AutoGameMode = false;   // it fights by itself
 
-    void AddSystemChatting(const std::string& /*text*/) { NOT_BUILT("NetData.AddSystemChatting"); }
+    void AddSystemChatting(const std::string& text);
 
     std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
     // Forgets which units' states it has asked for.
-    void ClearSyncData() { NOT_BUILT("NetData.ClearSyncData"); }
+    void ClearSyncData();
     std::vector<Rec<QuestNormalInfo>> QuestNormalInfos;
     std::vector<Rec<QuestRepeatInfo>> QuestRepeatInfos;
     Rec<QuestWorldDailyMissionInfo> m_QuestWorldDailyMissionInfo;

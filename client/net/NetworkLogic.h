@@ -8,7 +8,6 @@
 #include <string>
 
 #include "engine/core/Action.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -29,17 +28,11 @@ struct GameLoginResponse {
 
 namespace NetworkLogic {
 
-inline void GameServerLoginTask(uint64_t /*account*/, const std::string& /*certificationKey*/,
-                                uint16_t /*channel*/, EServerType,
-                                Action<std::optional<GameLoginResponse>> callback) {
-    NOT_BUILT("NetworkLogic.GameServerLoginTask");
-    callback(std::nullopt);
-}
+void GameServerLoginTask(uint64_t account, const std::string& certificationKey, uint16_t channel, EServerType,
+                         Action<std::optional<GameLoginResponse>> callback);
 
 // Complete attendance boards that repeat begin anew once their day has passed.
-inline void OnWorldAttendanceInfoVerification() {
-    NOT_BUILT("NetworkLogic.OnWorldAttendanceInfoVerification");
-}
+void OnWorldAttendanceInfoVerification();
 
 }  // namespace NetworkLogic
 }  // namespace halvard

@@ -5,14 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard::RecvHandler {
 
 // The latest requests and answers, in development mode.
-inline std::vector<std::string> CallResNames() {
-    NOT_BUILT("RecvHandler.CallResNames");
-    return {};
-}
+std::vector<std::string> CallResNames();
 
 }  // namespace halvard::RecvHandler

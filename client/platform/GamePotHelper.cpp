@@ -6,13 +6,11 @@
 namespace halvard {
 
 void GamePotHelper::Login() {
-    engine().post([] {
-        EventListner::instance().TriggerEvent("GamepotLoginSuccessCallBack", AccountUser{deviceId(), ""});
-    });
+    engine().post([] { fire(GamepotLoginSuccessCallBack, AccountUser{deviceId(), ""}); });
 }
 
 void GamePotHelper::Logout() {
-    engine().post([] { EventListner::instance().TriggerEvent("GamepotLogoutSuccessCallBack", Arg()); });
+    engine().post([] { fire(GamepotLogoutSuccessCallBack); });
 }
 
 }  // namespace halvard

@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <string>
 
+#include "client/base/Event.h"
 #include "engine/core/Action.h"
 
 namespace halvard {
@@ -20,12 +21,14 @@ struct GamePotLogSendInfo {
     std::string extra;
 };
 
+EVENT(GamepotLoginSuccessCallBack, AccountUser)
+EVENT(GamepotLogoutSuccessCallBack)
+
 namespace GamePotHelper {
 
 inline void InitPlugIn() {}
 
-// In a later frame they fire "GamepotLoginSuccessCallBack", with an AccountUser, and
-// "GamepotLogoutSuccessCallBack".
+// Each fires its event in a later frame.
 void Login();
 void Logout();
 

@@ -2,12 +2,8 @@
 
 // The wallet app, with which players can sign in.
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard::TessvikWalletMgr {
 
-inline void InitData() {
-    NOT_BUILT("TessvikWalletMgr.InitData");
-}
+void InitData();
 
 }  // namespace halvard::TessvikWalletMgr

@@ -117,14 +117,16 @@ constexpr std::optional<E> valueNamed(std::string_view name) {
 #define HALVARD_FIELD(Class, name) visit(::halvard::fieldName(#name), &Class::name);
 #define HALVARD_NAME(Enum, name) ::halvard::EnumName<Enum>{#name, Enum::name},
 
-#define FIELDS(Class, ...)                                            \
-    using FieldOwner = Class;                                         \
-    template <class Visit>                                            \
-    static constexpr void ownFields([[maybe_unused]] Visit&& visit) { \
-        HALVARD_EACH(HALVARD_FIELD, Class, __VA_ARGS__)               \
-    }                                                                 \
-    template <class Derived>                                          \
-    requires(!std::is_same_v<Derived, Class>) friend Class* fieldParent(Derived*, const Class*);
+#define FIELDS(Class, ...)                                                                        \
+    using FieldOwner = Class;                                                                     \
+    template <class Visit>                                                                        \
+    static constexpr void ownFields([[maybe_unused]] Visit&& visit) {                             \
+        HALVARD_EACH(HALVARD_FIELD, Class, __VA_ARGS__)                                           \
+    }                                                                                             \
+    template <class Derived>                                                                      \
+    requires(!std::is_same_v<Derived, Class>) friend Class* fieldParent(Derived*, const Class*) { \
+        return nullptr;                                                                           \
+    }
 
 #define NAMES(Enum, ...)                                                                                  \
     constexpr auto enumNames(Enum) {                                                                      \

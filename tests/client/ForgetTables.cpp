@@ -15,7 +15,7 @@ class ForgetTables : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { before_ = tableFiles(); }
 
     void OnTestEnd(const testing::TestInfo&) override {
-        for (const Table& table : allTables()) LowDataMgr::ClearTable(table.word);
+        for (const DataTable& table : allTables()) LowDataMgr::ClearTable(table.word);
         LowDataMgr::LocaleLanguage = eLocaleLanguage::KR;
         tableFiles().resource = [](auto&) { return "[]"; };
         LowDataMgr::LoadResourcesLowData();

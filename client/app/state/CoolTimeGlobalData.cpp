@@ -8,6 +8,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
+#include "client/net/events/SkillEvents.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "engine/core/Time.h"
 
@@ -57,7 +58,7 @@ void CoolTimeGlobalData::AddSkillCoolTime(uint32_t inSkillTid, double inDuration
     skills[inSkillTid] = lasting(inDurationTime);
     for (auto& [tid, skill] : skills)
         if (skill.SkillGlobalCoolExceptEndTime <= pause.StartTime) skill = pause;
-    EventListner::instance().TriggerEvent("SkillCoolTimeUpdateEvent", Arg());
+    fire(SkillCoolTimeUpdateEvent);
 }
 
 void CoolTimeGlobalData::SimpleAddItemCoolTime(uint32_t inItemKey, double inDurationTime) {

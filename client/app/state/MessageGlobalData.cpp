@@ -25,19 +25,19 @@ static std::vector<eGlobalMessageType> shownAt(eGlobalMessageEventType event) {
 }
 
 void MessageGlobalData::Init() {
-    EventListner::instance().RegisterListner("GlobalMessageUpdate", bind<&MessageGlobalData::Show>(this));
+    EventListner::instance().RegisterListner(GlobalMessageUpdate, bind<&MessageGlobalData::Show>(this));
 }
 
 void MessageGlobalData::Clear() {
-    EventListner::instance().RemoveEvent("GlobalMessageUpdate", bind<&MessageGlobalData::Show>(this));
+    EventListner::instance().RemoveEvent(GlobalMessageUpdate, bind<&MessageGlobalData::Show>(this));
 }
 
 void MessageGlobalData::EnqueueMessage(eGlobalMessageType inType, MessageData inData) {
     MessageManagerDic[inType].push_back(std::move(inData));
 }
 
-void MessageGlobalData::Show(const Arg& inEvent) {
-    for (eGlobalMessageType type : shownAt(inEvent.get<eGlobalMessageEventType>()))
+void MessageGlobalData::Show(eGlobalMessageEventType inEvent) {
+    for (eGlobalMessageType type : shownAt(inEvent))
         for (const auto& [title, desc, time] : std::exchange(MessageManagerDic[type], {}))
             UIMgr::ShowToastMessagePanel(title, desc, time);
 }

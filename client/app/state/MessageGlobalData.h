@@ -7,13 +7,13 @@
 #include <string>
 #include <vector>
 
-namespace halvard {
+#include "client/base/Event.h"
 
-class Arg;
+namespace halvard {
 
 enum class eGlobalMessageType { None, PolymorphAdd, PuppetAdd, ItemCollection };
 
-// What has closed or was confirmed: the argument of "GlobalMessageUpdate".
+// What has closed or was confirmed.
 enum class eGlobalMessageEventType {
     None,
     CardComposeConfirm,
@@ -24,6 +24,8 @@ enum class eGlobalMessageEventType {
     CheatPanelClose,
     ItemCollectionPanelClose
 };
+
+EVENT(GlobalMessageUpdate, eGlobalMessageEventType)
 
 struct MessageData {
     std::string Title, Desc;
@@ -38,7 +40,7 @@ public:
     void Clear();  // at logout: they wait for the next stage
 
 private:
-    void Show(const Arg& inEvent);
+    void Show(eGlobalMessageEventType inEvent);
 
     std::map<eGlobalMessageType, std::vector<MessageData>> MessageManagerDic;
 };

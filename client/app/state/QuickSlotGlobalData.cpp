@@ -5,7 +5,7 @@
 namespace halvard {
 
 static void tellTheBar() {
-    EventListner::instance().TriggerEvent("ShowingPanelUpdateEvent", Arg());
+    fire(ShowingPanelUpdateEvent);
 }
 
 void SelectQuickSlotItemData::Clear() {

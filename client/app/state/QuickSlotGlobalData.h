@@ -4,9 +4,12 @@
 
 #include <cstdint>
 
+#include "client/base/Event.h"
 #include "client/net/protocol/presets.h"
 
 namespace halvard {
+
+EVENT(ShowingPanelUpdateEvent)
 
 struct SelectQuickSlotItemData {
     bool IsValid = false;

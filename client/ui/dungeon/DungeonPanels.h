@@ -3,7 +3,6 @@
 // Screens that show how often and how long dungeons can be entered today.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -15,10 +14,7 @@ class TimeLimitDGChagePanel : public UIBasePanel {};
 namespace UILogic {
 
 // Asks the server for the dungeon times of the character.
-inline void UnitDungeonInfoList(Action<bool> callback) {
-    NOT_BUILT("UILogic.UnitDungeonInfoList");
-    callback(false);
-}
+void UnitDungeonInfoList(Action<bool> callback);
 
 }  // namespace UILogic
 }  // namespace halvard

@@ -14,6 +14,7 @@
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/Hud.h"
+#include "client/ui/hud/HudEvents.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/quest/QuestPopups.h"
@@ -349,7 +350,7 @@ void UIMgr::OnBackKey() {
 void UIMgr::OnCloseAllPanel(bool (*stays)(const Ref<UIBasePanel>&)) {
     for (const auto& screen : Screens(ShowingPanels().rbegin(), ShowingPanels().rend()))
         if (screen && !cast<UITargetSearchPanel>(screen) && !(stays && stays(screen))) screen->Close();
-    EventListner::instance().TriggerEvent("HUD_UIChangeEnd", Arg());
+    fire(HUD_UIChangeEnd);
 }
 
 void UIMgr::Clear(int types) {

@@ -4,24 +4,22 @@
 
 #include <string>
 
+#include "client/base/Event.h"
 #include "engine/core/Action.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
 
 class GachaPopupBasePanel : public Component {
 public:
-    void Init(const std::string& /*InfoStr*/, Action<> /*confirm*/, Action<> close, bool /*isLink*/) {
-        NOT_BUILT("GachaPopupBasePanel.Init");
-        close();
-    }
+    void Init(const std::string& InfoStr, Action<> confirm, Action<> close, bool isLink);
 };
 
-// Sent with the event "GlobalGachaOpenPopupPanel".
 struct GlobalGachaPopupPanelData {
     std::string PanelName;
     Action<const Ref<SceneObject>&> CB;  // gets the opened panel
 };
+
+EVENT(GlobalGachaOpenPopupPanel, GlobalGachaPopupPanelData)
 
 }  // namespace halvard

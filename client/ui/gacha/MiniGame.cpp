@@ -5,6 +5,7 @@
 #include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
+#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 namespace {

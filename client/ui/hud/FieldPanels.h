@@ -3,7 +3,6 @@
 // What shows in the field beside the HUD.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -19,7 +18,7 @@ public:
 // The units nearby; it belongs to the target tab.
 class UITargetSearchPanel : public UIBasePanel {
 public:
-    void AllDisableItem() { NOT_BUILT("UITargetSearchPanel.AllDisableItem"); }
+    void AllDisableItem();
 };
 
 }  // namespace halvard

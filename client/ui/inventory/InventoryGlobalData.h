@@ -1,13 +1,11 @@
 #pragma once
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard {
 
 // The order of the inventory.
 class InventoryGlobalData {
 public:
-    void Reset() { NOT_BUILT("InventoryGlobalData.Reset"); }
+    void Reset();
 };
 
 }  // namespace halvard

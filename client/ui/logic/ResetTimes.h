@@ -4,7 +4,6 @@
 
 #include <cstdint>
 
-#include "engine/core/NotBuilt.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
@@ -18,9 +17,7 @@ namespace UILogic {
 DateTime GetResetTime(DateTime date, ResetCycle cycle, uint32_t day, uint32_t hour);
 
 // Recipes that can be crafted so many times only.
-inline void OnInitMakingItemLimitNetData() {
-    NOT_BUILT("UILogic.OnInitMakingItemLimitNetData");
-}
+void OnInitMakingItemLimitNetData();
 
 }  // namespace UILogic
 }  // namespace halvard

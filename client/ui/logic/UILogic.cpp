@@ -3,6 +3,7 @@
 #include "client/app/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "engine/core/NotBuilt.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
 
@@ -31,6 +32,33 @@ uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
     auto perCoin = LowDataMgr::GetConfigInfo(1007);
     if (!perCoin) return count;
     return perCoin->ConfigValue > 0 ? count / uint64_t(perCoin->ConfigValue) : 0;
+}
+
+bool UILogic::OnCharacterBattleCheck(bool /*showMessage*/) {
+    NOT_BUILT("UILogic.OnCharacterBattleCheck");
+    return false;
+}
+
+void UILogic::EndNpcFunction() {
+    NOT_BUILT("UILogic.EndNpcFunction");
+}
+
+void UILogic::SetHudSubMoneyCloseAll() {
+    NOT_BUILT("UILogic.SetHudSubMoneyCloseAll");
+}
+
+void UILogic::SleepModePanelCloseSetting() {
+    NOT_BUILT("UILogic.SleepModePanelCloseSetting");
+}
+
+bool UILogic::IsContainsPresetEquip(ePresetType, uint64_t) {
+    NOT_BUILT("UILogic.IsContainsPresetEquip");
+    return false;
+}
+
+bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
+    NOT_BUILT("UILogic.isExpiredEndDate");
+    return false;
 }
 
 }  // namespace halvard

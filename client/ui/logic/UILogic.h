@@ -4,7 +4,6 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/net/protocol/presets.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -20,20 +19,11 @@ eLocaleLanguage GetPlayerPrefabLanguageData();
 void OnMainCameraEnable(bool enable);
 
 // Whether the player's character fights; with true the player is told.
-inline bool OnCharacterBattleCheck(bool /*showMessage*/) {
-    NOT_BUILT("UILogic.OnCharacterBattleCheck");
-    return false;
-}
+bool OnCharacterBattleCheck(bool showMessage);
 // Ends the character's talk with an NPC, and its walk to one.
-inline void EndNpcFunction() {
-    NOT_BUILT("UILogic.EndNpcFunction");
-}
-inline void SetHudSubMoneyCloseAll() {
-    NOT_BUILT("UILogic.SetHudSubMoneyCloseAll");
-}
-inline void SleepModePanelCloseSetting() {
-    NOT_BUILT("UILogic.SleepModePanelCloseSetting");
-}
+void EndNpcFunction();
+void SetHudSubMoneyCloseAll();
+void SleepModePanelCloseSetting();
 
 // Back to the login screen. It ends a reconnect.
 void GameLogout();
@@ -49,15 +39,9 @@ void StopAutoReconnect();
 uint64_t ConvertDungeonCoinValue(uint64_t count);
 
 // Whether it is worn in any preset.
-inline bool IsContainsPresetEquip(ePresetType, uint64_t) {
-    NOT_BUILT("UILogic.IsContainsPresetEquip");
-    return false;
-}
+bool IsContainsPresetEquip(ePresetType, uint64_t);
 // Whether the last day of using an item has passed.
-inline bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
-    NOT_BUILT("UILogic.isExpiredEndDate");
-    return false;
-}
+bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>);
 
 }  // namespace UILogic
 }  // namespace halvard

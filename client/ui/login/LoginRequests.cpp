@@ -6,6 +6,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
+#include "engine/core/NotBuilt.h"
 #include "engine/services/Preferences.h"
 
 namespace halvard {
@@ -50,6 +51,37 @@ void UILogic::OnServerMoveClosePanelList() {
     UIMgr::ShowLoadingPanel();
     UIPanelCloser::Leave(
         {"UIAccountLoginPanel", "UILoginPanel", "UIPopupLoginCharacterPanel", "UIPopupCharacterSelect"});
+}
+
+void UILogic::Login(const std::string& /*deviceId*/, const std::string& /*mail*/, int32_t /*platform*/,
+                    Action<bool> callback) {
+    NOT_BUILT("UILogic.Login");
+    callback(false);
+}
+
+void UILogic::GetServerInfoListImmediate(Action<bool> callback) {
+    NOT_BUILT("UILogic.GetServerInfoListImmediate");
+    callback(false);
+}
+
+void UILogic::ServerMainLogin(const std::string& /*loginId*/, Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerMainLogin");
+    callback(false);
+}
+
+void UILogic::ServerGameConnect(Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerGameConnect");
+    callback(false);
+}
+
+void UILogic::ServerCharacterLogin(uint64_t /*character*/, Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerCharacterLogin");
+    callback(false);
+}
+
+void UILogic::ServerEnterStage(uint32_t /*stage*/, uint32_t /*channel*/, Action<bool> callback) {
+    NOT_BUILT("UILogic.ServerEnterStage");
+    callback(false);
 }
 
 }  // namespace halvard

@@ -7,7 +7,6 @@
 #include <string>
 
 #include "engine/core/Action.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
@@ -26,34 +25,15 @@ void SaveLastServerInfo(uint16_t channel);
 Rec<SServerInfo> FindServer(uint32_t channel);  // none if it is not listed
 bool IsServerOpened(uint32_t channel);
 
-inline void Login(const std::string& /*deviceId*/, const std::string& /*mail*/, int32_t /*platform*/,
-                  Action<bool> callback) {
-    NOT_BUILT("UILogic.Login");
-    callback(false);
-}
+void Login(const std::string& deviceId, const std::string& mail, int32_t platform, Action<bool> callback);
 void ShowLoginFailErrorCodeMessage(int32_t code);
-inline void GetServerInfoListImmediate(Action<bool> callback) {
-    NOT_BUILT("UILogic.GetServerInfoListImmediate");
-    callback(false);
-}
+void GetServerInfoListImmediate(Action<bool> callback);
 // Waits until the game server lets the player in, if need be in a queue that the player sees.
 void GameServerLogin(uint16_t channel, EServerType type, Action<bool> callback);
-inline void ServerMainLogin(const std::string& /*loginId*/, Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerMainLogin");
-    callback(false);
-}
-inline void ServerGameConnect(Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerGameConnect");
-    callback(false);
-}
-inline void ServerCharacterLogin(uint64_t /*character*/, Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerCharacterLogin");
-    callback(false);
-}
-inline void ServerEnterStage(uint32_t /*stage*/, uint32_t /*channel*/, Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerEnterStage");
-    callback(false);
-}
+void ServerMainLogin(const std::string& loginId, Action<bool> callback);
+void ServerGameConnect(Action<bool> callback);
+void ServerCharacterLogin(uint64_t character, Action<bool> callback);
+void ServerEnterStage(uint32_t stage, uint32_t channel, Action<bool> callback);
 
 // Shows the loading screen in place of the login screens.
 void OnServerMoveClosePanelList();

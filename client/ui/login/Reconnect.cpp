@@ -9,6 +9,10 @@
 #include "client/data/Locale.h"
 #include "client/net/MClient.h"
 #include "client/net/NetData.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/events/PartyEvents.h"
+#include "client/net/events/QuestEvents.h"
+#include "client/net/events/SkillEvents.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/hud/FieldPanels.h"
@@ -174,9 +178,7 @@ Routine Reconnect::EnterStage() {
     UILogic::OnServerMoveClosePanelList();
     if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
     UIMgr::ShowIndicatorPanel(false);
-    SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] {
-        EventListner::instance().TriggerEvent("UIQuickSlotUpdateEvent", Arg());
-    });
+    SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 
 // StopAutoReconnect ends this wait when the character has loaded. A scene may take as long as its download
@@ -227,9 +229,7 @@ void UIMgr::ReConnectLoadUnits() {
 void UIMgr::ReconnectCompleteRefreshEvents() {
     HUDPanel::OnReconnectRefreshHudPanelEvents();
     HUDPanel::RecoverUpdateDefault();
-    for (std::string_view event : {"UIQuickSlotUpdateEvent", "RefreshHudParty", "PresetUpdateEvent",
-                                   "QuestReconnectRefresh", "QuestUpdateEvent"})
-        EventListner::instance().TriggerEvent(event, Arg());
+    fire(UIQuickSlotUpdateEvent, RefreshHudParty, PresetUpdateEvent, QuestReconnectRefresh, QuestUpdateEvent);
     UILogic::SetHudSubMoneyCloseAll();
     UILogic::SleepModePanelCloseSetting();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);

@@ -39,7 +39,7 @@ void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB) {
         GlobalGachaPopupPanelData popup{"GachaPopupBasePanel", [=](const Ref<SceneObject>& panel) {
                                             panel->get<GachaPopupBasePanel>()->Init(Msg, EndCB, {}, false);
                                         }};
-        EventListner::instance().TriggerEvent("GlobalGachaOpenPopupPanel", popup);
+        fire(GlobalGachaOpenPopupPanel, popup);
         GlobalGachaEventManager::CloseEvent();
     } else if (MonsterBattleMgr::MonsterBattleActive()) {
         auto object = MakeObject("PopupPanel", MonsterBattleMgr::UICamera_());

@@ -7,6 +7,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/NetData.h"
+#include "client/net/events/ItemEvents.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ItemInfoPopup.h"
@@ -44,12 +45,7 @@ void UICommonAllGoodsPopup::onWake() {
     auto close = bind(this, [this] { object()->setActive(false); });
     onClick(BgSprite->object(), close);
     onClick(CloseButton, close);
-}
-void UICommonAllGoodsPopup::onEnable() {
-    EventListner::instance().RegisterListner("MoneyUpdate", bind<&UICommonAllGoodsPopup::MoneyUpdate>(this));
-}
-void UICommonAllGoodsPopup::onDisable() {
-    EventListner::instance().RemoveEvent("MoneyUpdate", bind<&UICommonAllGoodsPopup::MoneyUpdate>(this));
+    onEvent<&UICommonAllGoodsPopup::OnInit>(this, MoneyUpdate);
 }
 
 void UICommonAllGoodsPopup::OnInit() {

@@ -29,11 +29,6 @@ public:
     void OnInit();
 
     void onWake() override;
-    void onEnable() override;
-    void onDisable() override;
-
-private:
-    void MoneyUpdate(const Arg&) { OnInit(); }
 };
 
 }  // namespace halvard

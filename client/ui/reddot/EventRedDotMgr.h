@@ -2,12 +2,8 @@
 
 // The badges of events, of products on offer and of the phone number event.
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard::EventRedDotMgr {
 
-inline void Refresh() {
-    NOT_BUILT("EventRedDotMgr.Refresh");
-}
+void Refresh();
 
 }  // namespace halvard::EventRedDotMgr

@@ -5,7 +5,6 @@
 #include <cstdint>
 
 #include "engine/core/Action.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -75,25 +74,14 @@ enum class ERedDotEvents : int32_t {
 
 namespace RedDotManager {
 
-inline bool IsShowRedDot(ERedDotPoints, uint64_t /*id*/) {
-    NOT_BUILT("RedDotManager.IsShowRedDot");
-    return false;
-}
+bool IsShowRedDot(ERedDotPoints, uint64_t id);
 // Told of each change of one badge.
-inline void RegisterPointEvent(ERedDotPoints, uint64_t /*id*/, Action<>) {
-    NOT_BUILT("RedDotManager.RegisterPointEvent");
-}
-inline void RemovePointEvent(ERedDotPoints, uint64_t /*id*/, const Action<>&) {
-    NOT_BUILT("RedDotManager.RemovePointEvent");
-}
+void RegisterPointEvent(ERedDotPoints, uint64_t id, Action<>);
+void RemovePointEvent(ERedDotPoints, uint64_t id, const Action<>&);
 
 // Looks again whether the badges of a rule are due.
-inline void UpdateEvent(ERedDotEvents, ERedDotPoints, uint64_t /*id*/) {
-    NOT_BUILT("RedDotManager.UpdateEvent");
-}
-inline void InitEvent(ERedDotEvents) {
-    NOT_BUILT("RedDotManager.InitEvent");
-}
+void UpdateEvent(ERedDotEvents, ERedDotPoints, uint64_t id);
+void InitEvent(ERedDotEvents);
 
 }  // namespace RedDotManager
 }  // namespace halvard

@@ -2,12 +2,8 @@
 
 // Puts the player's settings into effect.
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard::SettingPanelFunction {
 
-inline void InitVolumeInfos() {
-    NOT_BUILT("SettingPanelFunction.InitVolumeInfos");
-}
+void InitVolumeInfos();
 
 }  // namespace halvard::SettingPanelFunction

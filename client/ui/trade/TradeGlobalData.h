@@ -1,13 +1,11 @@
 #pragma once
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard {
 
 // What the player has marked on the trade market.
 class TradeGlobalData {
 public:
-    void Reset() { NOT_BUILT("TradeGlobalData.Reset"); }
+    void Reset();
 };
 
 }  // namespace halvard

@@ -1,14 +1,12 @@
 #pragma once
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard {
 
 // Which tutorials the character has had, and the one that runs.
 class TutorialGolbalData {
 public:
-    void Reset() { NOT_BUILT("TutorialGolbalData.Reset"); }
-    void Clear() { NOT_BUILT("TutorialGolbalData.Clear"); }
+    void Reset();
+    void Clear();
 };
 
 }  // namespace halvard

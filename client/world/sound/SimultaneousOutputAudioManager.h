@@ -3,7 +3,6 @@
 // Limits how many sounds play at once.
 
 #include "client/base/Singletons.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -12,7 +11,7 @@ public:
     int32_t mMaxSimultaneousOutputCount = 10;
 
     void Initialize() {}
-    void OnUpdate() { NOT_BUILT("SimultaneousOutputAudioManager.OnUpdate"); }
+    void OnUpdate();
 };
 
 }  // namespace halvard

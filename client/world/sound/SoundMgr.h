@@ -5,8 +5,6 @@
 #include <cstdint>
 #include <string_view>
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard {
 
 // Only the sounds of the current layer are heard, and those of All.
@@ -17,25 +15,15 @@ enum class eUISoundCommon { Confirm, Close, Cancel, Tab, CheckBox, Click };
 
 namespace SoundMgr {
 
-inline void PlayTableSound(std::string_view /*key*/, eSoundLayer, bool /*isLoop*/ = false) {
-    NOT_BUILT("SoundMgr.PlayTableSound");
-}
+void PlayTableSound(std::string_view key, eSoundLayer, bool isLoop = false);
 // Music that is packaged with the client.
-inline void LocalPlayBGM(std::string_view /*folder*/, std::string_view /*clip*/) {
-    NOT_BUILT("SoundMgr.LocalPlayBGM");
-}
+void LocalPlayBGM(std::string_view folder, std::string_view clip);
 // Ends all sounds but music, and forgets the clips that came from bundles.
-inline void OnDefaultSoundDestroy() {
-    NOT_BUILT("SoundMgr.OnDefaultSoundDestroy");
-}
+void OnDefaultSoundDestroy();
 // For a while, whatever the player's settings say.
-inline void SetMute(bool /*mute*/) {
-    NOT_BUILT("SoundMgr.SetMute");
-}
+void SetMute(bool mute);
 float AllSoundVolume();  // 0 to 1; 0 if the player has muted the game
-inline void SetLayer(eSoundLayer, bool /*play*/, bool /*pause*/) {
-    NOT_BUILT("SoundMgr.SetLayer");
-}
+void SetLayer(eSoundLayer, bool play, bool pause);
 
 inline void PlayUISound(eUISoundCommon sound) {
     constexpr std::string_view keys[] = {"UI_ConfirmBtn", "UI_CloseBtn", "UI_CancelBtn",

@@ -3,7 +3,6 @@
 // All units of the stage. It is built anew after each logout.
 
 #include "client/base/Singletons.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -11,17 +10,11 @@ class CharacterMgr : public Immortal<CharacterMgr> {
 public:
     // Makes the main player anew from its record: idle, without a path or a target, and the camera jumps
     // there. False if there is none.
-    bool RestoreMainPlayer() {
-        NOT_BUILT("CharacterMgr.RestoreMainPlayer");
-        return false;
-    }
-    bool IsMainPlayerDead() const {
-        NOT_BUILT("CharacterMgr.IsMainPlayerDead");
-        return false;
-    }
-    void ClearAll() { NOT_BUILT("CharacterMgr.ClearAll"); }  // when the stage is left
+    bool RestoreMainPlayer();
+    bool IsMainPlayerDead() const;
+    void ClearAll();  // when the stage is left
     // Makes the units that the server has named since the stage was entered.
-    void PrepareNewScene() { NOT_BUILT("CharacterMgr.PrepareNewScene"); }
+    void PrepareNewScene();
 };
 
 }  // namespace halvard

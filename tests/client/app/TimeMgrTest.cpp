@@ -26,10 +26,8 @@ struct Clock : ServerClock {
     std::string hours;  // as announced
 
     Clock() {
-        EventListner::instance().RegisterListner("UpdateTimeEvent",
-                                                 EventListner::Handler1([this](const Arg& hour) {
-                                                     hours += std::to_string(hour.as<int32_t>()) + " ";
-                                                 }));
+        EventListner::instance().RegisterListner(
+            UpdateTimeEvent, [this](int32_t hour) { hours += std::to_string(hour) + " "; });
     }
     void logIn(std::string_view time) {
         setTime(time);

@@ -5,14 +5,17 @@
 namespace halvard {
 namespace {
 
+EVENT(ItemEvent, int)
+EVENT(Updated)
+
 std::string calls;
 
 struct Panel : Component {
     char sign = '?';
     std::function<void()> then = [] {};
-    void Updated() { calls += sign; }
-    void ItemEvent(const Arg& item) {
-        calls += sign + std::to_string(item.get(0));
+    void Refresh() { calls += sign; }
+    void ShowItem(int item) {
+        calls += sign + std::to_string(item);
         then();
     }
 };
@@ -27,77 +30,68 @@ struct Events : EngineTest {
         made->sign = sign;
         return made;
     }
-    static EventListner::Handler1 onItem(Ref<Panel> panel) { return bind<&Panel::ItemEvent>(panel.get()); }
-    static EventListner::Handler0 onUpdate(Ref<Panel> panel) { return bind<&Panel::Updated>(panel.get()); }
+    static EventListner::Handler<int> onItem(Ref<Panel> panel) { return bind<&Panel::ShowItem>(panel.get()); }
     std::string trigger(int value) {
         calls.clear();
-        bus.TriggerEvent("X", value);
+        fire(ItemEvent, value);
         return calls;
     }
 };
 
-TEST_F(Events, HandlerWithArgumentRunsOnceAndMovesToTheEnd) {
-    bus.RegisterListner("X", onItem(a));
-    bus.RegisterListner("X", onItem(b));
-    bus.RegisterListner("X", onItem(a));
+TEST_F(Events, AHandlerRunsOnceAndMovesToTheEnd) {
+    bus.RegisterListner(ItemEvent, onItem(a));
+    bus.RegisterListner(ItemEvent, onItem(b));
+    bus.RegisterListner(ItemEvent, onItem(a));
     EXPECT_EQ(trigger(1), "b1a1");
-    bus.RemoveEvent("X", onItem(a));
+    bus.RemoveEvent(ItemEvent, onItem(a));
     EXPECT_EQ(trigger(2), "b2");
 }
 
-TEST_F(Events, HandlerWithoutArgumentRunsAsOftenAsRegistered) {
-    bus.RegisterListner("X", onUpdate(a));
-    bus.RegisterListner("X", onUpdate(a));
-    bus.RegisterListner("X", onItem(b));  // another shape: not reached
-    bus.TriggerEvent("X");
+TEST_F(Events, AComponentHearsOnlyWhileItRuns) {
+    onEvent<&Panel::Refresh>(a.get(), Updated, ItemEvent);
+    onEvent<&Panel::Refresh>(a.get(), Updated);
+    onEvent<&Panel::ShowItem>(b.get(), ItemEvent);
+    fire(Updated, Updated);
     EXPECT_EQ(calls, "aa");
-    bus.RemoveEvent("X", onUpdate(a));
-    bus.TriggerEvent("X");
-    EXPECT_EQ(calls, "aaa");
+    EXPECT_EQ(trigger(1), "ab1");
+    a->object()->setActive(false);
+    EXPECT_EQ(trigger(2), "b2");
+    a->object()->setActive(true);
+    EXPECT_EQ(trigger(3), "ab3");
 }
 
 TEST_F(Events, ChangesDuringATriggerCountFromTheNext) {
     a->then = [&] {
-        bus.RemoveEvent("X", onItem(a));
-        bus.RemoveEvent("X", onItem(b));
-        bus.RegisterListner("X", onItem(panel('c')));
+        bus.RemoveEvent(ItemEvent, onItem(a));
+        bus.RemoveEvent(ItemEvent, onItem(b));
+        bus.RegisterListner(ItemEvent, onItem(panel('c')));
     };
-    bus.RegisterListner("X", onItem(a));
-    bus.RegisterListner("X", onItem(b));
+    bus.RegisterListner(ItemEvent, onItem(a));
+    bus.RegisterListner(ItemEvent, onItem(b));
     EXPECT_EQ(trigger(1), "a1b1");
     EXPECT_EQ(trigger(2), "c2");
 }
 
 TEST_F(Events, DestroyedOwnersAreSkippedAndDropped) {
     a->then = [&] { destroyNow(b->object()); };
-    bus.RegisterListner("X", onItem(a));
-    bus.RegisterListner("X", onItem(b));
+    bus.RegisterListner(ItemEvent, onItem(a));
+    bus.RegisterListner(ItemEvent, onItem(b));
     EXPECT_EQ(trigger(1), "a1");
     EXPECT_EQ(trigger(2), "a2");
 }
 
 TEST_F(Events, FailureEndsTheTriggerAndReachesItsCaller) {
     a->then = [] { raiseMissing("test"); };
-    bus.RegisterListner("X", onItem(a));
-    bus.RegisterListner("X", onItem(b));
+    bus.RegisterListner(ItemEvent, onItem(a));
+    bus.RegisterListner(ItemEvent, onItem(b));
     EXPECT_THROW(trigger(1), MissingObject);
     EXPECT_EQ(calls, "a1");
 }
 
-TEST_F(Events, ListensToTheHandlersOwnName) {
-    bus.RegisterListner(bind<&Panel::ItemEvent>(a.get()));
-    bus.RegisterListner(bind<&Panel::Updated>(b.get()));
-    bus.TriggerEvent("ItemEvent", 5);
-    bus.TriggerEvent("Updated");
-    bus.RemoveEvent(bind<&Panel::Updated>(b.get()));
-    bus.TriggerEvent("Updated");
-    EXPECT_EQ(calls, "a5b");
-}
-
 TEST_F(Events, ContainerDropsItsRegistrationsTogether) {
     EventListnerContainer mine;
-    mine.Add("X", onItem(a));
-    EXPECT_THROW(mine.Add("X", onItem(b)), std::invalid_argument);
+    mine.Add(ItemEvent, onItem(a));
+    EXPECT_THROW(mine.Add(ItemEvent, onItem(b)), std::invalid_argument);
     EXPECT_EQ(trigger(1), "a1");
     mine.RemoveAll();
     EXPECT_EQ(trigger(2), "");

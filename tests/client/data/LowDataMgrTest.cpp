@@ -80,7 +80,7 @@ struct Tables : EngineTest {
 };
 
 TEST_F(Tables, EverySheetOutlivesItsBinaryForm) {
-    for (const Table& table : allTables())
+    for (const DataTable& table : allTables())
         for (const SheetBase* sheet : table.sheets) {
             auto rows = randomRows(sheet->layout(), 3);
             EXPECT_EQ(dump(*readSheetAsset(sheet->layout(), writeSheetAsset(*rows))), dump(*rows))
@@ -90,7 +90,7 @@ TEST_F(Tables, EverySheetOutlivesItsBinaryForm) {
 
 TEST_F(Tables, EverySheetOfTheSampleOutlivesItsConversion) {
     ASSERT_TRUE(convertTables("content/tables", folder.path));
-    for (const Table& table : allTables())
+    for (const DataTable& table : allTables())
         for (const SheetBase* sheet : table.sheets) {
             const SheetLayout& layout = sheet->layout();
             const std::string name(layout.name);

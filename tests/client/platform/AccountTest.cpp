@@ -10,8 +10,8 @@ using Account = EngineTest;
 
 TEST_F(Account, DeviceSignsInInALaterFrame) {
     std::string member;
-    EventListner::instance().RegisterListner(
-        "GamepotLoginSuccessCallBack", [&](const Arg& user) { member = user.as<AccountUser>().memberId; });
+    EventListner::instance().RegisterListner(GamepotLoginSuccessCallBack,
+                                             [&](const AccountUser& user) { member = user.memberId; });
     GamePotHelper::Login();
     EXPECT_EQ(member, "");
     frames(1);
@@ -20,8 +20,7 @@ TEST_F(Account, DeviceSignsInInALaterFrame) {
 
 TEST_F(Account, ScreensHearOfTheLogout) {
     bool isOut = false;
-    EventListner::instance().RegisterListner("GamepotLogoutSuccessCallBack",
-                                             [&](const Arg&) { isOut = true; });
+    EventListner::instance().RegisterListner(GamepotLogoutSuccessCallBack, [&] { isOut = true; });
     GamePotHelper::Logout();
     frames(1);
     EXPECT_TRUE(isOut);

@@ -57,8 +57,7 @@ TEST_F(RuntimeState, StageEntryReadsTheRecordsAgain) {
 
 TEST_F(RuntimeState, TheQuickSlotBarLearnsOfEachChoice) {
     int told = 0;
-    EventListner::instance().RegisterListner("ShowingPanelUpdateEvent",
-                                             EventListner::Handler1([&](const Arg&) { ++told; }));
+    EventListner::instance().RegisterListner(ShowingPanelUpdateEvent, [&] { ++told; });
     data.QuickSlotData.SetShowingPanel(eShowingPanel::None);
     SelectQuickSlotItemData choice{true, uint64_t(1) << 40};
     choice.Clear();
@@ -107,7 +106,7 @@ TEST_F(RuntimeState, MainQuestOpensContinents) {
 
 TEST_F(RuntimeState, NoticesWaitForTheirScreen) {
     const auto shown = [this](eGlobalMessageEventType event) {
-        EventListner::instance().TriggerEvent("GlobalMessageUpdate", event);
+        fire(GlobalMessageUpdate, event);
         std::string texts;
         for (int i = 0; i < 30; ++i) {
             frames(10);

@@ -1,6 +1,8 @@
 #include "client/base/EventListner.h"
 #include "client/net/NetData.h"
 #include "client/net/NetworkLogic.h"
+#include "client/net/events/QuestEvents.h"
+#include "client/net/events/SkillEvents.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/frame/Leaving.h"
@@ -145,9 +147,9 @@ TEST_F(Connection, FailedReconnectLeadsToTheLoginScreen) {
 }
 
 TEST_F(Connection, ScreensHearOfTheReconnectsEnd) {
-    for (std::string event : {"QuestUpdateEvent", "QuestReconnectRefresh", "UIQuickSlotUpdateEvent"})
-        EventListner::instance().RegisterListner(
-            event, EventListner::Handler1([this, event](const Arg&) { called += event + " "; }));
+    for (auto event : {&QuestUpdateEvent, &QuestReconnectRefresh, &UIQuickSlotUpdateEvent})
+        EventListner::instance().RegisterListner(*event,
+                                                 [this, event] { called += std::string(event->name) + " "; });
     UIMgr::ReconnectCompleteRefreshEvents();
     EXPECT_EQ(called, "UIQuickSlotUpdateEvent QuestReconnectRefresh QuestUpdateEvent ");
 }

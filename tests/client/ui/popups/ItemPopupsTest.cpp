@@ -6,6 +6,7 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
 #include "client/net/NetData.h"
+#include "client/net/events/ItemEvents.h"
 #include "client/ui/items/UIGoldIMoneyItem.h"
 #include "client/ui/popups/UICommonAllGoodsPopup.h"
 #include "client/ui/popups/UICommonCalculatorPanel.h"
@@ -243,7 +244,7 @@ TEST_F(ItemPopups, GoodsShowGoldAndWhatIsOwned) {
     goods->OnInit();
     EXPECT_EQ(counts(), "0 1,500 ");
     owned->Cnt = 20;
-    EventListner::instance().TriggerEvent("MoneyUpdate", Arg());
+    fire(MoneyUpdate);
     EXPECT_EQ(counts(), "0 20 ");
     tap(goods->CloseButton);
     EXPECT_FALSE(goods->object()->activeSelf());

@@ -1,0 +1,21 @@
+#include "client/ui/arena/MonsterBattleMgr.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+bool MonsterBattleMgr::MonsterBattleActive() {
+    NOT_BUILT("MonsterBattleMgr.MonsterBattleActive");
+    return false;
+}
+
+void MonsterBattleMgr::LeaveMonsterBattle() {
+    NOT_BUILT("MonsterBattleMgr.LeaveMonsterBattle");
+}
+
+Ref<SceneObject> MonsterBattleMgr::UICamera_() {
+    NOT_BUILT("MonsterBattleMgr.UICamera_");
+    return nullptr;
+}
+
+}  // namespace halvard

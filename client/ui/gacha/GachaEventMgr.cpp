@@ -1,0 +1,11 @@
+#include "client/ui/gacha/GachaEventMgr.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+void GachaEventMgr::LoadBackground() {
+    NOT_BUILT("GachaEventMgr.LoadBackground");
+}
+
+}  // namespace halvard

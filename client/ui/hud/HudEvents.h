@@ -1,0 +1,11 @@
+#pragma once
+
+// What screens tell the HUD.
+
+#include "client/base/Event.h"
+
+namespace halvard {
+
+EVENT(HUD_UIChangeEnd)
+
+}  // namespace halvard

@@ -1,0 +1,11 @@
+#include "client/ui/reddot/EventRedDotMgr.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+void EventRedDotMgr::Refresh() {
+    NOT_BUILT("EventRedDotMgr.Refresh");
+}
+
+}  // namespace halvard
