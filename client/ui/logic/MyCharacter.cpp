@@ -2,10 +2,17 @@
 
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/ExpLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 
 namespace halvard {
+
+uint32_t UILogic::CharacterLv() {
+    auto user = NetData::instance()->MainUserInfo;
+    auto row = user && user->Cuid ? LowDataMgr::GetExpInfo(user->ullExp) : nullptr;
+    return row ? row->Level : 0;
+}
 
 uint32_t UILogic::GetMyClassType2() {
     auto user = NetData::instance()->MainUserInfo;

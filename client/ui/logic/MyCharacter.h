@@ -6,6 +6,7 @@
 
 namespace halvard::UILogic {
 
+uint32_t CharacterLv();      // 0 if there is none
 uint32_t GetMyClassType2();  // eClassType bits; 0 if there is none
 
 }  // namespace halvard::UILogic
