@@ -10,7 +10,7 @@
 namespace halvard {
 namespace {
 
-const char* vertexSource = R"(
+const char* worldVertexSource = R"(
 uniform mat4 toWorld, toScreen;
 uniform vec4 tiling;
 layout(location = 0) in vec3 place;
@@ -29,7 +29,7 @@ void main() {
     vertexColor = tint;
 })";
 
-const char* fragmentSource = R"(
+const char* worldFragmentSource = R"(
 uniform sampler2D picture;
 uniform vec4 color;
 uniform vec3 eye, sunDirection, sunColor, ambient, fogColor;
@@ -64,7 +64,7 @@ Vec3 vector(Color color) {
 }  // namespace
 
 WorldRenderer::WorldRenderer(TextureStore& textures)
-    : textures_(textures), program_(vertexSource, fragmentSource) {
+    : textures_(textures), program_(worldVertexSource, worldFragmentSource) {
     const uint8_t white[] = {255, 255, 255, 255};
     white_ = gl::makeTexture(GL_RGBA, 1, 1, GL_RGBA, white);
 

@@ -34,9 +34,9 @@ std::optional<Color> hexColor(std::string_view digits) {
     return rgb(int(value >> 16), int(value >> 8 & 255), int(value & 255));
 }
 
-class Layout {
+class Typesetter {
 public:
-    Layout(std::string_view text, const TextStyle& style) : text_(text), style_(style) { read(); }
+    Typesetter(std::string_view text, const TextStyle& style) : text_(text), style_(style) { read(); }
 
     TextLayout within(const TextLimits& limits) {
         breakLines(limits.width);
@@ -168,7 +168,7 @@ private:
 }  // namespace
 
 TextLayout layOut(std::string_view text, const TextStyle& style, const TextLimits& limits) {
-    return Layout(text, style).within(limits);
+    return Typesetter(text, style).within(limits);
 }
 
 Character characterAt(std::string_view text, size_t place) {

@@ -66,7 +66,7 @@ Ref<Asset> readMaterial(const std::string& name, const std::string& text, const 
     return material;
 }
 
-const bool registered = addAssetKind(".shader", readShader) && addAssetKind(".material", readMaterial);
+const bool readsMaterials = addAssetKind(".shader", readShader) && addAssetKind(".material", readMaterial);
 
 struct Globals : ShaderValues {};
 

@@ -47,7 +47,7 @@ Ref<Asset> readMesh(const std::string& name, const std::string& text, const Asse
                     {grouped<Vec3>(file->vertices), file->triangles, grouped<Vec2>(file->textureAt), {}});
 }
 
-const bool registered = addAssetKind(".mesh", readMesh);
+const bool readsMeshes = addAssetKind(".mesh", readMesh);
 
 }  // namespace
 

@@ -139,7 +139,7 @@ Place nearest(Vec3 point, float maxDistance, const dtQueryFilter& filter, NavMes
     return best;
 }
 
-const bool registered =
+const bool readsNavMeshes =
     addAssetKind(".nav", [](const std::string& name, const std::string& bytes, const AssetSource&) {
         return Ref<Asset>(new NavMesh(name, bytes));
     });

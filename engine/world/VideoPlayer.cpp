@@ -8,7 +8,7 @@
 
 namespace halvard {
 
-static const bool registered =
+static const bool readsFilms =
     addAssetKind(".mp4", [](const std::string& name, const std::string&, const AssetSource&) {
         return Ref<Asset>(new VideoClip(name, VideoPlayer::unknownLength));
     });
