@@ -29,6 +29,8 @@ public:
     std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
     std::string DevelopmentHostUrl;  // signing in there switches the test mode on
     int AnswerTime = 10;             // seconds after which a silent host counts as unreachable
+    std::string ServerPublicKey;     // of the game servers, 64 hexadecimal digits
+    std::string WebApiKey;           // sent to all web services of the game
 
     // From the configuration
     bool MiniGameOpen = true;  // it may be played during downloads

@@ -75,7 +75,7 @@ void closePanels() {
 }
 
 bool isInDungeon(const NetData& net) {
-    auto stage = net.MainUserInfo ? LowDataMgr::GetStageInfoInfo(net.MainUserInfo->LastStageId) : nullptr;
+    auto stage = LowDataMgr::GetStageInfoInfo(net.MainUserInfo->LastStageId);
     if (!stage) return false;
     constexpr uint8_t dungeons[] = {2, 3, 4, 7};  // MapType
     return std::ranges::count(dungeons, stage->MapType) > 0;

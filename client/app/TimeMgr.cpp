@@ -7,6 +7,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/ui/logic/ResetTimes.h"
 #include "client/ui/reddot/RedDotManager.h"
 
@@ -77,7 +78,7 @@ void TimeMgr::CountMinute() {
 }
 
 void TimeMgr::Look() {
-    if (!NetData::instance()->MainUserInfo) return;  // a logout forgets the server's time
+    if (NetData::instance()->MainUserInfo->Cuid == 0) return;  // a logout forgets the server's time
     const DateTime now = NetData::instance()->ServerTime();
     // A clock that is set back a little must not begin the same hour twice.
     if (now < lastLook_ && lastLook_.ticks - now.ticks < TimeSpan::perHour) return;

@@ -1,6 +1,6 @@
 #pragma once
 
-// Requests to the game server. A request that cannot be sent answers its callback with failure.
+// The connection to the game server. The requests stand by feature in client/net/requests/.
 
 #include <cstdint>
 #include <string>
@@ -17,19 +17,16 @@ struct ResShopBuy;
 
 namespace MClient {
 
-// Tells only the first event of the new connection.
+// Tells only the first event of the new connection. Does nothing while there is one.
 void StartGame(const std::string& host, uint16_t port, EServerType, Action<SessionEventType> callback);
 bool isConnect();
+EServerType CurrentServerType();  // eST_None without a connection
 // Marks the connection as one to the login server, so that its end is not taken for a fault.
 void SetCurrentServerType(EServerType);
 // Drops the connection.
 void ClearGameClient();
 // And forgets all requests.
 void ClearClient();
-
-void ReturnHome(Action<bool> callback);
-void Revival(Action<bool> callback);
-void LoadingComplete(Action<bool> callback);
 
 // Without a reply the purchase failed.
 void ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, Action<Rec<ResShopBuy>> callback,

@@ -1,13 +1,35 @@
 #pragma once
 
-// Hands the game server's messages to those who wait for them.
+// Hands each message of the game server to its handler, and then to the callback that waits for its kind.
 
+#include <deque>
 #include <string>
-#include <vector>
 
-namespace halvard::RecvHandler {
+#include "client/net/OnReply.h"
+
+namespace halvard {
+
+struct Message;
+struct OrvMessage;
+enum class MessageType : int32_t;
+
+namespace RecvHandler {
+
+void OnMessage(std::string_view type, const OrvMessage& message);
+
+// One callback waits per kind: an earlier one never runs.
+void AddCBDic(MessageType type, OnReply<Message> callback);
+// Hands an error to the callback that it names.
+void refuseWaiting(const Rec<ResError>& error);
+// No reply will come: all callbacks fail, or are forgotten.
+void failWaiting();
+void ClearHandler();
+
+std::vector<MessageType> handledKinds();
 
 // The latest requests and answers, in development mode.
-std::vector<std::string> CallResNames();
+std::deque<std::string>& CallResNames();
+void noteCall(std::string name);
 
-}  // namespace halvard::RecvHandler
+}  // namespace RecvHandler
+}  // namespace halvard

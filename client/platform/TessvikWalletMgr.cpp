@@ -8,4 +8,8 @@ void TessvikWalletMgr::InitData() {
     NOT_BUILT("TessvikWalletMgr.InitData");
 }
 
+void TessvikWalletMgr::MoveTessvikApp() {
+    NOT_BUILT("TessvikWalletMgr.MoveTessvikApp");
+}
+
 }  // namespace halvard

@@ -5,5 +5,6 @@
 namespace halvard::TessvikWalletMgr {
 
 void InitData();
+void MoveTessvikApp();  // switches to it
 
 }  // namespace halvard::TessvikWalletMgr

@@ -15,8 +15,7 @@ namespace halvard {
 COMPONENT(StageState)
 
 Row<StageLowData::StageInfoInfo> StageState::GetStageInfo() {
-    const auto& user = NetData::instance()->MainUserInfo;
-    return user ? LowDataMgr::GetStageInfoInfo(user->LastStageId) : nullptr;
+    return LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
 }
 
 void StageState::OnEnter(Action<> completed) {
@@ -25,9 +24,10 @@ void StageState::OnEnter(Action<> completed) {
     if (stage && !stage->SceneName.empty()) return LoadLevelAsync(std::string(stage->SceneName));
     const auto& user = NetData::instance()->MainUserInfo;
     const std::string& scene = engine().activeScene().name;
-    logError(user ? formatText("[StageStage::OnEnter] _StageInfoInfo is null(LastStageId:{0}, {1})",
-                               uint32_t(user->LastStageId), scene)
-                  : formatText("[StageStage::OnEnter] NetData.instance.MainUserInfo is null({0})", scene));
+    logError(user->Cuid != 0
+                 ? formatText("[StageStage::OnEnter] _StageInfoInfo is null(LastStageId:{0}, {1})",
+                              uint32_t(user->LastStageId), scene)
+                 : formatText("[StageStage::OnEnter] NetData.instance.MainUserInfo is null({0})", scene));
     parent()->GoBackToLogin();
 }
 

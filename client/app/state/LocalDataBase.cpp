@@ -6,8 +6,7 @@
 namespace halvard {
 
 uint64_t mainCharacter() {
-    auto user = NetData::instance()->MainUserInfo;
-    return user ? uint64_t(user->Cuid) : 0;
+    return NetData::instance()->MainUserInfo->Cuid;
 }
 
 }  // namespace halvard

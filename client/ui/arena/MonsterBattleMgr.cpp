@@ -18,4 +18,8 @@ Ref<SceneObject> MonsterBattleMgr::UICamera_() {
     return nullptr;
 }
 
+void MonsterBattleMgr::ShowToastErrorMessagePanel(const std::string& /*msg*/, float /*showTime*/) {
+    NOT_BUILT("MonsterBattleMgr.ShowToastErrorMessagePanel");
+}
+
 }  // namespace halvard

@@ -11,5 +11,6 @@ bool MonsterBattleActive();
 // Does nothing outside of it.
 void LeaveMonsterBattle();
 Ref<SceneObject> UICamera_();
+void ShowToastErrorMessagePanel(const std::string& msg, float showTime);
 
 }  // namespace halvard::MonsterBattleMgr

@@ -4,7 +4,7 @@
 #include "client/base/Reply.h"
 #include "client/net/MClient.h"
 #include "client/net/NetData.h"
-#include "client/net/protocol/account.h"
+#include "client/net/requests/StageRequests.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/Reconnect.h"
 #include "client/ui/popups/Popups.h"
@@ -23,8 +23,8 @@ struct Leaving : Immortal<Leaving> {
         Reply<bool> answer;
         do {
             // A refusal is an answer too, but a request that failed with the connection never arrived.
-            MClient::Revival([answer](bool isRevived) {
-                if (isRevived || MClient::isConnect()) answer.give(isRevived);
+            MClient::Revival([answer](const AnyOutcome& outcome) {
+                if (outcome || outcome.error) answer.give(outcome);
             });
             co_await seconds(answerTime);
         } while (!answer.done() && CharacterMgr::instance()->IsMainPlayerDead());
@@ -42,7 +42,6 @@ Ref<SceneObject> objectOf() {
 void UILogic::GameLogout() {
     UIMgr::CancelReconnect();
     UIMgr::TotalReset();
-    MClient::SetCurrentServerType(EServerType::eST_Login);
     MClient::ClearClient();
     UIMgr::OnDestroyInfos();
     UIMgr::ShowLoadingPanel();

@@ -15,8 +15,7 @@ uint32_t UILogic::CharacterLv() {
 }
 
 uint32_t UILogic::GetMyClassType2() {
-    auto user = NetData::instance()->MainUserInfo;
-    auto row = user ? LowDataMgr::GetPlayerInfo(user->CharacterTid) : nullptr;
+    auto row = LowDataMgr::GetPlayerInfo(NetData::instance()->MainUserInfo->CharacterTid);
     return row ? row->ClassType : 0;
 }
 

@@ -15,6 +15,7 @@
 #include "client/net/events/SkillEvents.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/requests/StageRequests.h"
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/logic/UILogic.h"
@@ -73,15 +74,16 @@ Routine Reconnect::Run() {
     const auto user = net->MainUserInfo;
     UIMgr::ReconnectUIReset();
     UIMgr::ShowIndicatorPanel(true, 0);
-    MClient::SetCurrentServerType(EServerType::eST_Login);
-    if (!user || user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
+    MClient::ClearClient();
+    if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
     if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
     loginId = net->strLoginId;
     channel = net->MyChannelID;
     character = user->Cuid;
     stage = user->LastStageId;
-    UILogic::IsAutoGameMode = net->AutoGameMode;
+    UILogic::IsAutoGameMode = net->AutoGameMode();
     destroyNow(net->object());
+    NetData::instance()->curRegionType = net->curRegionType;
     co_await seconds(settleTime);
 
     for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
@@ -162,7 +164,7 @@ Routine Reconnect::LogIn() {
 
 Routine Reconnect::EnterStage() {
     const auto user = NetData::instance()->MainUserInfo;
-    if (!user) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    if (user->Cuid == 0) co_return Fail(LowDataMgr::GetLocale(interrupted));
     const uint32_t newStage = user->LastStageId;
     Reply<bool> entered;
     UILogic::ServerEnterStage(newStage, channel, entered);
@@ -170,7 +172,7 @@ Routine Reconnect::EnterStage() {
     if (!entered.done()) co_return Fail(LowDataMgr::GetLocale(interrupted));
     if (!entered.value()) {
         Reply<bool> home;
-        MClient::ReturnHome(home);
+        MClient::ReturnHome(Action<bool>(home));
         co_await home.within(answerTime);
         if (!home.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
         co_return UIMgr::ShowIndicatorPanel(false);  // the server changes the stage
@@ -202,7 +204,7 @@ Routine Reconnect::LoadUnits() {
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     Reply<bool> complete;
     if (CharacterMgr::instance()->RestoreMainPlayer()) {
-        MClient::LoadingComplete(complete);
+        MClient::LoadingComplete(Action<bool>(complete));
         co_await complete.within(answerTime);
     }
     if (!complete.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));

@@ -34,7 +34,7 @@ Ref<UIPopupQuestion> UIMgr::ShowTradePopupPanel(const std::string& title, const 
     return popup;
 }
 
-void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB) {
+void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB, const std::string& title) {
     if (GlobalGachaEventManager::EventActive()) {
         GlobalGachaPopupPanelData popup{"GachaPopupBasePanel", [=](const Ref<SceneObject>& panel) {
                                             panel->get<GachaPopupBasePanel>()->Init(Msg, EndCB, {}, false);
@@ -46,9 +46,9 @@ void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB) {
         if (!object) return EndCB();
         auto popup = object->get<UIPopupQuestion>();
         popup->NotBaseLogic = true;
-        popup->SetInfo("", Msg, EndCB, {});
+        popup->SetInfo(title, Msg, EndCB, {});
     } else {
-        ShowPopupPanel("", Msg, EndCB);
+        ShowPopupPanel(title, Msg, EndCB);
     }
 }
 

@@ -28,7 +28,7 @@ Ref<UIPopupQuestion> ShowTradePopupPanel(const std::string& title, const std::st
                                          Action<> onConfirm, Action<> onCancel = {}, float LiveTime = 0);
 
 // A message to be confirmed. It shows in gacha presentations and the monster arena too.
-void OpenPopup(const std::string& Msg, Action<> EndCB);
+void OpenPopup(const std::string& Msg, Action<> EndCB, const std::string& title = {});
 
 // Asks for a text: without line breaks and not empty, unless inIsEmpty allows both. While one is open,
 // another one counts as cancelled.

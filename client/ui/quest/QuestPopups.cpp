@@ -22,7 +22,7 @@ constexpr uint32_t talkObjective = 2;
 
 std::string offeredKey(const QueueData& quest) {
     const auto user = NetData::instance()->MainUserInfo;
-    return formatText("{0}_Quest_{1}_{2}", user ? *user->Cuid : 0, quest.QuestTid, int(quest.PanelState));
+    return formatText("{0}_Quest_{1}_{2}", *user->Cuid, quest.QuestTid, int(quest.PanelState));
 }
 
 bool endsWithTalk(uint32_t questTid) {

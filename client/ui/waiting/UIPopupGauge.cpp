@@ -77,8 +77,8 @@ void UIPopupGauge::LateInit() {
                                      GameDefine::MaketType == eMaketType::playstore ? "G" : "O"));
     if (isShowTimetermTexture) return;
     const auto& user = NetData::instance()->MainUserInfo;
-    const uint32_t stage = user ? uint32_t(user->LastStageId) : 0;
-    const bool isUnknown = user && stage == 0 && LoadingTexture->texture;
+    const uint32_t stage = user->LastStageId;
+    const bool isUnknown = user->Cuid != 0 && stage == 0 && LoadingTexture->texture;
     if (stage != PrevStageTid && !isUnknown) ChangeTexture(stage);
 }
 

@@ -33,4 +33,8 @@ void SoundMgr::SetLayer(eSoundLayer, bool /*play*/, bool /*pause*/) {
     NOT_BUILT("SoundMgr.SetLayer");
 }
 
+void SoundMgr::AllEffectSoundStop() {
+    NOT_BUILT("SoundMgr.AllEffectSoundStop");
+}
+
 }  // namespace halvard

@@ -20,6 +20,7 @@ void PlayTableSound(std::string_view key, eSoundLayer, bool isLoop = false);
 void LocalPlayBGM(std::string_view folder, std::string_view clip);
 // Ends all sounds but music, and forgets the clips that came from bundles.
 void OnDefaultSoundDestroy();
+void AllEffectSoundStop();
 // For a while, whatever the player's settings say.
 void SetMute(bool mute);
 float AllSoundVolume();  // 0 to 1; 0 if the player has muted the game

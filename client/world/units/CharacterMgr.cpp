@@ -22,4 +22,21 @@ void CharacterMgr::PrepareNewScene() {
     NOT_BUILT("CharacterMgr.PrepareNewScene");
 }
 
+std::optional<Vec3> CharacterMgr::MainPlayerPosition() const {
+    NOT_BUILT("CharacterMgr.MainPlayerPosition");
+    return std::nullopt;
+}
+
+void CharacterMgr::ResetAutoPlayModeIdleTime() {
+    NOT_BUILT("CharacterMgr.ResetAutoPlayModeIdleTime");
+}
+
+void CharacterMgr::AllActive(bool) {
+    NOT_BUILT("CharacterMgr.AllActive");
+}
+
+void CharacterMgr::MainPlayerActive(bool) {
+    NOT_BUILT("CharacterMgr.MainPlayerActive");
+}
+
 }  // namespace halvard

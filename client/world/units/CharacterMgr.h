@@ -2,7 +2,10 @@
 
 // All units of the stage. It is built anew after each logout.
 
+#include <optional>
+
 #include "client/base/Singletons.h"
+#include "engine/core/Math.h"
 
 namespace halvard {
 
@@ -12,6 +15,11 @@ public:
     // there. False if there is none.
     bool RestoreMainPlayer();
     bool IsMainPlayerDead() const;
+    std::optional<Vec3> MainPlayerPosition() const;
+    void ResetAutoPlayModeIdleTime();  // of the main player, if there is one
+    // Whether they move and act.
+    void AllActive(bool active);
+    void MainPlayerActive(bool active);
     void ClearAll();  // when the stage is left
     // Makes the units that the server has named since the stage was entered.
     void PrepareNewScene();

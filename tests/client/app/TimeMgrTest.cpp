@@ -32,7 +32,7 @@ struct Clock : ServerClock {
     void logIn(std::string_view time) {
         setTime(time);
         timeMgr->TimeMgrInit();
-        NetData::instance()->MainUserInfo = makeRec<UserInfo>();
+        NetData::instance()->MainUserInfo->Cuid = 1;
     }
     // What is announced when the clock is looked at next.
     std::string look(std::string_view time) {
@@ -53,7 +53,8 @@ TEST_F(Clock, TellsEachHourOnce) {
     EXPECT_EQ(look("2024-03-06 01:20:00"), "2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 18 19 20 21 22 23 0 1 ");
     logIn("2024-06-02 09:00:01");  // what it brought needs no reset
     EXPECT_EQ(look("2024-06-02 09:00:06"), "");
-    NetData::instance()->MainUserInfo = nullptr;  // logged out: the time is that of the device again
+    NetData::instance()->MainUserInfo =
+        makeRec<UserInfo>();  // logged out: the time is that of the device again
     EXPECT_EQ(look("2024-06-02 18:00:10"), "");
 }
 

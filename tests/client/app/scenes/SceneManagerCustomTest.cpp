@@ -31,7 +31,7 @@ struct Scenes : StartTest {
     }
 
     void goToStage(uint32_t stage, const std::string& name) {
-        NetData::instance()->MainUserInfo = makeRec<UserInfo>();
+        NetData::instance()->MainUserInfo->Cuid = 1;
         NetData::instance()->MainUserInfo->LastStageId = stage;
         SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [this, name] { called += name + " "; });
     }

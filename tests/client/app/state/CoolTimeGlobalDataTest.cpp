@@ -55,7 +55,7 @@ TEST_F(CoolTimes, GoOnInTheNextStageButNotWithAnotherCharacter) {
     coolTimes.AddSkillCoolTime(10, 10);
     coolTimes.SimpleAddItemCoolTime(7, 5);
     coolTimes.AddEtcCoolTime(eCoolTimeType::PartySetting, 5);
-    NetData::instance()->MainUserInfo = nullptr;  // a reconnect
+    NetData::instance()->MainUserInfo = makeRec<UserInfo>();  // a reconnect
     EXPECT_EQ(left(10), 10);
     enterStage(1);
     EXPECT_EQ(left(10), 10);

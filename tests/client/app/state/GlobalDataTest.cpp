@@ -39,7 +39,7 @@ TEST_F(RuntimeState, EachCharacterHasItsOwnRecords) {
 
     logIn(1);
     EXPECT_TRUE(data.StageQuestData.IsBookMark(1002));
-    NetData::instance()->MainUserInfo = nullptr;
+    NetData::instance()->MainUserInfo = makeRec<UserInfo>();
     data.PresetData.SaveHpPotionAuto(true, 7);  // belongs to nobody
     EXPECT_FALSE(preferences().has("0PresetSaveData"));
     expectLog("SaveData == null");

@@ -176,7 +176,7 @@ TEST_F(LoadingPictures, FitTheStageAfterwards) {
     auto gauge = open<UIPopupGauge>();
     EXPECT_TRUE(gauge->LoadingTexture->texture);  // one of the usual ones
 
-    NetData::instance()->MainUserInfo = makeRec<UserInfo>();
+    NetData::instance()->MainUserInfo->Cuid = 1;
     NetData::instance()->MainUserInfo->LastStageId = 7;
     UIMgr::ShowLoadingPanel();
     EXPECT_EQ(gauge->LoadingTipLabel->text(), "(Error)Not Found Locale(3)");

@@ -1,0 +1,47 @@
+#pragma once
+
+// The callback of a request. It gets the reply, or the server's refusal, or neither: the request was not
+// sent, the connection was lost, or the reply was of no use.
+//
+//     MClient::GetMail(type, serials, bind(this, [this](const Outcome<ResGetMail>& mail) {
+//         if (mail) Show(mail->UnitMailinfo);
+//     }));
+//
+// Who only wants to know whether it worked takes a bool.
+
+#include <concepts>
+#include <cstdint>
+
+#include "engine/core/Action.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+struct ResError;
+
+struct AnyOutcome {
+    bool succeeded = false;
+    Rec<ResError> error;  // the player has been told of it
+
+    int32_t errorCode() const;  // 0 without an error
+
+    template <std::same_as<bool> Bool>
+    operator Bool() const {
+        return succeeded;
+    }
+};
+
+template <class Res>
+struct Outcome : AnyOutcome {
+    Outcome() = default;
+    Outcome(Rec<Res> reply) : AnyOutcome{bool(reply), {}}, reply(std::move(reply)) {}
+
+    Res* operator->() const { return &*reply; }
+
+    Rec<Res> reply;
+};
+
+template <class Res>
+using OnReply = Action<const Outcome<Res>&>;
+
+}  // namespace halvard

@@ -1,0 +1,72 @@
+#include "client/net/requests/StageRequests.h"
+
+#include "client/net/NetData.h"
+#include "client/net/Request.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/dungeons.h"
+#include "client/net/protocol/login.h"
+#include "client/net/protocol/stage.h"
+
+namespace halvard {
+
+void MClient::EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterStage> callback) {
+    ReqEnterStage request;
+    request.StageId = StageId;
+    request.StageChannel = Channel;
+    ask(request, callback);
+}
+
+void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
+    constexpr float pauseAfterRefusal = 2;
+    ReqLoadingComplete request;
+    request.Suid = 0;
+    const bool isSent =
+        ask<ResLoadingComplete>(request, [callback](const Outcome<ResLoadingComplete>& outcome) {
+            if (!outcome.error) return callback(outcome);
+            NetData::instance()->after(pauseAfterRefusal, [callback] { LoadingComplete(callback); });
+        });
+    if (!isSent) return;
+    const auto net = NetData::instance();
+    if (net->SelectQuestTargetType() != eQuestNextStateType::MonterKill)
+        net->SetSelectQuestTargetType(eQuestNextStateType::None);
+    net->IsLodingComplete = false;
+}
+
+void MClient::GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback) {
+    ReqGetStageChannelInfos request;
+    request.StageTid = StageTid;
+    ask(request, callback);
+}
+
+void MClient::ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback) {
+    ReqChangeChannel request;
+    request.Channel = Channel;
+    ask(request, callback);
+}
+
+void MClient::LeaveSingleGame(OnReply<ResLeaveSingleGame> callback) {
+    ReqLeaveSingleGame request;
+    request.tid = 0;
+    ask(request, callback);
+}
+
+void MClient::ReturnHome(OnReply<NotiChangeStage> callback) {
+    ReqReturnHome request;
+    request.Suid = 0;
+    ask(request, callback);
+}
+
+void MClient::Revival(OnReply<ResRevival> callback) {
+    ReqRevival request;
+    request.UseCash = false;
+    ask(request, callback);
+}
+
+void MClient::SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback) {
+    ReqSetAutoPlay request;
+    request.AutoActive = type;
+    if (ask(request, callback)) NetData::instance()->SetAutoGameMode(type);
+}
+
+}  // namespace halvard

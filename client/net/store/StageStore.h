@@ -1,0 +1,22 @@
+#pragma once
+
+// Where in the world the main character is.
+
+#include "client/net/store/Records.h"
+#include "client/net/store/Store.h"
+
+namespace halvard {
+
+struct StageChannelInfo;
+
+struct StageStore : Store<StageStore> {
+    uint32_t StageChannelId = 0;
+    Records<StageChannelInfo> StageChannelInfos;  // as last asked for
+    uint32_t MyStageAreaInfoTid = 0;
+    bool isInfinityTowerPlaying = false;
+
+    // The grid of cells by which moves are reported, in world units. There is none if PacketRange is 0.
+    float StageRealStartX = 0, StageRealStartZ = 0, PacketRange = 0, AddPacketGridRange = 0;
+};
+
+}  // namespace halvard

@@ -1,0 +1,196 @@
+#include "client/app/Auth.h"
+#include "client/data/Locale.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/RecvHandler.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/errors.h"
+#include "client/net/protocol/login.h"
+#include "client/net/protocol/stage.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/net/store/StageStore.h"
+#include "client/ui/frame/Leaving.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/waiting/Waiting.h"
+#include "tests/client/net/NetTest.h"
+
+namespace halvard {
+namespace {
+
+struct Dispatch : NetTest {
+    using Channels = ResGetStageChannelInfos;
+    void ask(OnReply<Channels> callback) { MClient::GetStageChannelInfos(7, callback); }
+    void answer() { receive(Channels()); }
+};
+
+TEST_F(Dispatch, CallbackRunsOnceAfterTheHandler) {
+    ask([&](const Outcome<Channels>& outcome) {
+        EXPECT_EQ(StageStore::instance()->StageChannelInfos, outcome->listStageChannelInfo);
+        called += std::to_string(outcome->listStageChannelInfo.size());
+    });
+    EXPECT_EQ(lastSent<ReqGetStageChannelInfos>()->StageTid, 7u);
+    Channels reply;
+    reply.listStageChannelInfo = {makeRec<StageChannelInfo>()};
+    receive(reply);
+    receive(reply);
+    EXPECT_EQ(called, "1");
+
+    UIMgr::OnDestroyInfos();
+    EXPECT_TRUE(StageStore::instance()->StageChannelInfos.empty());
+}
+
+TEST_F(Dispatch, OneCallbackWaitsPerKind) {
+    ask(notes("replaced"));
+    ask([&](bool) { ask(notes("second")); });
+    answer();
+    EXPECT_EQ(called, "");
+    refuse<Channels>();
+    answer();
+    EXPECT_EQ(called, "second:refused ");
+}
+
+TEST_F(Dispatch, LossFailsTheWaitingOnceAndReconnects) {
+    ask(notes("waiting"));
+    loseSession();
+    ask(notes("unsent"));
+    EXPECT_EQ(called, "waiting:failed unsent:failed ");
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    EXPECT_EQ(restarts, 0);
+}
+
+TEST_F(Dispatch, CallbackThatLogsOutAtALossEndsEverything) {
+    MClient::EnterStage(1, 1, [](bool) { UILogic::GameLogout(); });
+    ask(notes("dropped"));
+    loseSession();
+    EXPECT_EQ(called, "");
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+}
+
+TEST_F(Dispatch, ServerMoveRestartsTheSessionOnlyOnce) {
+    NetData::instance()->eUserState = EUserState::eUS_ServerMove;
+    loseSession();
+    loseSession();
+    EXPECT_EQ(restarts, 1);
+    EXPECT_FALSE(MClient::isConnect());
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+}
+
+TEST_F(Dispatch, ConnectionThatNeverOpenedOnlyTellsItsCaller) {
+    const auto start = [&] {
+        MClient::StartGame("other", 2, EServerType::eST_Game,
+                           [&](SessionEventType event) { called += std::string(nameOf(event)) + " "; });
+    };
+    start();
+    EXPECT_EQ(address.host, "game");
+    MClient::ClearClient();
+    start();
+    loseSession();
+    EXPECT_EQ(restarts, 0);
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    start();
+    openSession();
+    EXPECT_EQ(called, "kStopped kOpened ");
+}
+
+TEST_F(Dispatch, ErrorsAreToldByTheirCode) {
+    const struct {
+        int32_t code;
+        std::string toast;
+    } cases[] = {{0, ""},
+                 {300000, LowDataMgr::GetLocale(12000000)},
+                 {-305015, LowDataMgr::GetLocale(12005015)},
+                 {310000, LowDataMgr::Get_ServerLocale(eServerLocale::Error, 310000)},
+                 {INT32_MIN, LowDataMgr::Get_ServerLocale(eServerLocale::Error, INT32_MAX)}};
+    for (const auto& test : cases) {
+        called.clear();
+        NetData::instance()->eUserState = EUserState::eUS_ServerMove;
+        ask(notes("asked"));
+        refuse<Channels>(test.code);
+        frames(1);
+        EXPECT_EQ(errorToast(), test.toast) << test.code;
+        EXPECT_EQ(called, "asked:refused ");
+        EXPECT_EQ(NetData::instance()->eUserState, EUserState::eUS_None);
+    }
+}
+
+TEST_F(Dispatch, FatalErrorDropsAllAndEndsTheGame) {
+    ask(notes("asked"));
+    refuse<Channels>(int32_t(NetError::DoubleLogin));
+    frames(1);
+    EXPECT_EQ(called, "");
+    EXPECT_FALSE(MClient::isConnect());
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+    EXPECT_EQ(question(), LowDataMgr::GetLocale(19000629));
+    tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
+    EXPECT_TRUE(engine.quitting());
+}
+
+TEST_F(Dispatch, LoadingCompleteIsRepeatedOnlyAfterARefusal) {
+    MClient::LoadingComplete(notes("loaded"));
+    refuse<ResLoadingComplete>();
+    frames(3, 1);
+    EXPECT_EQ(allSent<ReqLoadingComplete>().size(), 2u);
+    loseSession();
+    frames(3, 1);
+    EXPECT_EQ(called, "loaded:failed ");
+}
+
+TEST_F(Dispatch, WrappersHideTheIndicatorOnEveryWayOut) {
+    const std::function<void()> ways[] = {
+        [&] { answer(); }, [&] { refuse<Channels>(); },
+        [&] { client()->OnTransportEvent(TransportEventType::kReconnecting); }};
+    for (const auto& end : ways) {
+        ask(UILogic::replyTo(says("done")));
+        EXPECT_TRUE(UIMgr::IsShowIndicator());
+        end();
+        EXPECT_FALSE(UIMgr::IsShowIndicator());
+    }
+    MClient::ClearClient();
+    ask(UILogic::replyTo(notes("unsent")));
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+    EXPECT_EQ(called, "done unsent:failed ");
+}
+
+TEST_F(Dispatch, OnlyCheckedWrappersQuitAtAWrongBuild) {
+    for (auto wait : {UILogic::Wait::Unchecked, UILogic::Wait::Checked}) {
+        ask(UILogic::replyTo(Action<bool>(), wait));
+        refuse<Channels>(int32_t(NetError::NotClientBuildVer));
+        frames(1);
+        EXPECT_EQ(engine.quitting(), wait == UILogic::Wait::Checked);
+    }
+}
+
+TEST_F(Dispatch, DevelopersSeeOnlyTheLatestCalls) {
+    Auth::instance().isDevMode = true;
+    for (int i = 0; i < 300; ++i) answer();
+    ask({});
+    EXPECT_EQ(RecvHandler::CallResNames().size(), 200u);
+    EXPECT_EQ(RecvHandler::CallResNames().back(), ">>>> SEND res_GetStageChannelInfos");
+}
+
+TEST(Records, HoldOneRecordPerKey) {
+    const auto user = [](uint64_t id, const char* name, uint32_t stage) {
+        return record<UserInfo>(
+            [&](UserInfo& made) { made.Cuid = id, made.NickName = name, made.LastStageId = stage; });
+    };
+    Records<UserInfo> list;
+    const auto shown = merge(list, user(1, "Ann", 1), &UserInfo::Cuid);
+    merge(list, user(2, "Bob", 1), &UserInfo::Cuid);
+    merge(list, Rec<UserInfo>(), &UserInfo::Cuid);
+    merge(list, user(1, "Eve", 5), &UserInfo::Cuid, &UserInfo::LastStageId);
+    EXPECT_EQ(findBy(list, &UserInfo::NickName, "Ann"), shown);
+    EXPECT_EQ(shown->LastStageId, 5u);
+
+    replace(list, user(1, "Eve", 6), &UserInfo::Cuid);
+    EXPECT_EQ(list[0]->NickName, "Eve");
+    EXPECT_EQ(shown->NickName, "Ann");
+    EXPECT_FALSE(removeBy(list, &UserInfo::Cuid, 3u));
+    EXPECT_TRUE(removeBy(list, &UserInfo::Cuid, 1u));
+    EXPECT_EQ(list.size(), 1u);
+}
+
+}  // namespace
+}  // namespace halvard

@@ -1,0 +1,87 @@
+#include "tests/client/net/NetTest.h"
+
+#include "client/app/Auth.h"
+#include "client/net/MClient.h"
+#include "client/net/protocol/OrvexMessage.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/errors.h"
+#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/toasts/ToastPanel.h"
+
+namespace halvard {
+
+struct NetTest::Session : GameSession {
+    explicit Session(NetTest& test) : test(test) {}
+
+    bool Send(MessageType kind, const Rec<OrvMessage>& envelope) override {
+        if (test.isOpen_) test.sent.push_back(OrvexMessage::GetMessage(*envelope, kind));
+        return test.isOpen_;
+    }
+    void Reconnect() override { ++test.restarts; }
+
+    NetTest& test;
+};
+
+NetTest::NetTest() {
+    Auth::instance().ServerErrorCodeLogPath.clear();
+    MClient::useSessions([this](const HostAddr& to, std::weak_ptr<GameSession::Listener> listener) {
+        ++sessions;
+        address = to;
+        client_ = std::move(listener);
+        isOpen_ = false;
+        return std::make_unique<Session>(*this);
+    });
+    MClient::StartGame("game", 1, EServerType::eST_Game, {});
+    openSession();
+}
+
+NetTest::~NetTest() {
+    MClient::ClearClient();
+}
+
+void NetTest::openSession() {
+    const auto listener = client();
+    ASSERT_TRUE(listener);
+    isOpen_ = true;
+    listener->OnSessionEvent(SessionEventType::kOpened);
+    listener->OnTransportEvent(TransportEventType::kStarted);
+    listener->OnSessionEvent(SessionEventType::kConnected);
+}
+
+void NetTest::loseSession() {
+    const auto listener = client();
+    ASSERT_TRUE(listener);
+    isOpen_ = false;
+    listener->OnTransportEvent(TransportEventType::kStopped);
+    listener->OnSessionEvent(SessionEventType::kStopped);
+}
+
+void NetTest::receive(const Message& message, MessageType kind) {
+    if (const auto listener = client())
+        listener->OnMessage(MessageTable::Lookup(kind), *OrvexMessage::CreateOrvMessage(message, kind));
+}
+
+void NetTest::refuse(MessageType awaited, int32_t code) {
+    ResError error;
+    error.Code = code;
+    error.PacketName = MessageTable::Lookup(awaited);
+    receive(error);
+}
+
+Action<const AnyOutcome&> NetTest::notes(std::string name) {
+    return [this, name](const AnyOutcome& outcome) {
+        called += name + (outcome ? ":ok " : outcome.error ? ":refused " : ":failed ");
+    };
+}
+
+std::string NetTest::errorToast() const {
+    const auto toast = UIMgr::GetUI<ToastErrorPanel>();
+    return toast ? toast->InfoLabel->text() : "";
+}
+
+std::string NetTest::question() const {
+    const auto popup = UIMgr::GetUI<UIPopupQuestion>();
+    return popup ? popup->InfoLabel->text() : "";
+}
+
+}  // namespace halvard
