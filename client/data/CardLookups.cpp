@@ -28,7 +28,7 @@ const FirstBy<GetCardChangeInfo, uint32_t, uint32_t> GetCardChangeInfoList(
     GetCardChangeLowData::GetCardChangeInfoList, &GetCardChangeInfo::CardGetType,
     &GetCardChangeInfo::ConditionGrade);
 
-static constexpr uint32_t kAllClasses = 31;
+static constexpr uint32_t kAllCardClasses = 31;
 
 // A collection that names a card twice still holds it once.
 static std::vector<uint32_t> cardsOf(const JsonCustomData& list) {
@@ -68,7 +68,7 @@ uint32_t GetLowResourceInfo(Row<PolymorphInfoInfo> info, eClassType player) {
                                                      {eClassType::Sorceress, info->StaffResource}};
     uint32_t last = 0;
     for (auto [classType, resource] : forms) {
-        if (resource && info->ClassType == kAllClasses && classType == player) return resource;
+        if (resource && info->ClassType == kAllCardClasses && classType == player) return resource;
         if (resource) last = resource;
     }
     return last;
@@ -84,7 +84,7 @@ Row<PolymorphInfoInfo> GetPolymorphInfoByRandomAndGrade(uint32_t Grade) {
 
 namespace {
 
-enum CardType : uint32_t { Polymorph = 1, Pet = 2 };
+enum CardType : uint32_t { PolymorphCard = 1, PetCard = 2 };
 
 std::nullptr_t notFound(std::string_view what, uint32_t id) {
     logError("[CustomMsg]Not found " + std::string(what) + " : " + std::to_string(id));
@@ -118,7 +118,7 @@ Row<GachaDropResultInfo> drawExchange(CardType type, uint32_t Grade, std::vector
 
 Row<PetInfoInfo> GetPetInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
                                                uint32_t resultTid) {
-    auto drawn = drawExchange(Pet, Grade, seen, resultTid);
+    auto drawn = drawExchange(PetCard, Grade, seen, resultTid);
     if (!drawn) return {};
     auto card = GetPetInfo(drawn->RewardID);
     return card ? card : notFound("PetInfo", drawn->RewardID);
@@ -126,7 +126,7 @@ Row<PetInfoInfo> GetPetInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint3
 
 Row<PolymorphInfoInfo> GetPolymorphInfoByGetCardChangeInfo(uint32_t Grade, std::vector<uint32_t>* seen,
                                                            uint32_t resultTid) {
-    auto drawn = drawExchange(Polymorph, Grade, seen, resultTid);
+    auto drawn = drawExchange(PolymorphCard, Grade, seen, resultTid);
     if (!drawn) return {};
     auto card = GetPolymorphInfoInfo(drawn->RewardID);
     return card ? card : notFound("PolymorphInfo", drawn->RewardID);
