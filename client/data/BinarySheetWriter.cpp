@@ -17,28 +17,28 @@ constexpr int32_t kLibraryId = 1;
 const std::string kLibrary = "halvard, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 const std::string kTextList = std::string(kList) + "[[System.String]]";
 
-struct Member {
+struct MemberForm {
     std::string name;
     Kind kind;
     Primitive type = {};         // of numbers
     std::string className = {};  // of objects
 };
 
-struct Class {
+struct ClassForm {
     std::string name;
-    std::vector<Member> members;
+    std::vector<MemberForm> members;
     int32_t id = 0;  // that of its first object, which describes the class
 };
 
-Class listClass(std::string name, Member items) {
+ClassForm listClass(std::string name, MemberForm items) {
     return {std::move(name),
             {std::move(items),
              {"_size", Kind::Primitive, Primitive::Int32, {}},
              {"_version", Kind::Primitive, Primitive::Int32, {}}}};
 }
 
-Class rowClass(const SheetLayout& layout) {
-    Class row{std::string(layout.rowClass), {}};
+ClassForm rowClass(const SheetLayout& layout) {
+    ClassForm row{std::string(layout.rowClass), {}};
     for (const Column& column : layout.columns) {
         const std::string name(column.field());
         const Primitive type = primitiveOf(column.type);
@@ -72,15 +72,15 @@ private:
     }
     void putText(std::string_view text);
     void putTextObject(std::string_view text);
-    void beginObject(Class& type);               // the values of its members follow
-    int32_t putList(Class& type, int32_t size);  // the number of the array that must follow later
+    void beginObject(ClassForm& type);               // the values of its members follow
+    int32_t putList(ClassForm& type, int32_t size);  // the number of the array that must follow later
     void putValue(uint32_t at, const Column& column);
 
     const SheetContent& content_;
     std::string rowName_;
-    Class rows_, row_;
-    Class cell_{"JsonCustomData", {{"list", Kind::SystemClass, {}, kTextList}}};
-    Class texts_ = listClass(kTextList, {"_items", Kind::TextArray});
+    ClassForm rows_, row_;
+    ClassForm cell_{"JsonCustomData", {{"list", Kind::SystemClass, {}, kTextList}}};
+    ClassForm texts_ = listClass(kTextList, {"_items", Kind::TextArray});
     std::vector<std::pair<int32_t, JsonCustomData>> cells_;  // whose elements are still to be written
     int32_t lastId_ = kLibraryId;
     std::string out_;
@@ -99,7 +99,7 @@ void SheetWriter::putTextObject(std::string_view text) {
     putText(text);
 }
 
-void SheetWriter::beginObject(Class& type) {
+void SheetWriter::beginObject(ClassForm& type) {
     const int32_t id = ++lastId_;
     if (type.id) {
         put(Record::ClassWithId);
@@ -113,9 +113,9 @@ void SheetWriter::beginObject(Class& type) {
     put(id);
     putText(type.name);
     put(int32_t(type.members.size()));
-    for (const Member& member : type.members) putText(member.name);
-    for (const Member& member : type.members) put(member.kind);
-    for (const Member& member : type.members) {
+    for (const MemberForm& member : type.members) putText(member.name);
+    for (const MemberForm& member : type.members) put(member.kind);
+    for (const MemberForm& member : type.members) {
         if (member.kind == Kind::Primitive) put(member.type);
         if (member.kind == Kind::SystemClass || member.kind == Kind::Class) putText(member.className);
         if (member.kind == Kind::Class) put(kLibraryId);
@@ -123,7 +123,7 @@ void SheetWriter::beginObject(Class& type) {
     if (!system) put(kLibraryId);
 }
 
-int32_t SheetWriter::putList(Class& type, int32_t size) {
+int32_t SheetWriter::putList(ClassForm& type, int32_t size) {
     beginObject(type);
     put(Record::Reference);
     put(++lastId_);

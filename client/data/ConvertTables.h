@@ -6,8 +6,8 @@
 
 namespace halvard {
 
-// Reads `source`/Shop_ShopInfo.json and the like, plain or enciphered with the table key, and writes
-// `output`/json/shop.bundle/Shop_ShopInfo_Binary.json, ready to be packed. A sheet without a text is empty.
+// Reads the folder `source` (client/data/SheetSources.h) and writes
+// `output`/json/shop.bundle/Shop_ShopInfo_Binary.json and the like, ready to be packed.
 // False if a text is wrong or a file cannot be read or written; the log tells which.
 bool convertTables(const std::filesystem::path& source, const std::filesystem::path& output);
 

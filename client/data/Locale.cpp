@@ -57,6 +57,8 @@ constexpr Language kLanguages[] = {
     kChinese,
     kChinese};
 
+constexpr const Language& kEnglish = kLanguages[size_t(eLocaleLanguage::EN)];
+
 // The number comes from the preferences. With an unknown one the player must still be able to read the way to
 // the settings.
 const Language& language() {
@@ -87,7 +89,8 @@ std::string_view LocaleTable() {
 void LoadResourcesLowData() {
     const std::string logged = "[ResLocaleLowData.LoadLowData()] ", name = language().resource;
     try {
-        const auto text = tableFiles().resource("JsonData/" + name);
+        auto text = tableFiles().resource("JsonData/" + name);
+        if (!text) text = tableFiles().resource(std::string("JsonData/") + kEnglish.resource);
         if (!text) throw SheetError("it is missing");
         for (uint32_t tid : resourceTexts.load(readTextSheet(resourceLayout, *text)))
             logError(logged + "Contains Locale TID" + std::to_string(tid));

@@ -114,14 +114,25 @@ void UiRenderer::drawSprite(const Sprite& sprite, Color color) {
     if (!entry.texture) return;
     const Vec2 sheet(entry.texture->width(), entry.texture->height());
     const Rect rect = sprite.rect();
-    Canvas::Quad quad;
-    quad.color = color;
-    quad.from = Vec2(entry.x, entry.y + entry.height) / sheet;
-    quad.to = Vec2(entry.x + entry.width, entry.y) / sheet;
-    quad.to.x = std::lerp(quad.from.x, quad.to.x, sprite.fill());
-    place(quad, sprite.object()->toWorld(), rect.min,
-          {std::lerp(rect.min.x, rect.max.x, sprite.fill()), rect.max.y});
-    canvas_.add(quad, textures_.get(entry.texture));
+    const Vec2 low(entry.left, entry.bottom), high(entry.right, entry.top);
+    const Vec2 shrink = glm::min(rect.size() / glm::max(low + high, 1.0f), 1.0f);
+    const Vec2 lines[] = {rect.min, rect.min + low * shrink, rect.max - high * shrink, rect.max};
+    const Vec2 first(entry.x, entry.y + entry.height), last(entry.x + entry.width, entry.y), up(1, -1);
+    const Vec2 inSheet[] = {first, first + low * up, last - high * up, last};
+    const float filled = std::lerp(rect.min.x, rect.max.x, sprite.fill());
+    // Corners, sides and middle; a sprite without borders has only the middle.
+    for (int y = 0; y < 3; ++y)
+        for (int x = 0; x < 3; ++x) {
+            const Vec2 from(lines[x].x, lines[y].y), to(std::min(lines[x + 1].x, filled), lines[y + 1].y);
+            if (to.x <= from.x || to.y <= from.y) continue;
+            const float part = (to.x - from.x) / (lines[x + 1].x - from.x);
+            Canvas::Quad quad;
+            quad.color = color;
+            quad.from = Vec2(inSheet[x].x, inSheet[y].y) / sheet;
+            quad.to = Vec2(std::lerp(inSheet[x].x, inSheet[x + 1].x, part), inSheet[y + 1].y) / sheet;
+            place(quad, sprite.object()->toWorld(), from, to);
+            canvas_.add(quad, textures_.get(entry.texture));
+        }
 }
 
 void UiRenderer::drawPicture(const Picture& picture, Color color) {

@@ -24,6 +24,8 @@ Ref<Asset> readAtlas(const std::string& name, const std::string& text, const Ass
     for (const auto& [sprite, box] : file->sprites) {
         if (box.size() == 4)
             atlas->add(sprite, {texture, box[0], box[1], box[2], box[3]});
+        else if (box.size() == 8)
+            atlas->add(sprite, {texture, box[0], box[1], box[2], box[3], box[4], box[5], box[6], box[7]});
         else
             reportUnreadable(name, sprite + " needs four numbers");
     }

@@ -8,7 +8,8 @@
 
 namespace halvard {
 
-// Many small pictures by name. An ".atlas" file gives x, y, width and height of each:
+// Many small pictures by name. An ".atlas" file gives x, y, width and height of each, and perhaps its four
+// borders:
 //
 //     {"texture": "Icons.png", "sprites": {"Coin": [0, 0, 32, 32]}}
 class Atlas : public Asset {
@@ -16,6 +17,8 @@ public:
     struct Entry {
         Ref<Texture> texture;
         int x = 0, y = 0, width = 0, height = 0;  // pixels, from the texture's top left corner
+        int left = 0, top = 0, right = 0,
+            bottom = 0;  // borders that keep their size when the sprite stretches
     };
 
     using Asset::Asset;

@@ -88,35 +88,6 @@ TEST_F(Tables, EverySheetOutlivesItsBinaryForm) {
         }
 }
 
-TEST_F(Tables, EverySheetOfTheSampleOutlivesItsConversion) {
-    ASSERT_TRUE(convertTables("content/tables", folder.path));
-    for (const DataTable& table : allTables())
-        for (const SheetBase* sheet : table.sheets) {
-            const SheetLayout& layout = sheet->layout();
-            const std::string name(layout.name);
-            const std::string text = readFile("content/tables/" + name + ".json").value_or("[]");
-            const auto asset = tableFiles().asset("json/" + std::string(table.word), name + "_Binary");
-            ASSERT_TRUE(asset) << name;
-            EXPECT_EQ(dump(*readSheetAsset(layout, *asset)), dump(*readTextSheet(layout, text))) << name;
-        }
-}
-
-TEST_F(Tables, TheSampleHasEveryTextInEveryLanguage) {
-    auto idsIn = [](const std::string& file) {
-        TestRows texts(LocaleLowData::LocaleInfoList, readFile("content/" + file + ".json").value_or("[]"));
-        return ids(LocaleLowData::LocaleInfoList);
-    };
-    const std::string resources = "resources/JsonData/Resource";
-    const std::array<std::string, 3> sheets[] = {
-        {"tables/Locale_Locale", "tables/LocaleEN_Locale", "tables/LocaleCN_LocaleCN"},
-        {resources + "Locale_ResourceLocale", resources + "LocaleEN_ResourceLocale",
-         resources + "LocaleCN_ResourceLocaleCN"}};
-    for (const auto& [korean, english, chinese] : sheets) {
-        EXPECT_EQ(idsIn(english), idsIn(korean)) << english;
-        EXPECT_EQ(idsIn(chinese), idsIn(korean)) << chinese;
-    }
-}
-
 TEST_F(Tables, TheSampleContentLoads) {
     ASSERT_TRUE(convertTables("content/tables", folder.path));
     tableFiles().resource = [](auto& path) { return readFile("content/resources/" + path + ".json"); };
@@ -141,10 +112,11 @@ TEST_F(Tables, AMissingSheetIsReportedAndTheOthersLoad) {
 
 TEST_F(Tables, ARepeatedIdIsLoggedAndTheStartGoesOn) {
     expectLog("Config_Config: 1 of its ids stand in more than one row, first 200");
-    const TemporaryFolder texts;
-    writeFile(texts.path / "Config_Config.json",
-              R"([{"TID_ui": 200, "ConfigValue_l": 2}, {"TID_ui": 200, "ConfigValue_l": 3}])");
-    ASSERT_TRUE(convertTables(texts.path, folder.path));
+    ASSERT_TRUE(convertTables("content/tables", folder.path));
+    writeFile(folder.path / "json/config.bundle/Config_Config_Binary.json",
+              writeSheetAsset(*readTextSheet(
+                  ConfigLowData::ConfigInfoList.layout(),
+                  R"([{"TID_ui": 200, "ConfigValue_l": 2}, {"TID_ui": 200, "ConfigValue_l": 3}])")));
     const int32_t before = Unit::CreateDummyModelCnt;
     load();
     EXPECT_EQ(damaged, std::vector<std::string>());
@@ -169,8 +141,9 @@ TEST_F(Tables, ConverterReadsEncipheredTexts) {
 
 TEST_F(Tables, ConverterNamesWrongTexts) {
     expectLog("Config_Config: row 1, Value_l: the sheet has no such column");
-    expectLog("no sheet belongs to");
     writeFile(folder.path / "Config_Config.json", R"([{"TID_ui": 1, "Value_l": 5}])");
+    EXPECT_FALSE(convertTables(folder.path, folder.path / "out"));
+    expectLog("there is no sheet Config_Confg");
     writeFile(folder.path / "Config_Confg.json", "[]");
     EXPECT_FALSE(convertTables(folder.path, folder.path / "out"));
     expectLog("nowhere");

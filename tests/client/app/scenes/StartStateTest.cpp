@@ -3,7 +3,6 @@
 #include "client/app/Auth.h"
 #include "client/app/scenes/SceneManagerCustom.h"
 #include "client/app/scenes/StartScreens.h"
-#include "client/data/ConvertTables.h"
 #include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/ui/frame/UIMgr.h"
@@ -21,6 +20,7 @@
 #include "engine/ui/Label.h"
 #include "engine/world/Camera.h"
 #include "practice/tour/Tour.h"
+#include "tests/client/SampleContent.h"
 #include "tests/client/assets/ContentTest.h"
 #include "tests/support/TemporaryFolder.h"
 
@@ -40,20 +40,14 @@ Files filesBelow(const fs::path& folder) {
 
 // The sample content as a host serves it.
 const Files& sampleContent() {
-    static const Files files = [] {
-        const TemporaryFolder folder;
-        fs::copy("content/bundles", folder.path / "sources", fs::copy_options::recursive);
-        convertTables("content/tables", folder.path / "sources");
-        packFolder(folder.path / "sources", folder.path / "host/9.9.9/AssetBundles/Android");
-        return filesBelow(folder.path / "host");
-    }();
+    static const Files files = filesBelow(builtContent() / "host");
     return files;
 }
 
 // The whole client on a fresh device, with a player who sees and touches its screens.
 struct ClientStart : ContentTest {
     ClientStart() {
-        setResources(Bundle::fromBytes(Bundle::pack(filesBelow("content/resources")), "resources"));
+        setResources(Bundle::fromBytes(Bundle::pack(filesBelow(builtContent() / "resources")), "resources"));
         for (const auto& [path, bytes] : sampleContent()) host["/" + path] = bytes;
         allow(0);
         Auth::instance().AuthUrl = server.address("/auth.json");
@@ -152,7 +146,7 @@ TEST_F(ClientStart, WaitsWhileTheSystemCannotTellThePermission) {
 }
 
 TEST_F(ClientStart, SpeaksTheSavedLanguageFromItsFirstWord) {
-    Files packaged = filesBelow("content/resources");
+    Files packaged = filesBelow(builtContent() / "resources");
     packaged["JsonData/ResourceLocaleEN_ResourceLocale.json"] =
         R"([{"TID_ui": 99990145, "Text_c": "saved"}])";
     setResources(Bundle::fromBytes(Bundle::pack(packaged), "resources"));

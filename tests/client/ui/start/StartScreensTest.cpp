@@ -20,6 +20,7 @@
 #include "engine/services/Preferences.h"
 #include "engine/ui/Sprite.h"
 #include "engine/world/VideoPlayer.h"
+#include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -153,7 +154,7 @@ struct LoadingPictures : StartPanels {
         std::map<std::string, std::string> files{{"BuildVersion.txt", "8"}};
         for (const std::string name : {"Loading_03", "Loading_06", "Loading_12", "Loading_14"})
             files["UI_Texture/" + name + ".png"] =
-                readFile("content/resources/UI_Texture/" + name + ".png").value();
+                readFile(builtContent() / "resources/UI_Texture" / (name + ".png")).value();
         setResources(Bundle::fromBytes(Bundle::pack(files), "resources"));
     }
     ~LoadingPictures() override { UIPopupGauge::isShowTimetermTexture = true; }
