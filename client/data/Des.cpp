@@ -6,6 +6,7 @@
 #include <memory>
 #include <stdexcept>
 
+#include "client/data/TableKey.h"
 #include "engine/data/Base64.h"
 
 namespace halvard {
