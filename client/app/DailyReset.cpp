@@ -15,6 +15,9 @@
 #include "client/net/protocol/mail.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/store/FriendStore.h"
+#include "client/net/store/MailStore.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/HUDTimeAlarmEvent.h"
@@ -32,21 +35,23 @@ constexpr uint32_t kGuildMission = 2;                    // quest_type
 
 void resetMissions(NetData& net) {
     const std::string now = net.ServerTime().text();
-    for (const auto& mission : net.QuestRepeatInfos) {
+    const auto quests = QuestStore::instance();
+    for (const auto& mission : quests->QuestRepeatInfos) {
         auto quest = LowDataMgr::GetQuestInfo(mission->quest_id);
         if (!quest || quest->QuestType != kDailyQuest) continue;
         mission->quest_progress_1 = 0;
         mission->quest_complete_dt = notSince;
         mission->last_upd_dt = mission->progress_upd_dt = now;
     }
-    if (auto daily = net.m_QuestWorldDailyMissionInfo) daily->mission_complete_dt = notSince;
+    if (auto daily = quests->m_QuestWorldDailyMissionInfo) daily->mission_complete_dt = notSince;
     RedDotManager::InitEvent(ERedDotEvents::DAILYMISSION_COMPLETE);
 }
 
 void resetCounts(NetData& net) {
     if (auto guild = net.GuildAttendanceCntInfo_) guild->today_cnt = 0;
-    if (auto letters = net.m_UnitMessageLimitInfo) letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
-    if (auto friends = net.FriendInfoDatainfo) friends->TodayDeleteCnt = 0;
+    if (auto letters = MailStore::instance()->m_UnitMessageLimitInfo)
+        letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
+    if (auto friends = FriendStore::instance()->FriendInfoDatainfo) friends->TodayDeleteCnt = 0;
 }
 
 void resetPurchases(const auto& purchases) {

@@ -84,10 +84,6 @@ bool NetData::EquipCheck(ePresetType, uint64_t) {
     return false;
 }
 
-void NetData::AddSystemChatting(const std::string& /*text*/) {
-    NOT_BUILT("NetData.AddSystemChatting");
-}
-
 void NetData::ClearSyncData() {
     NOT_BUILT("NetData.ClearSyncData");
 }

@@ -21,17 +21,12 @@ enum class EUserState : int32_t;
 struct AccountInfo;
 struct AccountSlotInfo;
 struct AccountUnitInfo;
-struct FriendInfoDataInfo;
 struct GuildAttendanceCntInfo;
 struct GuildQuestInfo;
-struct QuestNormalInfo;
-struct QuestRepeatInfo;
-struct QuestWorldDailyMissionInfo;
 struct SServerInfo;
 struct ShopBuyInfo;
 struct ShopBuylimitInfo;
 struct UnitInfo;
-struct UnitMessageLimitInfo;
 struct UserInfo;
 
 // Why the client itself ends its connection, so that nobody takes it for a fault.
@@ -133,18 +128,10 @@ public:
     void SetTouchLockTime(bool inFlag);
     bool IsTouchLockTime() const;  // true if there is NO lock
 
-    void AddSystemChatting(const std::string& text);
-
-    std::vector<uint32_t> HotTimeEventList;  // bonuses that are on, rows of their schedule
     // Forgets which units' states it has asked for.
     void ClearSyncData();
-    std::vector<Rec<QuestNormalInfo>> QuestNormalInfos;
-    std::vector<Rec<QuestRepeatInfo>> QuestRepeatInfos;
-    Rec<QuestWorldDailyMissionInfo> m_QuestWorldDailyMissionInfo;
     std::vector<Rec<GuildQuestInfo>> GuildQuestInfos;
     Rec<GuildAttendanceCntInfo> GuildAttendanceCntInfo_;
-    Rec<UnitMessageLimitInfo> m_UnitMessageLimitInfo;
-    Rec<FriendInfoDataInfo> FriendInfoDatainfo;
     std::vector<Rec<ShopBuyInfo>> ShopBuyinfos;
     std::vector<Rec<ShopBuylimitInfo>> ShopBuylimitInfos;
 

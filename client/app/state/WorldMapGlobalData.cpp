@@ -4,8 +4,8 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/NetData.h"
 #include "client/net/protocol/quests.h"
+#include "client/net/store/QuestStore.h"
 
 namespace halvard {
 namespace {
@@ -18,7 +18,7 @@ constexpr std::string_view openingQuests[] = {
     "WorldMapOpenClearQuest_Emtland"};
 
 Row<QuestLowData::QuestInfo> mainQuest() {
-    for (const auto& quest : NetData::instance()->QuestNormalInfos)
+    for (const auto& quest : QuestStore::instance()->QuestNormalInfos)
         if (quest->quest_group == kMainQuests)
             return LowDataMgr::GetQuestInfo(quest->quest_group, quest->quest_level);
     return {};

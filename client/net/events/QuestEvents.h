@@ -2,11 +2,22 @@
 
 // Changes of quests and missions.
 
+#include <cstdint>
+
 #include "client/base/Event.h"
+#include "engine/core/Rec.h"
 
 namespace halvard {
 
-EVENT(QuestUpdateEvent)
+struct Message;
+
+// For each record, as it came: a QuestNormalInfo, a QuestRepeatInfo or, only with the first, a QuestAreaInfo.
+EVENT(QuestUpdateAndAddEvent, Rec<Message>)
+EVENT(DungeonQuestUpdateEvent, Rec<Message>)
+
+EVENT(QuestUpdateEvent)  // once for a list of any kind
+EVENT(QuestAcceptEvent, uint32_t /*quest*/)
+EVENT(QuestCompleteEvent)
 EVENT(QuestReconnectRefresh)
 
 }  // namespace halvard

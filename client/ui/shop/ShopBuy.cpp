@@ -14,6 +14,7 @@
 #include "client/net/MClient.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/store/EventStore.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
@@ -111,7 +112,7 @@ std::vector<uint32_t> UIMgr::AutoUseItems(const ResShopBuy& reply) {
 uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost) {
     constexpr uint32_t cheaperRunes = 4;
     constexpr uint64_t whole = 10'000'000;  // rates are exact to seven digits
-    for (uint32_t tid : NetData::instance()->HotTimeEventList) {
+    for (uint32_t tid : EventStore::instance()->HotTimeEventList) {
         auto event = LowDataMgr::GetHotTimeEventScheduleInfo(tid);
         if (!event || event->EventType != cheaperRunes) continue;
         const auto saved =

@@ -6,8 +6,8 @@
 #include "client/app/Auth.h"
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
-#include "client/net/NetData.h"
 #include "client/net/RecvHandler.h"
+#include "client/net/store/ChatStore.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/toasts/Toasts.h"
 #include "engine/ui/TemplateLayout.h"
@@ -74,10 +74,10 @@ void IndicatorPanel::GiveUp() {
     Logger::Warning("인디게이터 에러 발생");
     UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(99990152));
     if (!Auth::instance().isDevMode) return;
-    NetData& net = *NetData::instance();
-    net.AddSystemChatting("================= 시작");
-    for (const std::string& name : RecvHandler::CallResNames()) net.AddSystemChatting(name);
-    net.AddSystemChatting("================= 종료");
+    const auto chat = ChatStore::instance();
+    chat->AddSystemChatting("================= 시작");
+    for (const std::string& name : RecvHandler::CallResNames()) chat->AddSystemChatting(name);
+    chat->AddSystemChatting("================= 종료");
 }
 
 }  // namespace halvard

@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/toasts/ToastPanel.h"
@@ -60,13 +61,14 @@ TEST_F(Clock, TellsEachHourOnce) {
 
 TEST_F(Clock, ServersDayBeginsWhatIsCountedByTheDay) {
     auto net = NetData::instance();
+    auto& missions = QuestStore::instance()->QuestRepeatInfos;
     for (uint32_t quest : {1, 2, 3}) {
-        net->QuestRepeatInfos.push_back(makeRec<QuestRepeatInfo>());
-        net->QuestRepeatInfos.back()->quest_id = quest;
+        missions.push_back(makeRec<QuestRepeatInfo>());
+        missions.back()->quest_id = quest;
     }
     net->GuildQuestInfos = {makeRec<GuildQuestInfo>()};
     net->GuildQuestInfos[0]->quest_type = 2;
-    auto daily = net->QuestRepeatInfos[0], other = net->QuestRepeatInfos[1];
+    auto daily = missions[0], other = missions[1];
     auto guild = net->GuildQuestInfos[0];
 
     const struct {

@@ -6,6 +6,7 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "engine/ui/Label.h"
 #include "tests/client/data/TestRows.h"
@@ -100,7 +101,7 @@ TEST_F(RuntimeState, MainQuestOpensContinents) {
     auto quest = makeRec<QuestNormalInfo>();
     quest->quest_group = 1;
     quest->quest_level = 3;
-    NetData::instance()->QuestNormalInfos = {quest};
+    QuestStore::instance()->QuestNormalInfos = {quest};
     EXPECT_EQ(open(), "-++----");
 }
 

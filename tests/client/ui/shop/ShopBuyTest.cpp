@@ -4,6 +4,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/store/EventStore.h"
 #include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "tests/client/data/TestRows.h"
@@ -70,7 +71,7 @@ TEST_F(Shop, RunesAreCheaperDuringTheBonus) {
                  {{3}, 3, 2},
                  {{2}, 4'000'000'000, 2'800'000'000}};
     for (const auto& test : cases) {
-        NetData::instance()->HotTimeEventList = test.events;
+        EventStore::instance()->HotTimeEventList = test.events;
         EXPECT_EQ(UIMgr::GetRuneEnchantHotTimeResultCost(test.cost), test.result);
     }
 }

@@ -1,0 +1,40 @@
+#include "client/net/requests/ChatRequests.h"
+
+#include "client/data/Locale.h"
+#include "client/net/NetData.h"
+#include "client/net/Request.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/protocol/units.h"
+#include "client/ui/toasts/Toasts.h"
+
+namespace halvard::MClient {
+
+void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const std::string& TargetNickName,
+                     OnReply<ResSendChatting> callback) {
+    constexpr uint32_t notToOneself = 19000005;
+    if (eChattingType == EChattingType::EChattingType_Whisper &&
+        NetData::instance()->MyUnitInfo->NickName == TargetNickName) {
+        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(notToOneself));
+        return callback({});
+    }
+    ReqSendChatting request;
+    request.eChattingType = eChattingType;
+    request.Msg = Msg;
+    request.TargetNickName = TargetNickName;
+    ask(request, callback);
+}
+
+void ChattingBlockUser(const std::string& TargetNickName, OnReply<ResChattingBlockUser> callback) {
+    ReqChattingBlockUser request;
+    request.NickName = TargetNickName;
+    ask(request, callback);
+}
+
+void ChattingMacro(uint32_t Slot, const std::string& Msg, OnReply<ResChattingMacro> callback) {
+    ReqChattingMacro request;
+    request.Slot = Slot;
+    request.Msg = Msg;
+    ask(request, callback);
+}
+
+}  // namespace halvard::MClient

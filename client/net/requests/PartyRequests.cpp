@@ -1,0 +1,88 @@
+#include "client/net/requests/PartyRequests.h"
+
+#include "client/net/Request.h"
+#include "client/net/protocol/party.h"
+
+namespace halvard::MClient {
+
+void InvitationCreateParty(uint8_t ucMaxPartyMemberCount,
+                           EPartyItemDistributionType ePartyItemDistributionType,
+                           const std::string& strTargetNickName, OnReply<ResInvitationCreateParty> callback) {
+    ReqInvitationCreateParty request;
+    request.uiMaxPartyMemberCont = ucMaxPartyMemberCount;
+    request.ePartyItemDistributionType = ePartyItemDistributionType;
+    request.strTargetNickName = strTargetNickName;
+    ask(request, callback);
+}
+
+void InvitationCreatePartyAccept(uint64_t ullSenderCuid, OnReply<ResInvitationCreatePartyAccept> callback) {
+    ReqInvitationCreatePartyAccept request;
+    request.ullSenderCuid = ullSenderCuid;
+    ask(request, callback);
+}
+
+void InvitationCreatePartyRefusal(uint64_t ullSenderCuid, OnReply<ResInvitationCreatePartyRefusal> callback) {
+    ReqInvitationCreatePartyRefusal request;
+    request.ullSenderCuid = ullSenderCuid;
+    ask(request, callback);
+}
+
+void InvitationParty(const std::string& strTargetNickName, OnReply<ResInvitationParty> callback) {
+    ReqInvitationParty request;
+    request.strTargetNickName = strTargetNickName;
+    ask(request, callback);
+}
+
+void InvitationPartyAccpet(uint32_t uiPartyGsn, OnReply<ResInvitationPartyAccpet> callback) {
+    ReqInvitationPartyAccpet request;
+    request.uiPartyGsn = uiPartyGsn;
+    ask(request, callback);
+}
+
+void InvitationPartyRefusal(uint32_t uiPartyGsn, OnReply<ResInvitationPartyRefusal> callback) {
+    ReqInvitationPartyRefusal request;
+    request.uiPartyGsn = uiPartyGsn;
+    ask(request, callback);
+}
+
+void LeaveParty(uint32_t uiPartyGsn, OnReply<ResLeaveParty> callback) {
+    ReqLeaveParty request;
+    request.uiPartyGsn = uiPartyGsn;
+    ask(request, callback);
+}
+
+void PartyMemberTeleport(uint64_t ullPartyMembeCuid, OnReply<ResPartyMemberTeleport> callback) {
+    ReqPartyMemberTeleport request;
+    request.ullPartyMembeCuid = ullPartyMembeCuid;
+    ask(request, callback);
+}
+
+void PartyMoveToMasterChannel() {
+    ReqPartyMoveToMasterChannel request;
+    request.SetValue = 1;
+    send(request);
+}
+
+void SetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistributionType ePartyItemDistributionType,
+                                  OnReply<ResSetPartyItemDistributionType> callback) {
+    ReqSetPartyItemDistributionType request;
+    request.uiPartyGsn = uiPartyGsn;
+    request.ePartyItemDistributionType = ePartyItemDistributionType;
+    ask(request, callback);
+}
+
+void PartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMemberKick> callback) {
+    ReqPartyMemberKick request;
+    request.uiPartyGsn = uiPartyGsn;
+    request.ullCuid = ullCuid;
+    ask(request, callback);
+}
+
+void PartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMasterDelegate> callback) {
+    ReqPartyMasterDelegate request;
+    request.uiPartyGsn = uiPartyGsn;
+    request.ullCuid = ullCuid;
+    ask(request, callback);
+}
+
+}  // namespace halvard::MClient

@@ -1,0 +1,32 @@
+#pragma once
+
+// Mail comes from the game and carries things; letters ("unit messages") come from players. What was taken or
+// deleted stays listed, with a StateType.
+
+#include <cstdint>
+
+#include "client/net/store/Records.h"
+#include "client/net/store/Store.h"
+
+namespace halvard {
+
+struct MailInfo;
+struct UnitMessageInfo;
+struct UnitMessageLimitInfo;
+
+// The msg_type of a letter.
+enum class LetterType : uint32_t { Personal, Guild };
+
+struct MailStore : Store<MailStore> {
+    MailStore();
+
+    Records<MailInfo> UnitMailInfos, AccountMailInfos;
+    void AddUnitMailInfo(const Rec<MailInfo>&);
+    void AddAccountMailInfo(const Rec<MailInfo>&);
+
+    Records<UnitMessageInfo> UnitMessageInfos;
+    Rec<UnitMessageLimitInfo> m_UnitMessageLimitInfo;  // how many the character has sent
+    void AddUnitMessageInfo(const Rec<UnitMessageInfo>&);
+};
+
+}  // namespace halvard
