@@ -27,7 +27,9 @@ struct Line {
     float width;
 };
 
-std::optional<Color> hexColor(std::string_view digits) {
+std::optional<Color> colorTag(std::string_view text) {
+    if (text.size() < 8 || text[0] != '[' || text[7] != ']') return std::nullopt;
+    const std::string_view digits = text.substr(1, 6);
     unsigned value = 0;
     auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
     if (error != std::errc() || end != digits.data() + digits.size()) return std::nullopt;
@@ -97,8 +99,7 @@ private:
             look.underlined = rest[1] == 'u';
             return look.underlined ? 3 : 4;
         }
-        if (rest.size() < 8 || rest[7] != ']') return 0;
-        auto color = hexColor(rest.substr(1, 6));
+        auto color = colorTag(rest);
         if (!color) return 0;
         colors_.push_back(look.color);
         look.color = color;
@@ -169,6 +170,20 @@ private:
 
 TextLayout layOut(std::string_view text, const TextStyle& style, const TextLimits& limits) {
     return Typesetter(text, style).within(limits);
+}
+
+std::string escapeTags(std::string_view text) {
+    constexpr std::string_view nothing = "[ffffff][-]";  // breaks up what would be read as a tag
+    const std::string framed = "[" + std::string(text) + "]";
+    std::string escaped;
+    for (size_t place = 0; place + 1 < framed.size(); ++place) {
+        const std::string_view rest = std::string_view(framed).substr(place);
+        if (place > 0) escaped += rest[0];
+        if (colorTag(rest) || rest.starts_with("[-]") || rest.starts_with("[u]") ||
+            rest.starts_with("[/u]") || rest.starts_with("\\n"))
+            escaped += nothing;
+    }
+    return escaped;
 }
 
 Character characterAt(std::string_view text, size_t place) {

@@ -50,6 +50,9 @@ struct TextLimits {
 
 TextLayout layOut(std::string_view text, const TextStyle& style, const TextLimits& limits = {});
 
+// For what players wrote, inside a text with tags: it shows letter by letter, also between brackets.
+std::string escapeTags(std::string_view text);
+
 // The character at a place of a text in UTF-8; a broken one counts as a single byte.
 struct Character {
     char32_t code;

@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "client/app/settings/SettingPanelData.h"
+#include "client/app/settings/Settings.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/settings/SettingPanelFunction.h"
@@ -36,7 +37,7 @@ void InGameEditor::onStart() {
     SettingPanelFunction::InitVolumeInfos();
     NotSound = false;
     quality().verticalSync = 0;
-    SettingPanelData::QualityAverage = std::clamp(preferences().getInt("SettingPanel_QualityBtn5"), 0, 4);
+    SettingPanelData::QualityAverage = std::clamp(get(Setting::QualityBtn5), 0, 4);
 
     // Larger screens are drawn as if they were 1920 pixels long.
     const int width = engine().screenWidth, height = engine().screenHeight;

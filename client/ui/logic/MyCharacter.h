@@ -4,9 +4,28 @@
 
 #include <cstdint>
 
-namespace halvard::UILogic {
+namespace halvard {
 
-uint32_t CharacterLv();      // 0 if there is none
-uint32_t GetMyClassType2();  // eClassType bits; 0 if there is none
+enum class eClassType : uint32_t;
 
-}  // namespace halvard::UILogic
+namespace UILogic {
+
+uint32_t CharacterLv();  // 0 if there is none
+
+// Classes are the bits of eClassType; 0 if there is none.
+uint32_t GetMyClassType2();
+inline eClassType GetMyClassType() {
+    return eClassType(GetMyClassType2());
+}
+uint32_t GetMyCharacterClassType();  // of its unit in the stage
+
+constexpr bool ContainsClass(uint32_t ClassList, uint32_t MyClass) {
+    return (ClassList & MyClass) != 0;
+}
+inline constexpr uint32_t allClasses = 0x1f;
+constexpr bool isAllUseClass(uint32_t UseClass) {
+    return (UseClass & allClasses) == allClasses;
+}
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,5 +1,11 @@
 #include "client/ui/logic/ResetTimes.h"
 
+#include "client/app/TimeMgr.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/MakeItemLowData.h"
+#include "client/ui/logic/Dates.h"
 #include "engine/core/NotBuilt.h"
 
 namespace halvard {
@@ -7,11 +13,37 @@ namespace halvard {
 DateTime UILogic::GetResetTime(DateTime date, ResetCycle cycle, uint32_t day, uint32_t hour) {
     const TimeSpan time{hour * TimeSpan::perHour};
     const bool isPast = date.timeOfDay() >= time;
-    if (cycle == ResetCycle::Monthly) return DateTime(date.year(), date.month() + 1, 1) + time;
+    if (cycle == ResetCycle::Monthly)
+        return DateTime(date.year(), date.month() + (date.day() > 1 || isPast), 1) + time;
     if (cycle == ResetCycle::Daily) return date.date() + TimeSpan::fromDays(isPast) + time;
     if (cycle != ResetCycle::Weekly || day == 0) return {};
     const int days = (int(day % 7) - date.dayOfWeek() + 7) % 7;
     return date.date() + TimeSpan::fromDays(days == 0 && isPast ? 7 : days) + time;
+}
+
+bool UILogic::IsDateCheckHour(int32_t inHourTime, DateTime date) {
+    return isUnset(date) || GetResetTime(date, ResetCycle::Daily, 0, inHourTime) <= serverTime();
+}
+
+bool UILogic::IsDateCheckHour(int32_t inHourTime, std::string_view inDate) {
+    const auto date = DateTime::parse(inDate);
+    return date && IsDateCheckHour(inHourTime, *date);
+}
+
+bool UILogic::IsServerTimeCurrentDay(DateTime date) {
+    const auto endOfDay = [](DateTime of) {
+        return GetResetTime(of, ResetCycle::Daily, 0, TimeMgr::ResetTimeH());
+    };
+    return endOfDay(date) == endOfDay(serverTime());
+}
+
+bool UILogic::isInitMakingItemCount(uint32_t ItemTid, std::string_view LastBuyDt) {
+    constexpr uint32_t weekdayOfReset = 8011;
+    const auto recipe = LowDataMgr::GetMakeItemInfoInfo(ItemTid);
+    if (!recipe || ResetCycle(recipe->ResetCycle) == ResetCycle::Never) return false;
+    const auto day = LowDataMgr::GetConfigInfo(weekdayOfReset);
+    return GetResetTime(GetDate(LastBuyDt), ResetCycle(recipe->ResetCycle), day ? day->ConfigValue : 0,
+                        recipe->ResetTime) < serverTime();
 }
 
 void UILogic::OnInitMakingItemLimitNetData() {

@@ -16,6 +16,14 @@ namespace UILogic {
 // Without a cycle, or without a day for a weekly one, it is the earliest date of all.
 DateTime GetResetTime(DateTime date, ResetCycle cycle, uint32_t day, uint32_t hour);
 
+// Whether the daily reset at this hour has come since. It has for a date in 1970, not for an unreadable one.
+bool IsDateCheckHour(int32_t inHourTime, DateTime date);
+bool IsDateCheckHour(int32_t inHourTime, std::string_view inDate);
+// Whether no daily reset lies between it and now.
+bool IsServerTimeCurrentDay(DateTime date);
+// Whether the limit of a recipe is counted anew since it was last made.
+bool isInitMakingItemCount(uint32_t ItemTid, std::string_view LastBuyDt);
+
 // Recipes that can be crafted so many times only.
 void OnInitMakingItemLimitNetData();
 

@@ -10,6 +10,11 @@ bool UILogic::IsWhitePossibleChattingMecro(std::string_view text) {
     return text.find_first_of("\"'/\\`") == text.npos;
 }
 
+std::string UILogic::RemoveSCReturnStr(std::string text) {
+    std::erase_if(text, [](char c) { return !IsWhitePossibleChattingMecro({&c, 1}); });
+    return text;
+}
+
 std::string UILogic::RemoveCarrigeReturn(std::string text) {
     for (std::string_view part : {"\\", "\n", "/n", "\r"})
         for (size_t at; (at = text.find(part)) != text.npos;) text.erase(at, part.size());

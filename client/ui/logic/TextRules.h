@@ -1,6 +1,7 @@
 #pragma once
 
-// What may stand in texts that players write.
+// What may stand in texts that players write. Before one goes into a text with tags: escapeTags
+// (engine/ui/Text.h).
 
 #include <string>
 #include <string_view>
@@ -9,6 +10,7 @@ namespace halvard::UILogic {
 
 // Neither quotes nor slashes nor backquotes.
 bool IsWhitePossibleChattingMecro(std::string_view text);
+std::string RemoveSCReturnStr(std::string text);  // without them
 
 std::string RemoveCarrigeReturn(std::string text);    // without line breaks and backslashes
 std::string RemoveColorCodeString(std::string text);  // without "[f7c056]" and "[-]"

@@ -3,6 +3,8 @@
 #include "client/app/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/ui/logic/Dates.h"
 #include "engine/core/NotBuilt.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
@@ -56,9 +58,9 @@ bool UILogic::IsContainsPresetEquip(ePresetType, uint64_t) {
     return false;
 }
 
-bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>) {
-    NOT_BUILT("UILogic.isExpiredEndDate");
-    return false;
+bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo> item) {
+    if (!item || item->UseEndDate.empty() || item->UseEndDate == "0") return false;
+    return GetDate(item->UseEndDate) < serverTime();
 }
 
 }  // namespace halvard

@@ -3,7 +3,10 @@
 #include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
+#include "client/net/requests/LoginRequests.h"
+#include "client/net/requests/StageRequests.h"
 #include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/logic/ServerCall.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/NotBuilt.h"
@@ -64,24 +67,34 @@ void UILogic::GetServerInfoListImmediate(Action<bool> callback) {
     callback(false);
 }
 
-void UILogic::ServerMainLogin(const std::string& /*loginId*/, Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerMainLogin");
-    callback(false);
+void UILogic::ServerMainLogin(const std::string& loginId, Action<bool> callback) {
+    MClient::MainServerLogin(loginId, EPlatformType::ePT_None, GetMailID(),
+                             replyTo(callback, Wait::Unchecked));
 }
 
 void UILogic::ServerGameConnect(Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerGameConnect");
-    callback(false);
+    MClient::GameServerConnect(replyTo(callback, Wait::Unchecked));
 }
 
-void UILogic::ServerCharacterLogin(uint64_t /*character*/, Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerCharacterLogin");
-    callback(false);
+void UILogic::ServerCreateCharacter(uint32_t tid, const std::string& nickName, uint32_t hairId,
+                                    uint32_t faceId, Action<> callback) {
+    MClient::CreateCharacter(tid, nickName, hairId, faceId, replyTo(callback, Wait::Unchecked));
 }
 
-void UILogic::ServerEnterStage(uint32_t /*stage*/, uint32_t /*channel*/, Action<bool> callback) {
-    NOT_BUILT("UILogic.ServerEnterStage");
-    callback(false);
+void UILogic::ServerCharacterLogin(uint64_t character, Action<bool> callback) {
+    const auto done = [callback](bool isIn) {
+        if (isIn) UIMgr::ShowLoadingPanel();
+        callback(isIn);
+    };
+    MClient::CharacterLogin(character, replyTo(done, Wait::Unchecked));
+}
+
+void UILogic::ServerEnterStage(uint32_t stage, uint32_t channel, Action<bool> callback) {
+    MClient::EnterStage(stage, channel, replyTo(callback, Wait::Unchecked));
+}
+
+void UILogic::ServerMove(EServerType type, uint32_t npc, uint32_t teleport, Action<bool> callback) {
+    MClient::ServerMove(type, npc, teleport, replyTo(callback, Wait::SilentChecked));
 }
 
 }  // namespace halvard

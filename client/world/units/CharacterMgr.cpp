@@ -27,6 +27,11 @@ std::optional<Vec3> CharacterMgr::MainPlayerPosition() const {
     return std::nullopt;
 }
 
+std::optional<Vec3> CharacterMgr::MainPlayerTargetPosition() const {
+    NOT_BUILT("CharacterMgr.MainPlayerTargetPosition");
+    return std::nullopt;
+}
+
 void CharacterMgr::ResetAutoPlayModeIdleTime() {
     NOT_BUILT("CharacterMgr.ResetAutoPlayModeIdleTime");
 }

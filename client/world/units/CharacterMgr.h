@@ -16,6 +16,7 @@ public:
     bool RestoreMainPlayer();
     bool IsMainPlayerDead() const;
     std::optional<Vec3> MainPlayerPosition() const;
+    std::optional<Vec3> MainPlayerTargetPosition() const;
     void ResetAutoPlayModeIdleTime();  // of the main player, if there is one
     // Whether they move and act.
     void AllActive(bool active);

@@ -1,0 +1,49 @@
+#include "client/net/requests/SettingRequests.h"
+
+#include "client/net/Request.h"
+#include "client/net/protocol/settings.h"
+#include "client/net/protocol/storage.h"
+
+namespace halvard {
+namespace {
+
+template <class Req>
+bool sendSavedText(const std::string& text) {
+    Req request;
+    request.SaveStrData = text;
+    return MClient::send(request);
+}
+
+}  // namespace
+
+bool MClient::SaveClientDataOption(const std::string& strData) {
+    return sendSavedText<ReqSaveClientDataOption>(strData);
+}
+
+bool MClient::SaveClientDataNPCShop(const std::string& strData) {
+    return sendSavedText<ReqSaveClientDataNPCShop>(strData);
+}
+
+bool MClient::SaveClientDataSellShop(const std::string& strData) {
+    return sendSavedText<ReqSaveClientDataSellShop>(strData);
+}
+
+bool MClient::SaveClientDataStorage(const std::string& strData) {
+    return sendSavedText<ReqSaveClientDataStorage>(strData);
+}
+
+void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
+    ReqSaveInvenSort request;
+    request.SortJsonData = SortJsonData;
+    ask(request, callback);
+}
+
+void MClient::SetOptionData(eGameOptionType type, uint32_t value) {
+    ReqSetOptionData request;
+    const auto option = request.listGameOptionInfo.emplace_back(makeRec<GameOptionInfo>());
+    option->GameOptionType = type;
+    option->OptionValue = value;
+    send(request);
+}
+
+}  // namespace halvard
