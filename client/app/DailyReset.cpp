@@ -18,6 +18,7 @@
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/MailStore.h"
 #include "client/net/store/QuestStore.h"
+#include "client/net/store/ShopStore.h"
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/HUDTimeAlarmEvent.h"
@@ -103,8 +104,8 @@ void beginDay() {
     NetData& net = *NetData::instance();
     resetMissions(net);
     resetCounts(net);
-    resetPurchases(net.ShopBuyinfos);
-    resetPurchases(net.ShopBuylimitInfos);
+    resetPurchases(ShopStore::instance()->ShopBuyinfos);
+    resetPurchases(ShopStore::instance()->ShopBuylimitInfos);
     NetworkLogic::OnWorldAttendanceInfoVerification();
     UILogic::OnInitMakingItemLimitNetData();
     refreshBadges();

@@ -17,7 +17,8 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/NetData.h"
+#include "client/net/protocol/items.h"
+#include "client/net/store/InventoryStore.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {
@@ -146,12 +147,12 @@ Row<EquipOptionInfo> GetEquipOptionInfoByEquipTid(uint32_t inTid, uint32_t inEnc
 }
 
 Row<EquipEnchantInfo> GetEquipEnchantInfo_EquipGsn(uint64_t Gsn) {
-    auto owned = NetData::instance()->GetEquipment(Gsn);
+    auto owned = InventoryStore::instance()->GetEquipment(Gsn);
     return owned ? GetEquipEnchantInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipEnchantInfo>();
 }
 
 Row<EquipOptionInfo> GetEquipOptionInfoByGsn(uint64_t inGsn) {
-    auto owned = NetData::instance()->GetEquipment(inGsn);
+    auto owned = InventoryStore::instance()->GetEquipment(inGsn);
     return owned ? GetEquipOptionInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipOptionInfo>();
 }
 

@@ -8,7 +8,10 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/NetData.h"
+#include "client/net/protocol/presets.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/PresetStore.h"
+#include "client/ui/character/PresetRules.h"
 #include "client/ui/logic/UILogic.h"
 
 namespace halvard {
@@ -127,9 +130,9 @@ void LowMainObject::Add(const ViewLowDataInfo& view) {
     show(view);
     if (!GSN()) return;
     const eItemType type = CurrentData.CurrentItemType;
-    if (type == eItemType_Equipment) NetEquipmentInfo = NetData::instance()->GetEquipment(GSN());
-    if (type == eItemType_Rune) NetRuneInfo = NetData::instance()->GetRune(GSN());
-    if (type == eItemType_Jewel) NetJewelInfo = NetData::instance()->GetJewelInfo(GSN());
+    if (type == eItemType_Equipment) NetEquipmentInfo = InventoryStore::instance()->GetEquipment(GSN());
+    if (type == eItemType_Rune) NetRuneInfo = InventoryStore::instance()->GetRune(GSN());
+    if (type == eItemType_Jewel) NetJewelInfo = InventoryStore::instance()->GetJewelInfo(GSN());
 }
 
 void LowMainObject::Add(const ItemObject& any) {
@@ -328,8 +331,9 @@ ItemObject LowMainObject::MainObject() const {
 
 bool LowMainObject::EquipCheck() const {
     if (NetEquipmentInfo)
-        return NetData::instance()->EquipCheck(ePresetType::ePresetType_Equipment, NetEquipmentInfo->Gsn);
-    if (NetRuneInfo) return NetData::instance()->EquipCheck(ePresetType::ePresetType_Rune, NetRuneInfo->Gsn);
+        return PresetStore::instance()->EquipCheck(ePresetType::ePresetType_Equipment, NetEquipmentInfo->Gsn);
+    if (NetRuneInfo)
+        return PresetStore::instance()->EquipCheck(ePresetType::ePresetType_Rune, NetRuneInfo->Gsn);
     return isEquipJewel();
 }
 

@@ -38,6 +38,13 @@ using ItemObject = std::variant<std::monostate, Rec<ItemInfo>, Rec<UniqueItemInf
                                 Row<ItemLowData::ItemInfoInfo>, Row<EquipLowData::EquipInfoInfo>,
                                 Row<JewelLowData::JewelInfoInfo>, Row<SoulLowData::SoulInfoInfo>>;
 
+// None if it holds anything else.
+template <class T>
+Rec<T> recordIn(const ItemObject& object) {
+    const auto* record = std::get_if<Rec<T>>(&object);
+    return record ? *record : nullptr;
+}
+
 enum class eLockType { Open, Lock, LockFunctionNotUse, Not };
 
 class LowMainObject {

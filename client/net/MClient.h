@@ -7,13 +7,10 @@
 
 #include "client/net/session/SessionTypes.h"
 #include "engine/core/Action.h"
-#include "engine/core/Rec.h"
 
 namespace halvard {
 
 enum class EServerType : int32_t;
-struct ResCoinRewardReTry;
-struct ResShopBuy;
 
 namespace MClient {
 
@@ -27,13 +24,6 @@ void SetCurrentServerType(EServerType);
 void ClearGameClient();
 // And forgets all requests.
 void ClearClient();
-
-// Without a reply the purchase failed.
-void ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, Action<Rec<ResShopBuy>> callback,
-             const std::string& wallet_signpass = {});
-void CoinRewardRetry(int64_t purchase_coin_gsn, Action<Rec<ResCoinRewardReTry>> callback);
-// One piece, without the player's doing. Answers with the error, 0 for none.
-void UseItem(uint32_t Tid, Action<int32_t> callback);
 
 }  // namespace MClient
 }  // namespace halvard

@@ -7,8 +7,6 @@
 #include <map>
 
 #include "client/base/Singletons.h"
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/presets.h"
 #include "client/net/store/Store.h"
 #include "engine/core/Math.h"
 #include "engine/text/DateTime.h"
@@ -24,8 +22,6 @@ struct AccountUnitInfo;
 struct GuildAttendanceCntInfo;
 struct GuildQuestInfo;
 struct SServerInfo;
-struct ShopBuyInfo;
-struct ShopBuylimitInfo;
 struct UnitInfo;
 struct UserInfo;
 
@@ -65,26 +61,6 @@ class NetData : public Immortal<NetData>, public NetDataLoginInfo {
 public:
     NetData();
     void AddNewLoginDataInfo(const NetDataLoginInfo& info) { NetDataLoginInfo::operator=(info); }
-
-    // What the player owns, by its serial number.
-    Rec<EquipmentInfo> GetEquipment(uint64_t);
-    Rec<JewelInfo> GetJewelInfo(uint64_t);
-    Rec<RuneInfo> GetRune(uint64_t);
-
-    // Things that are counted
-    std::vector<Rec<ItemInfo>> ItemInfos;
-    Rec<ItemInfo> GetItem(uint64_t tid) const {  // none if the player has none
-        for (const auto& item : ItemInfos)
-            if (item->Tid == tid) return item;
-        return {};
-    }
-    uint64_t GetItemCount(uint64_t tid) const {
-        const auto item = GetItem(tid);
-        return item ? *item->Cnt : 0;
-    }
-
-    // Whether it is worn in the current preset.
-    bool EquipCheck(ePresetType, uint64_t);
 
     // The account
     Rec<AccountInfo> m_AccountInfo;
@@ -132,8 +108,6 @@ public:
     void ClearSyncData();
     std::vector<Rec<GuildQuestInfo>> GuildQuestInfos;
     Rec<GuildAttendanceCntInfo> GuildAttendanceCntInfo_;
-    std::vector<Rec<ShopBuyInfo>> ShopBuyinfos;
-    std::vector<Rec<ShopBuylimitInfo>> ShopBuylimitInfos;
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }

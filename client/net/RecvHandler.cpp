@@ -98,11 +98,18 @@ void RecvHandler::AddCBDic(MessageType type, OnReply<Message> callback) {
     Dispatcher::instance().waiting[type] = std::move(callback);
 }
 
+bool RecvHandler::isWaiting(MessageType type) {
+    return Dispatcher::instance().waiting.contains(type);
+}
+
+void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {
+    guarded(nullptr, [&] { Dispatcher::instance().take(type)(outcome); });
+}
+
 void RecvHandler::refuseWaiting(const Rec<ResError>& error) {
     Outcome<Message> refusal;
     refusal.error = error;
-    if (const auto kind = MessageTable::kindNamed(*error->PacketName))
-        guarded(nullptr, [&] { Dispatcher::instance().take (*kind)(refusal); });
+    if (const auto kind = MessageTable::kindNamed(*error->PacketName)) answer(*kind, refusal);
 }
 
 void RecvHandler::failWaiting() {

@@ -20,8 +20,8 @@ bool send(const Req& request) {
 // The callback waits for the next Res, in place of one that waited before. If the request cannot be sent,
 // the callback fails at once and the result is false.
 template <class Res, class Req>
-bool ask(const Req& request, const OnReply<Res>& callback) {
-    return ask(request, Req::kind, Res::kind, [callback](const Outcome<Message>& any) {
+bool ask(const Req& request, const OnReply<Res>& callback, MessageType slot = Res::kind) {
+    return ask(request, Req::kind, slot, [callback](const Outcome<Message>& any) {
         Outcome<Res> outcome(messageAs<Res>(any.reply));
         outcome.error = any.error;
         callback(outcome);

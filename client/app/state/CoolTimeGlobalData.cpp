@@ -9,6 +9,7 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/SkillEvents.h"
+#include "client/net/protocol/items.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "engine/core/Time.h"
 

@@ -8,6 +8,7 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/requests/ErrorReports.h"
+#include "client/net/requests/ShopRequests.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
 #include "client/ui/frame/Leaving.h"
@@ -98,6 +99,9 @@ HANDLER(OnResponseError, ResError) {
     showError(message->Code);
     abandonServerMove(*NetData::instance());
     RecvHandler::refuseWaiting(message);
+    Outcome<Message> refusal;
+    refusal.error = message;
+    MClient::answerCoinPurchase(uint64_t(message->value), refusal);
     if (NetError(*message->Code) != NetError::LoginReady)
         MClient::SendServerErrorCode(withoutSign(message->Code), message->PacketName);
 }

@@ -8,4 +8,8 @@ void InventoryGlobalData::Reset() {
     NOT_BUILT("InventoryGlobalData.Reset");
 }
 
+void InventoryGlobalData::RemoveItemUid(uint32_t /*itemTid*/) {
+    NOT_BUILT("InventoryGlobalData.RemoveItemUid");
+}
+
 }  // namespace halvard

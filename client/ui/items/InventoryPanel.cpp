@@ -1,4 +1,7 @@
 #include "client/ui/items/InventoryPanel.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "engine/services/Preferences.h"
 
 #include "engine/core/NotBuilt.h"
 
@@ -6,6 +9,11 @@ namespace halvard {
 
 void InventoryPanel::HideAndNotCloseCharacterPanel() {
     NOT_BUILT("InventoryPanel.HideAndNotCloseCharacterPanel");
+}
+
+bool InventoryPanel::RuneAutoAppraiseFlag() {
+    const uint64_t character = NetData::instance()->MainUserInfo->Cuid;
+    return preferences().getInt(std::to_string(character) + "_RuneAutoAppraiseFlag") != 0;
 }
 
 }  // namespace halvard

@@ -53,11 +53,6 @@ void UILogic::SleepModePanelCloseSetting() {
     NOT_BUILT("UILogic.SleepModePanelCloseSetting");
 }
 
-bool UILogic::IsContainsPresetEquip(ePresetType, uint64_t) {
-    NOT_BUILT("UILogic.IsContainsPresetEquip");
-    return false;
-}
-
 bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo> item) {
     if (!item || item->UseEndDate.empty() || item->UseEndDate == "0") return false;
     return GetDate(item->UseEndDate) < serverTime();

@@ -2,8 +2,10 @@
 
 // Rules and requests that screens share.
 
+#include <cstdint>
+
 #include "client/data/tables/Forward.h"
-#include "client/net/protocol/presets.h"
+#include "engine/core/Rec.h"
 
 namespace halvard {
 
@@ -38,8 +40,6 @@ void StopAutoReconnect();
 // What the player sees for a count of dungeon coins.
 uint64_t ConvertDungeonCoinValue(uint64_t count);
 
-// Whether it is worn in any preset.
-bool IsContainsPresetEquip(ePresetType, uint64_t);
 // Whether the last day of using an item has passed.
 bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>);
 

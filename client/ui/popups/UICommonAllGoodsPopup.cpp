@@ -6,8 +6,9 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/net/NetData.h"
 #include "client/net/events/ItemEvents.h"
+#include "client/net/protocol/items.h"
+#include "client/net/store/InventoryStore.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ItemInfoPopup.h"
@@ -37,7 +38,7 @@ static std::vector<uint32_t> ownedGoods() {
     for (uint32_t config : {21000006, 21000007})
         if (auto row = LowDataMgr::GetConfigInfo(config))
             for (uint32_t item : row->ConfigArrangementValue.ids())
-                if (NetData::instance()->GetItemCount(item)) goods.push_back(item);
+                if (InventoryStore::instance()->GetItemCount(item)) goods.push_back(item);
     return goods;
 }
 
@@ -53,7 +54,7 @@ void UICommonAllGoodsPopup::OnInit() {
     const auto goods = ownedGoods();
     auto rows = GoodsGrid->Refresh<UICommonAllGoodsItem>(goods.size());
     for (size_t i = 0; i < rows.size(); ++i)
-        rows[i]->OnInit(goods[i], NetData::instance()->GetItemCount(goods[i]));
+        rows[i]->OnInit(goods[i], InventoryStore::instance()->GetItemCount(goods[i]));
     BgSprite->setHeight(int(goods.size()) * int(GoodsGrid->Grid->cellHeight) + frame);
     auto area = BgSprite->object()->getOrAdd<TouchArea>();
     area->setSize(BgSprite->rect().size());
@@ -66,7 +67,7 @@ void UICommonAllGoodsItem::OnInit(uint32_t ItemId, uint64_t ItemCount) {
     if (!item) return;
     UIMgr::SimpleSetSprite(ItemSprite, item->Icon);
     onClick(ItemSprite->object(), [ItemId] {
-        UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {NetData::instance()->GetItem(ItemId)});
+        UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {InventoryStore::instance()->GetItem(ItemId)});
     });
 }
 

@@ -11,10 +11,12 @@
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/net/MClient.h"
-#include "client/net/NetData.h"
+#include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/requests/ShopRequests.h"
+#include "client/net/requests/UseItemRequests.h"
 #include "client/net/store/EventStore.h"
+#include "client/net/store/InventoryStore.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
@@ -41,19 +43,20 @@ Routine AutoUse::Use(std::vector<uint32_t> items) {
     int errors = 0;
     for (uint32_t item : items) {
         const bool isCardBox = isOneOf(cardBoxes, item);
-        while (NetData::instance()->GetItemCount(item) > 0) {
+        while (InventoryStore::instance()->GetItemCount(item) > 0) {
             if (isCardBox) co_await until([] { return !GlobalGachaEventManager::isCardEventActive(); });
             UIMgr::ShowIndicatorPanel(true);
-            Reply<int32_t> error;
-            MClient::UseItem(item, error);
-            co_await error.within(answerTime);
+            Reply<AnyOutcome> answer;
+            MClient::UseItem({.ItemId = item, .AutoUse = true}, Action<AnyOutcome>(answer));
+            co_await answer.within(answerTime);
             UIMgr::ShowIndicatorPanel(false);
             co_await seconds(pause);
 
-            const bool isUsed = error.done() && error.value() == 0;
+            const bool isUsed = answer.value().succeeded;
+            const int32_t error = answer.value().errorCode();
             errors = isUsed ? 0 : errors + 1;
             if (errors == mostErrors) co_return;
-            const bool isImpossible = error.value() <= -75 && error.value() >= -77;  // there is no room
+            const bool isImpossible = error <= -75 && error >= -77;  // there is no room
             if (isImpossible || (isUsed && isCardBox)) break;
         }
     }
@@ -69,18 +72,18 @@ void finish(const Rec<ResShopBuy>& reply, const UIMgr::ShopBuyCallback& callback
 
 void UIMgr::ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB) {
     ShowIndicatorPanel(true);
-    MClient::ShopBuy(Tid, Cnt, CostTid, [CB](Rec<ResShopBuy> reply) {
+    MClient::ShopBuy(Tid, Cnt, CostTid, [CB](const Outcome<ResShopBuy>& bought) {
         ShowIndicatorPanel(false);
-        finish(reply, CB);
+        finish(bought.reply, CB);
     });
 }
 
 void UIMgr::CoinShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB,
                         const std::string& wallet_signpass) {
     ShowShopModePanel(true, true);
-    auto done = [CB](Rec<ResShopBuy> reply) {
+    auto done = [CB](const Outcome<ResShopBuy>& bought) {
         ShowShopModePanel(false);
-        finish(reply, CB);
+        finish(bought.reply, CB);
     };
     MClient::ShopBuy(Tid, Cnt, CostTid, done, wallet_signpass);
 }
@@ -89,9 +92,9 @@ void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t 
                             Action<Rec<ResCoinRewardReTry>> CB) {
     const std::string product = LowDataMgr::GetLocale(SelectTable->ProductIconName);
     ShowShopModePanel(true, true, formatText(LowDataMgr::GetLocale(10004449), product));
-    MClient::CoinRewardRetry(purchase_coin_gsn, [CB](Rec<ResCoinRewardReTry> reply) {
+    MClient::CoinRewardRetry(purchase_coin_gsn, [CB](const Outcome<ResCoinRewardReTry>& retried) {
         ShowShopModePanel(false);
-        CB(reply);
+        CB(retried.reply);
     });
 }
 

@@ -37,4 +37,16 @@ void SoundMgr::AllEffectSoundStop() {
     NOT_BUILT("SoundMgr.AllEffectSoundStop");
 }
 
+void SoundMgr::OnPlayItemInfoSound(Row<ItemLowData::ItemInfoInfo>) {
+    NOT_BUILT("SoundMgr.OnPlayItemInfoSound");
+}
+
+void SoundMgr::OnPlayEquipmentInfoSound(bool /*isEquip*/, Row<EquipLowData::EquipInfoInfo>) {
+    NOT_BUILT("SoundMgr.OnPlayEquipmentInfoSound");
+}
+
+void SoundMgr::OnPlayRuneInfoSound(bool /*isEquip*/) {
+    NOT_BUILT("SoundMgr.OnPlayRuneInfoSound");
+}
+
 }  // namespace halvard

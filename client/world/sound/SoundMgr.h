@@ -5,6 +5,9 @@
 #include <cstdint>
 #include <string_view>
 
+#include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
+
 namespace halvard {
 
 // Only the sounds of the current layer are heard, and those of All.
@@ -25,6 +28,10 @@ void AllEffectSoundStop();
 void SetMute(bool mute);
 float AllSoundVolume();  // 0 to 1; 0 if the player has muted the game
 void SetLayer(eSoundLayer, bool play, bool pause);
+
+void OnPlayItemInfoSound(Row<ItemLowData::ItemInfoInfo> item);
+void OnPlayEquipmentInfoSound(bool isEquip, Row<EquipLowData::EquipInfoInfo> piece);
+void OnPlayRuneInfoSound(bool isEquip);
 
 inline void PlayUISound(eUISoundCommon sound) {
     constexpr std::string_view keys[] = {"UI_ConfirmBtn", "UI_CloseBtn", "UI_CancelBtn",

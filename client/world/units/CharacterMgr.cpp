@@ -44,4 +44,22 @@ void CharacterMgr::MainPlayerActive(bool) {
     NOT_BUILT("CharacterMgr.MainPlayerActive");
 }
 
+Ref<Unit> CharacterMgr::GetUnit(uint64_t /*suid*/) {
+    NOT_BUILT("CharacterMgr.GetUnit");
+    return nullptr;
+}
+
+bool CharacterMgr::IsMainPlayerCasting() const {
+    NOT_BUILT("CharacterMgr.IsMainPlayerCasting");
+    return false;
+}
+
+void CharacterMgr::MainPlayerCancelCasting() {
+    NOT_BUILT("CharacterMgr.MainPlayerCancelCasting");
+}
+
+void CharacterMgr::MainPlayerChangeState(UnitState) {
+    NOT_BUILT("CharacterMgr.MainPlayerChangeState");
+}
+
 }  // namespace halvard

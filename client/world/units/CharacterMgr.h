@@ -9,8 +9,19 @@
 
 namespace halvard {
 
+class Unit;
+enum class UnitState;
+
 class CharacterMgr : public Immortal<CharacterMgr> {
 public:
+    Ref<Unit> MainPlayer;
+    Ref<Unit> GetUnit(uint64_t suid);
+
+    // These do nothing without a main player.
+    bool IsMainPlayerCasting() const;
+    void MainPlayerCancelCasting();
+    void MainPlayerChangeState(UnitState state);
+
     // Makes the main player anew from its record: idle, without a path or a target, and the camera jumps
     // there. False if there is none.
     bool RestoreMainPlayer();

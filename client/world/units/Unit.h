@@ -3,15 +3,56 @@
 // A player, monster or NPC in the world.
 
 #include <cstdint>
+#include <string_view>
 
+#include "client/data/Codes.h"
+#include "client/data/tables/Forward.h"
 #include "engine/core/Component.h"
+#include "engine/core/Math.h"
+#include "engine/core/Rec.h"
 
 namespace halvard {
+
+enum class eItemType : int32_t;
+struct UnitInfo;
+
+enum class UnitState {
+    Idle,
+    Move,
+    Attack,
+    Skill,
+    MoveToAttack,
+    MoveToSkill,
+    Wander,
+    Adnormal,
+    Dying,
+    Dead,
+    Casting
+};
 
 class Unit : public Component {
 public:
     // From this many players in a stage on, further ones get a stand-in body. The tables set it.
     static inline int32_t CreateDummyModelCnt = 99999;
+
+    uint32_t Suid = 0;
+    Rec<UnitInfo> MyUnitInfo;
+    eClassType ClassType{}, OrgClassType{};  // as it is now, and without a polymorph
+    bool Usable = false;
+
+    Ref<Unit> TargetUnit() const;
+    // The row of the first buff on it with this function, from its BuffController.
+    Row<SkillLowData::BuffInfo> GetBuffByBuffFunction(uint32_t function) const;
+
+    void RequestToInstantiateWeapon();
+    void SpawnEffectBottom(std::string_view effect, Vec3 offset = Vec3(0), float size = 1);
+
+    // Numbers that float over it.
+    void TakeFlorin(uint64_t count);
+    void TakeExp(uint64_t count);
+    void TakeDungeonCoin(uint32_t tid, uint64_t count);
+    // A dropped thing flies to it; money does not.
+    void OnDropItem(const Ref<SceneObject>& from, eItemType kind, uint32_t tid);
 };
 
 }  // namespace halvard

@@ -9,6 +9,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/store/QuestStore.h"
+#include "client/net/store/ShopStore.h"
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/toasts/ToastPanel.h"
@@ -118,7 +119,7 @@ TEST_F(Clock, PurchasesAreCountedAnew) {
         purchase->product_id = product;
         purchase->buy_cnt = 2;
         purchase->last_buy_dt = bought;
-        NetData::instance()->ShopBuyinfos = {purchase};
+        ShopStore::instance()->ShopBuyinfos = {purchase};
         logIn("2024-03-05 04:59:00");
         look("2024-03-05 05:40:00");
         EXPECT_EQ(purchase->buy_cnt, reset ? 0 : 2);

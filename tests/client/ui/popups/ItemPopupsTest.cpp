@@ -5,8 +5,9 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
-#include "client/net/NetData.h"
 #include "client/net/events/ItemEvents.h"
+#include "client/net/protocol/items.h"
+#include "client/net/store/InventoryStore.h"
 #include "client/ui/items/UIGoldIMoneyItem.h"
 #include "client/ui/popups/UICommonAllGoodsPopup.h"
 #include "client/ui/popups/UICommonCalculatorPanel.h"
@@ -233,7 +234,7 @@ TEST_F(ItemPopups, GoodsShowGoldAndWhatIsOwned) {
     auto owned = makeRec<ItemInfo>();
     owned->Tid = 6;
     owned->Cnt = 1500;
-    NetData::instance()->ItemInfos = {owned};
+    InventoryStore::instance()->ItemInfos = {owned};
     auto goods = open<GoodsPage>()->Goods;
     auto counts = [&] {
         std::string texts;

@@ -2,9 +2,10 @@
 
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/net/NetData.h"
+#include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/store/EventStore.h"
+#include "client/net/store/InventoryStore.h"
 #include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "tests/client/data/TestRows.h"
@@ -43,7 +44,7 @@ TEST_F(Shop, FailedPurchaseFreesTheScreen) {
 
 // Without a connection every use fails.
 TEST_F(Shop, AutomaticUseEndsAfterThreeErrors) {
-    NetData::instance()->ItemInfos = {item(3, 5)};
+    InventoryStore::instance()->ItemInfos = {item(3, 5)};
     UIMgr::AutoUseItemUpdate({3});
     auto uses = [] {
         return UIMgr::RootOf(UIMgr::UIType::Default)

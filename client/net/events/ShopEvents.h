@@ -1,0 +1,13 @@
+#pragma once
+
+// Changes of the shops and the trade market.
+
+#include "client/base/Event.h"
+
+namespace halvard {
+
+EVENT(ShopDataUpdateEvent)
+EVENT(CoinShopDataUpdateEvent)
+EVENT(TradeUpdateEvent)
+
+}  // namespace halvard

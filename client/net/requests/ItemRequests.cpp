@@ -1,0 +1,115 @@
+#include "client/net/requests/ItemRequests.h"
+
+#include "client/net/Request.h"
+#include "client/net/protocol/collections.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/protocol/making.h"
+#include "client/net/requests/Serials.h"
+
+namespace halvard {
+
+void MClient::ItemLock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<ResItemLock> callback) {
+    ReqItemLock request;
+    request._eItemType = type;
+    request.ullItemGsn = Gsn;
+    request.uiItemTableTID = Tid;
+    ask(request, callback);
+}
+
+void MClient::ItemUnlock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<ResItemUnlock> callback) {
+    ReqItemUnlock request;
+    request._eItemType = type;
+    request.ullItemGsn = Gsn;
+    request.uiItemTableTID = Tid;
+    ask(request, callback);
+}
+
+void MClient::DeleteEquipment(uint64_t Gsn, OnReply<ResDeleteEquipment> callback) {
+    ReqDeleteEquipment request;
+    request.Gsn = Gsn;
+    ask(request, callback);
+}
+
+void MClient::DeleteItem(uint32_t Tid, uint64_t Cnt, OnReply<ResDeleteItem> callback) {
+    ReqDeleteItem request;
+    request.ItemId = Tid;
+    request.ullItemCnt = Cnt;
+    ask(request, callback);
+}
+
+void MClient::DeleteJewel(uint64_t Gsn, OnReply<ResDeleteJewel> callback) {
+    ReqDeleteJewel request;
+    request.Gsn = Gsn;
+    ask(request, callback);
+}
+
+void MClient::DeleteRune(uint64_t Gsn, OnReply<ResDeleteRune> callback) {
+    ReqDeleteRune request;
+    request.Gsn = Gsn;
+    ask(request, callback);
+}
+
+void MClient::ItemMix(std::span<const uint64_t> equipment, const Records<ItemInfo>& items,
+                      OnReply<ResItemMix> callback) {
+    ReqItemMix request;
+    request.listTargetItemInfo = items;
+    if (!narrowInto(request.listTargetEquipGsn, equipment)) return callback({});
+    ask(request, callback);
+}
+
+void MClient::ItemMixSelect(uint32_t CurrentKeyValue, OnReply<ResItemMixSelect> callback) {
+    ReqItemMixSelect request;
+    request.CurrentKeyValue = CurrentKeyValue;
+    ask(request, callback);
+}
+
+void MClient::SkillBookMix(std::span<const SendSkillBookData> mixes, OnReply<ResSkillBookMix> callback) {
+    ReqSkillBookMix request;
+    for (const auto& mix : mixes) {
+        auto group = request.listSkillBookMixGroupInfo.emplace_back(makeRec<SkillBookMixGroupInfo>());
+        group->UseTid_1 = mix.Tid_1;
+        group->UseTid_2 = mix.Tid_2;
+        group->UseTid_3 = mix.Tid_3;
+        group->UseTid_4 = mix.Tid_4;
+    }
+    ask(request, callback);
+}
+
+void MClient::MakingItem(uint32_t Tid, uint32_t CreateCnt, const MakingMaterials& materials,
+                         OnReply<ResMakingItem> callback) {
+    ReqMakingItem request;
+    request.Tid = Tid;
+    request.CreateCnt = CreateCnt;
+    request.listItemSelectTid = materials.ItemList;
+    request.listEquipSelectGsn = materials.EquipList;
+    request.listRuneSelectGsn = materials.RuneList;
+    request.listJewelSelectGsn = materials.JewelList;
+    request.listMakeItemMaterialTid = materials.MaterialTidList;
+    ask(request, callback);
+}
+
+void MClient::GetMakingItemLimitData(OnReply<ResGetMakingItemLimitData> callback) {
+    ReqGetMakingItemLimitData request;
+    request.ChannelId = 0;
+    ask(request, callback);
+}
+
+void MClient::AddItemCollection(uint32_t Tid, uint32_t Slot, uint32_t ItemType, uint64_t ItemGsn,
+                                uint32_t ItemId, OnReply<ResAddItemCollection> callback) {
+    ReqAddItemCollection request;
+    request.Tid = Tid;
+    request.Slot = Slot;
+    request.ItemType = ItemType;
+    request.ullItemGsn = ItemGsn;
+    request.ItemId = ItemId;
+    ask(request, callback);
+}
+
+void MClient::RemoveItemCollection(const std::vector<uint32_t>& collections,
+                                   OnReply<ResRemoveItemCollection> callback) {
+    ReqRemoveItemCollection request;
+    request.list_collection_id = collections;
+    ask(request, callback);
+}
+
+}  // namespace halvard

@@ -1,0 +1,33 @@
+#include "client/net/store/CollectionStore.h"
+
+#include "client/app/state/MessageGlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/protocol/collections.h"
+#include "client/net/protocol/runes.h"
+#include "client/ui/reddot/RedDotManager.h"
+
+namespace halvard {
+
+Rec<EquipmentCollectionInfo> CollectionStore::GetEquipmentCollectionInfo(uint32_t tid) const {
+    return findBy(EquipmentCollectionInfos, &EquipmentCollectionInfo::Tid, tid);
+}
+
+Rec<RuneCollectionInfo> CollectionStore::GetRuneCollectionInfo(uint32_t tid) const {
+    return findBy(RuneCollectionInfos, &RuneCollectionInfo::CollectionTid, tid);
+}
+
+void CollectionStore::AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info) {
+    if (!info) return;
+    merge(ItemCollectionInfos, info,
+          [](auto& slot) { return std::pair(*slot.collection_id, *slot.slot_id); });
+    RedDotManager::ItemCollectionUpdateEvent(info->collection_id);
+    fire(ItemCollectionUpdateEvent, info->collection_id);
+    fire(GlobalMessageUpdate, eGlobalMessageEventType::ItemCollectionPanelClose);
+}
+
+void CollectionStore::AddRuneCollecctionInfo(const Rec<RuneCollectionInfo>& info) {
+    replace(RuneCollectionInfos, info, &RuneCollectionInfo::CollectionTid);
+}
+
+}  // namespace halvard

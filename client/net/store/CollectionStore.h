@@ -1,0 +1,29 @@
+#pragma once
+
+// What the character has registered in collections.
+
+#include <cstdint>
+
+#include "client/net/store/Records.h"
+#include "client/net/store/Store.h"
+
+namespace halvard {
+
+struct EquipmentCollectionInfo;
+struct ItemCollectionInfo;
+struct RuneCollectionInfo;
+
+class CollectionStore : public Store<CollectionStore> {
+public:
+    Records<ItemCollectionInfo> ItemCollectionInfos;  // one for each slot
+    Records<EquipmentCollectionInfo> EquipmentCollectionInfos;
+    Records<RuneCollectionInfo> RuneCollectionInfos;
+
+    Rec<EquipmentCollectionInfo> GetEquipmentCollectionInfo(uint32_t tid) const;
+    Rec<RuneCollectionInfo> GetRuneCollectionInfo(uint32_t tid) const;
+
+    void AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info);
+    void AddRuneCollecctionInfo(const Rec<RuneCollectionInfo>& info);
+};
+
+}  // namespace halvard

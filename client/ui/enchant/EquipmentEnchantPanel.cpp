@@ -1,0 +1,15 @@
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+void EquipmentEnchantPanel::OnChangPanelTab(int32_t /*tab*/) {
+    NOT_BUILT("EquipmentEnchantPanel.OnChangPanelTab");
+}
+
+void EquipmentEnchantPanel::SelectScroll(uint32_t /*itemTid*/) {
+    NOT_BUILT("EquipmentEnchantPanel.SelectScroll");
+}
+
+}  // namespace halvard

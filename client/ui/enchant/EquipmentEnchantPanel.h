@@ -1,0 +1,16 @@
+#pragma once
+
+// Enchanting equipment and its attributes.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class EquipmentEnchantPanel : public UIBasePanel {
+public:
+    void OnChangPanelTab(int32_t tab);
+    // Sets SelectInvenItemTid of the page that shows, and lists what this scroll can enchant.
+    void SelectScroll(uint32_t itemTid);
+};
+
+}  // namespace halvard

@@ -1,0 +1,17 @@
+#pragma once
+
+// Requests about runes, as screens send them.
+
+#include <cstdint>
+
+#include "engine/core/Action.h"
+
+namespace halvard::UILogic {
+
+// They fail, and tell the player, while the skill of this rune or of the one in its slot cools down.
+void ServerRuneEquip(uint64_t gsn, Action<bool> callback = {});
+void ServerUnRuneEquip(uint64_t gsn, Action<bool> callback = {});
+
+void ServerRuneAppraise(uint32_t gsn, Action<bool> callback = {});
+
+}  // namespace halvard::UILogic

@@ -1,0 +1,41 @@
+#include "client/world/units/Unit.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+Ref<Unit> Unit::TargetUnit() const {
+    NOT_BUILT("Unit.TargetUnit");
+    return nullptr;
+}
+
+Row<SkillLowData::BuffInfo> Unit::GetBuffByBuffFunction(uint32_t /*function*/) const {
+    NOT_BUILT("Unit.GetBuffByBuffFunction");
+    return nullptr;
+}
+
+void Unit::RequestToInstantiateWeapon() {
+    NOT_BUILT("Unit.RequestToInstantiateWeapon");
+}
+
+void Unit::SpawnEffectBottom(std::string_view /*effect*/, Vec3 /*offset*/, float /*size*/) {
+    NOT_BUILT("Unit.SpawnEffectBottom");
+}
+
+void Unit::TakeFlorin(uint64_t /*count*/) {
+    NOT_BUILT("Unit.TakeFlorin");
+}
+
+void Unit::TakeExp(uint64_t /*count*/) {
+    NOT_BUILT("Unit.TakeExp");
+}
+
+void Unit::TakeDungeonCoin(uint32_t /*tid*/, uint64_t /*count*/) {
+    NOT_BUILT("Unit.TakeDungeonCoin");
+}
+
+void Unit::OnDropItem(const Ref<SceneObject>& /*from*/, eItemType, uint32_t /*tid*/) {
+    NOT_BUILT("Unit.OnDropItem");
+}
+
+}  // namespace halvard
