@@ -41,20 +41,33 @@ private:
         member(name, [&] { readJson(in_, otherwise); });
         return otherwise;
     }
-    Vec3 vector(std::string_view name, Vec3 otherwise) {
-        member(name, [&] { field(fieldType<Vec3>(), &otherwise, name); });
+    Vec3 vector(Vec3 otherwise = Vec3(0)) {
+        field(fieldType<Vec3>(), &otherwise, {});
         return otherwise;
     }
 
+    Ref<SceneObject> begin(const Ref<SceneObject>& parent) {
+        if (const std::string path = value("template", std::string()); !path.empty()) {
+            if (auto original = cast<Template>(assets_(path))) {
+                auto copy = clone(original->root(), parent);
+                copy->setName(original->root()->name());
+                return copy;
+            }
+            in_.fail("there is no template " + path);
+        }
+        return SceneObject::create({}, parent);
+    }
+
     Ref<SceneObject> object(const Ref<SceneObject>& parent) {
-        auto object = SceneObject::create(value("name", std::string()), parent);
-        object->setActive(value("active", true));
-        object->layer = value("layer", 0);
+        auto object = begin(parent);
+        object->setName(value("name", object->name()));
+        object->setActive(value("active", object->activeSelf()));
+        object->layer = value("layer", object->layer);
         if (!layerBit(object->layer)) in_.fail("there is no layer " + std::to_string(object->layer));
-        object->tag = value("tag", std::string());
-        object->setLocalPosition(vector("position", Vec3(0)));
-        object->setLocalEuler(vector("rotation", Vec3(0)));
-        object->setLocalScale(vector("scale", Vec3(1)));
+        object->tag = value("tag", object->tag);
+        member("position", [&] { object->setLocalPosition(vector()); });
+        member("rotation", [&] { object->setLocalEuler(vector()); });
+        member("scale", [&] { object->setLocalScale(vector(Vec3(1))); });
         member("components", [&] {
             for (bool more = in_.firstItem(); more; more = in_.next()) component(*object);
         });

@@ -8,7 +8,8 @@
 //
 // An object may also have "active", "layer", "tag", "rotation" (degrees) and "scale". A field that refers
 // to an object or a component holds its path from the top of the tree ("" is the top itself), one that
-// refers to an asset the asset's path.
+// refers to an asset the asset's path. With "template": "Tree.template" an object begins as a copy of that
+// one.
 
 #include <functional>
 #include <string>

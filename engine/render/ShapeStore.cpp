@@ -17,9 +17,7 @@ struct Vertex {
     Color color;
 };
 
-struct Built : MeshData {
-    std::vector<Color> colors;
-};
+using Built = MeshData;
 
 void addQuad(Built& data, Vec3 corner, Vec3 right, Vec3 up, Color color = {}) {
     const auto first = uint32_t(data.vertices.size());
@@ -119,7 +117,7 @@ const Shape& ShapeStore::get(const Renderer& renderer, const Camera& camera) {
     if (shape.mesh && shape.version == solid->mesh->version()) return shape;
     shape.mesh = solid->mesh;
     shape.version = solid->mesh->version();
-    return fill(shape, solid->mesh->data());
+    return fill(shape, solid->mesh->data(), solid->mesh->data().colors);
 }
 
 void ShapeStore::dropUnused() {

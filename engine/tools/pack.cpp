@@ -1,10 +1,11 @@
-// halvard-pack SOURCE OUTPUT: packs a folder of content sources, see engine/data/Pack.h, and bakes the
-// navigation meshes that its scenes name.
+// halvard-pack SOURCE OUTPUT: packs a folder of content sources, see engine/data/Pack.h, imports its
+// models and bakes the navigation meshes that its scenes name.
 
 #include <cstdio>
 
 #include "engine/core/Engine.h"
 #include "engine/data/Pack.h"
+#include "engine/tools/ModelImport.h"
 #include "engine/world/NavBaker.h"
 
 int main(int count, char** arguments) {
@@ -13,5 +14,8 @@ int main(int count, char** arguments) {
         return 2;
     }
     halvard::Engine engine;
-    return halvard::packFolder(arguments[1], arguments[2], halvard::bakeMissingNavMeshes) ? 0 : 1;
+    auto prepare = [](halvard::AssetBytes& assets) {
+        return halvard::importModels(assets) && halvard::bakeMissingNavMeshes(assets);
+    };
+    return halvard::packFolder(arguments[1], arguments[2], prepare) ? 0 : 1;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/gtc/quaternion.hpp>
 
 #include "engine/core/Engine.h"
 #include "engine/core/TextMap.h"
@@ -48,6 +49,34 @@ TextMap<std::vector<detail::ClipFunction>>& functions() {
     return table;
 }
 
+template <class Value>
+Value keyAt(const BoneTrack::Keys& keys, size_t place) {
+    const float* parts = &keys.values[place * size_t(Value::length())];
+    if constexpr (std::is_same_v<Value, Quat>)
+        return {parts[3], parts[0], parts[1], parts[2]};
+    else
+        return {parts[0], parts[1], parts[2]};
+}
+
+Vec3 between(Vec3 from, Vec3 to, float part) {
+    return glm::mix(from, to, part);
+}
+Quat between(const Quat& from, const Quat& to, float part) {
+    return glm::slerp(from, to, part);
+}
+
+template <class Value>
+Value posed(const Value& present, const BoneTrack::Keys& keys, float time, float weight) {
+    const std::vector<float>& times = keys.times;
+    if (times.empty() || keys.values.size() != times.size() * size_t(Value::length())) return present;
+    const auto next = size_t(std::upper_bound(times.begin(), times.end(), time) - times.begin());
+    Value value = keyAt<Value>(keys, next ? next - 1 : 0);
+    if (next > 0 && next < times.size())
+        value = between(value, keyAt<Value>(keys, next),
+                        (time - times[next - 1]) / (times[next] - times[next - 1]));
+    return weight < 1 ? between(present, value, weight) : value;
+}
+
 }  // namespace
 
 bool addClipProperty(std::string name, SetProperty set) {
@@ -85,6 +114,9 @@ Playback::Playback(std::shared_ptr<const AnimationClip> clip, SceneObject& objec
         if (target && property != properties().end())
             targets_.push_back({target, property->second, &track.curve});
     }
+    for (const BoneTrack& track : clip_->bones)
+        if (auto bone = track.path.empty() ? Ref(&object) : object.child(track.path))
+            bones_.push_back({bone, &track});
 }
 
 void Playback::advance(double seconds) {
@@ -112,11 +144,32 @@ std::vector<const ClipEvent*> Playback::takeEvents() {
     return events;
 }
 
-void Playback::pose() const {
-    if (targets_.empty()) return;
-    double time = clip_->loop && clip_->length > 0 ? std::fmod(time_, clip_->length) : time_;
+void Playback::pose(float weight) const {
+    if (!clip_) return;
+    const auto time = float(clip_->loop && clip_->length > 0 ? std::fmod(time_, clip_->length) : time_);
     for (const Target& target : targets_)
-        if (target.object) target.set(*target.object, target.curve->at(float(time)));
+        if (target.object) target.set(*target.object, target.curve->at(time));
+    for (size_t i = 0; i < bones_.size(); ++i) {
+        if (!bones_[i].object) continue;
+        SceneObject& bone = *bones_[i].object;
+        const BoneTrack& track = *bones_[i].track;
+        const bool held = !held_.empty();
+        if (!track.position.times.empty())
+            bone.setLocalPosition(held ? held_[i].position
+                                       : posed(bone.localPosition(), track.position, time, weight));
+        if (!track.rotation.times.empty())
+            bone.setLocalRotation(held ? held_[i].rotation
+                                       : posed(bone.localRotation(), track.rotation, time, weight));
+        if (!track.scale.times.empty())
+            bone.setLocalScale(held ? held_[i].scale : posed(bone.localScale(), track.scale, time, weight));
+    }
+}
+
+void Playback::hold() {
+    held_.resize(bones_.size());
+    for (size_t i = 0; i < bones_.size(); ++i)
+        if (const auto& bone = bones_[i].object)
+            held_[i] = {bone->localPosition(), bone->localScale(), bone->localRotation()};
 }
 
 }  // namespace halvard

@@ -29,13 +29,26 @@ struct ClipTrack {
     FIELDS(ClipTrack, path, property, curve)
 };
 
+// Goes straight from key to key, rotations by the shortest arc. What has no keys is left as it is.
+struct BoneTrack {
+    struct Keys {
+        std::vector<float> times;   // rising
+        std::vector<float> values;  // x, y, z for each; of rotations also w
+        FIELDS(Keys, times, values)
+    };
+    std::string path;
+    Keys position, rotation, scale;
+    FIELDS(BoneTrack, path, position, rotation, scale)
+};
+
 struct AnimationClip {
     std::string name;
     float length = 0;
     bool loop = false;
     std::vector<ClipEvent> events;
     std::vector<ClipTrack> tracks;
-    FIELDS(AnimationClip, name, length, loop, events, tracks)
+    std::vector<BoneTrack> bones = {};
+    FIELDS(AnimationClip, name, length, loop, events, tracks, bones)
 };
 
 // Straight from one value to another.

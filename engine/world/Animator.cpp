@@ -75,8 +75,11 @@ void Animator::crossFade(std::string_view state, float part, int) {
     if (!ready()) return;
     auto clip = find(state);
     if (!clip) return;
-    // What was fading in is what the new state replaces.
-    if (next_) begin(std::move(next_));
+    // What was fading in is what the new state replaces, from the mixed pose that it has come to.
+    if (next_) {
+        begin(std::move(next_));
+        now_.hold();
+    }
     fade_ = now_ ? double(part) * now_.clip()->length : 0;
     if (fade_ > 0)
         next_ = {clip, *object()};
@@ -102,6 +105,17 @@ void Animator::setBool(std::string_view parameter, bool value) {
         play(value ? change->on : change->off);
 }
 
+void Animator::pose() {
+    poseDue_ = false;
+    now_.pose();
+    if (next_) next_.pose(float(next_.time() / fade_));
+}
+
+void Animator::onSeen() {
+    seen_ = true;
+    if (poseDue_) pose();
+}
+
 void Animator::onEnable() {
     ready();
 }
@@ -115,8 +129,8 @@ void Animator::onAnimate() {
     auto events = now_.takeEvents(), others = next_.takeEvents();
     events.insert(events.end(), others.begin(), others.end());
     if (next_ && next_.time() >= fade_) now_ = std::exchange(next_, {});
-    now_.pose();
-    next_.pose();
+    poseDue_ = true;
+    if (std::exchange(seen_, false) || culling == Culling::AlwaysAnimate) pose();
 
     const int begun = begun_;
     for (const ClipEvent* event : events) {

@@ -48,7 +48,7 @@ struct AnimatorState {
 // Switched off it is frozen and ignores all calls. An object that becomes active begins with the first state.
 class Animator : public Component {
 public:
-    enum class Culling { AlwaysAnimate, OnlyVisible };  // time runs on either way
+    enum class Culling { AlwaysAnimate, OnlyVisible };  // times and events go on either way
 
     Ref<AnimationController> controller;
     float speed = 1;
@@ -65,6 +65,9 @@ public:
     void setBool(std::string_view parameter, bool value);
     void setFrozen(bool frozen) { frozen_ = frozen; }
 
+    // A mesh that it moves is about to be drawn: makes up for a pose that was left out.
+    void onSeen();
+
     void onEnable() override;
     void onAnimate() override;
     FIELDS(Animator, controller, speed, culling, stabilizeFeet)
@@ -73,12 +76,15 @@ private:
     bool ready();
     std::shared_ptr<const AnimationClip> find(std::string_view state) const;
     void begin(Playback playback);
+    void pose();
 
     Ref<AnimationController> known_;  // whose states these are
     Playback now_, next_;
     double fade_ = 0;  // seconds until next_ takes over
     std::vector<std::string> on_;
     bool frozen_ = false;
+    bool poseDue_ = false;
+    bool seen_ = false;   // since the last frame's pose
     int activation_ = 0;  // of the object, in which now_ began
     int begun_ = 0;
 };

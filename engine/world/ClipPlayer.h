@@ -21,6 +21,10 @@ public:
     void play(std::string_view name = {});           // from its start; nothing for an unknown name
     void stop() { now_ = {}; }
     bool isPlaying() const { return !now_.ended(); }
+    // Seconds, of the clip that plays; 0 without one.
+    float time() const { return float(now_.time()); }
+    float length() const { return now_ ? now_.clip()->length : 0; }
+    void setTime(float time) { now_.setTime(time); }
     // Shows the object as it is at a moment of the clip.
     void sample(std::string_view name, float time);
 

@@ -37,6 +37,10 @@ struct Environment {
     Color fogColor{0.5f, 0.5f, 0.5f, 1};
     float fogStart = 0, fogEnd = 300;
 
+    // The sky goes from the fog's colour at the horizon to this one. Without alpha it is the camera's
+    // background.
+    Color zenithColor{0, 0, 0, 0};
+
     Ambient ambient = Ambient::Flat;
     Color ambientLight{0.5f, 0.5f, 0.5f, 1};
     Color skyColor, equatorColor, groundColor;  // of the gradient
@@ -45,8 +49,9 @@ struct Environment {
     int reflectionMode = 0;
     float reflectionIntensity = 1;
     int reflectionBounces = 1;
-    FIELDS(Environment, fog, fogColor, fogStart, fogEnd, ambient, ambientLight, skyColor, equatorColor,
-           groundColor, ambientIntensity, reflectionMode, reflectionIntensity, reflectionBounces)
+    FIELDS(Environment, fog, fogColor, fogStart, fogEnd, zenithColor, ambient, ambientLight, skyColor,
+           equatorColor, groundColor, ambientIntensity, reflectionMode, reflectionIntensity,
+           reflectionBounces)
 };
 
 // The present one; anybody may change it.

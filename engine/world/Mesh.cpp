@@ -1,6 +1,7 @@
 #include "engine/world/Mesh.h"
 
 #include <algorithm>
+#include <cstring>
 #include <glm/geometric.hpp>
 
 #include "engine/content/Assets.h"
@@ -39,7 +40,38 @@ struct MeshFile {
     FIELDS(MeshFile, box, vertices, textureAt, triangles)
 };
 
+// The packed form: this mark, then each list as its length and its bytes.
+constexpr std::string_view packedMeshMark = "MESH1";
+
+template <class Data, class Visit>
+bool eachList(Data& data, Visit visit) {
+    return visit(data.vertices) && visit(data.triangles) && visit(data.textureAt) && visit(data.normals) &&
+           visit(data.colors) && visit(data.weights) && visit(data.partEnds) && visit(data.bindPoses);
+}
+
+Ref<Asset> unpackMesh(const std::string& name, std::string_view bytes) {
+    auto take = [&](void* to, size_t size) {
+        if (size) std::memcpy(to, bytes.data(), size);
+        bytes.remove_prefix(size);
+    };
+    MeshData data;
+    const bool whole = eachList(data, [&]<class T>(std::vector<T>& list) {
+        uint32_t count = 0;
+        if (bytes.size() < sizeof count) return false;
+        take(&count, sizeof count);
+        if (bytes.size() / sizeof(T) < count) return false;
+        list.resize(count);
+        take(list.data(), count * sizeof(T));
+        return true;
+    });
+    if (whole) return new Mesh(name, std::move(data));
+    reportUnreadable(name, "it is cut short");
+    return nullptr;
+}
+
 Ref<Asset> readMesh(const std::string& name, const std::string& text, const AssetSource&) {
+    if (text.starts_with(packedMeshMark))
+        return unpackMesh(name, std::string_view(text).substr(packedMeshMark.size()));
     auto file = fromJson<MeshFile>(text, name);
     if (!file) return nullptr;
     if (file->box.size() == 3) return new Mesh(name, boxMesh(grouped<Vec3>(file->box)[0]));
@@ -50,6 +82,17 @@ Ref<Asset> readMesh(const std::string& name, const std::string& text, const Asse
 const bool readsMeshes = addAssetKind(".mesh", readMesh);
 
 }  // namespace
+
+std::string packMesh(const MeshData& data) {
+    std::string bytes(packedMeshMark);
+    eachList(data, [&]<class T>(const std::vector<T>& list) {
+        const auto count = uint32_t(list.size());
+        bytes.append(reinterpret_cast<const char*>(&count), sizeof count);
+        bytes.append(reinterpret_cast<const char*>(list.data()), count * sizeof(T));
+        return true;
+    });
+    return bytes;
+}
 
 Box boundsOf(const MeshData& data, Vec3 otherwise) {
     Vec3 first = data.vertices.empty() ? otherwise : data.vertices[0];
@@ -72,6 +115,12 @@ void Mesh::set(MeshData data) {
         data_.triangles.clear();
     }
     if (data_.textureAt.size() != count) data_.textureAt.clear();
+    if (data_.colors.size() != count) data_.colors.clear();
+    if (data_.weights.size() != count || data_.bindPoses.size() > BoneWeights::mostBones)
+        data_.weights.clear();
+    if (data_.weights.empty()) data_.bindPoses.clear();
+    for (uint32_t& end : data_.partEnds) end = std::min(end, uint32_t(data_.triangles.size()));
+    std::sort(data_.partEnds.begin(), data_.partEnds.end());
     if (data_.normals.size() != count) data_.normals = smoothNormals(data_);
     bounds_ = boundsOf(data_);
 }

@@ -9,12 +9,29 @@
 
 namespace halvard {
 
+// The bones that move a vertex, and their shares, which add up to 1.
+struct BoneWeights {
+    static constexpr size_t mostBones = 256;
+
+    std::array<uint8_t, 4> bones{};
+    Vec4 shares{1, 0, 0, 0};
+};
+
 struct MeshData {
     std::vector<Vec3> vertices;
     std::vector<uint32_t> triangles;  // three vertices each, clockwise when seen from the front
-    std::vector<Vec2> textureAt;      // none, or one per vertex
-    std::vector<Vec3> normals;        // computed if missing
+    // Of each of these there are none, or one per vertex.
+    std::vector<Vec2> textureAt = {};  // from the bottom left
+    std::vector<Vec3> normals = {};    // computed if missing
+    std::vector<Color> colors = {};
+    std::vector<BoneWeights> weights = {};
+
+    std::vector<uint32_t> partEnds = {};  // in `triangles`, for each material; none if it is all one
+    std::vector<Mat4> bindPoses = {};     // from the mesh's space into that of each bone
 };
+
+// The bytes of a ".mesh" asset.
+std::string packMesh(const MeshData& data);
 
 // Around all vertices; without any it is the other point.
 Box boundsOf(const MeshData& data, Vec3 otherwise = Vec3(0));

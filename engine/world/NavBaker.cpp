@@ -224,11 +224,26 @@ void keepGroundOnly(Json& object) {
         for (Json& child : object["children"]) keepGroundOnly(child);
 }
 
+// With templates that hold nothing but ground.
+Ref<AssetBundle> groundSources(std::map<std::string, std::string> assets) {
+    for (auto& [name, text] : assets) {
+        if (!name.ends_with(".template")) continue;
+        try {
+            Json object = Json::parse(text);
+            keepGroundOnly(object);
+            text = object.dump();
+        } catch (const Json::exception&) {
+            // Told by the reader, if a scene uses it.
+        }
+    }
+    return new AssetBundle("sources", Bundle::fromBytes(Bundle::pack(assets), "sources"));
+}
+
 }  // namespace
 
 bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets) {
     std::map<std::string, std::string> baked;
-    Ref<AssetBundle> sources = new AssetBundle("sources", Bundle::fromBytes(Bundle::pack(assets), "sources"));
+    Ref<AssetBundle> sources = groundSources(assets);
     for (const auto& [name, text] : assets) {
         if (!name.ends_with(".scene") || text.find("\"NavSurface\"") == text.npos) continue;
         Json scene = Json::parse(text, nullptr, false);

@@ -26,7 +26,10 @@ public:
     void advance(double seconds);
     // The events passed since the last call, in order.
     std::vector<const ClipEvent*> takeEvents();
-    void pose() const;
+    // With a weight below 1 the bones go only that part of the way from where they are.
+    void pose(float weight = 1) const;
+    // From now on it keeps its bones where they are at this moment.
+    void hold();
 
 private:
     struct Target {
@@ -35,8 +38,19 @@ private:
         const Curve* curve;
     };
 
+    struct Bone {
+        Ref<SceneObject> object;
+        const BoneTrack* track;
+    };
+    struct Placement {
+        Vec3 position, scale;
+        Quat rotation;
+    };
+
     std::shared_ptr<const AnimationClip> clip_;
     std::vector<Target> targets_;
+    std::vector<Bone> bones_;
+    std::vector<Placement> held_;  // none, or one per bone
     double time_ = 0;
     double told_ = -1;  // the time up to which events have been taken
     int32_t since_ = 0;

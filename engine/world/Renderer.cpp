@@ -1,6 +1,7 @@
 #include "engine/world/Renderer.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "engine/content/Texture.h"
 #include "engine/core/SceneObject.h"
@@ -34,8 +35,30 @@ Box MeshRenderer::localBounds() const {
 
 COMPONENT(SkinnedMeshRenderer)
 
+void SkinnedMeshRenderer::follow(SceneObject& skeleton) {
+    std::unordered_map<std::string_view, SceneObject*> named;
+    skeleton.eachInTree([&](SceneObject& bone) { named.emplace(bone.name(), &bone); });
+    for (auto& bone : bones) bone = bone ? named[bone->name()] : nullptr;
+    rootBone = rootBone ? named[rootBone->name()] : nullptr;
+}
+
+void SkinnedMeshRenderer::boneMatrices(std::vector<Mat4>& matrices) const {
+    matrices.clear();
+    if (!mesh) return;
+    const std::vector<Mat4>& poses = mesh->data().bindPoses;
+    for (size_t i = 0; i < poses.size(); ++i)
+        matrices.push_back(i < bones.size() && bones[i] ? bones[i]->toWorld() * poses[i] : toWorld());
+}
+
+Mat4 SkinnedMeshRenderer::toWorld() const {
+    if (!rootBone) return object()->toWorld();
+    const auto place = size_t(std::find(bones.begin(), bones.end(), rootBone) - bones.begin());
+    const bool bound = mesh && place < std::min(bones.size(), mesh->data().bindPoses.size());
+    return bound ? rootBone->toWorld() * mesh->data().bindPoses[place] : rootBone->toWorld();
+}
+
 Box SkinnedMeshRenderer::worldBounds() const {
-    return rootBone ? localBounds().transformed(rootBone->toWorld()) : Renderer::worldBounds();
+    return localBounds().transformed(toWorld());
 }
 
 COMPONENT(LineRenderer)

@@ -21,7 +21,8 @@ public:
     int sortingOrder = 0;  // higher ones later
     bool motionVectors = true, occlusionCulling = true, probes = true;
 
-    // As in content: a change shows on everything that has them. Each draws the whole shape.
+    // As in content: a change shows on everything that has them. Each draws its part of the mesh; those
+    // beyond the parts draw the whole shape once more.
     const Materials& sharedMaterials() const { return materials_; }
     // Copies for this renderer alone, made when first asked for. Their names end in " (Instance)".
     const Materials& materials();
@@ -53,7 +54,13 @@ public:
     Ref<SceneObject> rootBone;            // that the mesh hangs on; none is its own object
     int bonesPerVertex = 0;               // 0 as the quality settings say
 
-    Box worldBounds() const override;
+    // Takes the bones of the same names on and below another object. Those that it lacks become gaps.
+    void follow(SceneObject& skeleton);
+    // For each bone of the mesh, from the mesh's space into the world. A gap moves as the root bone does.
+    void boneMatrices(std::vector<Mat4>& matrices) const;
+    Mat4 toWorld() const;  // of the mesh as a whole
+
+    Box worldBounds() const override;  // of the mesh at rest
     FIELDS(SkinnedMeshRenderer, bones, rootBone, bonesPerVertex)
 };
 

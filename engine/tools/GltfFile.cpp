@@ -1,0 +1,150 @@
+#include "engine/tools/GltfFile.h"
+
+#include <cstring>
+#include <filesystem>
+#include <glm/gtc/color_space.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <glm/gtc/type_ptr.hpp>
+#include <stdexcept>
+
+namespace halvard {
+namespace {
+
+// The library sees the sources of the bundle and no other file.
+struct Neighbours {
+    const AssetBytes& sources;
+    std::set<std::string>& read;
+
+    static std::string key(const std::string& path) { return std::filesystem::path(path).lexically_normal(); }
+    static bool exists(const std::string& path, void* self) {
+        return static_cast<Neighbours*>(self)->sources.contains(key(path));
+    }
+    static bool load(std::vector<unsigned char>* to, std::string*, const std::string& path, void* self) {
+        auto& neighbours = *static_cast<Neighbours*>(self);
+        const std::string& bytes = neighbours.sources.at(*neighbours.read.insert(key(path)).first);
+        to->assign(bytes.begin(), bytes.end());
+        return true;
+    }
+};
+
+template <class T>
+float numberAt(const unsigned char* bytes, bool normalized) {
+    T value;
+    std::memcpy(&value, bytes, sizeof value);
+    return normalized ? std::max(float(value) / float(std::numeric_limits<T>::max()), -1.f) : float(value);
+}
+
+auto numberReader(int type) {
+    switch (type) {
+        case TINYGLTF_COMPONENT_TYPE_BYTE:
+            return numberAt<int8_t>;
+        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+            return numberAt<uint8_t>;
+        case TINYGLTF_COMPONENT_TYPE_SHORT:
+            return numberAt<int16_t>;
+        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+            return numberAt<uint16_t>;
+        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
+            return numberAt<uint32_t>;
+    }
+    GltfFile::require(type == TINYGLTF_COMPONENT_TYPE_FLOAT, "an accessor has an unknown kind of number");
+    return numberAt<float>;
+}
+
+}  // namespace
+
+GltfFile::GltfFile(const std::string& path, const AssetBytes& sources) {
+    Neighbours neighbours{sources, filesRead};
+    tinygltf::FsCallbacks callbacks{};
+    callbacks.FileExists = Neighbours::exists;
+    callbacks.ExpandFilePath = [](const std::string& name, void*) { return name; };
+    callbacks.ReadWholeFile = Neighbours::load;
+    callbacks.user_data = &neighbours;
+    tinygltf::TinyGLTF loader;
+    loader.SetFsCallbacks(callbacks);
+    loader.SetStoreOriginalJSONForExtrasAndExtensions(true);
+
+    const std::string &bytes = sources.at(path), folder = std::filesystem::path(path).parent_path();
+    const auto size = unsigned(bytes.size());
+    std::string error, warning;
+    const bool loaded =
+        path.ends_with(".glb")
+            ? loader.LoadBinaryFromMemory(this, &error, &warning,
+                                          reinterpret_cast<const unsigned char*>(bytes.data()), size, folder)
+            : loader.LoadASCIIFromString(this, &error, &warning, bytes.data(), size, folder);
+    require(loaded, error.substr(0, error.find('\n')));
+    for (const std::string& extension : extensionsRequired)
+        require(extension == "KHR_materials_unlit" || extension == "KHR_mesh_quantization",
+                "it needs " + extension);
+}
+
+void GltfFile::require(bool good, const std::string& otherwise) {
+    if (!good) throw std::runtime_error(otherwise);
+}
+
+void GltfFile::read(std::vector<float>& to, int view, size_t offset, size_t count, int width, int type,
+                    bool normalized) const {
+    const auto number = numberReader(type);
+    const tinygltf::BufferView& part = at(bufferViews, view, "buffer view");
+    const std::vector<unsigned char>& bytes = at(buffers, part.buffer, "buffer").data;
+    const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(type))),
+               element = size * size_t(width);
+    const size_t stride = part.byteStride ? part.byteStride : element;
+    require(part.byteOffset <= bytes.size() && part.byteLength <= bytes.size() - part.byteOffset &&
+                offset <= part.byteLength && count > 0 && count <= part.byteLength &&
+                (count - 1) * stride + element <= part.byteLength - offset,
+            "an accessor reaches beyond its buffer");
+    to.clear();
+    for (size_t i = 0; i < count; ++i)
+        for (size_t k = 0; k < element; k += size)
+            to.push_back(number(&bytes[part.byteOffset + offset + i * stride + k], normalized));
+    require(std::all_of(to.begin(), to.end(), [](float value) { return std::isfinite(value); }),
+            "a number is not finite");
+}
+
+std::vector<float> GltfFile::numbers(int accessor, int width) const {
+    constexpr size_t mostElements = 1 << 24;  // as far as floats count exactly
+    const tinygltf::Accessor& from = at(accessors, accessor, "accessor");
+    require(tinygltf::GetNumComponentsInType(uint32_t(from.type)) == width && from.count <= mostElements,
+            "the accessor " + std::to_string(accessor) + " does not fit its use");
+    std::vector<float> all(from.count * size_t(width));
+    if (from.bufferView >= 0)
+        read(all, from.bufferView, from.byteOffset, from.count, width, from.componentType, from.normalized);
+    if (!from.sparse.isSparse) return all;
+
+    const auto& sparse = from.sparse;
+    std::vector<float> places, values;
+    read(places, sparse.indices.bufferView, size_t(sparse.indices.byteOffset), size_t(sparse.count), 1,
+         sparse.indices.componentType, false);
+    read(values, sparse.values.bufferView, size_t(sparse.values.byteOffset), size_t(sparse.count), width,
+         from.componentType, from.normalized);
+    for (size_t i = 0; i < places.size(); ++i) {
+        require(places[i] >= 0 && places[i] < float(from.count), "a sparse index is out of range");
+        std::copy_n(&values[i * size_t(width)], width, &all[size_t(places[i]) * size_t(width)]);
+    }
+    return all;
+}
+
+GltfFile::Placement GltfFile::placementOf(const tinygltf::Node& node) {
+    Placement own;
+    if (node.matrix.size() == 16) {
+        const Mat4 matrix = glm::make_mat4(node.matrix.data());
+        glm::mat3 axes(matrix);
+        own.position = matrix[3];
+        for (int i = 0; i < 3; ++i) own.scale[i] = glm::length(axes[i]);
+        if (glm::determinant(axes) < 0) own.scale.x = -own.scale.x;
+        for (int i = 0; i < 3; ++i) axes[i] /= own.scale[i];
+        if (own.scale.x * own.scale.y * own.scale.z != 0) own.rotation = glm::quat_cast(axes);
+    }
+    if (node.translation.size() == 3) own.position = glm::make_vec3(node.translation.data());
+    if (node.scale.size() == 3) own.scale = glm::make_vec3(node.scale.data());
+    if (const auto& q = node.rotation; q.size() == 4) own.rotation = glm::dquat(q[3], q[0], q[1], q[2]);
+    return {fromGltf(own.position), own.scale, fromGltf(glm::normalize(own.rotation))};
+}
+
+Color fromGltf(Color color) {
+    const Vec3 shown = glm::convertLinearToSRGB(Vec3(color.r, color.g, color.b));
+    return {shown.r, shown.g, shown.b, color.a};
+}
+
+}  // namespace halvard
