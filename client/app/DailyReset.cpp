@@ -16,6 +16,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/store/FriendStore.h"
+#include "client/net/store/GuildStore.h"
 #include "client/net/store/MailStore.h"
 #include "client/net/store/QuestStore.h"
 #include "client/net/store/ShopStore.h"
@@ -48,8 +49,8 @@ void resetMissions(NetData& net) {
     RedDotManager::InitEvent(ERedDotEvents::DAILYMISSION_COMPLETE);
 }
 
-void resetCounts(NetData& net) {
-    if (auto guild = net.GuildAttendanceCntInfo_) guild->today_cnt = 0;
+void resetCounts() {
+    if (auto guild = GuildStore::instance()->GuildAttendanceCntInfo_) guild->today_cnt = 0;
     if (auto letters = MailStore::instance()->m_UnitMessageLimitInfo)
         letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
     if (auto friends = FriendStore::instance()->FriendInfoDatainfo) friends->TodayDeleteCnt = 0;
@@ -103,7 +104,7 @@ void refreshDungeons(const NetData& net) {
 void beginDay() {
     NetData& net = *NetData::instance();
     resetMissions(net);
-    resetCounts(net);
+    resetCounts();
     resetPurchases(ShopStore::instance()->ShopBuyinfos);
     resetPurchases(ShopStore::instance()->ShopBuylimitInfos);
     NetworkLogic::OnWorldAttendanceInfoVerification();
@@ -113,7 +114,7 @@ void beginDay() {
 }
 
 void beginWeek() {
-    for (const auto& quest : NetData::instance()->GuildQuestInfos) {
+    for (const auto& quest : GuildStore::instance()->GuildQuestInfos) {
         if (quest->quest_type != kGuildMission) continue;
         quest->quest_progress_1 = 0;
         quest->quest_complete_dt = notSince;

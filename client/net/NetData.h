@@ -19,8 +19,6 @@ enum class EUserState : int32_t;
 struct AccountInfo;
 struct AccountSlotInfo;
 struct AccountUnitInfo;
-struct GuildAttendanceCntInfo;
-struct GuildQuestInfo;
 struct SServerInfo;
 struct UnitInfo;
 struct UserInfo;
@@ -106,8 +104,6 @@ public:
 
     // Forgets which units' states it has asked for.
     void ClearSyncData();
-    std::vector<Rec<GuildQuestInfo>> GuildQuestInfos;
-    Rec<GuildAttendanceCntInfo> GuildAttendanceCntInfo_;
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
     DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }

@@ -14,6 +14,10 @@ bool CharacterMgr::IsMainPlayerDead() const {
     return false;
 }
 
+void CharacterMgr::RefreshHolythingAttackTarget() {
+    NOT_BUILT("PlayerController.RefreshHolythingAttackTarget");
+}
+
 void CharacterMgr::ClearAll() {
     NOT_BUILT("CharacterMgr.ClearAll");
 }

@@ -32,6 +32,8 @@ public:
     // Whether they move and act.
     void AllActive(bool active);
     void MainPlayerActive(bool active);
+    // The main player lets go of a holy thing that it may no longer attack.
+    void RefreshHolythingAttackTarget();
     void ClearAll();  // when the stage is left
     // Makes the units that the server has named since the stage was entered.
     void PrepareNewScene();

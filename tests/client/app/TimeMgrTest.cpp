@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/store/GuildStore.h"
 #include "client/net/store/QuestStore.h"
 #include "client/net/store/ShopStore.h"
 #include "client/ui/dungeon/DungeonPanels.h"
@@ -67,10 +68,10 @@ TEST_F(Clock, ServersDayBeginsWhatIsCountedByTheDay) {
         missions.push_back(makeRec<QuestRepeatInfo>());
         missions.back()->quest_id = quest;
     }
-    net->GuildQuestInfos = {makeRec<GuildQuestInfo>()};
-    net->GuildQuestInfos[0]->quest_type = 2;
+    GuildStore::instance()->GuildQuestInfos = {makeRec<GuildQuestInfo>()};
+    GuildStore::instance()->GuildQuestInfos[0]->quest_type = 2;
     auto daily = missions[0], other = missions[1];
-    auto guild = net->GuildQuestInfos[0];
+    auto guild = GuildStore::instance()->GuildQuestInfos[0];
 
     const struct {
         const char *before, *after;

@@ -1,0 +1,66 @@
+#include "client/net/requests/ArenaRequests.h"
+
+#include "client/net/Request.h"
+#include "client/net/protocol/monster_war.h"
+#include "engine/core/Log.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+
+void MClient::MonsterBattleEnter(OnReply<ResMonsterWarEnter> callback) {
+    ReqMonsterWarEnter request;
+    request.Cuid = 0;
+    ask(request, callback);
+}
+
+void MClient::MonsterBattleLeave(OnReply<ResMonsterWarLeave> callback) {
+    ReqMonsterWarLeave request;
+    request.Cuid = 0;
+    ask(request, callback);
+}
+
+void MClient::MonsterBattleBatting(uint32_t BattleGsn, uint32_t MonsterId, uint32_t ItemTid,
+                                   OnReply<ResMonsterWarBatting> callback) {
+    logMessage(formatText("BattleGsn {0} , MonsterId {1} , ItemTid {2}", BattleGsn, MonsterId, ItemTid));
+    ReqMonsterWarBatting request;
+    request.BattingGsn = BattleGsn;
+    request.MonsterTid = MonsterId;
+    request.ItemTid = ItemTid;
+    ask(request, callback);
+}
+
+void MClient::MonsterBattleCalculate(uint64_t BattleBattingGsn, OnReply<ResMonsterWarCalculate> callback) {
+    ReqMonsterWarCalculate request;
+    request.BattingGsn = BattleBattingGsn;
+    ask(request, callback);
+}
+
+void MClient::MonsterWarBuffClick(uint64_t BattleGsn, uint32_t MonsterTid) {
+    ReqMonsterWarBuffClick request;
+    request.CurrentMonsterWarGsn = BattleGsn;
+    request.TargetMonsterTid = MonsterTid;
+    send(request);
+}
+
+void MClient::GetMonsterWarResult(const std::vector<uint64_t>& BattleGsns,
+                                  OnReply<ResGetMonsterWarResult> callback) {
+    ReqGetMonsterWarResult request;
+    request.MonsterWarGsn = BattleGsns;
+    ask(request, callback);
+}
+
+void MClient::GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
+                                     OnReply<ResGetMonsterWarMatchData> callback) {
+    ReqGetMonsterWarMatchData request;
+    request.MonsterTid_1 = MonsterTid1;
+    request.MonsterTid_2 = MonsterTid2;
+    ask(request, callback);
+}
+
+void MClient::GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> callback) {
+    ReqGetMonsterWarBattingData request;
+    request.Cuid = 1;
+    ask(request, callback);
+}
+
+}  // namespace halvard

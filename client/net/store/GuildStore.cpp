@@ -1,0 +1,72 @@
+#include "client/net/store/GuildStore.h"
+
+#include "client/base/EventListner.h"
+#include "client/net/events/GuildEvents.h"
+#include "client/net/events/MemoryEvents.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/party.h"
+#include "client/ui/reddot/RedDotManager.h"
+
+namespace halvard {
+
+void GuildStore::ClearJoinLists() {
+    MyGuildRequireInfoList.clear();
+    MyGuildInvitationInfoList.clear();
+    GuildRequireInfoForGuildList.clear();
+    GuildInvitationInfoForGuildList.clear();
+}
+
+Rec<GuildMemberInfo> GuildStore::GetGuildMemberInfo(uint64_t Cuid) const {
+    return findBy(GuildMemberInfos, &GuildMemberInfo::unit_gsn, Cuid);
+}
+
+void GuildStore::AddGuildInfo(const Rec<GuildInfo>& guild) {
+    if (guild) m_GuildInfo = guild;
+}
+
+void GuildStore::AddGuildMemberInfo(const Rec<GuildMemberInfo>& member) {
+    if (member && hasLeft(*member))
+        removeBy(GuildMemberInfos, &GuildMemberInfo::unit_gsn, member->unit_gsn);
+    else
+        replace(GuildMemberInfos, member, &GuildMemberInfo::unit_gsn);
+}
+
+void GuildStore::AddGuildAlertInfo(const Rec<GuildAlertInfo>& alert) {
+    replace(GuildAlertInfos, alert, &GuildAlertInfo::alert_guild_gsn);
+}
+
+void GuildStore::AddGuildMemoryPositionInfo(const Rec<GuildMemoryPositionInfo>& place) {
+    if (!place) return;
+    const bool isNew = merge(GuildMemoryPositionInfo_, place, &GuildMemoryPositionInfo::memory_slot) == place;
+    const auto tell = isNew ? RedDotManager::AddEventAction : RedDotManager::UpdateEvent;
+    tell(ERedDotEvents::GUILD_MEMORY, ERedDotPoints::HUD_MENU_MEMORY_TAB_SLOT, place->memory_slot);
+    fire(MemoryUpdateEvent);
+}
+
+void GuildStore::AddGuildQuestInfo(const Rec<GuildQuestInfo>& quest) {
+    using Quest = GuildQuestInfo;
+    if (merge(GuildQuestInfos, quest, &Quest::quest_id, &Quest::quest_progress_1, &Quest::quest_progress_2,
+              &Quest::quest_progress_3, &Quest::progress_upd_dt, &Quest::quest_reg_dt,
+              &Quest::quest_complete_dt, &Quest::last_upd_dt))
+        RedDotManager::OnEventAddGuildQuestInfo(quest->quest_id);
+}
+
+void GuildStore::AddGuildQuestMemberInfo(const Rec<GuildQuestMemberInfo>& share) {
+    merge(GuildQuestMemberInfos, share,
+          [](const auto& one) { return std::pair(*one.unit_gsn, *one.quest_id); });
+}
+
+void GuildStore::DropGuildRaid() {
+    const auto raid = std::exchange(m_sGuildRaidInfo, nullptr);
+    if (!raid) return;
+    for (const auto& party : std::exchange(raid->sGuildRaidPartyInfoList, {})) {
+        party->PartyPlayerBuffInfoList.clear();
+        for (const auto& member : std::exchange(party->PartyPlayerInfoList, {}))
+            fire(OnUnitNameUIGuildRaidDelete, member->NickName);
+    }
+}
+
+}  // namespace halvard
