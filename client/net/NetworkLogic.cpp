@@ -15,4 +15,9 @@ void NetworkLogic::OnWorldAttendanceInfoVerification() {
     NOT_BUILT("NetworkLogic.OnWorldAttendanceInfoVerification");
 }
 
+void NetworkLogic::LoadNoticeInfo(Action<Ref<Texture>> callback) {
+    NOT_BUILT("NetworkLogic.LoadNoticeInfo");
+    callback(nullptr);
+}
+
 }  // namespace halvard

@@ -11,6 +11,7 @@
 
 namespace halvard {
 
+class Texture;
 enum class EServerType : int32_t;
 
 struct GameLoginResult {
@@ -30,6 +31,9 @@ namespace NetworkLogic {
 
 void GameServerLoginTask(uint64_t account, const std::string& certificationKey, uint16_t channel, EServerType,
                          Action<std::optional<GameLoginResponse>> callback);
+
+// The picture of the operator's notice.
+void LoadNoticeInfo(Action<Ref<Texture>> callback);
 
 // Complete attendance boards that repeat begin anew once their day has passed.
 void OnWorldAttendanceInfoVerification();

@@ -7,6 +7,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/chat.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Text.h"
 
 namespace halvard {
 
@@ -43,12 +44,12 @@ bool ChatStore::AddChatInfo(ChatInfo line) {
 
 void ChatStore::AddEnterUserChatting(const std::string& TitleName, const std::string& NickName) {
     constexpr uint32_t loggedIn = 19000422;
-    AddChatInfo(systemLine(formatText(LowDataMgr::GetLocale(loggedIn), TitleName, NickName)));
+    AddChatInfo(systemLine(formatText(LowDataMgr::GetLocale(loggedIn), TitleName, escapeTags(NickName))));
 }
 
 void ChatStore::DelEnterUserChatting(const std::string& TitleName, const std::string& NickName) {
     constexpr uint32_t loggedOut = 19000635;
-    AddChatInfo(systemLine(formatText(LowDataMgr::GetLocale(loggedOut), TitleName, NickName)));
+    AddChatInfo(systemLine(formatText(LowDataMgr::GetLocale(loggedOut), TitleName, escapeTags(NickName))));
 }
 
 void ChatStore::AddSystemChatting(const std::string& Msg, bool IsUseColorTint) {

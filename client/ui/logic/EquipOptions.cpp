@@ -9,4 +9,14 @@ std::vector<StatInfoTextInfo> UIFormula::GetAllEquipOptionData_EquipOptionTid(ui
     return {};
 }
 
+std::vector<UIFormula::StatInfoData> UIFormula::GetStatInfoDatas(uint32_t, bool) {
+    NOT_BUILT("UIFormula.GetStatInfoDatas");
+    return {};
+}
+
+std::string UIFormula::GetStatStr(uint32_t, int32_t) {
+    NOT_BUILT("UIFormula.GetStatStr");
+    return {};
+}
+
 }  // namespace halvard

@@ -30,10 +30,14 @@ void UILogic::OnMainCameraEnable(bool enable) {
     switchedOff->setEnabled(false);
 }
 
+uint32_t UILogic::GetDungeonCoinDevideValue() {
+    const auto perCoin = LowDataMgr::GetConfigInfo(1007);
+    return perCoin ? uint32_t(perCoin->ConfigValue) : 1;
+}
+
 uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
-    auto perCoin = LowDataMgr::GetConfigInfo(1007);
-    if (!perCoin) return count;
-    return perCoin->ConfigValue > 0 ? count / uint64_t(perCoin->ConfigValue) : 0;
+    const uint32_t perCoin = GetDungeonCoinDevideValue();
+    return perCoin ? count / perCoin : 0;
 }
 
 bool UILogic::OnCharacterBattleCheck(bool /*showMessage*/) {

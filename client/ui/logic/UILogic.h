@@ -39,6 +39,7 @@ void StopAutoReconnect();
 
 // What the player sees for a count of dungeon coins.
 uint64_t ConvertDungeonCoinValue(uint64_t count);
+uint32_t GetDungeonCoinDevideValue();  // the count that shows as one
 
 // Whether the last day of using an item has passed.
 bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>);

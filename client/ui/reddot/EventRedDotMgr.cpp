@@ -8,4 +8,8 @@ void EventRedDotMgr::Refresh() {
     NOT_BUILT("EventRedDotMgr.Refresh");
 }
 
+void EventRedDotMgr::NotiActiveEvent() {
+    NOT_BUILT("EventRedDot_NormalEvent.NotiActiveEvent");
+}
+
 }  // namespace halvard

@@ -5,5 +5,6 @@
 namespace halvard::EventRedDotMgr {
 
 void Refresh();
+void NotiActiveEvent();  // the server has told which events are over
 
 }  // namespace halvard::EventRedDotMgr

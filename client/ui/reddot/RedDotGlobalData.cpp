@@ -1,11 +1,39 @@
 #include "client/ui/reddot/RedDotGlobalData.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/net/protocol/mail.h"
+#include "client/net/store/MailStore.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/reddot/RedDotManager.h"
 
 namespace halvard {
 
-void RedDotGlobalData::Reset() {
-    NOT_BUILT("RedDotGlobalData.Reset");
+static bool isLetterGone(uint64_t gsn) {
+    const auto letter = findBy(MailStore::instance()->UnitMessageInfos, &UnitMessageInfo::Gsn, gsn);
+    return !letter || letter->StateType != 0 || !UILogic::ExpireCheck(letter->ExpireDT);
+}
+
+static void markRead(RedDotGlobalData& data, std::vector<uint64_t>& read, uint64_t gsn, ERedDotEvents badge) {
+    if (std::ranges::count(read, gsn)) return;
+    read.push_back(gsn);
+    std::erase_if(read, isLetterGone);
+    data.Save();
+    RedDotManager::UpdateEvent(badge);
+}
+
+bool RedDotGlobalData::IsValidPersonalMessage(uint64_t inGsn) {
+    return std::ranges::count(GetData().PersonalMessageList, inGsn) > 0;
+}
+
+bool RedDotGlobalData::IsValidGuildMessage(uint64_t inGsn) {
+    return std::ranges::count(GetData().GuildMessageList, inGsn) > 0;
+}
+
+void RedDotGlobalData::Save_PersonalMessageGsn(uint64_t inGsn) {
+    markRead(*this, GetData().PersonalMessageList, inGsn, ERedDotEvents::MESSAGE_PERSONAL);
+}
+
+void RedDotGlobalData::Save_GuildMessageGsn(uint64_t inGsn) {
+    markRead(*this, GetData().GuildMessageList, inGsn, ERedDotEvents::MESSAGE_GUILD);
 }
 
 }  // namespace halvard

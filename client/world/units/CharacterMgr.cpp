@@ -58,6 +58,11 @@ bool CharacterMgr::IsMainPlayerCasting() const {
     return false;
 }
 
+bool CharacterMgr::IsMainPlayerCastingQuestTeleport() const {
+    NOT_BUILT("CharacterMgr.IsMainPlayerCastingQuestTeleport");
+    return false;
+}
+
 void CharacterMgr::MainPlayerCancelCasting() {
     NOT_BUILT("CharacterMgr.MainPlayerCancelCasting");
 }

@@ -19,6 +19,7 @@ public:
 
     // These do nothing without a main player.
     bool IsMainPlayerCasting() const;
+    bool IsMainPlayerCastingQuestTeleport() const;
     void MainPlayerCancelCasting();
     void MainPlayerChangeState(UnitState state);
 

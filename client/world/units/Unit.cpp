@@ -38,4 +38,12 @@ void Unit::OnDropItem(const Ref<SceneObject>& /*from*/, eItemType, uint32_t /*ti
     NOT_BUILT("Unit.OnDropItem");
 }
 
+void Unit::forgetOpponents() {
+    NOT_BUILT("Unit.forgetOpponents");
+}
+
+void Unit::playIdleAnim(float /*crossFade*/) {
+    NOT_BUILT("Unit.PlayAnim");
+}
+
 }  // namespace halvard

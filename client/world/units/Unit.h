@@ -41,6 +41,8 @@ public:
     bool Usable = false;
 
     Ref<Unit> TargetUnit() const;
+    void forgetOpponents();  // its TargetUnit, AttackTargetUnit and AttackerUnits
+    void playIdleAnim(float crossFade);
     // The row of the first buff on it with this function, from its BuffController.
     Row<SkillLowData::BuffInfo> GetBuffByBuffFunction(uint32_t function) const;
 

@@ -1,0 +1,22 @@
+#pragma once
+
+// Befriending and blocking other players. The callbacks run only after a success.
+
+#include <string>
+
+#include "engine/core/Action.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+struct ResChattingBlockUser;
+struct ResFriendRequireAdd;
+
+namespace UILogic {
+
+void Server_FriendRequireAdd(const std::string& NickName, Action<Rec<ResFriendRequireAdd>> callback);
+// Blocks a player, or lifts the block; a toast tells which.
+void Server_ChattingBlockUser(const std::string& NickName, Action<Rec<ResChattingBlockUser>> callback);
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,0 +1,19 @@
+#pragma once
+
+// Texts that must fit into a line. They are cut between characters, and end with "..." then.
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace halvard {
+
+struct ChatInfo;
+
+namespace UILogic {
+
+std::string GetChatMessage(const ChatInfo& line, int32_t characters);
+std::string ViewText(std::string_view text, int32_t bytes);
+
+}  // namespace UILogic
+}  // namespace halvard

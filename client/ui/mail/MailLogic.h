@@ -1,0 +1,20 @@
+#pragma once
+
+// What screens ask of mail and letters.
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/core/Action.h"
+
+namespace halvard::UILogic {
+
+// The group, from 1 to 4, in which a type of the mail table is listed.
+constexpr uint32_t GetConvertMailType(uint32_t type) {
+    return type >= 2 && type <= 4 ? type : 1;
+}
+
+void ServerGetMail(uint32_t MailType, const std::vector<uint64_t>& MailGsns, Action<bool> callback);
+void OnServerUnitMessageDelete(uint64_t Gsn, Action<bool> callback);
+
+}  // namespace halvard::UILogic

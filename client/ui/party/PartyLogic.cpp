@@ -1,0 +1,115 @@
+#include "client/ui/party/PartyLogic.h"
+
+#include "client/data/Locale.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/units.h"
+#include "client/net/requests/PartyRequests.h"
+#include "client/net/store/ChatStore.h"
+#include "client/net/store/GuildStore.h"
+#include "client/net/store/PartyStore.h"
+#include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/toasts/Toasts.h"
+
+namespace halvard::UILogic {
+
+namespace {
+
+using LowDataMgr::GetLocale;
+
+constexpr uint32_t cannotInviteHere = 10004811, cannotAcceptHere = 10004812;
+
+bool isRefusedHere(uint32_t reason) {
+    if (!UIGuildHelper::IsGuildDungeonStage()) return false;
+    UIMgr::ShowToastMessagePanel(GetLocale(reason));
+    return true;
+}
+
+}  // namespace
+
+bool IsPartyLeader() {
+    const auto party = PartyStore::instance()->m_PartyInfo;
+    return party && party->ullPartyMasterCuid == NetData::instance()->MainUserInfo->Cuid;
+}
+
+bool IsPartyGuildMemberCheck(uint64_t inCuid) {
+    if (inCuid == 0) return false;
+    if (PartyStore::instance()->member(inCuid)) return true;
+    const auto guild = GuildStore::instance();
+    return guild->m_GuildInfo && findBy(guild->GuildMemberInfos, &GuildMemberInfo::unit_gsn, inCuid);
+}
+
+void PartyInvitation(const std::string& inTarget) {
+    constexpr uint32_t notOneself = 10004213, onlyTheMaster = 10004214, isBlocked = 19000290,
+                       invited = 10004222;
+    constexpr uint8_t partySize = 5;
+    const auto party = PartyStore::instance()->m_PartyInfo;
+    if (NetData::instance()->MyUnitInfo->NickName == inTarget)
+        return UIMgr::ShowToastMessagePanel(GetLocale(notOneself));
+    if (party && !IsPartyLeader()) return UIMgr::ShowToastErrorMessagePanel(GetLocale(onlyTheMaster));
+    if (ChatStore::instance()->isBlocked(inTarget))
+        return UIMgr::ShowToastErrorMessagePanel(GetLocale(isBlocked));
+
+    auto confirm = [] { UIMgr::ShowToastMessagePanel(GetLocale(invited)); };
+    if (party)
+        ServerInviteParty(inTarget, confirm);
+    else
+        ServerCreateParty(partySize, EPartyItemDistributionType::ePIDT_Sequential, inTarget, confirm);
+}
+
+void ServerCreateParty(uint8_t ucMaxPartyMemberCount, EPartyItemDistributionType rule,
+                       const std::string& strTargetNickName, Action<> callback) {
+    if (isRefusedHere(cannotInviteHere)) return;
+    MClient::InvitationCreateParty(ucMaxPartyMemberCount, rule, strTargetNickName,
+                                   replyTo(callback, Wait::Unchecked));
+}
+
+void ServerCreatePartyAccept(uint64_t SenderCuid, Action<> callback) {
+    if (isRefusedHere(cannotAcceptHere)) return;
+    MClient::InvitationCreatePartyAccept(SenderCuid, replyTo(callback, Wait::Unchecked));
+}
+
+void ServerInviteParty(const std::string& TargetNickName, Action<> callback) {
+    if (isRefusedHere(cannotInviteHere)) return;
+    MClient::InvitationParty(TargetNickName, replyTo(callback, Wait::Unchecked));
+}
+
+void ServerInvitePartyAccept(uint32_t PartyGsn, Action<> callback) {
+    if (isRefusedHere(cannotAcceptHere)) return;
+    MClient::InvitationPartyAccpet(PartyGsn, replyTo(callback, Wait::Unchecked));
+}
+
+void ServerCreatePartyRefusal(uint64_t SenderCuid, Action<> callback) {
+    MClient::InvitationCreatePartyRefusal(SenderCuid, replyTo(callback, Wait::Unchecked));
+}
+
+void ServerInvitePartyRefusal(uint32_t PartyGsn, Action<> callback) {
+    MClient::InvitationPartyRefusal(PartyGsn, replyTo(callback, Wait::Unchecked));
+}
+
+void ServerLeaveParty(Action<> callback) {
+    if (const auto party = PartyStore::instance()->m_PartyInfo)
+        MClient::LeaveParty(party->uiPartyGsn, replyTo(callback, Wait::Unchecked));
+}
+
+void ServerPartyMemberTeleport(uint64_t ullPartyMembeCuid, Action<> callback) {
+    MClient::PartyMemberTeleport(ullPartyMembeCuid, replyTo(callback));
+}
+
+void ServerSetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistributionType rule,
+                                        Action<> callback) {
+    MClient::SetPartyItemDistributionType(uiPartyGsn, rule, replyTo(callback));
+}
+
+void ServerPartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, Action<> callback) {
+    MClient::PartyMemberKick(uiPartyGsn, ullCuid, replyTo(callback));
+}
+
+void ServerPartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, Action<> callback) {
+    MClient::PartyMasterDelegate(uiPartyGsn, ullCuid, replyTo(callback));
+}
+
+}  // namespace halvard::UILogic

@@ -1,0 +1,38 @@
+#pragma once
+
+// What screens ask of the party. The callbacks run only after a success.
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+enum class EPartyItemDistributionType : int32_t;
+
+namespace UILogic {
+
+bool IsPartyLeader();
+bool IsPartyGuildMemberCheck(uint64_t inCuid);  // it is in the player's party or guild
+
+// Invites a player into the party, or founds one with them. The player is told how it went.
+void PartyInvitation(const std::string& inTarget);
+
+// In a guild dungeon nobody invites or accepts; the player is told.
+void ServerCreateParty(uint8_t ucMaxPartyMemberCount, EPartyItemDistributionType,
+                       const std::string& strTargetNickName, Action<> callback);
+void ServerCreatePartyAccept(uint64_t SenderCuid, Action<> callback);
+void ServerInviteParty(const std::string& TargetNickName, Action<> callback);
+void ServerInvitePartyAccept(uint32_t PartyGsn, Action<> callback);
+
+void ServerCreatePartyRefusal(uint64_t SenderCuid, Action<> callback);
+void ServerInvitePartyRefusal(uint32_t PartyGsn, Action<> callback);
+void ServerLeaveParty(Action<> callback);  // does nothing outside a party
+void ServerPartyMemberTeleport(uint64_t ullPartyMembeCuid, Action<> callback);
+void ServerSetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistributionType, Action<> callback);
+void ServerPartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, Action<> callback);
+void ServerPartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, Action<> callback);
+
+}  // namespace UILogic
+}  // namespace halvard

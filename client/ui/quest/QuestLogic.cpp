@@ -1,0 +1,140 @@
+#include "client/ui/quest/QuestLogic.h"
+
+#include "client/base/EventListner.h"
+#include "client/base/Strings.h"
+#include "client/base/TempCoroutine.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/data/tables/TeleportLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/events/QuestEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/requests/QuestRequests.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/ui/frame/Opening.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/quest/QuestScreens.h"
+#include "client/ui/quest/UIQuestHelper.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/PlayerController.h"
+
+namespace halvard::UILogic {
+
+namespace {
+
+bool isAboutKills(uint32_t objectiveType) {
+    constexpr uint32_t kills[] = {1001, 1002, 1003, 1004, 1005, 1008, 1009, 1101,
+                                  1102, 1103, 1104, 1105, 1108, 1201, 1202};
+    return std::ranges::count(kills, objectiveType) > 0;
+}
+
+Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
+    auto xyz = StringExtension::Split<float>(point.TeleportPoint.ToString(), ',');
+    xyz.resize(3);
+    return {xyz[0], xyz[1], xyz[2]};
+}
+
+void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
+    constexpr uint32_t appraisalQuest = 90001;              // a configuration row
+    constexpr uint8_t achievement = 21, dailyMission = 71;  // QuestType
+    if (const auto row = LowDataMgr::GetConfigInfo(appraisalQuest);
+        row && questId && row->ConfigValue == questId)
+        UIMgr::Open<UIAppraisalPopup>(PrevReturnType::None);
+    const auto quest = LowDataMgr::GetQuestInfo(questId);
+    if (quest && quest->QuestType != achievement && quest->QuestType != dailyMission)
+        UIMgr::EnqueueOpenPanel<UIItemPopupPanel>(PrevReturnType::None, 0,
+                                                  {reward, quest->Exp, quest->GuildExp, levelBefore});
+}
+
+}  // namespace
+
+void ServerQuestAccept(uint32_t QuestId, Action<bool> callback) {
+    const auto quest = LowDataMgr::GetQuestInfo(QuestId);
+    if (!quest) return callback(false);
+    MClient::QuestAccept(
+        QuestId, replyTo([quest, callback](bool success) {
+            callback(success);
+            if (!success) return;
+            if (quest->AcceptDirect)
+                UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest->AcceptDirect, quest->TID});
+            else
+                fire(QuestAcceptEvent, quest->TID);
+        }));
+}
+
+void ServerQuestComplete(uint32_t QuestId, uint32_t MissionSlot, uint32_t RewardItemTid,
+                         Action<bool> callback) {
+    auto done = [QuestId, level = CharacterLv(), callback](const Outcome<ResQuestComplete>& completion) {
+        if (completion) celebrate(QuestId, completion.reply, level);
+        callback(completion);
+    };
+    MClient::QuestComplete(QuestId, MissionSlot, RewardItemTid, replyTo(done));
+}
+
+void ServerWorldDailyMissionComplete(uint32_t MissionId, Action<bool> callback) {
+    MClient::WorldDailyMissionComplete(MissionId, replyTo(callback));
+}
+
+void ServerQuestCancelMission(uint32_t Slot, Action<bool> callback) {
+    MClient::QuestCancelMission(Slot, replyTo(callback));
+}
+
+void ServerQuestChangeMission(uint32_t Slot, Action<bool> callback) {
+    MClient::QuestChangeMission(Slot, replyTo(callback));
+}
+
+void ServerQuestActiveAreaInfo(uint32_t QuestId, Action<bool> callback) {
+    MClient::QuestActiveAreaInfo(QuestId, replyTo(callback));
+}
+
+void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
+    const auto quest = LowDataMgr::GetQuestInfo(QuestTid);
+    const auto objective = quest ? LowDataMgr::GetQuestObjectiveInfo(quest->Objective) : nullptr;
+    if (!mayTeleportTo(objective ? objective->Teleport : 0)) return callback(false);
+    NetData::instance()->QuestTeleport = true;
+    MClient::QuestTeleport(QuestTid, replyTo([QuestTid, callback](bool success) {
+                               if (!success) NetData::instance()->QuestTeleport = false;
+                               callback(success);
+                               if (!success) return;
+                               standStill();
+                               TempCoroutine::instance()->FrameDelay(1, [QuestTid] {
+                                   if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport())
+                                       SetQuestNextState(QuestTid);
+                               });
+                           }));
+}
+
+void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
+    MClient::QuestMove(QuestTid, replyTo([QuestTid, callback](bool success) {
+                           callback(success);
+                           if (!success) return;
+                           MClient::SetAutoPlay(false);
+                           SetQuestNextState(QuestTid);
+                       }));
+}
+
+void SetQuestNextState(uint32_t QuestTid) {
+    using enum eQuestNextStateType;
+    const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
+    if (!objective) return;
+    const auto net = NetData::instance();
+    if (isAboutKills(objective->ObjectiveType)) net->SetSelectQuestTargetType(MonterKill);
+    if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType::eQuestCompleteType_NpcTalk) {
+        net->SetSelectQuestTargetType(NpcTalk);
+        net->SelectQuestTargetSubValue = objective->NPC;
+    }
+    if (CharacterMgr::instance()->MainPlayer) PlayerController::instance()->ResetTarget(true);
+
+    const auto point = teleportPointOf(objective->Teleport);
+    if (!point) return;
+    net->SelectQuestTargetPos = positionOf(*point);
+    if (net->SelectQuestTargetType() == None && point->StageID == net->MainUserInfo->LastStageId)
+        net->SetSelectQuestTargetType(Move);
+}
+
+}  // namespace halvard::UILogic

@@ -1,0 +1,83 @@
+#include "client/ui/teleport/TeleportLogic.h"
+
+#include "client/data/Codes.h"
+#include "client/data/Locale.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/data/tables/TeleportLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/net/requests/TeleportRequests.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/PlayerController.h"
+#include "client/world/units/Unit.h"
+
+namespace halvard::UILogic {
+
+using enum EServerType;
+
+EServerType GetLastServerType() {
+    const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
+    return stage ? EServerType(stage->StageType) : eST_None;
+}
+
+bool IsInterServer() {
+    const EServerType server = NetData::instance()->eCurrentConnectedServerType;
+    if (server != eST_Development) return server >= eST_Inter_Dungeon && server <= eST_Inter_Max;
+    const EServerType playedAs = GetLastServerType();  // that server holds stages of all kinds
+    return playedAs != eST_Game && playedAs != eST_None;
+}
+
+bool mayTeleport() {
+    constexpr uint32_t imprisoned = 19000220;
+    if (GetLastServerType() != eST_Inter_Prison || NetData::instance()->MainUserInfo->iTendency >= 0)
+        return true;
+    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(imprisoned));
+    return false;
+}
+
+bool mayTeleportTo(uint32_t TeleportTid) {
+    if (!mayTeleport()) return false;
+    const auto point = teleportPointOf(TeleportTid);
+    const auto stage = point ? LowDataMgr::GetStageInfoInfo(point->StageID) : nullptr;
+    return stage && eMapType(stage->MapType) != eMapType::GuildDungeon;
+}
+
+Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid) {
+    const auto teleport = LowDataMgr::GetTelelportInfo(TeleportTid);
+    return teleport ? LowDataMgr::GetTeleportPointInfo(teleport->TeleportPoint) : nullptr;
+}
+
+void standStill() {
+    MClient::SetAutoPlay(false);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+    CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
+}
+
+void ServerWorldmapTeleport(uint32_t TeleportTid, EServerType destination, Action<bool> callback) {
+    if (!mayTeleportTo(TeleportTid)) return callback(false);
+    MClient::WorldmapTeleport(TeleportTid, replyTo([destination, callback](bool success) {
+                                  constexpr uint32_t offToPrison = 10000397;
+                                  if (success) standStill();
+                                  callback(success);
+                                  if (success && destination == eST_Inter_Prison)
+                                      UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(offToPrison));
+                              }));
+}
+
+void ServerNpcTeleport(uint32_t TeleportTid, uint32_t NpcSuid, Action<bool> callback) {
+    if (!mayTeleport()) return callback(false);
+    MClient::NpcTeleport(NpcSuid, TeleportTid, replyTo(callback));
+}
+
+void OnCloseHUDFrontPanels() {
+    UIPanelCloser::Leave({"UIPolymorphPanel", "UIPuppetPanel", "UIItemCollectionPanel"});
+}
+
+}  // namespace halvard::UILogic

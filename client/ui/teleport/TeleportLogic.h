@@ -1,0 +1,35 @@
+#pragma once
+
+// Teleports, and the kinds of server between which they lead. A chaotic character cannot teleport out of the
+// prison, and nobody into a guild dungeon.
+
+#include <cstdint>
+
+#include "client/data/tables/Forward.h"
+#include "engine/core/Action.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+enum class EServerType : int32_t;
+
+namespace UILogic {
+
+EServerType GetLastServerType();  // that the stage of the character belongs to; eST_None for an unknown one
+// The character is on a server that those of several worlds share.
+bool IsInterServer();
+
+bool mayTeleport();                        // the player is told if not
+bool mayTeleportTo(uint32_t TeleportTid);  // false without a word if it leads nowhere that is allowed
+Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid);
+// Ends the automatic play and every walk of the main character.
+void standStill();
+
+void ServerWorldmapTeleport(uint32_t TeleportTid, EServerType destination, Action<bool> callback);
+void ServerNpcTeleport(uint32_t TeleportTid, uint32_t NpcSuid, Action<bool> callback);
+
+// Closes the screens of cards and collections, before a change of stage.
+void OnCloseHUDFrontPanels();
+
+}  // namespace UILogic
+}  // namespace halvard

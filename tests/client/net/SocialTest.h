@@ -1,0 +1,47 @@
+#pragma once
+
+// A connected client in which the character "Me", Cuid 1, is logged in, with the sample texts.
+
+#include "client/data/Locale.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/units.h"
+#include "client/net/store/ChatStore.h"
+#include "client/ui/toasts/ToastPanel.h"
+#include "tests/client/SampleContent.h"
+#include "tests/client/net/NetTest.h"
+
+namespace halvard {
+
+struct SocialTest : NetTest {
+    SocialTest() {
+        loadSampleTables();
+        me->Cuid = 1;
+        me->NickName = NetData::instance()->MyUnitInfo->NickName = "Me";
+    }
+
+    template <class T>
+    void receiveAs(auto fill) {
+        receive(record<T>(fill));
+    }
+
+    static std::string text(uint32_t id) { return LowDataMgr::GetLocale(id); }
+    // The toasts that show in the next frame; empty if none does.
+    std::string refusal() {
+        frames(1);
+        return errorToast();
+    }
+    std::string toast() {
+        frames(1);
+        const auto shown = UIMgr::GetUI<UIPopupToast>();
+        return shown ? shown->InfoLabel->text() : "";
+    }
+    static std::string lastChatLine() {
+        const auto lines = ChatStore::instance()->ChatInfos;
+        return lines.empty() ? "" : lines.front()->Msg;
+    }
+
+    Rec<UserInfo> me = NetData::instance()->MainUserInfo;
+};
+
+}  // namespace halvard
