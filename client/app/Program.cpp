@@ -81,7 +81,7 @@ void Program::frame(float seconds) {
 }
 
 void Program::draw() {
-    if (offscreen_ && picture_.empty()) return;
+    if ((offscreen_ || window_.hidden()) && picture_.empty()) return;
     renderer_.draw();
     if (!picture_.empty()) writeImage(std::exchange(picture_, {}), window_.picture());
     window_.show();

@@ -107,8 +107,9 @@ void AudioSource::onDisable() {
 float AudioSource::heardVolume() const {
     if (!positional) return volume_;
     if (AudioListener::allRunning().empty()) return 0;
-    const Vec3 listener = AudioListener::allRunning().front()->object()->position();
-    const float distance = glm::distance(listener, object()->position());
+    const AudioListener& listener = *AudioListener::allRunning().front();
+    const float distance =
+        glm::distance((listener.ear ? *listener.ear : *listener.object()).position(), object()->position());
     const float room = std::max(farDistance - nearDistance, 0.001f);
     return volume_ * std::clamp((farDistance - distance) / room, 0.f, 1.f);
 }

@@ -46,8 +46,9 @@ public:
     void play();  // goes on after a pause, otherwise from the start
     void pause();
     void stop();
-    bool isPlaying() const;  // false while paused
-    float time() const;      // in the clip
+    bool isPlaying() const;     // false while paused
+    float time() const;         // in the clip
+    float heardVolume() const;  // at the listener
 
     // Besides what the source plays, of which nothing changes.
     void playOnce(const Ref<AudioClip>& clip, float scale = 1);
@@ -63,7 +64,6 @@ private:
     enum class State { Stopped, Playing, Paused };
     float place() const;  // counts on after the end, and over all rounds
     void settle();
-    float heardVolume() const;
 
     Ref<AudioClip> clip_;
     float volume_ = 1, pitch_ = 1;
@@ -76,6 +76,11 @@ private:
 };
 
 // Without a running one, positional sources are silent.
-class AudioListener : public Listed<AudioListener> {};
+class AudioListener : public Listed<AudioListener> {
+public:
+    // Where it hears, if not at its own object: a camera far above would hear nothing of its character's
+    // fights.
+    Ref<SceneObject> ear;
+};
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 #include <glm/matrix.hpp>
 
 #include "engine/core/Engine.h"
+#include "engine/core/Moves.h"
 
 namespace halvard {
 namespace {
@@ -178,6 +179,7 @@ void SceneObject::setLocalScale(Vec3 scale) {
 void SceneObject::moved() const {
     if (stale_) return;
     stale_ = true;
+    if (onObjectMoved && !components_.empty()) onObjectMoved(*this);
     for (const SceneObject* child : children_) child->moved();
 }
 

@@ -43,14 +43,16 @@ Canvas::Canvas() : program_(vertexSource, fragmentSource) {
 }
 
 void Canvas::begin(const Mat4& view) {
+    resume();
+    glUniformMatrix4fv(viewAt_, 1, GL_FALSE, &view[0].x);
+}
+
+void Canvas::resume() {
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
     glUseProgram(program_);
-    program_.set("view", view);
-    program_.set("letters", 0);
-    letters_ = false;
 }
 
 void Canvas::end() {
@@ -68,11 +70,18 @@ void Canvas::addLetter(const Quad& quad, GLuint texture) {
     push(quad);
 }
 
+void Canvas::addFan(std::span<const Corner> corners, Color color, GLuint texture) {
+    use(texture ? texture : GLuint(white_), false);
+    for (size_t i = 2; i < corners.size(); ++i)
+        for (const Corner& corner : {corners[0], corners[i - 1], corners[i]})
+            pending_.push_back({corner.place, corner.at, color});
+}
+
 void Canvas::use(GLuint texture, bool letters) {
     if (texture == texture_ && letters == letters_) return;
     flush();
     texture_ = texture;
-    if (letters != letters_) program_.set("letters", int(letters));
+    if (letters != letters_) glUniform1i(lettersAt_, letters);
     letters_ = letters;
 }
 

@@ -2,6 +2,7 @@
 
 // Flat drawing for widgets: coloured and textured quads and letters, gathered into few draw calls.
 
+#include <span>
 #include <vector>
 
 #include "engine/core/Object.h"
@@ -26,6 +27,17 @@ public:
     void add(const Quad& quad, GLuint texture = 0);
     void addLetter(const Quad& quad, GLuint texture);
 
+    struct Corner {
+        Vec3 place;
+        Vec2 at{0};  // in the texture
+    };
+    // Triangles from the first corner to each two that follow each other.
+    void addFan(std::span<const Corner> corners, Color color, GLuint texture = 0);
+
+    // For others to draw in between; the clip holds for them too.
+    void pause() { flush(); }
+    void resume();
+
     // In pixels of the target, until end(); without a size nothing is drawn.
     void clip(int x, int y, int width, int height);
 
@@ -40,6 +52,7 @@ private:
     void flush();
 
     gl::Program program_;
+    GLint viewAt_ = program_.uniform("view"), lettersAt_ = program_.uniform("letters");
     gl::Array array_;
     gl::Buffer vertices_;
     gl::Texture white_;

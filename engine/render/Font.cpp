@@ -6,6 +6,7 @@
 #include <stdexcept>
 #include <vector>
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 namespace halvard {
 
@@ -20,13 +21,18 @@ Font::~Font() {
     FT_Done_FreeType(library_);
 }
 
-const Font::Glyph& Font::glyph(char32_t letter, int pixelSize) {
-    uint64_t key = uint64_t(pixelSize) << 32 | letter;
+const Font::Glyph& Font::glyph(char32_t letter, int pixelSize, int grown) {
+    uint64_t key = uint64_t(grown) << 56 | uint64_t(pixelSize) << 32 | letter;
     if (auto known = glyphs_.find(key); known != glyphs_.end()) return known->second;
 
     FT_Set_Pixel_Sizes(face_, 0, FT_UInt(pixelSize));
-    if (FT_Load_Char(face_, letter, FT_LOAD_RENDER)) return glyphs_[key];
+    if (FT_Load_Char(face_, letter, FT_LOAD_NO_BITMAP)) return glyphs_[key];
     const FT_GlyphSlot slot = face_->glyph;
+    if (grown) {
+        FT_Outline_Embolden(&slot->outline, 2 * 64 * grown);  // which grows it to the right and upwards
+        FT_Outline_Translate(&slot->outline, -64 * grown, -64 * grown);
+    }
+    if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL)) return glyphs_[key];
     int width = int(slot->bitmap.width), height = int(slot->bitmap.rows);
     if (x_ + width >= side) {
         x_ = 0;

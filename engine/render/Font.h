@@ -23,8 +23,8 @@ public:
         Vec2 from, to;     // in the texture, 0 to 1
         float advance = 0;
     };
-    // Drawn into the texture on first use.
-    const Glyph& glyph(char32_t letter, int pixelSize);
+    // Drawn into the texture on first use. `grown` pixels are added all round, for an outline.
+    const Glyph& glyph(char32_t letter, int pixelSize, int grown = 0);
     GLuint texture() const { return texture_; }
 
 private:

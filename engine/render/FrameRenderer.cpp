@@ -5,7 +5,8 @@
 
 namespace halvard {
 
-FrameRenderer::FrameRenderer() : world_(textures_), ui_(fontFile(), textures_) {
+FrameRenderer::FrameRenderer()
+    : painter_(textures_), world_(textures_, painter_), ui_(fontFile(), textures_, painter_) {
     ui_.standIns = true;
 }
 
@@ -13,6 +14,7 @@ void FrameRenderer::draw() {
     const int width = engine().screenWidth, height = engine().screenHeight;
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    painter_.beginFrame();
     world_.draw();
     for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, width, height);
     textures_.dropUnused();

@@ -16,6 +16,7 @@ public:
 
 private:
     TextureStore textures_;
+    Painter painter_;
     WorldRenderer world_;
     UiRenderer ui_;
 };

@@ -29,22 +29,28 @@ Program::Program(const std::string& vertexSource, const std::string& fragmentSou
         glDeleteShader(shader);
     }
     glLinkProgram(*this);
+    GLint good = 0;
+    glGetProgramiv(*this, GL_LINK_STATUS, &good);
+    if (good) return;
+    char message[1000] = "";
+    glGetProgramInfoLog(*this, sizeof message, nullptr, message);
+    throw std::runtime_error(std::string("A program does not link: ") + message);
 }
 
-void setInputs(std::initializer_list<Input> inputs, size_t vertexSize) {
-    GLuint place = 0;
+void setInputs(std::initializer_list<Input> inputs, size_t vertexSize, GLuint first) {
+    GLuint place = first;
     for (const Input& input : inputs) {
         glEnableVertexAttribArray(place);
-        glVertexAttribPointer(place++, input.count, GL_FLOAT, GL_FALSE, GLsizei(vertexSize),
+        glVertexAttribPointer(place++, input.count, input.type, GL_FALSE, GLsizei(vertexSize),
                               reinterpret_cast<const void*>(input.offset));
     }
 }
 
-Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels) {
+Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels, GLenum type) {
     auto texture = make<Texture>(glGenTextures);
     glBindTexture(GL_TEXTURE_2D, texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glTexImage2D(GL_TEXTURE_2D, 0, storedAs, width, height, 0, format, GL_UNSIGNED_BYTE, pixels);
+    glTexImage2D(GL_TEXTURE_2D, 0, storedAs, width, height, 0, format, type, pixels);
     for (GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
         glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
     for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})

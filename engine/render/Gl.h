@@ -70,28 +70,23 @@ public:
     Program() = default;
     Program(const std::string& vertexSource, const std::string& fragmentSource);
 
-    // For the program in use; unknown names are ignored.
-    void set(const char* name, int value) const { glUniform1i(at(name), value); }
-    void set(const char* name, float value) const { glUniform1f(at(name), value); }
-    void set(const char* name, Vec2 value) const { glUniform2fv(at(name), 1, &value.x); }
-    void set(const char* name, Vec3 value) const { glUniform3fv(at(name), 1, &value.x); }
-    void set(const char* name, Vec4 value) const { glUniform4fv(at(name), 1, &value.x); }
-    void set(const char* name, const Mat4& value) const {
-        glUniformMatrix4fv(at(name), 1, GL_FALSE, &value[0].x);
-    }
-
-private:
-    GLint at(const char* name) const { return glGetUniformLocation(*this, name); }
+    GLint uniform(const char* name) const { return glGetUniformLocation(*this, name); }  // slow: keep it
 };
 
-// Floats of the vertices in the bound buffer, in the order of the program's inputs.
+// Numbers of the vertices in the bound buffer, in the order of the program's inputs.
 struct Input {
     GLint count;
     size_t offset;
+    GLenum type = GL_FLOAT;
 };
-void setInputs(std::initializer_list<Input> inputs, size_t vertexSize);
+void setInputs(std::initializer_list<Input> inputs, size_t vertexSize, GLuint first = 0);
+
+inline void enable(GLenum ability, bool on) {
+    on ? glEnable(ability) : glDisable(ability);
+}
 
 // With linear filtering, clamped at the edges.
-Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels);
+Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels,
+                    GLenum type = GL_UNSIGNED_BYTE);
 
 }  // namespace halvard::gl

@@ -17,6 +17,26 @@ GLuint TextureStore::get(const Ref<Texture>& texture) {
     return texture ? GLuint(entry(texture).texture) : 0;
 }
 
+GLuint TextureStore::forSurface(const Ref<Texture>& texture) {
+    if (!texture) {
+        const uint8_t white[] = {255, 255, 255, 255};
+        if (!white_) white_ = gl::makeTexture(GL_RGBA, 1, 1, GL_RGBA, white);
+        return white_;
+    }
+    const Image& image = texture->image();
+    if (image.pixels.empty()) return get(texture);
+    Entry& entry = entries_[texture.id()];
+    if (!entry.repeating) {
+        entry.asset = texture;
+        entry.repeating = gl::makeTexture(GL_RGBA, image.width, image.height, GL_RGBA, image.pixels.data());
+        glGenerateMipmap(GL_TEXTURE_2D);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+        for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+            glTexParameteri(GL_TEXTURE_2D, axis, GL_REPEAT);
+    }
+    return entry.repeating;
+}
+
 GLuint TextureStore::target(const Ref<RenderTexture>& texture) {
     Entry& entry = this->entry(texture);
     if (!entry.target) {

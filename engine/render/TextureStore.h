@@ -12,6 +12,8 @@ namespace halvard {
 class TextureStore {
 public:
     GLuint get(const Ref<Texture>& texture);  // 0, drawn as white, for none
+    // Repeating and with mipmaps, as the world's surfaces need it. White for none.
+    GLuint forSurface(const Ref<Texture>& texture);
     // The frame buffer behind a picture that a camera draws.
     GLuint target(const Ref<RenderTexture>& texture);
     void dropUnused();  // those that nobody else refers to
@@ -19,13 +21,14 @@ public:
 private:
     struct Entry {
         Ref<Texture> asset;
-        gl::Texture texture;
+        gl::Texture texture, repeating;
         gl::Framebuffer target;
         gl::Renderbuffer depth;
     };
     Entry& entry(const Ref<Texture>& texture);
 
     std::unordered_map<int32_t, Entry> entries_;
+    gl::Texture white_;
 };
 
 }  // namespace halvard

@@ -4,7 +4,9 @@
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/render/Painter.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Polygon.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 
@@ -72,11 +74,11 @@ bool showsText(SceneObject& object) {
 
 }  // namespace
 
-UiRenderer::UiRenderer(const std::string& font, TextureStore& textures)
-    : font_(font), disc_(makeDisc()), textures_(textures) {}
+UiRenderer::UiRenderer(const std::string& font, TextureStore& textures, Painter& painter)
+    : font_(font), disc_(makeDisc()), textures_(textures), painter_(painter) {}
 
 void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
-    auto list = shown(root);
+    auto list = shown(root, true);
     if (list.empty()) return;
     const UiCamera& camera = *root.camera();
     const Vec2 screen(screenWidth, screenHeight);
@@ -84,7 +86,9 @@ void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
     glViewport(int(corner.x), int(corner.y), int(size.x), int(size.y));
     pixelsPerUnit_ = size.y / camera.viewSize().y;
 
-    canvas_.begin(glm::scale(Mat4(1), Vec3(2.0f / camera.viewSize(), 0)) * camera.object()->toLocal());
+    toScreen_ = glm::scale(Mat4(1), Vec3(2.0f / camera.viewSize(), 0)) * camera.object()->toLocal();
+    painter_.forgetMaterials();
+    canvas_.begin(toScreen_);
     const Rect* clip = nullptr;
     for (const Shown& entry : list) {
         if (!clip || entry.clip.min != clip->min || entry.clip.max != clip->max) {
@@ -100,6 +104,7 @@ void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
 }
 
 void UiRenderer::draw(const Shown& shown) {
+    if (shown.effect) return drawEffect(*shown.effect, shown.alpha);
     const Color color = faded(shown.widget->color, shown.alpha);
     if (auto* label = dynamic_cast<const Label*>(shown.widget))
         drawText(*label, shown.alpha);
@@ -107,12 +112,17 @@ void UiRenderer::draw(const Shown& shown) {
         sprite->entry() ? drawSprite(*sprite, color) : drawStandIn(*sprite, shown.alpha);
     else if (auto* picture = dynamic_cast<const Picture*>(shown.widget); picture && picture->texture)
         drawPicture(*picture, color);
+    else if (auto* polygon = dynamic_cast<const Polygon*>(shown.widget))
+        drawPolygon(*polygon, shown.alpha);
 }
 
 void UiRenderer::drawSprite(const Sprite& sprite, Color color) {
     const Atlas::Entry& entry = *sprite.entry();
     if (!entry.texture) return;
     const Vec2 sheet(entry.texture->width(), entry.texture->height());
+    if (sprite.filling != Filling::Rightwards)
+        return drawRadial(sprite, Vec2(entry.x, entry.y + entry.height) / sheet,
+                          Vec2(entry.x + entry.width, entry.y) / sheet, color, textures_.get(entry.texture));
     const Rect rect = sprite.rect();
     const Vec2 low(entry.left, entry.bottom), high(entry.right, entry.top);
     const Vec2 shrink = glm::min(rect.size() / glm::max(low + high, 1.0f), 1.0f);
@@ -135,6 +145,55 @@ void UiRenderer::drawSprite(const Sprite& sprite, Color color) {
         }
 }
 
+void UiRenderer::drawRadial(const Sprite& sprite, Vec2 from, Vec2 to, Color color, GLuint texture) {
+    const Rect rect = sprite.rect();
+    std::vector<Canvas::Corner> fan;
+    auto add = [&](Vec2 part) {
+        fan.push_back({sprite.object()->pointToWorld({glm::mix(rect.min, rect.max, part), 0}),
+                       glm::mix(from, to, part)});
+    };
+    auto addOnEdge = [&](float turns) {
+        const float angle =
+            turns * glm::two_pi<float>() * (sprite.filling == Filling::Clockwise ? 1.f : -1.f);
+        const Vec2 way(std::sin(angle), std::cos(angle));
+        add(0.5f + 0.5f * way / std::max(std::abs(way.x), std::abs(way.y)));
+    };
+    add(Vec2(0.5f));
+    for (float turns = 0; turns < sprite.fill(); turns += 0.125f) addOnEdge(turns);  // meets each corner
+    addOnEdge(sprite.fill());
+    canvas_.addFan(fan, color, texture);
+}
+
+void UiRenderer::drawPolygon(const Polygon& polygon, float alpha) {
+    const std::vector<Vec2>& corners = polygon.corners;
+    auto at = [&](Vec2 point) { return Canvas::Corner{polygon.object()->pointToWorld({point, 0})}; };
+    for (size_t i = 0; i < corners.size(); ++i)
+        canvas_.addFan(std::array{at(Vec2(0)), at(corners[i]), at(corners[(i + 1) % corners.size()])},
+                       faded(polygon.color, alpha));
+    // The edge has an alpha of its own, beside that of the filling.
+    const Color edge = faded(polygon.edgeColor, polygon.edgeColor.a * alpha / polygon.alpha());
+    for (size_t i = 0; i < corners.size() && polygon.edgeWidth > 0; ++i) {
+        const Vec2 a = corners[i], b = corners[(i + 1) % corners.size()];
+        if (a == b) continue;
+        const Vec2 side = glm::normalize(Vec2(a.y - b.y, b.x - a.x)) * polygon.edgeWidth * 0.5f;
+        canvas_.addFan(std::array{at(a - side), at(a + side), at(b + side), at(b - side)}, edge);
+    }
+}
+
+void UiRenderer::drawEffect(const Renderer& effect, float alpha) {
+    std::vector<Painter::Draw> draws;
+    painter_.add(draws, effect);
+    canvas_.pause();
+    painter_.setView({.toScreen = toScreen_}, {.eye = {0, 0, -1000}});
+    for (Painter::Draw& draw : draws) {
+        Surface faint = *draw.surface;
+        faint.values.color.a *= alpha;
+        draw.surface = &faint;
+        painter_.paint({&draw, 1});
+    }
+    canvas_.resume();
+}
+
 void UiRenderer::drawPicture(const Picture& picture, Color color) {
     const Rect rect = picture.rect();
     Canvas::Quad quad;
@@ -155,6 +214,8 @@ void UiRenderer::drawStandIn(const Sprite& sprite, float alpha) {
     Look look = lookOf(isPlain && object.get<TouchArea>() ? StandIn::Button : sprite.standIn);
     if (isTinted) look.fill = faded(sprite.color, 1);
     if (sprite.width() >= 1280) look.radius = 0;
+    if (sprite.filling != Filling::Rightwards)
+        return drawRadial(sprite, {}, {}, faded(look.fill, look.fill.a * alpha), 0);
 
     Rect rect = sprite.rect();
     rect.max.x = std::lerp(rect.min.x, rect.max.x, sprite.fill());
@@ -215,9 +276,14 @@ void UiRenderer::drawRun(const Label& label, const TextRun& run, Vec2 place, con
                          float alpha) {
     const Mat4& toWorld = label.object()->toWorld();
     const Color color = faded(run.color ? *run.color : label.color, alpha);
-    if (label.effect != TextEffect::None)
-        drawLetters(toWorld, run.text, place + Vec2(1, -1), letters,
-                    faded(label.effectColor, label.effectColor.a * alpha));
+    const Color behind = faded(label.effectColor, label.effectColor.a * alpha);
+    if (label.effect == TextEffect::Shadow)
+        drawLetters(toWorld, run.text, place + Vec2(1, -1), letters, behind);
+    if (label.effect == TextEffect::Outline) {
+        Letters outline = letters;
+        outline.grown = std::max(roundToInt(letters.size * pixelsPerUnit_ / 14), 1);
+        drawLetters(toWorld, run.text, place, outline, behind);
+    }
     drawLetters(toWorld, run.text, place, letters, color);
     if (!run.underlined) return;
     Canvas::Quad line;
@@ -234,7 +300,7 @@ void UiRenderer::eachGlyph(std::string_view text, const Letters& letters, Visit 
     for (size_t at = 0; at < text.size();) {
         const Character letter = characterAt(text, at);
         at += size_t(letter.bytes);
-        const Font::Glyph& glyph = font_.glyph(letter.code, pixelSize);
+        const Font::Glyph& glyph = font_.glyph(letter.code, pixelSize, letters.grown);
         visit(glyph, unit, (glyph.advance * unit + letters.spacing) * letters.squeeze);
     }
 }

@@ -10,13 +10,15 @@
 namespace halvard {
 
 class Label;
+class Painter;
 class Picture;
+class Polygon;
 class Sprite;
 struct TextRun;
 
 class UiRenderer {
 public:
-    UiRenderer(const std::string& font, TextureStore& textures);
+    UiRenderer(const std::string& font, TextureStore& textures, Painter& painter);
 
     void draw(const UiRoot& root, int screenWidth, int screenHeight);
 
@@ -29,12 +31,16 @@ private:
     void drawSprite(const Sprite& sprite, Color color);
     void drawStandIn(const Sprite& sprite, float alpha);
     void drawBox(const Mat4& toWorld, const Rect& rect, float radius, Color color);
+    void drawRadial(const Sprite& sprite, Vec2 from, Vec2 to, Color color, GLuint texture);
+    void drawPolygon(const Polygon& polygon, float alpha);
+    void drawEffect(const Renderer& effect, float alpha);
     void drawPicture(const Picture& picture, Color color);
 
     struct Letters {
         float size;
         float spacing = 0;
         float squeeze = 1;  // part of their own width
+        int grown = 0;      // pixels all round
     };
     void drawRun(const Label& label, const TextRun& run, Vec2 place, const Letters& letters, float alpha);
     // The place is that of the top left corner, in the units of the object.
@@ -48,6 +54,8 @@ private:
     Font font_;
     gl::Texture disc_;  // its quarters are the corners of boxes
     TextureStore& textures_;
+    Painter& painter_;
+    Mat4 toScreen_{1};
     float pixelsPerUnit_ = 1;
 };
 

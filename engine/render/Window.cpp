@@ -69,6 +69,10 @@ void Window::poll() {
     quality().neverSleep ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
+bool Window::hidden() const {
+    return SDL_GetWindowFlags(sdl_->window) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
+}
+
 void Window::show() {
     SDL_GL_SwapWindow(sdl_->window);
 }

@@ -26,7 +26,8 @@ public:
 
     // Tells the engine what has happened since the last call, and follows its quality values.
     void poll();
-    void show();  // what has been drawn
+    bool hidden() const;  // or minimised
+    void show();          // what has been drawn
     Image picture() const;
 
 private:

@@ -1,186 +1,105 @@
 #include "engine/render/WorldRenderer.h"
 
-#include <algorithm>
+#include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
 
-#include "engine/core/SceneObject.h"
-#include "engine/world/Environment.h"
-#include "engine/world/Material.h"
-#include "engine/world/Particles.h"
+#include "engine/ui/Panel.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Renderer.h"
 
 namespace halvard {
 namespace {
 
-const char* worldVertexSource = R"(
-uniform mat4 toWorld, toScreen;
-uniform vec4 tiling;
-layout(location = 0) in vec3 place;
-layout(location = 1) in vec3 normal;
-layout(location = 2) in vec2 at;
-layout(location = 3) in vec4 tint;
-out vec3 worldPlace, worldNormal;
-out vec2 textureAt;
-out vec4 vertexColor;
-void main() {
-    vec4 world = toWorld * vec4(place, 1.0);
-    gl_Position = toScreen * world;
-    worldPlace = world.xyz;
-    worldNormal = mat3(toWorld) * normal;
-    textureAt = at * tiling.zw + tiling.xy;
-    vertexColor = tint;
-})";
-
-const char* worldFragmentSource = R"(
-uniform sampler2D picture;
-uniform vec4 color;
-uniform vec3 eye, sunDirection, sunColor, ambient, fogColor;
-uniform vec2 fogRange;
-uniform vec4 lampPlaces[4];  // with their range
-uniform vec3 lampColors[4];
-uniform float lit;
-in vec3 worldPlace, worldNormal;
-in vec2 textureAt;
-in vec4 vertexColor;
-out vec4 result;
-void main() {
-    vec4 base = texture(picture, textureAt) * color * vertexColor;
-    vec3 normal = normalize(worldNormal);
-    vec3 light = ambient + sunColor * max(dot(normal, -sunDirection), 0.0);
-    for (int i = 0; i < 4; ++i) {
-        vec3 way = lampPlaces[i].xyz - worldPlace;
-        float near = max(1.0 - length(way) / max(lampPlaces[i].w, 0.001), 0.0);
-        light += lampColors[i] * near * near * max(dot(normal, normalize(way)), 0.0);
-    }
-    base.rgb *= mix(vec3(1.0), light, lit);
-    float fog = clamp((distance(eye, worldPlace) - fogRange.x) / max(fogRange.y - fogRange.x, 0.001), 0.0, 1.0);
-    result = vec4(mix(base.rgb, fogColor, fog), base.a);
-})";
-
-constexpr int firstTransparent = 3000;  // queue
-
-Vec3 vector(Color color) {
-    return {color.r, color.g, color.b};
+// With room for the limbs of a body to swing.
+Box reachOf(const Renderer& renderer) {
+    const Box bounds = renderer.worldBounds();
+    if (renderer.kind() != Renderer::Kind::SkinnedMesh) return bounds;
+    const float room = std::max(glm::length(bounds.size()) * 0.5f, 1.f);
+    return {bounds.min - room, bounds.max + room};
 }
 
 }  // namespace
 
-WorldRenderer::WorldRenderer(TextureStore& textures)
-    : textures_(textures), program_(worldVertexSource, worldFragmentSource) {
-    const uint8_t white[] = {255, 255, 255, 255};
-    white_ = gl::makeTexture(GL_RGBA, 1, 1, GL_RGBA, white);
-
-    constexpr int side = 32;
-    std::vector<uint8_t> glow(side * side * 4, 255);
-    for (int i = 0; i < side * side; ++i) {
-        const float distance = glm::length(Vec2(i % side, i / side) / (side / 2.0f - 0.5f) - 1.0f);
-        glow[size_t(i) * 4 + 3] = uint8_t(255 * std::max(1 - distance, 0.0f));
-    }
-    spark_ = gl::makeTexture(GL_RGBA, side, side, GL_RGBA, glow.data());
-}
-
 void WorldRenderer::draw() {
-    shapes_.dropUnused();
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
     drawCameras([this](Camera& camera) { draw(camera); });
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
-void WorldRenderer::draw(Camera& camera) {
-    glBindFramebuffer(GL_FRAMEBUFFER, camera.target ? textures_.target(camera.target) : 0);
+void WorldRenderer::draw(const Camera& camera) {
+    const Lighting lighting(camera);
+    gather(camera, lighting);
+    if (lighting.shadowMapSize) drawShadows(lighting);
+
+    const GLuint target = camera.target ? textures_.target(camera.target) : 0;
     const Rect pixels = camera.pixels();
-    const Vec2 size = pixels.size();
-    glViewport(int(pixels.min.x), int(pixels.min.y), int(size.x), int(size.y));
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(int(pixels.min.x), int(pixels.min.y), int(size.x), int(size.y));
+    const bool coversAll = camera.clear == Camera::Clear::Sky || camera.clear == Camera::Clear::Color;
+    if (!coversAll || camera.mostRows <= 0 || pixels.size().y <= float(camera.mostRows))
+        return drawView(camera, lighting, target, pixels);
+
+    const int height = camera.mostRows,
+              width = std::max(roundToInt(float(height) * pixels.size().x / pixels.size().y), 1);
+    if (!coarse_ || coarse_->width() != width || coarse_->height() != height)
+        coarse_ = new RenderTexture("coarse view", width, height);
+    drawView(camera, lighting, textures_.target(coarse_), {Vec2(0), Vec2(width, height)});
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+    glBlitFramebuffer(0, 0, width, height, int(pixels.min.x), int(pixels.min.y), int(pixels.max.x),
+                      int(pixels.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
+void WorldRenderer::gather(const Camera& camera, const Lighting& lighting) {
+    const Frustum view(lighting.view.toScreen), sun(lighting.toShadowMap);
+    painter_.forgetMaterials();  // the camera's watchers may have changed them
+    seen_.clear();
+    casters_.clear();
+    for (const Renderer* renderer : Renderer::allRunning()) {
+        if (!(camera.layers & layerBit(renderer->object()->layer))) continue;
+        const Box bounds = reachOf(*renderer);
+        const bool seen = view.sees(bounds);
+        const bool casts =
+            lighting.shadowMapSize && renderer->castsShadows && renderer->isMesh() && sun.sees(bounds);
+        if ((!seen && !casts) || (isUiEffect(*renderer) && renderer->object()->inParents<UiRoot>())) continue;
+        if (renderer->kind() == Renderer::Kind::SkinnedMesh)
+            if (auto animator = renderer->object()->inParents<Animator>()) animator->onSeen();
+        if (seen)
+            painter_.add(seen_, *renderer, lighting.on(bounds),
+                         glm::distance(bounds.center(), Vec3(lighting.view.eye)));
+        if (casts) painter_.add(casters_, *renderer, featureBit(Feature::DepthOnly));
+    }
+    Painter::sort(seen_);
+    Painter::sort(casters_);
+}
+
+void WorldRenderer::drawShadows(const Lighting& lighting) {
+    shadows_.beginDrawing(lighting);
+    painter_.setView({.toScreen = lighting.toShadowMap}, {});
+    painter_.paint(casters_);
+    shadows_.endDrawing();
+}
+
+void WorldRenderer::drawView(const Camera& camera, const Lighting& lighting, GLuint target,
+                             const Rect& pixels) {
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    for (auto area : {glViewport, glScissor})
+        area(int(pixels.min.x), int(pixels.min.y), int(pixels.size().x), int(pixels.size().y));
     const Color back = camera.background;
     glClearColor(back.r, back.g, back.b, back.a);
-    glDepthMask(GL_TRUE);
+    glEnable(GL_SCISSOR_TEST);
     if (camera.clear != Camera::Clear::Nothing)
         glClear(GL_DEPTH_BUFFER_BIT | (camera.clear == Camera::Clear::Depth ? 0 : GL_COLOR_BUFFER_BIT));
     glDisable(GL_SCISSOR_TEST);
 
-    glEnable(GL_DEPTH_TEST);
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA);
-    glUseProgram(program_);
-    program_.set("toScreen", camera.projection() * camera.view());
-    program_.set("eye", camera.object()->position());
-    light(camera);
-    for (const Item& item : seen(camera)) draw(item, camera);
-    glDepthMask(GL_TRUE);
-}
-
-std::vector<WorldRenderer::Item> WorldRenderer::seen(const Camera& camera) const {
-    const Frustum frustum = camera.frustum();
-    std::vector<Item> items;
-    for (Renderer* renderer : Renderer::allRunning()) {
-        if (!(camera.layers & layerBit(renderer->object()->layer))) continue;
-        const Box bounds = renderer->worldBounds();
-        if (!frustum.sees(bounds)) continue;
-        const float distance = glm::distance(bounds.center(), camera.object()->position());
-        for (const auto& material : renderer->sharedMaterials())
-            items.push_back({renderer, material, material ? material->renderQueue() : 2000, distance});
-        if (renderer->sharedMaterials().empty()) items.push_back({renderer, nullptr, 2000, distance});
-    }
-    // What lies behind a transparent thing has to be there before it.
-    std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
-        if (a.queue != b.queue) return a.queue < b.queue;
-        if (a.renderer->sortingOrder != b.renderer->sortingOrder)
-            return a.renderer->sortingOrder < b.renderer->sortingOrder;
-        return a.queue < firstTransparent ? a.distance < b.distance : a.distance > b.distance;
-    });
-    return items;
-}
-
-void WorldRenderer::draw(const Item& item, const Camera& camera) {
-    const Shape& shape = shapes_.get(*item.renderer, camera);
-    if (!shape.count) return;
-    static const ShaderProperty baseColor("_BaseColor"), baseMap("_BaseMap");
-    const Material* material = item.material.get();
-    Ref<Texture> picture = material ? material->get<Ref<Texture>>(baseMap) : nullptr;
-    Color color = material && material->find(baseColor) ? material->get<Color>(baseColor) : Color();
-    const bool solid = dynamic_cast<const MeshRenderer*>(item.renderer) != nullptr;
-    const bool lit =
-        solid && (!material || !material->shader || material->shader->program == Shader::Program::Lit);
-    if (auto* sprite = dynamic_cast<const SpriteRenderer*>(item.renderer)) picture = sprite->picture;
-    const auto* line = dynamic_cast<const LineRenderer*>(item.renderer);
-    const auto* skinned = dynamic_cast<const SkinnedMeshRenderer*>(item.renderer);
-    const SceneObject& place = skinned && skinned->rootBone ? *skinned->rootBone : *item.renderer->object();
-    const auto tiling = material ? material->tiling(baseMap) : Material::Tiling();
-    program_.set("toWorld", line && line->inWorld ? Mat4(1) : place.toWorld());
-    program_.set("tiling", Vec4(tiling.offset, tiling.scale));
-    program_.set("color", Vec4(color.r, color.g, color.b, color.a));
-    program_.set("lit", lit ? 1.0f : 0.0f);
-    glDepthMask(item.queue < firstTransparent);
-    glBindTexture(GL_TEXTURE_2D,
-                  picture ? textures_.get(picture)
-                          : GLuint(dynamic_cast<const ParticleRenderer*>(item.renderer) ? spark_ : white_));
-    glBindVertexArray(shape.array);
-    glDrawElements(GL_TRIANGLES, shape.count, GL_UNSIGNED_INT, nullptr);
-}
-
-void WorldRenderer::light(const Camera& camera) {
-    auto shining = [](const Light& light) { return vector(light.color) * light.intensity; };
-    const auto suns = lightsOf(Light::Kind::Directional, 0);
-    program_.set("sunDirection", suns.empty() ? Vec3(0, -1, 0) : suns[0]->object()->forward());
-    program_.set("sunColor", suns.empty() ? Vec3(0) : shining(*suns[0]));
-
-    const Vec3 eye = camera.object()->position();
-    auto lamps = lightsOf(Light::Kind::Point, 0);
-    std::sort(lamps.begin(), lamps.end(), [&](const auto& a, const auto& b) {
-        return glm::distance(a->object()->position(), eye) < glm::distance(b->object()->position(), eye);
-    });
-    for (size_t i = 0; i < 4; ++i) {
-        const std::string place = "[" + std::to_string(i) + "]";
-        const Light* lamp = i < lamps.size() ? lamps[i].get() : nullptr;
-        program_.set(("lampPlaces" + place).c_str(),
-                     lamp ? Vec4(lamp->object()->position(), lamp->range) : Vec4(0));
-        program_.set(("lampColors" + place).c_str(), lamp ? shining(*lamp) : Vec3(0));
-    }
-
-    const Environment& air = environment();
-    program_.set("ambient", vector(air.ambient == Ambient::Gradient ? air.equatorColor : air.ambientLight) *
-                                air.ambientIntensity);
-    program_.set("fogColor", vector(air.fogColor));
-    program_.set("fogRange", air.fog ? Vec2(air.fogStart, air.fogEnd) : Vec2(1e6f, 2e6f));
+    const SceneObject& eye = *camera.object();
+    painter_.setView(lighting.view, {eye.position(), eye.right(), eye.up()});
+    // The sky comes after the opaque things, which spare it most of its pixels.
+    const auto blended =
+        std::find_if(seen_.begin(), seen_.end(), [](const auto& draw) { return draw.surface->blends(); });
+    painter_.paint({seen_.begin(), blended});
+    if (camera.clear == Camera::Clear::Sky && lighting.view.zenithColor != Vec4(0))
+        painter_.paintSky(glm::inverse(lighting.view.toScreen));
+    painter_.paint({blended, seen_.end()});
 }
 
 }  // namespace halvard

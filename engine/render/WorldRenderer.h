@@ -2,41 +2,29 @@
 
 // Draws what the world's cameras see.
 
-#include <vector>
-
-#include "engine/render/ShapeStore.h"
-#include "engine/render/TextureStore.h"
-#include "engine/world/Camera.h"
+#include "engine/core/Rect.h"
+#include "engine/render/Lighting.h"
+#include "engine/render/Painter.h"
 
 namespace halvard {
 
-class Material;
-class Renderer;
-
 class WorldRenderer {
 public:
-    explicit WorldRenderer(TextureStore& textures);
+    WorldRenderer(TextureStore& textures, Painter& painter) : textures_(textures), painter_(painter) {}
 
     void draw();
 
 private:
-    struct Item {
-        const Renderer* renderer;
-        Ref<Material> material;
-        int queue;
-        float distance;
-    };
-
-    void draw(Camera& camera);
-    void draw(const Item& item, const Camera& camera);
-    std::vector<Item> seen(const Camera& camera) const;
-    void light(const Camera& camera);
+    void draw(const Camera& camera);
+    void gather(const Camera& camera, const Lighting& lighting);
+    void drawShadows(const Lighting& lighting);
+    void drawView(const Camera& camera, const Lighting& lighting, GLuint target, const Rect& pixels);
 
     TextureStore& textures_;
-    gl::Program program_;
-    gl::Texture white_;
-    gl::Texture spark_;  // of particles without a picture
-    ShapeStore shapes_;
+    Painter& painter_;
+    ShadowMap shadows_;
+    std::vector<Painter::Draw> seen_, casters_;
+    Ref<RenderTexture> coarse_;  // for a camera that draws fewer rows than it shows
 };
 
 }  // namespace halvard

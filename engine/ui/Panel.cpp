@@ -4,6 +4,9 @@
 #include <glm/common.hpp>
 #include <limits>
 
+#include "engine/core/Layers.h"
+#include "engine/world/Renderer.h"
+
 namespace halvard {
 
 COMPONENT(Panel)
@@ -21,7 +24,8 @@ struct Layer {
 
 class Collector {
 public:
-    explicit Collector(const UiCamera& camera) : toCamera_(camera.object()->toLocal()) {}
+    Collector(const UiCamera& camera, bool withEffects)
+        : toCamera_(camera.object()->toLocal()), withEffects_(withEffects) {}
 
     void collect(const Layer& layer) {
         size_t first = list.size();
@@ -29,6 +33,11 @@ public:
         visit(*layer.object, layer, layer.alpha, nested);
         std::stable_sort(list.begin() + ptrdiff_t(first), list.end(),
                          [](const Shown& a, const Shown& b) { return a.widget->depth < b.widget->depth; });
+        std::stable_sort(effects_.begin(), effects_.end(), [](const Shown& a, const Shown& b) {
+            return a.effect->sortingOrder < b.effect->sortingOrder;
+        });
+        list.insert(list.end(), effects_.begin(), effects_.end());
+        effects_.clear();
         std::stable_sort(nested.begin(), nested.end(), [](const Layer& a, const Layer& b) {
             return a.depth != b.depth ? a.depth < b.depth : a.z > b.z;
         });
@@ -46,6 +55,9 @@ private:
             if (auto* widget = dynamic_cast<Widget*>(component); widget && widget->running()) {
                 alpha *= widget->alpha();
                 if (alpha > 0) list.push_back({widget, alpha, layer.clip});
+            } else if (auto* effect = withEffects_ ? dynamic_cast<Renderer*>(component) : nullptr) {
+                if (alpha > 0 && effect->running() && isUiEffect(*effect))
+                    effects_.push_back({nullptr, alpha, layer.clip, effect});
             }
         if (alpha <= 0) return;
         for (int i = 0; i < object.childCount(); ++i)
@@ -67,14 +79,21 @@ private:
     }
 
     Mat4 toCamera_;
+    bool withEffects_;
+    std::vector<Shown> effects_;  // of the panel at hand
 };
 
 }  // namespace
 
-std::vector<Shown> shown(const UiRoot& root) {
+bool isUiEffect(const Renderer& renderer) {
+    static const int uiLayer = layerNamed("UILayer");
+    return renderer.object()->layer == 0 || renderer.object()->layer == uiLayer;
+}
+
+std::vector<Shown> shown(const UiRoot& root, bool withEffects) {
     auto camera = root.camera();
     if (!root.running() || !camera || !camera->running()) return {};
-    Collector collector(*camera);
+    Collector collector(*camera, withEffects);
     collector.collect({root.object()});
     return std::move(collector.list);
 }

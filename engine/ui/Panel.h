@@ -6,6 +6,8 @@
 
 namespace halvard {
 
+class Renderer;
+
 class Panel : public Visual {
 public:
     int sortingOrder = 0;
@@ -27,13 +29,17 @@ public:
 
 struct Shown {
     Widget* widget;
-    float alpha;  // with those of everything above; never 0
-    Rect clip;    // in the units of the root's camera
+    float alpha;                       // with those of everything above; never 0
+    Rect clip;                         // in the units of the root's camera
+    const Renderer* effect = nullptr;  // in place of a widget
 };
 
 // All that a root shows, from back to front. Panels come by depth, then the farther (higher z) first; a
 // nested panel lies above the widgets of its parent. Inside a panel widgets come by depth. Ties follow the
-// order of the tree.
-std::vector<Shown> shown(const UiRoot& root);
+// order of the tree. Effects lie above the widgets of their panel, by their sorting order.
+std::vector<Shown> shown(const UiRoot& root, bool withEffects = false);
+
+// Whether the UI draws a renderer below its root. Those on other layers are left to the cameras of previews.
+bool isUiEffect(const Renderer& renderer);
 
 }  // namespace halvard

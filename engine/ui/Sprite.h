@@ -37,12 +37,17 @@ private:
 enum class StandIn { Plain, None, Backdrop, Shade, Window, Note, Group, Field, Button, MainButton, Mark };
 NAMES(StandIn, Plain, None, Backdrop, Shade, Window, Note, Group, Field, Button, MainButton, Mark)
 
+// The round ones begin at the top.
+enum class Filling { Rightwards, Clockwise, Anticlockwise };
+NAMES(Filling, Rightwards, Clockwise, Anticlockwise)
+
 // Draws nothing while the atlas does not know the name.
 class Sprite : public Widget {
 public:
     Ref<Atlas> atlas;
     std::string spriteName;
     StandIn standIn = StandIn::Plain;
+    Filling filling = Filling::Rightwards;
 
     // The part that is drawn, 0 to 1.
     float fill() const { return fill_; }
@@ -51,7 +56,7 @@ public:
     const Atlas::Entry* entry() const { return atlas ? atlas->find(spriteName) : nullptr; }
     void makePixelPerfect();
 
-    FIELDS(Sprite, atlas, spriteName, standIn, fill_)
+    FIELDS(Sprite, atlas, spriteName, standIn, filling, fill_)
 
 private:
     float fill_ = 1;

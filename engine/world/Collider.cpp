@@ -6,6 +6,7 @@
 #include <glm/gtc/quaternion.hpp>
 
 #include "engine/core/SceneObject.h"
+#include "engine/world/ColliderIndex.h"
 #include "engine/world/Mesh.h"
 #include "engine/world/TriangleTree.h"
 
@@ -115,6 +116,14 @@ struct BoxShape final : Collider::Shape {
     }
 };
 
+// Whether the ray meets a box that is larger by the radius. The length may shrink meanwhile.
+auto onTheWay(const Ray& ray, float radius, const float& length) {
+    return [&ray, radius, &length](const Box& box) {
+        const auto distance = Box{box.min - radius, box.max + radius}.hitBy(ray);
+        return distance && *distance <= length;
+    };
+}
+
 struct MeshShape final : Collider::Shape {
     TriangleTree triangles;
 
@@ -122,30 +131,21 @@ struct MeshShape final : Collider::Shape {
 
     std::optional<Contact> hitBy(const Ray& ray, float length) const override {
         std::optional<Contact> nearest;
-        triangles.each(
-            [&](const Box& box) {
-                auto distance = box.hitBy(ray);
-                return distance && *distance <= length;
-            },
-            [&](Vec3 a, Vec3 b, Vec3 c) {
-                auto distance = hitTriangle(ray, a, b, c);
-                if (!distance || *distance > length) return;
-                length = *distance;
-                Vec3 normal = glm::normalize(glm::cross(b - a, c - a));
-                if (glm::dot(normal, ray.direction()) > 0) normal = -normal;
-                nearest = {length, ray.at(length), normal};
-            });
+        triangles.each(onTheWay(ray, 0, length), [&](Vec3 a, Vec3 b, Vec3 c) {
+            auto distance = hitTriangle(ray, a, b, c);
+            if (!distance || *distance > length) return;
+            length = *distance;
+            Vec3 normal = glm::normalize(glm::cross(b - a, c - a));
+            if (glm::dot(normal, ray.direction()) > 0) normal = -normal;
+            nearest = {length, ray.at(length), normal};
+        });
         return nearest;
     }
 
     std::optional<Contact> hitBy(const Ray& ray, float radius, float length) const override {
         if (touches(ray.origin(), radius)) return std::nullopt;
         std::optional<Contact> nearest;
-        auto onTheWay = [&](const Box& box) {
-            auto distance = Box{box.min - radius, box.max + radius}.hitBy(ray);
-            return distance && *distance <= length;
-        };
-        triangles.each(onTheWay, [&](Vec3 a, Vec3 b, Vec3 c) {
+        triangles.each(onTheWay(ray, radius, length), [&](Vec3 a, Vec3 b, Vec3 c) {
             auto closest = [&](Vec3 point) { return closestOnTriangle(point, a, b, c); };
             if (auto contact = sweep(ray, radius, length, closest)) {
                 nearest = contact;
@@ -166,43 +166,39 @@ struct MeshShape final : Collider::Shape {
     }
 };
 
-// Calls visit(collider, shape) for the running colliders on these layers.
-template <class Visit>
-void each(uint32_t layers, Visit visit) {
-    for (Collider* collider : Collider::allRunning())
-        if (layerBit(collider->object()->layer) & layers) visit(*collider, collider->shape());
+// Calls visit(collider, shape) for the running colliders on these layers whose bounds touches(box) holds for.
+template <class Touches, class Visit>
+void eachCollider(uint32_t layers, Touches touches, Visit visit) {
+    ColliderIndex::instance().each(touches, [&](Collider& collider) {
+        if (!(layerBit(collider.object()->layer) & layers)) return;
+        if (const Collider::Shape& shape = collider.shape(); touches(shape.bounds)) visit(collider, shape);
+    });
 }
 
-// The hits on all colliders whose surroundings, this much larger than they are, the ray meets.
 template <class Ask>
 std::vector<Hit> castAll(const Ray& ray, float radius, float length, uint32_t layers, Ask ask) {
     std::vector<Hit> hits;
-    each(layers, [&](Collider& collider, const Collider::Shape& shape) {
-        auto near = Box{shape.bounds.min - radius, shape.bounds.max + radius}.hitBy(ray);
-        if (!near || *near > length) return;
-        if (auto contact = ask(shape)) hits.push_back({*contact, &collider});
+    eachCollider(layers, onTheWay(ray, radius, length),
+                 [&](Collider& collider, const Collider::Shape& shape) {
+                     if (auto contact = ask(shape)) hits.push_back({*contact, &collider});
+                 });
+    std::sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) {
+        return std::pair(a.distance, a.collider.id()) < std::pair(b.distance, b.collider.id());
     });
-    std::stable_sort(hits.begin(), hits.end(),
-                     [](const Hit& a, const Hit& b) { return a.distance < b.distance; });
     return hits;
 }
 
 }  // namespace
 
 std::optional<Hit> rayCast(const Ray& ray, float length, uint32_t layers) {
-    std::optional<Contact> nearest;
-    Collider* hit = nullptr;
-    each(layers, [&](Collider& collider, const Collider::Shape& shape) {
-        auto near = shape.bounds.hitBy(ray);
-        if (!near || *near > length) return;
+    std::optional<Hit> nearest;
+    eachCollider(layers, onTheWay(ray, 0, length), [&](Collider& collider, const Collider::Shape& shape) {
         if (auto contact = shape.hitBy(ray, length)) {
-            nearest = contact;
-            hit = &collider;
+            nearest = Hit{*contact, &collider};
             length = contact->distance;
         }
     });
-    if (!nearest) return std::nullopt;
-    return Hit{*nearest, hit};
+    return nearest;
 }
 
 std::vector<Hit> rayCastAll(const Ray& ray, float length, uint32_t layers) {
@@ -216,7 +212,8 @@ std::vector<Hit> sphereCastAll(const Ray& ray, float radius, float length, uint3
 
 std::vector<Ref<Collider>> overlapSphere(Vec3 center, float radius, uint32_t layers) {
     std::vector<Ref<Collider>> found;
-    each(layers, [&](Collider& collider, const Collider::Shape& shape) {
+    auto near = [&](const Box& box) { return glm::distance(box.closest(center), center) <= radius; };
+    eachCollider(layers, near, [&](Collider& collider, const Collider::Shape& shape) {
         if (shape.touches(center, radius)) found.push_back(&collider);
     });
     std::sort(found.begin(), found.end(), [](const auto& a, const auto& b) { return a.id() < b.id(); });
@@ -236,7 +233,17 @@ const Collider::Shape& Collider::shape() const {
 }
 
 void Collider::reshape() {
+    if (indexed_ && shape_) ColliderIndex::instance().loosen(*this);
     shape_.reset();
+}
+
+void Collider::onEnable() {
+    ColliderIndex::instance().add(*this);
+    indexed_ = true;
+}
+
+void Collider::onDisable() {
+    if (std::exchange(indexed_, false)) ColliderIndex::instance().remove(*this);
 }
 
 Box Collider::worldBounds() const {

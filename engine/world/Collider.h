@@ -8,8 +8,8 @@
 #include <optional>
 #include <vector>
 
+#include "engine/core/Component.h"
 #include "engine/core/Layers.h"
-#include "engine/core/Listed.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {
@@ -37,7 +37,7 @@ std::vector<Hit> sphereCastAll(const Ray& ray, float radius, float length, uint3
 // Oldest first.
 std::vector<Ref<Collider>> overlapSphere(Vec3 center, float radius, uint32_t layers = allLayers);
 
-class Collider : public Listed<Collider> {
+class Collider : public Component {
 public:
     Collider();
     ~Collider() override;
@@ -50,12 +50,22 @@ public:
     struct Shape;                          // in the world
     const Shape& shape() const;            // up to date
 
+    void onEnable() override;
+    void onDisable() override;
+
 protected:
     virtual std::unique_ptr<Shape> makeShape() const = 0;
     virtual uint32_t version() const { return 0; }
     void reshape();
 
 private:
+    friend class ColliderIndex;
+    struct {
+        bool inTree = false;
+        size_t index = 0;
+    } place_;
+    bool indexed_ = false;
+
     mutable std::unique_ptr<Shape> shape_;
     mutable uint32_t moves_ = 0;
     mutable uint32_t version_ = 0;

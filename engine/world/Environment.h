@@ -37,9 +37,9 @@ struct Environment {
     Color fogColor{0.5f, 0.5f, 0.5f, 1};
     float fogStart = 0, fogEnd = 300;
 
-    // The sky goes from the fog's colour at the horizon to this one. Without alpha it is the camera's
-    // background.
-    Color zenithColor{0, 0, 0, 0};
+    // The sky goes from the fog's colour at the horizon to this one. While this is black, cameras show their
+    // background instead.
+    Color zenithColor{0, 0, 0, 1};
 
     Ambient ambient = Ambient::Flat;
     Color ambientLight{0.5f, 0.5f, 0.5f, 1};

@@ -30,10 +30,11 @@ struct ValuesFile {
 };
 
 struct ShaderFile : ValuesFile {
+    std::string like;  // a packaged shader whose program, queue and properties it has, beside its own
     Shader::Program program = Shader::Program::Lit;
     int renderQueue = 2000;
     std::vector<std::string> textures;
-    FIELDS(ShaderFile, program, renderQueue, textures)
+    FIELDS(ShaderFile, like, program, renderQueue, textures)
 };
 
 struct MaterialFile : ValuesFile {
@@ -47,7 +48,10 @@ struct MaterialFile : ValuesFile {
 Ref<Asset> readShader(const std::string& name, const std::string& text, const AssetSource&) {
     auto file = fromJson<ShaderFile>(text, name);
     if (!file) return nullptr;
-    auto* shader = new Shader(name, file->program, file->renderQueue);
+    const auto like = file->like.empty() ? nullptr : findShader(file->like);
+    if (!like && !file->like.empty())
+        logError("The shader " + name + " is like none that exists: " + file->like);
+    auto* shader = like ? new Shader(name, *like) : new Shader(name, file->program, file->renderQueue);
     file->copyTo(*shader);
     for (const std::string& texture : file->textures) shader->set(texture, Ref<Texture>());
     return shader;

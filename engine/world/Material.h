@@ -86,6 +86,8 @@ public:
 
     Shader(std::string name, Program program, int renderQueue = 2000)
         : Asset(std::move(name)), program(program), renderQueue(renderQueue) {}
+    Shader(std::string name, const Shader& like)
+        : Asset(std::move(name)), ShaderValues(like), program(like.program), renderQueue(like.renderQueue) {}
     bool has(ShaderProperty property) const { return values_.contains(property.id); }
 };
 NAMES(Shader::Program, Lit, Unlit, Particle, SeeThrough)

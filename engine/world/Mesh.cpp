@@ -106,7 +106,7 @@ Mesh::Mesh(std::string name, MeshData data) : Asset(std::move(name)) {
 }
 
 void Mesh::set(MeshData data) {
-    ++version_;
+    changes_ += version_++ > 0;
     data_ = std::move(data);
     const size_t count = data_.vertices.size();
     data_.triangles.resize(data_.triangles.size() / 3 * 3);

@@ -44,12 +44,14 @@ public:
     const Box& bounds() const { return bounds_; }
     void set(MeshData data);
     void clear() { set({}); }
-    uint32_t version() const { return version_; }  // changes with the data
+    uint32_t version() const { return version_; }   // changes with the data
+    static uint32_t changes() { return changes_; }  // of all meshes, after they were made
 
 private:
     MeshData data_;
     Box bounds_;
     uint32_t version_ = 0;
+    inline static uint32_t changes_ = 0;
 };
 
 MeshData boxMesh(Vec3 size);  // around its origin

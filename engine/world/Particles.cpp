@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/gtc/quaternion.hpp>
 #include <glm/trigonometric.hpp>
 
 #include "engine/core/SceneObject.h"
@@ -80,10 +81,32 @@ float ParticleSystem::time() const {
     return duration > 0 ? std::fmod(time, duration) : 0;
 }
 
+Vec3 ParticleSystem::scale() const {
+    return scaling == Scaling::Local ? object()->localScale() : object()->scale();
+}
+
+std::vector<ParticleSystem::Look> ParticleSystem::looks() const {
+    auto factor = [](const Curve& curve, float part) { return curve.keys.empty() ? 1 : curve.at(part); };
+    const Vec3 origin = object()->position(), scale = this->scale();
+    const Quat turn = object()->rotation();
+    std::vector<Look> looks;
+    looks.reserve(particles_.size());
+    for (const Particle& particle : particles_) {
+        const float part = particle.age / std::max(startLifetime, 0.001f);
+        Color color = lerp(startColor, endColor, part);
+        color.a *= factor(alphaOverLife, part);
+        looks.push_back({inWorld ? particle.position : origin + turn * (particle.position * scale),
+                         startSize * std::abs(scale.x) * factor(sizeOverLife, part), color});
+    }
+    return looks;
+}
+
 void ParticleSystem::step(float seconds) {
+    const Vec3 down(0, -9.81f * gravity, 0),
+        pull = inWorld ? down * scale().y : object()->directionToLocal(down);
     for (Particle& particle : particles_) {
         particle.age += seconds;
-        particle.velocity.y -= gravity * 9.81f * seconds;
+        particle.velocity += pull * seconds;
         particle.position += particle.velocity * seconds;
     }
     std::erase_if(particles_, [&](const Particle& particle) { return particle.age >= startLifetime; });
@@ -107,7 +130,11 @@ void ParticleSystem::emit(int count) {
         float around = random() * 2 * glm::pi<float>(), aside = glm::radians(spread) * random();
         Vec3 direction(std::cos(around) * std::sin(aside), std::sin(around) * std::sin(aside),
                        std::cos(aside));
-        particles_.push_back({Vec3(0), direction * startSpeed, 0});
+        const Vec3 start = Vec3(std::cos(around), std::sin(around), 0) * radius * std::sqrt(random());
+        Particle& particle = particles_.emplace_back(Particle{start, direction * startSpeed});
+        if (!inWorld) continue;
+        particle.position = object()->position() + object()->directionToWorld(start * scale());
+        particle.velocity = object()->directionToWorld(particle.velocity * scale());
     }
 }
 
@@ -120,11 +147,14 @@ float ParticleSystem::random() {
 COMPONENT(ParticleRenderer)
 
 Box ParticleRenderer::localBounds() const {
-    auto system = object()->get<ParticleSystem>();
-    Box box;
-    if (!system) return box;
-    for (const Particle& particle : system->particles()) box.include(particle.position);
-    return {box.min - system->startSize * 0.5f, box.max + system->startSize * 0.5f};
+    return worldBounds().transformed(object()->toLocal());
+}
+
+Box ParticleRenderer::worldBounds() const {
+    Box box{object()->position(), object()->position()};
+    if (auto system = object()->get<ParticleSystem>())
+        for (const auto& look : system->looks()) box.include(Box::around(look.position, Vec3(look.size)));
+    return box;
 }
 
 }  // namespace halvard

@@ -17,6 +17,8 @@ class Renderer : public Listed<Renderer> {
 public:
     using Materials = std::vector<Ref<Material>>;
 
+    enum class Kind { Mesh, SkinnedMesh, Line, Sprite, Particles };
+
     bool castsShadows = true, receivesShadows = true;
     int sortingOrder = 0;  // higher ones later
     bool motionVectors = true, occlusionCulling = true, probes = true;
@@ -29,6 +31,8 @@ public:
     Ref<Material> material();  // the first one
     void setMaterials(Materials materials) { materials_ = std::move(materials); }
 
+    virtual Kind kind() const = 0;
+    bool isMesh() const { return kind() <= Kind::SkinnedMesh; }
     virtual Box localBounds() const = 0;
     virtual Box worldBounds() const;
 
@@ -44,6 +48,7 @@ class MeshRenderer : public Renderer {
 public:
     Ref<Mesh> mesh;
 
+    Kind kind() const override { return Kind::Mesh; }
     Box localBounds() const override;
     FIELDS(MeshRenderer, mesh)
 };
@@ -60,6 +65,7 @@ public:
     void boneMatrices(std::vector<Mat4>& matrices) const;
     Mat4 toWorld() const;  // of the mesh as a whole
 
+    Kind kind() const override { return Kind::SkinnedMesh; }
     Box worldBounds() const override;  // of the mesh at rest
     FIELDS(SkinnedMeshRenderer, bones, rootBone, bonesPerVertex)
 };
@@ -72,6 +78,7 @@ public:
     bool loop = false;
     bool inWorld = true;  // or in the object's own units
 
+    Kind kind() const override { return Kind::Line; }
     Box localBounds() const override;
     Box worldBounds() const override;
     FIELDS(LineRenderer, points, startWidth, endWidth, startColor, endColor, loop, inWorld)
@@ -85,6 +92,7 @@ public:
     Color color;
     bool facesCamera = true;
 
+    Kind kind() const override { return Kind::Sprite; }
     Box localBounds() const override;
     FIELDS(SpriteRenderer, picture, size, color, facesCamera)
 };

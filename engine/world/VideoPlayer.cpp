@@ -4,6 +4,7 @@
 
 #include "engine/content/Assets.h"
 #include "engine/core/Time.h"
+#include "engine/data/Json.h"
 #include "engine/world/Camera.h"
 
 namespace halvard {
@@ -11,6 +12,17 @@ namespace halvard {
 static const bool readsFilms =
     addAssetKind(".mp4", [](const std::string& name, const std::string&, const AssetSource&) {
         return Ref<Asset>(new VideoClip(name, VideoPlayer::unknownLength));
+    });
+
+// A film of which there is nothing but its length.
+struct FilmFile {
+    float length = VideoPlayer::unknownLength;
+    FIELDS(FilmFile, length)
+};
+static const bool filmFilesRegistered = addAssetKind(
+    ".film", [](const std::string& name, const std::string& text, const AssetSource&) -> Ref<Asset> {
+        const auto file = fromJson<FilmFile>(text, name);
+        return file ? new VideoClip(name, file->length) : nullptr;
     });
 
 COMPONENT(VideoPlayer)

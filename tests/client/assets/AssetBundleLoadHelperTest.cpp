@@ -45,6 +45,7 @@ struct ContentPatch : StartTest {
     }
 
     void addSampleTables() {
+        bundles["shaders"] = {{"ShaderVariant.shadervariants", "[]"}};  // which are loaded with them
         const TemporaryFolder folder;
         ASSERT_TRUE(convertTables("content/tables", folder.path));
         for (const auto& bundle : fs::directory_iterator(folder.path / "json"))

@@ -1,32 +1,18 @@
 #include "engine/render/Screenshot.h"
 
 #include "engine/ui/Label.h"
+#include "engine/ui/Polygon.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Environment.h"
 #include "engine/world/Mesh.h"
 #include "engine/world/PostEffects.h"
 #include "engine/world/Renderer.h"
-#include "tests/engine/ui/UiTest.h"
+#include "tests/engine/render/RenderTest.h"
 
 namespace halvard {
 namespace {
 
-constexpr Color green{0, 1, 0, 1}, blue{0, 0, 1, 1};
-
-// Asks only which colours lie where: exact values are the driver's business.
-struct Screenshots : UiTest {
-    Ref<Texture> shot;
-
-    void take() { shot = new Texture("shot", screenshot()); }
-    // The strong ones of "rgb", at a place in the UI.
-    std::string colorAt(int x, int y) const {
-        const auto pixel = shot->pixel(640 + x, 360 + y);
-        std::string strong;
-        for (size_t i = 0; i < 3; ++i)
-            if (pixel[i] > 127) strong += "rgb"[i];
-        return strong;
-    }
-
+struct Screenshots : RenderTest {
     // Sees a box in green light above the middle, before a blue ground.
     static Ref<Camera> addWorld() {
         environment().ambientLight = {0, 0, 0, 1};
@@ -40,11 +26,12 @@ struct Screenshots : UiTest {
         camera->background = blue;
         return camera;
     }
-    void addRedSprite(Vec2 place, Ref<SceneObject> parent = nullptr) {
+    Ref<Sprite> addRedSprite(Vec2 place, Ref<SceneObject> parent = nullptr) {
         auto sprite = add("sprite", place, parent)->add<Sprite>();
         sprite->atlas = new Atlas("atlas");
         sprite->atlas->add("red", {new Texture("red", {1, 1, {255, 0, 0, 255}}), 0, 0, 1, 1});
         sprite->spriteName = "red";
+        return sprite;
     }
 };
 
@@ -82,6 +69,49 @@ TEST_F(Screenshots, NothingIsDrawnOutsideAllClipsAboveIt) {
     EXPECT_EQ(colorAt(140, 0), "r");
     EXPECT_EQ(colorAt(160, 0), "");
     EXPECT_EQ(colorAt(0, -250), "");
+}
+
+TEST_F(Screenshots, RoundFillsPolygonsAndOutlines) {
+    auto clock = addRedSprite({-300, 0});
+    clock->filling = Filling::Clockwise;
+    clock->setFill(0.4f);
+    auto radar = add("radar", {300, 0})->add<Polygon>();
+    radar->corners = {{0, 100}, {-100, -50}, {100, -50}};
+    radar->color = green;
+    radar->edgeColor = blue;
+    radar->edgeWidth = 6;
+    auto label = add("label")->add<Label>();
+    label->setFontSize(100);
+    label->setText("■");
+    label->effect = TextEffect::Outline;
+    label->effectColor = blue;
+    take();
+    EXPECT_EQ(
+        colorAt(-255, 45) + "," + colorAt(-255, -45) + "," + colorAt(-290, -45) + "," + colorAt(-340, 40),
+        "r,r,,");
+    EXPECT_EQ(colorAt(300, 60) + "," + colorAt(300, -50) + "," + colorAt(380, 60), "g,b,");
+    for (Vec2 way : {Vec2(1, 0), Vec2(-1, 0), Vec2(0, 1), Vec2(0, -1)}) {
+        int outlined = 0;
+        for (float far = 0; far < 80; ++far) outlined += colorAt(int(way.x * far), int(way.y * far)) == "b";
+        EXPECT_NEAR(outlined, 7, 2) << way.x << "," << way.y;
+    }
+}
+
+TEST_F(Screenshots, EffectsLieAboveTheirPanelAndAreClippedWithIt) {
+    auto list = add("list");
+    list->add<Panel>()->clipping = true;
+    auto effect = add("effect", {}, list)->add<SpriteRenderer>();
+    effect->size = {600, 60};
+    effect->color = green;
+    addRedSprite({0, 0}, list);
+    auto popup = add("popup");
+    popup->add<Panel>()->depth = 1;
+    addRedSprite({-120, 0}, popup);
+    take();
+    EXPECT_EQ(colorAt(0, 0), "g");
+    EXPECT_EQ(colorAt(0, 40), "r");
+    EXPECT_EQ(colorAt(-120, 0), "r");
+    EXPECT_EQ(colorAt(160, 0), "");
 }
 
 }  // namespace

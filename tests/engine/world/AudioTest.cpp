@@ -99,6 +99,17 @@ TEST(Mixing, VoicesAreDecodedAndAdded) {
     EXPECT_FALSE(looped->ended);
 }
 
+TEST_F(Sounds, PositionalOnesAreHeardAtTheListenersEar) {
+    source->positional = true;
+    EXPECT_EQ(source->heardVolume(), 0);
+    auto listener = SceneObject::create("camera")->add<AudioListener>();
+    listener->object()->setPosition({0, 20, 0});
+    EXPECT_EQ(source->heardVolume(), 0);
+    listener->ear = SceneObject::create("hero");
+    listener->ear->setPosition({6.5f, 0, 0});
+    EXPECT_EQ(source->heardVolume(), 0.5f);
+}
+
 TEST_F(Sounds, DevicesPlayAlongWithTheGame) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     ASSERT_TRUE(openSoundDevice());

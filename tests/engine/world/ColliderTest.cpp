@@ -123,5 +123,38 @@ TEST_F(Colliders, SpheresStopWhereTheyTouch) {
     EXPECT_EQ(overlapSphere({0, 0, 3.5f}, 0.4f).size(), 0u);
 }
 
+TEST_F(Colliders, AmongManyEachChangeIsSeenAtOnce) {
+    std::vector<Ref<BoxCollider>> row;
+    for (int i = 0; i < 100; ++i) row.push_back(box("box", {10 * i, 50, 0}));
+    const auto cart = SceneObject::create("cart");
+    row[1]->object()->setParent(cart);
+    const auto sheet = SceneObject::create("sheet")->add<MeshCollider>();
+    sheet->setMesh(new Mesh("sheet", boxMesh(Vec3(0.1f))));
+    const Ray ray({-20, 1, 0}, {1, 0, 0});
+
+    const std::function<void()> changes[] = {
+        [&] {
+            row[0]->object()->setPosition({-9, 1, 0});
+        },
+        [&] {
+            cart->setPosition({0, -49, 0});
+        },
+        [&] {
+            row[2]->setSize({2, 200, 2});
+        },
+        [&] { sheet->mesh()->set(boxMesh(Vec3(4))); },
+    };
+    size_t hits = 0;
+    for (const auto& change : changes) {
+        frames(100);  // all come to rest
+        EXPECT_EQ(rayCastAll(ray).size(), hits);
+        change();
+        EXPECT_EQ(rayCastAll(ray).size(), ++hits);
+    }
+    destroyNow(row[9]->object());
+    row[8]->setEnabled(false);
+    EXPECT_EQ(overlapSphere({80, 50, 0}, 12).size(), 1u);
+}
+
 }  // namespace
 }  // namespace halvard

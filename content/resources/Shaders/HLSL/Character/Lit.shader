@@ -1,8 +1,7 @@
 {
-  "program": "Lit",
-  "floats": {"_AlphaClip": 0, "_Cutoff": 0.5, "_QueueOffset": 0, "_Blend": 0, "_Surface": 0, "_SetStatus": 0,
-             "_DissolveAmount": 0, "_RimPower": 1, "_RimIntensity": 0},
-  "ints": {"_SrcBlend": 1, "_DstBlend": 0, "_ZWrite": 1},
-  "colors": {"_BaseColor": [1, 1, 1], "_DissolveColor": [1, 1, 1], "_RimColor": [1, 1, 1], "_StatusColor": [1, 1, 1]},
-  "textures": ["_BaseMap", "_DisolveGuide", "_BurnRamp"]
+  "like": "HLSL/Environment/Props Lit",
+  "floats": {"_SetStatus": 0, "_DissolveAmount": 0, "_RimPower": 1, "_RimIntensity": 0},
+  "colors": {"_DissolveColor": [1, 1, 1], "_RimColor": [1, 1, 1], "_StatusColor": [1, 1, 1],
+             "_MaskSkinColor": [1, 1, 1], "_MaskPartsColor": [1, 1, 1]},
+  "textures": ["_DisolveGuide", "_BurnRamp"]
 }

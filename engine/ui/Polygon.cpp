@@ -1,0 +1,7 @@
+#include "engine/ui/Polygon.h"
+
+namespace halvard {
+
+COMPONENT(Polygon)
+
+}  // namespace halvard
