@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "client/app/Keys.h"
 #include "client/app/LoopUpdater.h"
 #include "client/app/scenes/StartScreens.h"
 #include "client/app/settings/InGameEditor.h"
@@ -59,6 +60,8 @@ uint16_t portOf(std::string_view text) {
 }
 
 }  // namespace
+
+Auth::Auth() : ServerPublicKey(HALVARD_SERVER_KEY), WebApiKey(HALVARD_API_KEY) {}
 
 void Auth::LoadAuthData(Action<> allowed) {
     addresses_ = {};

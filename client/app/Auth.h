@@ -22,15 +22,16 @@ enum class ASSETS { main, login, json, assetbundle };
 
 class Auth : public Singleton<Auth> {
 public:
+    Auth();
+
     static constexpr uint32_t TestServerRegionType = 99999;  // the region that only developers see
 
     // Set by the operator
     std::string AuthUrl;  // of the configuration; empty for the packaged one
     std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
-    std::string DevelopmentHostUrl;  // signing in there switches the test mode on
-    int AnswerTime = 10;             // seconds after which a silent host counts as unreachable
-    std::string ServerPublicKey;     // of the game servers, 64 hexadecimal digits
-    std::string WebApiKey;           // sent to all web services of the game
+    std::string DevelopmentHostUrl;          // signing in there switches the test mode on
+    int AnswerTime = 10;                     // seconds after which a silent host counts as unreachable
+    std::string ServerPublicKey, WebApiKey;  // at first those of the build
 
     // From the configuration
     bool MiniGameOpen = true;  // it may be played during downloads

@@ -23,6 +23,7 @@
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/HUDTimeAlarmEvent.h"
+#include "client/ui/logic/Dates.h"
 #include "client/ui/logic/ResetTimes.h"
 #include "client/ui/reddot/EventRedDotMgr.h"
 #include "client/ui/reddot/RedDotManager.h"
@@ -31,9 +32,8 @@
 namespace halvard {
 namespace {
 
-constexpr const char* notSince = "1970-01-01 09:00:01";  // not done since the last reset
-constexpr uint8_t kDailyQuest = 71;                      // QuestType
-constexpr uint32_t kGuildMission = 2;                    // quest_type
+constexpr uint8_t kDailyQuest = 71;    // QuestType
+constexpr uint32_t kGuildMission = 2;  // quest_type
 
 void resetMissions(NetData& net) {
     const std::string now = net.ServerTime().text();
@@ -42,10 +42,10 @@ void resetMissions(NetData& net) {
         auto quest = LowDataMgr::GetQuestInfo(mission->quest_id);
         if (!quest || quest->QuestType != kDailyQuest) continue;
         mission->quest_progress_1 = 0;
-        mission->quest_complete_dt = notSince;
+        mission->quest_complete_dt = UILogic::unsetDate;
         mission->last_upd_dt = mission->progress_upd_dt = now;
     }
-    if (auto daily = quests->m_QuestWorldDailyMissionInfo) daily->mission_complete_dt = notSince;
+    if (auto daily = quests->m_QuestWorldDailyMissionInfo) daily->mission_complete_dt = UILogic::unsetDate;
     RedDotManager::InitEvent(ERedDotEvents::DAILYMISSION_COMPLETE);
 }
 
@@ -60,7 +60,7 @@ void resetPurchases(const auto& purchases) {
     for (const auto& purchase : purchases) {
         if (!TimeMgr::isInitShopBuyCount(purchase->product_id, purchase->last_buy_dt)) continue;
         purchase->buy_cnt = 0;
-        purchase->last_buy_dt = notSince;
+        purchase->last_buy_dt = UILogic::unsetDate;
     }
 }
 
@@ -117,7 +117,7 @@ void beginWeek() {
     for (const auto& quest : GuildStore::instance()->GuildQuestInfos) {
         if (quest->quest_type != kGuildMission) continue;
         quest->quest_progress_1 = 0;
-        quest->quest_complete_dt = notSince;
+        quest->quest_complete_dt = UILogic::unsetDate;
     }
 }
 

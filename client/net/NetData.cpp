@@ -8,6 +8,7 @@
 #include "client/net/protocol/units.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/core/NotBuilt.h"
 #include "engine/core/Time.h"
 
@@ -39,8 +40,9 @@ int32_t NetData::GetPrevStatCnt() const {
 
 void NetData::SetAutoGameMode(bool value) {
     autoGameMode_ = value;
-    const auto center = value ? CharacterMgr::instance()->MainPlayerPosition() : Vec3(0);
-    if (center) SetAutoStartCenterPos(*center);
+    if (!value) return SetAutoStartCenterPos(Vec3(0));
+    if (const auto player = CharacterMgr::instance()->MainPlayer)
+        SetAutoStartCenterPos(player->object()->position());
 }
 
 void NetData::SetAutoStartCenterPos(Vec3 position) {

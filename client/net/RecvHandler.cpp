@@ -37,14 +37,16 @@ struct Dispatcher : Singleton<Dispatcher> {
     void dispatch(MessageType kind, MessageHandler handler, const Rec<Message>& body) {
         answered = take(kind);
         verdict = Verdict::Succeed;
-        bool finished = false;
-        guarded(nullptr, [&] {
+        try {
             if (handler) handler(body);
-            finished = true;
-        });
+        } catch (const std::exception& error) {
+            logError(
+                formatText("The handler of '{0}' failed: {1}", MessageTable::Lookup(kind), error.what()));
+            verdict = Verdict::Fail;
+        }
         const auto callback = std::exchange(answered, nullptr);
         if (verdict != Verdict::KeepWaiting)
-            guarded(nullptr, [&] { callback(finished && verdict == Verdict::Succeed ? body : nullptr); });
+            guarded(nullptr, [&] { callback(verdict == Verdict::Succeed ? body : nullptr); });
         else if (callback)
             waiting.emplace(kind, callback);
     }

@@ -6,6 +6,7 @@
 #include "client/net/protocol/settings.h"
 #include "client/net/protocol/units.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard {
 
@@ -119,13 +120,15 @@ void MClient::ReqTest_GetItems(uint32_t Tid, OnReply<ResTest_GetItems> callback)
 }
 
 void MClient::ReqRayTest() {
-    const auto target = CharacterMgr::instance()->MainPlayerTargetPosition();
-    if (!target) return;
+    const auto player = CharacterMgr::instance()->MainPlayer;
+    const auto unit = player ? player->TargetUnit() : nullptr;
+    if (!unit) return;
+    const Vec3 target = unit->object()->position();
     halvard::ReqRayTest request;
     const auto position = request.TargetPositionInfo = makeRec<PositionInfo>();
-    position->x = target->x;
-    position->y = target->y;
-    position->z = target->z;
+    position->x = target.x;
+    position->y = target.y;
+    position->z = target.z;
     send(request);
 }
 

@@ -47,6 +47,11 @@ Rec<T> put(Records<T>& list, Rec<T> record, auto key, auto update) {
 
 }  // namespace detail
 
+template <class T>
+void takeIfPresent(Rec<T>& kept, const Rec<T>& record) {
+    if (record) kept = record;
+}
+
 // None if no record has this key.
 template <class T>
 Rec<T> findBy(const Records<T>& list, auto key, const auto& value) {

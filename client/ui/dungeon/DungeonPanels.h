@@ -8,6 +8,7 @@ namespace halvard {
 
 class DungeonPanel : public UIBasePanel {};
 class DungeonMonsterListPanel : public UIBasePanel {};
+class InfinityTowerHudPanel : public UIBasePanel {};
 class TimeLimitDGEnterPanel : public UIBasePanel {};
 class TimeLimitDGChagePanel : public UIBasePanel {};
 

@@ -12,6 +12,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/store/GuildStore.h"
 #include "client/ui/logic/ResetTimes.h"
+#include "engine/core/NotBuilt.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -167,6 +168,10 @@ bool UIGuildHelper::IsCoolTime(ECooltimeDefine inCoolTimeType) {
     if (lastPass + double(inCoolTimeType) > Time::now()) return true;
     lastPass = Time::now();
     return false;
+}
+
+void UIGuildHelper::OnClearServerCallCheckValue() {
+    NOT_BUILT("UIGuildHelper.OnClearServerCallCheckValue");
 }
 
 }  // namespace halvard

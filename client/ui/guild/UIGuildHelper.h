@@ -48,6 +48,9 @@ uint32_t GetGuildDonationCurrentCnt();  // of all kinds, today
 // True if a request has to wait; false counts as sending one. All kinds share one clock.
 bool IsCoolTime(ECooltimeDefine inCoolTimeType);
 
+// No request of the guild screens is pending any more.
+void OnClearServerCallCheckValue();
+
 }  // namespace UIGuildHelper
 
 }  // namespace halvard

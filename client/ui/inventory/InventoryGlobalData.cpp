@@ -12,4 +12,8 @@ void InventoryGlobalData::RemoveItemUid(uint32_t /*itemTid*/) {
     NOT_BUILT("InventoryGlobalData.RemoveItemUid");
 }
 
+void InventoryGlobalData::LoadInventoryData() {
+    NOT_BUILT("InventoryGlobalData.LoadInventoryData");
+}
+
 }  // namespace halvard

@@ -8,6 +8,7 @@ namespace halvard {
 class InventoryGlobalData {
 public:
     void Reset();
+    void LoadInventoryData();              // of the character that has logged in
     void RemoveItemUid(uint32_t itemTid);  // its stack is used up
 };
 

@@ -5,8 +5,13 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/MakeItemLowData.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/protocol/mail.h"
+#include "client/net/protocol/making.h"
+#include "client/net/store/FriendStore.h"
+#include "client/net/store/MailStore.h"
+#include "client/net/store/MakingStore.h"
 #include "client/ui/logic/Dates.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
@@ -47,7 +52,28 @@ bool UILogic::isInitMakingItemCount(uint32_t ItemTid, std::string_view LastBuyDt
 }
 
 void UILogic::OnInitMakingItemLimitNetData() {
-    NOT_BUILT("UILogic.OnInitMakingItemLimitNetData");
+    const auto reset = [](const auto& limits) {
+        for (const auto& limit : limits) {
+            if (!isInitMakingItemCount(limit->production_id, limit->last_production_dt)) continue;
+            limit->production_cnt = 0;
+            limit->last_production_dt = unsetDate;
+        }
+    };
+    const auto making = MakingStore::instance();
+    reset(making->MakingItemChannelLimitInfos);
+    reset(making->MakingItemUnitLimitInfos);
+    reset(making->MakingItemWorldLimitInfos);
+}
+
+void UILogic::OnInitMessageSendNetData() {
+    const auto letters = MailStore::instance()->m_UnitMessageLimitInfo;
+    if (letters && IsDateCheckHour(TimeMgr::ResetTimeH(), letters->LastUpdateDT))
+        letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
+}
+
+void UILogic::OnInitFriendDeleteCntNetdata() {
+    const auto friends = FriendStore::instance()->FriendInfoDatainfo;
+    if (friends && IsDateCheckHour(TimeMgr::ResetTimeH(), friends->LastDeleteDT)) friends->TodayDeleteCnt = 0;
 }
 
 }  // namespace halvard

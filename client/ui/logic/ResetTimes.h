@@ -24,8 +24,10 @@ bool IsServerTimeCurrentDay(DateTime date);
 // Whether the limit of a recipe is counted anew since it was last made.
 bool isInitMakingItemCount(uint32_t ItemTid, std::string_view LastBuyDt);
 
-// Recipes that can be crafted so many times only.
+// Counters whose time has passed begin anew: of limited recipes, of letters sent, of friends deleted.
 void OnInitMakingItemLimitNetData();
+void OnInitMessageSendNetData();
+void OnInitFriendDeleteCntNetdata();
 
 }  // namespace UILogic
 }  // namespace halvard

@@ -12,4 +12,8 @@ void EventRedDotMgr::NotiActiveEvent() {
     NOT_BUILT("EventRedDot_NormalEvent.NotiActiveEvent");
 }
 
+void EventRedDotMgr::CharacterLogin() {
+    NOT_BUILT("EventRedDotMgr.CharacterLogin");
+}
+
 }  // namespace halvard

@@ -4,6 +4,7 @@
 
 namespace halvard::EventRedDotMgr {
 
+void CharacterLogin();  // starts their rules
 void Refresh();
 void NotiActiveEvent();  // the server has told which events are over
 

@@ -8,4 +8,8 @@ void TradeGlobalData::Reset() {
     NOT_BUILT("TradeGlobalData.Reset");
 }
 
+void TradeGlobalData::LoadData(const std::string& /*json*/) {
+    NOT_BUILT("TradeGlobalData.LoadData");
+}
+
 }  // namespace halvard

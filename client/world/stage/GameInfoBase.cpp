@@ -8,4 +8,13 @@ void GameInfoBase::onStart() {
     NOT_BUILT("GameInfoBase.onStart");
 }
 
+void GameInfoBase::GameStart() {
+    NOT_BUILT("GameInfoBase.GameStart");
+}
+
+void GameInfoBase::GachaJackpotCheck(float /*delay*/, Action<> /*onSuccess*/, Action<> /*onCancel*/,
+                                     bool /*showCancelBtn*/, const std::string& /*text*/) {
+    NOT_BUILT("GameInfoBase.GachaJackpotCheck");
+}
+
 }  // namespace halvard

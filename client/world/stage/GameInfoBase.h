@@ -2,13 +2,20 @@
 
 // Starts the game in a scene: it makes the units and the HUD.
 
+#include "engine/core/Action.h"
 #include "engine/core/Component.h"
 
 namespace halvard {
 
 class GameInfoBase : public Component {
 public:
+    static inline Ref<GameInfoBase> G_GameInfo;  // that of the stage; none elsewhere
+
     void onStart() override;
+    void GameStart();  // when the server lets the character move
+    // After some seconds, offers to go on with a jackpot that was left open.
+    void GachaJackpotCheck(float delay, Action<> onSuccess, Action<> onCancel, bool showCancelBtn,
+                           const std::string& text);
 };
 
 class StageGameInfo : public GameInfoBase {};

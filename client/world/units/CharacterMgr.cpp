@@ -26,16 +26,6 @@ void CharacterMgr::PrepareNewScene() {
     NOT_BUILT("CharacterMgr.PrepareNewScene");
 }
 
-std::optional<Vec3> CharacterMgr::MainPlayerPosition() const {
-    NOT_BUILT("CharacterMgr.MainPlayerPosition");
-    return std::nullopt;
-}
-
-std::optional<Vec3> CharacterMgr::MainPlayerTargetPosition() const {
-    NOT_BUILT("CharacterMgr.MainPlayerTargetPosition");
-    return std::nullopt;
-}
-
 void CharacterMgr::ResetAutoPlayModeIdleTime() {
     NOT_BUILT("CharacterMgr.ResetAutoPlayModeIdleTime");
 }
@@ -69,6 +59,10 @@ void CharacterMgr::MainPlayerCancelCasting() {
 
 void CharacterMgr::MainPlayerChangeState(UnitState) {
     NOT_BUILT("CharacterMgr.MainPlayerChangeState");
+}
+
+void CharacterMgr::OnLodingComplete() {
+    NOT_BUILT("CharacterMgr.OnLodingComplete");
 }
 
 }  // namespace halvard

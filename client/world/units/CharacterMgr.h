@@ -2,19 +2,18 @@
 
 // All units of the stage. It is built anew after each logout.
 
-#include <optional>
-
 #include "client/base/Singletons.h"
-#include "engine/core/Math.h"
 
 namespace halvard {
 
 class Unit;
 enum class UnitState;
+struct UnitInfo;
 
 class CharacterMgr : public Immortal<CharacterMgr> {
 public:
     Ref<Unit> MainPlayer;
+    Rec<UnitInfo> MainPlayerUnitInfo;
     Ref<Unit> GetUnit(uint64_t suid);
 
     // These do nothing without a main player.
@@ -27,8 +26,6 @@ public:
     // there. False if there is none.
     bool RestoreMainPlayer();
     bool IsMainPlayerDead() const;
-    std::optional<Vec3> MainPlayerPosition() const;
-    std::optional<Vec3> MainPlayerTargetPosition() const;
     void ResetAutoPlayModeIdleTime();  // of the main player, if there is one
     // Whether they move and act.
     void AllActive(bool active);
@@ -38,6 +35,7 @@ public:
     void ClearAll();  // when the stage is left
     // Makes the units that the server has named since the stage was entered.
     void PrepareNewScene();
+    void OnLodingComplete();
 };
 
 }  // namespace halvard

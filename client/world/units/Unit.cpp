@@ -46,4 +46,8 @@ void Unit::playIdleAnim(float /*crossFade*/) {
     NOT_BUILT("Unit.PlayAnim");
 }
 
+void Unit::SetBuff(const Rec<BuffInfo>&) {
+    NOT_BUILT("Unit.SetBuff");
+}
+
 }  // namespace halvard

@@ -14,6 +14,7 @@
 namespace halvard {
 
 enum class eItemType : int32_t;
+struct BuffInfo;
 struct UnitInfo;
 
 enum class UnitState {
@@ -34,15 +35,20 @@ class Unit : public Component {
 public:
     // From this many players in a stage on, further ones get a stand-in body. The tables set it.
     static inline int32_t CreateDummyModelCnt = 99999;
+    static inline int32_t CreatePlayerCnt = 0;
+    static inline bool _NotPlayerModelLoad = false;  // that many have been made
+    static inline float GridSize = 0;                // edge of a cell, in world units; 0 if there is no grid
 
     uint32_t Suid = 0;
     Rec<UnitInfo> MyUnitInfo;
     eClassType ClassType{}, OrgClassType{};  // as it is now, and without a polymorph
     bool Usable = false;
+    bool ReadyActive = false;  // it waits for the start of a game, and does not obey
 
     Ref<Unit> TargetUnit() const;
     void forgetOpponents();  // its TargetUnit, AttackTargetUnit and AttackerUnits
     void playIdleAnim(float crossFade);
+    void SetBuff(const Rec<BuffInfo>& buff);
     // The row of the first buff on it with this function, from its BuffController.
     Row<SkillLowData::BuffInfo> GetBuffByBuffFunction(uint32_t function) const;
 

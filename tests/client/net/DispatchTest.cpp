@@ -9,6 +9,7 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/net/session/OrvexMono.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/ServerCall.h"
@@ -93,6 +94,20 @@ TEST_F(Dispatch, ConnectionThatNeverOpenedOnlyTellsItsCaller) {
     start();
     openSession();
     EXPECT_EQ(called, "kStopped kOpened ");
+}
+
+TEST_F(Dispatch, NetworkTakesNoRequestUntilItIsOpen) {
+    MClient::ClearClient();
+    MClient::useSessions(openNetworkSession);
+    MClient::StartGame("127.0.0.1", 1, EServerType::eST_Game,
+                       [&](SessionEventType event) { called += nameOf(event); });
+    ask(notes("early"));
+    int64_t now = OrvexMono::ticks();
+    OrvexMono::setClock([&] { return now; });
+    for (int i = 0; i < 100; ++i, now += TimeSpan::perSecond / 5) OrvexMono::Update();
+    OrvexMono::setClock({});
+    EXPECT_EQ(called, "early:failed kStopped");
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
 }
 
 TEST_F(Dispatch, ErrorsAreToldByTheirCode) {

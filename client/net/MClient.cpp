@@ -1,6 +1,6 @@
+#include "client/net/MClient.h"
 #include "client/base/Singletons.h"
 #include "client/net/GameClient.h"
-#include "client/net/MClient.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/Request.h"
 #include "client/net/ServerCommunicationLogger.h"

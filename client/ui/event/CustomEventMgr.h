@@ -1,0 +1,12 @@
+#pragma once
+
+// Offers that open by themselves.
+
+namespace halvard::CustomEventMgr {
+
+enum class eProducePopupType { EnterGame, LevelUp, BuyPayment };
+
+// Opens those that are due at this occasion.
+void ProducePopupActive(eProducePopupType occasion);
+
+}  // namespace halvard::CustomEventMgr

@@ -1,0 +1,133 @@
+#include "client/ui/login/ServerSwitch.h"
+
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/app/state/GlobalData.h"
+#include "client/data/Locale.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/RecvHandler.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/requests/LoginRequests.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/frame/Leaving.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/login/CharacterSelectPanel.h"
+#include "client/ui/login/LoginRequests.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/waiting/Waiting.h"
+
+namespace halvard {
+namespace {
+
+// Ids of texts
+enum class SwitchFailure : uint32_t {
+    NoAccount = 19000006,
+    Closed = 19000007,
+    Refused = 19000505,
+    Interrupted = 19000633
+};
+
+void failSwitch(SwitchFailure failure) {
+    MClient::ClearGameClient();
+    UIMgr::ShowIndicatorPanel(false);
+    UIMgr::CloseLoadingPanel();
+    UIPanelCloser::Leave({"CommonConnectWaitPanel"});
+    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(uint32_t(failure)), UILogic::GameLogout);
+}
+
+// The callback of a step, which has a minute for its answer.
+Action<bool> switchStep(Action<bool> answered) {
+    NetData::instance()->after(60, "ServerSwitch", [] {
+        if (MClient::isConnect()) UILogic::abandonServerSwitch();
+    });
+    return [answered](bool succeeded) {
+        NetData::instance()->cancel("ServerSwitch");
+        answered(succeeded);
+    };
+}
+
+Action<bool> onSuccess(Action<> next, SwitchFailure otherwise = SwitchFailure::Interrupted) {
+    return switchStep([=](bool succeeded) { succeeded ? next() : failSwitch(otherwise); });
+}
+
+void connectToNextServer(Action<> opened) {
+    MClient::ClearGameClient();
+    const NetDataLoginInfo login = *NetData::instance();
+    const auto onFirstEvent = [login, opened](SessionEventType event) {
+        if (event != SessionEventType::kOpened)
+            return failSwitch(event == SessionEventType::kClosed ? SwitchFailure::Closed
+                                                                 : SwitchFailure::Interrupted);
+        RecvHandler::ClearHandler();
+        UILogic::OnCharacterLogout();
+        UIMgr::OnDestroyInfos();
+        NetData::instance()->AddNewLoginDataInfo(login);
+        login.strPlatformID.empty() ? failSwitch(SwitchFailure::NoAccount) : opened();
+    };
+    MClient::StartGame(login.strServerMoveExternalHostname, login.ushServerMoveExternalPort,
+                       login.eServerMoveServerType, onFirstEvent);
+}
+
+void showCharacterSelect() {
+    SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [] {
+        UIMgr::ShowIndicatorPanel(false);
+        UIMgr::ShowLoadingPanel();
+        UIMgr::TotalReset();
+        UIPanelCloser::Leave({"UIAccountLoginPanel", "UILoginPanel"});
+        UIMgr::Open<CharacterSelectPanel>();
+    });
+}
+
+void enterLastStage(uint32_t channel) {
+    const auto entered = [](bool isIn) {
+        if (!isIn) return MClient::ReturnHome(onSuccess({}));  // the server changes the stage
+        SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE);
+        UILogic::OnServerMoveClosePanelList();
+    };
+    UILogic::ServerEnterStage(NetData::instance()->MainUserInfo->LastStageId, channel, switchStep(entered));
+}
+
+}  // namespace
+
+void UILogic::switchToCharacterSelect() {
+    UIMgr::ShowLoadingPanel();
+    UIMgr::ShowIndicatorPanel(true);
+    UIPanelCloser::Leave({"SettingPanel"});
+    connectToNextServer([] {
+        UIMgr::ShowLoadingPanel();
+        const auto connect = [] { ServerGameConnect(onSuccess(showCharacterSelect)); };
+        ServerMainLogin(NetData::instance()->strPlatformID, onSuccess(connect));
+    });
+}
+
+void UILogic::switchWithCharacter(uint64_t Cuid) {
+    const auto enter = [channel = NetData::instance()->ushServerMoveChannelID] { enterLastStage(channel); };
+    const auto logIn = [=] { ServerCharacterLogin(Cuid, onSuccess(enter)); };
+    const auto connect = [=] { ServerGameConnect(onSuccess(logIn)); };
+    UIPanelCloser::OnCloseHUDFrontPanels();
+    connectToNextServer([=] {
+        const auto net = NetData::instance();
+        MClient::CharacterLoginForServerMove(net->strPlatformID, net->ePlatformType, GetMailID(),
+                                             onSuccess(connect, SwitchFailure::Refused));
+    });
+    MonsterBattleMgr::LeaveMonsterBattle();
+}
+
+void UILogic::abandonServerSwitch() {
+    failSwitch(SwitchFailure::Interrupted);
+}
+
+void UILogic::OnEnterStage() {
+    GlobalData::instance().Reset();
+    RedDotManager::Init();
+}
+
+void UILogic::OnCharacterLogout() {
+    GlobalData::instance().Clear();
+    RedDotManager::Clear();
+}
+
+}  // namespace halvard

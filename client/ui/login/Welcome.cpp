@@ -1,0 +1,106 @@
+#include "client/ui/login/Welcome.h"
+
+#include "client/base/EventListner.h"
+#include "client/base/Reply.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/GameDefine.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/items.h"
+#include "client/net/requests/EquipmentRequests.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/RestoreStore.h"
+#include "client/platform/DeviceServices.h"
+#include "client/platform/GamePotHelper.h"
+#include "client/ui/event/CustomEventMgr.h"
+#include "client/ui/event/EntryQueue.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/reddot/EventRedDotMgr.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "engine/services/Preferences.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+namespace {
+
+std::string lastCharacterKey() {
+    return NetData::instance()->strPlatformID + "_UILoginCharacterItem";
+}
+
+void tellPublisher(const NetData& net) {
+    StorageCoreManager::charID = net.MainUserInfo->NickName;
+    StorageCoreManager::nickName = std::to_string(net.ullAuid);
+    const uint64_t florins = InventoryStore::instance()->GetItemCount(GlobalValue::G_GOLDITEM_TID);
+    GamePotHelper::OnSendCharacherLog({net.MainUserInfo->NickName, UILogic::CharacterLv(), net.MyChannelID,
+                                       formatText("Florin : {0}", florins)});
+}
+
+void queueEntryPopups() {
+    UIEventHelper::AllClearEventCallBack();
+    UIEventHelper::AddEventCallBack(
+        [] { GamePotHelper::ShowNotice(false, [](bool) { UIEventHelper::OnShowEventCallBack(); }); });
+    UIEventHelper::AddEventCallBack([] {
+        constexpr uint32_t jackpotWaits = 19000611;
+        if (const auto game = GameInfoBase::G_GameInfo)
+            game->GachaJackpotCheck(
+                2, {}, [] {}, true, LowDataMgr::GetLocale(jackpotWaits));
+    });
+}
+
+struct SetJewel {
+    uint64_t jewel, equipment;
+};
+
+// Those in equipment that was lost at a death and can no longer be bought back.
+std::vector<SetJewel> jewelsToRescue() {
+    const auto buyBackTime = LowDataMgr::GetConfigInfo(10000202);
+    if (!buyBackTime) return {};
+    const DateTime tooOld = UILogic::serverTime() - TimeSpan::fromSeconds(buyBackTime->ConfigValue);
+    std::vector<SetJewel> jewels;
+    for (const auto& lost : RestoreStore::instance()->RestoreEquipInfos) {
+        const auto piece = InventoryStore::instance()->GetEquipment(lost->EquipmentGsn);
+        if (!piece || UILogic::GetDate(lost->DeathDT) > tooOld) continue;
+        for (const auto& slot : piece->listEquipmentJewelInfo)
+            if (slot->EquipJewelGsn != 0) jewels.push_back({slot->EquipJewelGsn, lost->EquipmentGsn});
+    }
+    return jewels;
+}
+
+Routine WithDrawRemoveEquipJewels(std::vector<SetJewel> jewels) {
+    for (const SetJewel& set : jewels) {
+        const Reply<bool> answer;
+        MClient::JewelUnEquip(set.jewel, set.equipment,
+                              UILogic::replyTo(Action<bool>(answer), UILogic::Wait::Unchecked));
+        while (!answer.done() && MClient::isConnect()) co_await nextFrame();
+        if (!answer.done()) UIMgr::ShowIndicatorPanel(false);
+        if (!MClient::isConnect()) co_return;
+    }
+    fire(RecoverUpdate, eRecoverEvent::None);
+}
+
+}  // namespace
+
+void UILogic::welcomeCharacter() {
+    const auto net = NetData::instance();
+    preferences().setText(lastCharacterKey(), std::to_string(net->MainUserInfo->Cuid));
+    tellPublisher(*net);
+    CustomEventMgr::ProducePopupActive(CustomEventMgr::eProducePopupType::EnterGame);
+    EventRedDotMgr::CharacterLogin();
+    queueEntryPopups();
+    net->stop("Jewels");
+    net->start("Jewels", WithDrawRemoveEquipJewels(jewelsToRescue()));
+}
+
+uint64_t UILogic::lastConnectedCharacter() {
+    return std::strtoull(preferences().getText(lastCharacterKey()).c_str(), nullptr, 10);
+}
+
+}  // namespace halvard

@@ -1,0 +1,78 @@
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/RecvHandler.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/logic/UILogic.h"
+#include "engine/core/Log.h"
+#include "engine/services/Preferences.h"
+#include "tests/client/net/HostileMessages.h"
+#include "tests/client/net/NetTest.h"
+
+namespace halvard {
+namespace {
+
+using hostile::Filling;
+
+struct HostileServer : NetTest, testing::WithParamInterface<std::tuple<Filling, bool>> {
+    // Handlers may well complain of what they get; only a failure counts.
+    std::string failures;
+    LogListener usualListener = setLogListener([this](LogLevel level, std::string_view text) {
+        const bool isFailure = text.starts_with("The handler of") ||
+                               text.find("Failed to decode") != text.npos ||
+                               text.find("missing ") != text.npos;
+        if (level == LogLevel::Error && isFailure) failures += std::string(text) + "\n";
+    });
+    ~HostileServer() override {
+        setLogListener(usualListener);
+        preferences().clear();
+    }
+
+    void send(MessageType kind, Filling filling) {
+        if (const auto listener = client())
+            listener->OnMessage(MessageTable::Lookup(kind), hostile::envelope(kind, filling));
+    }
+
+    void prepare(bool isInStage) {
+        if (!MClient::isConnect()) {
+            MClient::ClearClient();
+            MClient::StartGame("game", 1, EServerType::eST_Game, {});
+            openSession();
+        }
+        const auto net = NetData::instance();
+        if (!isInStage && net->MainUserInfo->Cuid != 0) destroyNow(net->object());
+        if (!isInStage || net->IsLodingComplete) return;
+        using enum MessageType;
+        for (MessageType step : {res_CharacterLogin, res_EnterStage, res_LoadingComplete})
+            send(step, Filling::Ones);
+    }
+};
+
+TEST_P(HostileServer, DoesNoHarmWithAnyKind) {
+    const auto [filling, isInStage] = GetParam();
+    for (MessageType kind : RecvHandler::handledKinds()) {
+        SCOPED_TRACE(MessageTable::Lookup(kind));
+        prepare(isInStage);
+        int answers = 0;
+        RecvHandler::AddCBDic(kind, [&](bool) { ++answers; });
+        send(kind, filling);
+        send(kind, filling);  // which nobody has asked for
+        EXPECT_EQ(answers, 1);
+        EXPECT_EQ(std::exchange(failures, {}), "");
+        RecvHandler::ClearHandler();
+    }
+    frames(3, 2);
+    EXPECT_EQ(failures, "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Messages, HostileServer,
+                         testing::Combine(testing::Values(Filling::Empty, Filling::Shallow, Filling::Hollow,
+                                                          Filling::Ones, Filling::Highest, Filling::Lowest),
+                                          testing::Bool()),
+                         [](const auto& test) {
+                             return std::string(nameOf(std::get<0>(test.param))) +
+                                    (std::get<1>(test.param) ? "InAStage" : "BeforeTheLogin");
+                         });
+
+}  // namespace
+}  // namespace halvard
