@@ -74,6 +74,16 @@ TEST_F(Travel, AcceptedQuestIsAnnouncedAfterItsCallback) {
     EXPECT_EQ(called, "no yes QuestAcceptEvent ");
 }
 
+TEST_F(Travel, CompletionIsAnsweredEitherWay) {
+    UILogic::ServerQuestComplete(7, 0, 0, answer);
+    refuse<ResQuestComplete>();
+    UILogic::ServerQuestComplete(7, 2, 3, answer);
+    EXPECT_EQ(lastSent<ReqQuestComplete>()->QuestSlot, 2u);
+    receive(ResQuestComplete());
+    frames(2);
+    EXPECT_EQ(called, "no yes ");
+}
+
 TEST_F(Travel, SavedPositionCostsAScroll) {
     UILogic::ServerMemoryPositionTeleport(2, says("there"));
     EXPECT_TRUE(refusal().starts_with("You need"));
