@@ -168,5 +168,28 @@ void propsWithGlAlone(benchmark::State& state) {
 }
 BENCHMARK(propsWithGlAlone)->Unit(benchmark::kMicrosecond);
 
+// Whole frames of 1280 x 720 among the props, with sky and fog, by the size of the sun's shadow map. Without
+// a graphics card (LIBGL_ALWAYS_SOFTWARE=1) one of them has to stay below 33 ms.
+void frameOfALandscape(benchmark::State& state) {
+    Props props;
+    props.camera->object()->setPosition({0, 7, -20});
+    props.camera->object()->setLocalEuler({25, 0, 0});
+    SceneObject::create("ground")->add<MeshRenderer>()->mesh = new Mesh("ground", boxMesh({200, 0.1f, 200}));
+    environment().fog = true;
+    environment().zenithColor = rgb(98, 168, 234);
+    const auto sun = SceneObject::create("sun")->add<Light>();
+    sun->object()->setLocalEuler({45, 40, 0});
+    sun->kind = Light::Kind::Directional;
+    sun->shadowMapSize = int(state.range(0));
+    sun->shadows = sun->shadowMapSize ? Light::Shadows::Soft : Light::Shadows::None;
+    FrameRenderer renderer;
+    renderer.draw();
+    for (auto _ : state) {
+        renderer.draw();
+        glFinish();
+    }
+}
+BENCHMARK(frameOfALandscape)->Arg(0)->Arg(2048)->Arg(4096)->UseRealTime()->Unit(benchmark::kMillisecond);
+
 }  // namespace
 }  // namespace halvard

@@ -95,10 +95,24 @@ void rayThroughBoxes(benchmark::State& state) {
     for (int i = 0; i < state.range(0); ++i) stage.addBox(stage.somewhere(), Vec3(1));
     for (auto _ : state) {
         Vec3 from = stage.somewhere(), to = stage.somewhere();
-        benchmark::DoNotOptimize(rayCast({from + Vec3(0, 1, 0), to - from}));
+        benchmark::DoNotOptimize(rayCast({from + Vec3(0, 0.25f, 0), to - from}));
     }
 }
 BENCHMARK(rayThroughBoxes)->Arg(5000);
+
+void rayAskingEveryBox(benchmark::State& state) {
+    Stage stage(0);
+    std::vector<Box> boxes;
+    for (int i = 0; i < state.range(0); ++i) boxes.push_back(Box::around(stage.somewhere(), Vec3(1)));
+    for (auto _ : state) {
+        const Vec3 from = stage.somewhere();
+        const Ray ray(from + Vec3(0, 0.25f, 0), stage.somewhere() - from);
+        float nearest = endless;
+        for (const Box& box : boxes) nearest = std::min(nearest, box.hitBy(ray).value_or(endless));
+        benchmark::DoNotOptimize(nearest);
+    }
+}
+BENCHMARK(rayAskingEveryBox)->Arg(5000);
 
 // Walks its way again and again, at the height of the ground, as units do.
 class Walker : public Component {

@@ -27,6 +27,22 @@ struct Neighbours {
     }
 };
 
+bool liesWithin(const tinygltf::BufferView& view, const tinygltf::Buffer& buffer) {
+    return view.byteOffset <= buffer.data.size() && view.byteLength <= buffer.data.size() - view.byteOffset;
+}
+
+// The library would decode whatever memory a picture's view points at.
+bool decodeChecked(tinygltf::Image* image, int index, std::string* error, std::string* warning, int width,
+                   int height, const unsigned char* bytes, int size, void* model) {
+    if (image->bufferView >= 0) {
+        const auto& file = *static_cast<const GltfFile*>(model);
+        const auto& view = GltfFile::at(file.bufferViews, image->bufferView, "buffer view");
+        GltfFile::require(liesWithin(view, GltfFile::at(file.buffers, view.buffer, "buffer")),
+                          "a picture reaches beyond its buffer");
+    }
+    return tinygltf::LoadImageData(image, index, error, warning, width, height, bytes, size, nullptr);
+}
+
 template <class T>
 float numberAt(const unsigned char* bytes, bool normalized) {
     T value;
@@ -62,6 +78,7 @@ GltfFile::GltfFile(const std::string& path, const AssetBytes& sources) {
     callbacks.user_data = &neighbours;
     tinygltf::TinyGLTF loader;
     loader.SetFsCallbacks(callbacks);
+    loader.SetImageLoader(decodeChecked, this);
     loader.SetStoreOriginalJSONForExtrasAndExtensions(true);
 
     const std::string &bytes = sources.at(path), folder = std::filesystem::path(path).parent_path();
@@ -86,18 +103,17 @@ void GltfFile::read(std::vector<float>& to, int view, size_t offset, size_t coun
                     bool normalized) const {
     const auto number = numberReader(type);
     const tinygltf::BufferView& part = at(bufferViews, view, "buffer view");
-    const std::vector<unsigned char>& bytes = at(buffers, part.buffer, "buffer").data;
+    const tinygltf::Buffer& buffer = at(buffers, part.buffer, "buffer");
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(type))),
                element = size * size_t(width);
     const size_t stride = part.byteStride ? part.byteStride : element;
-    require(part.byteOffset <= bytes.size() && part.byteLength <= bytes.size() - part.byteOffset &&
-                offset <= part.byteLength && count > 0 && count <= part.byteLength &&
+    require(liesWithin(part, buffer) && offset <= part.byteLength && count > 0 && count <= part.byteLength &&
                 (count - 1) * stride + element <= part.byteLength - offset,
             "an accessor reaches beyond its buffer");
     to.clear();
     for (size_t i = 0; i < count; ++i)
         for (size_t k = 0; k < element; k += size)
-            to.push_back(number(&bytes[part.byteOffset + offset + i * stride + k], normalized));
+            to.push_back(number(&buffer.data[part.byteOffset + offset + i * stride + k], normalized));
     require(std::all_of(to.begin(), to.end(), [](float value) { return std::isfinite(value); }),
             "a number is not finite");
 }

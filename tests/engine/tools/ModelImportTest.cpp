@@ -153,8 +153,10 @@ TEST_F(ModelImport, BrokenOnesAreRefusedWithTheReason) {
         {"/nodes/2/mesh", 3, "there is no mesh 3"},
         {"/skins/0/joints", {0}, "a joint's index is out of range"},
         {"/accessors/5/count", 1, "the keys of a clip do not fit"},
+        {"/images/0", {{"bufferView", 7}, {"mimeType", "image/png"}}, "a picture reaches beyond its buffer"},
         {"/images/0/uri", "Lost.png", "the picture Lost.png cannot be read"},
     };
+    file["bufferViews"][7] = {{"buffer", 0}, {"byteOffset", 90000000}, {"byteLength", 8}};
     for (const auto& [place, value, reason] : cases) {
         nlohmann::json broken = file;
         broken[nlohmann::json::json_pointer(place)] = value;
