@@ -21,7 +21,7 @@ public:
     bool isClosed() const { return !session_; }
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope);
 
-    EServerType CurrentEServerType;
+    const EServerType CurrentEServerType;
 
 private:
     void OnSessionEvent(SessionEventType) override;

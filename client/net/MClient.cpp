@@ -42,10 +42,6 @@ EServerType MClient::CurrentServerType() {
     return gameClient() ? gameClient()->CurrentEServerType : EServerType::eST_None;
 }
 
-void MClient::SetCurrentServerType(EServerType type) {
-    if (gameClient()) gameClient()->CurrentEServerType = type;
-}
-
 void MClient::ClearGameClient() {
     if (const auto client = std::exchange(CurrentConnection::instance().client, nullptr)) client->Close();
 }

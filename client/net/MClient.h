@@ -18,8 +18,6 @@ namespace MClient {
 void StartGame(const std::string& host, uint16_t port, EServerType, Action<SessionEventType> callback);
 bool isConnect();
 EServerType CurrentServerType();  // eST_None without a connection
-// Marks the connection as one to the login server, so that its end is not taken for a fault.
-void SetCurrentServerType(EServerType);
 // Drops the connection.
 void ClearGameClient();
 // And forgets all requests.
