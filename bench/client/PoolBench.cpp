@@ -4,6 +4,7 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -16,7 +17,7 @@ struct BenchRow : Component {
     FIELDS(BenchRow, Labels, Icons)
 };
 SCREEN(BenchRow, "Bench/BenchRow")
-HINTS(BenchRow, count("Labels", 15), count("Icons", 14))
+HINTS(BenchRow, column({row(times(15, label("Labels"))), row(times(14, picture("Icons")))}))
 
 namespace {
 

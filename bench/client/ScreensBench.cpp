@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Grid.h"
@@ -39,8 +40,9 @@ struct ScreenOf300 : UIBasePanel {
 SCREEN(EntryRow, "Bench/EntryRow")
 SCREEN(EntryList, "Bench/EntryList")
 SCREEN(ScreenOf300, "Bench/ScreenOf300")
-HINTS(EntryList, paging<EntryRow>("ScrollPanel", "Grid"))
-HINTS(ScreenOf300, count("Labels", 100), count("Buttons", 100, "Button_{0}"))
+HINTS(EntryList, paging<EntryRow>("ScrollPanel", "Grid").size(600, 400))
+HINTS(ScreenOf300, column({grid(10, times(100, label("Labels"))),
+                           grid(10, times(100, smallButton("Buttons").height(30)))}))
 
 namespace {
 

@@ -72,12 +72,17 @@ public:
         if (auto found = find<T>()) return *std::move(found);
         raiseMissing("argument of the expected kind");
     }
+    // The fallback if it is empty, or its object is gone; also, with an error in the log, for another kind.
     template <class T>
     T get(T fallback = {}) const {
-        return find<T>().value_or(std::move(fallback));
+        if (auto found = find<T>()) return *std::move(found);
+        reportOtherKind(typeid(T));
+        return fallback;
     }
 
 private:
+    void reportOtherKind(const std::type_info& asked) const;
+
     template <class T>
     std::optional<T> find() const {
         if constexpr (std::is_same_v<T, bool>) {

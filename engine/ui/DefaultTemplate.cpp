@@ -1,14 +1,16 @@
 #include "engine/ui/DefaultTemplate.h"
 
 #include <algorithm>
+#include <cmath>
+#include <list>
 #include <set>
 
 #include "engine/core/Engine.h"
 #include "engine/core/TextMap.h"
+#include "engine/ui/BoxLayout.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
-#include "engine/ui/TemplateLayout.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
@@ -17,9 +19,10 @@ namespace {
 struct ClassHints {
     int generation;
     bool (*concerns)(const Component&);
-    std::vector<Hint> hints;
+    std::vector<Hint> (*hints)();
 };
 
+// Those of base classes first.
 std::vector<ClassHints>& allHints() {
     static std::vector<ClassHints> hints;
     return hints;
@@ -29,214 +32,253 @@ std::vector<ScreenClass>& screens() {
     return classes;
 }
 
+Plan planOf(const Component& component) {
+    Plan plan;
+    for (const ClassHints& entry : allHints()) {
+        if (!entry.concerns(component)) continue;
+        UiBoxes inherited = std::exchange(plan.boxes, {});
+        for (const Hint& hint : entry.hints()) hint.change(plan);
+        if (plan.boxes.empty()) plan.boxes = std::move(inherited);
+    }
+    return plan;
+}
+
 std::string_view lastPart(std::string_view path) {
     return path.substr(path.rfind('/') + 1);
 }
 
-std::string numbered(std::string text, int number) {
-    if (size_t place = text.find("{0}"); place != text.npos) text.replace(place, 3, std::to_string(number));
-    return text;
+const FieldType& itemOf(const FieldType& type) {
+    return type.kind == FieldType::Kind::List ? *type.element : type;
 }
 
-bool refersToObjects(const FieldType& type) {
+bool refersToObjects(const Field& field) {
+    const FieldType& type = itemOf(*field.type);
     if (type.kind == FieldType::Kind::Reference) return type.target != FieldType::Target::Asset;
-    if (type.kind == FieldType::Kind::List) return refersToObjects(*type.element);
-    return type.kind == FieldType::Kind::Record &&
-           std::any_of(type.fields->begin(), type.fields->end(),
-                       [](const Field& field) { return refersToObjects(*field.type); });
+    return type.kind == FieldType::Kind::Record && std::ranges::any_of(*type.fields, refersToObjects);
 }
 
-// A plain object of a name that says button carries its caption.
-void addCaption(SceneObject& object) {
-    if (object.name().find("Button") == std::string::npos || object.child(0)) return;
-    SceneObject::create("Label", &object)->add<Label>()->setFontSize(22);
+// For a field of which no hint says anything.
+UiBox plainBox(const Field& field) {
+    using namespace hint;
+    constexpr float side = 64;
+    const FieldType& type = itemOf(*field.type);
+    const UiBox box = stack(field.name).changed([](BoxPlan& plan) { plan.least = Vec2(side); });
+    if (type.targetClass == &classInfo<ScrollView>()) return scroll(field.name, {stack("Grid").with<Grid>()});
+    if (type.kind != FieldType::Kind::Reference || type.target != FieldType::Target::SceneObject) return box;
+    if (field.name.find("Button") == field.name.npos) return box.with<Sprite>();
+    return box.with<Sprite>().holding({stack("Label").noField().with<Label>()});
 }
 
-// A row hands its drags to the list in which it will lie, and so do its buttons.
-void makeDraggable(SceneObject& row) {
-    row.getOrAdd<TouchArea>();
-    row.eachInTree([&](SceneObject& part) {
-        const bool hasOwnUse = part.get<Label>() || part.get<TouchReceiver>();
-        if (&part == &row || !hasOwnUse) part.getOrAdd<DragScroll>();
+// Whatever takes touches on or below an object hands its drags to the list in which it will lie.
+void passDrags(SceneObject& root) {
+    root.eachInTree([](SceneObject& part) {
+        const bool isOnlyText = part.get<Label>() && !part.get<TouchArea>();
+        if (!isOnlyText && !part.get<TouchReceiver>()) part.add<DragScroll>();
     });
 }
 
-Hint onObject(std::string path, std::function<void(SceneObject&)> change) {
-    return hint::made<Component>([=](Component& component) {
-        change(path.empty() ? *component.object() : *component.object()->child(path));
-    });
+void makeDraggable(SceneObject& view) {
+    constexpr float everywhere = 1e6f;  // of which the view's clipping leaves what it shows
+    view.getOrAdd<TouchArea>()->setSize(Vec2(everywhere));
+    if (auto layout = view.inChildren<Layout>(true))
+        for (const auto& row : layout->children()) row->getOrAdd<TouchArea>();
+    passDrags(view);
 }
 
-// The grid or table on or below an object; a scroll view without one gets its grid.
-Ref<Layout> layoutIn(SceneObject& list) {
-    auto layout = list.inChildren<Layout>(true);
-    auto view = layout ? nullptr : list.inChildren<ScrollView>(true);
-    return view ? SceneObject::create("Grid", view->object())->add<Grid>() : layout;
-}
-
-// Builds the objects of one class, and through itself those of the classes that it uses.
+// Makes the objects of boxes, and lets fields refer to them.
 class Builder {
 public:
-    Builder(SceneObject& object, std::set<const ClassInfo*>& open) : object_(object), open_(open) {}
-
-    // None for a class that is being built already, or that is only a base of others.
-    Component* build(const ClassInfo& type, const Plan& outer = {}, const std::string& field = {}) {
-        if (!type.create || !open_.insert(&type).second) return nullptr;
-        component_ = object_.add(type).get();
-        takeHints();
-        for (const auto& [key, part] : outer.parts)
-            if (key.starts_with(field + "/")) plan.parts[key.substr(field.size() + 1)] = part;
-        for (const Field& field : type.fields(*component_)) objectsOf(field);
-        for (const Plan::Child& child : plan.children) addChild(child);
-        for (auto& step : plan.finish) step(*component_);
-        if (plan.size != Vec2(0)) layOutWidget(object_, plan);
-        open_.erase(&type);
-        return component_;
+    // The box of a whole template; its object exists.
+    BoxNode buildRoot(SceneObject& root, const ClassInfo& type) {
+        return build(hint::part(root.name(), type), root, {});
     }
-
-    Plan plan;
 
 private:
-    using Objects = std::vector<SceneObject*>;
+    // The fields of a component or a record that the names of boxes may mean.
+    struct Scope {
+        std::string_view owner;
+        std::vector<std::pair<const Field*, void*>> fields;  // with their values
+        std::set<std::string, std::less<>> bound;
+        Plan plan;
+        Component* component = nullptr;
+    };
+    using Scopes = std::vector<Scope*>;  // the innermost first
 
-    void takeHints() {
-        std::vector<const ClassHints*> hints;
-        for (const ClassHints& entry : allHints())
-            if (entry.concerns(*component_)) hints.push_back(&entry);
-        std::stable_sort(hints.begin(), hints.end(),
-                         [](auto* a, auto* b) { return a->generation < b->generation; });
-        for (const ClassHints* entry : hints)
-            for (const Hint& hint : entry->hints) hint(plan);
+    static Scope scopeOf(std::string_view owner, const auto& fields, auto* values) {
+        Scope scope{owner, {}, {}, {}};
+        for (const Field& field : fields)
+            if (refersToObjects(field)) scope.fields.emplace_back(&field, field.in(values));
+        return scope;
     }
 
-    Objects& objectsOf(const Field& field) {
-        auto [made, isNew] = made_.try_emplace(field.name);
-        if (!isNew) return made->second;
-        std::string name(field.name), group = plan.parts[name].group;
-        SceneObject& parent = group.empty() ? object_ : *objectsAt(group).front();
-        Objects objects;
-        fill(*field.type, field.in(component_), name, name, parent, objects);
-        return made->second = objects;
+    BoxNode buildChild(const UiBox& box, SceneObject& parent, const Scopes& scopes) {
+        const BoxPlan& plan = box.plan();
+        if (!plan.name.empty()) return build(box, *SceneObject::create(plan.name, &parent), scopes);
+        const bool needsObject =
+            plan.components.size() + plan.made.size() + plan.placed.size() + plan.bindings.size();
+        return build(box, needsObject ? SceneObject::create("Back", &parent).get() : nullptr, parent, scopes);
     }
 
-    // The key finds the hints: "Tabs" for a field, "Tabs/Button" for a member of its records.
-    void fill(const FieldType& type, void* value, const std::string& name, const std::string& key,
-              SceneObject& parent, Objects& objects) {
-        if (!refersToObjects(type)) return;
-        const Plan::Part& part = plan.parts[key];
-        if (type.kind == FieldType::Kind::List) {
-            std::vector<std::string> items = part.items;
-            if (items.empty()) items = {name + "_0"};
-            type.resize(value, items.size());
-            for (size_t i = 0; i < items.size(); ++i)
-                fill(*type.element, type.at(value, i), items[i], key, parent, objects);
-            return;
+    BoxNode build(const UiBox& box, SceneObject& object, const Scopes& scopes) {
+        return build(box, &object, object, scopes);
+    }
+
+    BoxNode build(const UiBox& box, SceneObject* object, SceneObject& holder, Scopes scopes) {
+        const BoxPlan& plan = box.plan();
+        BoxNode node{box, object, object == &holder};
+        std::list<Scope> opened;
+        if (object) equip(plan, *object, scopes, opened);
+        for (Scope& scope : opened) {
+            if (scope.plan.boxes.empty() && plan.children.empty()) scope.plan.boxes = plainLayout(scope);
+            if (scope.plan.boxes.empty())
+                scopes.insert(scopes.begin(), &scope);
+            else
+                node.children.push_back(buildOwnLayout(scope, *object));
         }
-        Ref<SceneObject> object =
-            part.place.empty() ? SceneObject::create(name, &parent) : objectsAt(part.place).front();
-        if (type.kind == FieldType::Kind::Record) {
-            for (const Field& field : *type.fields) {
-                Objects members;
-                std::string member(field.name);
-                fill(*field.type, field.in(value), member, key + "/" + member, *object, members);
+        for (const UiBox& child : plan.children) node.children.push_back(buildChild(child, holder, scopes));
+        for (Scope& scope : opened) close(scope, node);
+        for (const auto& step : plan.made) step(*object);
+        return node;
+    }
+
+    BoxNode buildOwnLayout(Scope& scope, SceneObject& object) {
+        const Plan& plan = scope.plan;
+        UiBox box = plan.boxes.size() == 1 && !plan.isScreen ? plan.boxes.front() : hint::stack(plan.boxes);
+        if (!box.plan().name.empty()) box = hint::stack({box});
+        if (plan.isScreen) box = box.size(narrowestView.x, narrowestView.y);
+        BoxNode node = build(box, object, {&scope});
+        node.isOwnLayout = true;
+        node.holdsChildren = false;
+        return node;
+    }
+
+    UiBoxes plainLayout(const Scope& scope) const {
+        UiBoxes boxes;
+        for (auto [field, value] : scope.fields)
+            if (needsBox(scope, *field)) boxes.push_back(plainBox(*field));
+        if (boxes.empty() && !scope.plan.isScreen) return {};
+        const UiBox all = hint::grid(int(std::ceil(std::sqrt(boxes.size()))), boxes);
+        if (!scope.plan.isScreen) return {all};
+        return {hint::stack("Background").noField().cover().touchable(), all};
+    }
+
+    // Not if it refers to a class that is being built already, or that is only a base of others.
+    bool needsBox(const Scope& scope, const Field& field) const {
+        const ClassInfo* type = madeFor(itemOf(*field.type));
+        return !scope.bound.contains(field.name) && !std::ranges::count(scope.plan.absent, field.name) &&
+               (!type || (type->create && !open_.contains(type)));
+    }
+
+    static const ClassInfo* madeFor(const FieldType& type) {
+        if (type.kind != FieldType::Kind::Reference || type.target == FieldType::Target::SceneObject)
+            return nullptr;
+        return type.targetClass == &classInfo<Tween>() ? &classInfo<TweenAlpha>() : type.targetClass;
+    }
+
+    // Gives an object its components and its fields. Classes and records among these open their own.
+    void equip(const BoxPlan& plan, SceneObject& object, const Scopes& scopes, std::list<Scope>& opened) {
+        if (plan.part) open(*plan.part, object, opened);
+        for (const ClassInfo* type : plan.components) {
+            if (std::ranges::any_of(object.components(), [&](auto* has) { return &has->type() == type; }))
+                continue;
+            Component& component = *object.add(*type);
+            if (std::ranges::none_of(type->fields(component), refersToObjects))
+                for (const auto& step : planOf(component).finish) step(component);
+        }
+        if (plan.nameIsField) bind({plan.name, -1}, object, scopes, opened);
+        for (const BoxPlan::Binding& binding : plan.bindings)
+            if (!bind(binding, object, scopes, opened))
+                logError(object.path() + ": there is no free field \"" + binding.field + "\"");
+        if (std::ranges::count_if(object.components(), [](auto* has) { return dynamic_cast<Widget*>(has); }) >
+            1)
+            logError(object.path() + ": its box and its field are different kinds of widget");
+    }
+
+    bool bind(const BoxPlan::Binding& binding, SceneObject& object, const Scopes& scopes,
+              std::list<Scope>& opened) {
+        for (Scope* scope : scopes)
+            for (auto [field, value] : scope->fields) {
+                if (field->name != binding.field) continue;
+                const FieldType& type = *field->type;
+                const bool isFirst = scope->bound.insert(binding.field).second;
+                if (type.kind == FieldType::Kind::List) {
+                    const size_t size = isFirst ? 0 : type.count(value);
+                    const size_t place = binding.place < 0 ? size : size_t(binding.place);
+                    type.resize(value, std::max(size, place + 1));
+                    value = type.at(value, place);
+                } else if (!isFirst) {
+                    continue;
+                }
+                refer(itemOf(type), value, field->name, object, opened);
+                return true;
             }
-        } else if (type.target == FieldType::Target::SceneObject) {
-            type.set(value, object.get());
-            addCaption(*object);
-        } else if (!refer(type, value, *object, key)) {
-            return destroyNow(object);
-        }
-        if (part.row) addRow(*object, part);
-        if (part.covers) coverScreen(*object);
-        objects.push_back(object.get());
+        return false;
     }
 
-    // To a component that the object has or gets. False if it cannot be made.
-    bool refer(const FieldType& type, void* value, SceneObject& object, const std::string& key) {
+    void refer(const FieldType& type, void* value, std::string_view name, SceneObject& object,
+               std::list<Scope>& opened) {
+        if (type.kind == FieldType::Kind::Record) return opened.push_back(scopeOf(name, *type.fields, value));
+        if (type.target == FieldType::Target::SceneObject) return void(type.set(value, &object));
         for (Component* component : object.components())
-            if (type.set(value, component)) return true;
-        bool anyTween = type.targetClass == &classInfo<Tween>();
-        Component* made =
-            Builder(object, open_).build(anyTween ? classInfo<TweenAlpha>() : *type.targetClass, plan, key);
-        return made && type.set(value, made);
+            if (type.set(value, component)) return;
+        if (Component* made = open(*madeFor(type), object, opened)) type.set(value, made);
     }
 
-    // The first row of a list; made if the list has none of its own.
-    void addRow(SceneObject& list, const Plan::Part& part) {
-        const ClassInfo& type = *part.row;
-        auto layout = layoutIn(list);
-        if (!layout) return logWarning(list.path() + " has no grid or table for its rows");
-        auto grid = cast<Grid>(layout);
-        if (grid) grid->maxPerLine = part.columns;
-        if (auto table = cast<Table>(layout)) table->columns = part.columns;
-        if (auto like = grid && !part.holdsRow ? templateOf(type.name) : nullptr) {
-            const Vec2 size = like->get<TouchRoom>()->size;
-            grid->cellWidth = size.x;
-            grid->cellHeight = size.y;
+    Component* open(const ClassInfo& type, SceneObject& object, std::list<Scope>& opened) {
+        if (!type.create) {
+            logError(object.path() + ": a " + std::string(type.name) +
+                     " cannot be made; say which with part<T>");
+            return nullptr;
         }
-        if (!part.holdsRow) return;
-        auto row = layout->object()->child(0);
-        if (!row) row = SceneObject::create(std::string(type.name), layout->object());
-        Builder(*row, open_).build(type);
-        makeDraggable(*row);
+        Component* component = object.add(type).get();
+        open_.insert(&type);
+        Scope& scope = opened.emplace_back(scopeOf(type.name, type.fields(*component), component));
+        scope.component = component;
+        scope.plan = planOf(*component);
+        if (scope.plan.isScreen) object.getOrAdd<Panel>()->depth = scope.plan.depth;
+        return component;
     }
 
-    void addChild(const Plan::Child& child) {
-        for (SceneObject* object : objectsAt(child.path)) {
-            if (!child.type) addCaption(*object);
-            if (child.type) Builder(*object, open_).build(*child.type);
+    // A field that was forgotten still gets an object, so that the screen can be looked at.
+    void close(Scope& scope, BoxNode& node) {
+        for (auto [field, value] : scope.fields) {
+            if (!needsBox(scope, *field)) continue;
+            logError(node.object->path() + ": no box of " + std::string(scope.owner) + " is named \"" +
+                     std::string(field->name) + "\"");
+            node.children.push_back(buildChild(plainBox(*field).at(Pivot::Center), *node.object, {&scope}));
         }
+        if (!scope.component) return;
+        for (const auto& step : scope.plan.finish) step(*scope.component);
+        open_.erase(open_.find(&scope.component->type()));
     }
 
-    // What lies at a path whose first part may be a field. Missing objects are made.
-    Objects objectsAt(std::string_view path) {
-        size_t slash = path.find('/');
-        std::string_view first = path.substr(0, slash);
-        Objects objects;
-        for (const Field& field : component_->type().fields(*component_))
-            if (field.name == first) objects = objectsOf(field);
-        if (objects.empty()) objects = {&childOf(object_, first)};
-        while (slash != path.npos) {
-            path = path.substr(slash + 1);
-            slash = path.find('/');
-            for (SceneObject*& object : objects) object = &childOf(*object, path.substr(0, slash));
-        }
-        return objects;
-    }
-
-    static SceneObject& childOf(SceneObject& parent, std::string_view name) {
-        auto found = parent.child(name);
-        return found ? *found : *SceneObject::create(std::string(name), &parent);
-    }
-
-    SceneObject& object_;
-    std::set<const ClassInfo*>& open_;  // classes being built
-    Component* component_ = nullptr;
-    std::map<std::string_view, Objects> made_;  // by field
+    std::multiset<const ClassInfo*> open_;  // classes being built
 };
 
 // Marks are shown once something is chosen; code reads them as its first answers.
 bool isMark(SceneObject& object) {
     const std::string& name = object.name();
     bool named = name.starts_with("Check") || name.starts_with("check") || name.starts_with("Select");
-    return named && object.childCount() == 0 && object.get<Sprite>();
+    return named && object.childCount() == 0 && object.get<Sprite>() && !object.get<TouchArea>();
+}
+
+// Tweens that nothing was said about play on the spot.
+template <class T>
+void playOnTheSpot(SceneObject& object, Vec3 value) {
+    if (auto tween = object.get<T>(); tween && tween->from == tween->to) tween->from = tween->to = value;
 }
 
 Ref<SceneObject> generate(const ScreenClass& screen) {
     auto root = SceneObject::create(std::string(lastPart(screen.path)), templateRoot());
-    std::set<const ClassInfo*> open;
-    Builder builder(*root, open);
-    builder.build(*screen.type);
-    const Plan& plan = builder.plan;
-    if (plan.frame == Plan::Group)
-        makeDraggable(*root);
-    else
-        root->getOrAdd<Panel>()->depth = plan.depth;
-    for (const auto& view : root->allInChildren<ScrollView>(true)) layoutIn(*view->object());
-    layOutTemplate(*root, plan);
+    BoxNode boxes = Builder().buildRoot(*root, *screen.type);
+    layOut(boxes, screen.type->name);
     root->eachInTree([](SceneObject& object) {
         if (isMark(object)) object.setActive(false);
+        playOnTheSpot<TweenPosition>(object, object.localPosition());
+        playOnTheSpot<TweenScale>(object, object.localScale());
     });
+    if (!root->get<Panel>()) passDrags(*root);
+    for (const auto& view : root->allInChildren<ScrollView>(true)) makeDraggable(*view->object());
     return root;
 }
 
@@ -286,99 +328,37 @@ void detail::addScreen(const ClassInfo& type, std::string_view path) {
     screens().push_back({&type, path});
 }
 
-void detail::addHints(int generation, bool (*concerns)(const Component&), std::vector<Hint> hints) {
-    allHints().push_back({generation, concerns, std::move(hints)});
+void detail::addHints(int generation, bool (*concerns)(const Component&), std::vector<Hint> (*hints)()) {
+    const auto later = std::ranges::upper_bound(allHints(), generation, {}, &ClassHints::generation);
+    allHints().insert(later, {generation, concerns, hints});
 }
 
-Hint detail::rows(std::string field, const ClassInfo& type, int columns, bool holdsRow) {
-    return [=, &type](Plan& plan) {
-        Plan::Part& part = plan.parts[field];
-        part.row = &type;
-        part.holdsRow = holdsRow;
-        part.columns = columns;
-    };
-}
-
-Hint detail::child(std::string path, const ClassInfo* type, int count, int firstNumber) {
-    return [=](Plan& plan) {
-        for (int i = 0; i < count; ++i) plan.children.push_back({numbered(path, firstNumber + i), type});
-    };
-}
+Hint::Hint(const UiBox& box) : change([box](Plan& plan) { plan.boxes.push_back(box); }) {}
 
 namespace hint {
 
-Hint count(std::string field, int count, std::string names, int firstNumber) {
-    std::vector<std::string> list;
-    for (int i = 0; i < count; ++i)
-        list.push_back(numbered(names.empty() ? field + "_{0}" : names, firstNumber + i));
-    return items(std::move(field), std::move(list));
-}
-
-Hint items(std::string field, std::vector<std::string> names) {
-    return [=](Plan& plan) { plan.parts[field].items = names; };
-}
-
-Hint at(std::string path, std::string field) {
-    return [=](Plan& plan) { plan.parts[field].place = path; };
-}
-
-Hint in(std::string group, std::vector<std::string> fields) {
-    return [=](Plan& plan) {
-        for (const std::string& field : fields) plan.parts[field].group = group;
-    };
-}
-
-Hint all(std::vector<Hint> hints) {
-    return [=](Plan& plan) {
-        for (const Hint& hint : hints) hint(plan);
-    };
-}
-
 Hint screen() {
-    return [](Plan& plan) { plan.frame = Plan::Screen; };
-}
-Hint popup() {
-    return [](Plan& plan) { plan.frame = Plan::Popup; };
-}
-Hint overlay() {
-    return [](Plan& plan) { plan.frame = Plan::Overlay; };
+    return Hint([](Plan& plan) { plan.isScreen = true; });
 }
 Hint depth(int depth) {
-    return [=](Plan& plan) { plan.depth = depth; };
+    return Hint([=](Plan& plan) { plan.depth = depth; });
 }
-Hint cover(std::string field) {
-    return [=](Plan& plan) { plan.parts[field].covers = true; };
+Hint absent(std::vector<std::string> fields) {
+    return Hint([=](Plan& plan) { plan.absent.insert(plan.absent.end(), fields.begin(), fields.end()); });
 }
-Hint sized(float width, float height) {
-    return [=](Plan& plan) { plan.size = {width, height}; };
-}
-
-Hint put(std::string path, float x, float y, float width, float height) {
-    return [=](Plan& plan) { plan.places[path] = Rect::around({x, y}, {width, height}); };
-}
-Hint look(std::string path, StandIn standIn) {
-    return onObject(std::move(path),
-                    [=](SceneObject& object) { object.getOrAdd<Sprite>()->standIn = standIn; });
-}
-Hint tint(std::string path, Color color) {
-    return onObject(std::move(path), [=](SceneObject& object) { widgetOf(object).color = color; });
-}
-Hint font(std::string path, int size, Pivot side) {
-    return onObject(std::move(path), [=](SceneObject& object) {
-        object.get<Label>()->setFontSize(size);
-        object.get<Label>()->setPivot(side);
+Hint all(std::vector<Hint> hints) {
+    return Hint([=](Plan& plan) {
+        for (const Hint& hint : hints) hint.change(plan);
     });
 }
 
 }  // namespace hint
 
-HINTS(Label, made<Label>([](Label& label) { label.setMaxWidth(600); }))
+HINTS(Label, made<Label>([](Label& label) { label.setOverflow(Overflow::Shrink); }))
 HINTS(Tween, set(&Tween::duration, 0.2f))
 HINTS(Typewriter, made<Typewriter>([](Typewriter& writer) { writer.object()->getOrAdd<Label>(); }))
 HINTS(InputField, made<InputField>([](InputField& field) { field.object()->getOrAdd<TouchArea>(); }))
 HINTS(Toggle, made<Toggle>([](Toggle& toggle) { toggle.object()->getOrAdd<TouchArea>(); }))
 HINTS(Button, made<Button>([](Button& button) { button.object()->getOrAdd<TouchArea>(); }))
-HINTS(ScrollView,
-      made<ScrollView>([](ScrollView& view) { view.object()->getOrAdd<Panel>()->clipping = true; }))
 
 }  // namespace halvard

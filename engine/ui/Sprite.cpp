@@ -48,6 +48,10 @@ const Atlas::Entry* Atlas::find(std::string_view name) const {
     return other ? &*other : nullptr;
 }
 
+void Sprite::findAtlas() {
+    if (!atlas && !spriteName.empty() && atlasHolding) atlas = atlasHolding(spriteName);
+}
+
 void Sprite::makePixelPerfect() {
     if (const Atlas::Entry* found = entry()) setSize(found->width, found->height);
 }

@@ -56,6 +56,11 @@ public:
     const Atlas::Entry* entry() const { return atlas ? atlas->find(spriteName) : nullptr; }
     void makePixelPerfect();
 
+    // A sprite with a name but without an atlas asks for one when it wakes.
+    inline static Ref<Atlas> (*atlasHolding)(std::string_view name) = nullptr;
+    void findAtlas();
+    void onWake() override { findAtlas(); }
+
     FIELDS(Sprite, atlas, spriteName, standIn, filling, fill_)
 
 private:

@@ -64,8 +64,10 @@ struct Listener : Component {
 template <class... Args>
 void listen(const Ref<SceneObject>& object, Action<Args...> Listener::*event, Action<Args...> call) {
     if (!object->alive()) return;
-    if (!object->get<TouchArea>())
-        if (auto room = object->get<TouchRoom>()) object->add<TouchArea>()->setSize(room->size);
+    if (auto room = object->get<TouchRoom>(); room && !object->get<TouchArea>()) {
+        auto area = object->add<TouchArea>();
+        if (!object->get<Widget>()) area->setSize(room->size);
+    }
     object->getOrAdd<Listener>().get()->*event = std::move(call);
 }
 
@@ -182,6 +184,12 @@ void raiseClick(const Ref<SceneObject>& object) {
     auto listener = object->get<Listener>();
     if (!listener || !listener->click) return logWarning("There is no click handler on " + object->path());
     guarded(object.get(), [&] { listener->click(object); });
+}
+
+bool takesClicks(const SceneObject& object) {
+    auto area = object.get<TouchArea>();
+    auto listener = object.get<Listener>();
+    return area && area->running() && listener && listener->click;
 }
 
 WidgetTouch& currentTouch() {

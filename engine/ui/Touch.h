@@ -58,6 +58,7 @@ void onDragEnd(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call);
 
 // Calls the click handler, whatever lies in front and whatever is locked.
 void raiseClick(const Ref<SceneObject>& object);
+bool takesClicks(const SceneObject& object);  // it has a handler for them, and its area is on
 
 // The touch that is being handled, or the last one.
 struct WidgetTouch {

@@ -57,7 +57,6 @@ Routine Tour::Play() {
     co_await See("loading game data", "Loading game data");
     co_await See("regions", "Choose a region");
     click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);
-    co_await ShowPopups();
 }
 
 void Tour::onWake() {

@@ -28,7 +28,6 @@ private:
     Routine Play();
     // A picture of the screen as soon as it shows this text. The tour fails if it never does.
     Routine See(std::string name, std::string text);
-    Routine ShowPopups();  // those that all screens share
 
     RoutineHandle way_;
     bool succeeded_ = false;

@@ -9,9 +9,18 @@ std::filesystem::path builtContent() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content";
 }
 
-void loadSampleTables() {
+static const SheetContents& sampleSheets() {
     static const SheetContents contents = readSheetSources("content/tables");
-    for (const auto& [sheet, content] : contents) sheet->load(content);
+    return contents;
+}
+
+void loadSampleTables() {
+    for (const auto& [sheet, content] : sampleSheets()) sheet->load(content);
+}
+
+void loadSampleTexts() {
+    for (const auto& [sheet, content] : sampleSheets())
+        if (sheet->layout().name.find("Locale") != std::string_view::npos) sheet->load(content);
 }
 
 }  // namespace halvard

@@ -12,5 +12,6 @@ std::filesystem::path builtContent();
 
 // Fills all sheets, in all languages. They are read only once in a run.
 void loadSampleTables();
+void loadSampleTexts();  // only these
 
 }  // namespace halvard

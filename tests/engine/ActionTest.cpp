@@ -37,6 +37,7 @@ TEST_F(Callbacks, RunForDeadOwnersAndNotForGoneOnes) {
 }
 
 TEST_F(Callbacks, ArgumentsConvertWhenTheValueFits) {
+    expectLog("asked for as unsigned char but holds long");
     auto panel = SceneObject::create("a")->add<Panel>();
     auto record = makeRec<std::string>("item");
     Args args{7u, -1, "text", 1.5f, panel, record, Args{1, 2}};

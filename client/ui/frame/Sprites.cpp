@@ -47,6 +47,9 @@ struct Atlases : Singleton<Atlases> {
     }
 };
 
+const bool spritesFindAtlases =
+    Sprite::atlasHolding = [](std::string_view sprite) { return Atlases::instance().holding(sprite); };
+
 }  // namespace
 
 bool UIMgr::SetSprite(const Ref<Sprite>& sprite, std::string_view SpriteName, float Size,

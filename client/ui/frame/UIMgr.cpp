@@ -9,6 +9,7 @@
 #include "client/base/Singletons.h"
 #include "client/data/Locale.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/frame/CameraResolutionBox.h"
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
@@ -53,6 +54,7 @@ struct UIMgrState : Immortal<UIMgrState> {
         root->object()->surviveSceneLoads();
         currentScreenSize = Vec2(0);
         auto camera = root->camera()->object();
+        camera->add<CameraResolutionBox>();
         roots = {{UIType::Free, camera}};
         for (auto [type, name, z] :
              {std::tuple(UIType::System, "System", -2000), {UIType::Default, "Default", 2000}}) {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -11,15 +11,15 @@ namespace halvard {
 SCREEN(UIGoldIMoneyItem, "Common/UIGoldIMoneyItem")
 
 // A number and its coin.
-static Hint coins(const std::string& metal, float x, Color color) {
+static UiBox coins(const std::string& metal, Color color) {
     using namespace hint;
-    const std::string group = metal + "Object", label = group + "/" + metal + "Label", coin = group + "/Coin";
-    return all({in(group, {metal + "Label"}), look(group, StandIn::None), put(group, x, 0, 120, 40),
-                put(label, -12, 0, 96, 30), font(label, 24, Pivot::Right), tint(label, color), child(coin),
-                put(coin, 50, 0, 16, 16), tint(coin, color)});
+    const UiBox number = label(metal + "Label").font(theme::largeFont).right().tint(color);
+    return row(metal + "Object", {number, icon("Coin", theme::whiteDisc, 18).tint(color)}).size(120, 40);
 }
-HINTS(UIGoldIMoneyItem, sized(400, 56), coins("Gold", -125, rgb(255, 214, 71)),
-      coins("Silver", 0, rgb(211, 211, 211)), coins("Copper", 125, rgb(215, 144, 74)))
+HINTS(UIGoldIMoneyItem, row({coins("Gold", rgb(255, 214, 71)), coins("Silver", rgb(211, 211, 211)),
+                             coins("Copper", rgb(215, 144, 74))})
+                            .size(400, 56)
+                            .centered())
 
 void UIGoldIMoneyItem::onWake() {
     places_ = {GoldObject->localPosition(), SilverObject->localPosition(), CopperObject->localPosition()};

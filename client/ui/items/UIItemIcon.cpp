@@ -2,22 +2,20 @@
 
 #include "client/data/LowMainObject.h"
 #include "client/ui/frame/Sprites.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/layout/UIConstants.h"
 #include "engine/text/Format.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
 
 SCREEN(UIItemIcon, "Common/UIItemIcon")
-HINTS(UIItemIcon, sized(88, 88), look("", StandIn::None), put("GradeSprite", 0, 0, 88, 88),
-      look("GradeSprite", StandIn::Field), put("ItemSprite", 0, 7, 60, 60),
-      put("ItemCountLabel", 0, -31, 78, 20), font("ItemCountLabel", 20, Pivot::Right),
-      put("EnchantLabel", 0, 31, 78, 20), font("EnchantLabel", 20, Pivot::Left),
-      made<UIItemIcon>([](UIItemIcon& icon) {
-          icon.ItemCountLabel->effect = icon.EnchantLabel->effect = TextEffect::Shadow;
-      }))
+HINTS(UIItemIcon, stack({stack("GradeSprite").look(theme::whitePlate).over(3), picture("ItemSprite"),
+                         label("ItemCountLabel").font(18).right().outlined().at(Pivot::Bottom, 6),
+                         label("EnchantLabel").font(18).outlined().at(Pivot::Top, 6)})
+                      .size(theme::slotSize)
+                      .look(theme::slot))
 
 void UIItemIcon::Init(const Data& data) {
     LowMainObject item;

@@ -155,7 +155,7 @@ inline constexpr std::string_view uiAtlasPrefabsName[] = {
     "Pet",    "PolymorphIcon01", "PolymorphIcon02", "ShopIcon",      "SkillIcon",
     "Skin",   "SkinDeco",        "SoulIcon",        "EffAura01",     "EffAura02"};
 inline constexpr std::string_view uiAtlasResourcesName[] = {
-    "Effect_Gacha_Card_Aura", "GachaCard", "Gachaitem", "GachaSkin", "GachaTitle", "Loading"};
+    "Effect_Gacha_Card_Aura", "GachaCard", "Gachaitem", "GachaSkin", "GachaTitle", "Loading", "Theme"};
 
 inline constexpr std::string_view uiLoginPanelMovieName = "HV_IntroVideo.mp4";
 inline constexpr std::string_view uiIntroStageMovieName = "Intro_Stage.mp4";

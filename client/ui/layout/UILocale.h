@@ -2,11 +2,11 @@
 
 // Captions that templates give their labels.
 
-#include "engine/ui/DefaultTemplate.h"
+#include "engine/core/Component.h"
 
 namespace halvard {
 
-// Shows a text of the tables on the label of its object.
+// Shows a text of the tables on the label of its object, or as the placeholder of its input field.
 struct UILocale : Component {
     uint32_t LocaleTID = 0;
     FIELDS(UILocale, LocaleTID)
@@ -21,11 +21,4 @@ struct UISimpleLocale : Component {
     void onWake() override;
 };
 
-namespace hint {
-
-// The path leads to a label, or to what has a child "Label": caption("ConfirmButton", 99990102).
-Hint caption(std::string path, uint32_t localeTid);
-Hint caption(std::string path, std::string text);  // for signs that are the same in all languages
-
-}  // namespace hint
 }  // namespace halvard

@@ -8,11 +8,10 @@
 namespace halvard {
 
 SCREEN(HelpPanel, "Popup/Common/HelpPanel")
-HINTS(HelpPanel, popup(), in("View", {"ContentsText"}), child<ScrollView>("View"),
-      child<TouchArea>("ContentsText"), child<DragScroll>("ContentsText"), set(&HelpPanel::DragMaxYSize, 300),
-      title("MainNameText"), put("View", 0, 10, 640, 300), cross("CloseButton"), answer("CloseButton2"),
-      font("View/ContentsText", 24, Pivot::TopLeft),
-      made<HelpPanel>([](HelpPanel& panel) { panel.ContentsText->setSpacingY(8); }))
+HINTS(HelpPanel, set(&HelpPanel::DragMaxYSize, 300),
+      popup(720, {header(title("MainNameText"), "CloseButton"),
+                  scroll("View", {paragraph("ContentsText").wraps().touchable()}).height(300),
+                  answer("CloseButton2")}))
 
 void HelpPanel::Init() {
     IsNotOpenSleepPanel = true;

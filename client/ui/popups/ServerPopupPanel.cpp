@@ -1,14 +1,14 @@
 #include "client/ui/popups/ServerPopupPanel.h"
 
 #include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(ServerPopupPanel, "ServerPopupPanel")
-HINTS(ServerPopupPanel, popup(), depth(40), set(&ServerPopupPanel::Popup, true), put("InfoLabel", 0, 30),
-      put("ConfirmButton", 0, -180), caption("ConfirmButton", 99990102))
+HINTS(ServerPopupPanel, depth(40), set(&ServerPopupPanel::Popup, true),
+      popup(680, {paragraph("InfoLabel").lines(6), answer("ConfirmButton")}))
 
 void ServerPopupPanel::Init() {
     IsNotOpenSleepPanel = NotReused = true;
@@ -22,7 +22,6 @@ void ServerPopupPanel::LateInit() {
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
     InfoLabel->setPivot(at(parameters, 1).get(Pivot::Center));
-    InfoLabel->object()->setLocalPosition({0, 30, 0});
     InfoLabel->setText(at(parameters, 0).get<std::string>());
 }
 

@@ -1,14 +1,13 @@
 #include "client/ui/popups/UICDNPopup.h"
 
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
 
 SCREEN(UICDNPopup, "Popup/Common/UICDNPopup")
-HINTS(UICDNPopup, popup(), put("MainTexture", 0, 40, 640, 360), put("CloseButton", 0, -190),
-      caption("CloseButton", 99990102))
+HINTS(UICDNPopup, popup(688, {texture("MainTexture").size(640, 360), answer("CloseButton")}))
 
 void UICDNPopup::Init() {
     onClick(CloseButton, bind<&UICDNPopup::Close>(this));

@@ -12,7 +12,7 @@
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ItemInfoPopup.h"
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
@@ -23,14 +23,16 @@
 namespace halvard {
 
 COMPONENT(UICommonAllGoodsItem)
-HINTS(UICommonAllGoodsItem, sized(320, 48), put("ItemSprite", -130, 0, 40, 40),
-      put("ItemCountLabel", 25, 0, 240, 30), font("ItemCountLabel", 22, Pivot::Right))
+HINTS(UICommonAllGoodsItem,
+      row({picture("ItemSprite", 40), label("ItemCountLabel").font(22).right()}).height(48))
 // It hangs down from its place.
 SCREEN(UICommonAllGoodsPopup, "Popup/Common/UICommonAllGoodsPopup")
-HINTS(UICommonAllGoodsPopup, sized(400, 50), look("", StandIn::None), put("BgSprite", 0, 25, 400, 50),
-      look("BgSprite", StandIn::Window), rows<UICommonAllGoodsItem>("GoodsGrid"), put("GoodsGrid", -24, -29),
-      put("GoodsGrid/Grid", 0, 0), put("CloseButton", 170, -5, 40, 40), caption("CloseButton", "X"),
-      made<UICommonAllGoodsPopup>([](UICommonAllGoodsPopup& popup) { popup.BgSprite->setPivot(Pivot::Top); }))
+HINTS(UICommonAllGoodsPopup, stack({stack("BgSprite").look(theme::window).pivot(Pivot::Top).over(),
+                                    row({list<UICommonAllGoodsItem>("GoodsGrid"), closeButton("CloseButton")})
+                                        .align(Pivot::TopLeft)
+                                        .gap(theme::wideGap)})
+                                 .pad(theme::margin)
+                                 .width(400))
 
 // Gold, and the others of which the player has some.
 static std::vector<uint32_t> ownedGoods() {

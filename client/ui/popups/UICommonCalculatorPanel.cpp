@@ -5,13 +5,17 @@
 
 namespace halvard {
 
+static UiBox sideKey(std::string_view name, const char* sign) {
+    return hint::button(name, sign).size(96, 58);
+}
+
 SCREEN(UICommonCalculatorPanel, "Popup/Common/UICommonCalculatorPanel")
-HINTS(UICommonCalculatorPanel, sized(420, 450), counter(0, 180, 390), numberPad(-50, 5),
-      put("BackSpaceButton", 150, 110, 90, 60), caption("BackSpaceButton", "←"),
-      put("AddButton10", 150, 40, 90, 60), caption("AddButton10", "+10"),
-      put("AddButton100", 150, -30, 90, 60), caption("AddButton100", "+100"),
-      put("AddButton1000", 150, -100, 90, 60), caption("AddButton1000", "+1000"),
-      answers("CloseButton", "ConfirmButton"))
+HINTS(UICommonCalculatorPanel,
+      window({counter(),
+              row({numberPad(),
+                   column({sideKey("BackSpaceButton", "←"), sideKey("AddButton10", "+10"),
+                           sideKey("AddButton100", "+100"), sideKey("AddButton1000", "+1000")})}),
+              answers("CloseButton", "ConfirmButton")}))
 
 void UICommonCalculatorPanel::onWake() {
     entry_.bindButtons(this);

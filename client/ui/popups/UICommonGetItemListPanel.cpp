@@ -16,11 +16,13 @@
 namespace halvard {
 
 SCREEN(UICommonGetItemListItem, "Popup/Common/UICommonGetItemListItem")
-HINTS(UICommonGetItemListItem, sized(360, 100), put("ItemIcon", -130, 0), put("ItemName", 48, 0, 245, 80),
-      font("ItemName", 22, Pivot::Left))
+HINTS(UICommonGetItemListItem,
+      row({part("ItemIcon"), label("ItemName").font(22)}).pad(6).gap(12).look(theme::raised))
 SCREEN(UICommonGetItemListPanel, "Popup/Common/UICommonGetItemListPanel")
-HINTS(UICommonGetItemListPanel, popup(), cover("BlockObject"), title("TitleLabel"), cross("CloseButton"),
-      paging<UICommonGetItemListItem>("ScrollPanel", "ItemGrid", 2), put("ScrollPanel", 0, -30, 740, 400))
+HINTS(UICommonGetItemListPanel, popup({820, 560},
+                                      {header(title("TitleLabel"), "CloseButton"),
+                                       paging<UICommonGetItemListItem>("ScrollPanel", "ItemGrid", 2)},
+                                      "BlockObject"))
 
 namespace {
 

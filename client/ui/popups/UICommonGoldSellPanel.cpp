@@ -8,9 +8,9 @@
 namespace halvard {
 
 SCREEN(UICommonGoldSellPanel, "Popup/Common/UICommonGoldSellPanel")
-HINTS(UICommonGoldSellPanel, popup(), put("ContentsLabel", 0, 90, 620, 140), put("GoldItem", 0, -40),
-      look("GoldItem", StandIn::Field), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
-      cross("CloseButton"))
+HINTS(UICommonGoldSellPanel, popup(640, {row({space(), closeButton("CloseButton")}),
+                                         paragraph("ContentsLabel"), part("GoldItem").look(theme::sunken),
+                                         footer({button("CancelButton"), mainButton("ConfirmButton")})}))
 
 void UICommonGoldSellPanel::OnGoldBuyShowPopup(uint64_t cost, const std::string& contents,
                                                const std::string& confirmText, const std::string& cancelText,

@@ -10,9 +10,9 @@
 namespace halvard {
 
 SCREEN(UICommonItemPopup, "Popup/Notice/UICommonItemPopup")
-HINTS(UICommonItemPopup, popup(), title("TitleLabel"), put("DescLabel", 0, 135, 700, 70),
-      rows<UIItemIcon>("SimpleList", 7), centred("SimpleList", 0, -20), child<Label>("CloseObject/Label"),
-      answer("CloseObject"))
+HINTS(UICommonItemPopup,
+      popup(760, {header(title("TitleLabel")), paragraph("DescLabel").lines(2),
+                  list<UIItemIcon>("SimpleList", 7, Pivot::Center, 2), answer("CloseObject")}))
 
 void UICommonItemPopup::Init() {
     onClick(CloseObject, bind<&UICommonItemPopup::Close>(this));

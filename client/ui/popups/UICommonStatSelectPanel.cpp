@@ -14,17 +14,18 @@
 namespace halvard {
 
 COMPONENT(UICommonStatSelectItem)
-HINTS(UICommonStatSelectItem, sized(230, 56), look("", StandIn::None),
-      in("ClickObject", {"StatLabel", "SelectObject"}), put("ClickObject", 0, 0, 230, 56),
-      look("ClickObject", StandIn::Button), put("ClickObject/StatLabel", 15, 0, 180, 48),
-      font("ClickObject/StatLabel", 22, Pivot::Left), put("ClickObject/SelectObject", -95, 0, 14, 14),
-      look("ClickObject/SelectObject", StandIn::Mark))
+HINTS(UICommonStatSelectItem,
+      stack({stack("ClickObject", {highlight("SelectObject"), label("StatLabel").centered()})
+                 .pad(10, 4)
+                 .look(theme::raised)})
+          .height(56))
 SCREEN(UICommonStatSelectPanel, "Popup/Common/Collection/UICommonStatSelectPanel")
-HINTS(UICommonStatSelectPanel, popup(), in("View", {"SimpleList"}), child<ScrollView>("View"),
-      rows<UICommonStatSelectItem>("SimpleList", 3), put("View", 0, -25, 740, 410), child("CloseButton"),
-      cross("CloseButton"), made<UIBasePanel>([](UIBasePanel& panel) {
-          panel.object()->child("CloseButton")->add<UIAddCloseButton>()->ParentPanel = &panel;
-      }))
+HINTS(UICommonStatSelectPanel,
+      popup({780, 520},
+            {row({space(), closeButton("CloseButton").with<UIAddCloseButton>([](UIAddCloseButton& close) {
+                      close.ParentPanel = close.object()->inParents<UIBasePanel>();
+                  })}),
+             scroll("View", {list<UICommonStatSelectItem>("SimpleList", 3)})}))
 
 // In the order in which they are listed.
 static std::vector<uint32_t> selectableStats() {

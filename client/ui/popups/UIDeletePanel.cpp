@@ -9,8 +9,10 @@
 namespace halvard {
 
 SCREEN(UIDeletePanel, "Popup/Common/UIDeletePanel")
-HINTS(UIDeletePanel, popup(), put("ItemIcon", -180, 120), counter(-180, -10, 300), numberPad(180, 50),
-      answers("CancelButton", "DeleteButton"))
+HINTS(UIDeletePanel,
+      popup(660, {row({column({part("ItemIcon"), counter()}).centered().gap(theme::margin), numberPad()})
+                      .gap(theme::margin),
+                  answers("CancelButton", "DeleteButton")}))
 
 void UIDeletePanel::Init() {
     IsNotOpenSleepPanel = true;

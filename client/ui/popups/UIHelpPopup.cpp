@@ -8,8 +8,9 @@
 namespace halvard {
 
 SCREEN(UIHelpPopup, "Popup/Common/UIHelpPopup")
-HINTS(UIHelpPopup, popup(), cover("BlockObject"), title("TitleLabel"), put("DescLabel", 0, 40),
-      answer("CloseButton"))
+HINTS(UIHelpPopup,
+      popup(720, {header(title("TitleLabel")), paragraph("DescLabel").lines(8), answer("CloseButton")},
+            "BlockObject"))
 
 void UIHelpPopup::Init() {
     onClick(CloseButton, bind<&UIHelpPopup::Close>(this));

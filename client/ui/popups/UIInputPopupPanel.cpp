@@ -10,9 +10,9 @@
 namespace halvard {
 
 SCREEN(UIInputPopupPanel, "Popup/Notice/UIInputPopupPanel")
-HINTS(UIInputPopupPanel, popup(), depth(40), set(&UIInputPopupPanel::Popup, true), title("TitleLabel"),
-      put("Input", 0, 20, 600, 64), put("Input/label", 0, 0, 570, 56), font("Input/label", 24),
-      answers("NoButton", "YesButton"), cross("CloseButton"))
+HINTS(UIInputPopupPanel, depth(40), set(&UIInputPopupPanel::Popup, true),
+      popup(640, {header(title("TitleLabel"), "CloseButton"),
+                  column({inputField("Input")}).pad(theme::margin), answers("NoButton", "YesButton")}))
 
 void UIInputPopupPanel::Init() {
     onClick(YesButton, eUISoundCommon::Confirm, bind<&UIInputPopupPanel::OnEventYesButton>(this));

@@ -1,7 +1,7 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -9,11 +9,11 @@
 namespace halvard {
 
 SCREEN(UIPopupQuestion, "PopupPanel")
-HINTS(UIPopupQuestion, popup(), depth(40), set(&UIPopupQuestion::Popup, true), put("TitleLabel", 0, 200),
-      put("InfoLabel", 0, 40), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
-      put("LinkButton", 100, -180), at("CancelButton/Label", "CancelLabel"),
-      at("ConfirmButton/Label", "ConfirmLabel"), at("LinkButton/Label", "LinkLabel"),
-      caption("CancelButton", 99990100), caption("ConfirmButton", 99990102), caption("LinkButton", 99990107))
+HINTS(UIPopupQuestion, depth(40), set(&UIPopupQuestion::Popup, true),
+      popup(640, {title("TitleLabel"), paragraph("InfoLabel").lines(5),
+                  footer({button("CancelButton", byCode("CancelLabel", theme::cancelText)),
+                          stack({mainButton("ConfirmButton", byCode("ConfirmLabel", theme::confirmText)),
+                                 mainButton("LinkButton", byCode("LinkLabel", 99990107)).hidden()})})}))
 
 void UIPopupQuestion::Init() {
     IsNotOpenSleepPanel = NotReused = true;
@@ -44,8 +44,9 @@ void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info,
     CancelButton->setActive(canCancel);
     ConfirmButton->setActive(!isLink);
     LinkButton->setActive(isLink);
+    const float x = canCancel ? -CancelButton->localPosition().x : 0;
     for (const auto& button : {ConfirmButton, LinkButton})
-        button->setLocalPosition({canCancel ? 100 : 0, button->localPosition().y, 0});
+        button->setLocalPosition({x, button->localPosition().y, 0});
 
     cancel("LiveTime");
     if (LiveTime > 0) after(LiveTime, "LiveTime", [this] { Cancel(); });

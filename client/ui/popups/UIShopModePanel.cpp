@@ -1,15 +1,15 @@
 #include "client/ui/popups/UIShopModePanel.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
 
 SCREEN(UIShopModePanel, "Popup/Shop/UIShopModePanel")
-HINTS(UIShopModePanel, popup(), depth(30), set(&UIShopModePanel::Popup, true), put("stateLabel", 0, 40),
-      put("CloseButton", 0, -180), caption("CloseButton", 99990100))
+HINTS(UIShopModePanel, depth(30), set(&UIShopModePanel::Popup, true),
+      popup(640, {paragraph("stateLabel").lines(4), footer({button("CloseButton", theme::cancelText)})}))
 
 void UIShopModePanel::Init() {
     onClick(CloseButton, bind(this, [this] {

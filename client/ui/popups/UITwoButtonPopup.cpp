@@ -1,15 +1,16 @@
 #include "client/ui/popups/UITwoButtonPopup.h"
 
-#include "engine/ui/DefaultTemplate.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
 
 SCREEN(UITwoButtonPopup, "Popup/Popup/UITwoButtonPopup")
-HINTS(UITwoButtonPopup, popup(), depth(40), set(&UITwoButtonPopup::Popup, true), put("InfoLabel", 0, 40),
-      put("leftButton", -100, -180), put("rightButton", 100, -180), at("leftButton/Label", "leftButtonLabel"),
-      at("rightButton/Label", "rightButtonLabel"))
+HINTS(UITwoButtonPopup, depth(40), set(&UITwoButtonPopup::Popup, true),
+      popup(640,
+            {paragraph("InfoLabel").lines(5), footer({button("leftButton", byCode("leftButtonLabel")),
+                                                      button("rightButton", byCode("rightButtonLabel"))})}))
 
 void UITwoButtonPopup::Init() {
     NotReused = true;

@@ -14,16 +14,15 @@ namespace halvard {
 
 using RewardInfo = UITwoRewardInfoPopup::RewardInfo;
 COMPONENT(RewardInfo)
-HINTS(RewardInfo, sized(240, 88), put("RewardSprite", -74, 0), put("RewardLabel", 38, 0, 140, 32),
-      font("RewardLabel", 26, Pivot::Left))
+HINTS(RewardInfo,
+      row({picture("RewardSprite"), label("RewardLabel").font(26)}).size(240, 88).pad(12).look(theme::raised))
 SCREEN(UITwoRewardInfoPopup, "Popup/Common/UITwoRewardInfoPopup")
-HINTS(UITwoRewardInfoPopup, popup(), put("ContentsLabel", 0, 130), centred("MyTable", 0, -10),
-      made<UITwoRewardInfoPopup>([](UITwoRewardInfoPopup& popup) {
-          popup.MyTable->padding = {10, 0};
-      }),
-      put("CancelButton", -100, -180), put("ConfirmButton", 100, -180), count("RewardInfos", 2),
-      in("MyTable", {"RewardInfos"}), at("CancelButton/Label", "CancelButtonLabel"),
-      at("ConfirmButton/Label", "ConfirmButtonLabel"))
+HINTS(UITwoRewardInfoPopup,
+      popup(640,
+            {paragraph("ContentsLabel"),
+             row("MyTable", times(2, part("Reward_{0}").as("RewardInfos"))).centered().gap(theme::wideGap),
+             footer({button("CancelButton", byCode("CancelButtonLabel")),
+                     mainButton("ConfirmButton", byCode("ConfirmButtonLabel"))})}))
 
 void UITwoRewardInfoPopup::Init() {
     IsNotOpenSleepPanel = NotReused = true;

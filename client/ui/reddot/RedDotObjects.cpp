@@ -3,8 +3,8 @@
 #include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/data/EventLookups.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/reddot/RedDotManager.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
@@ -14,16 +14,12 @@ COMPONENT(RedDotObject_Inspector)
 COMPONENT(RedDotObject_Paging)
 
 // Only the dot is to be seen, once there is a reason for it.
-template <class Badge>
-static Hint hiddenDot() {
-    using namespace hint;
-    return all({sized(16, 16), look("", StandIn::None), put("RedDotSprite", 0, 0, 16, 16),
-                tint("RedDotSprite", rgb(229, 53, 74)),
-                made<Badge>([](Badge& badge) { badge.RedDotSprite->object()->setActive(false); })});
+static UiBox hiddenDot() {
+    return hint::icon("RedDotSprite", theme::badge, 18).hidden();
 }
-HINTS(RedDotObject_Code, hiddenDot<RedDotObject_Code>())
-HINTS(RedDotObject_Inspector, hiddenDot<RedDotObject_Inspector>())
-HINTS(RedDotObject_Paging, hiddenDot<RedDotObject_Paging>())
+HINTS(RedDotObject_Code, hiddenDot())
+HINTS(RedDotObject_Inspector, hiddenDot())
+HINTS(RedDotObject_Paging, hiddenDot())
 
 void RedDotObject_Code::Init(ERedDotPoints inPointType, uint64_t inGsn) {
     Clear();

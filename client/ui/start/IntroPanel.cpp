@@ -1,6 +1,6 @@
 #include "client/ui/start/IntroPanel.h"
 
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/core/Routine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
@@ -9,9 +9,9 @@
 namespace halvard {
 
 SCREEN(IntroPanel, "IntroPanel")
-HINTS(IntroPanel, screen(), cover("EnterancePlayerObj"), cover("BackSprite"),
-      child<VideoPlayer>("EnterancePlayerObj"), child<Label>("EnterancePlayerObj/Title"),
-      child<TweenAlpha>("EnterancePlayerObj/Title"), caption("EnterancePlayerObj/Title", "HALVARD"))
+HINTS(IntroPanel,
+      stack("EnterancePlayerObj", {title("Title", "HALVARD").with<TweenAlpha>()}).with<VideoPlayer>().cover(),
+      shade("BackSprite").tint(rgb(0, 0, 0)))
 
 void IntroPanel::Init() {
     EnterancePlayerObj->setActive(false);

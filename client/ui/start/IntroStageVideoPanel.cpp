@@ -1,7 +1,7 @@
 #include "client/ui/start/IntroStageVideoPanel.h"
 
 #include "client/app/settings/InGameEditor.h"
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/sound/SoundMgr.h"
 #include "engine/core/Routine.h"
@@ -12,8 +12,8 @@
 namespace halvard {
 
 SCREEN(IntroStageVideoPanel, "IntroStageVideoPanel")
-HINTS(IntroStageVideoPanel, screen(), depth(15), cover("BlackSprite"), put("CloseButton", 540, 310),
-      caption("CloseButton", 99990153))
+HINTS(IntroStageVideoPanel, depth(15), shade("BlackSprite").tint(rgb(0, 0, 0)), unseen("videoPlayer"),
+      anchored("Anchor_TR", Pivot::TopRight, {button("CloseButton", 99990153)}).pad(theme::margin))
 
 void IntroStageVideoPanel::Init() {
     OnEnableSkipButton(false);

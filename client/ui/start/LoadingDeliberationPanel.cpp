@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
@@ -12,8 +12,8 @@
 namespace halvard {
 
 SCREEN(LoadingDeliberationPanel, "LoadingDeliberationPanel")
-HINTS(LoadingDeliberationPanel, overlay(), cover("BackGroundSprite"), child<Label>("Logo"),
-      caption("Logo", "HALVARD"))
+HINTS(LoadingDeliberationPanel, absent({"WidgetList"}), shade("BackGroundSprite").tint(rgb(0, 0, 0)),
+      title("Logo", "HALVARD").font(72))
 
 void LoadingDeliberationPanel::Init() {
     WidgetList = object()->allInChildren<Widget>(true);

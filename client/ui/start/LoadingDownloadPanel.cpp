@@ -1,7 +1,7 @@
 #include "client/ui/start/LoadingDownloadPanel.h"
 
 #include "client/ui/gacha/MiniGame.h"
-#include "client/ui/layout/UILocale.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
@@ -9,10 +9,9 @@
 namespace halvard {
 
 SCREEN(LoadingDownloadPanel, "LoadingDownloadPanel")
-HINTS(LoadingDownloadPanel, popup(), depth(40), child<Label>("InfoLabel"), put("InfoLabel", 0, 110),
-      put("NumLabel", 0, -10), put("CancelButton", -100, -180), put("ConfirmButton", 100, -180),
-      caption("InfoLabel", 99990139), caption("CancelButton", 99990100), caption("ConfirmButton", 99990102),
-      font("NumLabel", 32))
+HINTS(LoadingDownloadPanel, depth(40),
+      popup(640, {paragraph("InfoLabel", 99990139), title("NumLabel").height(60),
+                  answers("CancelButton", "ConfirmButton")}))
 
 void LoadingDownloadPanel::Init() {
     onClick(ConfirmButton, bind(this, [this] {

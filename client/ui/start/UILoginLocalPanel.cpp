@@ -9,6 +9,7 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"
@@ -17,11 +18,30 @@
 
 namespace halvard {
 
+static UiBox regionTag(std::string_view name, std::string_view text, Color color) {
+    using namespace hint;
+    return stack(name, {label(text).font(theme::smallFont).centered()})
+        .size(130, 30)
+        .look(theme::whitePlate)
+        .tint(color);
+}
+
 SCREEN(UILoginLocalPanel, "LoginLocalPanel")
-HINTS(UILoginLocalPanel, screen(), rows<UILoginLocalItem>("regionList"))
+HINTS(UILoginLocalPanel,
+      stack({blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, theme::margin),
+             title("popUpTitleLabel").height(72).at(Pivot::Top, theme::margin),
+             anchored("Anchor_TR", Pivot::TopRight, {closeButton("closeBtn")}).pad(theme::margin),
+             list<UILoginLocalItem>("regionList", 1, Pivot::Bottom).width(760).at(Pivot::Bottom, 56)}))
 COMPONENT(UILoginLocalItem)
-HINTS(UILoginLocalItem, in("recommandObject", {"recommandLabel"}), in("newTextObject", {"newTextLabel"}),
-      in("lastConnetObject", {"lastConnetLabel"}), in("selectBtn", {"selectBtnLabel"}))
+HINTS(UILoginLocalItem, row({label("regionNameLabel").font(26), icon("charIconObject", theme::whiteDisc, 24),
+                             note("charaterCntLabel").width(30),
+                             stack({regionTag("recommandObject", "recommandLabel", rgb(150, 108, 40)),
+                                    regionTag("newTextObject", "newTextLabel", rgb(50, 116, 76)).hidden()}),
+                             regionTag("lastConnetObject", "lastConnetLabel", rgb(64, 76, 108)),
+                             mainButton("selectBtn", byCode("selectBtnLabel")).size(150, 48)})
+                            .height(72)
+                            .pad(theme::margin, 0)
+                            .look(theme::window))
 
 void UILoginLocalItem::onWake() {
     recommandLabel->setText(LowDataMgr::GetLocale(10000006));

@@ -7,15 +7,16 @@
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/ui/frame/Sprites.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/content/Assets.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
 
 SCREEN(UIPopupLoading, "UIPopupLoading")
-HINTS(UIPopupLoading, overlay(), cover("LoadingTexture"), put("Label", 0, -280))
+HINTS(UIPopupLoading, texture("LoadingTexture").cover().touchable(),
+      label("Label").centered().outlined().at(Pivot::Bottom, 68))
 
 // One of those that came with the client.
 static Ref<Texture> packagedPicture() {

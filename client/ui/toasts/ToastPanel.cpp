@@ -1,7 +1,7 @@
 #include "client/ui/toasts/ToastPanel.h"
 
 #include "client/ui/layout/AnimatedTemplate.h"
-#include "client/ui/layout/UIConstants.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/world/Animator.h"
 
@@ -9,11 +9,16 @@ namespace halvard {
 namespace {
 
 // Each kind has a height of its own, for they may show together.
-Hint strip(float y, float height = 56) {
-    using namespace hint;
-    return all({overlay(), depth(20), in("Back", {"InfoLabel"}), look("Back", StandIn::Note),
-                put("Back", 0, y, 720, height), font("Back/InfoLabel", 24),
-                put("Back/InfoLabel", 0, 28 - height / 2, 690, 50)});
+UiBox strip(float belowTop, const UiBoxes& lines) {
+    return hint::column("Back", lines)
+        .width(860)
+        .pad(70, 10)
+        .look(theme::ribbon)
+        .at(Pivot::Top)
+        .moved(0, -belowTop);
+}
+UiBox toastText() {
+    return hint::label("InfoLabel").font(theme::largeFont).centered().height(36);
 }
 
 void play(const Component& toast, std::string_view state) {
@@ -31,7 +36,7 @@ void showFor(Component& toast, float seconds) {
 
 COMPONENT(ToastPanel)
 CLIP_FUNCTIONS(ToastPanel, OnClosePanel)
-HINTS(ToastPanel, states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0, "OnClosePanel"}}),
+HINTS(ToastPanel, depth(20), states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0, "OnClosePanel"}}),
       set(&ToastPanel::ShowOption, UIMgr::ShowOption::Ignore))
 
 SCREEN(ToastNoticePanel, "ToastNoticePanel")
@@ -40,13 +45,13 @@ SCREEN(ToastErrorPanel, "ToastErrorPanel")
 SCREEN(UIPopupToast, "ToastPanel")
 SCREEN(ToastPanel2, "ToastPanel2")
 SCREEN(MonsterWarToastInfoPanel, "MonsterWarToastInfoPanel")
-HINTS(ToastNoticePanel, strip(300))
-HINTS(ToastInfoPanel, strip(235))
-HINTS(ToastErrorPanel, strip(170), tint("Back/InfoLabel", rgb(255, 150, 140)))
-HINTS(UIPopupToast, strip(105))
-HINTS(ToastPanel2, strip(20, 96), in("Back", {"TitleLabel"}), put("Back/TitleLabel", 0, 22, 690, 32),
-      font("Back/TitleLabel", 28), tint("Back/TitleLabel", UIConstants::GoldColor))
-HINTS(MonsterWarToastInfoPanel, strip(235), states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0}}))
+HINTS(ToastNoticePanel, strip(32, {toastText()}))
+HINTS(ToastInfoPanel, strip(97, {toastText()}))
+HINTS(ToastErrorPanel, strip(162, {toastText().tint(theme::bad)}))
+HINTS(UIPopupToast, strip(227, {toastText()}))
+HINTS(ToastPanel2, strip(292, {title("TitleLabel"), toastText()}))
+HINTS(MonsterWarToastInfoPanel, screen(), depth(20), strip(97, {toastText()}),
+      states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0}}))
 
 void ToastPanel::LateInit() {
     UIBasePanel::LateInit();

@@ -1,11 +1,11 @@
 #include "client/ui/waiting/BlackBoardPanel.h"
 
-#include "engine/ui/DefaultTemplate.h"
+#include "client/ui/layout/Hints.h"
 
 namespace halvard {
 
 SCREEN(BlackBoardPanel, "BlackBoardPanel")
-HINTS(BlackBoardPanel, depth(-5), child("Black"), tint("Black", rgb(0, 0, 0)), put("Black", 0, 0, 1656, 720),
-      set(&BlackBoardPanel::ShowOption, UIMgr::ShowOption::Ignore))
+HINTS(BlackBoardPanel, depth(-5), set(&BlackBoardPanel::ShowOption, UIMgr::ShowOption::Ignore),
+      shade("Black").tint(rgb(0, 0, 0)))
 
 }  // namespace halvard

@@ -9,8 +9,8 @@
 #include "client/net/NetworkLogic.h"
 #include "client/net/protocol/account.h"
 #include "client/ui/frame/Leaving.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/layout/UIConstants.h"
-#include "client/ui/layout/UILocale.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/popups/Popups.h"
@@ -23,9 +23,9 @@
 namespace halvard {
 
 SCREEN(CommonConnectWaitPanel, "Popup/Login/CommonConnectWaitPanel")
-HINTS(CommonConnectWaitPanel, popup(), put("ContentsLabel", 0, 80, 760, 100), put("SubContentsLabel", 0, -20),
-      font("SubContentsLabel", 32), tint("SubContentsLabel", UIConstants::GoldColor),
-      put("CloseButton", 0, -180), caption("ContentsLabel", 10001011), caption("CloseButton", 10000718))
+HINTS(CommonConnectWaitPanel,
+      popup(680, {paragraph("ContentsLabel", 10001011), title("SubContentsLabel").height(60),
+                  footer({button("CloseButton", 10000718)})}))
 
 namespace {
 

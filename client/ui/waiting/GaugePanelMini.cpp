@@ -1,12 +1,17 @@
 #include "client/ui/waiting/GaugePanelMini.h"
 
+#include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/DefaultTemplate.h"
 
 namespace halvard {
 
 SCREEN(GaugePanelMini, "MiniGame/GaugePanelMini")
+HINTS(GaugePanelMini,
+      column({row({note("InfoLabel").font(18), note("GaugeLabel").font(18).right().width(80)}),
+              stack({gauge("GaugeSlider").height(14),
+                     icon("GaugeEffect", theme::whiteDisc, 16).tint(theme::gold).at(Pivot::Left)})})
+          .width(860))
 
 void GaugePanelMini::ShowInfo(const std::string& info, float curPer) {
     InfoLabel->setText(info);

@@ -1,43 +1,29 @@
 #include "client/ui/waiting/IndicatorPanel.h"
 
-#include <cmath>
-#include <numbers>
-
 #include "client/app/Auth.h"
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/store/ChatStore.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/ui/TemplateLayout.h"
-#include "engine/ui/Touch.h"
+#include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
 
-// A ring of dots that turns.
-static void makeSpinner(IndicatorPanel& panel) {
-    constexpr int dots = 8;
-    SceneObject& ring = *panel.ActiveEffect;
-    layOutPart(ring, Vec2(0), Vec2(80));
-    for (int i = 0; i < dots; ++i) {
-        auto dot = SceneObject::create("Dot", &ring)->add<Sprite>();
-        const float angle = 2 * std::numbers::pi_v<float> * float(i) / dots;
-        dot->standIn = StandIn::Mark;
-        dot->setAlpha(float(i + 1) / dots);
-        layOutPart(*dot->object(), Vec2(std::sin(angle), std::cos(angle)) * 30.0f, Vec2(14));
-    }
-    auto turn = ring.add<TweenRotation>();
-    turn->to = {0, 0, -360};
-    turn->style = TweenStyle::Loop;
+static UiBox turningRing(std::string_view name) {
+    return hint::icon(name, "ui_spinner", 72).with<TweenRotation>([](TweenRotation& turn) {
+        turn.to = {0, 0, -360};
+        turn.duration = 1;
+        turn.style = TweenStyle::Loop;
+    });
 }
 
 SCREEN(IndicatorPanel, "IndicatorPanel")
-HINTS(IndicatorPanel, overlay(), depth(30), cover("BgSprite"), child<TouchArea>("BgSprite"),
-      in("ActiveSprite", {"ActiveEffect"}), put("ActiveSprite", 0, 0, 120, 120),
-      look("ActiveSprite", StandIn::Note), look("ActiveSprite/ActiveEffect", StandIn::None),
-      made<IndicatorPanel>(makeSpinner))
+HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite"),
+      stack("ActiveSprite", {turningRing("ActiveEffect")}).size(120).look(theme::glass))
 
 constexpr float LiveTime = 60;  // seconds
 

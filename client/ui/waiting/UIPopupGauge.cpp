@@ -13,11 +13,11 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/waiting/GaugePanelMini.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Time.h"
 #include "engine/text/Format.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -26,8 +26,13 @@ namespace halvard {
 using LowDataMgr::GetLocale;
 
 SCREEN(UIPopupGauge, "GaugePanel")
-HINTS(UIPopupGauge, screen(), depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
-      cover("LoadingTexture"))
+HINTS(UIPopupGauge, depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
+      texture("LoadingTexture").cover().touchable(),
+      column({heading("LoadingTipLabel").font(22).centered(), part("Gauge"), note("VersionLabel").centered()})
+          .width(1656)
+          .pad(theme::wideGap)
+          .look(theme::ribbon)
+          .at(Pivot::Bottom))
 
 namespace {
 

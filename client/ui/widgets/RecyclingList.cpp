@@ -44,6 +44,8 @@ void RecyclingList::makeRows(const Ref<SceneObject>& original, const Ref<SceneOb
         auto row = clone(original, parent);
         row->setLocalRotation(noRotation);
         row->setLocalScale(Vec3(scale));
+        row->getOrAdd<TouchArea>();
+        row->setActive(true);
         rows_.push_back(row);
     }
 }

@@ -1,15 +1,14 @@
 #include "client/ui/widgets/UICommonNameValueItem.h"
 
-#include "engine/ui/DefaultTemplate.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 
 namespace halvard {
 
 SCREEN(UICommonNameValueItem, "Common/UICommonNameValueItem")
-HINTS(UICommonNameValueItem, sized(400, 40), put("NameLabel", -65, 0, 240, 36),
-      font("NameLabel", 20, Pivot::Left), put("ValueLabel", 120, 0, 130, 36),
-      font("ValueLabel", 20, Pivot::Right))
+HINTS(UICommonNameValueItem,
+      row({label("NameLabel").fill(2), label("ValueLabel").right().fill()}).height(40).pad(12, 0))
 
 void UICommonNameValueItem::onWake() {
     NameDefaultColor = NameLabel->color;

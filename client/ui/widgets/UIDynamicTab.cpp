@@ -1,8 +1,8 @@
 #include "client/ui/widgets/UIDynamicTab.h"
 
+#include "client/ui/layout/Hints.h"
 #include "client/ui/reddot/RedDotObjects.h"
 #include "engine/text/Format.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
@@ -13,14 +13,14 @@ COMPONENT(UIDynamicTabItem)
 COMPONENT(UIDynamicTab)
 
 // Buttons in a row; the selected look covers the other one.
-HINTS(UIDynamicTabItem, sized(140, 50), look("", StandIn::None), in("ClickObject", {"TabNameLabel"}),
-      put("ClickObject", 0, 0, 140, 50), put("ClickObject/TabNameLabel", 0, 0, 130, 44),
-      look("ClickObject", StandIn::Button), in("SelectObject", {"SelectTabNameLabel"}),
-      put("SelectObject", 0, 0, 140, 50), put("SelectObject/SelectTabNameLabel", 0, 0, 130, 44),
-      look("SelectObject", StandIn::MainButton), child("TitleLineSprite"),
-      put("TitleLineSprite", 75, 0, 2, 30), look("TitleLineSprite", StandIn::Group),
-      put("RedDotIcon", 66, 21), put("RedDotPaging", 66, 21))
-HINTS(UIDynamicTab, sized(600, 50), in("ItemGrid", {"ItemPrefab"}), put("ItemGrid", -225, 0))
+HINTS(UIDynamicTabItem,
+      stack({stack("ClickObject", {label("TabNameLabel").centered().tint(theme::dim)})
+                 .pad(8, 4)
+                 .look(theme::tabFace),
+             stack("SelectObject", {label("SelectTabNameLabel").centered()}).pad(8, 4).look(theme::chosenTab),
+             unseen("TitleLineSprite"), badge("RedDotIcon"), badge("RedDotPaging")})
+          .size(140, theme::tabSize.y))
+HINTS(UIDynamicTab, cells("ItemGrid", part("ItemPrefab"), 0).gap(4))
 
 void UIDynamicTabItem::SetData(int32_t index, const std::string& name, Action<int32_t> click) {
     TabIndex_ = index;

@@ -8,6 +8,26 @@ namespace halvard {
 COMPONENT(UIPaging)
 COMPONENT(UIPagingFBRI)
 
+// On a grid: a row at the size of its cells.
+struct FittedRow : Component {
+    Ref<SceneObject> row;
+    FIELDS(FittedRow, row)
+};
+COMPONENT(FittedRow)
+
+static Ref<SceneObject> fitted(const Ref<SceneObject>& row, const Grid& grid) {
+    const auto own = grid.object()->get<FittedRow>();
+    if (!own || !row || !row->get<TouchRoom>()) return row;  // a drawn one stays as it is
+    const bool isSameClass = &own->row->components().front()->type() == &row->components().front()->type();
+    return isSameClass ? own->row : row;
+}
+
+void UIPaging::SetRowAside(SceneObject& grid) {
+    const auto row = grid.add<FittedRow>()->row = grid.child(0);
+    row->setActive(false);
+    row->setParent(grid.parent(), false);
+}
+
 UIPaging::RowTemplate::RowTemplate(const char* AssetName)
     : object_(ResourceMgr::AllocateUI(AssetName)), lent_(bool(object_)) {}
 
@@ -40,7 +60,7 @@ void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const Ro
     grid->setEnabled(false);
     setEnabled(view->movement == Movement::Vertical);  // others show all their rows
     setUp(view, {{grid->cellWidth, 0}, {0, -grid->cellHeight}, std::max<size_t>(counts.CallBackCnt, 1)});
-    makeRows(row.object(), grid->object(), counts.CreateObjCnt, counts.ResourceSize);
+    makeRows(fitted(row.object(), *grid), grid->object(), counts.CreateObjCnt, counts.ResourceSize);
     ResizeMaxCnt(counts.MaxItemCnt);
 }
 

@@ -1,11 +1,10 @@
 #pragma once
 
 // The long lists of the game: a few rows in a scroll view show all entries. Made once, a list is told of
-// other entries with ResizeMaxCnt, and of changed ones with NowAllCallBackObjects. CONTRIBUTING.md shows one.
+// other entries with ResizeMaxCnt, and of changed ones with NowAllCallBackObjects. docs/screens.md shows one.
 
 #include "client/ui/widgets/RecyclingList.h"
 #include "engine/core/Action.h"
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
 
@@ -76,6 +75,9 @@ public:
         return items;
     }
 
+    // For templates: the row that lies in a grid leaves it, and serves in place of the template of its class.
+    static void SetRowAside(SceneObject& grid);
+
 protected:
     void Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
               const Counts& counts, FillRow callback);
@@ -93,15 +95,5 @@ public:
                                           const RowTemplate& row, const Counts& counts, FillRow callback);
     void ResizeMaxCnt(size_t inMaxCnt) override;
 };
-
-namespace hint {
-
-// The grid of a long list lies in its view and has cells for rows of this class.
-template <class Row>
-Hint paging(std::string view, std::string grid, int columns = 1) {
-    return all({in(view, {grid}), cells<Row>(grid, columns)});
-}
-
-}  // namespace hint
 
 }  // namespace halvard

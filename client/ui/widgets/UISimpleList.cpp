@@ -1,12 +1,10 @@
 #include "client/ui/widgets/UISimpleList.h"
 
-#include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Grid.h"
 
 namespace halvard {
 
 COMPONENT(UISimpleList)
-HINTS(UISimpleList, in("Grid", {"Prefab"}))
 
 void UISimpleList::Init(const Ref<SceneObject>& prefab) {
     if (!Prefab) Prefab = prefab;

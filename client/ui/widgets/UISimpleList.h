@@ -5,7 +5,7 @@
 //     auto rows = SimpleList->Refresh<UIItemIcon>(rewards.size());
 //     for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(rewards[i]);
 //
-// Among the hints: rows<UIItemIcon>("SimpleList").
+// Among the hints: list<UIItemIcon>("SimpleList").
 
 #include "engine/core/SceneObject.h"
 

@@ -2,7 +2,6 @@
 
 #include "client/base/Logger.h"
 #include "client/world/sound/SoundMgr.h"
-#include "engine/ui/TemplateLayout.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -15,28 +14,6 @@ void show(const Ref<SceneObject>& object, bool shown) {
 }  // namespace
 
 COMPONENT(UIToggleTab)
-
-// Buttons in a row, each marked by a line below it.
-static void layOutTabs(UIToggleTab& bar) {
-    const Vec2 size(160, 60), line(150, 4), below(0, -29), badge(16, 16);
-    auto part = [](SceneObject& object, Vec2 middle, Vec2 extent, StandIn look) {
-        layOutPart(object, middle, extent);
-        object.get<Sprite>()->standIn = look;
-    };
-    const float width = size.x * float(bar.ToggleDatas.size());
-    part(*bar.object(), Vec2(0), {width, size.y}, StandIn::None);
-    float x = (size.x - width) / 2;
-    for (const UIToggleTab::ToggleData& tab : bar.ToggleDatas) {
-        part(*tab.Button->parent(), {x, 0}, size, StandIn::None);
-        part(*tab.Button, Vec2(0), size - 10.0f, StandIn::Button);
-        part(*tab.Select, below, line, StandIn::Mark);
-        part(*tab.SelectGroup, below, line, StandIn::Mark);
-        part(*tab.NewSprite, (size - badge) / 2.0f, badge, StandIn::Mark);
-        tab.NewSprite->setActive(false);
-        x += size.x;
-    }
-}
-HINTS(UIToggleTab, made<UIToggleTab>(layOutTabs))
 
 void UIToggleTab::Init(int32_t InIndex, Action<int32_t> InFunc) {
     bindTabs(InIndex, std::move(InFunc), true);

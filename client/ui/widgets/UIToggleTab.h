@@ -4,12 +4,12 @@
 //
 //     ToggleTab->Init(0, bind<&UIQuestPanel::ShowTab>(this));     // ShowTab(int32_t tab)
 //
-// Among the hints: tabs("ToggleTab", 4).
+// Among the hints: tabs("ToggleTab", {mainText, subText}).
 
 #include <initializer_list>
 
 #include "engine/core/Action.h"
-#include "engine/ui/DefaultTemplate.h"
+#include "engine/core/SceneObject.h"
 
 namespace halvard {
 
@@ -51,17 +51,5 @@ private:
 
     Action<int32_t> call_;
 };
-
-namespace hint {
-
-// How many tabs a bar has, or their names.
-inline Hint tabs(std::string bar, int number) {
-    return count(bar + "/ToggleDatas", number, "Tab_{0}");
-}
-inline Hint tabs(std::string bar, std::vector<std::string> names) {
-    return items(bar + "/ToggleDatas", std::move(names));
-}
-
-}  // namespace hint
 
 }  // namespace halvard

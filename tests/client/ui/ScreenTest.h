@@ -1,6 +1,6 @@
 #pragma once
 
-// A fixture for screens:
+// A fixture for screens, with the sample texts and atlases but no other rows:
 //
 //     TEST_F(ScreenTest, DeletesAsManyAsChosen) {
 //         auto panel = open<UIDeletePanel>({item, 20u});
@@ -11,15 +11,22 @@
 #include <algorithm>
 
 #include "client/ui/frame/UIMgr.h"
+#include "engine/content/Assets.h"
+#include "engine/data/Bundle.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
-#include "tests/client/PackagedFiles.h"
+#include "practice/gallery/BuiltContent.h"
+#include "practice/gallery/Faults.h"
+#include "tests/client/SampleContent.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
 
 struct ScreenTest : EngineTest {
-    ScreenTest() { usePackagedFiles(); }
+    ScreenTest() {
+        gallery::mountContent(builtContent().parent_path(), UIMgr::UIAtlasPrefabName);
+        loadSampleTexts();
+    }
 
     template <class T>
     Ref<T> open(Args args = {}) {
@@ -38,6 +45,11 @@ struct ScreenTest : EngineTest {
     static bool shows(const Ref<Component>& screen, std::string_view text) {
         const auto labels = screen->object()->allInChildren<Label>();
         return std::ranges::any_of(labels, [&](const auto& label) { return label->text() == text; });
+    }
+
+    // Nothing on the screen looks broken; the gallery's states are asked this too.
+    static void expectNoFaults() {
+        for (const std::string& fault : gallery::faultsOnScreen()) ADD_FAILURE() << fault;
     }
 
     // An action that adds its name to what has been called.

@@ -23,7 +23,6 @@ struct SimpleList : Component {
     FIELDS(SimpleList, RowGrid, Prefab)
 };
 COMPONENT(SimpleList)
-HINTS(SimpleList, in("RowGrid", {"Prefab"}))
 
 struct DeletePanel;
 
@@ -56,21 +55,50 @@ struct DeletePanel : TestPanel {
     FIELDS(DeletePanel, Item, CurrentValueLabel, DeleteButton, AddButtonLists, Tabs, Rewards, Mails,
            MailPanel, Count, CheckSprite, Opening, speed)
 };
-struct PlacedPanel : TestPanel {
-    Ref<Label> Text;
-    Ref<SceneObject> OkButton;
-    Ref<Bar> Progress;
-    FIELDS(PlacedPanel, Text, OkButton, Progress)
+struct MisspeltPanel : TestPanel {
+    Ref<SceneObject> WriteButton;
+    FIELDS(MisspeltPanel, WriteButton)
 };
-SCREEN(PlacedPanel, "Popup/Common/PlacedPanel")
-HINTS(PlacedPanel, popup(), put("OkButton", 30, -100, 80, 40), put("Progress", 0, 200, 300, 20))
+struct ShapedPanel : TestPanel {};
+
+static UiBox block(std::string_view name, float width = 0, float height = 0) {
+    return hint::stack(name).size(width, height);
+}
+static UiBox text(std::string_view name) {
+    return hint::stack(name).with<Label>();
+}
+static UiBox tab(std::string_view name) {
+    using namespace hint;
+    return row(name, {block("Button", 40, 40), block("Select", 10, 10).with<Sprite>()})
+        .holding(times(2, text("Text{0}").as("Texts")))
+        .as("Tabs");
+}
+
 SCREEN(ItemIcon, "Common/ItemIcon")
+HINTS(ItemIcon, row({block("IconSprite", 64, 64), text("CntLabel")}))
 SCREEN(DeletePanel, "Popup/Common/UIDeletePanel")
-HINTS(DeletePanel, popup(), depth(40), set(&DeletePanel::Popup, true),
-      count("AddButtonLists", 3, "Button_{0}", 1), items("Tabs", {"Sell", "Keep"}),
-      count("Tabs/Texts", 2, "Text{0}"), at("Mails", "MailPanel"), rows<ItemIcon>("Rewards", 2),
-      rows<ItemIcon>("Mails"), in("Top", {"CurrentValueLabel"}), child<Label>("Top/TitleLabel"),
-      child("Item/Grade_{0}", 2), child<TweenAlpha>("DeleteButton"))
+HINTS(DeletePanel, depth(40), set(&DeletePanel::Popup, true),
+      column({part("Item").holding({block("Grade", 8, 8).at(Pivot::TopLeft)}).size(200, 64),
+              row("Top", {text("CurrentValueLabel"), text("TitleLabel")}),
+              block("DeleteButton", 100, 40).with<TweenAlpha>().as("Opening"),
+              row(times(3, block("Button_{0}", 40, 40).as("AddButtonLists"), 1)),
+              row({tab("Sell"), tab("Keep")}),
+              part("Rewards").holding({cells("RowGrid", part<ItemIcon>("Prefab"), 2)}),
+              scroll("Mails", {cells("Grid", part<ItemIcon>("ItemIcon"))}).as("MailPanel").height(150),
+              part("Count"), block("CheckSprite", 20, 20).with<Sprite>()}))
+SCREEN(MisspeltPanel, "MisspeltPanel")
+HINTS(MisspeltPanel, row({block("WriteButon", 700, 40), block("Other", 700, 40).as("Nothing")}))
+SCREEN(ShapedPanel, "ShapedPanel")
+HINTS(ShapedPanel,
+      column({row({block("Fixed", 100, 40), block("One").fill(), block("Two").fill(2)}).gap(0),
+              row({block("Icon", 40, 40), column({text("Name").left()}), block("End", 60, 20)}).gap(10),
+              grid(2, {block("A", 0, 30), block("B", 20, 30), block("C")}).gap(10), space(),
+              row("Bar", times(3, block("Key{0}", 40, 20))).with<Grid>().right().gap(10),
+              block("Corner", 10, 10).at(Pivot::TopRight, 5)})
+          .size(440, 300)
+          .pad(20)
+          .gap(10),
+      anchored("Edge", Pivot::BottomLeft, {block("Stick", 100, 100)}).pad(10))
 
 namespace {
 
@@ -84,27 +112,20 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
   Item
     IconSprite
     CntLabel ""
-    Grade_0
-    Grade_1
+    Grade
   Top
     CurrentValueLabel ""
     TitleLabel ""
   DeleteButton
-    Label ""
   Button_1
-    Label ""
   Button_2
-    Label ""
   Button_3
-    Label ""
   Sell
     Button
-      Label ""
     Text0 ""
     Text1 ""
   Keep
     Button
-      Label ""
     Text0 ""
     Text1 ""
   Rewards
@@ -119,9 +140,6 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
         CntLabel ""
   Count
     label ""
-  Opening
-  Background
-  Window
 )");
     EXPECT_EQ(panel->Tabs[1].Button, panel->object()->child("Keep/Button"));
     EXPECT_EQ(panel->MailPanel->object(), panel->Mails->object());
@@ -133,13 +151,30 @@ TEST_F(DefaultTemplates, ScreenHasAllThatItsFieldsAndHintsSay) {
     EXPECT_FLOAT_EQ(panel->DeleteButton->get<TweenAlpha>()->duration, 0.2f);
 }
 
-TEST_F(DefaultTemplates, OthersFlowBetweenWhatHasItsPlace) {
-    auto panel = clone(templateOf("PlacedPanel"), screens)->get<PlacedPanel>();
-    EXPECT_TRUE(panel->OkButton->localPosition() == Vec3(30, -100, 0));
-    EXPECT_EQ(panel->OkButton->get<Widget>()->width(), 80);
-    EXPECT_EQ(panel->Progress->filling->width(), 300);
-    const float text = panel->Text->object()->localPosition().y;
-    EXPECT_TRUE(text > -80 && text < 190) << text;
+TEST_F(DefaultTemplates, BoxesShareTheirRoom) {
+    auto panel = clone(templateOf("ShapedPanel"), screens);
+    frames(2);  // the grid lays itself out, and the anchor finds the view
+    const struct {
+        const char* path;
+        Vec2 middle, size;
+    } places[] = {{"Fixed", {-150, 110}, {100, 40}},  {"One", {-50, 110}, {100, 40}},
+                  {"Two", {100, 110}, {200, 40}},     {"Name", {-10, 68}, {280, 24}},
+                  {"End", {170, 60}, {60, 20}},       {"A", {-102.5f, 15}, {195, 30}},
+                  {"B", {102.5f, 15}, {20, 30}},      {"C", {-102.5f, -25}, {195, 30}},
+                  {"Bar/Key0", {80, -120}, {40, 20}}, {"Bar/Key2", {180, -120}, {40, 20}},
+                  {"Corner", {210, 140}, {10, 10}},   {"Edge/Stick", {-580, -300}, {100, 100}}};
+    for (const auto& place : places) {
+        const Rect found = boundsOf(*panel->child(place.path), *panel);
+        EXPECT_TRUE(found.center() == place.middle && found.size() == place.size)
+            << place.path << " " << found.center().x << " " << found.center().y << " " << found.size().x;
+    }
+}
+
+TEST_F(DefaultTemplates, FaultyHintsAreErrors) {
+    expectLog("no box of MisspeltPanel is named \"WriteButton\"");
+    expectLog("there is no free field \"Nothing\"");
+    expectLog("MisspeltPanel: the row {WriteButon, Other} needs 184 more units");
+    EXPECT_TRUE(templateOf("MisspeltPanel")->get<MisspeltPanel>()->WriteButton);
 }
 
 TEST_F(DefaultTemplates, NamesOfATemplate) {
@@ -162,7 +197,6 @@ TEST_F(DefaultTemplates, EverythingCanBeTouched) {
         onClick(
             object, [&, object] { clicked = object; }, 0);
     for (const auto& object : objects) {
-        if (object->name() == "Window") continue;
         click(object);
         EXPECT_EQ(clicked, object) << object->path();
     }

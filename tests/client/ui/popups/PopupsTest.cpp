@@ -42,10 +42,10 @@ TEST_F(Popups, QuestionShowsTheButtonsThatItNeeds) {
         bool isLink, showCancelBtn;
         bool cancelShown, confirmShown;
         float place;
-    } cases[] = {{says("no"), false, true, true, true, 100},
+    } cases[] = {{says("no"), false, true, true, true, 98},
                  {says("no"), false, false, false, true, 0},
                  {{}, false, true, false, true, 0},
-                 {says("no"), true, true, true, false, 100},
+                 {says("no"), true, true, true, false, 98},
                  {{}, true, true, false, false, 0}};
     for (const auto& test : cases) {
         auto popup =

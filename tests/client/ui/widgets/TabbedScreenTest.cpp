@@ -1,5 +1,3 @@
-// The screen with tabs that CONTRIBUTING.md shows.
-
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 #include "client/ui/widgets/UISimpleList.h"
@@ -31,9 +29,8 @@ private:
 };
 
 SCREEN(FactsPanel, "Test/FactsPanel")
-HINTS(FactsPanel, popup(), tabs("ToggleTab", {"Own", "All"}), put("ToggleTab", 0, 200),
-      caption("ToggleTab/Own/Button", 10000752), caption("ToggleTab/All/Button", 10003759),
-      rows<UICommonNameValueItem>("SimpleList"))
+HINTS(FactsPanel, popup(600, {tabs("ToggleTab", {10000752, 10003759}),
+                              list<UICommonNameValueItem>("SimpleList", 1, Pivot::TopLeft, 4)}))
 
 namespace {
 

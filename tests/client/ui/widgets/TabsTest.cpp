@@ -1,4 +1,5 @@
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/widgets/UIDynamicTab.h"
 #include "client/ui/widgets/UISimpleList.h"
@@ -27,7 +28,8 @@ struct QuestPage : UIBasePanel {
 };
 COMPONENT(QuestItem)
 SCREEN(QuestPage, "Test/QuestPage")
-HINTS(QuestPage, tabs("ToggleTab", {"Main", "Sub", "Daily"}), rows<QuestItem>("SimpleList"))
+HINTS(QuestPage,
+      column({tabs("ToggleTab", {"Main", "Sub", "Daily"}), part("SubTabs"), list<QuestItem>("SimpleList")}))
 
 namespace {
 
@@ -48,7 +50,7 @@ struct Tabs : EngineTest {
     std::string selected() const {
         std::string tabs;
         for (const auto& data : page->ToggleTab->ToggleDatas)
-            if (data.Select->activeSelf()) tabs += data.Button->parent()->name();
+            if (data.Select->activeSelf()) tabs += data.Button->parent()->name() + " ";
         return tabs;
     }
     std::string shown() const {
@@ -66,14 +68,14 @@ TEST_F(Tabs, BarSelectsTheClickedTab) {
     bar.Init(-1, showTab());
     EXPECT_EQ(selected(), "");
     bar.Init(1, showTab());
-    EXPECT_EQ(selected() + calls(), "Sub");
+    EXPECT_EQ(selected() + calls(), "Tab_1 ");
     for (int i = 0; i < 2; ++i) {
         clickAfterLock(bar.ToggleDatas[2].Button);
-        EXPECT_EQ(selected() + calls(), "Daily2 ");
+        EXPECT_EQ(selected() + calls(), "Tab_2 2 ");
     }
     bar.Init_NoChangeInit(0, showTab());
     clickAfterLock(bar.ToggleDatas[2].Button);
-    EXPECT_EQ(selected() + calls(), "Main2 ");
+    EXPECT_EQ(selected() + calls(), "Tab_0 2 ");
 }
 
 TEST_F(Tabs, ButtonsOfTheBarShowByNumber) {

@@ -1,6 +1,7 @@
 #include "client/ui/widgets/UIPaging.h"
 
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -28,8 +29,9 @@ struct FriendPage : UIBasePanel {
     }
 };
 SCREEN(FriendItem, "Test/FriendItem")
+HINTS(FriendItem, row({label("NameLabel")}).size(200, 52))
 SCREEN(FriendPage, "Test/FriendPage")
-HINTS(FriendPage, paging<FriendItem>("ScrollPanel", "Grid"))
+HINTS(FriendPage, paging<FriendItem>("ScrollPanel", "Grid").size(600, 180))
 
 namespace {
 

@@ -1,0 +1,92 @@
+#include "client/ui/popups/Popups.h"
+
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/popups/HelpPanel.h"
+#include "client/ui/popups/ServerPopupPanel.h"
+#include "client/ui/popups/UICDNPopup.h"
+#include "client/ui/popups/UICommonAllGoodsPopup.h"
+#include "client/ui/popups/UICommonCalculatorPanel.h"
+#include "client/ui/popups/UICommonGetItemListPanel.h"
+#include "client/ui/popups/UICommonGoldSellPanel.h"
+#include "client/ui/popups/UICommonItemPopup.h"
+#include "client/ui/popups/UICommonStatSelectPanel.h"
+#include "client/ui/popups/UIDeletePanel.h"
+#include "client/ui/popups/UIHelpPopup.h"
+#include "client/ui/popups/UIInputPopupPanel.h"
+#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/popups/UIShopModePanel.h"
+#include "client/ui/popups/UITwoButtonPopup.h"
+#include "client/ui/popups/UITwoRewardInfoPopup.h"
+#include "client/ui/toasts/ToastPanel.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/content/Assets.h"
+#include "engine/content/Texture.h"
+#include "practice/gallery/Gallery.h"
+
+namespace halvard::gallery::popups {
+
+constexpr uint32_t potion = 901000001, homeScroll = 901000003, jewel = 901000004, chest = 901000005;
+constexpr uint32_t strength = 90300001;
+
+static UIItemIcon::Data some(uint32_t item, uint64_t count) {
+    return {.Tid = item, .Count = count, .Tabletype = 2};
+}
+
+static void doNothing() {}
+
+static void showToasts() {
+    UIMgr::ShowToastNoticeMessagePanel("The siege begins in ten minutes.");
+    UIMgr::ShowToastInfoMessagePanel("You have found a sea jewel.", true);
+    UIMgr::ShowToastErrorMessagePanel("It is too heavy.");
+    UIMgr::ShowToastMessagePanel("The letter was sent.");
+    UIMgr::ShowToastMessagePanel("Quest complete", "The wolves have left the valley.", 2);
+}
+
+GALLERY(
+    Popups,
+    state<UIPopupQuestion>("",
+                           [] {
+                               UIMgr::ShowPopupPanel("Smith", "Repair your sword?", doNothing, doNothing);
+                           }),
+    state<UIPopupQuestion>("link",
+                           [] { UIMgr::ShowPopupPanel("", "There is a new version.", doNothing, {}, true); }),
+    state<UIInputPopupPanel>("", [] { UIMgr::ShowInputPopupPanel("Name of the guild", "", 12, {}); }),
+    state<ServerPopupPanel>("", [] { UIMgr::ShowServerPopupPanel("Welcome to the practice server.", {}); }),
+    state<UITwoButtonPopup>("",
+                            [] {
+                                open<UITwoButtonPopup>({"Which way?", {}, {}, "Left", "Right"});
+                            }),
+    state<UITwoRewardInfoPopup>(
+        "",
+        [] {
+            open<UITwoRewardInfoPopup>()->InitUI({{potion, 20}, {jewel, 1}}, "Take it?", "Take", "Leave", {});
+        }),
+    state<HelpPanel>("", [] { open<HelpPanel>()->AddInfomation("Potions", "They heal.\nThey cost."); }),
+    state<UIHelpPopup>("",
+                       [] {
+                           open<UIHelpPopup>({99990102u, 99990154u});
+                       }),
+    state<UICDNPopup>("", [] { open<UICDNPopup>({resource<Texture>("UI_Texture/Loading_12")}); }),
+    state<UIDeletePanel>("",
+                         [] {
+                             open<UIDeletePanel>({some(potion, 20), 20});
+                         }),
+    state<UICommonCalculatorPanel>("", [] { alone<UICommonCalculatorPanel>()->SetData(250, 0, 999); }),
+    state<UICommonAllGoodsPopup>("", [] { alone<UICommonAllGoodsPopup>()->OnInit(); }),
+    state<UICommonGoldSellPanel>("",
+                                 [] {
+                                     open<UICommonGoldSellPanel>()->OnGoldBuyShowPopup(
+                                         1230045, "Learn this skill?", "Pay", "Keep", {});
+                                 }),
+    state<UICommonItemPopup>(
+        "",
+        [] {
+            const std::vector items{some(potion, 20), some(homeScroll, 3), some(chest, 1)};
+            open<UICommonItemPopup>({"Rewards", "The guild thanks you.", items});
+        }),
+    state<UICommonGetItemListPanel>("", [] { open<UICommonGetItemListPanel>({chest}); }),
+    state<UICommonStatSelectPanel>("", [] { open<UICommonStatSelectPanel>({strength}); }),
+    state<UIShopModePanel>("", [] { UIMgr::ShowShopModePanel(true, true); }),
+    state<ToastPanel2>("and the other toasts", showToasts))
+
+}  // namespace halvard::gallery::popups

@@ -1,0 +1,22 @@
+#include "client/ui/waiting/Waiting.h"
+
+#include "client/net/NetworkLogic.h"
+#include "client/ui/start/LoadingDownloadPanel.h"
+#include "client/ui/start/UILoginLocalPanel.h"
+#include "client/ui/waiting/CommonConnectWaitPanel.h"
+#include "client/ui/waiting/IndicatorPanel.h"
+#include "client/ui/waiting/UIPopupGauge.h"
+#include "engine/ui/Label.h"
+#include "practice/gallery/Gallery.h"
+
+namespace halvard::gallery::waiting {
+
+GALLERY(Waiting, state<IndicatorPanel>("", [] { UIMgr::ShowIndicatorPanel(true, 0); }),
+        state<UIPopupGauge>("", [] { UIMgr::ShowGaugePanel("Downloading content", 0.4f); }),
+        state<LoadingDownloadPanel>("", [] { open<LoadingDownloadPanel>()->NumLabel->setText("12.5 MB"); }),
+        state<UILoginLocalPanel>("", [] { open<UILoginLocalPanel>({true}); }),
+        state<CommonConnectWaitPanel>("", [] {
+            open<CommonConnectWaitPanel>()->OnAnswer(GameLoginResponse{0, {0, "", 0, 600}});
+        }))
+
+}  // namespace halvard::gallery::waiting
