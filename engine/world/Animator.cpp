@@ -5,6 +5,7 @@
 #include "engine/content/Assets.h"
 #include "engine/core/Time.h"
 #include "engine/data/Json.h"
+#include "engine/world/Renderer.h"
 
 namespace halvard {
 namespace {
@@ -58,6 +59,7 @@ void Animator::begin(Playback playback) {
     now_ = std::move(playback);
     next_ = {};
     ++begun_;
+    skinned_ = bool(object()->inChildren<SkinnedMeshRenderer>(true));
 }
 
 std::shared_ptr<const AnimationClip> Animator::find(std::string_view state) const {
@@ -130,7 +132,7 @@ void Animator::onAnimate() {
     events.insert(events.end(), others.begin(), others.end());
     if (next_ && next_.time() >= fade_) now_ = std::exchange(next_, {});
     poseDue_ = true;
-    if (std::exchange(seen_, false) || culling == Culling::AlwaysAnimate) pose();
+    if (std::exchange(seen_, false) || culling == Culling::AlwaysAnimate || !skinned_) pose();
 
     const int begun = begun_;
     for (const ClipEvent* event : events) {

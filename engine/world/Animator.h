@@ -65,7 +65,7 @@ public:
     void setBool(std::string_view parameter, bool value);
     void setFrozen(bool frozen) { frozen_ = frozen; }
 
-    // A mesh that it moves is about to be drawn: makes up for a pose that was left out.
+    // A skinned mesh that it moves is about to be drawn: makes up for a pose that was left out.
     void onSeen();
 
     void onEnable() override;
@@ -83,6 +83,7 @@ private:
     double fade_ = 0;  // seconds until next_ takes over
     std::vector<std::string> on_;
     bool frozen_ = false;
+    bool skinned_ = false;  // only skins tell that they are seen
     bool poseDue_ = false;
     bool seen_ = false;   // since the last frame's pose
     int activation_ = 0;  // of the object, in which now_ began

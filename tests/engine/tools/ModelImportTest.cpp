@@ -129,6 +129,12 @@ TEST_F(ModelImport, WhatIsNotSeenIsNotPosed) {
     frames(2, 0.25f);
     EXPECT_EQ(flag->child("Bip01/Arm")->localRotation(), noRotation);
     EXPECT_EQ(flag->get<Animator>()->state().normalizedTime(), 0.5f);
+
+    // Without a skin nobody would tell.
+    destroyNow(flag->child("Cloth"));
+    flag->get<Animator>()->play("Raise");
+    frames(2, 0.25f);
+    EXPECT_NE(flag->child("Bip01/Arm")->localRotation(), noRotation);
 }
 
 TEST_F(ModelImport, CopyInATemplateFollowsAnotherBodyByName) {
