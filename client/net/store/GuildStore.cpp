@@ -24,7 +24,7 @@ Rec<GuildMemberInfo> GuildStore::GetGuildMemberInfo(uint64_t Cuid) const {
 }
 
 void GuildStore::AddGuildInfo(const Rec<GuildInfo>& guild) {
-    if (guild) m_GuildInfo = guild;
+    takeIfPresent(m_GuildInfo, guild);
 }
 
 void GuildStore::AddGuildMemberInfo(const Rec<GuildMemberInfo>& member) {

@@ -13,6 +13,11 @@ void MonsterBattleMgr::LeaveMonsterBattle() {
     NOT_BUILT("MonsterBattleMgr.LeaveMonsterBattle");
 }
 
+Ref<SceneObject> MonsterBattleMgr::OpenPopup(std::string_view) {
+    NOT_BUILT("MonsterBattleMgr.OpenPopup");
+    return nullptr;
+}
+
 Ref<SceneObject> MonsterBattleMgr::UICamera_() {
     NOT_BUILT("MonsterBattleMgr.UICamera_");
     return nullptr;

@@ -10,6 +10,7 @@ namespace halvard::MonsterBattleMgr {
 bool MonsterBattleActive();
 // Does nothing outside of it.
 void LeaveMonsterBattle();
+Ref<SceneObject> OpenPopup(std::string_view name);  // none if it has no such popup
 Ref<SceneObject> UICamera_();
 void ShowToastErrorMessagePanel(const std::string& msg, float showTime);
 

@@ -1,12 +1,18 @@
 #include "client/ui/dungeon/DungeonPanels.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/net/requests/DungeonRequests.h"
+#include "client/net/store/DungeonStore.h"
+#include "client/ui/logic/ServerCall.h"
 
 namespace halvard {
 
 void UILogic::UnitDungeonInfoList(Action<bool> callback) {
-    NOT_BUILT("UILogic.UnitDungeonInfoList");
-    callback(false);
+    MClient::GetUnitDungeonInfos(replyTo(callback));
+}
+
+void UILogic::ServerGetDungeonInfoList(Action<bool> SuccessCb) {
+    if (!DungeonStore::instance()->m_DungeonInfoList.empty()) return SuccessCb(true);
+    MClient::DungeonInfoList(replyTo(SuccessCb, Wait::Unchecked));
 }
 
 }  // namespace halvard

@@ -12,10 +12,15 @@ class InfinityTowerHudPanel : public UIBasePanel {};
 class TimeLimitDGEnterPanel : public UIBasePanel {};
 class TimeLimitDGChagePanel : public UIBasePanel {};
 
+// Argument: the Rec<NotiInfinityGameClear>.
+class InfinityTowerResultPanel : public UIBasePanel {};
+
 namespace UILogic {
 
 // Asks the server for the dungeon times of the character.
 void UnitDungeonInfoList(Action<bool> callback);
+// And for the list of dungeons, unless it is held.
+void ServerGetDungeonInfoList(Action<bool> SuccessCb);
 
 }  // namespace UILogic
 }  // namespace halvard

@@ -37,11 +37,6 @@ bool hasActiveAlert(auto matches) {
                                [&](const auto& alert) { return alert->state_type == 0 && matches(*alert); });
 }
 
-bool hasDailyResetPassed(DateTime since) {
-    return UILogic::GetResetTime(since, ResetCycle::Daily, 0, uint32_t(TimeMgr::ResetTimeH())) <=
-           NetData::instance()->ServerTime();
-}
-
 struct GuildRequestGate : Singleton<GuildRequestGate> {
     double CoolTimeCheck = 0;
 };
@@ -139,15 +134,14 @@ bool UIGuildHelper::IsAttendanceDate(std::string_view inStrDT) {
 bool UIGuildHelper::IsJoinDayCheck() {
     const auto me = ownMember();
     const auto joined = me && ownGuild() ? DateTime::parse(me->guild_join_dt) : std::nullopt;
-    return !joined || !hasDailyResetPassed(*joined);
+    return !joined || !UILogic::IsDateCheckHour(TimeMgr::ResetTimeH(), *joined);
 }
 
 void UIGuildHelper::UpdateGuildDonationCurrentCnt() {
     const auto me = ownMember();
     if (!me) return;
     const auto reset = [](Opt<uint32_t>& count, std::string_view lastTime) {
-        const auto last = DateTime::parse(lastTime);
-        if (last && hasDailyResetPassed(*last)) count = 0;
+        if (UILogic::IsDateCheckHour(TimeMgr::ResetTimeH(), lastTime)) count = 0;
     };
     reset(me->normal_donation_cnt, me->last_normal_donation_dt);
     reset(me->happy_donation_cnt, me->last_happy_donation_dt);

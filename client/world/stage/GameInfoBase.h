@@ -10,6 +10,7 @@ namespace halvard {
 class GameInfoBase : public Component {
 public:
     static inline Ref<GameInfoBase> G_GameInfo;  // that of the stage; none elsewhere
+    bool isActive = false;                       // the game has started
 
     void onStart() override;
     void GameStart();  // when the server lets the character move

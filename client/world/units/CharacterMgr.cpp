@@ -14,6 +14,10 @@ bool CharacterMgr::IsMainPlayerDead() const {
     return false;
 }
 
+void CharacterMgr::DeleteUnit(uint32_t, bool) {
+    NOT_BUILT("CharacterMgr.DeleteUnit");
+}
+
 void CharacterMgr::RefreshHolythingAttackTarget() {
     NOT_BUILT("PlayerController.RefreshHolythingAttackTarget");
 }

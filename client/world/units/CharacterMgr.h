@@ -15,6 +15,7 @@ public:
     Ref<Unit> MainPlayer;
     Rec<UnitInfo> MainPlayerUnitInfo;
     Ref<Unit> GetUnit(uint64_t suid);
+    void DeleteUnit(uint32_t suid, bool DyingStatePass);  // true spares one that is dying
 
     // These do nothing without a main player.
     bool IsMainPlayerCasting() const;

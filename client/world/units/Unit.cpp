@@ -18,6 +18,11 @@ void Unit::RequestToInstantiateWeapon() {
     NOT_BUILT("Unit.RequestToInstantiateWeapon");
 }
 
+Ref<SceneObject> Unit::SpawnEffect(Row<EffectLowData::EffectInfo>, float) {
+    NOT_BUILT("Unit.SpawnEffect");
+    return nullptr;
+}
+
 void Unit::SpawnEffectBottom(std::string_view /*effect*/, Vec3 /*offset*/, float /*size*/) {
     NOT_BUILT("Unit.SpawnEffectBottom");
 }

@@ -14,6 +14,7 @@
 namespace halvard {
 
 enum class eItemType : int32_t;
+enum class eUnitType : int32_t;
 struct BuffInfo;
 struct UnitInfo;
 
@@ -40,6 +41,7 @@ public:
     static inline float GridSize = 0;                // edge of a cell, in world units; 0 if there is no grid
 
     uint32_t Suid = 0;
+    eUnitType UnitType{};
     Rec<UnitInfo> MyUnitInfo;
     eClassType ClassType{}, OrgClassType{};  // as it is now, and without a polymorph
     bool Usable = false;
@@ -53,6 +55,8 @@ public:
     Row<SkillLowData::BuffInfo> GetBuffByBuffFunction(uint32_t function) const;
 
     void RequestToInstantiateWeapon();
+    Ref<SceneObject> SpawnEffect(Row<EffectLowData::EffectInfo> effect,
+                                 float size = 1);  // at the row's socket
     void SpawnEffectBottom(std::string_view effect, Vec3 offset = Vec3(0), float size = 1);
 
     // Numbers that float over it.

@@ -1,0 +1,96 @@
+// The war for the holy things.
+
+#include "client/base/EventListner.h"
+#include "client/data/GuildLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/StageLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/HolyThingLowData.h"
+#include "client/data/tables/MonsterLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/Handler.h"
+#include "client/net/NetData.h"
+#include "client/net/events/GuildEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/holy_things.h"
+#include "client/net/store/ChatStore.h"
+#include "client/net/store/GuildStorageStore.h"
+#include "client/net/store/HolyThingStore.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Text.h"
+
+namespace halvard {
+
+namespace {
+
+// Empty if the kind of news is unknown, or what the holy thing is, or where.
+std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
+    using namespace LowDataMgr;
+    constexpr uint32_t field = 200;  // the stage of all holy things
+    constexpr uint32_t occupied = 10021022, oursAttacked = 10021023, attacked = 10021024, fallen = 10021025,
+                       appeared = 10021026, released = 10021027;
+    const auto store = HolyThingStore::instance();
+    const auto thing = GetHolyThingInfoInfo(news.HolyThingId);
+    if (!thing) return "";
+    const auto state = store->GetMonsterHpInfo(thing->HolyThing);
+    const auto monster = GetEnemyInfo(thing->HolyThing);
+    if (!state || !monster) return "";
+    const auto area = GetStageAreaInfo(field, {state->pos_x, state->pos_y, state->pos_z});
+    if (!area) return "";
+
+    const std::string place = GetLocale(area->AreaName), name = GetLocale(monster->Name);
+    const auto holder = store->GetHolyThingInfo(news.HolyThingId);
+    const bool isOurs =
+        holder && holder->guild_gsn != 0 && holder->guild_gsn == NetData::instance()->MainUserInfo->GuildGsn;
+    switch (news.MessageType) {
+        case 1:
+            return formatText(GetLocale(occupied), escapeTags(news.TargetGuildName), place, name);
+        case 2:
+            return formatText(GetLocale(isOurs ? oursAttacked : attacked), place, name);
+        case 3:
+            return formatText(GetLocale(fallen), name);
+        case 4:
+            return formatText(GetLocale(appeared), place, name);
+        case 5:
+            return formatText(GetLocale(released), place, name);
+        default:
+            return "";
+    }
+}
+
+}  // namespace
+
+HANDLER(OnGuildHolyThingReturn, ResGuildHolyThingReturn) {
+    HolyThingStore::instance()->AddHolyThingInfo(message->HolyThinginfo);
+}
+
+HANDLER(OnNotiChangeGuildHolyThing, NotiChangeGuildHolyThing) {
+    HolyThingStore::instance()->AddHolyThingInfo(message->HolyThinginfo);
+}
+
+HANDLER(OnGuildGetHolyThingMonsterData, ResGuildGetHolyThingMonsterData) {
+    HolyThingStore::instance()->listMonsterHpInfo = message->listMonsterHpInfo;
+}
+
+HANDLER(OnGuildGetHolyThingReward, ResGuildGetHolyThingReward) {
+    HolyThingStore::instance()->AddHolyThingRewardInfo(message->HolyThingRewardinfo);
+    for (const auto& won : message->listGuildStorageAcquireInfo)
+        GuildStorageStore::instance()->AddGuildStorageAcquireInfo(won);
+    fire(OnWarPossessionPanelRefreshEvent);
+}
+
+HANDLER(OnNotiGuildHolyThingMessage, NotiGuildHolyThingMessage) {
+    const std::string text = holyThingNews(*message);
+    if (text.empty()) return;
+    UIMgr::ShowToastMessagePanel(text, 5);
+    ChatStore::instance()->AddSystemChatting(text);
+}
+
+HANDLER(OnNotiGuildHolyThingDestroy, NotiGuildHolyThingDestroy) {
+    fire(OnEventHolythingDestroy, message);
+    fire(OnWarPossessionOccupationPanelCloseEvent);
+}
+
+}  // namespace halvard

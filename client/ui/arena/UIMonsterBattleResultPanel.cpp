@@ -1,0 +1,11 @@
+#include "client/ui/arena/UIMonsterBattleResultPanel.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+void UIMonsterBattleResultPanel::Init(const Rec<MonsterBattleInfo>&) {
+    NOT_BUILT("UIMonsterBattleResultPanel.Init");
+}
+
+}  // namespace halvard

@@ -1,0 +1,76 @@
+#include "client/ui/guild/GuildRaidCalls.h"
+
+#include "client/data/Locale.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/requests/GuildRaidRequests.h"
+#include "client/net/store/GuildStore.h"
+#include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/toasts/Toasts.h"
+
+namespace halvard {
+
+void UILogic::ServerGuildRaidCreate(uint64_t ullGuildGsn, Action<bool> SuccessCB) {
+    MClient::GuildRaidCreate(ullGuildGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerGuildRaidInvitation(uint64_t ullGuildGsn, Action<bool> SuccessCB) {
+    MClient::GuildRaidInvitation(ullGuildGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerGuildRaidDestroy(uint64_t ullGuildGsn, Action<bool> SuccessCB) {
+    MClient::GuildRaidDestroy(ullGuildGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerGuildRaiderEnter(uint64_t ullGuildGsn, Action<bool> SuccessCB) {
+    MClient::GuildRaiderEnter(ullGuildGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerGuildRaiderLeavey(uint64_t ullGuildGsn, Action<bool> SuccessCB) {
+    constexpr uint32_t notInTheDungeon = 10004813;
+    if (UIGuildHelper::IsGuildDungeonStage()) {
+        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(notInTheDungeon));
+        return SuccessCB(false);
+    }
+    MClient::GuildRaiderLeave(ullGuildGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerGuildRaiderMove(uint64_t ullFromCuid, uint32_t fromParty, uint32_t fromSlot,
+                                    uint64_t ullToCuid, uint32_t toParty, uint32_t toSlot,
+                                    Action<bool> SuccessCB) {
+    MClient::GuildRaiderMove(ullFromCuid, fromParty, fromSlot, ullToCuid, toParty, toSlot,
+                             replyTo(SuccessCB));
+}
+
+void UILogic::ServerGuildRaidSetPartyItemDistributionType(uint32_t party, EPartyItemDistributionType rule,
+                                                          Action<> SuccessCb) {
+    MClient::GuildRaidSetPartyItemDistributionType(party, rule, replyTo(SuccessCb));
+}
+
+void UILogic::ServerGuildRaidPartyMemberKick(uint64_t ullCuid, uint32_t party, uint32_t slot,
+                                             Action<> SuccessCb) {
+    MClient::GuildRaidPartyMemberKick(ullCuid, party, slot, replyTo(SuccessCb));
+}
+
+void UILogic::ServerGuildRaidPartyMasterDelegate(uint64_t ullCuid, uint32_t party, uint32_t slot,
+                                                 Action<> SuccessCb) {
+    MClient::GuildRaidPartyMasterDelegate(ullCuid, party, slot, replyTo(SuccessCb));
+}
+
+void UILogic::ServerGuildRaidMemberTeleport(uint32_t party, uint32_t slot, uint64_t ullCuid,
+                                            Action<> SuccessCb) {
+    MClient::GuildRaidMemberTeleport(party, slot, ullCuid, replyTo(SuccessCb));
+}
+
+void UILogic::ServerGuildRaidMasterDelegate(uint32_t party, uint32_t slot, uint64_t ullCuid,
+                                            Action<> SuccessCb) {
+    MClient::GuildRaidMasterDelegate(party, slot, ullCuid, replyTo(SuccessCb));
+}
+
+void UIGuildHelper::ServerGuildRaiderEnter(Action<> SuccessCB) {
+    const auto guild = GuildStore::instance()->m_GuildInfo;
+    if (!guild || guild->GuildGsn == 0) return;
+    MClient::GuildRaiderEnter(guild->GuildGsn, UILogic::replyTo(SuccessCB, UILogic::Wait::Unchecked));
+}
+
+}  // namespace halvard

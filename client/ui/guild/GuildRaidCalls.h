@@ -1,0 +1,40 @@
+#pragma once
+
+// The requests of the raid's screens, behind the wait indicator. A callback without a bool runs only on
+// success.
+
+#include <cstdint>
+
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+enum class EPartyItemDistributionType : int32_t;
+
+namespace UILogic {
+
+void ServerGuildRaidCreate(uint64_t ullGuildGsn, Action<bool> SuccessCB);
+void ServerGuildRaidInvitation(uint64_t ullGuildGsn, Action<bool> SuccessCB);
+void ServerGuildRaidDestroy(uint64_t ullGuildGsn, Action<bool> SuccessCB);
+void ServerGuildRaiderEnter(uint64_t ullGuildGsn, Action<bool> SuccessCB);
+void ServerGuildRaiderLeavey(uint64_t ullGuildGsn, Action<bool> SuccessCB);  // refused in a guild dungeon
+void ServerGuildRaiderMove(uint64_t ullFromCuid, uint32_t fromParty, uint32_t fromSlot, uint64_t ullToCuid,
+                           uint32_t toParty, uint32_t toSlot, Action<bool> SuccessCB);
+
+void ServerGuildRaidSetPartyItemDistributionType(uint32_t party, EPartyItemDistributionType rule,
+                                                 Action<> SuccessCb);
+void ServerGuildRaidPartyMemberKick(uint64_t ullCuid, uint32_t party, uint32_t slot, Action<> SuccessCb);
+void ServerGuildRaidPartyMasterDelegate(uint64_t ullCuid, uint32_t party, uint32_t slot, Action<> SuccessCb);
+void ServerGuildRaidMemberTeleport(uint32_t party, uint32_t slot, uint64_t ullCuid, Action<> SuccessCb);
+void ServerGuildRaidMasterDelegate(uint32_t party, uint32_t slot, uint64_t ullCuid, Action<> SuccessCb);
+
+}  // namespace UILogic
+
+namespace UIGuildHelper {
+
+// Into the raid of the player's guild; nothing without a guild.
+void ServerGuildRaiderEnter(Action<> SuccessCB);
+
+}  // namespace UIGuildHelper
+
+}  // namespace halvard

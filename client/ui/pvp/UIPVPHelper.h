@@ -1,0 +1,66 @@
+#pragma once
+
+// The rules of fights between players: results, revenge and mockery, rewards of the ranking, and the prison.
+// A missing configuration row counts as 0.
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "client/data/tables/Forward.h"
+#include "engine/core/Object.h"
+#include "engine/core/Rec.h"
+#include "engine/text/DateTime.h"
+
+namespace halvard {
+
+class Unit;
+enum class EPvpResult : int32_t;
+
+enum class ePVPPointType { LastAttack, Support1, Support2, Support3, Death };
+enum class ePrisionUserMsgType { Hunter, Prisoner, NickName };
+
+namespace UIPVPHelper {
+
+inline constexpr uint32_t RankingType = 6, PVPRankingTID = 17000000;  // in the ranking table
+
+// Configuration rows
+inline constexpr uint32_t LastAttack_PVPPointTID = 10000008, Support1_PVPPointTID = 10000009,
+                          Support2_PVPPointTID = 10000010, Support3_PVPPointTID = 10000011,
+                          Death_PVPPointTID = 10000012;
+inline constexpr uint32_t PVPTeaseCostItemTID = 10000029, PVPTeaseCostCountTID = 10000030;
+inline constexpr uint32_t PVPRevengeCostItemTID = 10000019, PVPRevengeCostCountTID = 10000020,
+                          PVPRevengeUseCountTID = 10000021, PVPRevengeUseLimitTimeTID = 10000022;
+
+int64_t GetConfigValue(uint32_t configTid);
+// The item that such a row names, and how many of it the player has.
+Row<ItemLowData::ItemInfoInfo> GetItemInfo(uint32_t configTid);
+uint64_t GetItemCount(uint32_t configTid);
+
+std::string_view GetPVPResultSpriteName(EPvpResult);
+std::string GetPVPResultText(EPvpResult);
+int64_t GetPVPPoint(ePVPPointType);
+
+// What may follow a fight, what it costs, and until when after the fight's date.
+enum class RevengeType { Tease, Revenge };
+Row<ItemLowData::ItemInfoInfo> GetItemInfo(RevengeType);
+uint32_t GetCost(RevengeType);
+bool isPaymentPossible(RevengeType);
+DateTime GetRemainRevengeTime(DateTime fight);
+DateTime GetRemainTeaseTime(DateTime fight);
+
+struct RankingBuffInfo {
+    uint32_t RankMin = 0, RankMax = 0;
+    std::string BuffText;
+};
+std::vector<RankingBuffInfo> GetPVPRankingBuffInfoList();
+
+// In prison the lawful are all called hunters, and the chaotic know each other only as prisoners.
+bool isPrisonStage();
+ePrisionUserMsgType GetPrisonStageTargetType(int32_t targetTendency);
+std::string GetPrisonTargetNameStr(const Ref<Unit>&);     // elsewhere its nickname
+bool isEqualPrisonHunterText(std::string_view nickname);  // the name that records give to a hunter
+
+}  // namespace UIPVPHelper
+
+}  // namespace halvard

@@ -1,0 +1,24 @@
+#pragma once
+
+// The requests of the market's screens, behind the wait indicator.
+
+#include <cstdint>
+
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+enum class eItemType : int32_t;
+
+namespace UILogic {
+
+void ServerTradeAdd(uint32_t ItemTid, eItemType ItemType, uint64_t ItemGsn, uint64_t ItemCnt, uint64_t Price,
+                    Action<bool> SuccessCB);
+void ServerTradeBuy(uint64_t MarketGsn, Action<bool> SuccessCB);
+void ServerTradeCancel(uint64_t MarketGsn, Action<bool> SuccessCB);
+// Leaves the indicator to the caller, who settles one listing after the other.
+void ServerTradeCalculate(uint64_t MarketGsn, Action<bool> SuccessCB);
+
+}  // namespace UILogic
+
+}  // namespace halvard
