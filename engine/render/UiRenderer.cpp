@@ -8,7 +8,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Polygon.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Touch.h"
 
 namespace halvard {
 namespace {
@@ -22,60 +21,10 @@ Color faded(Color color, float alpha) {
     return {color.r, color.g, color.b, alpha};
 }
 
-gl::Texture makeDisc() {
-    constexpr int size = 32;
-    constexpr float radius = size / 2;
-    std::vector<uint8_t> pixels;
-    for (int y = 0; y < size; ++y)
-        for (int x = 0; x < size; ++x) {
-            const float inside = radius - std::hypot(float(x) + 0.5f - radius, float(y) + 0.5f - radius);
-            pixels.insert(pixels.end(),
-                          {255, 255, 255, uint8_t(255 * std::clamp(inside / 2 + 0.75f, 0.0f, 1.0f))});
-        }
-    return gl::makeTexture(GL_RGBA, size, size, GL_RGBA, pixels.data());
-}
-
-struct Look {
-    Color fill, edge = {0, 0, 0, 0};
-    float radius = 8;
-};
-
-Look lookOf(StandIn standIn) {
-    switch (standIn) {
-        case StandIn::Backdrop:
-            return {rgb(13, 16, 26)};
-        case StandIn::Shade:
-            return {faded(rgb(6, 8, 14), 0.7f)};
-        case StandIn::Window:
-            return {rgb(27, 32, 47), rgb(128, 111, 74), 14};
-        case StandIn::Note:
-            return {.fill = faded(rgb(12, 14, 24), 0.9f), .radius = 14};
-        case StandIn::Group:
-            return {rgb(39, 46, 66)};
-        case StandIn::Field:
-            return {rgb(14, 17, 27), rgb(76, 87, 115)};
-        case StandIn::Button:
-            return {rgb(55, 68, 99), rgb(92, 108, 146)};
-        case StandIn::MainButton:
-            return {rgb(146, 104, 36), rgb(214, 172, 92)};
-        case StandIn::Mark:
-            return {rgb(247, 192, 86)};
-        case StandIn::Plain:
-        case StandIn::None:
-            break;
-    }
-    return {rgb(41, 48, 66), rgb(76, 87, 115)};
-}
-
-bool showsText(SceneObject& object) {
-    return std::ranges::any_of(object.allInChildren<Label>(),
-                               [](auto& label) { return !label->text().empty(); });
-}
-
 }  // namespace
 
 UiRenderer::UiRenderer(const std::string& font, TextureStore& textures, Painter& painter)
-    : font_(font), disc_(makeDisc()), textures_(textures), painter_(painter) {}
+    : font_(font), textures_(textures), painter_(painter) {}
 
 void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
     auto list = shown(root, true);
@@ -206,49 +155,23 @@ void UiRenderer::drawPicture(const Picture& picture, Color color) {
     canvas_.add(quad, textures_.get(picture.texture));
 }
 
+// A box in the sprite's colour, or a dark one with its name.
 void UiRenderer::drawStandIn(const Sprite& sprite, float alpha) {
-    if (!standIns || sprite.standIn == StandIn::None) return;
-    SceneObject& object = *sprite.object();
-    const bool isPlain = sprite.standIn == StandIn::Plain;
+    if (!standIns || !sprite.standIn) return;
+    const SceneObject& object = *sprite.object();
     const bool isTinted = sprite.color.r < 1 || sprite.color.g < 1 || sprite.color.b < 1;
-    Look look = lookOf(isPlain && object.get<TouchArea>() ? StandIn::Button : sprite.standIn);
-    if (isTinted) look.fill = faded(sprite.color, 1);
-    if (sprite.width() >= 1280) look.radius = 0;
-    if (sprite.filling != Filling::Rightwards)
-        return drawRadial(sprite, {}, {}, faded(look.fill, look.fill.a * alpha), 0);
-
-    Rect rect = sprite.rect();
-    rect.max.x = std::lerp(rect.min.x, rect.max.x, sprite.fill());
-    if (look.edge.a > 0 && !(isPlain && isTinted)) {
-        drawBox(object.toWorld(), rect, look.radius, faded(look.edge, alpha));
-        rect = {rect.min + 1.0f, rect.max - 1.0f};
-        look.radius = std::max(look.radius - 1, 0.0f);
-    }
-    drawBox(object.toWorld(), rect, look.radius, faded(look.fill, look.fill.a * alpha));
-
-    if (!isPlain || isTinted || showsText(object)) return;
+    Canvas::Quad box;
+    box.color = faded(isTinted ? sprite.color : rgb(41, 48, 66), alpha);
+    if (sprite.filling != Filling::Rightwards) return drawRadial(sprite, {}, {}, box.color, 0);
+    const Rect rect = sprite.rect();
+    place(box, object.toWorld(), rect.min, {std::lerp(rect.min.x, rect.max.x, sprite.fill()), rect.max.y});
+    canvas_.add(box);
+    if (isTinted) return;
     const std::string& name = sprite.spriteName.empty() ? object.name() : sprite.spriteName;
     Letters letters{14};
     letters.squeeze = std::min((float(sprite.width()) - 6) / lengthOf(name, letters), 1.0f);
     drawLetters(object.toWorld(), name, {rect.min.x + 3, rect.center().y + 7}, letters,
                 {0.6f, 0.63f, 0.7f, alpha});
-}
-
-// Nine parts: corners, sides and middle.
-void UiRenderer::drawBox(const Mat4& toWorld, const Rect& rect, float radius, Color color) {
-    radius = std::min({radius, rect.size().x / 2, rect.size().y / 2});
-    if (radius < 0) return;
-    const Vec2 lines[] = {rect.min, rect.min + radius, rect.max - radius, rect.max};
-    constexpr float inDisc[] = {0, 0.5f, 0.5f, 1};
-    for (int y = 0; y < 3; ++y)
-        for (int x = 0; x < 3; ++x) {
-            Canvas::Quad quad;
-            quad.color = color;
-            quad.from = {inDisc[x], inDisc[y]};
-            quad.to = {inDisc[x + 1], inDisc[y + 1]};
-            place(quad, toWorld, {lines[x].x, lines[y].y}, {lines[x + 1].x, lines[y + 1].y});
-            canvas_.add(quad, disc_);
-        }
 }
 
 // Layouts know no font: each line lies in the room that was measured for it, at the label's own side.

@@ -22,7 +22,7 @@ public:
 
     void draw(const UiRoot& root, int screenWidth, int screenHeight);
 
-    // Draws their StandIn for sprites that no atlas knows, so that generated templates can be seen.
+    // Draws boxes for sprites that no atlas knows, so that what is missing can be seen.
     bool standIns = false;
 
 private:
@@ -30,7 +30,6 @@ private:
     void drawText(const Label& label, float alpha);
     void drawSprite(const Sprite& sprite, Color color);
     void drawStandIn(const Sprite& sprite, float alpha);
-    void drawBox(const Mat4& toWorld, const Rect& rect, float radius, Color color);
     void drawRadial(const Sprite& sprite, Vec2 from, Vec2 to, Color color, GLuint texture);
     void drawPolygon(const Polygon& polygon, float alpha);
     void drawEffect(const Renderer& effect, float alpha);
@@ -52,7 +51,6 @@ private:
 
     Canvas canvas_;
     Font font_;
-    gl::Texture disc_;  // its quarters are the corners of boxes
     TextureStore& textures_;
     Painter& painter_;
     Mat4 toScreen_{1};

@@ -32,11 +32,6 @@ private:
     TextMap<Entry> entries_;
 };
 
-// What a sprite looks like while it has no picture, where such are drawn at all. A plain one is a box with
-// its name, or a button if it takes touches. A colour of the sprite's own replaces that of the look.
-enum class StandIn { Plain, None, Backdrop, Shade, Window, Note, Group, Field, Button, MainButton, Mark };
-NAMES(StandIn, Plain, None, Backdrop, Shade, Window, Note, Group, Field, Button, MainButton, Mark)
-
 // The round ones begin at the top.
 enum class Filling { Rightwards, Clockwise, Anticlockwise };
 NAMES(Filling, Rightwards, Clockwise, Anticlockwise)
@@ -46,7 +41,7 @@ class Sprite : public Widget {
 public:
     Ref<Atlas> atlas;
     std::string spriteName;
-    StandIn standIn = StandIn::Plain;
+    bool standIn = true;  // without a picture it is a box with its name, where such are drawn at all
     Filling filling = Filling::Rightwards;
 
     // The part that is drawn, 0 to 1.

@@ -132,7 +132,7 @@ UiBox UiBox::look(std::string_view name) const {
     });
 }
 UiBox UiBox::mayBeEmpty() const {
-    return with<Sprite>([](Sprite& sprite) { sprite.standIn = StandIn::None; });
+    return with<Sprite>([](Sprite& sprite) { sprite.standIn = false; });
 }
 
 UiBox UiBox::font(int size) const {

@@ -102,7 +102,7 @@ private:
         if (sprite.entry()) return;
         if (!sprite.spriteName.empty())
             report(seen, "shows \"" + sprite.spriteName + "\", which no atlas has");
-        else if (sprite.standIn == StandIn::Plain && sprite.fill() > 0)
+        else if (sprite.standIn && sprite.fill() > 0)
             report(seen, "has no picture");
     }
 

@@ -2,6 +2,7 @@
 
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
+#include "engine/core/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/world/Animator.h"
 
@@ -21,15 +22,36 @@ UiBox toastText() {
     return hint::label("InfoLabel").font(theme::largeFont).centered().height(36);
 }
 
-void play(const Component& toast, std::string_view state) {
-    if (auto animator = toast.object()->get<Animator>()) animator->play(state);
-}
+// Counts only while the toast can be seen, since its animator forgets what it was told in the meantime.
+class ToastTimer : public Component {
+public:
+    void Show(float seconds) {
+        Play("FadeIn");
+        CurrentShowTime = seconds;
+        isFading_ = false;
+    }
+
+    void onFrame() override {
+        if (isFading_ || (CurrentShowTime -= Time::frame()) > 0) return;
+        isFading_ = true;
+        Play("FadeOut");
+    }
+    void onDisable() override {
+        if (object()->activeSelf()) isFading_ = false;  // hidden with its parent: it fades when that is back
+    }
+
+private:
+    void Play(std::string_view state) {
+        if (auto animator = object()->get<Animator>()) animator->play(state);
+    }
+
+    float CurrentShowTime = 0;
+    bool isFading_ = false;
+};
 
 // A new text ends the fade of the one before.
 void showFor(Component& toast, float seconds) {
-    play(toast, "FadeIn");
-    toast.cancel("FadeOut");
-    toast.after(seconds, "FadeOut", [&toast] { play(toast, "FadeOut"); });
+    toast.object()->getOrAdd<ToastTimer>()->Show(seconds);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@ COMPONENT(UICustomGrid)
 COMPONENT(UIAnchorGrid)
 COMPONENT(FoldableItem)
 COMPONENT(FoldableGrid)
+COMPONENT(StretchMargins)
 COMPONENT(UIStretchGrid)
 COMPONENT(UIStretchTable)
 
@@ -24,6 +25,7 @@ void UIDynamicGrid::onFrame() {
 }
 
 void UIDynamicGrid::Reposition() {
+    if (AxisType != GridAxisType::Horizontal) return;
     Ref<SceneObject> before;
     for (int i = 0; i < object()->childCount(); ++i) {
         auto child = object()->child(i);
@@ -76,7 +78,9 @@ void UIAnchorGrid::onWake() {
 
 void UIAnchorGrid::OnEventSizeUpdate() {
     const int count = int(AnchorGrid->children().size()), perLine = AnchorGrid->maxPerLine;
-    if (count > 0 && (perLine <= 0 || AnchorGrid->arrangement != Arrangement::Across)) return;
+    const bool grows =
+        perLine > 0 && AnchorGrid->arrangement == Arrangement::Across && PivotType == ePivot::Top;
+    if (count > 0 && !grows) return;
     const int moreLines = count > 0 ? (count - 1) / perLine : 0;
     const float height = InitSpriteSize.y + AnchorGrid->cellHeight * float(moreLines);
     TargetSprite->setSize(int(InitSpriteSize.x), int(std::nearbyint(height)));
@@ -99,25 +103,37 @@ void FoldableGrid::RePosition() {
 
 namespace {
 
-void stretchItems(const Layout& layout, Arrangement axis, int perLine) {
+Ref<Panel> viewAround(const Layout& layout) {
     auto view = layout.object()->inParents<ScrollView>();
-    auto panel = view ? view->object()->get<Panel>() : nullptr;
-    if (!panel) return;
-    const Vec2 origin = throughWorld(view->object()->pointToLocal(layout.object()->position()));
-    const Rect area{panel->clipRect().min - origin, panel->clipRect().max - origin};
+    return view ? view->object()->get<Panel>() : nullptr;
+}
+
+int perLineOf(const Grid& grid) {
+    return std::max(grid.maxPerLine, 1);
+}
+int perLineOf(const Table& table) {
+    return std::max(table.columns, 1);
+}
+
+void stretchItems(const Layout& layout, const Panel& view, Arrangement axis, int perLine) {
+    const Vec2 origin = throughWorld(view.object()->pointToLocal(layout.object()->position()));
+    const Rect area{view.clipRect().min - origin, view.clipRect().max - origin};
     const auto items = layout.children();
     for (size_t i = 0; i < items.size(); ++i) {
         auto widget = items[i]->get<Widget>();
         if (!widget) continue;
+        const auto margins = items[i]->get<StretchMargins>();
+        const float before = margins ? margins->before : 0, both = margins ? before + margins->behind : 0;
         const Vec2 pivot = pivotPoint(widget->pivot());
         Vec3 place = items[i]->localPosition();
         if (axis == Arrangement::Across) {
-            widget->setWidth(int(area.size().x));
-            place.x = area.min.x + area.size().x * pivot.x;
+            const float width = area.size().x - both;
+            widget->setWidth(int(width));
+            place.x = area.min.x + before + width * pivot.x;
         } else {
-            const float height = area.size().y / float(std::max(perLine, 1));
+            const float share = area.size().y / float(perLine), height = share - both;
             widget->setHeight(int(height));
-            place.y = area.max.y - height * (float(i % size_t(std::max(perLine, 1))) + 1 - pivot.y);
+            place.y = area.max.y - share * float(i % size_t(perLine)) - before - height * (1 - pivot.y);
         }
         items[i]->setLocalPosition(place);
     }
@@ -125,14 +141,21 @@ void stretchItems(const Layout& layout, Arrangement axis, int perLine) {
 
 }  // namespace
 
-void UIStretchGrid::reposition() {
-    Grid::reposition();
-    stretchItems(*this, StretchAxis, maxPerLine);
+template <class Base>
+void Stretching<Base>::reposition() {
+    Base::reposition();
+    viewSize_ = Vec2(0);
+    onLateFrame();
 }
 
-void UIStretchTable::reposition() {
-    Table::reposition();
-    stretchItems(*this, StretchAxis, columns);
+template <class Base>
+void Stretching<Base>::onLateFrame() {
+    const auto view = viewAround(*this);
+    if (view && std::exchange(viewSize_, view->clipRect().size()) != view->clipRect().size())
+        stretchItems(*this, *view, StretchAxis, perLineOf(*this));
 }
+
+template class Stretching<Grid>;
+template class Stretching<Table>;
 
 }  // namespace halvard

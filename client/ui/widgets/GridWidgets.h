@@ -8,6 +8,9 @@ namespace halvard {
 
 class Sprite;
 
+enum class GridAxisType { Horizontal, Vertical };
+NAMES(GridAxisType, Horizontal, Vertical)
+
 enum class GridActiveType { None, OnEnable, Update, Always };
 NAMES(GridActiveType, None, OnEnable, Update, Always)
 
@@ -15,9 +18,10 @@ NAMES(GridActiveType, None, OnEnable, Update, Always)
 // one takes no room.
 class UIDynamicGrid : public Component {
 public:
+    GridAxisType AxisType = GridAxisType::Horizontal;      // along the other one nothing moves
     GridActiveType ActiveType = GridActiveType::OnEnable;  // when it does so by itself
     float offset = 0;                                      // between two of them
-    FIELDS(UIDynamicGrid, ActiveType, offset)
+    FIELDS(UIDynamicGrid, AxisType, ActiveType, offset)
 
     void Reposition();
 
@@ -42,16 +46,20 @@ private:
 // Makes a sprite higher by a cell for each further line of a grid.
 class UIAnchorGrid : public Component {
 public:
-    Ref<Grid> AnchorGrid;      // without one, that on its own object
-    Ref<Sprite> TargetSprite;  // the same
-    Vec2 InitSpriteSize{0};    // for one line; 0 takes that of the sprite
-    FIELDS(UIAnchorGrid, AnchorGrid, TargetSprite, InitSpriteSize)
+    enum class ePivot { Top, Bouttom, Left, Right };
+
+    ePivot PivotType = ePivot::Top;  // it grows only from there
+    Ref<Grid> AnchorGrid;            // without one, that on its own object
+    Ref<Sprite> TargetSprite;        // the same
+    Vec2 InitSpriteSize{0};          // for one line; 0 takes that of the sprite
+    FIELDS(UIAnchorGrid, PivotType, AnchorGrid, TargetSprite, InitSpriteSize)
 
     void onWake() override;
 
 private:
     void OnEventSizeUpdate();
 };
+NAMES(UIAnchorGrid::ePivot, Top, Bouttom, Left, Right)
 
 // Something in a FoldableGrid that may be hidden.
 class FoldableItem : public Component {
@@ -70,21 +78,31 @@ public:
     void onStart() override { RePosition(); }
 };
 
+// On a child of a stretching grid or table: what it leaves free at the left or top, and at the right or
+// bottom.
+struct StretchMargins : Component {
+    float before = 0, behind = 0;
+    FIELDS(StretchMargins, before, behind)
+};
+
 // Its children reach from one side of the scroll view to the other, or share its height by their place in
-// the line.
-class UIStretchGrid : public Grid {
+// the line, also when the view changes its size.
+template <class Base>
+class Stretching : public Base {
 public:
     Arrangement StretchAxis = Arrangement::Across;
-    FIELDS(UIStretchGrid, StretchAxis)
+    FIELDS(Stretching, StretchAxis)
 
     void reposition() override;
-};
-class UIStretchTable : public Table {
-public:
-    Arrangement StretchAxis = Arrangement::Across;
-    FIELDS(UIStretchTable, StretchAxis)
+    void onLateFrame() override;
 
-    void reposition() override;
+private:
+    Vec2 viewSize_{0};
 };
+extern template class Stretching<Grid>;
+extern template class Stretching<Table>;
+
+struct UIStretchGrid : Stretching<Grid> {};
+struct UIStretchTable : Stretching<Table> {};
 
 }  // namespace halvard

@@ -40,7 +40,7 @@ void UICostomStretch::onWake() {
 
 void UICostomStretch::screenChanged(Vec2 size) {
     auto root = object()->inParents<UiRoot>();
-    if (!TargetWidget || !root) return;
+    if (!TargetWidget || !root || CurrentStyle != eStyle::Horizontal) return;
     const float wider = size.x / size.y / (float(root->width) / float(root->height));
     TargetWidget->setWidth(int(std::nearbyint(float(DefaultWidth) * std::max(wider, 1.0f))));
 }

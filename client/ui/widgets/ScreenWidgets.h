@@ -24,15 +24,19 @@ private:
 // On screens wider than the design the widget is wider by as much.
 class UICostomStretch : public ScreenFollower {
 public:
-    Ref<Widget> TargetWidget;  // without one, that on its own object
-    int DefaultWidth = 0;      // on a screen as designed; 0 takes that of the widget
-    FIELDS(UICostomStretch, TargetWidget, DefaultWidth)
+    enum class eStyle { None, Horizontal, Vertical, Both };
+
+    eStyle CurrentStyle = eStyle::Horizontal;  // the others leave it as it is
+    Ref<Widget> TargetWidget;                  // without one, that on its own object
+    int DefaultWidth = 0;                      // on a screen as designed; 0 takes that of the widget
+    FIELDS(UICostomStretch, CurrentStyle, TargetWidget, DefaultWidth)
 
     void onWake() override;
 
 protected:
     void screenChanged(Vec2 size) override;
 };
+NAMES(UICostomStretch::eStyle, None, Horizontal, Vertical, Both)
 
 // Keeps its object in the middle of what the panel above shows, from left to right.
 class UISetGridCenterPos : public ScreenFollower {
@@ -62,6 +66,9 @@ public:
     FIELDS(UISnapWidget, HasGrid, FirstChildOffset, MinOffset, MaxOffset)
 
     void Snap();
+    static void SetActive(const Ref<Component>& component, bool enabled) {
+        if (component) component->setEnabled(enabled);
+    }
 };
 
 }  // namespace halvard

@@ -1,6 +1,10 @@
 #include "client/ui/widgets/UIEase.h"
 
+#include "client/base/Singletons.h"
+
 namespace halvard {
+
+struct EaseHost : Immortal<EaseHost> {};  // of motions that outlast their object's activity
 
 COMPONENT(UIEaseAlpha)
 COMPONENT(UIEasePosition)
@@ -15,9 +19,9 @@ void UIEaseAlpha::TweenAlpha(bool isActive) {
     auto visual = object()->inChildren<Visual>(true);
     if (!visual) return;
     stop(tweener_);
-    const float from = isActive ? FromValue : ToValue, to = isActive ? ToValue : FromValue;
+    const float from = GetTweenValue(!isActive), to = GetTweenValue(isActive);
     if (!object()->activeInHierarchy()) return visual->setAlpha(to);
-    const float duration = isActive ? EnableDuration : DisableDuration;
+    const float duration = GetTweenDuration(isActive);
     tweener_ = tween(this, {.duration = duration, .delay = Delay, .curve = tweenCurve, .style = PlayStyle},
                      [=](float part) { visual->setAlpha(from + (to - from) * part); });
 }
@@ -30,10 +34,13 @@ void UIEaseSteps::play(size_t step) {
     if (step >= TweenInfos.size()) return;
     const TweenInfo& info = TweenInfos[step];
     const Vec3 from = info.isFrom ? info.value : value(), to = info.isFrom ? Origin : info.value;
-    stop(tweener_);
+    EaseHost& host = *EaseHost::instance();
+    host.stop(tweener_);
     if (!object()->activeInHierarchy()) return setValue(to);
-    tweener_ = tween(this, {.duration = info.duration, .delay = Delay, .curve = TweenCurve},
-                     [=, this](float part) { setValue(from + (to - from) * part); });
+    tweener_ = tween(&host, {.duration = info.duration, .delay = Delay, .curve = TweenCurve},
+                     [=, self = Ref<UIEaseSteps>(this)](float part) {
+                         if (self) self->setValue(from + (to - from) * part);
+                     });
 }
 
 void UISimpleTween::onEnable() {

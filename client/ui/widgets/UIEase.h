@@ -1,7 +1,7 @@
 #pragma once
 
-// Motion that templates describe and screens start. Hidden on the way, an object stays there; one that is
-// hidden already goes to the end at once.
+// Motion that templates describe and screens start. Hidden on the way, a fade stops there, while a move or
+// a scaling goes on; an object that is hidden already goes to the end at once.
 
 #include "engine/ui/Tween.h"
 
@@ -19,6 +19,12 @@ public:
            PlayStyle)
 
     void TweenAlpha(bool isActive);  // in, or out with false
+    float GetTweenValue(bool isActive) const { return isActive ? ToValue : FromValue; }
+    float GetTweenDuration(bool isActive) const { return isActive ? EnableDuration : DisableDuration; }
+    int GetLoopCount() const { return PlayStyle == TweenStyle::Once ? 1 : -1; }
+    TweenStyle GetLoopType() const {
+        return PlayStyle == TweenStyle::BackAndForth ? PlayStyle : TweenStyle::Loop;
+    }
 
     void onEnable() override;
 
@@ -50,6 +56,7 @@ public:
 
 protected:
     void play(size_t step);  // nothing if there is no such step
+    Vec3 valueOf(size_t step) const { return step < TweenInfos.size() ? TweenInfos[step].value : Vec3(0); }
     virtual Vec3 value() const = 0;
     virtual void setValue(Vec3 value) = 0;
 
@@ -60,6 +67,7 @@ private:
 class UIEasePosition : public UIEaseSteps {
 public:
     void TweenPosition(size_t step) { play(step); }
+    Vec3 GetTweenPosition(size_t step) const { return valueOf(step); }
 
 protected:
     Vec3 value() const override { return object()->localPosition(); }
@@ -68,6 +76,7 @@ protected:
 class UIEaseScale : public UIEaseSteps {
 public:
     void TweenScale(size_t step) { play(step); }
+    Vec3 GetTweenScale(size_t step) const { return valueOf(step); }
 
 protected:
     Vec3 value() const override { return object()->localScale(); }

@@ -13,9 +13,11 @@ public:
     };
     std::vector<ObjectGraper> objectsList;
     FIELDS(UIMultipleObjectsActivator, objectsList)
+    int32_t curIndex = 0;  // the group that was shown last
 
     template <class Group>
     void SetToggle(Group shown) {  // and hides the others
+        curIndex = int32_t(shown);
         for (size_t i = 0; i < objectsList.size(); ++i) SetSwitch(i, i == size_t(shown));
     }
     template <class Group>
@@ -30,6 +32,17 @@ public:
         if (size_t(group) >= objectsList.size()) return nullptr;
         const auto& objects = objectsList[size_t(group)].objectList;
         return place < objects.size() ? objects[place] : nullptr;
+    }
+    // Its component, or the first one on or below it.
+    template <class T, class Group>
+    Ref<T> GetObject(Group group, size_t place) const {
+        const auto object = GetObject(group, place);
+        return object ? object->template get<T>() : nullptr;
+    }
+    template <class T, class Group>
+    Ref<T> GetComponentInChildren(Group group, size_t place) const {
+        const auto object = GetObject(group, place);
+        return object ? object->template inChildren<T>(true) : nullptr;
     }
 };
 

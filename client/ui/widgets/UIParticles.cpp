@@ -12,6 +12,7 @@ COMPONENT(UIParticleTargetPanel)
 COMPONENT(UIParticleTargetClipper)
 COMPONENT(UISimpleParticleSize)
 COMPONENT(UIEffectScaler)
+COMPONENT(UIParticleScale)
 
 Ref<Panel> UIParticleClipper::panelAbove() const {
     return object()->inParents<Panel>();

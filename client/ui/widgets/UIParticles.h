@@ -38,6 +38,8 @@ protected:
     Ref<Panel> panelAbove() const override;
 };
 
+struct UIParticleScale : Component {};  // a mark that templates may carry
+
 // Makes all objects on and below its own larger by the scale of another one, once.
 class UISimpleParticleSize : public Component {
 public:

@@ -87,6 +87,10 @@ GALLERY(
     state<UICommonGetItemListPanel>("", [] { open<UICommonGetItemListPanel>({chest}); }),
     state<UICommonStatSelectPanel>("", [] { open<UICommonStatSelectPanel>({strength}); }),
     state<UIShopModePanel>("", [] { UIMgr::ShowShopModePanel(true, true); }),
+    state<ToastNoticePanel>("", [] { UIMgr::ShowToastNoticeMessagePanel("The siege begins."); }),
+    state<ToastInfoPanel>("", [] { UIMgr::ShowToastInfoMessagePanel("You have found a jewel.", true); }),
+    state<ToastErrorPanel>("", [] { UIMgr::ShowToastErrorMessagePanel("It is too heavy."); }),
+    state<UIPopupToast>("", [] { UIMgr::ShowToastMessagePanel("The letter was sent."); }),
     state<ToastPanel2>("and the other toasts", showToasts))
 
 }  // namespace halvard::gallery::popups

@@ -1,4 +1,4 @@
-// A page that shows the theme, and how its boxes go together.
+// Screens that show the theme, and how its boxes go together.
 
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/layout/Hints.h"
@@ -79,5 +79,32 @@ HINTS(ThemePage,
             row({well({paging<ThemeRow>("ScrollPanel", "Grid")}).fill(3), themeControls().fill(2)}).gap(12),
             row({note("CountLabel", "30 of 100"), dangerButton("Delete", "Delete"),
                  button("Read", "Read all"), mainButton("Take", "Take all")})}))
+
+// What keeps to the edges of the view, as the parts of the HUD do.
+struct ThemeEdges : UIBasePanel {};
+
+static UiBox themeStatus() {
+    using namespace hint;
+    return row({roundButton("ClassButton", theme::help, 72),
+                column({filledSprite("HpSprite", theme::health,
+                                     {caption("1,000").font(16).centered().outlined()}),
+                        filledSprite("MpSprite", theme::mana)})
+                    .gap(4)
+                    .centered()})
+        .width(340);
+}
+
+SCREEN(ThemeEdges, "Gallery/ThemeEdges")
+HINTS(ThemeEdges, stack("Ground").look(theme::white).tint(rgb(96, 128, 84)).cover(),
+      anchored("Anchor_TL", Pivot::TopLeft,
+               {themeStatus(), row(times(4, icon("Buff_{0}", theme::slot, 36))).gap(4)})
+          .pad(12),
+      anchored("Anchor_R", Pivot::Right,
+               {window({header(title("Title", "Bag"), "CloseButton"),
+                        grid(4, times(16, icon("Slot_{0}", theme::slot, 72)))})})
+          .pad(10),
+      anchored("Anchor_B", Pivot::Bottom,
+               {column({note("Chat", "Ragna: to the cave!")}).width(480).pad(12).look(theme::glass),
+                acrossTheView(filledSprite("ExpSprite", theme::progress).height(10))}))
 
 }  // namespace halvard::gallery

@@ -1,6 +1,7 @@
 #include "client/ui/waiting/Waiting.h"
 
 #include "client/net/NetworkLogic.h"
+#include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
@@ -11,7 +12,13 @@
 
 namespace halvard::gallery::waiting {
 
-GALLERY(Waiting, state<IndicatorPanel>("", [] { UIMgr::ShowIndicatorPanel(true, 0); }),
+static Routine showIntro() {
+    open<IntroPanel>();
+    co_await seconds(3);  // the title fades in
+}
+
+GALLERY(Waiting, state<IntroPanel>("", showIntro),
+        state<IndicatorPanel>("", [] { UIMgr::ShowIndicatorPanel(true, 0); }),
         state<UIPopupGauge>("", [] { UIMgr::ShowGaugePanel("Downloading content", 0.4f); }),
         state<LoadingDownloadPanel>("", [] { open<LoadingDownloadPanel>()->NumLabel->setText("12.5 MB"); }),
         state<UILoginLocalPanel>("", [] { open<UILoginLocalPanel>({true}); }),

@@ -230,6 +230,22 @@ TEST_F(Screens, ElementsAreFoundByTheEndOfTheirPath) {
     EXPECT_FALSE(UIMgr::FindElement(first->object(), "Other/Label"));
 }
 
+TEST_F(Screens, OddScreensGetBlackBars) {
+    open<FirstPage>();
+    const struct {
+        int width, height;
+        Vec2 part;
+    } screens[] = {{800, 600, {1, 0.75f}}, {2400, 1080, {1, 1}}, {2560, 720, {0.5f, 1}}, {1224, 720, {1, 1}}};
+    for (auto [width, height, part] : screens) {
+        engine.screenWidth = width;
+        engine.screenHeight = height;
+        frames(1);
+        const Rect viewport = UIMgr::UICamera()->viewport;
+        EXPECT_TRUE(nearlyEqual(Vec3(viewport.size(), 0), Vec3(part, 0))) << width;
+        EXPECT_TRUE(viewport.center() == Vec2(0.5f)) << width;
+    }
+}
+
 TEST_F(Screens, NarrowScreenShowsTheWholeWidth) {
     UIMgr::IgnoreLetterBox = true;
     open<FirstPage>();

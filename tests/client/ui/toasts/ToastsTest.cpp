@@ -33,6 +33,19 @@ TEST_F(Toasts, NewOneEndsTheFadeOfTheOneBefore) {
     EXPECT_EQ(texts(), "new ");
 }
 
+TEST_F(Toasts, FadesAlsoIfItsParentWasHiddenMeanwhile) {
+    for (float hiddenAfter : {0.5f, 1.1f}) {  // while it shows, and while it fades
+        UIMgr::ShowToastMessagePanel("Quest", "done", 1);
+        wait(hiddenAfter);
+        const auto parent = UIMgr::GetUI<ToastPanel2>()->object()->parent();
+        parent->setActive(false);
+        wait(2);
+        parent->setActive(true);
+        wait(1);
+        EXPECT_EQ(texts(), "") << hiddenAfter;
+    }
+}
+
 TEST_F(Toasts, QueuedOnesComeOneAfterTheOther) {
     for (const char* text : {"1", "2", "3"}) {
         UIMgr::ShowToastInfoMessagePanel(text, true);

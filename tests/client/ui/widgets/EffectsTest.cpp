@@ -53,6 +53,11 @@ TEST_F(UiEffects, StepsLeadFromAPlaceOrToOne) {
         frames(10);
         EXPECT_EQ(object->localPosition().x, end);
     }
+    ease->TweenPosition(0);
+    frames(2);
+    object->setActive(false);
+    frames(10);
+    EXPECT_EQ(object->localPosition().x, 10) << "hidden on the way";
 }
 
 TEST_F(UiEffects, TweensPlayAgainWhenShownAgain) {

@@ -94,6 +94,11 @@ TEST_F(LayoutWidgets, RowsReachAcrossTheView) {
     grid->reposition();
     EXPECT_EQ(row->width(), 300);
     EXPECT_EQ(place(row).x, 20);
+    row->object()->add<StretchMargins>()->before = 30;
+    view->object()->get<Panel>()->clipRegion.z = 400;
+    frames(1);
+    EXPECT_EQ(row->width(), 370);
+    EXPECT_EQ(place(row).x, 35);
 
     auto shared = add("grid", {}, view->object())->add<UIStretchGrid>();
     shared->StretchAxis = Arrangement::Down;
