@@ -179,8 +179,10 @@ void Auth::tellBlocked(const VersionStatus& status, Action<> retry) const {
 
 void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
     NetData::instance()->curRegionType = region->TID;
-    SetAssetUrl(ASSETS::login, region->LoginSeverAddress);
-    LoginPort = portOf(region->LoginSeverPort);
+    if (!loginIsFixed_) {
+        SetAssetUrl(ASSETS::login, region->LoginSeverAddress);
+        LoginPort = portOf(region->LoginSeverPort);
+    }
     TradeServerUrl = region->ExchangeAddress;
     TradePort = portOf(region->ExchangePort);
     Logger::Message(LowDataMgr::GetLocale(region->RegionName) + "지역으로 설정됨.");
@@ -188,6 +190,13 @@ void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
     Logger::MessageFormat("경매장 서버 주소 : {0}\n포트 : {1}", TradeServerUrl, TradePort);
     preferences().setInt("CurrentRegionTypeInfo", int32_t(region->TID));
     preferences().save();
+}
+
+void Auth::useLoginService(std::string_view addressWithPort) {
+    const size_t colon = addressWithPort.rfind(':');
+    SetAssetUrl(ASSETS::login, addressWithPort.substr(0, colon));
+    LoginPort = portOf(addressWithPort.substr(colon + 1));
+    loginIsFixed_ = true;
 }
 
 void Auth::SetAssetUrl(ASSETS kind, std::string_view address) {

@@ -55,6 +55,7 @@ public:
     // the store.
     void LoadAuthData(Action<> allowed);
     void SetRegion(Row<RegionListLowData::RegionListInfo> region);
+    void useLoginService(std::string_view addressWithPort);  // from now on, whatever the region
 
     const std::string& GetAssetUrl(ASSETS kind) const { return addresses_[size_t(kind)]; }  // empty until set
     // Those of bundles and tables are completed with the version.
@@ -75,7 +76,8 @@ private:
     void tellBlocked(const VersionStatus& status, Action<> retry = {}) const;
 
     std::array<std::string, 4> addresses_;  // by kind
-    std::string ApkPath;                    // of the store
+    bool loginIsFixed_ = false;
+    std::string ApkPath;  // of the store
 };
 
 }  // namespace halvard

@@ -36,12 +36,15 @@ std::vector<Option> clientOptions(ProgramOptions& options) {
     auto text = [](std::string& into) {
         return [&into](const char* value) { return !(into = value).empty(); };
     };
-    return {{"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
-            {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
-            {"--size", "WIDTHxHEIGHT", "of the window", [&options](const char* value) {
-                 return std::sscanf(value, "%dx%d", &options.width, &options.height) == 2 &&
-                        options.width > 0 && options.height > 0;
-             }}};
+    return {
+        {"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
+        {"--login", "ADDRESS", "of the login service with its port, for all regions", text(options.login)},
+        {"--server-key", "KEY", "the public key of the game servers", text(options.serverKey)},
+        {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
+        {"--size", "WIDTHxHEIGHT", "of the window", [&options](const char* value) {
+             return std::sscanf(value, "%dx%d", &options.width, &options.height) == 2 && options.width > 0 &&
+                    options.height > 0;
+         }}};
 }
 
 }  // namespace
@@ -55,6 +58,8 @@ Program::Program(const ProgramOptions& options)
     });
     engine_.each(Engine::Stage::Render, [this] { draw(); });
     Auth::instance().AuthUrl = options.boot;
+    if (!options.login.empty()) Auth::instance().useLoginService(options.login);
+    if (!options.serverKey.empty()) Auth::instance().ServerPublicKey = options.serverKey;
 }
 
 void Program::start() {

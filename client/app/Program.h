@@ -14,8 +14,9 @@
 namespace halvard {
 
 struct ProgramOptions {
-    std::string boot;  // address of the boot configuration; empty for the packaged one
-    std::string data;  // folder for preferences and downloads; empty for the user's own
+    std::string boot;              // address of the boot configuration; empty for the packaged one
+    std::string login, serverKey;  // in place of the region's login service and the packaged key
+    std::string data;              // folder for preferences and downloads; empty for the user's own
     int width = 1280, height = 720;
     bool offscreen = false;  // no window; draws only what it takes a picture of
 };

@@ -7,8 +7,8 @@
 #include "client/net/session/OrvexHttpDownloader.h"
 #include "engine/platform/Files.h"
 #include "engine/text/Format.h"
+#include "practice/wire/Wire.h"
 #include "tests/session/FileServer.h"
-#include "tests/session/server/Wire.h"
 #include "tests/support/ExpectLog.h"
 #include "tests/support/TemporaryFolder.h"
 

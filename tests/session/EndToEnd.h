@@ -11,8 +11,8 @@
 
 #include "client/net/protocol/session.h"
 #include "client/net/session/IoContext.h"
+#include "practice/wire/SessionServer.h"
 #include "tests/session/SessionEvents.h"
-#include "tests/session/server/SessionServer.h"
 
 namespace halvard {
 

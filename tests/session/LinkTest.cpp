@@ -7,7 +7,7 @@
 
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
-#include "tests/session/server/Wire.h"
+#include "practice/wire/Wire.h"
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/WebServer.h"
 

@@ -2,8 +2,8 @@
 #include <map>
 #include <sstream>
 
-#include "tests/session/server/Protocol.h"
-#include "tests/session/server/Wire.h"
+#include "practice/wire/Protocol.h"
+#include "practice/wire/Wire.h"
 
 namespace halvard::server {
 namespace {

@@ -1,4 +1,4 @@
-#include "tests/session/server/Connection.h"
+#include "practice/wire/Connection.h"
 
 namespace halvard::server {
 

@@ -4,8 +4,8 @@
 
 #include <cerrno>
 
-#include "tests/session/server/Socket.h"
-#include "tests/session/server/Wire.h"
+#include "practice/wire/Socket.h"
+#include "practice/wire/Wire.h"
 
 namespace halvard::server {
 namespace {

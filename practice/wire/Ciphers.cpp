@@ -1,11 +1,11 @@
-#include "tests/session/server/Ciphers.h"
+#include "practice/wire/Ciphers.h"
 
 #include <openssl/evp.h>
 #include <sodium.h>
 
 #include <memory>
 
-#include "tests/session/server/Protocol.h"
+#include "practice/wire/Protocol.h"
 
 namespace halvard::server {
 namespace {

@@ -5,9 +5,9 @@
 #include <map>
 #include <utility>
 
-#include "tests/session/server/Protocol.h"
-#include "tests/session/server/Socket.h"
-#include "tests/session/server/Wire.h"
+#include "practice/wire/Protocol.h"
+#include "practice/wire/Socket.h"
+#include "practice/wire/Wire.h"
 
 namespace halvard::server {
 namespace {

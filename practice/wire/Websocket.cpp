@@ -1,8 +1,8 @@
 #include <openssl/evp.h>
 #include <openssl/sha.h>
 
-#include "tests/session/server/Protocol.h"
-#include "tests/session/server/Wire.h"
+#include "practice/wire/Protocol.h"
+#include "practice/wire/Wire.h"
 
 namespace halvard::server {
 namespace {

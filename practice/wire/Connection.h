@@ -6,9 +6,9 @@
 #include <memory>
 #include <string>
 
-#include "tests/session/server/Ciphers.h"
-#include "tests/session/server/Protocol.h"
-#include "tests/session/server/Wire.h"
+#include "practice/wire/Ciphers.h"
+#include "practice/wire/Protocol.h"
+#include "practice/wire/Wire.h"
 
 namespace halvard::server {
 

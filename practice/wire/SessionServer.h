@@ -11,7 +11,7 @@
 #include <string>
 #include <vector>
 
-#include "tests/session/server/Connection.h"
+#include "practice/wire/Connection.h"
 
 namespace halvard::server {
 

@@ -1,4 +1,4 @@
-#include "tests/session/server/SessionServer.h"
+#include "practice/wire/SessionServer.h"
 
 #include <sodium.h>
 

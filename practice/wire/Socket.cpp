@@ -1,4 +1,4 @@
-#include "tests/session/server/Socket.h"
+#include "practice/wire/Socket.h"
 
 #include <sys/socket.h>
 #include <unistd.h>

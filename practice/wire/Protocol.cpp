@@ -1,4 +1,4 @@
-#include "tests/session/server/Protocol.h"
+#include "practice/wire/Protocol.h"
 
 #include <google/protobuf/unknown_field_set.h>
 #include <zlib.h>

@@ -1,0 +1,39 @@
+#pragma once
+
+// The content host and the login service, on a free port of the loopback device. Its owner calls poll().
+
+#include <filesystem>
+#include <list>
+
+#include "practice/wire/Wire.h"
+
+namespace halvard::practice {
+
+class Server;
+
+class WebHost {
+public:
+    WebHost(Server& rules, std::filesystem::path content) : rules_(rules), content_(std::move(content)) {}
+
+    uint16_t port() const { return listener_->port(); }
+    std::string address() const { return "http://127.0.0.1:" + std::to_string(port()); }
+    std::string bootAddress() const;
+
+    void poll();
+
+private:
+    struct Call {
+        std::unique_ptr<server::Wire> wire;
+        std::string request = {}, answer = {};
+        size_t sent = 0;
+    };
+    bool serve(Call& call);
+    std::string answerTo(const std::string& path, std::string_view body);
+
+    Server& rules_;
+    const std::filesystem::path content_;
+    const std::unique_ptr<server::Listener> listener_ = server::listenTcp();
+    std::list<Call> calls_;
+};
+
+}  // namespace halvard::practice

@@ -1,0 +1,129 @@
+#include "practice/play/Play.h"
+
+#include "client/app/Auth.h"
+#include "client/net/GameSession.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/OrvexMessage.h"
+#include "client/net/protocol/account.h"
+#include "client/net/requests/LoginRequests.h"
+#include "client/net/requests/StageRequests.h"
+#include "engine/core/Time.h"
+#include "practice/host/WebHost.h"
+
+namespace halvard::practice {
+
+struct Play::Line {
+    std::weak_ptr<GameSession::Listener> listener;
+    std::shared_ptr<Client> client = {};  // none until it has opened
+    std::deque<Packet> requests = {};
+    bool stopped = false;
+};
+
+class Play::Session : public GameSession {
+public:
+    explicit Session(std::shared_ptr<Line> line) : line_(std::move(line)) {}
+    ~Session() override { line_->listener.reset(); }
+
+    bool Send(MessageType kind, const Rec<OrvMessage>& envelope) override {
+        if (!line_->client) return false;
+        line_->requests.push_back(Packet::of(*OrvexMessage::GetMessage(*envelope, kind), kind));
+        return true;
+    }
+    void Reconnect() override { line_->stopped = false; }
+
+private:
+    std::shared_ptr<Line> line_;
+};
+
+Play::Play() = default;
+Play::~Play() = default;
+
+void Play::begin(WorldSettings settings) {
+    MClient::ClearClient();
+    lines_.clear();
+    web_.reset();
+    me_ = nullptr;
+    server_ = std::make_unique<Server>(settings);
+    Auth::instance().ServerErrorCodeLogPath.clear();
+    MClient::useSessions([this](const HostAddr&, std::weak_ptr<GameSession::Listener> listener) {
+        return std::make_unique<Session>(
+            lines_.emplace_back(std::make_shared<Line>(Line{std::move(listener)})));
+    });
+}
+
+Character& Play::create(const Hero& hero) {
+    me_ = &server_->create(server_->signIn(hero.name), hero.classTid, hero.name);
+    me_->user().LastStageId = hero.stage;
+    me_->position = startOf(hero.stage);
+    return *me_;
+}
+
+Routine Play::logIn() {
+    MClient::ClearClient();
+    const auto net = NetData::instance();
+    net->strLoginId = net->strPlatformID = me_->name;
+    net->ePlatformType = EPlatformType::ePT_Guest;
+    net->ullAuid = me_->account.id;
+    net->strCertificationKey = me_->account.key;
+    net->MyChannelID = net->ushServerMoveChannelID = Server::kChannel;
+    net->eServerMoveServerType = EServerType::eST_Game;
+    MClient::StartGame(server_->host, server_->port, EServerType::eST_Game, {});
+    while (!MClient::isConnect()) co_await nextFrame();
+
+    MClient::MainServerLogin(net->strPlatformID, net->ePlatformType, "", {});
+    MClient::GameServerConnect({});
+    MClient::CharacterLogin(me_->cuid(), {});
+    MClient::EnterStage(me_->user().LastStageId, Server::kChannel, {});
+    MClient::LoadingComplete({});
+    co_await seconds(0.25f);
+}
+
+void Play::serveLogin() {
+    web_ = std::make_unique<WebHost>(*server_, "/nonexistent");
+    Auth::instance().useLoginService(web_->address());
+}
+
+void Play::onFrame() {
+    if (!server_) return;
+    if (web_) web_->poll();
+    server_->tick(Time::frame());
+    for (const auto& line : std::vector(lines_)) carry(*line);
+    std::erase_if(lines_, [](const auto& line) { return line->listener.expired() && !line->client; });
+}
+
+// Whatever the client is told may end its session.
+void Play::carry(Line& line) {
+    auto tell = [&](auto operation, const auto&... values) {
+        if (const auto listener = line.listener.lock()) ((*listener).*operation)(values...);
+    };
+    using Listener = GameSession::Listener;
+    if (!line.client) {
+        if (line.stopped || line.listener.expired()) return;
+        line.client = server_->connect();
+        tell(&Listener::OnSessionEvent, SessionEventType::kOpened);
+        tell(&Listener::OnTransportEvent, TransportEventType::kStarted);
+        tell(&Listener::OnSessionEvent, SessionEventType::kConnected);
+    }
+    for (const Packet& request : std::exchange(line.requests, {})) {
+        onRequest(request);
+        line.client->receive(request);
+    }
+    for (const Packet& packet : std::exchange(line.client->outbox, {}))
+        tell(&Listener::OnMessage, MessageTable::Lookup(packet.kind),
+             *OrvexMessage::CreateOrvMessage(*packet.open(), packet.kind));
+    if (!line.client->closed() && !line.listener.expired()) return;
+    std::exchange(line.client, nullptr)->close();
+    line.stopped = true;
+    tell(&Listener::OnTransportEvent, TransportEventType::kStopped);
+    tell(&Listener::OnSessionEvent, SessionEventType::kStopped);
+}
+
+Routine loggedIn() {
+    const auto play = Play::instance();
+    play->begin();
+    play->create();
+    co_await play->logIn();
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,57 @@
+#pragma once
+
+// The client and the practice server in one process, at the engine's clock and without sockets: for tests
+// (tests/client/PlayTest.h), states of the gallery and benchmarks. The tables must be loaded.
+
+#include "client/base/Singletons.h"
+#include "client/data/Codes.h"
+#include "engine/core/Routine.h"
+#include "practice/server/Server.h"
+
+namespace halvard::practice {
+
+class WebHost;
+
+struct Hero {
+    uint32_t classTid = eCharacterClassType::WARRIOR;
+    uint32_t stage = Server::kHomeStage;
+    std::string name = "Aldric";
+};
+
+class Play : public Immortal<Play> {
+public:
+    Play();
+    ~Play() override;
+
+    // A new world, to which the client's sessions lead from now on.
+    void begin(WorldSettings settings = {});
+    Server& server() { return *server_; }
+
+    // The player's character, on a new account; it has not logged in yet.
+    Character& create(const Hero& hero = {});
+    Character& me() { return *me_; }
+    // From the connection to the first notice of the stage, without a scene. Once more, it brings the client
+    // whatever has been written into me().saved.
+    Routine logIn();
+
+    // The login service too, on a loopback port, for the screens that sign in by themselves.
+    void serveLogin();
+
+    Action<const Packet&> onRequest;  // sees what the client sends
+    void onFrame() override;
+
+private:
+    struct Line;
+    class Session;
+    void carry(Line& line);
+
+    std::unique_ptr<Server> server_;
+    std::unique_ptr<WebHost> web_;
+    std::vector<std::shared_ptr<Line>> lines_;
+    Character* me_ = nullptr;
+};
+
+// For the gallery: a character with all gifts, logged in in the village.
+Routine loggedIn();
+
+}  // namespace halvard::practice

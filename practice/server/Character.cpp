@@ -1,0 +1,206 @@
+#include "practice/server/Character.h"
+
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/ExpLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/TeleportLowData.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/protocol/stage.h"
+#include "client/net/protocol/status.h"
+#include "client/net/protocol/teleport.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+namespace {
+
+Rec<ItemInfo> itemInfo(uint32_t item, uint64_t number) {
+    auto info = makeRec<ItemInfo>();
+    info->Tid = item;
+    info->Cnt = number;
+    return info;
+}
+
+Stats baseStats(const CharacterLowData::CharacterInfo& row, const UserInfo& user, uint32_t level) {
+    Stats stats = {{UnitStat_Strength, row.Strength + user.StrStat},
+                   {UnitStat_Dexterity, row.Dexterity + user.DexStat},
+                   {UnitStat_Intelligence, row.Intelligence + user.IntStat},
+                   {UnitStat_Constitution, row.Constitution + user.ConStat},
+                   {UnitStat_Wisdom, row.Wisdom + user.WisStat},
+                   {UnitStat_AttackSpeed, row.AttackSpeed},
+                   {UnitStat_MoveSpeed, row.BaseMoveSpeed},
+                   {UnitStat_Weight, row.Weight},
+                   {UnitStat_PhysicalDefense, level / 2}};
+    const auto grown = float(level - 1);
+    stats[UnitStat_MaxHealthPoint] =
+        10 * stats[UnitStat_Constitution] +
+        grown * (row.MaxHealthPointCoefficient1 + row.MaxHealthPointCoefficient2);
+    stats[UnitStat_MaxManaPoint] =
+        5 * stats[UnitStat_Wisdom] + grown * (row.ManaPointCoefficient1 + row.ManaPointCoefficient2);
+    stats[UnitStat_MeleeAttack] = stats[UnitStat_Strength] + grown;
+    stats[UnitStat_RangedAttack] = stats[UnitStat_Dexterity] + grown;
+    stats[UnitStat_MagicAttack] = stats[UnitStat_Intelligence] + grown;
+    return stats;
+}
+
+}  // namespace
+
+Character::Character(Server& server, Account& account, ResCharacterLogin saved)
+    : server(server), account(account), saved(std::move(saved)) {
+    suid = server.newSuid();
+    tid = user().CharacterTid;
+    name = *user().NickName;
+    looks[eUnitSyncFlagType_MainWeaponTid] = {{0}};
+}
+
+SyncEntry Character::identity() const {
+    SyncEntry entry = Unit::identity();
+    entry.values[1] = double(cuid());
+    entry.values[7] = user().PlayerCustominfo->FaceId;
+    entry.values[8] = user().PlayerCustominfo->HairId;
+    entry.values[9] = Server::kChannel;
+    return entry;
+}
+
+uint32_t Character::level() const {
+    return LowDataMgr::GetLevel(user().ullExp);
+}
+
+void Character::send(const Message& message, MessageType kind) {
+    if (client) client->send(message, kind);
+}
+
+void Character::refuse(NetError code) {
+    if (client) client->refuse(code);
+}
+
+uint64_t Character::count(uint32_t item) const {
+    for (const auto& held : saved.listItemInfo)
+        if (held->Tid == item) return held->Cnt;
+    return 0;
+}
+
+ItemInfo& Character::stack(uint32_t item) {
+    for (const auto& held : saved.listItemInfo)
+        if (held->Tid == item) return *held;
+    return *saved.listItemInfo.emplace_back(itemInfo(item, 0));
+}
+
+Rec<ItemInfo> Character::gain(uint32_t item, uint64_t number) {
+    stack(item).Cnt += number;
+    return itemInfo(item, number);
+}
+
+Rec<ItemInfo> Character::spend(uint32_t item, uint64_t number) {
+    if (count(item) < number) return nullptr;
+    stack(item).Cnt -= number;
+    std::erase_if(saved.listItemInfo, [](const auto& held) { return held->Cnt == 0u; });
+    return itemInfo(item, number);
+}
+
+void Character::give(uint32_t item, uint64_t number) {
+    NotiItemUpdate notice;
+    notice.listAddItemInfo = {gain(item, number)};
+    send(notice);
+    tellWeight();
+}
+
+bool Character::take(uint32_t item, uint64_t number) {
+    NotiItemUpdate notice;
+    notice.listUseItemInfo = {spend(item, number)};
+    if (!notice.listUseItemInfo[0]) return false;
+    send(notice);
+    tellWeight();
+    return true;
+}
+
+void Character::tellWeight() {
+    NotiInvenWeight notice;
+    notice.InvenTotalWeight = stats[UnitStat_Weight];
+    notice.InvenWeight = 0;
+    for (const auto& held : saved.listItemInfo)
+        if (const auto row = ItemLowData::ItemInfoInfoList.find(held->Tid))
+            notice.InvenWeight += row->ItemWeight * float(held->Cnt);
+    send(notice);
+}
+
+void Character::gainExp(uint64_t exp) {
+    const uint32_t before = level();
+    user().ullExp += exp;
+    if (level() == before) return;
+
+    NotiLevelUp notice;
+    notice.uiSuid = suid;
+    notice.Level = level();
+    notice.ullExp = user().ullExp;
+    notice.PrevMaxLevel = before;
+    for (uint32_t reached = before + 1; reached <= level(); ++reached)
+        notice.AddStatPoint += LowDataMgr::GetExpInfo_Level(reached)->GetStatPoint;
+    user().StatPoint += notice.AddStatPoint;
+    user().MaxAchieveLevel = level();
+    send(notice);
+    if (alive()) hp = mp = INT32_MAX;
+    refreshStats();
+    Hooks::levelled(*this);
+}
+
+void Character::refreshStats() {
+    constexpr eUnitStat kAttacks[] = {UnitStat_MeleeAttack, UnitStat_RangedAttack, UnitStat_MagicAttack};
+    const auto row = LowDataMgr::GetCharacterInfo(tid);
+    const size_t way = std::clamp<size_t>(row->NoticeAttackType, 1, 3) - 1;
+    reach = kAttacks[way] == UnitStat_MeleeAttack ? 2.2f : 9;
+    stats = baseStats(*row, user(), level());
+    Hooks::stats(*this, stats);
+
+    maxHp = int32_t(stats[UnitStat_MaxHealthPoint]), hp = std::min(hp, maxHp);
+    maxMp = int32_t(stats[UnitStat_MaxManaPoint]), mp = std::min(mp, maxMp);
+    attack = int32_t(stats[kAttacks[way]] + stats[UnitStat_Attack]);
+    defence = int32_t(stats[UnitStat_PhysicalDefense]);
+    attackSpeed = stats[UnitStat_AttackSpeed];
+    moveSpeed = stats[UnitStat_MoveSpeed];
+    if (!stage) return;
+
+    NotiChangeStatus notice;
+    for (const auto& [stat, value] : stats) {
+        const auto info = notice.listStatValueInfo.emplace_back(makeRec<StatValueInfo>());
+        info->StatType = uint32_t(stat);
+        info->StatValue = value;
+    }
+    notice.CurrentHp = hp, notice.CurrentMaxHp = maxHp;
+    notice.CurrentMp = mp, notice.CurrentMaxMp = maxMp;
+    send(notice);
+}
+
+Rec<EnterStageInfo> Character::entry() const {
+    auto info = makeRec<EnterStageInfo>();
+    info->UnitSyncGroupinfo = fullGroup();
+    info->Userinfo = saved.Userinfo;
+    info->Channel = info->TotalChannelCnt = 1;
+    info->PacketRange = Server::kPacketRange;
+    return info;
+}
+
+void Character::leaveWorld() {
+    if (stage) stage->remove(*this);
+    if (alive()) state = UnitState_Idle;
+    target = 0;
+}
+
+void Character::teleport(uint32_t stageTid, Vec3 place, uint32_t point) {
+    leaveWorld();
+    position = place;
+    user().LastStageId = stageTid;
+    NotiChangeStage notice;
+    notice.StageTid = stageTid;
+    notice.EnterStageinfo = entry();
+    notice.TeleportPointTid = point;
+    send(notice);
+}
+
+bool Character::teleport(uint32_t point) {
+    const auto row = TeleportLowData::TeleportPointInfoList.find(point);
+    if (row) teleport(row->StageID, placeIn(row->TeleportPoint), point);
+    return bool(row);
+}
+
+}  // namespace halvard::practice

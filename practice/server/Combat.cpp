@@ -1,0 +1,106 @@
+#include "practice/server/Combat.h"
+
+#include "client/data/tables/MonsterLowData.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/death.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+namespace {
+
+void reward(Character& killer, const Unit& monster) {
+    const auto row = MonsterLowData::MonsterInfoList.find(monster.tid);
+    NotiMonsterDrop drop;
+    drop.PlayerSuid = killer.suid;
+    drop.MonsterSuid = monster.suid;
+    drop.ullAddExp = drop.ullDefaultAddExp = row->Exp;
+    if (const auto money = row->FlorinDropCount.ids(); !money.empty())
+        drop.listItemInfo = {killer.gain(kMoney, killer.server.roll(money.front(), money.back()))};
+    Hooks::looting(killer, monster, drop);
+    killer.send(drop);
+    killer.tellWeight();
+    killer.gainExp(drop.ullAddExp);
+    Hooks::killed(killer, monster);
+}
+
+void bury(const Creature& monster) {
+    constexpr double kLying = 4;  // seconds
+    Stage& stage = *monster.stage;
+    stage.server.after(kLying, [&stage, suid = monster.suid] {
+        if (Unit* body = stage.find(suid)) stage.remove(*body);
+    });
+    if (!monster.returns) return;
+    stage.server.after(MonsterLowData::MonsterInfoList.find(monster.tid)->RespawnTime,
+                       [&stage, dead = monster] {
+                           Creature& next = stage.spawn(dead.type, dead.tid, dead.home);
+                           next.roaming = dead.roaming;
+                           next.returns = true;
+                       });
+}
+
+void mourn(Character& dead, const Unit& killer) {
+    NotiDeathPenalty notice;
+    notice.MainUserInfo = dead.saved.Userinfo;
+    MeKillTargetInfo& kill = *(notice.MeKillTargetinfo = makeRec<MeKillTargetInfo>());
+    kill.Suid = dead.suid;
+    kill.Cuid = dead.cuid();
+    kill.NickName = dead.name;
+    kill.AttackerUnitType = uint32_t(killer.type);
+    kill.AttackerTid = killer.tid;
+    kill.AttackerSuid = killer.suid;
+    kill.AttackerNickName = killer.name;
+    Hooks::dying(dead, notice);
+    dead.send(notice);
+}
+
+void land(Unit& attacker, Unit& victim, const Rec<TakeDamageInfo>& hit) {
+    victim.hp = std::max(victim.hp - int32_t(hit->Damage), 0);
+    hit->CasterSuid = attacker.suid;
+    hit->TargetSuid = victim.suid;
+    hit->TargetCurrentHp = victim.hp;
+    Stage& stage = *victim.stage;
+    stage.happenings.listTakeDamageInfo.push_back(hit);
+    if (victim.type == eUnitType::Enemy && !victim.target) victim.target = attacker.suid;
+    if (!victim.alive()) victim.state = UnitState_Dying, victim.target = 0;
+
+    // The hit itself tells of health and death.
+    const SyncEntries entries = victim.entries();
+    victim.shown[eUnitSyncFlagType_CurrentHp] = entries.at(eUnitSyncFlagType_CurrentHp);
+    if (victim.alive()) return;
+    victim.shown[eUnitSyncFlagType_CurrentState] = entries.at(eUnitSyncFlagType_CurrentState);
+    stage.synchronise();  // before what follows from it
+
+    if (victim.type == eUnitType::Player) return mourn(static_cast<Character&>(victim), attacker);
+    if (attacker.type == eUnitType::Player) reward(static_cast<Character&>(attacker), victim);
+    bury(static_cast<Creature&>(victim));
+}
+
+}  // namespace
+
+Unit* foeOf(const Unit& attacker, uint32_t suid) {
+    Unit* other = attacker.stage ? attacker.stage->find(suid) : nullptr;
+    const eUnitType foes = attacker.type == eUnitType::Player ? eUnitType::Enemy : eUnitType::Player;
+    return other && other->alive() && other->type == foes ? other : nullptr;
+}
+
+void strike(Unit& attacker, Unit& victim, float strength, uint32_t skill, uint32_t ability) {
+    constexpr int32_t kMisses = 5, kCritical = 10;  // in a hundred
+    Server& server = victim.stage->server;
+    const int32_t luck = server.roll(1, 100), force = server.roll(attacker.attack * 4 / 5, attacker.attack);
+    const auto hit = makeRec<TakeDamageInfo>();
+    hit->IsMiss = !skill && luck <= kMisses;
+    hit->IsCri = luck > 100 - kCritical;
+    if (!hit->IsMiss)
+        hit->Damage = std::max(int32_t(float(force) * strength) * (hit->IsCri ? 2 : 1) - victim.defence, 1);
+    hit->SkillInfoTid = skill ? skill : attacker.skill;
+    hit->AbilityTid = ability;
+    land(attacker, victim, hit);
+}
+
+void hurt(Unit& attacker, Unit& victim, int32_t damage) {
+    const auto hit = makeRec<TakeDamageInfo>();
+    hit->Damage = damage;
+    land(attacker, victim, hit);
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,75 @@
+#include "practice/server/LoginService.h"
+
+#include <nlohmann/json.hpp>
+
+#include "practice/server/Server.h"
+
+namespace halvard::practice {
+namespace {
+
+using nlohmann::json;
+
+json serverList(Server& server) {
+    return json::array({{{"channel_id", Server::kChannel},
+                         {"server_type", 0},
+                         {"max_user_count", 100},
+                         {"current_user_count", server.online().size()},
+                         {"create_character_available", true}}});
+}
+
+json signedIn(Server& server, const json& request) {
+    const std::string device = request.at("device_id");
+    const Account& account = server.signIn(device);
+    json units = json::array();
+    for (const Character* character : account.characters)
+        if (server.character(character->cuid()))
+            units.push_back({{"channel_id", Server::kChannel},
+                             {"unit_gsn", character->cuid()},
+                             {"unit_id", character->tid},
+                             {"nickname", character->name},
+                             {"unit_level", character->level()},
+                             {"state_type", int(*character->user().eUnitStateType)},
+                             {"last_upd_dt", *character->user().LastConnDT}});
+    return {{"platform_type", request.value("platform_type", 0)},
+            {"platform_id", device},
+            {"account_gsn", account.id},
+            {"certification_key", account.key},
+            {"server_list", serverList(server)},
+            {"account_unit_list", units}};
+}
+
+json recommended(Server& server) {
+    auto ofChannel = [](const char* key, int value) {
+        return json::array({{{"channel_id", Server::kChannel}, {key, value}}});
+    };
+    return {{"recommended_server_list", ofChannel("recommended", 1)},
+            {"new_server_list", ofChannel("is_new", 0)},
+            {"wait_count_list", ofChannel("count", 0)},
+            {"server_list", serverList(server)}};
+}
+
+std::string answerWith(const json& result, int code = 0) {
+    return json{{"error_code", code}, {"result", result}}.dump(-1, ' ', false,
+                                                               json::error_handler_t::replace);
+}
+
+}  // namespace
+
+std::optional<std::string> answerLogin(Server& server, std::string_view path, std::string_view body) try {
+    constexpr int kWrongKey = 100101;
+    if (path == "/recommend") return answerWith(recommended(server));
+    const json request = json::parse(body);
+    if (path == "/loginguest" || path == "/loginwallet") return answerWith(signedIn(server, request));
+    if (path != "/serverlist" && path != "/game/login") return std::nullopt;
+    if (!server.account(request.at("account_gsn"), request.at("certification_key").get<std::string>()))
+        return answerWith(json::object(), kWrongKey);
+    if (path == "/serverlist") return answerWith({{"server_list", serverList(server)}});
+    return answerWith({{"channel_id", Server::kChannel},
+                       {"external_host_name", server.host},
+                       {"external_port", server.port},
+                       {"wait_number", 0}});
+} catch (const json::exception&) {
+    return std::nullopt;
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,78 @@
+// Somebody to try party, chat and friends with. She is a character like any other, whose client is this
+// script.
+
+#include "client/data/Codes.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/protocol/party.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+namespace {
+
+struct Companion {
+    Character* self = nullptr;
+    Vec3 destination{0};
+    double nextStroll = 0;
+};
+
+void stroll(Companion& companion, float seconds) {
+    constexpr Vec3 kHaunt(-3, 0, -2);
+    Character& me = *companion.self;
+    if (me.state == UnitState_Idle && me.server.time() >= companion.nextStroll) {
+        companion.destination = me.server.placeNear(kHaunt, 5);
+        me.state = UnitState_Move;
+    }
+    if (me.state != UnitState_Move || !me.stepTowards(companion.destination, me.moveSpeed, seconds)) return;
+    me.state = UnitState_Idle;
+    companion.nextStroll = me.server.time() + me.server.roll(3, 8);
+}
+
+}  // namespace
+
+ON(ticked, playCompanion, Server& server, float seconds) {
+    if (!server.settings.companion) return;
+    Companion& companion = server.extra<Companion>();
+    if (!companion.self) companion.self = &server.bringIn("Mira", eCharacterClassType::SORCERESS);
+    if (!companion.self->client) return;
+    for (const Packet& packet : std::exchange(companion.self->client->outbox, {}))
+        if (packet.kind != NotiUnitSyncData::kind) Hooks::companionHears(*companion.self, packet.open());
+    stroll(companion, seconds);
+}
+
+ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message) {
+    if (const auto founding = messageAs<NotiInvitationCreateParty>(message)) {
+        ReqInvitationCreatePartyAccept yes;
+        yes.ullSenderCuid = founding->ullSenderCuid;
+        me.client->receive(yes);
+    } else if (const auto invitation = messageAs<NotiInvitationParty>(message)) {
+        ReqInvitationPartyAccpet yes;
+        yes.uiPartyGsn = uint32_t(invitation->uiPartyGsn);
+        me.client->receive(yes);
+    } else if (const auto wish = messageAs<NotiUpdateFriendRequireInfo>(message)) {
+        constexpr uint32_t kReceived = 1;
+        if (wish->FriendReadyinfo->StateType || wish->FriendReadyinfo->RelationState != kReceived) return;
+        ReqFriendRequireAccept yes;
+        yes.TargetGsn = wish->FriendReadyinfo->Gsn;
+        me.client->receive(yes);
+    }
+}
+
+ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
+    constexpr const char* kAnswers[] = {"Well met! The gatekeeper will send you to the meadow.",
+                                        "Wolves leave you alone. Skeletons do not.",
+                                        "Mind the troll at the far end of the meadow."};
+    const auto notice = messageAs<NotiChattingMsg>(message);
+    if (!notice) return;
+    for (const auto& line : notice->listChattingInfo) {
+        if (line->eChattingType != EChattingType::EChattingType_Whisper || line->SendCuid == me.cuid())
+            continue;
+        ReqSendChatting answer;
+        answer.eChattingType = line->eChattingType;
+        answer.TargetNickName = line->NickName;
+        answer.Msg = kAnswers[me.server.roll(0, std::size(kAnswers) - 1)];
+        me.client->receive(answer);
+    }
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,59 @@
+// Monsters wander about their home, chase who strikes or nears them, and give up when led too far.
+
+#include "client/data/tables/MonsterLowData.h"
+#include "practice/server/Combat.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+namespace {
+
+Unit* preyOf(const Creature& monster, const MonsterLowData::MonsterInfo& row) {
+    constexpr uint32_t kAttacksOnSight = 2;
+    Unit* prey = foeOf(monster, monster.target);
+    if (!prey && row.CognitionType == kAttacksOnSight)
+        for (Character* character : monster.stage->characters())
+            if (character->alive() && monster.reaches(*character, float(row.SightRange) / 100))
+                prey = character;
+    return prey && glm::distance(prey->position, monster.home) <= float(row.ChaseRange) / 100 ? prey
+                                                                                              : nullptr;
+}
+
+void hunt(Creature& monster, const Unit& prey, float seconds) {
+    const float closeEnough = monster.reach * (monster.state == UnitState_Attack ? 1.3f : 0.9f);
+    monster.target = prey.suid;
+    monster.state = monster.reaches(prey, closeEnough) ? UnitState_Attack : UnitState_Move;
+    if (monster.state == UnitState_Move) monster.stepTowards(prey.position, monster.moveSpeed, seconds);
+}
+
+void roam(Creature& monster, float seconds) {
+    Server& server = monster.stage->server;
+    if (monster.target) {
+        monster.target = 0;
+        monster.hp = monster.maxHp;
+        monster.destination = monster.home;
+        monster.state = UnitState_Move;
+    } else if (monster.state == UnitState_Idle) {
+        if (monster.roaming == 0 || server.time() < monster.nextStroll) return;
+        monster.destination = server.placeNear(monster.home, monster.roaming);
+        monster.state = UnitState_Wander;
+    }
+    const float speed = monster.state == UnitState_Wander ? monster.walkSpeed : monster.moveSpeed;
+    if (!monster.stepTowards(monster.destination, speed, seconds)) return;
+    monster.state = UnitState_Idle;
+    monster.nextStroll = server.time() + server.roll(3, 9);
+}
+
+}  // namespace
+
+ON(stageTicked, moveMonsters, Stage& stage, float seconds) {
+    for (Unit* unit : stage.units()) {
+        if (unit->type != eUnitType::Enemy || !unit->alive()) continue;
+        auto& monster = static_cast<Creature&>(*unit);
+        if (const Unit* prey = preyOf(monster, *MonsterLowData::MonsterInfoList.find(monster.tid)))
+            hunt(monster, *prey, seconds);
+        else
+            roam(monster, seconds);
+    }
+}
+
+}  // namespace halvard::practice

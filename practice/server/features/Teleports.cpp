@@ -1,0 +1,77 @@
+// Ways to another place: home, by a gatekeeper, by the world map, to a saved place.
+
+#include "client/data/tables/TeleportLowData.h"
+#include "client/net/protocol/stage.h"
+#include "client/net/protocol/teleport.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+namespace {
+
+// The point that a teleport leads to; 0, and the request is refused, if there is none or the price is too
+// high.
+uint32_t payForTeleport(Character& me, uint32_t tid) {
+    const auto row = TeleportLowData::TelelportInfoInfoList.find(tid);
+    if (!row || !me.alive()) return me.refuse(), 0;
+    if (row->PriceItemCount && !me.take(row->PriceItemID, row->PriceItemCount))
+        return me.refuse(NetError::NotItemCnt), 0;
+    return row->TeleportPoint;
+}
+
+Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
+    for (const auto& place : me.saved.listMemoryPositionInfo)
+        if (place->memory_slot == slot) return place;
+    return nullptr;
+}
+
+}  // namespace
+
+ON_REQUEST(ReqReturnHome) {
+    if (!me.alive()) return me.refuse();
+    me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+}
+
+ON_REQUEST(ReqNpcTeleport) {
+    ResNpcTeleport reply;
+    reply.TeleportPointTid = payForTeleport(me, request.TeleportTid);
+    if (!reply.TeleportPointTid) return;
+    reply.Success = true;
+    me.send(reply);
+    me.teleport(reply.TeleportPointTid);
+}
+
+ON_REQUEST(ReqWorldmapTeleport) {
+    const uint32_t point = payForTeleport(me, request.TeleportTid);
+    if (!point) return;
+    ResWorldmapTeleport reply;
+    reply.Success = true;
+    me.send(reply);
+    me.teleport(point);
+}
+
+ON_REQUEST(ReqAddMemoryPosition) {
+    constexpr uint32_t kSlots = 50;
+    if (request.Slot >= kSlots) return me.refuse();
+    auto place = savedPlace(me, request.Slot);
+    if (!place) place = me.saved.listMemoryPositionInfo.emplace_back(makeRec<MemoryPositionInfo>());
+    place->memory_slot = request.Slot;
+    place->place_name = request.Title;
+    place->stage_id = me.user().LastStageId;
+    place->position_x = me.position.x, place->position_y = me.position.y, place->position_z = me.position.z;
+    place->place_reg_dt = place->last_upd_dt = Server::date();
+    ResAddMemoryPosition reply;
+    reply.MemoryPositioninfo = place;
+    me.send(reply);
+}
+
+ON_REQUEST(ReqMemoryPositionTeleport) {
+    const auto place = savedPlace(me, request.TargetSlot);
+    if (!place || !place->stage_id || !me.alive()) return me.refuse();
+    ResMemoryPositionTeleport reply;
+    reply.UseItemInfo = me.spend(request.UseItemId, 1);
+    if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);
+    me.send(reply);
+    me.teleport(place->stage_id, {*place->position_x, *place->position_y, *place->position_z});
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,84 @@
+// Entering a stage, seeing its units and moving in it.
+
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/stage.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+
+static Vec3 reportedPlace(const MovePositionInfo& thousandths) {
+    return Vec3(*thousandths.x, *thousandths.y, *thousandths.z) / 1000.0f;
+}
+
+ON_REQUEST(ReqEnterStage) {
+    me.leaveWorld();
+    ResEnterStage reply;
+    reply.StageId = me.user().LastStageId;
+    reply.StageChannel = request.StageChannel;
+    reply.EnterStageinfo = me.entry();
+    me.send(reply);
+}
+
+ON_REQUEST(ReqLoadingComplete) {
+    me.leaveWorld();
+    me.seen.clear();
+    me.server.stage(me.user().LastStageId).add(me);
+    ResLoadingComplete reply;
+    reply.Suid = me.suid;
+    reply.listBuffInfo = me.buffs;
+    me.send(reply);
+    me.refreshStats();
+    me.tellWeight();
+    Hooks::arrived(me);
+}
+
+ON_REQUEST(ReqGetStageChannelInfos) {
+    ResGetStageChannelInfos reply;
+    const auto channel = reply.listStageChannelInfo.emplace_back(makeRec<StageChannelInfo>());
+    channel->StageTid = request.StageTid;
+    channel->Channel = 1;
+    channel->MaxCnt = 100;
+    channel->CurrentCnt = me.server.online().size();
+    me.send(reply);
+}
+
+ON_STAGE_REQUEST(ReqGetUnitSyncData) {
+    for (uint64_t suid : request.listSuid) {
+        const Unit* unit = me.stage->find(uint32_t(suid));
+        if (!unit || unit == &me) continue;
+        me.seen.insert(unit->suid);
+        ResGetUnitSyncData reply;
+        reply.StageTid = me.stage->tid;
+        reply.UnitSyncGroupinfo = unit->fullGroup();
+        me.send(reply);
+    }
+}
+
+ON_STAGE_REQUEST(ReqCheckValidUnit) {
+    ResCheckValidUnit reply;
+    for (uint32_t suid : request.listTargetSuid)
+        if (!me.stage->find(suid)) reply.NotUnitSuid.push_back(suid);
+    me.send(reply);
+}
+
+ON_STAGE_REQUEST(ReqSetMoveTarget) {
+    if (!me.alive() || me.state == UnitState_Skill) return;
+    me.face(reportedPlace(*request.infoPosition));
+    me.state = UnitState_Move;
+}
+
+ON_STAGE_REQUEST(ReqNextMovePosition) {
+    if (me.alive()) me.position = reportedPlace(*request.NowPosition);
+}
+
+ON_STAGE_REQUEST(ReqChangeState) {
+    const auto state = eUnitState(*request.ChangeState);
+    const bool isClients =
+        state <= UnitState_MoveToSkill && state >= UnitState_Idle && state != UnitState_Skill;
+    if (!isClients || !me.alive() || me.state == UnitState_Skill) return;
+    me.state = state;
+    if (state == UnitState_Attack && request.TargetSuid) me.target = request.TargetSuid;
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,77 @@
+// The client's own network code against the practice server, over sockets.
+
+#include <chrono>
+#include <nlohmann/json.hpp>
+
+#include "client/app/Auth.h"
+#include "client/net/MClient.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/requests/LoginRequests.h"
+#include "client/net/session/OrvexMono.h"
+#include "engine/services/WebRequest.h"
+#include "practice/host/GameHost.h"
+#include "practice/host/WebHost.h"
+#include "practice/server/Server.h"
+#include "tests/client/SampleContent.h"
+#include "tests/client/ui/ScreenTest.h"
+
+namespace halvard::practice {
+namespace {
+
+using nlohmann::json;
+
+struct PracticeHost : ScreenTest {
+    Server rules;
+    WebHost web{rules, builtContent() / "host"};
+    GameHost game{rules};
+
+    ~PracticeHost() override {
+        MClient::ClearClient();
+        OrvexMono::Update();
+    }
+
+    void waitUntil(auto condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        for (; !condition(); OrvexMono::Update(), web.poll(), game.poll())
+            ASSERT_LT(std::chrono::steady_clock::now(), end);
+    }
+    WebAnswer fetch(const std::string& address, const std::string& body = {}) {
+        const WebRequest request({.address = address, .method = body.empty() ? "GET" : "POST", .body = body});
+        waitUntil([&] { return request.done(); });
+        return request.answer();
+    }
+    json post(const std::string& path, const json& body) {
+        return json::parse(fetch(web.address() + path, body.dump()).body);
+    }
+};
+
+TEST_F(PracticeHost, ServesContentAndNothingElse) {
+    EXPECT_NE(fetch(web.bootAddress() + "?1").body.find('"' + web.address() + '"'), std::string::npos);
+    for (const char* path : {"//etc/passwd", "/9.9.9", "/loginguest", "/game/login"})
+        EXPECT_EQ(fetch(web.address() + path, "{").status, 404) << path;
+}
+
+TEST_F(PracticeHost, FromSigningInToTheGameServer) {
+    const json account = post("/loginguest", {{"device_id", "phone"}})["result"];
+    json key = {{"account_gsn", account["account_gsn"]}, {"certification_key", "guess"}};
+    EXPECT_EQ(post("/game/login", key)["error_code"], 100101);
+    key["certification_key"] = account["certification_key"];
+    const json place = post("/game/login", key)["result"];
+
+    Auth::instance().ServerPublicKey = game.publicKey();
+    NetData::instance()->ullAuid = key["account_gsn"];
+    NetData::instance()->strCertificationKey = key["certification_key"];
+    MClient::StartGame(place["external_host_name"], place["external_port"], EServerType::eST_Game, {});
+    waitUntil(MClient::isConnect);
+    std::optional<bool> accepted;
+    MClient::MainServerLogin("phone", EPlatformType::ePT_Guest, "", [&](bool ok) { accepted = ok; });
+    waitUntil([&] { return accepted.has_value(); });
+    EXPECT_EQ(accepted, true);
+
+    MClient::ClearClient();
+    waitUntil([&] { return std::ranges::all_of(rules.clients(), &Client::closed); });
+}
+
+}  // namespace
+}  // namespace halvard::practice

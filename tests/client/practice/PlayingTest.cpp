@@ -1,0 +1,41 @@
+#include "client/net/MClient.h"
+#include "client/net/protocol/stage.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "tests/client/PlayTest.h"
+
+namespace halvard {
+namespace {
+
+TEST_F(PlayTest, TheClientHasWhatTheCharacterOwns) {
+    give(practice::kMoney, 7);
+    setLevel(7);
+
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(practice::kMoney), 7);
+    EXPECT_EQ(UILogic::CharacterLv(), 7);
+}
+
+TEST_F(PlayTest, RequestsCanBeRefusedDelayedAndDropped) {
+    ASSERT_TRUE(me.stage);
+    auto ask = [&] {
+        MClient::GetStageChannelInfos(1, [&](bool ok) { called += ok ? "ok " : "failed "; });
+        pass(0.5f);
+        called += "| ";
+    };
+    ask();
+    refuse<ReqGetStageChannelInfos>();
+    ask();
+    delay<ReqGetStageChannelInfos>(0.8);
+    ask();
+    pass(0.5f);
+    drop<ReqGetStageChannelInfos>();
+    ask();
+    cutConnection();
+    EXPECT_EQ(called, "ok | failed | | ok | failed ");
+    EXPECT_FALSE(MClient::isConnect());
+    EXPECT_FALSE(me.stage);
+}
+
+}  // namespace
+}  // namespace halvard

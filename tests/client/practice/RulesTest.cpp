@@ -1,0 +1,252 @@
+// The practice server by itself, with the test as its clients.
+
+#include <gtest/gtest.h>
+
+#include "client/data/tables/SkillLowData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/bosses.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/skills.h"
+#include "client/net/protocol/stage.h"
+#include "client/net/protocol/status.h"
+#include "client/net/protocol/teleport.h"
+#include "practice/server/Server.h"
+#include "tests/client/SampleContent.h"
+#include "tests/client/data/TestRows.h"
+#include "tests/support/ExpectLog.h"
+
+namespace halvard::practice {
+namespace {
+
+constexpr uint32_t kWarrior = 102, kMeadow = 2, kWolf = 14001, kTroll = 14004;
+
+struct Diary {
+    std::string line;
+    FIELDS(Diary, line)
+};
+
+struct Rules : testing::Test {
+    Server server{{.creatures = false}};
+    Character& me = (loadSampleTables(), server.bringIn("Aldric", kWarrior));
+    const std::shared_ptr<Client> client = server.share(*me.client);
+
+    void pass(float seconds) {
+        for (; seconds > 0; seconds -= 0.05f) server.tick(0.05f);
+    }
+    template <class Req>
+    void ask(auto fill) {
+        Req request;
+        fill(request);
+        client->receive(request);
+    }
+    // Takes them out of the outbox.
+    template <class T>
+    std::vector<Rec<T>> heard() {
+        std::vector<Rec<T>> all;
+        for (const Packet& packet : client->outbox)
+            if (packet.kind == T::kind) all.push_back(messageAs<T>(packet.open()));
+        std::erase_if(client->outbox, [](const Packet& packet) { return packet.kind == T::kind; });
+        return all;
+    }
+    std::string refusals() {
+        std::string text;
+        for (const auto& error : heard<ResError>())
+            text += *error->PacketName + std::to_string(error->Code) + " ";
+        return text;
+    }
+    // "+" for a unit that came, "-" for one that went, and a digit for each state that I was put into.
+    std::string story() {
+        std::string text;
+        for (const auto& notice : heard<NotiUnitSyncData>()) {
+            text.append(notice->listAddUnitGroupInfo.size(), '+');
+            for (const auto& unit : notice->TotalUnitSyncinfo->listUnitSyncInfo)
+                for (const auto& entry : unit->UnitSyncGroupinfo->listUnitSyncInfo)
+                    if (unit->Suid == me.suid && entry->DataType == uint32_t(eUnitSyncFlagType_CurrentState))
+                        text += std::to_string(int(entry->DataValue[0]));
+            text.append(notice->RemoveUnitSuids.size(), '-');
+        }
+        return text;
+    }
+    Creature& meet(uint32_t monster) {
+        pass(0.3f);
+        Creature& creature = me.stage->spawn(eUnitType::Enemy, monster, me.position + Vec3(0, 0, 2));
+        pass(0.3f);
+        story();
+        return creature;
+    }
+    void report(eUnitState state, uint32_t target = 0) {
+        ask<ReqChangeState>([&](auto& it) { it.ChangeState = uint32_t(state), it.TargetSuid = target; });
+    }
+};
+
+TEST_F(Rules, OnlyTheOwnerOfAKeyPlaysAnAccount) {
+    const auto stranger = server.connect();
+    ReqMainServerLogin login;
+    login.ullAuid = me.account.id;
+    ReqCharacterLogin choice;
+    choice.Cuid = me.cuid();
+    auto tryWith = [&](const std::string& key) {
+        login.strCertificationKey = key;
+        stranger->receive(login);
+        stranger->receive(choice);
+        return stranger->character == &me;
+    };
+    EXPECT_FALSE(tryWith("guess"));
+    login.ullAuid = server.signIn("other").id;
+    EXPECT_FALSE(tryWith(server.signIn("other").key));
+    EXPECT_FALSE(client->closed());
+
+    login.ullAuid = me.account.id;
+    EXPECT_TRUE(tryWith(me.account.key));
+    EXPECT_TRUE(client->closed());
+}
+
+TEST_F(Rules, CharactersAreCreatedAndDeleted) {
+    setUtcNow(DateTime(2024, 3, 4));
+    for (auto [name, row] : {std::pair("Aldric", kWarrior), {"Bea", 7}, {"Bea", kWarrior}})
+        ask<ReqCreateCharacter>(
+            [name = name, row = row](auto& it) { it.NickName = name, it.CharacterId = row; });
+    EXPECT_EQ(refusals(), "res_CreateCharacter14002 res_CreateCharacter-22 ");
+    EXPECT_EQ(heard<ResCreateCharacter>().at(0)->listUserInfo.size(), 2);
+
+    ask<ReqDeleteCharacter>([&](auto& it) { it.ullCuid = server.character("Bea")->cuid(); });
+    setUtcNow(DateTime(2024, 3, 5));
+    pass(62);
+    setUtcNow({});
+    EXPECT_EQ(heard<NotiDeleteCharacterComplete>().size(), 1);
+    EXPECT_FALSE(server.character("Bea"));
+}
+
+TEST_F(Rules, TheWorldOutlastsARestart) {
+    me.position = {1, 0, 2};
+    me.extra<Diary>().line = "rain";
+    me.account.extra<UserInfo>().StatPoint = 3;
+    Server between, after;
+    ASSERT_TRUE(between.restore(server.save()));
+    ASSERT_TRUE(after.restore(between.save())) << "also what nobody has looked at";
+    Character& again = *after.character("Aldric");
+    EXPECT_EQ(again.count(kMoney), 100'000);
+    EXPECT_EQ(again.position, me.position);
+    EXPECT_EQ(again.extra<Diary>().line, "rain");
+    EXPECT_EQ(again.account.extra<UserInfo>().StatPoint, 3u);
+    EXPECT_GT(after.newSerial(), me.cuid());
+    EXPECT_EQ(server.save().find(me.account.key), std::string::npos);
+}
+
+TEST_F(Rules, RequestsItDoesNotKnowOrCannotRead) {
+    client->receive(ReqGetBossSpawnDT());
+    EXPECT_EQ(heard<ResGetBossSpawnDT>().size(), 1);
+    client->receive(ReqGetUnitServerPos());
+    EXPECT_EQ(refusals(), "res_GetUnitServerPos14001 ");
+
+    expectLog("req_SetMoveTarget ends its connection");
+    client->receive(ReqSetMoveTarget());
+    EXPECT_TRUE(client->closed());
+    for (const Packet& packet : {Packet{ReqChangeState::kind, "\xff"}, Packet{MessageType(77777), ""}}) {
+        const auto other = server.connect();
+        other->receive(packet);
+        EXPECT_TRUE(other->closed());
+    }
+}
+
+TEST_F(Rules, UnitsComeAfterLoadingAndStatesOfItsOwnAreNotSentBack) {
+    pass(0.3f);
+    EXPECT_EQ(story(), "+0") << "the companion, and my reach";
+    report(UnitState_Move);
+    pass(0.3f);
+    Character& guest = server.bringIn("Bea", kWarrior);
+    pass(0.3f);
+    guest.client->close();
+    pass(0.3f);
+    EXPECT_EQ(story(), "+-");
+
+    ask<ReqNpcTeleport>([](auto& it) { it.TeleportTid = 14002; });
+    EXPECT_EQ(heard<NotiChangeStage>().at(0)->EnterStageinfo->Userinfo->LastStageId, kMeadow);
+    server.stage(kMeadow).populate();
+    pass(0.3f);
+    EXPECT_EQ(story(), "");
+    client->receive(ReqLoadingComplete());
+    pass(0.3f);
+    EXPECT_EQ(story(), std::string(me.stage->units().size() - 1, '+') + "0");
+    EXPECT_EQ(me.position, startOf(kMeadow));
+}
+
+TEST_F(Rules, AKillBringsMoneyALevelAndANewMonster) {
+    Creature& wolf = meet(kWolf);
+    wolf.returns = true;
+    const uint32_t suid = wolf.suid;
+    me.user().ullExp = 99;
+    report(UnitState_Attack, suid);
+    pass(30);
+    EXPECT_EQ(story(), "2-+");
+    EXPECT_EQ(me.count(kMoney), 100'000 + heard<NotiMonsterDrop>().at(0)->listItemInfo.at(0)->Cnt);
+    EXPECT_EQ(heard<NotiLevelUp>().at(0)->Level, 2u);
+    ask<ReqSetTargetTest>([&](auto& it) { it.TargetSuid = suid; });
+    EXPECT_EQ(heard<ResSetTargetTest>().at(0)->ResultCode, -99);
+}
+
+TEST_F(Rules, WalkingAwayEndsTheFight) {
+    const Creature& wolf = meet(kWolf);
+    report(UnitState_Attack, wolf.suid);
+    pass(1.5f);
+    report(UnitState_Move);
+    const int32_t left = wolf.hp;
+    pass(2);
+    EXPECT_EQ(wolf.hp, left);
+    EXPECT_LT(left, wolf.maxHp);
+    EXPECT_EQ(wolf.state, UnitState_Attack);
+    me.position.x += 50;
+    pass(1);
+    EXPECT_EQ(wolf.hp, wolf.maxHp);
+}
+
+TEST_F(Rules, ASkillCostsHitsAndCoolsDown) {
+    const Creature& wolf = meet(kWolf);
+    TestRows skills(SkillLowData::SkillInfoInfoList,
+                    R"([{"TID_ui": 1, "NeedTarget_b": 1, "TargetRange_ui": 300,
+        "CoolTime_ui": 5000, "NeedMp_ui": 7, "SkillAbilityID_j": [1]}])");
+    for (int use = 0; use < 2; ++use, pass(1.2f))
+        ask<ReqUseSkill>([&](auto& it) { it.SkillSgroup = 1, it.TargetSuid = {wolf.suid}; });
+    EXPECT_EQ(heard<ResUseSkill>().at(1)->SkillErrorCode, uint32_t(eUseSkillError::eUseSkillError_CoolTime));
+    EXPECT_EQ(story(), "30");
+    EXPECT_EQ(me.mp, me.maxMp - 7);
+    EXPECT_LT(wolf.hp, wolf.maxHp);
+}
+
+TEST_F(Rules, DeathAndRevival) {
+    me.position.x += 30;
+    meet(kTroll);
+    pass(30);
+    EXPECT_EQ(heard<NotiDeathPenalty>().at(0)->MeKillTargetinfo->AttackerTid, kTroll);
+    client->receive(ReqReturnHome());
+    EXPECT_EQ(refusals(), "noti_ChangeStage-15 ");
+    client->receive(ReqRevival());
+    EXPECT_EQ(heard<ResRevival>().at(0)->CurrentHp, me.maxHp);
+    EXPECT_EQ(me.position, startOf(Server::kHomeStage));
+}
+
+TEST_F(Rules, TheCompanionAnswersAndAccepts) {
+    pass(0.1f);
+    ask<ReqSendChatting>([](auto& it) {
+        it.eChattingType = EChattingType::EChattingType_Whisper, it.TargetNickName = "Mira";
+    });
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    ask<ReqFriendRequireAdd>([](auto& it) { it.TargetNickName = "Mira"; });
+    pass(0.1f);
+    EXPECT_EQ(heard<NotiChattingMsg>().at(0)->listChattingInfo.at(0)->NickName, "Mira");
+    EXPECT_EQ(heard<NotiCreateParty>().at(0)->Partyinfo->PartyPlayerInfoList.size(), 2);
+    EXPECT_EQ(heard<NotiUpdateFriendInfo>().at(0)->Friendinfo->NickName, "Mira");
+
+    client->receive(ReqLeaveParty());
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    EXPECT_EQ(refusals(), "") << "she is free again";
+}
+
+}  // namespace
+}  // namespace halvard::practice
