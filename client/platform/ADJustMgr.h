@@ -10,8 +10,15 @@
 
 namespace halvard {
 
-enum class eADJustEvent { FirstStart, AssetBundleDownloadStart = 24, AssetBundleDownloadEnd = 25 };
-NAMES(eADJustEvent, FirstStart, AssetBundleDownloadStart, AssetBundleDownloadEnd)
+enum class eADJustEvent {
+    FirstStart,
+    AssetBundleDownloadStart = 24,
+    AssetBundleDownloadEnd = 25,
+    Spawn_Polymorph5Cnt,
+    Spawn_Pet5Cnt
+};
+NAMES(eADJustEvent, FirstStart, AssetBundleDownloadStart, AssetBundleDownloadEnd, Spawn_Polymorph5Cnt,
+      Spawn_Pet5Cnt)
 
 class ADJustMgr {
 public:

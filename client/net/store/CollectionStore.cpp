@@ -9,6 +9,14 @@
 
 namespace halvard {
 
+static auto collectionAndSlot(const ItemCollectionInfo& info) {
+    return std::pair(*info.collection_id, *info.slot_id);
+}
+
+Rec<ItemCollectionInfo> CollectionStore::GetItemCollectionInfo(uint32_t collection, uint32_t slot) const {
+    return findBy(ItemCollectionInfos, collectionAndSlot, std::pair(collection, slot));
+}
+
 Rec<EquipmentCollectionInfo> CollectionStore::GetEquipmentCollectionInfo(uint32_t tid) const {
     return findBy(EquipmentCollectionInfos, &EquipmentCollectionInfo::Tid, tid);
 }
@@ -19,8 +27,7 @@ Rec<RuneCollectionInfo> CollectionStore::GetRuneCollectionInfo(uint32_t tid) con
 
 void CollectionStore::AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info) {
     if (!info) return;
-    merge(ItemCollectionInfos, info,
-          [](auto& slot) { return std::pair(*slot.collection_id, *slot.slot_id); });
+    merge(ItemCollectionInfos, info, collectionAndSlot);
     RedDotManager::ItemCollectionUpdateEvent(info->collection_id);
     fire(ItemCollectionUpdateEvent, info->collection_id);
     fire(GlobalMessageUpdate, eGlobalMessageEventType::ItemCollectionPanelClose);

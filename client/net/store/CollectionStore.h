@@ -19,6 +19,7 @@ public:
     Records<EquipmentCollectionInfo> EquipmentCollectionInfos;
     Records<RuneCollectionInfo> RuneCollectionInfos;
 
+    Rec<ItemCollectionInfo> GetItemCollectionInfo(uint32_t collection, uint32_t slot) const;
     Rec<EquipmentCollectionInfo> GetEquipmentCollectionInfo(uint32_t tid) const;
     Rec<RuneCollectionInfo> GetRuneCollectionInfo(uint32_t tid) const;
 

@@ -22,4 +22,9 @@ void GlobalGachaEventManager::CloseEvent() {
     NOT_BUILT("GlobalGachaEventManager.CloseEvent");
 }
 
+void GlobalGachaEventManager::StartEvent(bool /*isBonusScene*/, Action<> onEnd, bool /*isOneEvent*/) {
+    NOT_BUILT("GlobalGachaEventManager.StartEvent");
+    onEnd();
+}
+
 }  // namespace halvard

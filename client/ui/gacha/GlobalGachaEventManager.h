@@ -1,6 +1,19 @@
 #pragma once
 
-namespace halvard::GlobalGachaEventManager {
+#include <cstdint>
+
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+enum class eGachaJackpotType;
+
+namespace GlobalGachaEventManager {
+
+// What the next presentation shows.
+inline eGachaJackpotType CurrentGachaJackpotType{};
+inline uint32_t LastUseItemTid = 0;
+void StartEvent(bool isBonusScene = false, Action<> onEnd = {}, bool isOneEvent = false);
 
 // Whether a gacha presentation runs.
 bool EventActive();
@@ -9,4 +22,5 @@ bool isCardEventActive();
 void FirstSceneLoad();
 void CloseEvent();
 
-}  // namespace halvard::GlobalGachaEventManager
+}  // namespace GlobalGachaEventManager
+}  // namespace halvard

@@ -1,12 +1,34 @@
 #pragma once
 
-// Texts in the colour of a grade.
+// Names of things in the colour of their grade.
 
 #include <cstdint>
+#include <optional>
 #include <string>
+#include <string_view>
 
-namespace halvard::UILogic {
+#include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
 
-std::string GetGradeName(int32_t grade, const std::string& text);  // unchanged for an unknown grade
+namespace halvard {
 
-}  // namespace halvard::UILogic
+enum class eItemType : int32_t;
+
+namespace UILogic {
+
+std::string GetGradeName(int32_t grade, std::string_view text);  // unchanged for what is no grade
+std::string GetGradeName(std::string_view colorCode, std::string_view text);
+// Whether the chat shows it in its own ChatUiColor instead.
+bool hasChatColor(Row<ItemLowData::ItemInfoInfo> item);
+
+struct GradedName {
+    int32_t grade = 0;
+    std::string name;  // "+3 Sword"
+
+    std::string colored() const { return GetGradeName(grade, name); }
+};
+// Also of cards. Nothing without a row.
+std::optional<GradedName> gradedNameOf(eItemType kind, uint64_t tid, uint32_t enchant = 0);
+
+}  // namespace UILogic
+}  // namespace halvard

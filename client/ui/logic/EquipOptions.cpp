@@ -19,4 +19,9 @@ std::string UIFormula::GetStatStr(uint32_t, int32_t) {
     return {};
 }
 
+std::optional<EquipmentStatTextInfo> UIFormula::GetAllEquipAndJewelOptionData(const Rec<EquipmentInfo>&) {
+    NOT_BUILT("UIFormula.GetAllEquipAndJewelOptionData");
+    return {};
+}
+
 }  // namespace halvard

@@ -2,14 +2,17 @@
 
 // The stats that rows of the option table grant.
 
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "client/data/StatInfoTextInfo.h"
+#include "client/data/ItemRecords.h"
 
 namespace halvard::UIFormula {
 
 std::vector<StatInfoTextInfo> GetAllEquipOptionData_EquipOptionTid(uint32_t optionTid);
+// Of an owned piece with its jewels; nothing for none.
+std::optional<EquipmentStatTextInfo> GetAllEquipAndJewelOptionData(const Rec<EquipmentInfo>& piece);
 
 struct StatInfoData {
     uint32_t StatType = 0;

@@ -8,7 +8,8 @@ namespace halvard {
 
 // The opening of a quest. Arguments: its direction group, the quest.
 class UIQuestDirectPanel : public UIBasePanel {};
-// The reward. Arguments: the Rec<ResQuestComplete>, experience, guild experience, the level before.
+// The reward. Arguments: the Rec<ResQuestComplete>, experience, guild experience, the level before;
+// or only the Rec<ResUseItem> of a box.
 class UIItemPopupPanel : public UIBasePanel {};
 // Asks for a review in the store.
 class UIAppraisalPopup : public UIBasePanel {};

@@ -1,0 +1,98 @@
+// Which of 1,000 collections can take one of 500 owned things, beside a search of the lists for every slot.
+
+#include <benchmark/benchmark.h>
+
+#include <map>
+
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/ItemCollectionLowData.h"
+#include "client/net/protocol/collections.h"
+#include "client/net/protocol/items.h"
+#include "client/net/store/CollectionStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/character/PresetRules.h"
+#include "client/ui/collection/CollectionRules.h"
+#include "engine/core/Engine.h"
+#include "engine/text/Format.h"
+#include "tests/client/data/TestRows.h"
+
+namespace halvard {
+namespace {
+
+// Half of the things are equipment, and half of the slots are filled.
+struct Collector {
+    static constexpr uint32_t things = 500, collections = 1000, slots = 5;
+
+    static uint32_t thingFor(uint32_t collection, uint32_t slot) {
+        return (collection * 7 + slot * 101) % things + 1;
+    }
+    static std::string rows(uint32_t count, auto row) {
+        std::string text;
+        for (uint32_t id = 1; id <= count; ++id) text += (id == 1 ? "[" : ",") + row(id);
+        return text + "]";
+    }
+    static std::string condition(uint32_t id) {
+        return formatText(R"({{"TID_ui": {0}, "ConditionItemID_ui": {0}, "TableType_b": {1} }})", id,
+                          id % 2 + 1);
+    }
+    static std::string collection(uint32_t id) {
+        auto thing = [id](uint32_t slot) { return std::to_string(thingFor(id, slot - 1)); };
+        return formatText(R"({{"TID_ui": {0}, "CollectionConditionID_j": {1} }})", id, rows(slots, thing));
+    }
+
+    Collector() {
+        const auto owned = InventoryStore::instance();
+        for (uint32_t tid = 1; tid < things; tid += 2) {
+            owned->AddItem(tid, 1);
+            const auto piece = owned->EquipmentInfos.emplace_back(makeRec<EquipmentInfo>());
+            piece->Gsn = piece->Tid.edit() = tid + 1;
+        }
+        for (uint32_t id = 1; id <= collections; ++id)
+            for (uint32_t slot = 0; slot < id % (slots + 1); ++slot) {
+                const auto filled = CollectionStore::instance()->ItemCollectionInfos.emplace_back(
+                    makeRec<ItemCollectionInfo>());
+                filled->collection_id = id;
+                filled->slot_id = slot;
+                filled->item_id = thingFor(id, slot);
+            }
+    }
+
+    Engine engine;
+    TestRows conditionRows{ItemCollectionLowData::ItemCollectionConditionInfoList, rows(things, condition)};
+    TestRows collectionRows{ItemCollectionLowData::ItemCollectionInfoList, rows(collections, collection)};
+};
+
+void openCollections(benchmark::State& state) {
+    Collector collector;
+    for (auto _ : state) benchmark::DoNotOptimize(UILogic::GetCollectionCanRegisteList());
+    state.counters["found"] = double(UILogic::GetCollectionCanRegisteList().size());
+}
+BENCHMARK(openCollections);
+
+void openCollectionsByScans(benchmark::State& state) {
+    Collector collector;
+    std::map<uint32_t, std::vector<LowDataMgr::ItemCollectionSlot>> slotsByThing;
+    for (uint32_t tid = 1; tid <= Collector::things; ++tid)
+        slotsByThing[tid] = LowDataMgr::ItemCollectionDic(tid, 0);
+    const auto owned = InventoryStore::instance();
+    const auto registered = CollectionStore::instance();
+
+    std::vector<uint32_t> found;
+    auto offer = [&](uint32_t tid) {
+        for (auto place : slotsByThing[tid])
+            if (!registered->GetItemCollectionInfo(place.CollectionTid, place.Slot) &&
+                std::ranges::find(found, place.CollectionTid) == found.end())
+                found.push_back(place.CollectionTid);
+    };
+    for (auto _ : state) {
+        found.clear();
+        for (const auto& piece : owned->EquipmentInfos)
+            if (!UILogic::IsEquipAllPreset(piece->Gsn)) offer(piece->Tid);
+        for (const auto& stack : owned->ItemInfos) offer(stack->Tid);
+    }
+    state.counters["found"] = double(found.size());
+}
+BENCHMARK(openCollectionsByScans);
+
+}  // namespace
+}  // namespace halvard

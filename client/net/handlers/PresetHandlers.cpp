@@ -1,0 +1,103 @@
+#include "client/base/EventListner.h"
+#include "client/net/Handler.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/protocol/equipment.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/presets.h"
+#include "client/net/protocol/runes.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/PresetStore.h"
+#include "client/net/store/SkillStore.h"
+#include "client/ui/character/UIStat.h"
+#include "client/ui/logic/EquipOptions.h"
+#include "client/world/units/CharacterMgr.h"
+
+namespace halvard {
+namespace {
+
+void changeWornPiece(const Rec<PresetInfo>& place, uint64_t takenOff) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_Equipment, place);
+    if (takenOff != 0) fire(EquipmentDataUpdateEvent, takenOff);
+}
+
+Rec<EquipmentInfo> heldPiece(uint64_t gsn) {
+    return gsn != 0 ? InventoryStore::instance()->GetEquipment(gsn) : nullptr;
+}
+
+void showPieceChange(const Rec<EquipmentInfo>& before, const Rec<EquipmentInfo>& after) {
+    using UIFormula::GetAllEquipAndJewelOptionData;
+    UIStat::ShowOnHud(UIFormula::GetUIStatInfo(GetAllEquipAndJewelOptionData(before),
+                                               GetAllEquipAndJewelOptionData(after)));
+}
+
+void announceJewelsOf(const Rec<EquipmentInfo>& piece) {
+    if (!piece) return;
+    for (const auto& socket : piece->listEquipmentJewelInfo)
+        if (socket->EquipJewelGsn != 0) fire(JewelDataUpdateEvent, socket->EquipJewelGsn);
+}
+
+// Gives the rune that was in the slot.
+uint64_t changeWornRune(const Rec<PresetInfo>& place, uint64_t putOn) {
+    constexpr auto runes = ePresetType::ePresetType_Rune;
+    const uint64_t before = PresetStore::instance()->preset(place->PresetIdx).at(runes, place->PartsType);
+    PresetStore::instance()->AddPresetInfo(runes, place);
+    UIStat::ShowOnHud(UIFormula::GetUIStatInfo(before, putOn));
+    return before;
+}
+
+}  // namespace
+
+HANDLER(OnEquipment, ResEquipment) {
+    changeWornPiece(message->AddPresetinfo, message->RemoveGsn);
+    if (!message->AddPresetinfo) return;
+    const auto putOn = heldPiece(message->AddPresetinfo->Gsn);
+    showPieceChange(heldPiece(message->RemoveGsn), putOn);
+    announceJewelsOf(putOn);
+}
+
+HANDLER(OnUnEquipment, ResUnEquipment) {
+    changeWornPiece(message->RemovePresetinfo, message->RemoveGsn);
+    const auto takenOff = heldPiece(message->RemoveGsn);
+    if (takenOff) showPieceChange(takenOff, nullptr);
+    announceJewelsOf(takenOff);
+}
+
+HANDLER(OnRuneEquip, ResRuneEquip) {
+    if (const auto place = message->AddPresetinfo) changeWornRune(place, place->Gsn);
+}
+
+HANDLER(OnRuneUnEquip, ResRuneUnEquip) {
+    if (!message->RemovePresetinfo) return;
+    if (const uint64_t takenOff = changeWornRune(message->RemovePresetinfo, 0))
+        fire(RuneDataUpdateEvent, takenOff);
+}
+
+HANDLER(OnEquipManaBullet, ResEquipManaBullet) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_ManaBullet,
+                                           message->ManaBulletPresetInfo);
+}
+
+HANDLER(OnEquipBible, ResEquipBible) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_Bible, message->BiblePresetInfo);
+}
+
+HANDLER(OnChangePresetIdx, ResChangePresetIdx) {
+    PresetStore::instance()->CurrentPresetIdx = message->PresetIdx;
+    CharacterMgr::instance()->MainPlayerCancelCasting();
+    fire(PresetUpdateEvent);
+}
+
+HANDLER(OnChangeQuickPresetInfo, ResChangeQuickPresetInfo) {
+    if (const auto place = message->QuickPresetInfo)
+        PresetStore::instance()->AddPresetInfo(ePresetType(*place->PartsType), place);
+}
+
+HANDLER(OnNotiPresetDataUpdate, NotiPresetDataUpdate) {
+    PresetStore::instance()->AddPresetInfo(message->ChangePresetInfoGroup);
+}
+
+HANDLER(OnChangeQuickSlot, ResChangeQuickSlot) {
+    SkillStore::instance()->AddQuickSlotData(message->QuickSlotinfo);
+}
+
+}  // namespace halvard

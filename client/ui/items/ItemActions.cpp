@@ -1,0 +1,218 @@
+#include "client/ui/items/ItemActions.h"
+
+#include "client/base/EventListner.h"
+#include "client/base/Logger.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/RuneLookups.h"
+#include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/JewelLowData.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/PresetStore.h"
+#include "client/ui/arena/UIFightPopup.h"
+#include "client/ui/character/PresetRules.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/hud/ContentsOpen.h"
+#include "client/ui/items/InventoryPanel.h"
+#include "client/ui/items/ItemCalls.h"
+#include "client/ui/items/ItemInfoPopup.h"
+#include "client/ui/items/ItemTypes.h"
+#include "client/ui/items/ItemUseCalls.h"
+#include "client/ui/items/ItemUseRules.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
+#include "client/ui/jewel/JewelRules.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/making/DecompositionPanels.h"
+#include "client/ui/quest/UIMIssionItemSeletPopup.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/rune/RuneCalls.h"
+#include "client/ui/teleport/UIMemoryPanel.h"
+#include "client/world/sound/SoundMgr.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+
+namespace halvard::UILogic {
+namespace {
+
+// One action on one thing. Each step gives false for a refusal.
+struct ItemAction {
+    ItemObject thing;
+    Action<bool> callback;
+    bool isAutomatic;
+
+    bool wear(void (*pieceWorn)(), void (*runeWorn)()) const;
+    bool takeOff() const;
+    bool appraise() const;
+    bool use() const;
+    bool useElsewhere() const;
+
+    bool refuse(ItemRefusal why) const { return refuseItem(why, !isAutomatic); }
+    bool isUnlocked(eHudButton feature) const {
+        const uint32_t level = ContentsOpenLevelCheck(feature);
+        return CharacterLv() >= level || refuseItem(ItemRefusal::LevelTooLow, !isAutomatic, level);
+    }
+    // The callback, then what follows a success, then the badges.
+    Action<bool> followedBy(Action<> onSuccess, Action<> badges = {}) const {
+        return [=, callback = callback](bool isDone) {
+            callback(isDone);
+            if (isDone) onSuccess();
+            badges();
+        };
+    }
+};
+
+bool mayWear(const EquipLowData::EquipInfoInfo& piece) {
+    const auto player = CharacterMgr::instance()->MainPlayer;
+    const bool isWeapon = eItemKind(piece.CategoryKind) == eItemKind::Weapon;
+    if (!player || !(uint32_t(isWeapon ? player->ClassType : player->OrgClassType) & piece.UseClass))
+        return refuseItem(ItemRefusal::OtherClass, true);
+    const uint32_t slot = piece.EquipSlotType;
+    const bool hasPlace = !isEquipMultySlot(slot) || IsEquipCurrentSlot(eEquipSlotType(slot)) ||
+                          PresetStore::instance()->GetEquipmentTartTypeGsn(slot, piece.ItemGroup) != 0;
+    return hasPlace || refuseItem(ItemRefusal::SlotFull, true);
+}
+
+bool isJewelOpen(const Rec<JewelInfo>& jewel) {
+    const auto row = jewel ? LowDataMgr::GetJewelInfoInfo(uint32_t(jewel->Tid)) : nullptr;
+    return row && isOpenPossibleJewelOpenType(row->ApplyEqupType);
+}
+
+bool openJewelScreen(const Rec<JewelInfo>& jewel) {
+    if (!isJewelOpen(jewel)) return false;
+    UIMgr::Open<JewelEquipPopupPanel>();
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    return true;
+}
+
+bool openJewelScreenAtHolder(const Rec<JewelInfo>& jewel) {
+    const auto holder =
+        isJewelOpen(jewel) ? InventoryStore::instance()->GetEquipment(jewel->EquipmentGsn) : nullptr;
+    const auto row = holder ? LowDataMgr::GetEquipInfo(holder->Tid) : nullptr;
+    if (!row) return false;
+    const auto kind = eItemKind(row->CategoryKind);
+    const bool isGear = kind == eItemKind::Weapon || kind == eItemKind::Armor;
+    if (auto screen = UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {isGear}))
+        screen->SetEquipItemInfo(holder);
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    return true;
+}
+
+bool ItemAction::wear(void (*pieceWorn)(), void (*runeWorn)()) const {
+    if (const auto rune = recordIn<RuneInfo>(thing)) {
+        ServerRuneEquip(rune->Gsn, followedBy([] { SoundMgr::OnPlayRuneInfoSound(true); }, runeWorn));
+        return true;
+    }
+    const auto piece = recordIn<EquipmentInfo>(thing);
+    const auto row = piece ? LowDataMgr::GetEquipInfo(piece->Tid) : nullptr;
+    if (!row || !mayWear(*row)) return false;
+    ServerEquipment(piece->Gsn,
+                    followedBy([row] { SoundMgr::OnPlayEquipmentInfoSound(true, row); }, pieceWorn));
+    return true;
+}
+
+bool ItemAction::takeOff() const {
+    if (const auto piece = recordIn<EquipmentInfo>(thing)) {
+        EquipmentServerUnEquipment(piece->Gsn, callback);
+        return true;
+    }
+    const auto rune = recordIn<RuneInfo>(thing);
+    if (!rune) return openJewelScreenAtHolder(recordIn<JewelInfo>(thing));
+    ServerUnRuneEquip(rune->Gsn, followedBy([rune] {
+                          SoundMgr::OnPlayRuneInfoSound(false);
+                          fire(UnRuneEquipUpdate, rune->Gsn);
+                      }));
+    return true;
+}
+
+bool ItemAction::appraise() const {
+    const auto rune = recordIn<RuneInfo>(thing);
+    if (rune) ServerRuneAppraise(rune->Gsn, followedBy({}, RedDotManager::OnEventRuneAppraise));
+    return bool(rune);
+}
+
+bool ItemAction::use() const {
+    constexpr uint32_t guildMastersOnly = 1 << 8, fightText = 19000455;
+    const auto stack = recordIn<ItemInfo>(thing);
+    const auto unique = recordIn<UniqueItemInfo>(thing);
+    if (!stack && !unique) return refuse(ItemRefusal::Unknown);
+    if (stack && stack->Cnt == 0) return refuse(ItemRefusal::NoneLeft);
+    if (unique && unique->state_type != 0) return refuse(ItemRefusal::NotUsable);
+    const auto item = LowDataMgr::GetItemInfo(stack ? stack->Tid : unique->item_id);
+    if (!item || !isItemUsePossible(item->TID, true) || !mayUseItem(item, !isAutomatic)) return false;
+
+    if (hasTrait(item, ItemTrait::ChoiceBox)) {
+        SoundMgr::OnPlayItemInfoSound(item);
+        UIMgr::Open<UIMIssionItemSeletPopup>(PrevReturnType::None, {item->TID});
+        UIPanelCloser::Hide<ItemInfoPopup>();
+        return true;
+    }
+    if (hasTrait(item, ItemTrait::SavedPlaces)) {
+        if (!isUnlocked(eHudButton::MemoryButton)) return false;
+        UIMgr::Open<UIMemoryPanel>();
+        UIPanelCloser::Hide<InventoryPanel>();
+        return true;
+    }
+    if (hasTrait(item, ItemTrait::FightTicket))
+        UIMgr::Open<UIFightPopup>(PrevReturnType::None, {LowDataMgr::GetLocale(fightText)});
+    if (item->LimitedUseType & guildMastersOnly &&
+        UIGuildHelper::GetGuildMyPosition() != eGuildPosition::Master)
+        return refuseItem(ItemRefusal::NotGuildMaster, true);
+    ServerUseItem({.ItemId = item->TID, .ItemGsn = unique ? *unique->unique_item_gsn : 0}, callback);
+    return true;
+}
+
+bool ItemAction::useElsewhere() const {
+    constexpr int32_t attributeTab = 1;
+    const auto stack = recordIn<ItemInfo>(thing);
+    const auto item = stack ? LowDataMgr::GetItemInfo(stack->Tid) : nullptr;
+    if (hasTrait(item, ItemTrait::Decomposer)) {
+        UIPanelCloser::OnCloseHudFrontSimplePanels();
+        if (auto screen = UIMgr::Open<DecompositionPanel_New>(PrevReturnType::None, {0u}))
+            screen->SelectItemUpdate();
+    }
+    const bool isScroll = hasTrait(item, ItemTrait::Scroll);
+    if (!isScroll && !hasTrait(item, ItemTrait::AttributeStone)) return bool(item);
+
+    if (!isUnlocked(eHudButton::EquipmentUpgradeButton)) return false;
+    if (isScroll && stack->LockType != 0) return refuse(ItemRefusal::Locked);
+    if (auto screen = UIMgr::Open<EquipmentEnchantPanel>())
+        isScroll ? screen->SelectScroll(item->TID) : screen->OnChangPanelTab(attributeTab);
+    if (auto inventory = UIMgr::GetUI<InventoryPanel>()) inventory->Close();
+    return true;
+}
+
+bool perform(eActionType type, const ItemAction& action) {
+    using namespace RedDotManager;
+    switch (type) {
+        case eActionType::Equip:
+            return openJewelScreen(recordIn<JewelInfo>(action.thing)) ||
+                   action.wear(OnEventEquip, OnEventRuneEquip);
+        case eActionType::Change:
+            return action.wear(OnEventEquipChange, OnEventRuneChange);
+        case eActionType::UnEquip:
+            return action.takeOff();
+        case eActionType::Use:
+            return action.use();
+        case eActionType::Appraise:
+            return action.appraise();
+        case eActionType::Not:
+            return action.useElsewhere();
+    }
+    Logger::ErrorFormat("UILogic.UseItem():CurType: {0}", type);
+    return false;
+}
+
+}  // namespace
+
+bool UseItem(eActionType CurrentActionType, const ItemObject& MainObject, Action<bool> CB, bool AutoUse) {
+    const bool isAccepted = perform(CurrentActionType, {MainObject, CB, AutoUse});
+    if (!isAccepted) CB(false);
+    return isAccepted;
+}
+
+}  // namespace halvard::UILogic

@@ -1,0 +1,17 @@
+#pragma once
+
+// Shows what using an item has brought: as a gacha presentation, as lines in the chat, or in a popup.
+
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+struct ResUseItem;
+
+namespace UILogic {
+
+// True if a gacha presentation has begun.
+bool ShowNoticeGetItems(const Rec<ResUseItem>& reply);
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,0 +1,87 @@
+#include "client/ui/items/ItemUseCalls.h"
+
+#include "client/base/TempCoroutine.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/net/store/ChatStore.h"
+#include "client/net/store/ShopStore.h"
+#include "client/ui/items/ItemTypes.h"
+#include "client/ui/items/ItemUseRules.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/world/sound/SoundMgr.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/PlayerController.h"
+#include "client/world/units/Unit.h"
+
+namespace halvard::UILogic {
+namespace {
+
+void haltMainPlayer(bool dropsTarget) {
+    MClient::SetAutoPlay(false);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    if (dropsTarget) PlayerController::instance()->ResetTarget(true);
+    PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+    CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
+}
+
+void confirmReset(uint32_t popupText, uint32_t chatText) {
+    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(popupText), {});
+    ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(chatText), false);
+}
+
+void afterItemUse(Row<ItemLowData::ItemInfoInfo> item) {
+    if (hasTrait(item, ItemTrait::StatReset)) {
+        if (const auto player = CharacterMgr::instance()->MainPlayer)
+            player->SpawnEffectBottom("Effect_EosReset");
+        confirmReset(19000613, 19000594);
+    }
+    if (hasTrait(item, ItemTrait::ConfirmedReset)) confirmReset(19000614, 19000612);
+    if (hasTrait(item, ItemTrait::StopsAfter)) haltMainPlayer(false);
+    if (item && eItemKind(item->CategoryKind) == eItemKind::SkillBook)
+        RedDotManager::UpdateEvent(ERedDotEvents::GET_NOT_SKILL_LEARN);
+}
+
+}  // namespace
+
+void ServerUseItem(const ItemUse& use, Action<bool> successCallback) {
+    constexpr uint32_t reallyUse = 10005547;
+    constexpr float stoppingTime = 0.2f;
+    const auto item = LowDataMgr::GetItemInfo(use.ItemId);
+    if (!item || isExpiredEndDate(item)) return successCallback(false);
+    if (isUsingSpawnItem(item)) return successCallback(refuseItem(ItemRefusal::CardInUse, true));
+    if (isItemBlockedByBuff(item)) return successCallback(false);
+
+    if (!hasTrait(item, ItemTrait::ChoiceBox)) SoundMgr::OnPlayItemInfoSound(item);
+    if (hasTrait(item, ItemTrait::GachaBox)) ShopStore::instance()->LastBuyShopTid = 0;
+
+    const auto kind = eItemKind(item->CategoryKind);
+    const bool stops = hasTrait(item, ItemTrait::StopsBefore);
+    const bool isForBattle =
+        kind == eItemKind::Potion || kind == eItemKind::Food || kind == eItemKind::BattleConsumable;
+    auto send = [=] { OnServerUseItem(!stops && !isForBattle, use, successCallback); };
+    if (stops) {
+        if (CharacterMgr::instance()->IsMainPlayerCasting()) return successCallback(false);
+        haltMainPlayer(true);
+        TempCoroutine::instance()->FrameDelay(stoppingTime, send);
+    } else if (hasTrait(item, ItemTrait::AsksFirst)) {
+        UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(reallyUse), send, [=] { successCallback(false); });
+    } else {
+        send();
+    }
+}
+
+void OnServerUseItem(bool isShowIndicator, const ItemUse& use, Action<bool> successCallback) {
+    auto finish = [item = use.ItemId, successCallback](bool isUsed) {
+        successCallback(isUsed);
+        if (isUsed) afterItemUse(LowDataMgr::GetItemInfo(item));
+    };
+    MClient::UseItem(use, replyTo(finish, isShowIndicator ? Wait::Unchecked : Wait::Silent));
+}
+
+}  // namespace halvard::UILogic

@@ -1,0 +1,135 @@
+#include "client/ui/items/ItemUseRules.h"
+
+#include "client/data/CardLookups.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/PetLowData.h"
+#include "client/data/tables/PolymorphLowData.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/items.h"
+#include "client/net/store/CardStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/SkillStore.h"
+#include "client/net/store/StageStore.h"
+#include "client/ui/inventory/InventoryRoom.h"
+#include "client/ui/items/ItemTypes.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/skills/SkillLogic.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/text/Format.h"
+
+namespace halvard::UILogic {
+namespace {
+
+bool cellLists(const JsonCustomData& cell, uint32_t id) {
+    return std::ranges::count(cell.ids(), id) != 0;
+}
+
+// The skill, card or product that using it calls.
+uint32_t calledIdOf(Row<ItemLowData::ItemInfoInfo> item) {
+    return item && item->CallFunctionID.IsVaild() ? item->CallFunctionID.GetUint(0) : 0;
+}
+
+bool joinsHeldStack(uint32_t productTid) {
+    const auto product = LowDataMgr::GetProductListInfo(productTid);
+    if (!product || eItemType(product->TableType) != eItemType::eItemType_Item) return false;
+    const auto item = LowDataMgr::GetItemInfo(product->ItemID);
+    return item && item->InventoryHide == 0 && InventoryStore::instance()->GetItemCount(item->TID) != 0;
+}
+
+bool hasRoomForContents(Row<ItemLowData::ItemInfoInfo> item) {
+    int64_t items = item->InventoryCountCheck, runes = item->RuneInventoryCountCheck;
+    if (items == 0 && runes == 0) return true;
+    if (hasTrait(item, ItemTrait::SingleChoice)) {
+        items = items != 0;
+        runes = runes != 0;
+    }
+    if (hasTrait(item, ItemTrait::Package))
+        items -= std::ranges::count_if(item->CallFunctionID.ids(), joinsHeldStack);
+    const bool freesItsSlot = InventoryStore::instance()->GetItemCount(item->TID) < 2;
+    return hasRoomFor(items - freesItsSlot, runes);
+}
+
+bool hasSpentStatPoints() {
+    const auto user = NetData::instance()->MainUserInfo;
+    return (user->StrStat | user->DexStat | user->IntStat | user->ConStat | user->WisStat) != 0;
+}
+
+bool isStillLent(const auto& row, const auto& card) {
+    constexpr uint32_t perSecond = 1000;
+    if (!row || row->UseLimitTime == 0 || !card || card->Cnt == 0) return false;
+    return GetDate(card->LastUpdateDT) + TimeSpan::fromSeconds(row->UseLimitTime / perSecond) > serverTime();
+}
+
+}  // namespace
+
+bool refuseItem(ItemRefusal why, bool isShown, uint32_t level) {
+    if (isShown) UIMgr::ShowToastErrorMessagePanel(formatText(LowDataMgr::GetLocale(uint32_t(why)), level));
+    return false;
+}
+
+bool isItemUsePossible(uint32_t ItemId, bool isShowMgs) {
+    using enum ItemRefusal;
+    constexpr uint32_t prisonServer = 2;
+    const auto user = NetData::instance()->MainUserInfo;
+    const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(user->LastStageId);
+    const auto item = LowDataMgr::GetItemInfo(ItemId);
+    if (!area || !item) return refuseItem(Unknown, isShowMgs);
+    if (item->ConditionBuffItemUseLock && !SkillLogic::IsBuffCheck(item->QuickSlotAutoUseCondition))
+        return refuseItem(BuffActive, isShowMgs);
+    if (cellLists(area->LimitedUseItemID, ItemId) || cellLists(area->LimitedUseItemType, item->ItemType))
+        return refuseItem(NotHere, isShowMgs);
+    if (user->iTendency >= 0) return true;
+
+    const auto stage = LowDataMgr::GetStageInfoInfo(user->LastStageId);
+    if (!stage) return refuseItem(Unknown, isShowMgs);
+    if (cellLists(area->ChaoticLimitedUseItemID, ItemId) ||
+        cellLists(area->ChaoticLimitedUseItemType, item->ItemType))
+        return refuseItem(stage->StageType == prisonServer ? NotForChaoticsInPrison : NotForChaotics,
+                          isShowMgs);
+    return true;
+}
+
+bool mayUseItem(Row<ItemLowData::ItemInfoInfo> item, bool isShown) {
+    using enum ItemRefusal;
+    const auto player = CharacterMgr::instance()->MainPlayer;
+    if (StageStore::instance()->isInfinityTowerPlaying && !item->IndieDungeonUseFlag)
+        return refuseItem(NotInTower, true);
+    if (!hasRoomForContents(item)) return refuseItem(NoRoom, isShown);
+    if (!item->UsedByInventory) return refuseItem(NotUsable, isShown);
+    if (!player || !(item->UseClass & uint32_t(player->OrgClassType))) return refuseItem(OtherClass, isShown);
+    if (hasTrait(item, ItemTrait::StatReset) && !hasSpentStatPoints())
+        return refuseItem(NoStatsSpent, isShown);
+    if (hasTrait(item, ItemTrait::SkillBook) && SkillStore::instance()->isGranted(calledIdOf(item)))
+        return refuseItem(SkillKnown, isShown);
+    return true;
+}
+
+bool isUsingSpawnItem(Row<ItemLowData::ItemInfoInfo> iteminfo) {
+    const uint32_t card = calledIdOf(iteminfo);
+    if (hasTrait(iteminfo, ItemTrait::PetCard))
+        return isStillLent(LowDataMgr::GetPetInfo(card), CardStore::instance()->GetPetInfo(card));
+    return hasTrait(iteminfo, ItemTrait::PolymorphCard) &&
+           isStillLent(LowDataMgr::GetPolymorphInfoInfo(card), CardStore::instance()->GetPolymorphInfo(card));
+}
+
+bool isItemBlockedByBuff(Row<ItemLowData::ItemInfoInfo> item) {
+    constexpr uint32_t blocksAll = 40501, blocksSome = 40502;
+    const auto player = CharacterMgr::instance()->MainPlayer;
+    if (!player) return false;
+    const auto ban = player->GetBuffByBuffFunction(blocksSome);
+    return player->GetBuffByBuffFunction(blocksAll) ||
+           (ban && cellLists(ban->BuffFunctionValue, item->ItemType));
+}
+
+}  // namespace halvard::UILogic

@@ -1,0 +1,43 @@
+#pragma once
+
+// Whether the character may use an item here and now.
+
+#include <cstdint>
+
+#include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
+
+namespace halvard::UILogic {
+
+// Each is the id of its text.
+enum class ItemRefusal : uint32_t {
+    Unknown = 19000480,
+    NoneLeft = 19000495,
+    NotUsable = 19000496,
+    BuffActive = 19000456,
+    NotHere = 19000383,
+    NotForChaotics = 19000384,
+    NotForChaoticsInPrison = 19000382,
+    NotInTower = 10005197,
+    NoRoom = 19000279,
+    OtherClass = 19000380,
+    NoStatsSpent = 19000381,
+    SkillKnown = 19000497,
+    LevelTooLow = 19000492,
+    Locked = 19000493,
+    NotGuildMaster = 10004879,
+    SlotFull = 19000498,
+    CardInUse = 10003769
+};
+// Always false. The level is for LevelTooLow.
+bool refuseItem(ItemRefusal why, bool isShown, uint32_t level = 0);
+
+// By the area, the character's tendency and its buffs.
+bool isItemUsePossible(uint32_t ItemId, bool isShowMgs);
+// By the room in the bags, the character's class, stats and skills. A refusal in the tower is always shown.
+bool mayUseItem(Row<ItemLowData::ItemInfoInfo> item, bool isShown);
+// Whether the pet or polymorph that this item lends for a time is still there.
+bool isUsingSpawnItem(Row<ItemLowData::ItemInfoInfo> iteminfo);
+bool isItemBlockedByBuff(Row<ItemLowData::ItemInfoInfo> item);
+
+}  // namespace halvard::UILogic

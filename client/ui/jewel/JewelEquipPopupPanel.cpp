@@ -1,0 +1,11 @@
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+void JewelEquipPopupPanel::SetEquipItemInfo(const Rec<EquipmentInfo>&) {
+    NOT_BUILT("JewelEquipPopupPanel.SetEquipItemInfo");
+}
+
+}  // namespace halvard

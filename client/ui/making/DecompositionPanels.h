@@ -1,0 +1,18 @@
+#pragma once
+
+// Decomposing equipment and runes.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+// Argument: the tab.
+class DecompositionPanel_New : public UIBasePanel {
+public:
+    void SelectItemUpdate();
+};
+
+// Argument: the Records<ItemInfo> gained.
+class DecompositionResultPanel : public UIBasePanel {};
+
+}  // namespace halvard

@@ -1,0 +1,11 @@
+#pragma once
+
+// The saved positions.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class UIMemoryPanel : public UIBasePanel {};
+
+}  // namespace halvard

@@ -1,0 +1,12 @@
+#include "client/world/skills/SkillLogic.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+bool SkillLogic::IsBuffCheck(const JsonCustomData& /*abilities*/) {
+    NOT_BUILT("SkillLogic.IsBuffCheck");
+    return true;
+}
+
+}  // namespace halvard
