@@ -10,7 +10,8 @@ using namespace SkillLowData;
 
 const FirstBy<SkillLearnInfo, uint32_t> GetSkillLearnInfo_SkillId(SkillLearnInfoList,
                                                                   &SkillLearnInfo::SkillID);
-const RowsBy<BuffInfo, uint32_t> GetBuffInfosByGroup(BuffInfoList, &BuffInfo::BuffGroup);
+const RowsBy<SkillLowData::BuffInfo, uint32_t> GetBuffInfosByGroup(BuffInfoList,
+                                                                   &SkillLowData::BuffInfo::BuffGroup);
 
 const FirstBy<AniFXInfo, std::string_view> GetHitDirectionInfo(AniFXInfoList, &AniFXInfo::AniName);
 static const LastBy<AniFXInfo, uint32_t, uint32_t, uint32_t> attackMotion(
