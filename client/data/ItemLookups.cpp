@@ -192,15 +192,19 @@ static std::vector<ItemCollectionSlot> slotsOf(Rows<ItemCollectionConditionInfo>
     static const Index substituted(
         ItemCollectionConditionInfoList,
         [](const ItemCollectionConditionInfo& row) { return row.SubstitutionConditionID.ids(); });
+    using Place = std::pair<uint32_t, uint32_t>;  // a condition, and the slot where it stands
     static const Index collections(ItemCollectionInfoList, [](const ItemCollectionInfo& row) {
-        return row.CollectionConditionID.ids();
+        std::vector<Place> places;
+        for (uint32_t id : row.CollectionConditionID.ids()) places.emplace_back(id, uint32_t(places.size()));
+        return places;
     });
     std::vector<ItemCollectionSlot> slots;
     auto addSlotsOf = [&](uint32_t condition) {
-        for (auto collection : collections.all(condition))
-            for (int32_t slot = 0; slot < collection->CollectionConditionID.Count(); ++slot)
-                if (collection->CollectionConditionID.GetUint(slot) == condition)
-                    slots.push_back({collection->TID, uint32_t(slot)});
+        const auto& places = collections.keys();
+        for (auto place = std::ranges::lower_bound(places, Place(condition, 0));
+             place != places.end() && place->first == condition;
+             place = std::upper_bound(place, places.end(), *place))
+            for (auto collection : collections.all(*place)) slots.push_back({collection->TID, place->second});
     };
     for (auto condition : conditions) {
         addSlotsOf(condition->TID);
