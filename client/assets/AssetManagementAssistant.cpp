@@ -12,6 +12,7 @@
 #include "client/ui/hud/Hud.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/hits/ProjectileManager.h"
+#include "client/world/scenery/SceneEnvironmentManager.h"
 #include "client/world/sound/SoundMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/world/Environment.h"
@@ -94,6 +95,7 @@ void AssetManagementAssistant::ClearUsedAssets() {
     UIMgr::ResetReadyUI();
     CameraManager::instance()->ClearOldData();
     CharacterMgr::instance()->ClearAll();
+    if (auto scenery = SceneEnvironmentManager::staticRef()) scenery->Clear();
     ObjectPoolManager::Instance().Clear();
     ProjectileManager::Instance().Clear();
     SimpleGameObjectPool<Light>::Instance().Clear();

@@ -24,7 +24,7 @@ void HUDPanel::MenuButtonnEvent(bool) {
     NOT_BUILT("HUDPanel.MenuButtonnEvent");
 }
 
-void HUDPanel::OnEnableTargetSelect(bool) {
+void HUDPanel::OnEnableTargetSelect(bool, const Ref<Unit>&) {
     NOT_BUILT("HUDPanel.OnEnableTargetSelect");
 }
 

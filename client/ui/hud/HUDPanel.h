@@ -2,6 +2,12 @@
 
 // The controls and displays in the field.
 
+#include "engine/core/Object.h"
+
+namespace halvard {
+class Unit;
+}
+
 namespace halvard::HUDPanel {
 
 // Everything on it, after the character has come back into the stage.
@@ -12,6 +18,6 @@ void RecoverUpdateDefault();
 void EnableGoodsPopup(bool);
 void HolyBibleInfoPopupEnable(bool);
 void MenuButtonnEvent(bool);
-void OnEnableTargetSelect(bool);
+void OnEnableTargetSelect(bool, const Ref<Unit>& player = nullptr);
 
 }  // namespace halvard::HUDPanel

@@ -1,11 +1,47 @@
 #pragma once
 
-// What the client knows of the present map. It is built anew after each logout.
+// Streams a stage that is cut into square tiles, and the towns on them, around the main character. Tiles
+// count towards lower x and higher z. It is built anew after each logout.
+
+#include <map>
 
 #include "client/base/Singletons.h"
+#include "client/data/tables/Forward.h"
+#include "engine/core/Routine.h"
 
 namespace halvard {
 
-class MapMgr : public Immortal<MapMgr> {};
+class MapMgr : public Immortal<MapMgr> {
+public:
+    struct TileData {
+        int32_t x = 0, z = 0;
+        auto operator<=>(const TileData&) const = default;
+    };
+
+    bool InitDone = false;
+
+    void InitMap();  // for the stage that the character is in
+    // Goes on for as long as there is a main character.
+    Routine EnumeratorMapUpdate();
+    // The tile and the neighbours that its ninth faces.
+    Routine CalculateMap(int32_t ninth, TileData tile);
+    Routine FirstCreateMap(TileData tile);  // six by six around it
+    // The ninth of a tile that a position lies in, from 1 at its lowest x and z, row by row; 0 outside.
+    static int32_t SearchCenterPos(Vec3 tileCenter, Vec3 position, int32_t tileSize);
+    std::string MapAssetBundleName() const;
+
+    void ClearMapData();
+    void ClearTerrainPool();
+
+private:
+    Routine loadTiles(std::vector<TileData> tiles, float pause);
+    bool isOnMap(TileData tile) const;
+    void LoadMapObject(TileData tile);
+    void updateCities(TileData tile);
+
+    Row<MapTileLowData::MapTileInfo> MapTileTable;
+    std::map<TileData, Ref<SceneObject>> MapPools;  // without an object while that is on its way
+    std::vector<Ref<SceneObject>> CityModelObjs;
+};
 
 }  // namespace halvard

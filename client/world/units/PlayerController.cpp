@@ -4,8 +4,24 @@
 
 namespace halvard {
 
+bool PlayerController::SetTarget(const Ref<Unit>&, bool /*isAuto*/, bool /*isAttackButton*/) {
+    NOT_BUILT("PlayerController.SetTarget");
+    return false;
+}
+
 void PlayerController::ResetTarget(bool /*SendPacket*/) {
     NOT_BUILT("PlayerController.ResetTarget");
+}
+
+bool PlayerController::CheckAttackTargetByMyHolything(const Ref<Unit>&, bool /*isAuto*/,
+                                                      bool /*showMessage*/) {
+    NOT_BUILT("PlayerController.CheckAttackTargetByMyHolything");
+    return false;
+}
+
+bool PlayerController::MovePosition(Vec3) {
+    NOT_BUILT("PlayerController.MovePosition");
+    return false;
 }
 
 }  // namespace halvard

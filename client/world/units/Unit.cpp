@@ -1,8 +1,29 @@
 #include "client/world/units/Unit.h"
 
 #include "engine/core/NotBuilt.h"
+#include "engine/core/SceneObject.h"
+#include "engine/world/Navigation.h"
 
 namespace halvard {
+
+bool Unit::CalculatePath(Vec3 targetPos) {
+    const auto agent = object()->get<NavAgent>();
+    if (!agent || !agent->path(targetPos, movePath)) return false;
+    TargetPos = movePath.back();
+    return true;
+}
+
+void Unit::ChangeState(UnitState) {
+    NOT_BUILT("Unit.ChangeState");
+}
+
+void Unit::NpcFunctionDelete() {
+    NOT_BUILT("Unit.NpcFunctionDelete");
+}
+
+void Unit::ShowTalking() {
+    NOT_BUILT("Unit.ShowTalking");
+}
 
 Ref<Unit> Unit::TargetUnit() const {
     NOT_BUILT("Unit.TargetUnit");

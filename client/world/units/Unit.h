@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <string_view>
+#include <vector>
 
 #include "client/data/Codes.h"
 #include "client/data/tables/Forward.h"
@@ -16,6 +17,7 @@ namespace halvard {
 enum class eItemType : int32_t;
 enum class eUnitType : int32_t;
 struct BuffInfo;
+enum class eUnitType : int32_t;
 struct UnitInfo;
 
 enum class UnitState {
@@ -46,6 +48,20 @@ public:
     eClassType ClassType{}, OrgClassType{};  // as it is now, and without a polymorph
     bool Usable = false;
     bool ReadyActive = false;  // it waits for the start of a game, and does not obey
+    eUnitType UnitType{};
+    uint32_t TeamID = 0;
+
+    // Where it walks
+    static constexpr int walkableAreas = 0b1001;  // of the navigation mesh
+    Vec3 TargetPos{0}, JoystickLook{0};
+    std::vector<Vec3> movePath;          // its corners
+    bool CalculatePath(Vec3 targetPos);  // TargetPos becomes its end
+    void ClearPath() { movePath.clear(); }
+    void ChangeState(UnitState state);
+
+    Ref<Unit> FunctionNPCTargetUnit;  // whose function opens when it gets there
+    void NpcFunctionDelete();
+    void ShowTalking();  // of an NPC
 
     Ref<Unit> TargetUnit() const;
     void forgetOpponents();  // its TargetUnit, AttackTargetUnit and AttackerUnits

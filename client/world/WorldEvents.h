@@ -1,0 +1,14 @@
+#pragma once
+
+// What input, camera, scenery and sound tell and hear.
+
+#include "client/base/Event.h"
+
+namespace halvard {
+
+EVENT(CameraRotationUpdate)  // the player has turned the camera
+EVENT(OnQuestMonsterCheck)   // a tap has targeted a monster
+EVENT(StageAreaChangeUpdateEvent)
+EVENT(SetNaturalEventOption, bool /*isShown*/)  // scenery makes way for a presentation, and comes back
+
+}  // namespace halvard

@@ -1,0 +1,118 @@
+#include "client/world/input/InGameInputMgr.h"
+
+#include <glm/geometric.hpp>
+
+#include "client/app/settings/Settings.h"
+#include "client/base/EventListner.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/units.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/world/WorldEvents.h"
+#include "client/world/camera/CameraManager.h"
+#include "client/world/effects/EffectMgr.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/PlayerController.h"
+#include "client/world/units/Unit.h"
+#include "engine/text/LowerCase.h"
+#include "engine/ui/Touch.h"
+#include "engine/world/Collider.h"
+
+namespace halvard {
+namespace {
+
+bool takesTaps(const Ref<Unit>& hero) {
+    return hero && !hero->ReadyActive && NetData::instance()->IsTouchLockTime() &&
+           !GlobalGachaEventManager::EventActive() && !MonsterBattleMgr::MonsterBattleActive();
+}
+
+std::vector<Ref<Unit>> unitsAmong(const std::vector<Hit>& hits) {
+    const int unitLayer = layerNamed("Unit");
+    std::vector<Ref<Unit>> units;
+    for (const Hit& hit : hits)
+        if (const SceneObject& object = *hit.collider->object(); object.layer == unitLayer)
+            if (auto unit = object.get<Unit>(); unit && unit->Usable) units.push_back(unit);
+    return units;
+}
+
+bool isGround(const Hit& hit) {
+    const std::string name = lowerCase(hit.collider->object()->name());
+    return name.find("nav") != name.npos || name.find("mesh") != name.npos;
+}
+
+void talkTo(Unit& hero, const Ref<Unit>& npc) {
+    constexpr float talkRange = 5, talkDistance = 3;
+    hero.NpcFunctionDelete();
+    const Vec3 here = hero.object()->position(), there = npc->object()->position();
+    if (glm::distance(here, there) > talkRange) {
+        hero.FunctionNPCTargetUnit = npc;
+        MClient::SetMoveTarget(there + glm::normalize(here - there) * talkDistance, false);
+        return;
+    }
+    HUDPanel::OnEnableTargetSelect(false);
+    npc->ShowTalking();
+    MClient::SetMoveTarget(here, false);  // stops him
+}
+
+// Whether one of the units has used up the tap.
+bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
+    for (const auto& unit : units) {
+        const bool isMonster = unit->UnitType == eUnitType::Enemy;
+        if (isMonster)
+            HUDPanel::OnEnableTargetSelect(false);
+        else if (unit != &hero)
+            HUDPanel::OnEnableTargetSelect(true, unit);
+        if (!isMonster || hero.Usable) hero.NpcFunctionDelete();
+        if (!hero.Usable || unit->TeamID == hero.TeamID || unit->Suid == hero.Suid) continue;
+
+        if (!PlayerController::instance()->SetTarget(unit, false, false))
+            return !PlayerController::instance()->CheckAttackTargetByMyHolything(unit, false, true);
+        if (isMonster) fire(OnQuestMonsterCheck);
+        return true;
+    }
+    return false;
+}
+
+void walkTo(Unit& hero, Vec3 point) {
+    const auto netData = NetData::instance();
+    netData->SetSelectQuestTargetType(eQuestNextStateType::None);
+    hero.NpcFunctionDelete();
+    EffectMgr::instance()->SpawnMapTouchEffect(point);
+    ResetTargetSetting();
+    if (PlayerController::instance()->MovePosition(point)) hero.ChangeState(UnitState::Move);
+    if (netData->AutoGameMode()) netData->SetAutoStartCenterPos(point);
+}
+
+}  // namespace
+
+COMPONENT(InGameInputMgr)
+
+void ResetTargetSetting() {
+    if (!get(Setting::MovingTargetHold)) return;
+    PlayerController::instance()->ResetTarget(true);
+    HUDPanel::OnEnableTargetSelect(false);
+}
+
+void InGameInputMgr::onStart() {
+    onTouchBesideWidgets(bind<&InGameInputMgr::ClickEvent>(this));
+}
+
+void InGameInputMgr::ClickEvent() {
+    constexpr float reach = 200;
+    if (!running() || !currentTouch().pressStarted) return;
+    const auto camera = CameraManager::instance()->MainCamera();
+    const Ref<Unit> hero = CharacterMgr::instance()->MainPlayer;
+    if (!camera || !takesTaps(hero)) return;
+
+    const auto hits = rayCastAll(camera->screenRay(currentTouch().position), reach);
+    const auto units = unitsAmong(hits);
+    for (const auto& unit : units)
+        if (unit->UnitType == eUnitType::Npc) return talkTo(*hero, unit);
+    if (target(*hero, units)) return;
+    if (auto ground = std::ranges::find_if(hits, isGround); ground != hits.end())
+        walkTo(*hero, ground->point);
+}
+
+}  // namespace halvard

@@ -1,0 +1,22 @@
+#pragma once
+
+// Taps on the world. An NPC is talked to before another unit is targeted, and that before the main character
+// walks to the ground. Units have their colliders on the layer "Unit"; ground has "nav" or "mesh" in its
+// name.
+
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+class InGameInputMgr : public Component {
+public:
+    // Acts on the current touch if that has just begun. Touches beside all widgets come here by themselves.
+    void ClickEvent();
+
+    void onStart() override;
+};
+
+// What each order to move does first: lets go of the target, if the player has set it so.
+void ResetTargetSetting();
+
+}  // namespace halvard

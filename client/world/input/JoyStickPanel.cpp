@@ -1,0 +1,127 @@
+#include "client/world/input/JoyStickPanel.h"
+
+#include <glm/geometric.hpp>
+
+#include "client/base/EventListner.h"
+#include "client/net/NetData.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/world/WorldEvents.h"
+#include "client/world/camera/CameraManager.h"
+#include "client/world/effects/EffectMgr.h"
+#include "client/world/input/InGameInputMgr.h"
+#include "client/world/units/PlayerController.h"
+#include "client/world/units/Unit.h"
+#include "engine/input/Input.h"
+#include "engine/ui/DefaultTemplate.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
+#include "engine/ui/UiRoot.h"
+#include "engine/world/Navigation.h"
+
+namespace halvard {
+namespace {
+
+// The stick never leads round corners.
+bool hasStraightPath(const Unit& hero) {
+    return !hero.movePath.empty() && hero.movePath.size() <= 2;
+}
+
+Vec3 ontoGround(Vec3 point, float range) {
+    return nearestGround(point, range, Unit::walkableAreas).value_or(point);
+}
+
+}  // namespace
+
+SCREEN(JoyStickPanel, "HUD/JoyStickPanel")
+
+void JoyStickPanel::onWake() {
+    onPress(Pivot,
+            bind(this, [this](const Ref<SceneObject>&, bool isPressed) { OnJoystickPress(isPressed); }));
+    onEvent<&JoyStickPanel::LookUpdate>(this, CameraRotationUpdate);
+}
+
+void JoyStickPanel::onDisable() {
+    if (isHeld_) release();
+}
+
+// A second finger on it neither takes it over nor lets it go.
+void JoyStickPanel::OnJoystickPress(bool isPressed) {
+    if (isPressed && !isHeld_ && running()) hold();
+    if (!isPressed && isHeld_ && currentTouch().finger == finger_) release();
+}
+
+void JoyStickPanel::hold() {
+    isHeld_ = JoystickActive = true;
+    CameraManager::CameraUpdateActive = false;
+    finger_ = currentTouch().finger;
+    lastEventPosition = currentTouch().position;
+    if (!MainPlayer) return;
+    EffectMgr::instance()->FreeMapTouchEffect();
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    Center->setLocalPosition(Vec3(screenToLocal(*Center->parent(), lastEventPosition), 0));
+}
+
+void JoyStickPanel::release() {
+    isHeld_ = JoystickActive = false;
+    CameraManager::CameraUpdateActive = true;
+    PrevJoystickPos = Vec2(0);
+    for (const auto& part : {Center, StickObject})
+        if (part) part->setLocalPosition(Vec3(0));
+    if (!MainPlayer) return;
+    MainPlayer->TargetPos = MainPlayer->object()->position();
+    MainPlayer->ClearPath();
+}
+
+void JoyStickPanel::onFrame() {
+    constexpr float deadZone = 5, leastMoveSquared = 20;  // pixels
+    if (!isHeld_) return;
+    for (const Touch& touch : input().touches())
+        if (touch.id == finger_) lastEventPosition = touch.position;
+
+    Vec2 stick = screenToLocal(*Center, lastEventPosition);
+    const float radius = float(spr_JoystickBG->width()) / 2;
+    if (glm::length(stick) > radius) stick = glm::normalize(stick) * radius;
+    StickObject->setLocalPosition(Vec3(stick, 0));
+    if ((std::abs(stick.x) <= deadZone && std::abs(stick.y) <= deadZone) || !MainPlayer || !mainCamera())
+        return;
+
+    const Vec2 moved = stick - PrevJoystickPos;
+    if (glm::dot(moved, moved) < leastMoveSquared) return walkOn(stick);
+    PrevJoystickPos = stick;
+    LookUpdate();
+}
+
+// The direction on the ground, to which the character turns; zero if there is none.
+Vec3 JoyStickPanel::aim(Vec2 stick) {
+    const auto camera = CameraManager::instance()->MainCamera();
+    if (!camera || !MainPlayer) return Vec3(0);
+    const Vec3 look = camera->object()->directionToWorld(Vec3(stick, 0)) * Vec3(1, 0, 1);
+    return MainPlayer->JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
+}
+
+// A new direction: a long stride, if the way is straight.
+void JoyStickPanel::LookUpdate() {
+    constexpr float stride = 4;
+    const Vec3 look = PrevJoystickPos == Vec2(0) ? Vec3(0) : aim(PrevJoystickPos);
+    if (look == Vec3(0)) return;
+    const Vec3 target = MainPlayer->object()->position() + look * stride;
+    MainPlayer->TargetPos = ontoGround(target, stride);
+    if (!MainPlayer->CalculatePath(MainPlayer->TargetPos)) return;
+    if (!hasStraightPath(*MainPlayer)) return MainPlayer->ClearPath();
+    ResetTargetSetting();
+    MClient::SetMoveTarget(target, false);
+}
+
+// The same direction: a short step whenever the character has nearly arrived.
+void JoyStickPanel::walkOn(Vec2 stick) {
+    constexpr float nearlyThere = 2, step = 1.5f;
+    const Vec3 here = MainPlayer->object()->position();
+    if (glm::distance(MainPlayer->TargetPos, here) > nearlyThere) return;
+    MainPlayer->TargetPos = ontoGround(here + aim(stick) * step, 1);
+    if (!hasStraightPath(*MainPlayer)) return MainPlayer->ClearPath();
+    ResetTargetSetting();
+    if (PlayerController::instance()->MovePosition(MainPlayer->TargetPos))
+        MainPlayer->ChangeState(UnitState::Move);
+}
+
+}  // namespace halvard
