@@ -1,11 +1,12 @@
 // halvard-pack SOURCE OUTPUT: packs a folder of content sources, see engine/data/Pack.h, imports its
-// models and bakes the navigation meshes that its scenes name.
+// models and sounds, and bakes the navigation meshes that its scenes name.
 
 #include <cstdio>
 
 #include "engine/core/Engine.h"
 #include "engine/data/Pack.h"
 #include "engine/tools/ModelImport.h"
+#include "engine/tools/SoundImport.h"
 #include "engine/world/NavBaker.h"
 
 int main(int count, char** arguments) {
@@ -15,7 +16,8 @@ int main(int count, char** arguments) {
     }
     halvard::Engine engine;
     auto prepare = [](halvard::AssetBytes& assets) {
-        return halvard::importModels(assets) && halvard::bakeMissingNavMeshes(assets);
+        return halvard::importModels(assets) && halvard::importSounds(assets) &&
+               halvard::bakeMissingNavMeshes(assets);
     };
     return halvard::packFolder(arguments[1], arguments[2], prepare) ? 0 : 1;
 }

@@ -40,6 +40,7 @@ struct Input {
     void add(const SceneObject& object, float steepest) {
         if (!object.activeSelf()) return;
         auto area = object.get<NavArea>();
+        if (area && area->ignored) return;
         for (Component* component : object.components())
             if (auto* collider = dynamic_cast<Collider*>(component); collider && collider->enabled())
                 add(*collider, area ? area->area : 0, std::cos(glm::radians(steepest)));
@@ -224,6 +225,19 @@ void keepGroundOnly(Json& object) {
         for (Json& child : object["children"]) keepGroundOnly(child);
 }
 
+// Scenery that is streamed in play stands in the scene as records. Here they become objects.
+void placeRecords(Json& object) {
+    if (object.contains("children"))
+        for (Json& child : object["children"]) placeRecords(child);
+    for (const Json& component : object.value("components", Json::array()))
+        for (const Json& list : component)
+            for (Json record : list) {
+                if (!record.contains("assetSetting")) break;
+                record["template"] = record["assetSetting"].value("AssetName", "") + ".template";
+                object["children"].push_back(std::move(record));
+            }
+}
+
 // With templates that hold nothing but ground.
 Ref<AssetBundle> groundSources(std::map<std::string, std::string> assets) {
     for (auto& [name, text] : assets) {
@@ -248,6 +262,7 @@ bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets) {
         if (!name.ends_with(".scene") || text.find("\"NavSurface\"") == text.npos) continue;
         Json scene = Json::parse(text, nullptr, false);
         try {
+            placeRecords(scene);
             keepGroundOnly(scene);
         } catch (const Json::exception& error) {
             logError("The scene " + name + " is broken: " + error.what());

@@ -13,8 +13,9 @@ namespace halvard {
 // On an object with a collider: what its top becomes. Without one it is ground of area 0.
 class NavArea : public Component {
 public:
-    int area = 0;  // -1: only in the way
-    FIELDS(NavArea, area)
+    int area = 0;          // -1: only in the way
+    bool ignored = false;  // it only marks a zone
+    FIELDS(NavArea, area, ignored)
 };
 
 struct NavBake {
@@ -27,7 +28,10 @@ struct NavBake {
 std::string bakeNavMesh(SceneObject& root, const NavBake& settings = {});
 
 // Among the sources of a bundle, by name: bakes each mesh that a scene's NavSurface names and that is not
-// there. False, with the reason in the log, if one cannot be baked.
+// there. Besides the scene's objects it takes the templates of this bundle that records in its components
+// name:
+// {"assetSetting": {"AssetName": "Oak"}, "position": ...}. False, with the reason in the log, if one
+// cannot be baked.
 bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets);
 
 }  // namespace halvard

@@ -17,7 +17,6 @@ namespace halvard {
 enum class eItemType : int32_t;
 enum class eUnitType : int32_t;
 struct BuffInfo;
-enum class eUnitType : int32_t;
 struct UnitInfo;
 
 enum class UnitState {
@@ -48,7 +47,6 @@ public:
     eClassType ClassType{}, OrgClassType{};  // as it is now, and without a polymorph
     bool Usable = false;
     bool ReadyActive = false;  // it waits for the start of a game, and does not obey
-    eUnitType UnitType{};
     uint32_t TeamID = 0;
 
     // Where it walks
