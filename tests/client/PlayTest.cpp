@@ -1,6 +1,7 @@
 #include "tests/client/PlayTest.h"
 
 #include "client/data/tables/ExpLowData.h"
+#include "practice/gallery/Worlds.h"
 #include "tests/client/SampleContent.h"
 
 namespace halvard {
@@ -21,6 +22,11 @@ PlayTest::PlayTest(const practice::Hero& hero, practice::WorldSettings world, bo
 void PlayTest::logIn() {
     const RoutineHandle login = play->start(play->logIn());
     until([&] { return login.done(); });
+}
+
+void PlayTest::loadScene() {
+    const RoutineHandle loading = play->start(gallery::loadScene());
+    until([&] { return loading.done(); });
 }
 
 void PlayTest::give(uint32_t item, uint64_t count) {

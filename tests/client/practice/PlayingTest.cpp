@@ -9,11 +9,18 @@ namespace halvard {
 namespace {
 
 TEST_F(PlayTest, TheClientHasWhatTheCharacterOwns) {
-    give(practice::kMoney, 7);
+    me.gain(practice::kMoney, 5);
     setLevel(7);
+    give(practice::kMoney, 2);
 
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(practice::kMoney), 7);
     EXPECT_EQ(UILogic::CharacterLv(), 7);
+}
+
+TEST_F(PlayTest, TheSceneOfTheStageLoads) {
+    loadScene();
+    EXPECT_EQ(engine.activeScene().name, "Village");
+    EXPECT_TRUE(me.stage);
 }
 
 TEST_F(PlayTest, RequestsCanBeRefusedDelayedAndDropped) {

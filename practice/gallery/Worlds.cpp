@@ -1,0 +1,47 @@
+#include "practice/gallery/Worlds.h"
+
+#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/base/Reply.h"
+#include "client/net/requests/StageRequests.h"
+#include "practice/gallery/BuiltContent.h"
+#include "practice/play/Play.h"
+
+namespace halvard::gallery {
+
+static Routine standIn(uint32_t stage) {
+    const auto play = practice::Play::instance();
+    play->begin();
+    const practice::Hero hero{.stage = stage};
+    play->create(hero);
+    co_await play->logIn();
+    co_await loadScene();
+}
+
+Routine loadScene() {
+    const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+    mountContent(build);
+    // A scene's bundle goes when the scene is left, and there is no host to fetch it from again.
+    engine().sceneLoaded.push_back([build](const Scene& scene) {
+        if (scene.name == "EmptyScene") mountContent(build, "scenes/");
+    });
+
+    const practice::Character& me = practice::Play::instance()->me();
+    MClient::EnterStage(me.user().LastStageId, practice::Server::kChannel, {});
+    co_await nextFrame();
+    Answer stands;
+    SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, stands);
+    co_await stands;
+    co_await seconds(1);
+    if (!me.stage) MClient::LoadingComplete({});
+    co_await seconds(0.5f);
+}
+
+Routine village() {
+    return standIn(1);
+}
+
+Routine meadow() {
+    return standIn(2);
+}
+
+}  // namespace halvard::gallery

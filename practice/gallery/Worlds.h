@@ -1,0 +1,17 @@
+#pragma once
+
+// The scenes of the practice world, for states of the gallery and for tests.
+
+#include "engine/core/Routine.h"
+
+namespace halvard::gallery {
+
+// The client loads the stage of the character that has logged in (practice/play/Play.h), and from then on
+// whichever the server sends it to.
+Routine loadScene();
+
+// Settings: a character with all gifts stands there. Screens that hide the world need only practice::loggedIn.
+Routine village();
+Routine meadow();
+
+}  // namespace halvard::gallery
