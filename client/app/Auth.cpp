@@ -179,10 +179,9 @@ void Auth::tellBlocked(const VersionStatus& status, Action<> retry) const {
 
 void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
     NetData::instance()->curRegionType = region->TID;
-    if (!loginIsFixed_) {
-        SetAssetUrl(ASSETS::login, region->LoginSeverAddress);
-        LoginPort = portOf(region->LoginSeverPort);
-    }
+    SetAssetUrl(ASSETS::login, region->LoginSeverAddress);
+    LoginPort = portOf(region->LoginSeverPort);
+    if (!fixedLogin_.empty()) useLoginService(fixedLogin_);
     TradeServerUrl = region->ExchangeAddress;
     TradePort = portOf(region->ExchangePort);
     Logger::Message(LowDataMgr::GetLocale(region->RegionName) + "지역으로 설정됨.");
@@ -196,7 +195,7 @@ void Auth::useLoginService(std::string_view addressWithPort) {
     const size_t colon = addressWithPort.rfind(':');
     SetAssetUrl(ASSETS::login, addressWithPort.substr(0, colon));
     LoginPort = portOf(addressWithPort.substr(colon + 1));
-    loginIsFixed_ = true;
+    fixedLogin_ = addressWithPort;
 }
 
 void Auth::SetAssetUrl(ASSETS kind, std::string_view address) {

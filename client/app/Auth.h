@@ -76,7 +76,7 @@ private:
     void tellBlocked(const VersionStatus& status, Action<> retry = {}) const;
 
     std::array<std::string, 4> addresses_;  // by kind
-    bool loginIsFixed_ = false;
+    std::string fixedLogin_;
     std::string ApkPath;  // of the store
 };
 
