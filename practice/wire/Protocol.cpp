@@ -16,7 +16,7 @@ using google::protobuf::UnknownField;
 using google::protobuf::UnknownFieldSet;
 using nlohmann::json;
 
-constexpr size_t kMostBytes = 16 << 20;
+constexpr size_t kMostBytes = 16 << 20, kLongestHeader = 1024;
 
 // Digits only, as clients write numbers.
 size_t readNumber(const std::string& text) {
@@ -132,6 +132,7 @@ std::string writeFrame(const Frame& frame) {
 
 std::optional<Frame> cutFrame(std::string& received) {
     const size_t end = received.find("\n\n");
+    if (std::min(end, received.size()) > kLongestHeader) throw Fault("a header without an end");
     if (end == received.npos) return std::nullopt;
 
     // Clients write these lines, in this order, and no others.

@@ -142,6 +142,12 @@ TEST_F(BootConfiguration, RegionSetsTheServices) {
     EXPECT_EQ(auth.TradePort, 0);
     EXPECT_EQ(NetData::instance()->curRegionType, 7u);
     EXPECT_EQ(preferences().getInt("CurrentRegionTypeInfo"), 7);
+
+    auth.useLoginService("http://near:77");
+    auth.LoadAuthData({});
+    auth.SetRegion(RegionListLowData::RegionListInfoList.find(7));
+    EXPECT_EQ(auth.LoginUrl(), "http://near");
+    EXPECT_EQ(auth.LoginPort, 77);
     preferences().remove("CurrentRegionTypeInfo");
 }
 
