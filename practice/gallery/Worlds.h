@@ -10,7 +10,8 @@ namespace halvard::gallery {
 // whichever the server sends it to.
 Routine loadScene();
 
-// Settings: a character with all gifts stands there. Screens that hide the world need only practice::loggedIn.
+// Settings: a character with all gifts stands there. Screens that hide the world need only
+// practice::loggedIn.
 Routine village();
 Routine meadow();
 

@@ -28,7 +28,7 @@ struct PlayTest : ScreenTest {
 
     void give(uint32_t item, uint64_t count = 1);
     void setLevel(uint32_t level);
-    void logIn();  // again: brings the client what the test has written into `me.saved`
+    void logIn();      // again: brings the client what the test has written into `me.saved`
     void loadScene();  // of its stage, and later of those that it goes to; most screens need none
     // A monster that stays dead, so far from the character.
     practice::Creature& spawn(uint32_t monster, Vec3 offset = {0, 0, 2});

@@ -48,6 +48,18 @@ TEST_F(Screenshots, SpritesAndTextsLieOverTheLitWorld) {
     EXPECT_EQ(colorAt(-400, 200), "b");
 }
 
+TEST_F(Screenshots, BordersOfASpriteDoNotStretch) {
+    Image image{80, 1, {}};  // the left half red, the right half green
+    for (int x = 0; x < 80; ++x)
+        image.pixels.insert(image.pixels.end(), {uint8_t(255 * (x < 40)), uint8_t(255 * (x >= 40)), 0, 255});
+    auto sprite = addRedSprite({0, 0});
+    sprite->atlas->add("red", {.texture = new Texture("bar", image), .width = 80, .height = 1, .left = 44});
+    sprite->setSize(800, 100);
+    take();
+    EXPECT_EQ(colorAt(-380, 0), "r");
+    EXPECT_EQ(colorAt(-320, 0), "g");
+}
+
 TEST_F(Screenshots, PictureShowsWhatItsCameraSeesUpright) {
     auto picture = add("picture")->add<Picture>();
     picture->setSize(400, 400);
