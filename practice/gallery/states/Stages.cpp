@@ -70,6 +70,10 @@ GALLERY(Stages, state<JoyStickPanel>("", [] { alone<JoyStickPanel>(); }).in(vill
               [] {
                   return showStage("Meadow", {0, 0, 30});
               }),
+        stage("meadow behind a tree",
+              [] {
+                  return showStage("Meadow", {-6.5f, 0, 23.5f});
+              }),
         stage("meadow wall",
               [] {
                   return showStage("Meadow", {-5, 0, 11}, 1);
