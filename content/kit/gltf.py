@@ -111,7 +111,9 @@ class Writer:
                                       ("scale", clip.scales, lambda node, value: value)):
             for name, keys in tracks.items():
                 place, node = self.nodes[name]
-                keys = list(_eased(keys))
+                if all(value == keys[0][1] for _, value in keys):
+                    keys = keys[:1]
+                keys = list(_eased(keys)) if clip.eased else keys
                 channels.append({"sampler": len(samplers), "target": {"node": place, "path": path}})
                 samplers.append({"input": self.accessor([(time,) for time, _ in keys], bounded=True),
                                  "output": self.accessor([convert(node, value) for _, value in keys])})

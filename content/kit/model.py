@@ -6,7 +6,7 @@ from .files import write, write_json
 from .gltf import Writer
 from .vectors import minus, triple
 
-Clip = namedtuple("Clip", "name length turns moves scales extras")
+Clip = namedtuple("Clip", "name length turns moves scales eased extras")
 
 
 class Node:
@@ -35,9 +35,10 @@ class Model(Node):
         above, origin = self.joints[parent] if parent else (self, (0, 0, 0))
         self.joints[name] = (above.add(name, at=minus(at, origin), turn=turn), at)
 
-    def clip(self, name, length, turns=None, moves=None, scales=None, loop=False, events=()):
+    def clip(self, name, length, turns=None, moves=None, scales=None, loop=False, events=(), eased=True):
         """Keys by the name of a joint or node: angles, offsets from its place, sizes. They are a list, spread evenly
-        over the clip, or {part of the length: value}. A loop returns to its first key by itself."""
+        over the clip, or {part of the length: value}. A loop returns to its first key by itself. Keys that lie
+        close together need not be `eased`."""
         def timed(keys):
             if isinstance(keys, dict):
                 return sorted(({1: keys[min(keys)]} | keys if loop else keys).items())
@@ -46,7 +47,8 @@ class Model(Node):
 
         tracks = ({node: [(part * length, triple(value)) for part, value in timed(keys)]
                    for node, keys in (kind or {}).items()} for kind in (turns, moves, scales))
-        self.clips.append(Clip(name, length, *tracks, {"length": length, "loop": loop, "events": list(events)}))
+        extras = {"length": length, "loop": loop, "events": list(events)}
+        self.clips.append(Clip(name, length, *tracks, eased, extras))
 
     def save(self, folder, also=()):
         """Writes FOLDER/NAME.glb. `also` are more names for its template."""

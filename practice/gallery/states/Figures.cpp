@@ -1,0 +1,142 @@
+// Every figure in each of its clips, and all of them side by side.
+
+#include "client/assets/ObjectPoolManager.h"
+#include "client/base/TransformHelper.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Environment.h"
+#include "engine/world/Renderer.h"
+#include "practice/gallery/Gallery.h"
+
+namespace halvard::gallery::figures {
+
+struct Look {
+    std::string bundle, body;
+    std::vector<std::string> parts = {};
+    std::vector<std::pair<std::string, std::string>> weapons = {};  // with their link points
+};
+
+const std::vector<Look> heroes = {
+    {"pc_all",
+     "PC_Paladin",
+     {"Face_M1", "Hair_Swept_Blond"},
+     {{"EM_LongSword_001", "link_righthand"}, {"EM_Shield_001", "link_forearm"}}},
+    {"pc_all", "PC_Warrior", {"Face_M2", "Hair_Spiky_Red"}, {{"EM_GreatSword_001", "link_righthand"}}},
+    {"pc_all", "PC_Archer", {"Face_F1", "Hair_Ponytail_Brown"}, {{"EM_Bow_001", "link_lefthand"}}},
+    {"pc_all", "PC_Warlock", {"Face_M4", "Hair_Long_Silver"}, {{"EM_Scythe_001", "link_righthand"}}},
+    {"pc_all", "PC_Sorceress", {"Face_F2", "Hair_Long_Black"}, {{"EM_Staff_001", "link_righthand"}}}};
+const std::vector<Look> monsters = {
+    {"monsters/w_types", "Mc_Wolf_001"},
+    {"monsters/b_types", "Mc_Boar_001"},
+    {"monsters/s_types", "Mc_Skeleton_001", {}, {{"EM_RustySword_001", "link_righthand"}}},
+    {"monsters/t_types", "Mc_Troll_001"}};
+const std::vector<Look> villagers = {{"npc/npc_gatekeeper", "Npc_Gatekeeper_001"},
+                                     {"npc/npc_keeper", "Npc_Keeper_001"},
+                                     {"npc/npc_merchant", "Npc_Merchant_001"},
+                                     {"npc/npc_smith", "Npc_Smith_001"},
+                                     {"npc/npc_elder", "Npc_Elder_001"},
+                                     {"monsters/d_types", "Mc_Dummy_001"},
+                                     {"pets/d_types", "Mc_Dragon_001"}};
+
+// `height` metres are in view.
+void setUpStudio(float height) {
+    environment().ambientLight = {0.62f, 0.62f, 0.68f, 1};
+    const auto sun = SceneObject::create("Sun")->add<Light>();
+    sun->kind = Light::Kind::Directional;
+    sun->intensity = 0.6f;
+    sun->object()->setEuler({35, 25, 0});
+
+    const auto camera = SceneObject::create("Camera")->add<Camera>();
+    camera->main = camera->orthographic = true;
+    camera->orthographicSize = height / 2;
+    camera->background = {0.42f, 0.52f, 0.6f, 1};
+    camera->object()->setPosition({0, 0, -20});
+}
+
+Ref<SceneObject> fromPool(const std::string& bundle, const std::string& asset,
+                          const Ref<SceneObject>& parent) {
+    const auto object = ObjectPoolManager::Instance().Allocate(bundle, asset, true);
+    object->setParent(parent, false);
+    return object;
+}
+
+// It stops half-way through the clip, where blows land.
+Routine perform(Ref<Animator> animator, std::string clip) {
+    animator->play(clip);
+    if (animator->state().loops()) co_return;
+    const float end = clip == "Die_01" ? 1 : 0.5f;
+    animator->speed = animator->state().length() * end * 4;
+    while (animator->state().normalizedTime() < end) co_await nextFrame();
+    animator->speed = 0;
+}
+
+void place(const Look& look, const std::string& clip, Vec2 at, float turn) {
+    const auto body = fromPool(look.bundle, look.body + "_lod0", nullptr);
+    for (const auto& part : look.parts)
+        fromPool(look.bundle, part + "_lod0", body)->inChildren<SkinnedMeshRenderer>()->follow(*body);
+    if (clip != "Idle_01")
+        for (const auto& [weapon, link] : look.weapons)
+            fromPool("weapons", weapon, TransformExtension::FindTransform(body, link));
+    body->setPosition({at, 0});
+    body->setEuler({0, turn, 0});
+    const auto animator = body->get<Animator>();
+    animator->start(perform(animator, clip));
+}
+
+void showClips(const Look& look) {
+    constexpr const char* clips[] = {"Idle_01",
+                                     "BattleIdle",
+                                     "Walk",
+                                     "Run",
+                                     "Attack_01_01",
+                                     "Attack_01_02",
+                                     "Attack_01_03",
+                                     "Attack_Critical",
+                                     "Skill_01_Start",
+                                     "Skill_01_Loop",
+                                     "Skill_01_Action",
+                                     "Skill_02_Action",
+                                     "Skill_03_Action",
+                                     "ItemUse_Target",
+                                     "Damage_Up",
+                                     "Damage_Down",
+                                     "Damage_Left",
+                                     "Damage_Right",
+                                     "Stun_Loop",
+                                     "Die_01",
+                                     "Revival"};
+    const float cell = look.body == "Mc_Troll_001" ? 4.4f : 2.3f;
+    setUpStudio(cell * 4);
+    for (int i = 0; const char* clip : clips) {
+        place(look, clip, Vec2(float(i % 7) - 3.1f, 0.8f - float(i / 7) * 1.3f) * cell, 130);
+        ++i;
+    }
+}
+
+void showRow(const std::vector<Look>& looks, float gap, float turn) {
+    const float width = gap * float(looks.size());
+    setUpStudio(width * 0.6f);
+    for (float x = (gap - width) / 2; const Look& look : looks) {
+        place(look, "Idle_01", {x, -width * 0.14f}, turn);
+        x += gap;
+    }
+}
+
+std::vector<State> all() {
+    std::vector<State> states;
+    auto add = [&](const std::string& name, std::function<void()> show) {
+        states.push_back(makeState(classInfo<Animator>(), {}, std::move(show)));
+        states.back().name = "Figures " + name;
+    };
+    add("heroes", [] { showRow(heroes, 1.3f, 165); });
+    add("heroes from behind", [] { showRow(heroes, 1.3f, 25); });
+    add("monsters", [] { showRow(monsters, 2.3f, 140); });
+    add("villagers", [] { showRow(villagers, 1.1f, 165); });
+    for (const auto* looks : {&heroes, &monsters})
+        for (const Look& look : *looks) add(look.body, [&look] { showClips(look); });
+    return states;
+}
+
+const bool added = addStates(all);
+
+}  // namespace halvard::gallery::figures
