@@ -19,11 +19,11 @@ struct BoxPlan {
         std::string field;
         int place;  // in a list; -1 for its end
     };
-    std::vector<Binding> bindings;
+    std::vector<Binding> bindings = {};
     bool nameIsField = true;
     const ClassInfo* part = nullptr;
-    std::vector<const ClassInfo*> components;
-    std::vector<std::function<void(SceneObject&)>> made, placed;
+    std::vector<const ClassInfo*> components = {};
+    std::vector<std::function<void(SceneObject&)>> made = {}, placed = {};
 
     Vec2 size{0};
     Vec2 least{0};  // without a size and without content

@@ -109,7 +109,7 @@ void loadPurchases(const ResCharacterLogin& login) {
 }
 
 void loadGacha(const ResCharacterLogin& login) {
-    constexpr uint32_t bonusTaken = 2;
+    static constexpr uint32_t bonusTaken = 2;
     const auto gacha = GachaStore::instance();
     gacha->GachaStorageInfoList = login.listGachaStorageInfo;
     for (const auto& level : login.listMagicBulletLevelInfo) gacha->AddMagicBulletLevelInfo(level);

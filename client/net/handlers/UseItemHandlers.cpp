@@ -51,7 +51,7 @@ void startItemCoolTime(const ResUseItem& reply) {
 }
 
 void storeWonGames(const ResUseItem& reply, GachaStore& gacha) {
-    constexpr uint32_t eventOffset = 100, bonusOver = 2;
+    static constexpr uint32_t eventOffset = 100, bonusOver = 2;
     if (reply.CurrentEquipGachaEventType != 0)
         gacha.GachaJackpotEventType = std::max(*reply.CurrentEquipGachaEventType, eventOffset) - eventOffset;
     if (!reply.listEquipGachaSelectBonusInfo.empty()) {

@@ -47,8 +47,8 @@ struct Atlases : Singleton<Atlases> {
     }
 };
 
-const bool spritesFindAtlases =
-    Sprite::atlasHolding = [](std::string_view sprite) { return Atlases::instance().holding(sprite); };
+const bool spritesFindAtlases = (
+    Sprite::atlasHolding = [](std::string_view sprite) { return Atlases::instance().holding(sprite); }, true);
 
 }  // namespace
 
