@@ -114,10 +114,12 @@ Routine Auth::Watch() {
     }
 }
 
+std::string Auth::bootAddress() const {
+    return AuthUrl.empty() ? packageFolder() + "/auth.json" : AuthUrl;
+}
+
 WebQuery Auth::query() const {
-    return {.address = freshAddress(AuthUrl.empty() ? packageFolder() + "/auth.json" : AuthUrl),
-            .connectTimeout = AnswerTime,
-            .idleTimeout = AnswerTime};
+    return {.address = freshAddress(bootAddress()), .connectTimeout = AnswerTime, .idleTimeout = AnswerTime};
 }
 
 // Nothing, and no change, if there is no answer or it is no boot configuration.
@@ -137,7 +139,7 @@ std::optional<Auth::VersionStatus> Auth::read(const WebAnswer& answer, bool sett
     }
     if (!in.error().empty()) {
         Logger::Warning("[Auth] cannot read the boot configuration: " +
-                        (answer.ok() ? in.error() : answer.error));
+                        (answer.ok() ? in.error() : answer.error) + " (" + bootAddress() + ")");
         return std::nullopt;
     }
     *this = std::move(next);

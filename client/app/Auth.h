@@ -70,6 +70,7 @@ private:
 
     Routine Start(Action<> allowed);
     Routine Watch();
+    std::string bootAddress() const;
     WebQuery query() const;
     std::optional<VersionStatus> read(const WebAnswer& answer, bool settingsToo);
     void readSettings(JsonReader& in);

@@ -219,7 +219,7 @@ void SheetReader::eachMember(Visit visit) {
     for (const Member& member : takeClass().members) visit(member);
 }
 
-// Calls visit() for each element but nulls; it must read or skip it.
+// Calls visit() for each element but nulls, with its index; it must read or skip it.
 template <class Visit>
 void SheetReader::eachElement(uint32_t count, Visit visit) {
     for (uint32_t i = 0; i < count;) switch (takeRecord()) {
@@ -234,8 +234,7 @@ void SheetReader::eachElement(uint32_t count, Visit visit) {
                 break;
             default:
                 --at_;
-                visit();
-                ++i;
+                visit(i++);
         }
 }
 
@@ -262,7 +261,7 @@ void SheetReader::skipObject() {
         case Record::TextArray:
         case Record::PrimitiveArray:
             at_ = place;
-            eachElement(takeArray(), [&] { skipObject(); });
+            eachElement(takeArray(), [&](uint32_t) { skipObject(); });
             break;
         case Record::Text:
             remember(take<int32_t>(), place);
@@ -363,13 +362,20 @@ JsonCustomData SheetReader::readCell() {
         return found;
     });
     joined_.clear();
-    uint32_t count = 0;
-    eachItem(list, [&] {
-        if (count++ > 0) joined_ += ',';
-        joined_ += readText();
-        if (joined_.size() > budget_) throw SheetError("its lists are too long");
+    uint32_t commas = 0;
+    auto moveTo = [&](uint32_t index) {  // a null keeps its place, as an empty element
+        if (joined_.size() + (index - commas) > budget_) throw SheetError("its lists are too long");
+        joined_.append(index - commas, ',');
+        commas = index;
+    };
+    eachItem(list, [&](uint32_t index) {
+        moveTo(index);
+        const std::string_view element = readText();
+        if (element.find(',') != element.npos) throw SheetError("an element of a list holds a comma");
+        joined_ += element;
     });
-    return {keep(joined_), count};
+    if (list.size > 0) moveTo(list.size - 1);
+    return {keep(joined_), list.size};
 }
 
 void SheetReader::matchColumns(Class& row) {
@@ -408,7 +414,7 @@ std::shared_ptr<SheetContent> SheetReader::read() {
     spend(size_t(rows.size) * layout_.rowSize);
     content_ = std::make_shared<SheetContent>(layout_, rows.size, textSize_);
     uint32_t at = 0;
-    eachItem(rows, [&] {
+    eachItem(rows, [&](uint32_t) {
         readObject([&] {
             readRow(at++);
             return 0;

@@ -94,9 +94,12 @@ std::vector<Row<ItemInfoInfo>> GetItemInfoInfoByMaxGrade(uint32_t maxGrade) {
 
 std::vector<uint32_t> GetCachingSellPriceItemTids() {
     std::vector<uint32_t> currencies;
-    auto collect = [&](const auto& list) {
-        for (auto row : list)
-            if (row->SellPriceItem) currencies.push_back(row->SellPriceItem);
+    auto collect = [&]<class Info>(Sheet<Info>& sheet) {
+        static const Index byCurrency(sheet, &Info::SellPriceItem);
+        const auto& keys = byCurrency.keys();
+        for (auto key = std::ranges::upper_bound(keys, 0u); key != keys.end();
+             key = std::upper_bound(key, keys.end(), *key))
+            currencies.push_back(*key);
     };
     collect(ItemInfoInfoList);
     collect(EquipEnchantInfoList);

@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <cstdio>
+#include <ctime>
 #include <deque>
 #include <fstream>
 #include <mutex>
@@ -24,6 +25,17 @@ LogState& state() {
     return *instance;
 }
 
+std::string timeOfDay() {
+    timespec now;
+    timespec_get(&now, TIME_UTC);
+    std::tm local;
+    localtime_r(&now.tv_sec, &local);
+    char text[32];
+    std::snprintf(text, sizeof text, "%02d:%02d:%02d.%03d ", local.tm_hour, local.tm_min, local.tm_sec,
+                  int(now.tv_nsec / 1'000'000));
+    return text;
+}
+
 #ifdef NDEBUG
 std::atomic<bool> development = false;
 #else
@@ -39,7 +51,7 @@ void log(LogLevel level, std::string_view text) {
     LogListener listener;
     {
         std::lock_guard lock(s.mutex);
-        if (s.file.is_open()) s.file << prefix << text << std::endl;
+        if (s.file.is_open()) s.file << timeOfDay() << prefix << text << std::endl;
         if (s.recent.size() == recentEntries) s.recent.pop_front();
         s.recent.emplace_back(prefix).append(text.substr(0, longestRecent));
         listener = s.listener;

@@ -14,6 +14,8 @@ std::string deviceModel();  // as its maker calls it
 std::string systemText();   // name and version
 int deviceMemory();         // in MB
 bool hasDisplay();          // on which a window could open
+// The window is drawn without a graphics card. It tells so when it opens.
+inline bool drawsInSoftware = false;
 
 // clang-format off
 enum class SystemLanguage {

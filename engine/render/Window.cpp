@@ -53,6 +53,9 @@ Window::Window(const Options& options) : width_(options.width), height_(options.
     if (!sdl_->window) fail("window");
     sdl_->context = SDL_GL_CreateContext(sdl_->window);
     if (!sdl_->context) fail("drawing context");
+    if (options.offscreen) return;
+    const std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    drawsInSoftware = driver.starts_with("llvmpipe") || driver.starts_with("softpipe");
 }
 
 Window::~Window() = default;

@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/platform/Files.h"
@@ -16,8 +17,8 @@ TEST(Log, FilesHoldThisRunAndTheOneBefore) {
         logMessage(run);
     }
     setLogFile("");
-    EXPECT_EQ(readFile(file), "third\n");
-    EXPECT_EQ(readFile(file + ".previous"), "second\n");
+    EXPECT_THAT(readFile(file).value(), testing::MatchesRegex("[0-9:]{8}[.][0-9]{3} third\n"));
+    EXPECT_THAT(readFile(file + ".previous").value(), testing::MatchesRegex("[0-9:]{8}[.][0-9]{3} second\n"));
 }
 
 }  // namespace

@@ -330,6 +330,25 @@ TEST_F(SessionTest, ReliableMessagesArriveOnceAcrossReconnects) {
     EXPECT_EQ(heard(), "<z tcp.kStarted kConnected");
 }
 
+TEST_F(SessionTest, ANumberedOpeningIsAcknowledgedWithTheId) {
+    SessionOption reliable;
+    reliable.sessionReliability = true;
+    create(reliable);
+    connect();
+    run();
+    server.accept();
+    run();
+    server.received();
+    OrvMessage opened = message("_session_opened", 7);
+    opened.sid = kSessionId;
+    server.send(opened);
+    run(0.2f);
+    const auto answers = server.received();
+    ASSERT_EQ(answers.size(), 1u);
+    EXPECT_EQ(answers[0].ack, 8u);
+    EXPECT_TRUE(answers[0].sid.has());
+}
+
 TEST_F(SessionTest, AcknowledgesLaterWhereAskedTo) {
     SessionOption reliable;
     reliable.sessionReliability = true;

@@ -1,5 +1,7 @@
 #include "client/app/settings/Settings.h"
 
+#include <charconv>
+
 #include "client/app/settings/SettingPanelData.h"
 #include "client/app/state/LocalDataBase.h"
 #include "client/base/EventListner.h"
@@ -20,7 +22,7 @@ struct SettingRow {
     int32_t place = 0;  // in the text, or as an eGameOptionType
 };
 
-constexpr int32_t byMemory = -1;
+constexpr int32_t byDevice = -1;
 
 // In the order of the enumeration.
 constexpr SettingRow settingRows[] = {
@@ -63,8 +65,8 @@ constexpr SettingRow settingRows[] = {
     {"ConnectNotice4", 0, Device},
     {"ConnectNotice5", 0, Device},
     {"HPPotionNotEnoughValue", 0, Character},
-    {"QualityBtn1", byMemory, Device},
-    {"QualityBtn4", byMemory, Device},
+    {"QualityBtn1", byDevice, Device},
+    {"QualityBtn4", byDevice, Device},
     {"QualityBtn5", 0, Device},
     {"QualityBtn6", 0, Device},
     {"SoundQualityAllValue", 100, Device},
@@ -91,13 +93,18 @@ constexpr SettingRow settingRows[] = {
 };
 static_assert(std::size(settingRows) == size_t(Setting::DropItemLimitEtc) + 1);
 
-std::string settingKey(const SettingRow& row) {
-    return (row.scope == Device ? "" : std::to_string(mainCharacter())) + "SettingPanel_" + row.name;
+// Good until the next call. Settings are read in every frame, so it keeps its room.
+std::string_view settingKey(const SettingRow& row) {
+    static std::string key;
+    char character[20];
+    char* end =
+        row.scope == Device ? character : std::to_chars(character, std::end(character), mainCharacter()).ptr;
+    return key.assign(character, end).append("SettingPanel_").append(row.name);
 }
 
-int32_t qualityByMemory() {
+int32_t qualityOfDevice() {
     static const int megabytes = deviceMemory();
-    return (megabytes >= 3072) + (megabytes >= 4096);
+    return drawsInSoftware ? 0 : (megabytes >= 3072) + (megabytes >= 4096);
 }
 
 Setting findSetting(SettingScope scope, int32_t place) {
@@ -121,7 +128,7 @@ void storeSetting(Setting setting, int32_t value) {
 
 int32_t get(Setting setting) {
     const SettingRow& row = settingRows[size_t(setting)];
-    return preferences().getInt(settingKey(row), row.usual == byMemory ? qualityByMemory() : row.usual);
+    return preferences().getInt(settingKey(row), row.usual == byDevice ? qualityOfDevice() : row.usual);
 }
 
 void set(Setting setting, int32_t value) {

@@ -336,7 +336,9 @@ void Transport::SetEstablish(const SessionId& id) {
     if (state_ == kEstablished) return;
     timers_.remove("connection");
     if (session_id_ != id) seq_ = randombytes_random();
+    const bool owesAck = lastSeq_ && !session_id_.IsValid();  // for what came before the id
     session_id_ = id;
+    if (owesAck && session_.delayedAckInterval <= 0) acknowledge();
     state_ = kEstablished;
     startPing();
     if (IsReliable() && session_.delayedAckInterval > 0)
@@ -375,7 +377,7 @@ bool Transport::acceptSequence(uint32_t seq) {
         return false;
     }
     lastSeq_ = seq;
-    if (session_.delayedAckInterval <= 0) acknowledge();
+    if (session_.delayedAckInterval <= 0 && session_id_.IsValid()) acknowledge();
     return true;
 }
 

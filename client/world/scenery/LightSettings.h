@@ -20,6 +20,7 @@ public:
     // Makes a light the sun of what is drawn next; previews put the scene's own back afterwards.
     static void SetupDirectionalLight(const Ref<halvard::Light>& light);
     static bool CheckValidLight(const Ref<halvard::Light>& light);  // it shines noticeably
+    static Mat4 GetLightVPMatrix() { return glm::frustumRH_NO(-0.2f, 0.2f, -0.2f, 0.2f, 10.f, 500.f); }
 
     const Ref<halvard::Light>& MainDirectionalLight() const { return mMainDirectionalLight; }
     // Of the sub lights, the first one with shadows, or else the brightest.

@@ -116,6 +116,7 @@ void MapMgr::LoadMapObject(TileData tile) {
         placed->second = object;
         object->setActive(true);
         object->eachInTree([](SceneObject& part) { part.layer = tileLayer; });
+        InitDone |= std::ranges::all_of(MapPools, [](const auto& other) { return bool(other.second); });
     };
     const std::string name =
         formatText(MapTileTable->StageId == largeStage ? "{0}{1:D4}" : "{0}{1:D3}", MapTileTable->ModelName,

@@ -58,6 +58,15 @@ TEST(BinarySheet, RefusesAListWhoseElementsAreNoArray) {
     EXPECT_EQ(errorOf(stream), "Config_Config: no array where one should be");
 }
 
+TEST(BinarySheet, ElementsOfAListKeepTheirPlaces) {
+    std::string stream = configSheet(kShort);
+    const std::string two = Stream()("10", '\x09', 6).bytes;
+    stream.replace(stream.find(two), two.size(), Stream()("10", '\x0a').bytes);
+    EXPECT_TRUE(describe(*readBinarySheet(kLayout, stream)).starts_with("7 first -5 0.50 [10,,30]"));
+    stream.replace(stream.find("30"), 2, "3,");
+    EXPECT_EQ(errorOf(stream), "Config_Config: an element of a list holds a comma");
+}
+
 TEST(BinarySheet, RefusesEveryDamage) {
     const std::string stream = configSheet(kShort);
     for (size_t size = 0; size < stream.size(); ++size)
