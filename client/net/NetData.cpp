@@ -7,9 +7,9 @@
 #include "client/net/protocol/storage.h"
 #include "client/net/protocol/units.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/net/store/UnitStore.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -67,7 +67,9 @@ bool NetData::IsTouchLockTime() const {
 }
 
 void NetData::ClearSyncData() {
-    NOT_BUILT("NetData.ClearSyncData");
+    const auto units = UnitStore::instance();
+    units->GetSyncDataReadyLists.clear();
+    units->GetSyncDataSendLists.clear();
 }
 
 }  // namespace halvard

@@ -30,6 +30,7 @@ public:
 
     Ref<Camera> camera;  // while it is switched off, what it saw last holds on
     void setSpheres(std::vector<Sphere> spheres) { spheres_ = std::move(spheres); }
+    void moveSphere(size_t sphere, Sphere to) { spheres_.at(sphere) = to; }
 
     bool isVisible(size_t sphere) const;  // right at once
 

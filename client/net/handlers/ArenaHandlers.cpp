@@ -43,11 +43,11 @@ void showHelpBuff(uint32_t suid, uint32_t tid) {
     if (suid == 0 || tid == 0) return;
     const auto monster = CharacterMgr::instance()->GetUnit(suid);
     const auto buff = LowDataMgr::GetMonsterBattleHelpBuffInfo(tid);
-    if (!monster || !monster->Usable || !buff) return;
+    if (!monster || !monster->Usable() || !buff) return;
     if (const auto sound = LowDataMgr::GetSoundInfo(buff->EffectSound))
         SoundMgr::PlayTableSound(sound->SoundKey, eSoundLayer::MonsterBattle);
     for (uint32_t id : {buff->EffectID, buff->BuffEffectID})
-        if (const auto effect = LowDataMgr::GetEffectLowData(id)) monster->SpawnEffect(effect);
+        monster->effects.SpawnEffect(LowDataMgr::GetEffectLowData(id));
 }
 
 }  // namespace

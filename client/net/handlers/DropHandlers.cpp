@@ -87,7 +87,7 @@ void gainDroppedExp(uint64_t gained, Unit& player) {
         tellTester("현재 경험치 : {0:N0}", user->ullExp);
         tellTester("획득 경험치 : {0:N0}", gained);
     }
-    player.TakeExp(gained);
+    player.marks.TakeExp(gained);
     fire(ExpUpdate);
 }
 
@@ -99,7 +99,7 @@ void gainAreaPoints(uint64_t tid, uint64_t points, const Ref<Unit>& player) {
     const uint64_t before = coins();
     gainItem(tid, points);
     if (coins() <= before) return;
-    if (player) player->TakeDungeonCoin(uint32_t(tid), coins() - before);
+    if (player) player->marks.TakeDungeonCoin(uint32_t(tid), coins() - before);
     fire(UpdateAreaPoint);
 }
 
@@ -108,7 +108,7 @@ void takeLoot(const NotiMonsterDrop& drop, const Ref<Unit>& player) {
     for (const auto& piece : drop.listEquipmentInfo) gain(piece);
     for (const auto& stack : drop.listItemInfo) {
         gain(stack);
-        if (player && stack->Tid == GlobalValue::G_GOLDITEM_TID) player->TakeFlorin(stack->Cnt);
+        if (player && stack->Tid == GlobalValue::G_GOLDITEM_TID) player->marks.TakeFlorin(stack->Cnt);
     }
     gain(drop.listUniqueItemInfo);
     for (const auto& rune : drop.listRuneInfo) gain(rune);
@@ -138,7 +138,8 @@ HANDLER(OnNotiMonsterDrop, NotiMonsterDrop) {
         fire(UpdateDropList, message);
     }
     if (!looter || !monster) return;
-    for (const auto& thing : things) looter->OnDropItem(monster->object(), thing.kind, uint32_t(thing.tid));
+    for (const auto& thing : things)
+        looter->effects.OnDropItem(monster->object(), thing.kind, uint32_t(thing.tid));
 }
 
 HANDLER(OnNotiGetItemToastMsg, NotiGetItemToastMsg) {

@@ -14,7 +14,6 @@
 #include "client/net/store/Gain.h"
 #include "client/net/store/GuildStorageStore.h"
 #include "client/net/store/GuildStore.h"
-#include "client/net/store/UnitStore.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildPanels.h"
@@ -39,11 +38,9 @@ void setOwnGuildGsn(uint64_t gsn) {
 
 // Without a name, the unit keeps the one it has.
 void wearGuildMark(uint32_t suid, uint32_t icon, uint32_t back, const std::optional<std::string>& name) {
-    const auto unit = CharacterMgr::instance()->GetUnit(suid);
     const auto mine = NetData::instance()->MyUnitInfo;
     for (const Rec<UnitInfo>& record :
-         {UnitStore::instance()->GetPlayerUnitInfo(suid), unit ? unit->MyUnitInfo : nullptr,
-          mine->Suid == suid ? mine : nullptr}) {
+         {CharacterMgr::instance()->GetUnitInfo(suid), mine->Suid == suid ? mine : nullptr}) {
         if (!record) continue;
         record->GuildIconId = icon;
         record->GuildBackId = back;

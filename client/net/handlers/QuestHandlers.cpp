@@ -21,7 +21,8 @@ namespace halvard {
 static Ref<Unit> setOutForQuest() {
     const Ref<Unit> player = CharacterMgr::instance()->MainPlayer;
     if (!player) return nullptr;
-    player->forgetOpponents();
+    player->targets.ResetTargetInfo(false);
+    player->targets.AttackerUnits.clear();
     NetData::instance()->SetAutoStartCenterPos(Vec3(0));
     return player;
 }
@@ -66,7 +67,7 @@ HANDLER(OnQuestTeleport, ResQuestTeleport) {
     NetData::instance()->TeleportPointTid = message->TeleportPointTid;
     UIPanelCloser::OnCloseHUDFrontPanels();
     UIPanelCloser::Leave({"UIFlorinPopupPanel"});
-    if (const auto player = setOutForQuest()) player->playIdleAnim(crossFade);
+    if (const auto player = setOutForQuest()) player->animation.PlayAnim(eAnimName::BattleIdle, crossFade);
 }
 
 HANDLER(OnQuestMove, ResQuestMove) {

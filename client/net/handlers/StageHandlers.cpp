@@ -72,7 +72,6 @@ HANDLER(OnEnterStage, ResEnterStage) {
 HANDLER(OnLoadingComplete, ResLoadingComplete) {
     const auto net = NetData::instance();
     Unit::CreatePlayerCnt = 0;
-    Unit::_NotPlayerModelLoad = false;
     net->IsLodingComplete = true;
     if (const auto game = GameInfoBase::G_GameInfo) game->GameStart();
     net->eUserState = EUserState::eUS_Idle;

@@ -138,7 +138,7 @@ HANDLER(OnNotiUseItemTargetInfo, NotiUseItemTargetInfo) {
     const auto item = LowDataMgr::GetItemInfo(message->ItemTid);
     if (!item) return;
     for (uint64_t suid : message->Suids)
-        if (const auto target = CharacterMgr::instance()->GetUnit(suid); target && target->Usable)
+        if (const auto target = CharacterMgr::instance()->GetUnit(suid); target && target->Usable())
             UILogic::OnShowUnitEffect(item->ApplyTargetEffect, target);
 }
 

@@ -121,7 +121,7 @@ void MClient::ReqTest_GetItems(uint32_t Tid, OnReply<ResTest_GetItems> callback)
 
 void MClient::ReqRayTest() {
     const auto player = CharacterMgr::instance()->MainPlayer;
-    const auto unit = player ? player->TargetUnit() : nullptr;
+    const auto unit = player ? player->targets.TargetUnit() : nullptr;
     if (!unit) return;
     const Vec3 target = unit->object()->position();
     halvard::ReqRayTest request;

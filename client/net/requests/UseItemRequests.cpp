@@ -26,7 +26,7 @@ bool MClient::UseItem(const ItemUse& use, OnReply<ResUseItem> callback) {
     lockedUntil = Time::now() + lockTime;
 
     const auto player = CharacterMgr::instance()->MainPlayer;
-    const auto target = player ? player->TargetUnit() : nullptr;
+    const auto target = player ? player->targets.TargetUnit() : nullptr;
     ReqUseItem request;
     request.ItemId = use.ItemId;
     request.ullItemGsn = use.ItemGsn;

@@ -6,7 +6,7 @@
 #include "client/net/protocol/holy_things.h"
 #include "client/ui/guild/UIGuildHelper.h"
 #include "client/ui/reddot/RedDotManager.h"
-#include "client/world/units/CharacterMgr.h"
+#include "client/world/battle/PlayerController.h"
 
 namespace halvard {
 
@@ -41,7 +41,7 @@ void HolyThingStore::AddHolyThingInfo(const Rec<HolyThingInfo>& thing) {
     if (changedHands && UIGuildHelper::IsMyGuildGSN(thing->guild_gsn))
         RedDotManager::AddEventAction(ERedDotEvents::WARPOSSESSION_OCCUPATION, {}, tid);
     fire(OnRefreshHolythingInfo);
-    CharacterMgr::instance()->RefreshHolythingAttackTarget();
+    PlayerController::instance()->RefreshHolythingAttackTarget();
 }
 
 void HolyThingStore::AddHolyThingRewardInfo(const Rec<HolyThingRewardInfo>& reward) {

@@ -1,18 +1,36 @@
 #pragma once
 
-// The server's records of the units in view.
+// What is known of units beside their records, which CharacterMgr has.
 
-#include <cstdint>
+#include <unordered_map>
+#include <vector>
 
 #include "client/net/store/Store.h"
+#include "engine/text/DateTime.h"
 
 namespace halvard {
 
-struct UnitInfo;
+enum class eCastingType {
+    eCastingType_None,
+    eCastingType_UseReturnItem,
+    eCastingType_WorldMapTeleport,
+    eCastingType_QuestTeleport
+};
 
-class UnitStore : public Store<UnitStore> {
-public:
-    Rec<UnitInfo> GetPlayerUnitInfo(uint32_t suid) const;  // none if there is none
+struct PlayerCastingData {
+    eCastingType CurrentCastingType{};
+    DateTime CastingStartDT;
+    uint32_t CastingEndTime = 0;  // seconds after the start
+};
+
+struct UnitStore : Store<UnitStore> {
+    PlayerCastingData CurrentPlayerCastingData;            // the latest cast of the main character
+    std::unordered_map<uint32_t, uint32_t> TargetSuidDic;  // the targets of units that are not made yet
+
+    // Units that the server has named without describing them: until when each counts as asked for, and those
+    // for which CharacterMgr is still to ask.
+    std::unordered_map<uint32_t, double> GetSyncDataReadyLists;
+    std::vector<uint32_t> GetSyncDataSendLists;
 };
 
 }  // namespace halvard

@@ -3,11 +3,9 @@
 // What shows in the field beside the HUD.
 
 #include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/hud/InGameBoardPanel.h"
 
 namespace halvard {
-
-class JoyStickPanel : public Component {};
-class InGameBoardPanel : public Component {};  // name plates and damage numbers
 
 class UIQuestAndParyPanel : public UIBasePanel {
 public:

@@ -28,4 +28,8 @@ void HUDPanel::OnEnableTargetSelect(bool, const Ref<Unit>&) {
     NOT_BUILT("HUDPanel.OnEnableTargetSelect");
 }
 
+void HUDPanel::ShowStoragePanel() {
+    NOT_BUILT("HUDPanel.ShowStoragePanel");
+}
+
 }  // namespace halvard

@@ -18,6 +18,7 @@ void RecoverUpdateDefault();
 void EnableGoodsPopup(bool);
 void HolyBibleInfoPopupEnable(bool);
 void MenuButtonnEvent(bool);
+void ShowStoragePanel();
 void OnEnableTargetSelect(bool, const Ref<Unit>& player = nullptr);
 
 }  // namespace halvard::HUDPanel

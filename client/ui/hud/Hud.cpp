@@ -3,6 +3,7 @@
 #include "client/app/settings/InGameEditor.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/FieldPanels.h"
+#include "client/world/input/JoyStickPanel.h"
 #include "engine/core/NotBuilt.h"
 #include "engine/ui/Panel.h"
 

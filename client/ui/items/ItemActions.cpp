@@ -69,7 +69,7 @@ struct ItemAction {
 bool mayWear(const EquipLowData::EquipInfoInfo& piece) {
     const auto player = CharacterMgr::instance()->MainPlayer;
     const bool isWeapon = eItemKind(piece.CategoryKind) == eItemKind::Weapon;
-    if (!player || !(uint32_t(isWeapon ? player->ClassType : player->OrgClassType) & piece.UseClass))
+    if (!player || !(uint32_t(isWeapon ? player->ClassType() : player->OrgClassType()) & piece.UseClass))
         return refuseItem(ItemRefusal::OtherClass, true);
     const uint32_t slot = piece.EquipSlotType;
     const bool hasPlace = !isEquipMultySlot(slot) || IsEquipCurrentSlot(eEquipSlotType(slot)) ||

@@ -14,9 +14,9 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "client/world/battle/PlayerController.h"
 #include "client/world/sound/SoundMgr.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/PlayerController.h"
 #include "client/world/units/Unit.h"
 
 namespace halvard::UILogic {
@@ -38,7 +38,7 @@ void confirmReset(uint32_t popupText, uint32_t chatText) {
 void afterItemUse(Row<ItemLowData::ItemInfoInfo> item) {
     if (hasTrait(item, ItemTrait::StatReset)) {
         if (const auto player = CharacterMgr::instance()->MainPlayer)
-            player->SpawnEffectBottom("Effect_EosReset");
+            player->effects.SpawnEffectBottom("Effect_EosReset");
         confirmReset(19000613, 19000594);
     }
     if (hasTrait(item, ItemTrait::ConfirmedReset)) confirmReset(19000614, 19000612);

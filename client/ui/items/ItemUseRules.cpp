@@ -107,7 +107,8 @@ bool mayUseItem(Row<ItemLowData::ItemInfoInfo> item, bool isShown) {
         return refuseItem(NotInTower, true);
     if (!hasRoomForContents(item)) return refuseItem(NoRoom, isShown);
     if (!item->UsedByInventory) return refuseItem(NotUsable, isShown);
-    if (!player || !(item->UseClass & uint32_t(player->OrgClassType))) return refuseItem(OtherClass, isShown);
+    if (!player || !(item->UseClass & uint32_t(player->OrgClassType())))
+        return refuseItem(OtherClass, isShown);
     if (hasTrait(item, ItemTrait::StatReset) && !hasSpentStatPoints())
         return refuseItem(NoStatsSpent, isShown);
     if (hasTrait(item, ItemTrait::SkillBook) && SkillStore::instance()->isGranted(calledIdOf(item)))
@@ -127,8 +128,8 @@ bool isItemBlockedByBuff(Row<ItemLowData::ItemInfoInfo> item) {
     constexpr uint32_t blocksAll = 40501, blocksSome = 40502;
     const auto player = CharacterMgr::instance()->MainPlayer;
     if (!player) return false;
-    const auto ban = player->GetBuffByBuffFunction(blocksSome);
-    return player->GetBuffByBuffFunction(blocksAll) ||
+    const auto ban = player->GetBuffWithBuffFunction(blocksSome);
+    return player->GetBuffWithBuffFunction(blocksAll) ||
            (ban && cellLists(ban->BuffFunctionValue, item->ItemType));
 }
 

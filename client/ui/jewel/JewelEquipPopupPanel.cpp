@@ -8,4 +8,8 @@ void JewelEquipPopupPanel::SetEquipItemInfo(const Rec<EquipmentInfo>&) {
     NOT_BUILT("JewelEquipPopupPanel.SetEquipItemInfo");
 }
 
+void JewelEquipPopupPanel::CloseInfoPanel() {
+    NOT_BUILT("JewelEquipPopupPanel.CloseInfoPanel");
+}
+
 }  // namespace halvard

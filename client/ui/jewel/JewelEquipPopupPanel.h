@@ -12,6 +12,7 @@ struct EquipmentInfo;
 class JewelEquipPopupPanel : public UIBasePanel {
 public:
     void SetEquipItemInfo(const Rec<EquipmentInfo>& piece);
+    void CloseInfoPanel();
 };
 
 }  // namespace halvard

@@ -20,8 +20,8 @@
 #include "client/ui/quest/QuestScreens.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/PlayerController.h"
 
 namespace halvard::UILogic {
 

@@ -13,4 +13,13 @@ void UIQuestHelper::UpdateCurrentQuestMonsterList() {
     NOT_BUILT("UIQuestHelper.UpdateCurrentQuestMonsterList");
 }
 
+bool UIQuestHelper::isQuestMonster(uint32_t) {
+    NOT_BUILT("UIQuestHelper.isQuestMonster");
+    return {};
+}
+
+void UIQuestHelper::SendQuestProgress(eQuestCompleteType, uint32_t) {
+    NOT_BUILT("UIQuestHelper.SendQuestProgress");
+}
+
 }  // namespace halvard

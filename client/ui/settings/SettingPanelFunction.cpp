@@ -8,4 +8,12 @@ void SettingPanelFunction::InitVolumeInfos() {
     NOT_BUILT("SettingPanelFunction.InitVolumeInfos");
 }
 
+void SettingPanelFunction::HPAlarmNotice() {
+    NOT_BUILT("SettingPanelFunction.HPAlarmNotice");
+}
+
+void SettingPanelFunction::DamageAlarmNotice() {
+    NOT_BUILT("SettingPanelFunction.DamageAlarmNotice");
+}
+
 }  // namespace halvard

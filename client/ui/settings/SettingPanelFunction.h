@@ -6,4 +6,8 @@ namespace halvard::SettingPanelFunction {
 
 void InitVolumeInfos();
 
+// Of the main character: its hit points are about to change; another player has hit it.
+void HPAlarmNotice();
+void DamageAlarmNotice();
+
 }  // namespace halvard::SettingPanelFunction

@@ -13,8 +13,8 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/toasts/Toasts.h"
+#include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/PlayerController.h"
 #include "client/world/units/Unit.h"
 
 namespace halvard::UILogic {

@@ -11,7 +11,7 @@ COMPONENT(CameraFadeEvent)
 void CameraFadeEvent::Init() {
     if (!coverMeshRender)
         if (auto effect = EffectMgr::instance()->GetEffect("Effect_Regional_Movement_Start"))
-            coverMeshRender = effect->inChildren<MeshRenderer>();
+            coverMeshRender = effect->object()->inChildren<MeshRenderer>();
     show(0);
 }
 

@@ -4,9 +4,14 @@
 
 namespace halvard {
 
-Ref<SceneObject> EffectMgr::GetEffect(std::string_view /*name*/) {
+Ref<EffectDestroyObj> EffectMgr::GetEffect(std::string_view) {
     NOT_BUILT("EffectMgr.GetEffect");
-    return nullptr;
+    return {};
+}
+
+Ref<SceneObject> EffectMgr::Instantiate(std::string_view, Vec3, float, const Ref<SceneObject>&) {
+    NOT_BUILT("EffectMgr.Instantiate");
+    return {};
 }
 
 void EffectMgr::SpawnMapTouchEffect(Vec3) {

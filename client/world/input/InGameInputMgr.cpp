@@ -11,10 +11,10 @@
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/world/WorldEvents.h"
+#include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/PlayerController.h"
 #include "client/world/units/Unit.h"
 #include "engine/text/LowerCase.h"
 #include "engine/ui/Touch.h"
@@ -33,7 +33,7 @@ std::vector<Ref<Unit>> unitsAmong(const std::vector<Hit>& hits) {
     std::vector<Ref<Unit>> units;
     for (const Hit& hit : hits)
         if (const SceneObject& object = *hit.collider->object(); object.layer == unitLayer)
-            if (auto unit = object.get<Unit>(); unit && unit->Usable) units.push_back(unit);
+            if (auto unit = object.get<Unit>(); unit && unit->Usable()) units.push_back(unit);
     return units;
 }
 
@@ -47,7 +47,7 @@ void talkTo(Unit& hero, const Ref<Unit>& npc) {
     hero.NpcFunctionDelete();
     const Vec3 here = hero.object()->position(), there = npc->object()->position();
     if (glm::distance(here, there) > talkRange) {
-        hero.FunctionNPCTargetUnit = npc;
+        hero.FunctionNPCTargetSuid = npc->Suid;
         MClient::SetMoveTarget(there + glm::normalize(here - there) * talkDistance, false);
         return;
     }
@@ -64,8 +64,8 @@ bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
             HUDPanel::OnEnableTargetSelect(false);
         else if (unit != &hero)
             HUDPanel::OnEnableTargetSelect(true, unit);
-        if (!isMonster || hero.Usable) hero.NpcFunctionDelete();
-        if (!hero.Usable || unit->TeamID == hero.TeamID || unit->Suid == hero.Suid) continue;
+        if (!isMonster || hero.Usable()) hero.NpcFunctionDelete();
+        if (!hero.Usable() || unit->TeamID == hero.TeamID || unit->Suid == hero.Suid) continue;
 
         if (!PlayerController::instance()->SetTarget(unit, false, false))
             return !PlayerController::instance()->CheckAttackTargetByMyHolything(unit, false, true);

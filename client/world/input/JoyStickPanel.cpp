@@ -6,10 +6,10 @@
 #include "client/net/NetData.h"
 #include "client/net/requests/MoveRequests.h"
 #include "client/world/WorldEvents.h"
+#include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/input/InGameInputMgr.h"
-#include "client/world/units/PlayerController.h"
 #include "client/world/units/Unit.h"
 #include "engine/input/Input.h"
 #include "engine/ui/DefaultTemplate.h"
@@ -23,11 +23,11 @@ namespace {
 
 // The stick never leads round corners.
 bool hasStraightPath(const Unit& hero) {
-    return !hero.movePath.empty() && hero.movePath.size() <= 2;
+    return !hero.movement.movePath().empty() && hero.movement.movePath().size() <= 2;
 }
 
 Vec3 ontoGround(Vec3 point, float range) {
-    return nearestGround(point, range, Unit::walkableAreas).value_or(point);
+    return nearestGround(point, range, UnitMovement::walkableAreas).value_or(point);
 }
 
 }  // namespace
@@ -68,8 +68,8 @@ void JoyStickPanel::release() {
     for (const auto& part : {Center, StickObject})
         if (part) part->setLocalPosition(Vec3(0));
     if (!MainPlayer) return;
-    MainPlayer->TargetPos = MainPlayer->object()->position();
-    MainPlayer->ClearPath();
+    MainPlayer->movement.TargetPos = MainPlayer->object()->position();
+    MainPlayer->movement.ClearPath();
 }
 
 void JoyStickPanel::onFrame() {
@@ -96,7 +96,7 @@ Vec3 JoyStickPanel::aim(Vec2 stick) {
     const auto camera = CameraManager::instance()->MainCamera();
     if (!camera || !MainPlayer) return Vec3(0);
     const Vec3 look = camera->object()->directionToWorld(Vec3(stick, 0)) * Vec3(1, 0, 1);
-    return MainPlayer->JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
+    return MainPlayer->movement.JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
 }
 
 // A new direction: a long stride, if the way is straight.
@@ -105,9 +105,9 @@ void JoyStickPanel::LookUpdate() {
     const Vec3 look = PrevJoystickPos == Vec2(0) ? Vec3(0) : aim(PrevJoystickPos);
     if (look == Vec3(0)) return;
     const Vec3 target = MainPlayer->object()->position() + look * stride;
-    MainPlayer->TargetPos = ontoGround(target, stride);
-    if (!MainPlayer->CalculatePath(MainPlayer->TargetPos)) return;
-    if (!hasStraightPath(*MainPlayer)) return MainPlayer->ClearPath();
+    MainPlayer->movement.TargetPos = ontoGround(target, stride);
+    if (!MainPlayer->movement.CalculatePath(MainPlayer->movement.TargetPos)) return;
+    if (!hasStraightPath(*MainPlayer)) return MainPlayer->movement.ClearPath();
     ResetTargetSetting();
     MClient::SetMoveTarget(target, false);
 }
@@ -116,11 +116,11 @@ void JoyStickPanel::LookUpdate() {
 void JoyStickPanel::walkOn(Vec2 stick) {
     constexpr float nearlyThere = 2, step = 1.5f;
     const Vec3 here = MainPlayer->object()->position();
-    if (glm::distance(MainPlayer->TargetPos, here) > nearlyThere) return;
-    MainPlayer->TargetPos = ontoGround(here + aim(stick) * step, 1);
-    if (!hasStraightPath(*MainPlayer)) return MainPlayer->ClearPath();
+    if (glm::distance(MainPlayer->movement.TargetPos, here) > nearlyThere) return;
+    MainPlayer->movement.TargetPos = ontoGround(here + aim(stick) * step, 1);
+    if (!hasStraightPath(*MainPlayer)) return MainPlayer->movement.ClearPath();
     ResetTargetSetting();
-    if (PlayerController::instance()->MovePosition(MainPlayer->TargetPos))
+    if (PlayerController::instance()->MovePosition(MainPlayer->movement.TargetPos))
         MainPlayer->ChangeState(UnitState::Move);
 }
 

@@ -9,4 +9,9 @@ bool SkillLogic::IsBuffCheck(const JsonCustomData& /*abilities*/) {
     return true;
 }
 
+int32_t SkillLogic::GetBehaviorStopStateTransitionTime() {
+    NOT_BUILT("SkillLogic.GetBehaviorStopStateTransitionTime");
+    return {};
+}
+
 }  // namespace halvard

@@ -17,4 +17,9 @@ void GameInfoBase::GachaJackpotCheck(float /*delay*/, Action<> /*onSuccess*/, Ac
     NOT_BUILT("GameInfoBase.GachaJackpotCheck");
 }
 
+Ref<InGameBoardPanel> GameInfoBase::board() {
+    NOT_BUILT("GameInfoBase.board");
+    return {};
+}
+
 }  // namespace halvard

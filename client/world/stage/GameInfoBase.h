@@ -7,10 +7,14 @@
 
 namespace halvard {
 
+class InGameBoardPanel;
+
 class GameInfoBase : public Component {
 public:
     static inline Ref<GameInfoBase> G_GameInfo;  // that of the stage; none elsewhere
     bool isActive = false;                       // the game has started
+
+    static Ref<InGameBoardPanel> board();  // none outside of a stage
 
     void onStart() override;
     void GameStart();  // when the server lets the character move

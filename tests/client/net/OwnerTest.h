@@ -17,7 +17,7 @@ struct OwnerTest : SocialTest {
     OwnerTest() {
         player->Suid = 7;
         player->MyUnitInfo = NetData::instance()->MyUnitInfo;
-        player->ClassType = player->OrgClassType = eClassType::Paladin;
+        player->MyUnitInfo->Cid = eCharacterClassType::PALADIN;
         CharacterMgr::instance()->MainPlayer = player;
     }
 

@@ -20,7 +20,7 @@ struct Taps : WorldTest {
     Taps() {
         box("Ground_Mesh", {0, -0.5f, 0}, {100, 1, 100});
         SceneObject::create("input")->add<InGameInputMgr>();
-        hero->Usable = true;
+        hero->InitDone = hero->isActive = true;
         netData->SetAutoGameMode(true);
         frames(1);
     }
@@ -29,7 +29,7 @@ struct Taps : WorldTest {
         auto made = box("unit", position, Vec3(2))->add<Unit>();
         made->object()->layer = layerNamed("Unit");
         made->UnitType = type;
-        made->Usable = true;
+        made->InitDone = made->isActive = true;
         made->Suid = made->TeamID = team;
         return made;
     }
@@ -59,10 +59,10 @@ TEST_F(Taps, AnNpcWinsOverAMonsterAndThatOverTheGround) {
     EXPECT_TRUE(tap(point));
     unit(eUnitType::Enemy, {0, 1, -6}, 2);
     EXPECT_FALSE(tap(point));
-    EXPECT_FALSE(hero->FunctionNPCTargetUnit);
+    EXPECT_EQ(hero->FunctionNPCTargetSuid, 0u);
     const auto npc = unit(eUnitType::Npc, point, 3);
     EXPECT_FALSE(tap(point));
-    EXPECT_EQ(hero->FunctionNPCTargetUnit, npc);
+    EXPECT_EQ(hero->FunctionNPCTargetSuid, npc->Suid);
 }
 
 TEST_F(Taps, NothingHappensWhileTheCharacterMustWait) {
@@ -82,7 +82,7 @@ struct Joystick : WorldTest {
         auto ground = box("ground", {0, -0.5f, 0}, {16, 1, 16});
         box("wall", {-2, 1, 0}, {0.4f, 2, 4})->setParent(ground);
         ground->add<NavSurface>()->mesh = new NavMesh("ground", bakeNavMesh(*ground));
-        hero->object()->add<NavAgent>();
+        hero->movement.enableAgent(true);
         const auto original =
             readObject(readFile("content/bundles/ui_prefabs.bundle/JoyStickPanel.template").value(), "stick",
                        templateRoot(), nullptr);
@@ -99,26 +99,26 @@ struct Joystick : WorldTest {
 
 TEST_F(Joystick, SteersAsTheCameraLooks) {
     steer({4, -5});
-    EXPECT_TRUE(hero->movePath.empty());
+    EXPECT_TRUE(hero->movement.movePath().empty());
     steer({0, 400});
     EXPECT_AT(stick->StickObject->localPosition(), 0, 75, 0);
-    EXPECT_AT(hero->TargetPos, 0, 0, -4);
+    EXPECT_AT(hero->movement.TargetPos, 0, 0, -4);
     steer({-50, 0});
-    EXPECT_AT(hero->TargetPos, 4, 0, 0);
+    EXPECT_AT(hero->movement.TargetPos, 4, 0, 0);
 
     hero->object()->setPosition({2.5f, 0, 0});
     frames(1);
-    EXPECT_AT(hero->TargetPos, 4, 0, 0);
+    EXPECT_AT(hero->movement.TargetPos, 4, 0, 0);
     hero->object()->setPosition({3, 0, 0});
     frames(1);
-    EXPECT_AT(hero->TargetPos, 4.5f, 0, 0);
+    EXPECT_AT(hero->movement.TargetPos, 4.5f, 0, 0);
 }
 
 TEST_F(Joystick, LeadsRoundNoCorners) {
     steer({0, 50});
-    EXPECT_EQ(hero->movePath.size(), 2u);
+    EXPECT_EQ(hero->movement.movePath().size(), 2u);
     steer({50, 0});
-    EXPECT_TRUE(hero->movePath.empty());
+    EXPECT_TRUE(hero->movement.movePath().empty());
 }
 
 TEST_F(Joystick, ASecondFingerTurnsTheCameraAndTheWalk) {
@@ -129,7 +129,7 @@ TEST_F(Joystick, ASecondFingerTurnsTheCameraAndTheWalk) {
     frames(40);
     cameraManager->MultiTouchUpdateActive({0, 0});
     EXPECT_EQ(cameraManager->ZoomOutPer, 0.5f);
-    EXPECT_AT(hero->TargetPos, 0, 0, 4);
+    EXPECT_AT(hero->movement.TargetPos, 0, 0, 4);
 
     down(3, grip);
     up(3, grip);
@@ -144,8 +144,8 @@ TEST_F(Joystick, LettingGoOrHidingItStopsTheCharacter) {
         hides ? stick->object()->setActive(false) : up(1, grip);
         EXPECT_FALSE(JoyStickPanel::JoystickActive);
         EXPECT_TRUE(CameraManager::CameraUpdateActive);
-        EXPECT_TRUE(hero->movePath.empty());
-        EXPECT_EQ(hero->TargetPos, Vec3(0));
+        EXPECT_TRUE(hero->movement.movePath().empty());
+        EXPECT_EQ(hero->movement.TargetPos, Vec3(0));
         EXPECT_EQ(stick->Center->localPosition(), Vec3(0));
         frames(2);
     }

@@ -1,4 +1,4 @@
-#include "client/world/units/PlayerController.h"
+#include "client/world/battle/PlayerController.h"
 
 #include "engine/core/NotBuilt.h"
 
@@ -22,6 +22,23 @@ bool PlayerController::CheckAttackTargetByMyHolything(const Ref<Unit>&, bool /*i
 bool PlayerController::MovePosition(Vec3) {
     NOT_BUILT("PlayerController.MovePosition");
     return false;
+}
+
+void PlayerController::RequestAttack() {
+    NOT_BUILT("PlayerController.RequestAttack");
+}
+
+void PlayerController::RefreshHolythingAttackTarget() {
+    NOT_BUILT("PlayerController.RefreshHolythingAttackTarget");
+}
+
+bool PlayerController::CheckWall(const Ref<Unit>&) {
+    NOT_BUILT("PlayerController.CheckWall");
+    return {};
+}
+
+void PlayerController::onFrame() {
+    NOT_BUILT("PlayerController.onFrame");
 }
 
 }  // namespace halvard

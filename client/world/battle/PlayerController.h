@@ -1,0 +1,70 @@
+#pragma once
+
+// Steers the main character's fights, by hand or by itself. It only chooses targets and tells the server:
+// the answers (net/handlers/CombatHandlers.cpp) begin the approach and the attack.
+//
+//     PlayerController::instance()->SetTarget(wolf, false, false);   // selects it; once more attacks it
+
+#include <unordered_map>
+
+#include "client/base/Singletons.h"
+#include "client/data/tables/Forward.h"
+#include "engine/core/Math.h"
+
+namespace halvard {
+
+class Unit;
+
+class PlayerController : public Immortal<PlayerController> {
+public:
+    Row<StageLowData::StageAreaInfo> StageArea;  // in which it stands; the HUD keeps this up to date
+    Vec3 ReadyMoveTargetPos{0};                  // where it walks after its skill; zero for nowhere
+    bool showsRefusals = true;                   // why it cannot attack, and the server's system messages
+
+    // By hand, a new target is only selected, unless the automatic battle is on; the attack button also
+    // switches an attack off. False if it is refused.
+    bool SetTarget(const Ref<Unit>& target, bool Auto, bool UseAtkButton);
+    void ResetTarget(bool SendPacket);
+    void OnEventAttackButton();
+    void RequestAttack();  // at the end of an approach
+    void UseSkill(uint32_t skillTid);
+
+    // During a skill the place is kept for later, and the result is false.
+    bool MovePosition(Vec3 dest);
+    void resumeKeptMove();
+    void MovePositionAutoStartCenter();
+    static float GetAutoPlayMaxIdleTimeValue();  // seconds without a fight, until it walks back there
+
+    // Whom to fight next; none if there is nobody, or if it has to walk back first, which it then does.
+    Ref<Unit> GetAutoSearchTarget();
+
+    // These tell the player why not.
+    bool IsWeightAttackAble();
+    bool CheckAttakableArea(const Unit& unit);  // no fights between players in safe areas
+    // False for a holy thing of the player's own guild, and with isAuto for all.
+    static bool CheckAttackTargetByMyHolything(const Ref<Unit>& unit, bool isAuto, bool isShowMsg);
+    void RefreshHolythingAttackTarget();
+
+    // Whether a wall stands between the main character and a unit; true if one of them is missing.
+    static bool CheckWall(const Ref<Unit>& target);
+
+    void onFrame() override;
+
+private:
+    static constexpr float patience = 0.5f;
+
+    void ProcessAutoBattle(Unit& hero);
+    void ProcessManualBattle(Unit& hero);
+    void SetNextTarget();
+    bool attack(Unit& hero, const Ref<Unit>& target, bool isAuto);
+    bool isTooSoonFor(uint32_t suid);
+
+    // The earliest times of the next tick, search and messages
+    double UpdateRecordTime = 0, UpdateSearchTime = 0;
+    double ErrorWeightMsgDelay = 0, CheckAttakableAreaMessageCoolTime = 0;
+    std::unordered_map<uint32_t, double> SetAttackDelay;  // and of the next automatic choice of a unit
+
+    float moveToAttackDelay = patience;  // an approach loses one frame's time of it at each tick
+};
+
+}  // namespace halvard

@@ -1,0 +1,13 @@
+#include "client/world/motion/TimelineMotionUtility.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+Ref<TimelineMotionPlayer> TimelineMotionUtility::PlayTimelineMotion(const Ref<Unit>&, std::string_view, float,
+                                                                    int32_t) {
+    NOT_BUILT("TimelineMotionUtility.PlayTimelineMotion");
+    return {};
+}
+
+}  // namespace halvard

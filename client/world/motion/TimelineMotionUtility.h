@@ -1,0 +1,33 @@
+#pragma once
+
+// How units start motions: with their target, and with the outcome that the server has told.
+
+#include <span>
+#include <string_view>
+
+#include "client/data/tables/Forward.h"
+#include "engine/core/Object.h"
+
+namespace halvard {
+
+class EnemyHitProcessor;
+class SceneObject;
+class TimelineMotion;
+class TimelineMotionPlayer;
+class Unit;
+
+namespace TimelineMotionUtility {
+
+// Give the unit's player if the motion was started: not for a unit that is out of view, nor for a loop that
+// is playing. Without targets it aims at the unit's own.
+Ref<TimelineMotionPlayer> PlayTimelineMotion(const Ref<Unit>& unit, const Ref<TimelineMotion>& motion,
+                                             float playbackSpeed, int32_t attackDirection,
+                                             std::span<const Ref<SceneObject>> targets = {});
+Ref<TimelineMotionPlayer> PlayTimelineMotion(const Ref<Unit>& unit, std::string_view motionName,
+                                             float playbackSpeed, int32_t attackDirection);
+
+Ref<EnemyHitProcessor> MakeItTarget(SceneObject& object);
+Row<SkillLowData::ProjectTileInfo> GetProjectileInfo(uint32_t skillTid);  // none if it shoots nothing
+
+}  // namespace TimelineMotionUtility
+}  // namespace halvard

@@ -1,0 +1,69 @@
+// What CharacterMgr does for the main character.
+
+#include "client/net/requests/CombatRequests.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/net/store/UnitStore.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/skills/SkillLogic.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+
+namespace halvard {
+
+void CharacterMgr::OnLodingComplete() {
+    if (!UILogic::IsReconnectTrying()) return;
+    if (UILogic::IsAutoGameMode) MClient::SetAutoPlay(true);
+    UILogic::StopAutoReconnect();
+}
+
+void CharacterMgr::MainPlayerActive(bool active) {
+    if (MainPlayer) MainPlayer->StaticState(!active);
+}
+
+void CharacterMgr::MainPlayerChangeState(UnitState state) {
+    if (MainPlayer) MainPlayer->ChangeState(state);
+}
+
+void CharacterMgr::MainPlayerCancelCasting() {
+    if (IsMainPlayerCasting()) MClient::ChangeState(UnitState::Idle);
+}
+
+bool CharacterMgr::IsMainPlayerCasting() const {
+    return MainPlayer && MainPlayer->CurrentState() == UnitState::Casting;
+}
+
+bool CharacterMgr::IsMainPlayerCastingQuestTeleport() const {
+    return IsMainPlayerCasting() && UnitStore::instance()->CurrentPlayerCastingData.CurrentCastingType ==
+                                        eCastingType::eCastingType_QuestTeleport;
+}
+
+bool CharacterMgr::IsMainPlayerDead() const {
+    return MainPlayer && MainPlayer->isDead();
+}
+
+bool CharacterMgr::isLongTimeMainPlyerIDLE() const {
+    if (!MainPlayer || MainPlayer->CurrentState() != UnitState::Idle) return false;
+    return MainPlayer->isMainPlyerIdleCount < 2 ||
+           Time::now() - MainPlayer->EnterIdleTime > SkillLogic::GetBehaviorStopStateTransitionTime();
+}
+
+void CharacterMgr::ResetAutoPlayModeIdleTime() {
+    if (MainPlayer) MainPlayer->AutoPlayModeIdleTime = 0;
+}
+
+void CharacterMgr::AddMainPlayerReconnectOption(Vec3 SetUpdatePos) {
+    if (!MainPlayer) return;
+    MainPlayer->movement.SetUpdatePos(SetUpdatePos);
+    MainPlayer->FollowCamera();
+}
+
+bool CharacterMgr::RestoreMainPlayer() {
+    CreateMainPlayer();
+    if (!MainPlayer) return false;
+    PlayerController::instance()->ResetTarget(true);
+    MainPlayer->FollowCamera();
+    return true;
+}
+
+}  // namespace halvard

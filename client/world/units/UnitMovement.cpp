@@ -1,0 +1,247 @@
+#include "client/world/units/UnitMovement.h"
+
+#include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
+
+#include "client/base/EventListner.h"
+#include "client/base/Logger.h"
+#include "client/net/requests/CombatRequests.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/net/store/StageStore.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/effects/EffectMgr.h"
+#include "client/world/input/JoyStickPanel.h"
+#include "client/world/skills/BuffController.h"
+#include "client/world/units/Unit.h"
+#include "client/world/units/UnitEvents.h"
+#include "engine/world/Navigation.h"
+
+namespace halvard {
+
+Vec3 ConvertPositionInfoToVector3(const PositionInfo& position) {
+    return {*position.x, *position.y, *position.z};
+}
+
+float GetAngleBetweenTwoVectors(Vec3 a, Vec3 b) {
+    const Vec3 normal = glm::cross(a, b);
+    const float angle = glm::degrees(std::atan2(glm::length(normal), glm::dot(a, b)));
+    return normal.y < 0 ? 360 - angle : angle;
+}
+
+bool UnitMovement::CalculatePath(Vec3 targetPos) {
+    if (!navAgent || !navAgent->enabled() || !std::isfinite(targetPos.x + targetPos.y + targetPos.z))
+        return false;
+    const auto ground = nearestGround(targetPos, NavMeshSearchRange);
+    if (!ground) {
+        if (unit_.IsMain) return false;  // players may point anywhere
+        Logger::ErrorFormat(
+            "[Unit::CalculatePath] There is no Target Position on NavMesh(Server:({0}, {1}, {2}), {3})",
+            targetPos.x, targetPos.y, targetPos.z, unit_.object()->name());
+        return mIsReachable = false;
+    }
+    TargetPos = *ground;
+    ClearPath();
+    mIsReachable = navAgent->path(TargetPos, corners_);
+    if (!mIsReachable) {
+        Logger::ErrorFormat("[Unit::CalculatePath] Failed to calculate Path(({0}, {1}, {2}), {3})",
+                            TargetPos.x, TargetPos.y, TargetPos.z, unit_.object()->name());
+        return false;
+    }
+    TargetPos = corners_.back();
+    return true;
+}
+
+bool UnitMovement::CalculatePathToTarget() {
+    constexpr float mostLag = 5;
+    const auto target = unit_.targets.AttackTargetUnit();
+    if (!target) return false;
+    const Vec3 shown = target->position(), real = target->serverPosition();
+    return CalculatePath(glm::distance(shown, real) <= mostLag ? shown : real);
+}
+
+void UnitMovement::ClearPath() {
+    corners_.clear();
+    next_ = 1;
+}
+
+float UnitMovement::GetMovementSpeed() const {
+    return (CheckWalkableState() ? *unit_.MyUnitInfo->WalkSpeed : *unit_.MyUnitInfo->MoveSpeed) / 100;
+}
+
+bool UnitMovement::CheckMovmentPossible() const {
+    return !unit_.buffController || unit_.buffController->PossibleMove();
+}
+
+bool UnitMovement::CheckWalkableState() const {
+    const UnitState state = unit_.CurrentState();
+    return state == UnitState::Wander || (state == UnitState::Idle && unit_.isEnemy());
+}
+
+bool UnitMovement::CheckRunableState() const {
+    const UnitState state = unit_.CurrentState();
+    return state == UnitState::Move || state == UnitState::MoveToAttack || state == UnitState::MoveToSkill;
+}
+
+void UnitMovement::SetUpdatePos(Vec3 pos) {
+    placeOnGround(pos);
+    enableAgent(true);
+    unit_.ChangeState(unit_.CurrentState());
+}
+
+void UnitMovement::placeOnGround(Vec3 pos) {
+    constexpr float farthest = 100;
+    if (!std::isfinite(pos.x + pos.y + pos.z)) return;
+    unit_.object()->setPosition(
+        unit_.isHolything() ? pos : nearestGround(pos, farthest, walkableAreas).value_or(pos));
+}
+
+void UnitMovement::enableAgent(bool on) {
+    if (on && !navAgent && !unit_.isHolything()) navAgent = unit_.object()->getOrAdd<NavAgent>();
+    if (navAgent) navAgent->setEnabled(on);
+}
+
+void UnitMovement::LookAtDirection(Vec3 direction, float speed) {
+    direction.y = 0;
+    if (!(glm::dot(direction, direction) > 0)) return;
+    mToRotation = lookRotation(direction);
+    mRotationSpeed = speed;
+}
+
+void UnitMovement::LookAtPosition(Vec3 targetPosition, float speed) {
+    LookAtDirection(targetPosition - unit_.position(), speed);
+}
+
+void UnitMovement::turn() {
+    if (!mToRotation) return;
+    const Quat now = unit_.object()->rotation();
+    if (nearlyEqual(now, *mToRotation))
+        mToRotation.reset();
+    else
+        unit_.object()->setRotation(slerp(now, *mToRotation, Time::smoothFrame() * mRotationSpeed));
+}
+
+void UnitMovement::SetJoystickMove(bool Active) {
+    if (unit_.Usable() && unit_.CurrentState() != UnitState::Skill)
+        MClient::SetJoystickMoveTarget(Active, JoystickLook);
+}
+
+void UnitMovement::CallMainPlayerMoveUpdate() {
+    const auto stage = StageStore::instance();
+    if (!unit_.IsMain || !(stage->PacketRange > 0)) return;
+    const Vec3 here = unit_.position();
+    const Vec2 cell{std::trunc(stage->StageRealStartX + here.x / stage->PacketRange),
+                    std::trunc(stage->StageRealStartZ + here.z / stage->PacketRange)};
+    if (std::exchange(cell_, cell) == cell) return;
+    CurrentPos = here;
+    fire(MainPlayerMoveUpdate);
+}
+
+void UnitMovement::update() {
+    if (unit_.IsMain)
+        moveMainPlayer();
+    else if (CheckPathAvailable() && CheckMovmentPossible())
+        walk();
+    else
+        stand();
+}
+
+void UnitMovement::moveMainPlayer() {
+    if (Time::now() >= nextSample_) {
+        nextSample_ = Time::now() + 0.5;
+        CurrentPos = unit_.position();
+    }
+    MainPlayerAttackCheckUpdate();
+    const UnitState state = unit_.CurrentState();
+    if (state == UnitState::Attack || state == UnitState::Skill) return NextMoveTerm.reset();
+
+    const bool hasArrived = state == UnitState::MoveToAttack && followAttackTarget();
+    if (!hasArrived && CheckPathAvailable() && CheckMovmentPossible()) {
+        walk();
+        return report();
+    }
+    stand();
+    if (hasArrived) {
+        ClearPath();
+        PlayerController::instance()->RequestAttack();
+        unit_.ChangeState(UnitState::Attack);
+    } else if (state == UnitState::Move && !JoyStickPanel::JoystickActive) {
+        MClient::ChangeState(UnitState::Idle);
+        unit_.ChangeState(UnitState::Idle);
+    }
+    if (!CheckServerPos()) report();
+}
+
+// Once a second: has the target stepped behind a wall?
+void UnitMovement::MainPlayerAttackCheckUpdate() {
+    if (Time::now() < nextWallCheck_) return;
+    nextWallCheck_ = Time::now() + 1;
+    if (unit_.CurrentState() != UnitState::Attack || !unit_.targets.CheckAttackRange() || CheckLastCorner() ||
+        !PlayerController::CheckWall(unit_.targets.GetTargetUnit()))
+        return;
+    MClient::ChangeState(UnitState::MoveToAttack);
+    unit_.ChangeState(UnitState::MoveToAttack);
+}
+
+// True when it can strike.
+bool UnitMovement::followAttackTarget() {
+    constexpr float sqrDrift = 0.15f;
+    const auto target = unit_.targets.AttackTargetUnit();
+    if (!target) return false;
+    const bool isInRange = unit_.targets.CheckAttackRange();
+    const Vec3 drift = target->position() - AttackTargetUnitPrevPos;
+    if (glm::dot(drift, drift) > sqrDrift || (!isInRange && !CheckPathAvailable())) {
+        CalculatePathToTarget();
+        AttackTargetUnitPrevPos = target->position();
+    }
+    return isInRange && (CheckLastCorner() || !PlayerController::CheckWall(target));
+}
+
+void UnitMovement::stand() {
+    const eAnimName playing = unit_.animation.CurrentAni();
+    const bool awaitsNextPath = unit_.isEnemy() && corners_.empty();
+    if (playing == eAnimName::Walk || (playing == eAnimName::Run && !awaitsNextPath))
+        unit_.animation.PlayAnim(eAnimName::BattleIdle);
+}
+
+void UnitMovement::walk() {
+    MoveAlongPath();
+    const UnitState state = unit_.CurrentState();
+    if (CheckWalkableState()) {
+        if (unit_.animation.CurrentAni() != eAnimName::Walk) unit_.animation.PlayAnim(eAnimName::Walk);
+    } else if (state != UnitState::Attack && state != UnitState::Skill) {
+        unit_.animation.PlayRunMotion();
+        unit_.sounds.UpdateGroundSound();
+    }
+}
+
+void UnitMovement::MoveAlongPath() {
+    constexpr float turnSpeed = 10, hastePerUnit = 0.05f, mostHaste = 0.3f;
+    const Vec3 here = unit_.position(), offset = corners_[next_] - here;
+    const float remaining = glm::length(offset);
+    const float haste = unit_.IsMain || remaining < 1 ? 0 : std::min(remaining * hastePerUnit, mostHaste);
+    const float step = GetMovementSpeed() * (1 + haste) * Time::smoothFrame();
+
+    Vec3 goal = moveTowards(here, corners_[next_], step);
+    if (const auto ground = nearestGround(goal, std::min(remaining, NavMeshSearchRange))) goal.y = ground->y;
+    unit_.object()->setPosition(moveTowards(here, goal, step));
+
+    if (remaining > (CheckLastCorner() ? step : 2 * step)) return LookAtDirection(offset, turnSpeed);
+    if (++next_ < corners_.size()) return;
+    if (unit_.IsMain) EffectMgr::instance()->FreeMapTouchEffect();
+    ClearPath();
+}
+
+void UnitMovement::report() {
+    constexpr float NEXT_MOVE_TERM = 0.2f;
+    NextMoveTerm = NextMoveTerm.value_or(NEXT_MOVE_TERM) - Time::frame();
+    if (*NextMoveTerm > 0) return;
+    NextMoveTerm = NEXT_MOVE_TERM;
+    MClient::NextMovePosition(unit_, true);
+}
+
+bool UnitMovement::CheckServerPos() const {
+    const float off = glm::distance(unit_.position(), unit_.serverPosition());
+    return off < 0.3f || off <= GetMovementSpeed() * Time::smoothFrame();
+}
+
+}  // namespace halvard

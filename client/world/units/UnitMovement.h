@@ -1,0 +1,88 @@
+#pragma once
+
+// Walks a unit along its path at the speed that the server gave it. Others catch up when they lag; the main
+// character reports where it is.
+
+#include <optional>
+#include <vector>
+
+#include "engine/core/Math.h"
+#include "engine/core/Object.h"
+
+namespace halvard {
+
+class NavAgent;
+class Unit;
+struct PositionInfo;
+
+Vec3 ConvertPositionInfoToVector3(const PositionInfo& position);
+// The turn from a to b around the vertical, in degrees from 0 to 360.
+float GetAngleBetweenTwoVectors(Vec3 a, Vec3 b);
+
+class UnitMovement {
+public:
+    static constexpr int walkableAreas = 0b1001;  // of the navigation mesh
+    static constexpr float NavMeshSearchRange = 3;
+
+    explicit UnitMovement(Unit& unit) : unit_(unit) {}
+
+    Vec3 TargetPos{0};     // where it is going
+    Vec3 JoystickLook{0};  // of the main character, as is the next
+    Vec3 CurrentPos{0};    // where it was at most half a second ago
+
+    // False, and it keeps its path, if there is no ground near the place. TargetPos becomes the end of the
+    // path.
+    bool CalculatePath(Vec3 targetPos);
+    bool CalculatePathToTarget();  // the attack target
+    void ClearPath();
+    const std::vector<Vec3>& movePath() const { return corners_; }  // the first corner is where it began
+    bool CheckPathAvailable() const { return next_ < corners_.size(); }
+    bool CheckLastCorner() const { return next_ + 1 == corners_.size(); }
+    bool IsAttackable() const { return mIsReachable; }  // false while it is sent where no path leads
+
+    float GetMovementSpeed() const;  // in world units per second
+    bool CheckMovmentPossible() const;
+    bool CheckWalkableState() const;
+    bool CheckRunableState() const;
+
+    void SetUpdatePos(Vec3 pos);   // puts it on the ground nearest to there
+    void placeOnGround(Vec3 pos);  // the same, and nothing else happens
+    void enableAgent(bool on);     // without it no path is found
+
+    // Turns smoothly, around the vertical only.
+    void LookAtDirection(Vec3 direction, float speed);
+    void LookAtPosition(Vec3 targetPosition, float speed);
+
+    // Of the main character
+    void SetJoystickMove(bool Active);
+    void CallMainPlayerMoveUpdate();  // fires MainPlayerMoveUpdate when it is in another cell of the grid
+
+    void turn();    // in each frame
+    void update();  // in each frame in which it is usable
+
+private:
+    void MainPlayerAttackCheckUpdate();
+    void moveMainPlayer();
+    bool followAttackTarget();
+    void stand();
+    void walk();
+    void MoveAlongPath();
+    void report();
+    bool CheckServerPos() const;
+
+    Unit& unit_;
+    Ref<NavAgent> navAgent;
+    std::vector<Vec3> corners_;
+    size_t next_ = 1;
+    bool mIsReachable = true;
+
+    std::optional<Quat> mToRotation;
+    float mRotationSpeed = 0;
+
+    std::optional<float> NextMoveTerm;  // seconds until the next report
+    double nextWallCheck_ = 0, nextSample_ = 0;
+    Vec3 AttackTargetUnitPrevPos{0};
+    Vec2 cell_{0};  // of the grid
+};
+
+}  // namespace halvard
