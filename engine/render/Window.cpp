@@ -11,7 +11,10 @@
 #include "engine/platform/Device.h"
 #include "engine/world/Environment.h"
 
-#ifdef __SANITIZE_ADDRESS__
+#ifndef __has_feature
+#define __has_feature(feature) 0
+#endif
+#if defined(__SANITIZE_ADDRESS__) || __has_feature(address_sanitizer)
 // What the graphics driver keeps in its globals would look like a leak once it is unloaded, so it stays.
 extern "C" int dlclose(void*) {
     return 0;
