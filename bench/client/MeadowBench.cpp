@@ -5,6 +5,7 @@
 #include <benchmark/benchmark.h>
 
 #include "client/app/settings/Settings.h"
+#include "engine/core/Engine.h"
 #include "engine/platform/Folders.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"

@@ -83,6 +83,9 @@ public:
     static inline int32_t CreatePlayerCnt = 0;
     static bool NotPlayerModelLoad();   // that many have been made, and the settings do not ask for all
     static inline float GridSize = 20;  // edge of a cell of the server's grid, in world units
+    static int32_t GetGridCoordnate(float x) {
+        return GridSize > 0 ? roundToInt(std::trunc(x / GridSize)) : 0;
+    }
 
     Rec<UnitInfo> MyUnitInfo = makeRec<UnitInfo>();  // always there
     uint32_t Suid = 0, TeamID = 0;

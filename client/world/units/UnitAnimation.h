@@ -62,6 +62,9 @@ public:
     // one. It is 1 if one of them is not positive.
     static float CalculateAnimationSpeed(eAnimName kind, float baseSpeed, float weightSpeed,
                                          float animationLength);
+    static float CalculateAnimationWeightSpeed(float animationLength, float weightAnimationLength) {
+        return animationLength > 0 ? 2 - weightAnimationLength / animationLength : 1;
+    }
 
 private:
     using enum eAnimName;

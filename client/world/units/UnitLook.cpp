@@ -175,6 +175,14 @@ void UnitLook::StopDissolve() {
     RenderingUtils::ActiveDissolve(materials_, false, true);
 }
 
+void UnitLook::UpdateSonarPulse(double startTime) {
+    const auto& s = GlobalGameParameterSettings::instance();
+    const auto age = float(Time::now() - startTime);
+    if (age > s.SonarPulseDuration) return shaderGlobals().setKeyword("_SONAR_SPHERICAL", false);
+    shaderGlobals().set("_SonarWaveParams",
+                        Vec4(s.SonarPulseAmplitude, s.SonarPulseExponent, age, s.SonarPulseSpeed));
+}
+
 void UnitLook::ActiveFuriousEffect(bool isActive) {
     Ref<Material> furious;
     if (isActive) {

@@ -33,6 +33,7 @@ public:
     void StartToDisappearWithDissolve(float delayTime);  // it stays dissolved until the next
     void StopDissolve();
 
+    static void UpdateSonarPulse(double startTime);  // of a wave that goes out from the main character
     void ActiveFuriousEffect(bool isActive);
     void OnEnableUnitShadow(eUnitShadowCastType type);
     static eUnitShadowCastType shadowOfSettings();

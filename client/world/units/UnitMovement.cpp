@@ -28,6 +28,10 @@ float GetAngleBetweenTwoVectors(Vec3 a, Vec3 b) {
     return normal.y < 0 ? 360 - angle : angle;
 }
 
+float GetAngle(Vec3 from, Vec3 to) {
+    return glm::degrees(std::atan2(to.y - from.y, to.x - from.x));
+}
+
 bool UnitMovement::CalculatePath(Vec3 targetPos) {
     if (!navAgent || !navAgent->enabled() || !std::isfinite(targetPos.x + targetPos.y + targetPos.z))
         return false;

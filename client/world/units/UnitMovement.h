@@ -18,6 +18,7 @@ struct PositionInfo;
 Vec3 ConvertPositionInfoToVector3(const PositionInfo& position);
 // The turn from a to b around the vertical, in degrees from 0 to 360.
 float GetAngleBetweenTwoVectors(Vec3 a, Vec3 b);
+float GetAngle(Vec3 from, Vec3 to);  // of the way between them in the plane of x and y, from -180 to 180
 
 class UnitMovement {
 public:
