@@ -26,6 +26,10 @@ public:
     static void TrackEvent(eADJustEvent event) {
         if (active_) logMessage("attribution event " + std::string(nameOf(event)));
     }
+    static void TrackEventLevelUp(uint32_t level) {
+        const bool isMilestone = level == 2 || level == 99 || (level % 5 == 0 && level > 0 && level <= 100);
+        if (active_ && isMilestone) logMessage("attribution event Level" + std::to_string(level));
+    }
 
 private:
     inline static bool active_ = false;

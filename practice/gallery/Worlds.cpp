@@ -1,8 +1,13 @@
 #include "practice/gallery/Worlds.h"
 
+#include "client/app/LoopUpdater.h"
 #include "client/app/scenes/SceneManagerCustom.h"
 #include "client/base/Reply.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/camera/CameraManager.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "engine/content/Assets.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"
 
@@ -25,15 +30,19 @@ Routine loadScene() {
         if (scene.name == "EmptyScene") mountContent(build, "scenes/");
     });
 
+    // What the first scene brings
+    LoopUpdater::Initialize();
+    if (!findOne<CameraManager>()) clone(resource<Template>("Camera/FieldCamera")->root());
+
     const practice::Character& me = practice::Play::instance()->me();
     MClient::EnterStage(me.user().LastStageId, practice::Server::kChannel, {});
     co_await nextFrame();
     Answer stands;
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, stands);
     co_await stands;
-    co_await seconds(1);
-    if (!me.stage) MClient::LoadingComplete({});
-    co_await seconds(0.5f);
+    UIMgr::HideBlackBoardPanel();
+    while (!GameInfoBase::G_GameInfo || !GameInfoBase::G_GameInfo->isActive) co_await nextFrame();
+    co_await seconds(1);  // the units come
 }
 
 Routine village() {

@@ -187,8 +187,15 @@ void Character::leaveWorld() {
 }
 
 void Character::teleport(uint32_t stageTid, Vec3 place, uint32_t point) {
-    leaveWorld();
     position = place;
+    if (stage && stage->tid == stageTid) {
+        state = UnitState_Idle, target = 0;
+        NotiAreaTeleport notice;
+        notice.CurrentPos = positionInfo(place);
+        notice.TeleportPointTid = point;
+        return send(notice);
+    }
+    leaveWorld();
     user().LastStageId = stageTid;
     NotiChangeStage notice;
     notice.StageTid = stageTid;

@@ -1,15 +1,54 @@
 #include "client/net/requests/CombatRequests.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/net/Request.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/skills.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 
-void MClient::SetTarget(uint32_t, bool, OnReply<ResSetTargetTest>) {
-    NOT_BUILT("MClient.SetTarget");
+void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback) {
+    endWalkToNpc();
+    ReqSetTargetTest request;
+    request.TargetSuid = TargetSuid;
+    request.isAuto = isAuto;
+    ask(request, callback);
 }
 
-void MClient::ChangeState(UnitState, uint32_t) {
-    NOT_BUILT("MClient.ChangeState");
+void MClient::RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback) {
+    if (!CharacterMgr::instance()->MainPlayer) return callback({});
+    ReqAttackTarget request;
+    request.TargetSuid = targetSuid;
+    ask(request, callback);
+}
+
+void MClient::CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState) {
+    ReqCheckAttackTarget request;
+    request.CurrentClientAttackTargetSuid = TargetSuid;
+    request.CurrentclientState = uint32_t(CurrentState);
+    send(request);
+}
+
+void MClient::ChangeState(UnitState state, uint32_t TargetSuid) {
+    ReqChangeState request;
+    request.ChangeState = uint32_t(state);
+    request.TargetSuid = TargetSuid;
+    send(request);
+}
+
+void MClient::UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetSuid, bool UseAutoSkill,
+                       uint32_t Slot, OnReply<ResUseSkill> callback) {
+    ReqUseSkill request;
+    request.SkillSgroup = SkillGroup;
+    request.AutoUseSkill = UseAutoSkill;
+    request.Slot = Slot;
+    for (uint32_t suid : TargetSuid)
+        if (!PlayerController::CheckWall(CharacterMgr::instance()->GetUnit(suid)))
+            request.TargetSuid.push_back(suid);
+    ask(request, callback);
 }
 
 }  // namespace halvard

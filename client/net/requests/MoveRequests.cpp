@@ -1,28 +1,119 @@
 #include "client/net/requests/MoveRequests.h"
 
-#include "engine/core/NotBuilt.h"
+#include <glm/geometric.hpp>
+
+#include "client/base/Logger.h"
+#include "client/data/GameDefine.h"
+#include "client/net/NetData.h"
+#include "client/net/Request.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/unit_sync.h"
+#include "client/net/store/StageStore.h"
+#include "client/ui/hud/FieldPanels.h"
+#include "client/world/battle/Hindrances.h"
+#include "client/world/battle/TargetSearch.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/core/Time.h"
 
 namespace halvard {
 
-bool MClient::SetMoveTarget(Vec3, bool /*isNpcMove*/) {
-    NOT_BUILT("MClient.SetMoveTarget");
-    return false;
+static Rec<MovePositionInfo> inThousandths(Vec3 place) {
+    auto scaled = [](float value) {
+        return roundToInt(std::trunc(value * GameDefine::PACKET_FLOAT_TO_INT_VALUE));
+    };
+    const auto info = makeRec<MovePositionInfo>();
+    info->x = scaled(place.x);
+    info->y = scaled(place.y);
+    info->z = scaled(place.z);
+    return info;
 }
 
-void MClient::SetJoystickMoveTarget(bool, Vec3, OnReply<ResjoystickMove>) {
-    NOT_BUILT("MClient.SetJoystickMoveTarget");
+bool MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || !hero->Usable()) return false;
+    if (isKeptFromWalking(*hero)) {
+        hero->movement.ClearPath();
+        return false;
+    }
+    const auto net = NetData::instance();
+    if (!net->IsLodingComplete) return false;
+    if (net->AutoGameMode()) net->SetAutoStartCenterPos(pos);
+    if (!isNpcMove) endWalkToNpc();
+    hero->movement.TargetPos = pos;
+    hero->movement.CalculatePath(pos);
+
+    ReqSetMoveTarget request;
+    request.infoPosition = inThousandths(pos);
+    send(request);
+    return true;
 }
 
-void MClient::NextMovePosition(const Unit&, bool) {
-    NOT_BUILT("MClient.NextMovePosition");
+void MClient::SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid) {
+    const auto net = NetData::instance();
+    net->SetSelectQuestTargetType(eQuestNextStateType::ShopNpcMove);
+    net->SelectQuestTargetPos = pos;
+    net->SelectQuestTargetSubValue = inNpcTid;
+    SetMoveTarget(pos, true);
 }
 
-void MClient::GetUnitSyncData(const std::vector<uint32_t>&) {
-    NOT_BUILT("MClient.GetUnitSyncData");
+void MClient::SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback) {
+    if (Active) endWalkToNpc();
+    ReqjoystickMove request;
+    request.MoveActive = Active;
+    request.Look_X = TargetLook.x;
+    request.Look_Y = TargetLook.y;
+    request.Look_Z = TargetLook.z;
+    ask(request, callback);
 }
 
-void MClient::CheckValidCharacter(std::vector<uint32_t>) {
-    NOT_BUILT("MClient.CheckValidCharacter");
+void MClient::NextMovePosition(Vec3 pos, Vec3 targetPos) {
+    const auto stage = StageStore::instance();
+    if (nearlyEqual(pos, stage->PrevPos) || !NetData::instance()->IsLodingComplete) return;
+    ReqNextMovePosition request;
+    request.NowPosition = inThousandths(pos);
+    request.NextPosition = inThousandths(targetPos);
+    if (send(request)) stage->PrevPos = pos;
+}
+
+void MClient::NextMovePosition(const Unit& unit, bool NextAddPos) {
+    constexpr float framesAhead = 6;
+    const Vec3 goal = unit.movement.TargetPos;
+    Vec3 place = unit.position();
+    if (NextAddPos && !nearlyEqual(place, goal))
+        place += glm::normalize(goal - place) * unit.movement.GetMovementSpeed() * Time::smoothFrame() *
+                 framesAhead;
+    NextMovePosition(place, goal);
+}
+
+void MClient::GetUnitSyncData(const std::vector<uint32_t>& suids) {
+    ReqGetUnitSyncData request;
+    request.listSuid.assign(suids.begin(), suids.end());
+    request.StageTid = *NetData::instance()->MainUserInfo->LastStageId;
+    send(request);
+}
+
+void MClient::CheckValidCharacter(std::vector<uint32_t> suids) {
+    std::erase_if(suids, isReservedSuid);
+    ReqCheckValidUnit request;
+    request.listTargetSuid = std::move(suids);
+    send(request);
+}
+
+void MClient::GetTargetUnitInfo(uint64_t Suid) {
+    ReqGetTargetUnitInfo request;
+    request.Suid = Suid;
+    send(request);
+}
+
+void MClient::RequestMonsterPositionError(uint32_t suid) {
+    ReqErrorMonsterPosition request;
+    request.Suid = suid;
+    if (send(request))
+        Logger::ErrorFormat("[RequestMonsterPositionError] notify a monster which is on wrong position({0})",
+                            suid);
 }
 
 }  // namespace halvard

@@ -4,6 +4,7 @@
 
 #include "client/net/store/Records.h"
 #include "client/net/store/Store.h"
+#include "engine/core/Math.h"
 
 namespace halvard {
 
@@ -14,6 +15,7 @@ struct StageStore : Store<StageStore> {
     Records<StageChannelInfo> StageChannelInfos;  // as last asked for
     uint32_t MyStageAreaInfoTid = 0;
     bool isInfinityTowerPlaying = false;
+    Vec3 PrevPos{0};  // as last reported
 
     // The grid of cells by which moves are reported, in world units. There is none if PacketRange is 0.
     float StageRealStartX = 0, StageRealStartZ = 0, PacketRange = 0, AddPacketGridRange = 0;

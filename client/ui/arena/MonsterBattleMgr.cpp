@@ -18,6 +18,11 @@ Ref<SceneObject> MonsterBattleMgr::OpenPopup(std::string_view) {
     return nullptr;
 }
 
+Ref<Camera> MonsterBattleMgr::MainCamera() {
+    NOT_BUILT("MonsterBattleMgr.MainCamera");
+    return nullptr;
+}
+
 Ref<SceneObject> MonsterBattleMgr::UICamera_() {
     NOT_BUILT("MonsterBattleMgr.UICamera_");
     return nullptr;

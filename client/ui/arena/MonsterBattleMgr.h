@@ -4,6 +4,10 @@
 
 #include "engine/core/SceneObject.h"
 
+namespace halvard {
+class Camera;
+}
+
 namespace halvard::MonsterBattleMgr {
 
 // Whether it covers the screen, with a UI of its own.
@@ -12,6 +16,7 @@ bool MonsterBattleActive();
 void LeaveMonsterBattle();
 Ref<SceneObject> OpenPopup(std::string_view name);  // none if it has no such popup
 Ref<SceneObject> UICamera_();
+Ref<Camera> MainCamera();
 void ShowToastErrorMessagePanel(const std::string& msg, float showTime);
 
 }  // namespace halvard::MonsterBattleMgr

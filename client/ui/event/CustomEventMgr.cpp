@@ -8,4 +8,12 @@ void CustomEventMgr::ProducePopupActive(eProducePopupType) {
     NOT_BUILT("CustomEventMgr.ProducePopupActive");
 }
 
+void CustomEventMgr::OnRefreshNormalEventHudButton() {
+    NOT_BUILT("CustomEventMgr.OnRefreshNormalEventHudButton");
+}
+
+void CustomEventMgr::OnHudProduceEventButtonCall() {
+    NOT_BUILT("CustomEventMgr.OnHudProduceEventButtonCall");
+}
+
 }  // namespace halvard

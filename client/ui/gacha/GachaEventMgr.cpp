@@ -8,4 +8,8 @@ void GachaEventMgr::LoadBackground() {
     NOT_BUILT("GachaEventMgr.LoadBackground");
 }
 
+void GachaEventMgr::CachingModels() {
+    NOT_BUILT("GachaEventMgr.CachingModels");
+}
+
 }  // namespace halvard

@@ -11,8 +11,8 @@
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/store/GuildStore.h"
+#include "client/ui/guild/GuildCalls.h"
 #include "client/ui/logic/ResetTimes.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -39,6 +39,7 @@ bool hasActiveAlert(auto matches) {
 
 struct GuildRequestGate : Singleton<GuildRequestGate> {
     double CoolTimeCheck = 0;
+    bool isCheckServerCallFirstRequest = false;
 };
 
 }  // namespace
@@ -164,8 +165,16 @@ bool UIGuildHelper::IsCoolTime(ECooltimeDefine inCoolTimeType) {
     return false;
 }
 
+void UIGuildHelper::ServerCallFirstRequestInfo() {
+    if (std::exchange(GuildRequestGate::instance().isCheckServerCallFirstRequest, true) || !IsGuildLeader())
+        return;
+    const uint64_t guild = NetData::instance()->MainUserInfo->GuildGsn;
+    UILogic::ServerGuildRequireInfo(guild, {});
+    UILogic::ServerGuildInvitationInfo(guild, {});
+}
+
 void UIGuildHelper::OnClearServerCallCheckValue() {
-    NOT_BUILT("UIGuildHelper.OnClearServerCallCheckValue");
+    GuildRequestGate::instance().isCheckServerCallFirstRequest = false;
 }
 
 }  // namespace halvard

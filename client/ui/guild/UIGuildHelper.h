@@ -49,6 +49,8 @@ uint32_t GetGuildDonationCurrentCnt();  // of all kinds, today
 bool IsCoolTime(ECooltimeDefine inCoolTimeType);
 
 // No request of the guild screens is pending any more.
+// Once after each login, a leader is told who has asked to join and who was invited.
+void ServerCallFirstRequestInfo();
 void OnClearServerCallCheckValue();
 
 }  // namespace UIGuildHelper

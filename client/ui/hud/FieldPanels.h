@@ -19,4 +19,12 @@ public:
     void AllDisableItem();
 };
 
+// The list of the town's NPCs.
+class HUDNpcCitizenPanel : public UIBasePanel {
+public:
+    void EndPlayerMoveToNpc();
+};
+
+void endWalkToNpc();  // tells that list, if it shows
+
 }  // namespace halvard

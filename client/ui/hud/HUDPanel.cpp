@@ -12,6 +12,10 @@ void HUDPanel::RecoverUpdateDefault() {
     NOT_BUILT("HUDPanel.RecoverUpdateDefault");
 }
 
+void HUDPanel::OnEnableCastingEvent(bool) {
+    NOT_BUILT("HUDPanel.OnEnableCastingEvent");
+}
+
 void HUDPanel::EnableGoodsPopup(bool) {
     NOT_BUILT("HUDPanel.EnableGoodsPopup");
 }

@@ -13,6 +13,7 @@ namespace halvard::HUDPanel {
 // Everything on it, after the character has come back into the stage.
 void OnReconnectRefreshHudPanelEvents();
 void RecoverUpdateDefault();
+void OnEnableCastingEvent(bool);  // the gauge of a cast
 
 // Its own popups and menus; without a HUD nothing happens.
 void EnableGoodsPopup(bool);

@@ -4,6 +4,8 @@
 
 namespace halvard {
 
+COMPONENT(InGameBoardPanel)
+
 Ref<UnitNameUI> InGameBoardPanel::ShowUnitName(const Ref<Unit>&) {
     NOT_BUILT("InGameBoardPanel.ShowUnitName");
     return {};
@@ -35,6 +37,14 @@ void InGameBoardPanel::ShowDropCountDungeonCoin(const Ref<SceneObject>&, uint32_
 
 void InGameBoardPanel::ShowShareTarget(const Ref<SceneObject>&, int32_t) {
     NOT_BUILT("InGameBoardPanel.ShowShareTarget");
+}
+
+void InGameBoardPanel::ShowChatting(const Ref<Unit>&, const std::string&) {
+    NOT_BUILT("InGameBoardPanel.ShowChatting");
+}
+
+void InGameBoardPanel::hideChatBubbles() {
+    NOT_BUILT("InGameBoardPanel.AllHide");
 }
 
 }  // namespace halvard

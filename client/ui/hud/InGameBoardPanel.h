@@ -20,6 +20,9 @@ public:
     void ShowDropCountFlorin(const Ref<SceneObject>& owner, uint64_t count);
     void ShowDropCountDungeonCoin(const Ref<SceneObject>& owner, uint32_t tid, uint64_t count);
     void ShowShareTarget(const Ref<SceneObject>& owner, int32_t kind);
+
+    void ShowChatting(const Ref<Unit>& speaker, const std::string& text);
+    void hideChatBubbles();
 };
 
 }  // namespace halvard

@@ -107,14 +107,15 @@ ePrisionUserMsgType GetPrisonStageTargetType(int32_t targetTendency) {
                                                             : ePrisionUserMsgType::NickName;
 }
 
-std::string GetPrisonTargetNameStr(const Ref<Unit>& unit) {
+std::string GetPrisonTargetNameStr(const std::string& nickname, int32_t tendency) {
     constexpr uint32_t hunter = 10000496, prisoner = 10000497;
-    const auto info = unit ? unit->MyUnitInfo : nullptr;
-    if (!info) return "";
-    const auto type =
-        isPrisonStage() ? GetPrisonStageTargetType(info->iTendency) : ePrisionUserMsgType::NickName;
-    if (type == ePrisionUserMsgType::NickName) return info->NickName;
+    const auto type = isPrisonStage() ? GetPrisonStageTargetType(tendency) : ePrisionUserMsgType::NickName;
+    if (type == ePrisionUserMsgType::NickName) return nickname;
     return LowDataMgr::GetLocale(type == ePrisionUserMsgType::Hunter ? hunter : prisoner);
+}
+
+std::string GetPrisonTargetNameStr(const Ref<Unit>& unit) {
+    return unit ? GetPrisonTargetNameStr(unit->MyUnitInfo->NickName, unit->MyUnitInfo->iTendency) : "";
 }
 
 bool isEqualPrisonHunterText(std::string_view nickname) {

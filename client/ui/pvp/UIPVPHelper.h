@@ -58,7 +58,8 @@ std::vector<RankingBuffInfo> GetPVPRankingBuffInfoList();
 // In prison the lawful are all called hunters, and the chaotic know each other only as prisoners.
 bool isPrisonStage();
 ePrisionUserMsgType GetPrisonStageTargetType(int32_t targetTendency);
-std::string GetPrisonTargetNameStr(const Ref<Unit>&);     // elsewhere its nickname
+std::string GetPrisonTargetNameStr(const Ref<Unit>&);  // elsewhere its nickname
+std::string GetPrisonTargetNameStr(const std::string& nickname, int32_t tendency);
 bool isEqualPrisonHunterText(std::string_view nickname);  // the name that records give to a hunter
 
 }  // namespace UIPVPHelper

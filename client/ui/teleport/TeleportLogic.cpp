@@ -60,14 +60,17 @@ void standStill() {
     CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
 }
 
+void tellOfTravel() {
+    constexpr uint32_t onYourWayText = 10000397;
+    UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(onYourWayText));
+}
+
 void ServerWorldmapTeleport(uint32_t TeleportTid, EServerType destination, Action<bool> callback) {
     if (!mayTeleportTo(TeleportTid)) return callback(false);
     MClient::WorldmapTeleport(TeleportTid, replyTo([destination, callback](bool success) {
-                                  constexpr uint32_t offToPrison = 10000397;
                                   if (success) standStill();
                                   callback(success);
-                                  if (success && destination == eST_Inter_Prison)
-                                      UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(offToPrison));
+                                  if (success && destination == eST_Inter_Prison) tellOfTravel();
                               }));
 }
 

@@ -24,6 +24,7 @@ bool mayTeleportTo(uint32_t TeleportTid);  // false without a word if it leads n
 Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid);
 // Ends the automatic play and every walk of the main character.
 void standStill();
+void tellOfTravel();  // a toast
 
 void ServerWorldmapTeleport(uint32_t TeleportTid, EServerType destination, Action<bool> callback);
 void ServerNpcTeleport(uint32_t TeleportTid, uint32_t NpcSuid, Action<bool> callback);

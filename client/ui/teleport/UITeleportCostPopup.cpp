@@ -1,21 +1,73 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/Numbers.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/battle/Hindrances.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
-Ref<UITeleportCostPopup> UITeleportCostPopup::ask(const std::string&, const std::string&, uint32_t, uint64_t,
-                                                  Action<>) {
-    NOT_BUILT("UITeleportCostPopup.ask");
-    return {};
+constexpr uint32_t stayText = 10000002, teleportText = 91200001;
+
+SCREEN(UITeleportCostPopup, "Popup/Popup/UITeleportCostPopup")
+HINTS(UITeleportCostPopup,
+      popup(560, {header(title("Titlelabel")), paragraph("InfoLabel").lines(2),
+                  well({row({space(), picture("IconSprite", 40), label("CostLabel").width(120), space()})}),
+                  footer({button("CancelButton", stayText),
+                          stack({mainButton("ConfirmButton", teleportText),
+                                 button("ConfirmButton_Impossible", teleportText).hidden()})})}))
+
+Ref<UITeleportCostPopup> UITeleportCostPopup::ask(const std::string& title, const std::string& text,
+                                                  uint32_t item, uint64_t price, Action<> onConfirm) {
+    return UIMgr::Open<UITeleportCostPopup>(PrevReturnType::None, {title, text, item, price, onConfirm});
 }
 
 void UITeleportCostPopup::Init() {
-    NOT_BUILT("UITeleportCostPopup.Init");
+    onClick(CancelButton, "UI_CloseBtn", bind<&UITeleportCostPopup::Close>(this));
+    onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UITeleportCostPopup::confirm>(this));
+    onClick(ConfirmButton_Impossible, "UI_ConfirmBtn", bind<&UITeleportCostPopup::tellWhatIsMissing>(this));
 }
 
 void UITeleportCostPopup::LateInit() {
-    NOT_BUILT("UITeleportCostPopup.LateInit");
+    constexpr uint32_t freeText = 10000201;
+    UIBasePanel::LateInit();
+    if (!UILogic::isActionPossibleCheck_Move(true, true)) return Close();
+    if (parameters.empty()) return;
+    Titlelabel->setText(at(parameters, 0).get<std::string>());
+    InfoLabel->setText(at(parameters, 1).get<std::string>());
+    BuyItemId = at(parameters, 2).get<uint32_t>();
+    const auto price = at(parameters, 3).get<uint64_t>();
+    CB = at(parameters, 4).get<Action<>>();
+
+    if (const auto item = LowDataMgr::GetItemInfo(BuyItemId)) UIMgr::SetSprite(IconSprite, item->Icon);
+    const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= price;
+    CostLabel->setText(price ? UILogic::GetCommaCount(price) : LowDataMgr::GetLocale(freeText));
+    CostLabel->color = canPay ? Color{} : Color{1, 0, 0};
+    ConfirmButton->setActive(canPay);
+    ConfirmButton_Impossible->setActive(!canPay);
+}
+
+void UITeleportCostPopup::confirm() {
+    CB();
+    Close();
+}
+
+void UITeleportCostPopup::tellWhatIsMissing() {
+    constexpr uint32_t youNeedText = 19000410;
+    if (const auto item = LowDataMgr::GetItemInfo(BuyItemId))
+        UIMgr::ShowToastErrorMessagePanel(
+            formatText(LowDataMgr::GetLocale(youNeedText), LowDataMgr::GetLocale(item->ItemName)));
+    Close();
 }
 
 }  // namespace halvard

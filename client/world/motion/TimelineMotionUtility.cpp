@@ -10,4 +10,12 @@ Ref<TimelineMotionPlayer> TimelineMotionUtility::PlayTimelineMotion(const Ref<Un
     return {};
 }
 
+Ref<TimelineMotionPlayer> TimelineMotionUtility::PlayTimelineMotion(const Ref<Unit>&,
+                                                                    const Ref<TimelineMotion>&, float,
+                                                                    int32_t,
+                                                                    std::span<const Ref<SceneObject>>) {
+    NOT_BUILT("TimelineMotionUtility.PlayTimelineMotion");
+    return nullptr;
+}
+
 }  // namespace halvard

@@ -14,4 +14,9 @@ int32_t SkillLogic::GetBehaviorStopStateTransitionTime() {
     return {};
 }
 
+bool SkillLogic::ServerUseSkill(uint32_t, uint32_t, bool, uint32_t, bool, Action<>) {
+    NOT_BUILT("SkillLogic.ServerUseSkill");
+    return false;
+}
+
 }  // namespace halvard

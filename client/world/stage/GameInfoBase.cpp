@@ -1,25 +1,137 @@
 #include "client/world/stage/GameInfoBase.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/app/scenes/StartScreens.h"
+#include "client/assets/ObjectPoolManager.h"
+#include "client/base/EventListner.h"
+#include "client/base/Logger.h"
+#include "client/data/StageLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/events/SkillEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/requests/HolyThingRequests.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/net/requests/TeleportRequests.h"
+#include "client/net/store/UnitStore.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/gacha/GachaEventMgr.h"
+#include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/hud/Hud.h"
+#include "client/ui/hud/InGameBoardPanel.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/camera/CameraManager.h"
+#include "client/world/input/InGameInputMgr.h"
+#include "client/world/scenery/SceneEnvironmentManager.h"
+#include "client/world/sound/SoundMgr.h"
+#include "client/world/stage/JackpotOffer.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/core/Time.h"
 
 namespace halvard {
+namespace {
+
+void playStageMusic() {
+    const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
+    if (const auto music = stage ? LowDataMgr::GetSoundInfo(stage->BGM) : nullptr)
+        SoundMgr::PlayTableSound(music, eSoundLayer::InGame, true);
+    else
+        SoundMgr::PlayBGM("Sound/bgm/", "BGM_Field_Balt01");
+}
+
+Routine loadSceneryBehindGauge(Ref<SceneEnvironmentManager> scenery) {
+    constexpr float shareOfTree = 0.4f;
+    const auto tree = scenery->RequestToBuildTree();
+    while (!tree->done()) {
+        UIMgr::ShowGaugePanel("", shareOfTree * tree->progress);
+        co_await nextFrame();
+    }
+    const auto view = scenery->RequestFirstLoading();
+    while (!view->done()) {
+        UIMgr::ShowGaugePanel("", lerp(shareOfTree, 1.f, view->progress()));
+        co_await nextFrame();
+    }
+    scenery->DoneFirstLoading();
+}
+
+}  // namespace
+
+Ref<InGameBoardPanel> GameInfoBase::board() {
+    return G_GameInfo ? G_GameInfo->_InGameBoardPanel : nullptr;
+}
 
 void GameInfoBase::onStart() {
-    NOT_BUILT("GameInfoBase.onStart");
+    G_GameInfo = this;
+    UIMgr::ShowLoadingPanel();
+    UnitStore::instance()->TargetSuidDic.clear();
+    CharacterMgr::instance()->PrepareNewScene();
+    start(GameReadyUpdate());
+}
+
+Routine GameInfoBase::GameReadyUpdate() {
+    co_await seconds(1);
+    CharacterMgr::instance()->CreateMainPlayer();
+    UIMgr::ShowGaugePanel("", 0);
+    _InGameInputMgr = object()->add<InGameInputMgr>();
+    while (!makeBoard()) co_await untilRetry(Trouble::Content);
+    if (!UILogic::IsReconnectTrying()) UnitTeleport::StartToTeleport();
+
+    CameraManager::instance()->SetCameraMode();
+    CharacterMgr::instance()->MainPlayer->FollowCamera();
+    UnitTeleport::turnCameraTo(std::exchange(NetData::instance()->TeleportPointTid, 0));
+    playStageMusic();
+    GachaEventMgr::CachingModels();
+
+    if (const auto scenery = SceneEnvironmentManager::staticRef()) co_await loadSceneryBehindGauge(scenery);
+    co_await seconds(0.5f);
+    MClient::LoadingComplete(bind(this, [this](bool isStarted) {
+        if (isStarted) onGameReady();
+    }));
+}
+
+bool GameInfoBase::makeBoard() {
+    const auto board = ObjectPoolManager::Instance().Allocate(UIMgr::UIPrefabName, "InGameBoardPanel");
+    if (!board) return false;
+    _InGameBoardPanel = board->get<InGameBoardPanel>();
+    board->setParent(UIMgr::RootOf(UIMgr::UIType::Default), false);
+    board->setLocalPosition(Vec3(0));
+    board->setLocalScale(Vec3(1));
+    return true;
 }
 
 void GameInfoBase::GameStart() {
-    NOT_BUILT("GameInfoBase.GameStart");
+    Logger::Message("[GameStart]");
+    GameStartTime = Time::now();
+    isActive = true;
+    CharacterMgr::instance()->AllActive(true);
+    fire(SkillDataUpdateEvent);
 }
 
-void GameInfoBase::GachaJackpotCheck(float /*delay*/, Action<> /*onSuccess*/, Action<> /*onCancel*/,
-                                     bool /*showCancelBtn*/, const std::string& /*text*/) {
-    NOT_BUILT("GameInfoBase.GachaJackpotCheck");
+void GameInfoBase::onGameReady() {
+    UIMgr::CloseGaugePanel();
+    UIGuildHelper::ServerCallFirstRequestInfo();
+    UIMgr::ShowHUDPanel(true);
+    if (!UILogic::IsInterServer()) MClient::GuildGetHolyThingMonsterData();
+    if (WorldMapTeleportTestActive) after(2, TestWorldMapTeleport);
 }
 
-Ref<InGameBoardPanel> GameInfoBase::board() {
-    NOT_BUILT("GameInfoBase.board");
-    return {};
+void GameInfoBase::GachaJackpotCheck(float delay, Action<> onSuccess, Action<> onCancel, bool showCancelBtn,
+                                     const std::string& text) {
+    start(offerOpenJackpot(delay, text, onSuccess, onCancel, showCancelBtn));
+}
+
+void GameInfoBase::TestWorldMapTeleport() {
+    constexpr uint32_t firstTeleport = 5210001, step = 10000, places = 4;
+    static uint32_t CallCnt = 0;
+    MClient::WorldmapTeleport(firstTeleport + CallCnt++ % places * step, {});
+}
+
+void GameInfoBase::onDestroy() {
+    if (_InGameBoardPanel) destroy(_InGameBoardPanel->object());
+    if (!engine().quitting()) NetData::instance()->SetAutoGameMode(false);
 }
 
 }  // namespace halvard

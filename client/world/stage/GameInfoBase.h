@@ -1,6 +1,7 @@
 #pragma once
 
-// Starts the game in a scene: it makes the units and the HUD.
+// Brings a loaded scene to play: makes the main character, sets up board, input, camera and music, waits
+// behind the gauge for the scenery, and tells the server. Its answer starts the game and shows the HUD.
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
@@ -8,19 +9,34 @@
 namespace halvard {
 
 class InGameBoardPanel;
+class InGameInputMgr;
 
 class GameInfoBase : public Component {
 public:
     static inline Ref<GameInfoBase> G_GameInfo;  // that of the stage; none elsewhere
-    bool isActive = false;                       // the game has started
+    Ref<InGameBoardPanel> _InGameBoardPanel;     // these two come with the main character
+    Ref<InGameInputMgr> _InGameInputMgr;
+    bool isActive = false;  // the game has started
+    double GameStartTime = 0;
 
     static Ref<InGameBoardPanel> board();  // none outside of a stage
 
-    void onStart() override;
     void GameStart();  // when the server lets the character move
     // After some seconds, offers to go on with a jackpot that was left open.
     void GachaJackpotCheck(float delay, Action<> onSuccess, Action<> onCancel, bool showCancelBtn,
                            const std::string& text);
+
+    // For endurance tests: each start of a game leads on to the next of four places.
+    static inline bool WorldMapTeleportTestActive = false;
+    static void TestWorldMapTeleport();
+
+    void onStart() override;
+    void onDestroy() override;
+
+private:
+    Routine GameReadyUpdate();
+    bool makeBoard();
+    void onGameReady();
 };
 
 class StageGameInfo : public GameInfoBase {};

@@ -21,9 +21,10 @@ ON_REQUEST(ReqEnterStage) {
 }
 
 ON_REQUEST(ReqLoadingComplete) {
-    me.leaveWorld();
-    me.seen.clear();
-    me.server.stage(me.user().LastStageId).add(me);
+    if (!me.stage) {  // else it has teleported within the stage
+        me.seen.clear();
+        me.server.stage(me.user().LastStageId).add(me);
+    }
     ResLoadingComplete reply;
     reply.Suid = me.suid;
     reply.listBuffInfo = me.buffs;
@@ -65,7 +66,9 @@ ON_STAGE_REQUEST(ReqCheckValidUnit) {
 ON_STAGE_REQUEST(ReqSetMoveTarget) {
     if (!me.alive() || me.state == UnitState_Skill) return;
     me.face(reportedPlace(*request.infoPosition));
-    me.state = UnitState_Move;
+    // Not every order to move changes the state in the client, so it is told.
+    if (std::exchange(me.state, UnitState_Move) != UnitState_Move)
+        me.shown.erase(eUnitSyncFlagType_CurrentState);
 }
 
 ON_STAGE_REQUEST(ReqNextMovePosition) {

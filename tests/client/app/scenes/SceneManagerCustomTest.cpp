@@ -17,6 +17,13 @@ namespace {
 
 constexpr uint32_t florin = 7, prison = 8, unknown = 9, arena = 10;
 
+// These stages have nothing to play with.
+struct NoGame : Immortal<NoGame> {
+    void onLateFrame() override {
+        if (const auto game = GameInfoBase::G_GameInfo) game->stopAll();
+    }
+};
+
 struct Scenes : StartTest {
     TestRows stages{StageLowData::StageInfoInfoList, R"([{"TID_ui": 7, "SceneName_c": "Florin_01"},
                                                          {"TID_ui": 8, "SceneName_c": "Prison"},
@@ -28,6 +35,7 @@ struct Scenes : StartTest {
         publish("scenes/florin", {{"Maps/Florin_01.scene", object("Florin")}});
         useManifest();
         SceneManagerCustom::instance();
+        NoGame::instance();
     }
 
     void goToStage(uint32_t stage, const std::string& name) {

@@ -1,0 +1,116 @@
+#include <algorithm>
+
+#include "client/net/NetData.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/net/requests/StageRequests.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/battle/TargetSearch.h"
+#include "client/world/effects/EffectMgr.h"
+#include "client/world/input/JoyStickPanel.h"
+#include "client/world/states/MainStates.h"
+#include "client/world/states/States.h"
+#include "engine/core/Time.h"
+
+namespace halvard {
+
+static bool isWantedNpcWithin(const Unit& hero, float distance) {
+    const uint32_t wanted = NetData::instance()->SelectQuestTargetSubValue;
+    return std::ranges::any_of(CharacterMgr::instance()->InstantiatedNpcs(), [&](const Ref<Unit>& npc) {
+        return npc && npc->MyUnitInfo->Cid == wanted &&
+               hero.GetSqrDistanceBetweenUnit(*npc) < distance * distance;
+    });
+}
+
+void IdleState::enter() {
+    Unit& self = unit();
+    self.movement.ClearPath();
+    self.InitUnitIdleState();
+    const eAnimName playing = self.animation.CurrentAni();
+    if (playing != eAnimName::Attack_01_01 && playing != eAnimName::Skill_01_Action)
+        self.animation.PlayAnim(eAnimName::BattleIdle);
+    if (!self.IsMain) return;
+    EffectMgr::instance()->FreeMapTouchEffect();
+    self.isMainPlyerIdleCount = self.isMainPlyerIdleCount % (INT32_MAX - 1) + 1;
+    if (JoyStickPanel::JoystickActive) JoyStickPanel::PrevJoystickPos = Vec2(0);
+    PlayerController::instance()->resumeKeptMove();
+}
+
+void IdleState::onFrame() {
+    if (unit().IsMain && PlayerController::instance()->ReadyMoveTargetPos != Vec3(0))
+        return PlayerController::instance()->resumeKeptMove();
+    unit().animation.CheckPlayingIfNotPlayDefaultState(0.1f);
+    if (unit().IsMain && unit().isActive) decide();
+}
+
+void IdleState::decide() {
+    Unit& hero = unit();
+    const auto net = NetData::instance();
+    if (net->AutoGameMode()) {
+        hero.AutoPlayModeIdleTime += Time::frame();
+        if (hero.AutoPlayModeIdleTime >= PlayerController::GetAutoPlayMaxIdleTimeValue()) {
+            hero.AutoPlayModeIdleTime = 0;
+            return PlayerController::instance()->MovePositionAutoStartCenter();
+        }
+    }
+    if (hero.EnemySearchDelay > Time::now() || engage()) return;
+    hero.EnemySearchDelay = Time::now() + 0.2;
+
+    constexpr float arrived = 10;
+    if (net->SelectQuestTargetType() == eQuestNextStateType::None) {
+        // A walk to an NPC begins in this state, until the server has answered.
+        if (!hero.movement.CheckPathAvailable()) hero.NpcFunctionOpen();
+        return;
+    }
+    net->SetAutoStartCenterPos(Vec3(0));
+    if (sqrDistance(hero.position(), net->SelectQuestTargetPos) < arrived * arrived)
+        arriveAtQuestTarget();
+    else
+        walkToQuestTarget();
+}
+
+// True if it goes for its attack target.
+bool IdleState::engage() {
+    constexpr float MaxSearchingRange = 65 * 65;
+    Unit& hero = unit();
+    const auto selected = hero.targets.TargetUnit();
+    if (!selected) return false;
+    if (!selected->Usable() || hero.GetSqrDistanceBetweenUnit(*selected) > MaxSearchingRange) {
+        hero.targets.ResetTargetInfo(true);
+        return false;
+    }
+    if (!hero.targets.AttackTargetUnit()) return false;
+    if (JoyStickPanel::JoystickActive)
+        changeAndReport(hero, UnitState::Move);
+    else if (hero.targets.CheckAttackRange())
+        changeAndReport(hero, UnitState::Attack, hero.targets.TargetUnitSuid);
+    else
+        changeAndReport(hero, UnitState::MoveToAttack);
+    return true;
+}
+
+void IdleState::walkToQuestTarget() {
+    MClient::SetMoveTarget(NetData::instance()->SelectQuestTargetPos, false);
+    unit().targets.ResetTargetInfo(true);
+    unit().EnemySearchDelay = Time::now() + 0.5;
+}
+
+void IdleState::arriveAtQuestTarget() {
+    using enum eQuestNextStateType;
+    const auto net = NetData::instance();
+    const eQuestNextStateType purpose = net->SelectQuestTargetType();
+    if (purpose == NpcTalk && !isWantedNpcWithin(unit(), 20)) return;
+    if (purpose == ShopNpcMove && !isWantedNpcWithin(unit(), 3)) return;
+
+    if (purpose == MonterKill) {
+        const auto controller = PlayerController::instance();
+        MClient::SetAutoPlay(true);
+        net->SetAutoGameMode(true);
+        if (const auto target = controller->GetAutoSearchTarget()) controller->SetTarget(target, true, false);
+    } else {
+        unit().targets.ResetTargetInfo(true);  // which ends the walk to an NPC, too
+        MClient::SetAutoPlay(false);
+    }
+    net->SetSelectQuestTargetType(None);
+}
+
+}  // namespace halvard

@@ -1,0 +1,201 @@
+#include "client/app/settings/Settings.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/protocol/skills.h"
+#include "client/net/requests/CombatRequests.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/net/store/GuildStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/QuestStore.h"
+#include "client/ui/logic/Dates.h"
+#include "engine/world/Collider.h"
+#include "tests/client/data/TestRows.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+namespace {
+
+struct Battle : FieldTest {
+    Ref<Unit> found() const { return controller->GetAutoSearchTarget(); }
+
+    void wallBefore(const Ref<Unit>& unit) {
+        const auto wall = SceneObject::create("Wall");
+        wall->layer = 17;
+        wall->setPosition(lerp(hero()->position(), unit->position(), 0.8f));
+        wall->add<BoxCollider>()->setSize({0.5f, 4, 0.5f});
+    }
+    Ref<Unit> rival(Vec3 offset) {
+        practice::Character& other = server.bringIn("Bea", eCharacterClassType::ARCHER, meadow);
+        other.position = me.position + offset;
+        return appeared(other);
+    }
+};
+
+TEST_F(Battle, TheAttackButtonSelectsAttacksAndStops) {
+    const auto prey = bring(wolf, {0, 0, -8});
+    auto lastTarget = [&] { return frames(1), *lastSent<ReqSetTargetTest>()->TargetSuid; };
+    EXPECT_TRUE(controller->SetTarget(prey, false, false));
+    EXPECT_EQ(lastTarget(), 0u);
+    controller->OnEventAttackButton();
+    EXPECT_EQ(lastTarget(), prey->Suid);
+    controller->OnEventAttackButton();
+    EXPECT_EQ(lastTarget(), 0u);
+    untilState(UnitState::Idle);
+    EXPECT_EQ(hero()->targets.TargetUnit(), prey);
+
+    EXPECT_TRUE(controller->SetTarget(prey, true, false));
+    EXPECT_FALSE(controller->SetTarget(prey, true, false));  // too soon
+}
+
+TEST_F(Battle, NoPlayerIsAttackedInASafeArea) {
+    const auto other = rival({0, 0, -3});
+    controller->StageArea = StageLowData::StageAreaInfoList.find(14001);
+    EXPECT_FALSE(controller->SetTarget(other, true, false));
+    EXPECT_TRUE(controller->SetTarget(bring(wolf, {2, 0, -3}), true, false));
+}
+
+TEST_F(Battle, OnlyAKnownLimitOfWeightForbidsAttacks) {
+    const auto bag = InventoryStore::instance();
+    auto mayAttack = [&](float carried, float capacity) {
+        bag->InvenWeight = carried, bag->InvenTotalWeight = capacity;
+        return controller->IsWeightAttackAble();
+    };
+    const TestRows limit(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 10000306, "ConfigValue_l": 8000}])");
+    EXPECT_TRUE(mayAttack(79, 100));
+    EXPECT_FALSE(mayAttack(80, 100));
+    EXPECT_TRUE(mayAttack(80, 0));
+    ConfigLowData::ConfigInfoList.clear();
+    EXPECT_TRUE(mayAttack(200, 100));
+}
+
+TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
+    hero()->UseSkillTid = 0;
+    expectLog("SkillInfoInfo is not found");
+    hero()->ChangeState(UnitState::Skill);
+    EXPECT_FALSE(controller->MovePosition({1.2345f, 0, 25}));
+    EXPECT_EQ(countSent<ReqSetMoveTarget>(), 0u);
+    pass(3.2f);  // the server never ends it
+    ASSERT_EQ(countSent<ReqSetMoveTarget>(), 1u);
+    EXPECT_EQ(lastSent<ReqSetMoveTarget>()->infoPosition->x, 1234);
+}
+
+TEST_F(Battle, APlaceIsReportedOnce) {
+    sent.clear();
+    for (float x : {-1.2345f, -1.2345f, -1.2365f}) MClient::NextMovePosition({x, 0, 30}, {0, 0, 0});
+    EXPECT_EQ(countSent<ReqNextMovePosition>(), 2u);
+    EXPECT_EQ(lastSent<ReqNextMovePosition>()->NowPosition->x, -1236);
+}
+
+TEST_F(Battle, AStunEndsByItselfAndACastLeavesTheNextAnimationAlone) {
+    hero()->ChangeState(UnitState::Adnormal);
+    EXPECT_FALSE(controller->MovePosition({0, 0, 25}));
+    pass(10.2f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+
+    const auto caster = bring(wolf, {0, 0, -3});
+    caster->ChangeState(UnitState::Casting);
+    caster->ChangeState(UnitState::Dying);
+    EXPECT_EQ(caster->animation.CurrentAni(), eAnimName::Die_1);
+}
+
+TEST_F(Battle, AttackersComeFirstUnlessTheyAreFarOrHaveGivenUp) {
+    const auto near = bring(wolf, {0, 0, -3}), attacker = bring(wolf, {0, 0, -10}),
+               far = bring(wolf, {0, 0, -19});
+    EXPECT_EQ(found(), near);
+    hero()->targets.AttackerUnits = {far->Suid, 4711, attacker->Suid};
+    EXPECT_EQ(found(), attacker);
+    EXPECT_EQ(hero()->targets.AttackerUnits, std::vector{attacker->Suid});
+    attacker->ChangeState(UnitState::Wander);
+    EXPECT_EQ(found(), near);
+}
+
+TEST_F(Battle, WhatIsBehindAWallIsTheLastChoice) {
+    const auto hidden = bring(wolf, {3, 0, -3});
+    wallBefore(hidden);
+    EXPECT_EQ(found(), hidden);
+    const auto seen = bring(wolf, {0, 0, -25});
+    EXPECT_EQ(found(), seen);
+
+    drop<ReqUseSkill>();
+    MClient::UseSkill(1, {hidden->Suid, seen->Suid, 4711}, false, 0);
+    frames(1);
+    EXPECT_EQ(lastSent<ReqUseSkill>()->TargetSuid, std::vector{seen->Suid});
+}
+
+TEST_F(Battle, TheSettingsShapeTheSearch) {
+    const auto near = bring(wolf, {0, 0, -7}), second = bring(boar, {4, 0, -7}),
+               boss = bring(troll, {0, 0, -10});
+    set(Setting::AutoAtkExceptMonster, 0);
+    EXPECT_EQ(found(), boss);  // it would join in
+    set(Setting::AutoAtkExceptMonster, 1);
+    EXPECT_EQ(found(), near);
+
+    near->targets.addAttacker(4711);
+    EXPECT_EQ(found(), near);
+    set(Setting::MannerMode, 0);
+    EXPECT_EQ(found(), second);
+    second->targets.addAttacker(4711);
+    EXPECT_EQ(found(), near);
+}
+
+TEST_F(Battle, AMonsterThatHasDriftedIsPutBackAndPassedOver) {
+    const auto drifted = bring(wolf, {0, 0, -5}), other = bring(wolf, {0, 0, -8});
+    drifted->object()->setPosition({0, 0, 28});
+    EXPECT_EQ(found(), other);
+    EXPECT_LT(away(drifted, {0, 0, 25}), 0.1f);
+}
+
+TEST_F(Battle, ItWalksBackWhenItHasStrayedTooFar) {
+    bring(wolf, {0, 0, -3});
+    set(Setting::AutoAtkComeBackDist, 0);
+    NetData::instance()->SetAutoGameMode(true);
+    NetData::instance()->SetAutoStartCenterPos({0, 0, -1});
+    EXPECT_FALSE(found());
+    EXPECT_NEAR(hero()->movement.TargetPos.z, -1, 1);
+    set(Setting::AutoAtkComeBackDist, 2);
+    EXPECT_TRUE(found());
+}
+
+TEST_F(Battle, OpenObjectivesOfQuestsComeBeforeNearerMonsters) {
+    const TestRows quests(QuestLowData::QuestInfoList, R"([{"TID_ui": 1, "Objective_ui": 5}])");
+    const TestRows objectives(QuestLowData::QuestObjectiveInfoList, R"([
+        {"TID_ui": 1, "ObjectiveGroup_ui": 5, "ObjectiveType_ui": 1001, "Monster_j": [14001], "Value_ui": 3},
+        {"TID_ui": 2, "ObjectiveGroup_ui": 5, "ObjectiveType_ui": 1101, "Monster_j": [7, 14002], "Value_ui": 5}])");
+    const auto quest = QuestStore::instance()->QuestMissionInfos.emplace_back(makeRec<QuestMissionInfo>());
+    quest->quest_id = 1;
+    quest->quest_complete_dt = UILogic::unsetDate;
+    const auto near = bring(wolf, {0, 0, -3}), far = bring(boar, {0, 0, -9});
+    EXPECT_EQ(found(), near);
+    quest->quest_progress_1 = 3;
+    EXPECT_EQ(found(), far);
+    quest->quest_complete_dt = "2026-01-01 00:00:00";
+    EXPECT_EQ(found(), near);
+}
+
+TEST_F(Battle, AGuildIsFoughtOnlyWhileItIsHostile) {
+    set(Setting::AutoTargetPriority, 4);
+    controller->StageArea = StageLowData::StageAreaInfoList.find(14002);
+    const auto near = bring(wolf, {0, 0, -3}), other = rival({0, 0, -8});
+    const auto alert = GuildStore::instance()->GuildAlertInfos.emplace_back(makeRec<GuildAlertInfo>());
+    alert->GuildName = other->MyUnitInfo->GuildName = "Crows";
+    EXPECT_EQ(found(), other);
+    alert->state_type = 1;
+    EXPECT_EQ(found(), near);
+}
+
+TEST_F(Battle, DISABLED_TheWalkOfAQuestEndsInAHunt) {
+    const auto prey = bring(wolf, {0, 0, -22});
+    const auto net = NetData::instance();
+    net->SelectQuestTargetPos = {0, 0, 12};
+    net->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    untilState(UnitState::Attack);
+    EXPECT_EQ(hero()->targets.AttackTargetUnit(), prey);
+    EXPECT_TRUE(net->AutoGameMode());
+    EXPECT_EQ(net->SelectQuestTargetType(), eQuestNextStateType::None);
+}
+
+}  // namespace
+}  // namespace halvard

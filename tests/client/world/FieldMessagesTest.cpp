@@ -1,0 +1,209 @@
+#include "client/net/protocol/gacha.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/skills.h"
+#include "client/net/protocol/stage.h"
+#include "client/net/protocol/stats.h"
+#include "client/net/protocol/status.h"
+#include "client/net/store/GachaStore.h"
+#include "client/net/store/PartyStore.h"
+#include "client/net/store/UnitStore.h"
+#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+namespace {
+
+struct FieldMessages : FieldTest {
+    using SyncEntries = practice::SyncEntries;
+
+    // One of whom the server's rules know nothing.
+    static practice::Unit phantom(uint32_t suid) {
+        practice::Unit unit;
+        unit.suid = suid, unit.type = eUnitType::Enemy, unit.tid = wolf;
+        unit.position = {0, 0, 26};
+        unit.hp = unit.maxHp = 50;
+        return unit;
+    }
+    void add(const practice::Unit& unit) {
+        NotiAddUnitInfo notice;
+        notice.UnitSyncGroupinfo = unit.fullGroup();
+        me.send(notice);
+    }
+    static NotiUnitSyncData changes(uint32_t firstSuid, uint32_t count, const SyncEntries& entries = {}) {
+        NotiUnitSyncData notice;
+        notice.TotalUnitSyncinfo = makeRec<TotalUnitSyncInfo>();
+        for (uint32_t suid = firstSuid; suid < firstSuid + count; ++suid) {
+            const auto one =
+                notice.TotalUnitSyncinfo->listUnitSyncInfo.emplace_back(makeRec<UnitSyncMainInfo>());
+            one->Suid = suid;
+            if (!entries.empty()) one->UnitSyncGroupinfo = phantom(suid).group(entries);
+        }
+        return notice;
+    }
+    Ref<Unit> fight() {
+        const auto prey = bring(boar, {0, 0, -1.5f});
+        onServer(prey).hp = onServer(prey).maxHp = 100000;
+        controller->SetTarget(prey, true, false);
+        untilState(UnitState::Attack);
+        return prey;
+    }
+};
+
+TEST_F(FieldMessages, UnknownUnitsAreAskedForOnceInFiveSeconds) {
+    for (int times = 0; times < 2; ++times) {
+        receive(changes(5000, 1000));
+        pass(0.5f);
+    }
+    ASSERT_EQ(countSent<ReqGetUnitSyncData>(), 1u);
+    EXPECT_EQ(lastSent<ReqGetUnitSyncData>()->listSuid.size(), 1000u);
+    pass(5);
+    EXPECT_TRUE(UnitStore::instance()->GetSyncDataReadyLists.empty());
+}
+
+TEST_F(FieldMessages, AUnitThatWaitsForItsCreationTakesItsChanges) {
+    add(phantom(900));
+    receive(changes(900, 1, {{practice::eUnitSyncFlagType_CurrentHp, {{7, 50}}}}));
+    EXPECT_EQ(appeared(phantom(900))->MyUnitInfo->CurrentHpinfo->CurrentHp, 7);
+    EXPECT_EQ(countSent<ReqGetUnitSyncData>(), 0u);
+}
+
+TEST_F(FieldMessages, NoMessageRemovesOrReplacesTheMainCharacter) {
+    const auto before = hero();
+    NotiUnitSyncData sync;
+    NotiLeaveStageChar leave;
+    NotiReturnMonster gone;
+    ResCheckValidUnit invalid;
+    sync.RemoveUnitSuids = leave.Suid = invalid.NotUnitSuid = {me.suid};
+    gone.Suid = me.suid;
+    receive(sync), receive(leave), receive(gone), receive(invalid), add(phantom(me.suid));
+    pass(1);
+    EXPECT_TRUE(hero() == before && before->Usable());
+    EXPECT_EQ(before->MyUnitInfo->Cid, me.tid);
+}
+
+TEST_F(FieldMessages, AMonsterThatHasReturnedHomeStaysAwayForTwoSeconds) {
+    add(phantom(900));
+    controller->SetTarget(appeared(phantom(900)), false, false);
+    NotiReturnMonster notice;
+    notice.Suid = 900;
+    receive(notice);
+    EXPECT_EQ(hero()->targets.TargetUnitSuid, 0u);
+    add(phantom(900));
+    pass(2.1f);
+    EXPECT_FALSE(shown(phantom(900)));
+    add(phantom(900));
+    EXPECT_TRUE(appeared(phantom(900)));
+}
+
+TEST_F(FieldMessages, DISABLED_RefusalsEndAnAttack) {
+    const auto prey = fight();
+    auto attackAnswer = [&](int32_t code, float heroOff) {
+        ResAttackTarget reply;
+        reply.ResultCode = code;
+        reply.TargetSuid = prey->Suid;
+        reply.MyPos = practice::positionInfo(me.position + Vec3(heroOff, 0, 0));
+        return reply;
+    };
+    receive(attackAnswer(-4, 2.5f));
+    EXPECT_LT(away(hero(), {0, 0, 30}), 1);
+    EXPECT_EQ(hero()->targets.TargetUnit(), prey);
+    receive(attackAnswer(-4, 3.5f));
+    EXPECT_GT(away(hero(), {0, 0, 30}), 3);
+    receive(attackAnswer(-2, 0));
+    EXPECT_FALSE(hero()->targets.TargetUnit());
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+}
+
+TEST_F(FieldMessages, DISABLED_TheCheckOfATargetKeepsOrEndsTheFight) {
+    const auto prey = fight();
+    pass(5);
+    EXPECT_EQ(countSent<ReqCheckAttackTarget>(), 2u);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+
+    ResCheckAttackTarget reply;
+    reply.CurrentServerState = uint32_t(UnitState::Attack);
+    reply.ClientTargetSuid = int32_t(prey->Suid);
+    reply.ResultCode = -1;
+    receive(reply);
+    EXPECT_TRUE(prey->isDead());
+    EXPECT_FALSE(hero()->targets.TargetUnit());
+}
+
+TEST_F(FieldMessages, PointsStayWithinTheirBounds) {
+    const auto points = hero()->MyUnitInfo->CurrentHpinfo;
+    NotiUseSkillInfo cost;
+    cost.UseMp = INT32_MAX, cost.UseHp = -5;
+    receive(cost);
+    EXPECT_EQ(points->CurrentMp, 0);
+    EXPECT_EQ(points->CurrentHp, me.hp);
+
+    NotiRegen regen;
+    regen.listRegeninfo = makeRec<RegenInfo>();
+    regen.listRegeninfo->Suid = me.suid;
+    regen.listRegeninfo->RegenHp = INT32_MAX, regen.listRegeninfo->RegenMp = 3;
+    receive(regen);
+    EXPECT_EQ(points->CurrentHp, me.maxHp);
+    EXPECT_EQ(points->CurrentMp, 3);
+}
+
+TEST_F(FieldMessages, AChangeOfStageWithoutItsEntryChangesNothing) {
+    NotiChangeStage notice;
+    notice.StageTid = cave;
+    expectLog("EnterStageinfo is null");
+    receive(notice);
+    pass(3);
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(FieldMessages, AnOpenJackpotIsOfferedUnlessItsDrawsAreRefused) {
+    const auto store = GachaStore::instance();
+    auto isOffered = [&] {
+        GameInfoBase::G_GameInfo->GachaJackpotCheck(0, {}, {}, true, "Go on?");
+        pass(0.5f);
+        const auto question = findOne<UIPopupQuestion>();
+        if (!question) return false;
+        question->Close();
+        return true;
+    };
+    EXPECT_FALSE(isOffered());
+    store->m_GachaJackpotHiddenPetInfo->reward_item_id = 1;
+    EXPECT_TRUE(isOffered());
+
+    store->m_PetGachaBonusInfo->point_id = 4;
+    refuse<ReqGetJackpotBonusPetItems>();
+    EXPECT_FALSE(isOffered());
+    EXPECT_EQ(store->m_PetGachaBonusInfo->point_id, 4u);
+
+    const auto draw =
+        store->GachaJackpotBonusRewardPetInfos.emplace_back(makeRec<GachaJackpotBonusRewardPetInfo>());
+    EXPECT_TRUE(isOffered());
+    draw->state_type = 1;
+    drop<ReqEndJackpotBonusPetItems>();
+    EXPECT_FALSE(isOffered());
+    EXPECT_EQ(countSent<ReqEndJackpotBonusPetItems>(), 1u);
+    EXPECT_EQ(store->m_PetGachaBonusInfo->point_id, 0u);
+}
+
+TEST_F(PlayTest, ABuffOfAPartyMemberReplacesThoseOfItsRow) {
+    auto buff = [](uint32_t tid, uint32_t serial) {
+        const auto made = makeRec<BuffInfo>();
+        made->BuffTid = tid, made->BuffBuid = serial;
+        return made;
+    };
+    const auto party = PartyStore::instance()->m_PartyInfo = makeRec<PartyInfo>();
+    party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = 77;
+    auto& kept = party->PartyPlayerBuffInfoList.emplace_back(makeRec<PartyPlayerBuffInfo>())->BuffInfoList;
+    kept = {buff(1, 10), buff(2, 11), buff(1, 12)};
+    NotiBuffToParty notice;
+    notice.ullCuid = 77;
+    notice.listBuffInfo = {buff(1, 20), buff(3, 21)};
+    me.send(notice);
+    frames(1);
+    std::vector<uint32_t> serials;
+    for (const auto& one : kept) serials.push_back(one->BuffBuid);
+    EXPECT_EQ(serials, (std::vector<uint32_t>{20, 11, 20, 21}));
+}
+
+}  // namespace
+}  // namespace halvard

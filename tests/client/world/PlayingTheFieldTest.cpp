@@ -1,0 +1,181 @@
+#include "client/net/protocol/death.h"
+#include "client/ui/frame/Leaving.h"
+#include "client/ui/hud/Hud.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "practice/server/Combat.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+namespace {
+
+struct LivelyVillage : FieldTest {
+    LivelyVillage() : FieldTest(village, {.gifts = false}) {}
+
+    Ref<Unit> npc(uint32_t row) {
+        for (const practice::Unit* unit : me.stage->units())
+            if (unit->tid == row) return appeared(*unit);
+        return nullptr;
+    }
+    void untilPlaying(std::string_view scene) {
+        until([&] {
+            return engine.activeScene().name == scene && GameInfoBase::G_GameInfo &&
+                   GameInfoBase::G_GameInfo->isActive;
+        });
+        pass(1);
+    }
+    void travelWith(uint32_t portal, std::string_view scene) {
+        tapUnit(npc(portal));
+        until([] { return bool(findOne<UITeleportCostPopup>()); });
+        frames(6);
+        ASSERT_TRUE(findOne<UITeleportCostPopup>());
+        tap(findOne<UITeleportCostPopup>()->ConfirmButton);
+        untilPlaying(scene);
+    }
+};
+
+TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
+    EXPECT_FALSE(UIMgr::IsShowLoading());
+    EXPECT_GE(me.stage->units().size(), 4u);
+    for (const practice::Unit* unit : me.stage->units()) {
+        const auto body = appeared(*unit);
+        ASSERT_TRUE(body && body->body.Model()) << unit->name;
+        EXPECT_NEAR(body->position().y, 0, 0.5f) << unit->name;
+    }
+}
+
+TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
+    give(practice::kMoney, 100);
+    travelWith(14011, "Meadow");
+    travelWith(14017, "Cave");
+    EXPECT_EQ(me.count(practice::kMoney), 0u);
+    travelWith(14018, "Meadow");
+    travelWith(14016, "Village");
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(LivelyVillage, ASecondChangeOfStageReplacesTheFirst) {
+    me.teleport(meadow, practice::startOf(meadow));
+    pass(0.6f);
+    me.teleport(cave, practice::startOf(cave));
+    untilPlaying("Cave");
+    sent.clear();
+    pass(3);
+    EXPECT_EQ(countSent<ReqLoadingComplete>(), 0u);
+    EXPECT_TRUE(hero()->Usable());
+}
+
+TEST_F(FieldTest, ATapOnTheGroundWalksThere) {
+    const Vec3 goal{1, 0, 26};
+    tapWorld(goal);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+    untilState(UnitState::Idle);
+    pass(0.5f);
+    EXPECT_LT(away(hero(), goal), 0.3f);
+    EXPECT_LT(away(hero(), me.position), 0.3f);
+    EXPECT_EQ(me.state, practice::UnitState_Idle);
+}
+
+TEST_F(FieldTest, DISABLED_OneTapSelectsAndASecondFightsToTheEnd) {
+    const auto prey = bring(wolf, {0, 0, -6});
+    const uint32_t suid = prey->Suid;
+    tapUnit(prey);
+    pass(0.5f);
+    EXPECT_EQ(hero()->targets.TargetUnit(), prey);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+
+    tapUnit(prey);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::MoveToAttack);
+    untilState(UnitState::Attack);
+    std::set<std::string> played;
+    until([&] {
+        played.insert(hero()->animation.CurrentAniName());
+        return prey->isDead();
+    });
+    EXPECT_TRUE(played.contains("Attack_01_02") && played.contains("Attack_01_03"));
+    EXPECT_EQ(prey->animation.CurrentAni(), eAnimName::Die_1);
+
+    pass(4.5f);
+    EXPECT_FALSE(CharacterMgr::instance()->GetUnit(suid));
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+    EXPECT_GT(NetData::instance()->MainUserInfo->ullExp, 0u);
+}
+
+TEST_F(FieldTest, DISABLED_TheAutomaticBattleClearsACampAndWalksBack) {
+    const Vec3 start = hero()->position();
+    me.attack = 1000;
+    for (float x : {-3.f, 0.f, 3.f}) bring(boar, {x, 0, -8});
+    MClient::SetAutoPlay(true);
+    until([&] { return me.stage->units().size() == 1; });
+    EXPECT_GT(away(hero(), start), 3);
+    EXPECT_GT(UILogic::CharacterLv(), 1u);
+    until([&] { return away(hero(), start) < 1; });
+    EXPECT_TRUE(NetData::instance()->AutoGameMode());
+}
+
+TEST_F(FieldTest, TheRevivalIsAskedForUntilItComes) {
+    MClient::SetAutoPlay(true);
+    practice::hurt(spawn(wolf), me, me.hp);
+    pass(6);
+    EXPECT_TRUE(hero()->isDead());
+    EXPECT_FALSE(NetData::instance()->AutoGameMode());
+    EXPECT_FALSE(controller->MovePosition({0, 0, 25}));
+
+    drop<ReqRevival>();
+    UIMgr::StartRevival();
+    until([] { return hero()->Usable(); });
+    pass(20);
+    EXPECT_EQ(countSent<ReqRevival>(), 2u);
+    EXPECT_TRUE(controller->MovePosition({0, 0, 25}));
+}
+
+TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
+    const auto bystander = bring(wolf, {0, 0, -3});
+    controller->SetTarget(bystander, false, false);
+    me.teleport(meadow, {16, 0, -4});
+    pass(1);
+    EXPECT_FALSE(hero()->Usable());
+    EXPECT_FALSE(hero()->targets.TargetUnit());
+    me.teleport(meadow, {-16, 0, 10});
+    until([] { return hero()->Usable() && NetData::instance()->IsTouchLockTime(); });
+    EXPECT_LT(away(hero(), {-16, 0, 10}), 0.5f);
+    EXPECT_TRUE(bystander->Usable());
+    tapWorld({-16, 0, 8});
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
+}
+
+TEST_F(FieldTest, DISABLED_AReconnectBringsBackTheUnitsAndTheAutomaticBattle) {
+    play->serveLogin();
+    preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+    const practice::Unit& far = spawn(wolf, {16, 0, -52});
+    appeared(far);
+    MClient::SetAutoPlay(true);
+    cutConnection();
+    UILogic::GameReConnect();
+    until([] { return !UILogic::IsReconnectTrying(); });
+    EXPECT_TRUE(appeared(far));
+    EXPECT_TRUE(hero()->Usable());
+    EXPECT_TRUE(NetData::instance()->AutoGameMode());
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(PlayTest, TheCostOfATeleport) {
+    give(practice::kMoney, 1000);
+    const std::tuple<uint64_t, const char*, bool> cases[] = {
+        {0, "Free", true}, {1000, "1,000", true}, {1001, "1,001", false}};
+    for (const auto& [price, text, canPay] : cases) {
+        called.clear();
+        const auto popup = UITeleportCostPopup::ask("Cave", "Go?", practice::kMoney, price, says("went"));
+        frames(1);
+        EXPECT_EQ(popup->CostLabel->text(), text);
+        tap(canPay ? popup->ConfirmButton : popup->ConfirmButton_Impossible);
+        EXPECT_EQ(called, canPay ? "went " : "");
+        EXPECT_FALSE(popup);
+    }
+}
+
+}  // namespace
+}  // namespace halvard
