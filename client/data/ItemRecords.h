@@ -3,7 +3,6 @@
 // Records about items that rules make and screens show.
 
 #include <cstdint>
-#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -56,17 +55,18 @@ struct EquipOptionData {
 };
 
 // The stats of a piece of equipment at one enchant level.
-struct EquipmentStatText {
+struct EquipmentStatTextInfo {
     int32_t MinAtk = 0, MaxAtk = 0;  // of weapons
     std::string WeaponStatName;
     uint32_t JewelSlotCount = 0;
     bool isWeapon = false;
-};
-struct EquipmentStatTextInfo : EquipmentStatText {
     std::vector<StatInfoTextInfo> StatInfoList;
-};
-struct EquipmentStatTextInfoDic : EquipmentStatText {
-    std::map<uint32_t, StatInfoTextInfo> StatInfoDic;  // by stat type
+
+    const StatInfoTextInfo* find(uint32_t statType) const {  // none if it is not listed
+        for (const auto& stat : StatInfoList)
+            if (stat.StatType == statType) return &stat;
+        return nullptr;
+    }
 };
 
 // What the server prepared for an item mix, and what the player took of it.

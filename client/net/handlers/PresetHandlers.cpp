@@ -9,7 +9,7 @@
 #include "client/net/store/PresetStore.h"
 #include "client/net/store/SkillStore.h"
 #include "client/ui/character/UIStat.h"
-#include "client/ui/logic/EquipOptions.h"
+#include "client/ui/stats/EquipOptions.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

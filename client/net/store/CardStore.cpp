@@ -7,8 +7,8 @@
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/net/events/CardEvents.h"
 #include "client/net/protocol/cards.h"
-#include "client/ui/logic/EquipOptions.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/stats/EquipOptions.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

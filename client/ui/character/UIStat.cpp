@@ -14,15 +14,4 @@ void UIStat::OnAdd(const std::vector<Info>& /*changes*/, eUIStatPosition) {
     NOT_BUILT("UIStat.OnAdd");
 }
 
-std::vector<UIStat::Info> UIFormula::GetUIStatInfo(const std::optional<EquipmentStatTextInfo>& /*before*/,
-                                                   const std::optional<EquipmentStatTextInfo>& /*after*/) {
-    NOT_BUILT("UIFormula.GetUIStatInfo");
-    return {};
-}
-
-std::vector<UIStat::Info> UIFormula::GetUIStatInfo(uint64_t /*runeBefore*/, uint64_t /*runeAfter*/) {
-    NOT_BUILT("UIFormula.GetUIStatInfo");
-    return {};
-}
-
 }  // namespace halvard

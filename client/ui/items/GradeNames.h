@@ -2,6 +2,7 @@
 
 // Names of things in the colour of their grade.
 
+#include <concepts>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -16,7 +17,17 @@ enum class eItemType : int32_t;
 
 namespace UILogic {
 
-std::string GetGradeName(int32_t grade, std::string_view text);  // unchanged for what is no grade
+// The name of a grade itself.
+std::string GetGradeLocale(uint32_t grade);  // "All" for what is no grade
+std::string gradeName(int32_t grade, bool colored);
+std::string GetGradeName(int32_t grade,
+                         std::same_as<bool> auto AddColor) {  // a template takes no text for a flag
+    return gradeName(grade, AddColor);
+}
+std::string GetCharacterInfoSetGradeName(uint32_t setGrade);
+
+std::string GetCardGradeName(int32_t grade, std::string_view text);  // empty for what is no grade
+std::string GetGradeName(int32_t grade, std::string_view text);      // unchanged for what is no grade
 std::string GetGradeName(std::string_view colorCode, std::string_view text);
 // Whether the chat shows it in its own ChatUiColor instead.
 bool hasChatColor(Row<ItemLowData::ItemInfoInfo> item);

@@ -13,7 +13,7 @@
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/units.h"
 #include "client/net/store/InventoryStore.h"
-#include "client/ui/logic/EffectTexts.h"
+#include "client/ui/stats/EffectTexts.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/units/Unit.h"
 

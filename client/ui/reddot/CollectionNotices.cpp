@@ -13,8 +13,8 @@
 #include "client/net/store/CardStore.h"
 #include "client/net/store/CollectionStore.h"
 #include "client/ui/logic/Dates.h"
-#include "client/ui/logic/EquipOptions.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/stats/EquipOptions.h"
 #include "client/ui/toasts/Toasts.h"
 #include "engine/text/Format.h"
 

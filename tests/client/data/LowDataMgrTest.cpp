@@ -183,13 +183,13 @@ TEST_F(Tables, FaultsInTheTextsOfTheApplicationAreLogged) {
 TEST_F(Tables, AnotherLanguageReplacesTheTexts) {
     for (auto [name, text] : {std::pair("JsonData/ResourceLocaleCN_ResourceLocaleCN", "cn"),
                               std::pair("JsonData/ResourceLocaleEN_ResourceLocale", "en")})
-        resources[name] = std::string(R"([{"TID_ui": 2, "Text_c": ")") + text + "\"}]";
+        resources[name] = std::string(R"([{"TID_ui": 404, "Text_c": ")") + text + "\"}]";
     ASSERT_TRUE(convertTables("content/tables", folder.path));
     for (auto [language, text] :
          {std::pair(eLocaleLanguage::EN, "en"), std::pair(eLocaleLanguage::TW, "cn")}) {
         LocaleLanguage = language;
         EXPECT_TRUE(CurrentLoadLowData());
-        EXPECT_EQ(GetLocale(2), text);
+        EXPECT_EQ(GetLocale(404), text);
         EXPECT_EQ(GetLocale(10000002), "Cancel");
     }
     EXPECT_TRUE(LocaleENLowData::LocaleInfoList.empty());

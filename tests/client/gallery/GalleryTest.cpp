@@ -14,7 +14,7 @@ void PrintTo(const State& state, std::ostream* out) {
 struct BrokenPanel : UIBasePanel {};
 SCREEN(BrokenPanel, "Test/BrokenPanel")
 HINTS(BrokenPanel,
-      column({label("NoText", 7), picture("NoPicture"), icon("Unknown", "no_such_sprite"),
+      column({label("NoText", 404), picture("NoPicture"), icon("Unknown", "no_such_sprite"),
               stack({label("First", "one"), label("Second", "two")}),
               label("Squeezed", "far too many words for its room").width(60),
               stack({button("Lower"), button("Upper").moved(40, 0)}), button("Outside").moved(560, 0),
@@ -58,7 +58,7 @@ TEST_F(ScreenTest, EachKindOfFaultIsFound) {
 Lower is covered by Upper
 Narrow/Label leaves its button
 NoPicture has no picture
-NoText lacks its text: (Error)Not Found Locale(7)
+NoText lacks its text: (Error)Not Found Locale(404)
 Outside leaves the view
 Squeezed has too little room for "far too many words for its room"
 Unknown shows "no_such_sprite", which no atlas has

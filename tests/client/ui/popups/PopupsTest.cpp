@@ -175,7 +175,7 @@ TEST_F(Popups, EachOfferOfRewardsGetsItsAnswer) {
 
 TEST_F(Popups, AnExplanationClosesAtATouchBesideIt) {
     auto popup = open<UIHelpPopup>({1, 2});
-    EXPECT_EQ(popup->DescLabel->text(), "(Error)Not Found Locale(2)");
+    EXPECT_EQ(popup->DescLabel->text(), "Strength");
     tap(popup->BlockObject);
     EXPECT_FALSE(popup);
 }

@@ -1,5 +1,6 @@
 #include "client/app/scenes/StartScreens.h"
 #include "client/app/settings/InGameEditor.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/data/tables/StageLowData.h"
@@ -180,7 +181,7 @@ TEST_F(LoadingPictures, FitTheStageAfterwards) {
     NetData::instance()->MainUserInfo->Cuid = 1;
     NetData::instance()->MainUserInfo->LastStageId = 7;
     UIMgr::ShowLoadingPanel();
-    EXPECT_EQ(gauge->LoadingTipLabel->text(), "(Error)Not Found Locale(3)");
+    EXPECT_EQ(gauge->LoadingTipLabel->text(), LowDataMgr::GetLocale(3));
     wait(10);
     EXPECT_EQ(gauge->LoadingTexture->texture->name(), "Loading_14");
 }
