@@ -27,7 +27,7 @@
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/PartyStore.h"
 #include "client/net/store/SkillStore.h"
-#include "client/ui/logic/EquipOptions.h"
+#include "client/ui/stats/EquipOptions.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/battle/PlayerController.h"
 #include "engine/core/Time.h"
