@@ -18,27 +18,15 @@ NAMES(eServerRecommendType, None, Recommend, New)
 enum class eServerSaturation { None, Normal, Confusion, Saturate, Close };
 NAMES(eServerSaturation, None, Normal, Confusion, Saturate, Close)
 
-// A candidate for the channel that is chosen for a new player.
-struct FirstServerSelectInfo {
-    bool isRecommend = false;  // marked by the service, and not saturated
-    int32_t JoinUserCount = 0;
-    int32_t WaitUserCount = 0;
-    int32_t ChannelID = 0;
-    uint32_t RegionGroup = 0;
-};
-
 // A row of the list in which the player chooses a channel.
 struct ServerSelectInfo {
-    bool isTestChannel = false;
     uint32_t ServerChannel = 0;
     std::string ServerName;
-    bool CharacterLimit = false;      // no character may be created there
-    bool ServerConnectLimit = false;  // nobody may connect
+    bool CharacterLimit = false;  // no character may be created there
     eServerRecommendType ServerRecommendType{};
     EServerType ServerType{};
     eServerSaturation ServerState{};
     bool isEnterPossible = false;
-    int32_t SortIndex = 0;
     int32_t CharacterCount = 0;  // of this account
 };
 

@@ -12,17 +12,21 @@ namespace halvard {
 
 enum class eADJustEvent {
     FirstStart,
+    Login = 15,
+    CreateCharacter,
+    AccountCreate,
     AssetBundleDownloadStart = 24,
     AssetBundleDownloadEnd = 25,
     Spawn_Polymorph5Cnt,
     Spawn_Pet5Cnt
 };
-NAMES(eADJustEvent, FirstStart, AssetBundleDownloadStart, AssetBundleDownloadEnd, Spawn_Polymorph5Cnt,
-      Spawn_Pet5Cnt)
+NAMES(eADJustEvent, FirstStart, Login, CreateCharacter, AccountCreate, AssetBundleDownloadStart,
+      AssetBundleDownloadEnd, Spawn_Polymorph5Cnt, Spawn_Pet5Cnt)
 
 class ADJustMgr {
 public:
     static void InitSetting(bool active) { active_ = active; }
+    static void SetDeviceToken(const std::string& /*pushToken*/) {}
     static void TrackEvent(eADJustEvent event) {
         if (active_) logMessage("attribution event " + std::string(nameOf(event)));
     }

@@ -11,6 +11,8 @@
 
 namespace halvard {
 
+enum class AccountLoginType { None, Google, Facebook, GameCenter, Apple };
+
 struct AccountUser {
     std::string memberId, email;
 };
@@ -21,7 +23,21 @@ struct GamePotLogSendInfo {
     std::string extra;
 };
 
+enum class eGamepotLoginFailedType { None, LoginCancel, LoginExit, LoginFailure, LogoutFailre };
+struct GamepotLoginErrorManifest {
+    eGamepotLoginFailedType FailType{};
+    std::string ErrorCause;
+};
+
+// Why the publisher lets nobody in, as JSON.
+struct AppStatus {
+    std::string json;
+};
+
 EVENT(GamepotLoginSuccessCallBack, AccountUser)
+EVENT(GamepotLoginFailCallBack, GamepotLoginErrorManifest)
+EVENT(GamepotLoginOnNeedUpdate, AppStatus)
+EVENT(GamepotLoginOnMainternance, AppStatus)
 EVENT(GamepotLogoutSuccessCallBack)
 
 namespace GamePotHelper {
@@ -29,8 +45,11 @@ namespace GamePotHelper {
 inline void InitPlugIn() {}
 
 // Each fires its event in a later frame.
-void Login();
+void Login(AccountLoginType type);
 void Logout();
+AccountLoginType GetLastLoginType();  // also of an earlier run; None after a logout
+
+inline void ShowAppStatusPopup(const AppStatus&) {}
 
 inline std::string GetPushToken() {
     return {};

@@ -90,6 +90,7 @@ void WebRequest::Transfer::prepare() {
     set(CURLOPT_HTTPHEADER, headers);
 
     if (query.connectTimeout > 0) set(CURLOPT_CONNECTTIMEOUT, long(query.connectTimeout));
+    if (query.totalTimeout > 0) set(CURLOPT_TIMEOUT, long(query.totalTimeout));
     if (query.idleTimeout > 0) {
         set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         set(CURLOPT_LOW_SPEED_TIME, long(query.idleTimeout));
@@ -310,6 +311,19 @@ void pollWebRequests() {
 
 void dropWebRequests() {
     waiting.clear();
+}
+
+WebQuery formQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& fields) {
+    std::string boundary = "boundary", body;
+    while (std::ranges::any_of(fields, [&](auto& field) { return field.second.find(boundary) != body.npos; }))
+        boundary += std::to_string(randomInt(0, 99999999));
+    for (const auto& [name, value] : fields)
+        body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + name + "\"\r\n\r\n" +
+                value + "\r\n";
+    return {.address = std::move(address),
+            .method = "POST",
+            .headers = {{"Content-Type", "multipart/form-data; boundary=" + boundary}},
+            .body = body + "--" + boundary + "--\r\n"};
 }
 
 std::string freshAddress(const std::string& address) {

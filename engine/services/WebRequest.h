@@ -38,6 +38,7 @@ struct WebQuery {
     size_t sizeLimit = 64 << 20;  // bytes of a body that is held in memory
     int connectTimeout = 0;       // seconds, 0 for none
     int idleTimeout = 0;          // seconds in which nothing arrives, 0 for none
+    int totalTimeout = 0;         // seconds for all of it, 0 for none
 };
 
 struct WebAnswer {
@@ -75,6 +76,9 @@ private:
 void sendWebRequest(WebQuery query, std::function<void(const WebAnswer&)> completion);
 void pollWebRequests();
 void dropWebRequests();  // at the engine's end: cancels them all, without their completions
+
+// A POST of text fields as a multipart form.
+WebQuery formQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& fields);
 
 // With a random query, so that no cache on the way answers.
 std::string freshAddress(const std::string& address);

@@ -61,7 +61,25 @@ bool readFraction(Scanner& in, int& ticks) {
     return true;
 }
 
+std::string withParts(std::string_view pattern,
+                      std::initializer_list<std::pair<std::string_view, int>> parts) {
+    std::string text(pattern);
+    for (const auto& [sign, value] : parts) {
+        std::string digits = std::to_string(std::abs(value));
+        digits.insert(0, sign.size() - std::min(digits.size(), sign.size()), '0');
+        for (size_t at = 0; (at = text.find(sign, at)) != text.npos; at += digits.size())
+            text.replace(at, sign.size(), digits);
+    }
+    return text;
+}
+
 }  // namespace
+
+std::string TimeSpan::text(std::string_view pattern) const {
+    auto text = withParts(pattern, {{"dd", days()}, {"hh", hours()}, {"mm", minutes()}, {"ss", seconds()}});
+    std::erase(text, '\\');
+    return text;
+}
 
 TimeSpan TimeSpan::fromSeconds(double seconds) {
     return {std::llround(seconds * perSecond)};
@@ -102,6 +120,7 @@ std::optional<DateTime> DateTime::parse(std::string_view text) {
         if (!in.number(hour, 0, 23) || !in.skip(':') || !in.number(minute, 0, 59)) return std::nullopt;
         if (in.skip(':') && !in.number(second, 0, 59)) return std::nullopt;
         if (in.skip('.') && !readFraction(in, fraction)) return std::nullopt;
+        in.skip('Z');
         in.skipBlanks();
     }
     const DateTime date(year, month, day, hour, minute, second);
@@ -131,19 +150,12 @@ DateTime DateTime::addMonths(int count) const {
 }
 
 std::string DateTime::text(std::string_view pattern) const {
-    const struct {
-        std::string_view sign;
-        int value;
-    } parts[] = {{"yyyy", year()}, {"MM", month()},  {"dd", day()},
-                 {"HH", hour()},   {"mm", minute()}, {"ss", second()}};
-    std::string text(pattern);
-    for (const auto& [sign, value] : parts) {
-        std::string digits = std::to_string(value);
-        digits.insert(0, sign.size() - std::min(digits.size(), sign.size()), '0');
-        for (size_t at = 0; (at = text.find(sign, at)) != text.npos; at += digits.size())
-            text.replace(at, sign.size(), digits);
-    }
-    return text;
+    return withParts(pattern, {{"yyyy", year()},
+                               {"MM", month()},
+                               {"dd", day()},
+                               {"HH", hour()},
+                               {"mm", minute()},
+                               {"ss", second()}});
 }
 
 void setUtcNow(std::optional<DateTime> moment) {

@@ -33,6 +33,9 @@ struct TimeSpan {
     constexpr double totalSeconds() const { return double(ticks) / perSecond; }
     constexpr double totalMilliseconds() const { return double(ticks) / perMillisecond; }
 
+    // Replaces dd, hh, mm and ss by those parts, without a sign, and drops backslashes.
+    std::string text(std::string_view pattern = "hh:mm:ss") const;
+
     constexpr auto operator<=>(const TimeSpan&) const = default;
     friend constexpr TimeSpan operator+(TimeSpan a, TimeSpan b) { return {a.ticks + b.ticks}; }
     friend constexpr TimeSpan operator-(TimeSpan a, TimeSpan b) { return {a.ticks - b.ticks}; }
@@ -52,8 +55,8 @@ struct DateTime {
     static DateTime now();  // in the device's time zone
 
     // Reads "2024-03-05 14:07:09", also with "/" or "T", with one-digit numbers, with a fraction of a
-    // second, without seconds or without a time. Callers differ in what an unreadable text means to them;
-    // value_or(DateTime()) makes it the year 1.
+    // second, without seconds or without a time. A "Z" after the time changes nothing. Callers differ in what
+    // an unreadable text means to them; value_or(DateTime()) makes it the year 1.
     static std::optional<DateTime> parse(std::string_view text);
 
     int year() const;

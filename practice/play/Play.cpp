@@ -1,6 +1,7 @@
 #include "practice/play/Play.h"
 
 #include "client/app/Auth.h"
+#include "client/data/tables/RegionListLowData.h"
 #include "client/net/GameSession.h"
 #include "client/net/MClient.h"
 #include "client/net/NetData.h"
@@ -8,8 +9,9 @@
 #include "client/net/protocol/account.h"
 #include "client/net/requests/LoginRequests.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/net/web/WebService.h"
 #include "engine/core/Time.h"
-#include "practice/host/WebHost.h"
+#include "practice/server/LoginService.h"
 
 namespace halvard::practice {
 
@@ -42,7 +44,6 @@ Play::~Play() = default;
 void Play::begin(WorldSettings settings) {
     MClient::ClearClient();
     lines_.clear();
-    web_.reset();
     me_ = nullptr;
     server_ = std::make_unique<Server>(settings);
     Auth::instance().ServerErrorCodeLogPath.clear();
@@ -80,13 +81,18 @@ Routine Play::logIn() {
 }
 
 void Play::serveLogin() {
-    web_ = std::make_unique<WebHost>(*server_, "/nonexistent");
-    Auth::instance().useLoginService(web_->address());
+    Auth::instance().SetRegion(RegionListLowData::RegionListInfoList.find(1));
+    WebService::useHost([this](const WebQuery& query) {
+        const std::string path = query.address.substr(query.address.find('/', sizeof("https://")));
+        const auto body = answerLogin(*server_, path, query.body);
+        WebAnswer answer{.status = body ? 200 : 404, .body = body.value_or("")};
+        onWebCall(query, answer);
+        return answer;
+    });
 }
 
 void Play::onFrame() {
     if (!server_) return;
-    if (web_) web_->poll();
     server_->tick(Time::frame());
     for (const auto& line : std::vector(lines_)) carry(*line);
     std::erase_if(lines_, [](const auto& line) { return line->listener.expired() && !line->client; });

@@ -8,9 +8,12 @@
 #include "engine/core/Routine.h"
 #include "practice/server/Server.h"
 
-namespace halvard::practice {
+namespace halvard {
+struct WebAnswer;
+struct WebQuery;
+}  // namespace halvard
 
-class WebHost;
+namespace halvard::practice {
 
 struct Hero {
     uint32_t classTid = eCharacterClassType::WARRIOR;
@@ -34,8 +37,9 @@ public:
     // whatever has been written into me().saved.
     Routine logIn();
 
-    // The login service too, on a loopback port, for the screens that sign in by themselves.
+    // The login service too, in the first region, for the screens that sign in by themselves.
     void serveLogin();
+    Action<const WebQuery&, WebAnswer&> onWebCall;  // sees what it is asked, and may change the answer
 
     Action<const Packet&> onRequest;  // sees what the client sends
     void onFrame() override;
@@ -46,7 +50,6 @@ private:
     void carry(Line& line);
 
     std::unique_ptr<Server> server_;
-    std::unique_ptr<WebHost> web_;
     std::vector<std::shared_ptr<Line>> lines_;
     Character* me_ = nullptr;
 };

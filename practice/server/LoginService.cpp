@@ -9,12 +9,25 @@ namespace {
 
 using nlohmann::json;
 
+// There is one world. The other channels are there to be seen: a full one, whose queue leads into that world
+// too, and a closed one.
+constexpr uint32_t kFullChannel = 2, kClosedChannel = 3;
+
+struct Queue {
+    int place = 0;
+};
+
 json serverList(Server& server) {
-    return json::array({{{"channel_id", Server::kChannel},
-                         {"server_type", 0},
-                         {"max_user_count", 100},
-                         {"current_user_count", server.online().size()},
-                         {"create_character_available", true}}});
+    auto channel = [](uint32_t id, size_t users) -> json {
+        return {{"channel_id", id},
+                {"server_type", 0},
+                {"max_user_count", 100},
+                {"current_user_count", users},
+                {"create_character_available", true},
+                {"warning", id == kClosedChannel}};
+    };
+    return {channel(Server::kChannel, server.online().size()), channel(kFullChannel, 100),
+            channel(kClosedChannel, 0)};
 }
 
 json signedIn(Server& server, const json& request) {
@@ -53,21 +66,41 @@ std::string answerWith(const json& result, int code = 0) {
                                                                json::error_handler_t::replace);
 }
 
+// Two guests never get in.
+std::string signIn(Server& server, const json& request) {
+    constexpr int kBlocked = 200004, kBlockText = 91180001, kMaintenance = 200003;
+    if (request.at("device_id") == "blocked")
+        return answerWith(
+            {{"block_id", 1}, {"locale_id", kBlockText}, {"block_expire_dt", Server::date(3 * 86400)}},
+            kBlocked);
+    if (request.at("device_id") == "maintenance")
+        return answerWith({{"maintenance_info", {{"contents", "The servers will be back within the hour."}}}},
+                          kMaintenance);
+    return answerWith(signedIn(server, request));
+}
+
+json admission(Server& server, Account& account, uint32_t channel) {
+    int& place = account.extra<Queue>().place;
+    place = channel != kFullChannel ? 0 : place == 0 ? 3 : place - 1;
+    return {{"channel_id", Server::kChannel},
+            {"external_host_name", server.host},
+            {"external_port", server.port},
+            {"wait_number", place}};
+}
+
 }  // namespace
 
 std::optional<std::string> answerLogin(Server& server, std::string_view path, std::string_view body) try {
     constexpr int kWrongKey = 100101;
     if (path == "/recommend") return answerWith(recommended(server));
     const json request = json::parse(body);
-    if (path == "/loginguest" || path == "/loginwallet") return answerWith(signedIn(server, request));
+    if (path == "/loginguest" || path == "/loginwallet") return signIn(server, request);
     if (path != "/serverlist" && path != "/game/login") return std::nullopt;
-    if (!server.account(request.at("account_gsn"), request.at("certification_key").get<std::string>()))
-        return answerWith(json::object(), kWrongKey);
+    Account* account =
+        server.account(request.at("account_gsn"), request.at("certification_key").get<std::string>());
+    if (!account) return answerWith(json::object(), kWrongKey);
     if (path == "/serverlist") return answerWith({{"server_list", serverList(server)}});
-    return answerWith({{"channel_id", Server::kChannel},
-                       {"external_host_name", server.host},
-                       {"external_port", server.port},
-                       {"wait_number", 0}});
+    return answerWith(admission(server, *account, request.value("channel_id", Server::kChannel)));
 } catch (const json::exception&) {
     return std::nullopt;
 }

@@ -1,14 +1,10 @@
 #include "client/app/scenes/LoginState.h"
 
-#include "client/app/Auth.h"
 #include "client/app/scenes/SceneManagerCustom.h"
-#include "client/data/tables/RegionListLowData.h"
 #include "client/platform/AdMgr.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/MiniGame.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
-#include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/world/Environment.h"
@@ -27,12 +23,7 @@ void LoginState::OnEnter(Action<> completed) {
 
 void LoginState::OnSceneLoaded() {
     AdMgr::InitModules();
-    if (auto region = RegionListLowData::RegionListInfoList.find(UILogic::GetLastRegionType())) {
-        Auth::instance().SetRegion(region);
-        UIMgr::Open<UIAccountLoginPanel>();
-    } else {
-        UIMgr::Open<UILoginLocalPanel>();
-    }
+    UIAccountLoginPanel::OpenInSavedRegion();
     UIMgr::HideBlackBoardPanel();
     UIMgr::CloseLoadingPanel();
     parent()->OnLoadingSuccess();

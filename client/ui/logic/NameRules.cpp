@@ -85,13 +85,10 @@ bool consistsOf(std::string_view text, auto... kinds) {
     return std::ranges::all_of(codesOf(text), [&](char32_t c) { return (kinds(c) || ...); });
 }
 
-// Whether there is a run of digits in the text of which each lies between those of the two bounds.
-bool holdsDigits(std::string_view text, std::string_view lowest, std::string_view highest) {
-    for (; text.size() >= lowest.size(); text.remove_prefix(1))
-        if (std::equal(lowest.begin(), lowest.end(), text.begin(), std::less_equal()) &&
-            std::equal(highest.begin(), highest.end(), text.begin(), std::greater_equal()))
-            return true;
-    return false;
+// Whether each digit of the text lies between those of the two bounds.
+bool hasDigitsWithin(std::string_view text, std::string_view lowest, std::string_view highest) {
+    return std::ranges::equal(lowest, text, std::less_equal()) &&
+           std::ranges::equal(highest, text, std::greater_equal());
 }
 
 }  // namespace
@@ -116,11 +113,12 @@ bool UILogic::IsNickName_Hangle(std::string_view nickName) {
 }
 
 bool UILogic::StrBirthDayCheck(std::string_view text) {
-    return holdsDigits(text, "10000000", "29991939");
+    return hasDigitsWithin(text, "10000000", "29991939");
 }
 
 bool UILogic::StrPhoneNumCheck(std::string_view text) {
-    return holdsDigits(text, "0100000000", "0199999999");
+    return hasDigitsWithin(text, "0100000000", "0199999999") ||
+           hasDigitsWithin(text, "01000000000", "01999999999");
 }
 
 bool UILogic::StrSlangCheck(std::string_view text) {

@@ -14,9 +14,11 @@ bool StrNickNameCheck(std::string_view text);       // digits too
 bool StrCouponCheck(std::string_view text);         // Latin letters and digits
 bool IsNickName_Hangle(std::string_view nickName);  // ASCII and the syllables in common use
 
-// Whether there is one somewhere in the text.
+// Whether the whole text is one.
 bool StrBirthDayCheck(std::string_view text);  // as 19991231
 bool StrPhoneNumCheck(std::string_view text);
+
+// Whether there is one somewhere in the text.
 bool StrSlangCheck(std::string_view text);           // a word forbidden in names
 inline bool StrCheck_Empty(std::string_view text) {  // a blank
     return text.find(' ') != text.npos;

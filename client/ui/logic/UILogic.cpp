@@ -40,11 +40,6 @@ uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
     return perCoin ? count / perCoin : 0;
 }
 
-bool UILogic::OnCharacterBattleCheck(bool /*showMessage*/) {
-    NOT_BUILT("UILogic.OnCharacterBattleCheck");
-    return false;
-}
-
 void UILogic::EndNpcFunction() {
     NOT_BUILT("UILogic.EndNpcFunction");
 }

@@ -1,70 +1,38 @@
 #include "client/ui/login/LoginRequests.h"
 
-#include "client/data/Locale.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/ExpLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/requests/LoginRequests.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/net/store/Records.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/logic/ServerCall.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/ui/login/SignIn.h"
 #include "client/ui/waiting/Waiting.h"
-#include "engine/core/NotBuilt.h"
-#include "engine/services/Preferences.h"
 
 namespace halvard {
 
-std::string UILogic::GetMailID() {
-    return preferences().getText("CurrentPlatformMailIDInfo");
-}
-int32_t UILogic::GetLastPlatformType() {
-    return preferences().getInt("CurrentPlatformTypeInfo");
-}
-void UILogic::DeletePlatformAllInfo() {
-    for (const char* key :
-         {"CurrentPlatformTypeInfo", "CurrentPlatformDeviceIDInfo", "CurrentPlatformMailIDInfo"})
-        preferences().remove(key);
-    preferences().save();
-}
-void UILogic::SaveLastServerInfo(uint16_t channel) {
-    preferences().setInt(NetData::instance()->strPlatformID + "_LastServerChannel", channel);
-    preferences().save();
-}
-
-Rec<SServerInfo> UILogic::FindServer(uint32_t channel) {
-    for (const auto& server : NetData::instance()->sServerInfoList)
-        if (server->ushChannelID == channel) return server;
-    return {};
-}
-bool UILogic::IsServerOpened(uint32_t channel) {
-    auto server = FindServer(channel);
-    return server && server->eServerType != EServerType::eST_None && !server->bIsWarning;
-}
-
-void UILogic::ShowLoginFailErrorCodeMessage(int32_t code) {
-    const uint32_t text = code == 100101   ? 19000006
-                          : code == 200001 ? 19000249
-                          : code == 200002 ? 19000630
-                                           : 0;
-    UIMgr::ShowToastErrorMessagePanel(text ? LowDataMgr::GetLocale(text)
-                                           : "Login Error - " + std::to_string(code));
-}
-
 void UILogic::OnServerMoveClosePanelList() {
     UIMgr::ShowLoadingPanel();
+    OnServerMoveClosePanelListSimple();
+}
+
+void UILogic::OnServerMoveClosePanelListSimple() {
     UIPanelCloser::Leave(
         {"UIAccountLoginPanel", "UILoginPanel", "UIPopupLoginCharacterPanel", "UIPopupCharacterSelect"});
 }
 
-void UILogic::Login(const std::string& /*deviceId*/, const std::string& /*mail*/, int32_t /*platform*/,
-                    Action<bool> callback) {
-    NOT_BUILT("UILogic.Login");
-    callback(false);
-}
-
-void UILogic::GetServerInfoListImmediate(Action<bool> callback) {
-    NOT_BUILT("UILogic.GetServerInfoListImmediate");
-    callback(false);
+bool UILogic::isDeleteCharacterLevelCheck(uint64_t CharacterCuid) {
+    constexpr uint32_t deletionWaitsFromLevel = 1003;
+    const auto character = findBy(NetData::instance()->UserInfos, &UserInfo::Cuid, CharacterCuid);
+    const auto level = character ? LowDataMgr::GetExpInfo(character->ullExp) : nullptr;
+    const auto least = LowDataMgr::GetConfigInfo(deletionWaitsFromLevel);
+    return least && int64_t(level ? level->Level : 0) >= int64_t(least->ConfigValue);
 }
 
 void UILogic::ServerMainLogin(const std::string& loginId, Action<bool> callback) {

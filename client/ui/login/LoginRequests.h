@@ -7,27 +7,13 @@
 #include <string>
 
 #include "engine/core/Action.h"
-#include "engine/core/Rec.h"
 
 namespace halvard {
 
 enum class EServerType : int32_t;
-struct SServerInfo;
 
 namespace UILogic {
 
-// The sign-in that this device remembers
-std::string GetMailID();
-int32_t GetLastPlatformType();  // 0 for none
-void DeletePlatformAllInfo();
-void SaveLastServerInfo(uint16_t channel);
-
-Rec<SServerInfo> FindServer(uint32_t channel);  // none if it is not listed
-bool IsServerOpened(uint32_t channel);
-
-void Login(const std::string& deviceId, const std::string& mail, int32_t platform, Action<bool> callback);
-void ShowLoginFailErrorCodeMessage(int32_t code);
-void GetServerInfoListImmediate(Action<bool> callback);
 // Waits until the game server lets the player in, if need be in a queue that the player sees.
 void GameServerLogin(uint16_t channel, EServerType type, Action<bool> callback);
 void ServerMainLogin(const std::string& loginId, Action<bool> callback);
@@ -40,6 +26,10 @@ void ServerMove(EServerType type, uint32_t npc, uint32_t teleport, Action<bool> 
 
 // Shows the loading screen in place of the login screens.
 void OnServerMoveClosePanelList();
+void OnServerMoveClosePanelListSimple();  // only closes them
+
+// Whether the character has reached the level from which its deletion can still be taken back.
+bool isDeleteCharacterLevelCheck(uint64_t CharacterCuid);
 
 }  // namespace UILogic
 }  // namespace halvard

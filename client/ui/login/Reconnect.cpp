@@ -19,7 +19,10 @@
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginRequests.h"
+#include "client/ui/login/ServerList.h"
+#include "client/ui/login/SignIn.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/sound/SoundMgr.h"
@@ -35,7 +38,9 @@ constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
 constexpr int loginTries = 10, serverListTries = 600;
-constexpr uint32_t interrupted = 19000633;  // id of the text for failures that have none of their own
+// Ids of texts
+constexpr uint32_t interrupted = 19000633;  // for failures that have none of their own
+constexpr uint32_t loginRefused = 19000006;
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
@@ -51,7 +56,6 @@ struct Reconnect : Immortal<Reconnect> {
     Routine SignIn();
     Routine WaitForServer();
     Routine EnterServer();
-    Routine LogIn();
     Routine EnterStage();
     Routine WaitForCharacter();
     Routine LoadUnits();
@@ -86,8 +90,8 @@ Routine Reconnect::Run() {
     NetData::instance()->curRegionType = net->curRegionType;
     co_await seconds(settleTime);
 
-    for (auto step : {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer,
-                      &Reconnect::LogIn, &Reconnect::EnterStage}) {
+    for (auto step :
+         {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer, &Reconnect::EnterStage}) {
         UIMgr::ShowIndicatorPanel(true, 0);
         co_await (this->*step)();
         if (!isTrying) co_return;
@@ -96,18 +100,18 @@ Routine Reconnect::Run() {
 }
 
 Routine Reconnect::SignIn() {
-    Reply<bool> login;
-    for (int tries = 0; !login.value(); ++tries) {
+    using enum eDeviceLoginReturnInfo;
+    auto result = NoAnswer;
+    for (int tries = 0; result == NoAnswer; ++tries) {
+        if (tries == loginTries) co_return Fail("No Response Account Login Server!");
         if (tries > 0) co_await seconds(pauseBetweenTries);
-        if (tries == loginTries) {
-            UILogic::DeletePlatformAllInfo();
-            co_return Fail("No Response Account Login Server!");
-        }
-        login = {};
+        Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
-        co_await login.within(answerTime);
-        if (!login.done()) co_return Fail("No Response Account Login Server!");
+        co_await login;
+        result = login.value();
     }
+    if (result == Barred) co_return UIMgr::CancelReconnect();
+    if (result == LoginFailed) co_return Fail(LowDataMgr::GetLocale(loginRefused));
     const auto& characters = NetData::instance()->AccountUnitInfos;
     const bool isThere = std::any_of(characters.begin(), characters.end(), [this](const auto& info) {
         return info->ullCuid == character && info->eUnitStateType != EUnitStateType::eUST_Delete &&
@@ -120,10 +124,8 @@ Routine Reconnect::SignIn() {
 Routine Reconnect::WaitForServer() {
     for (int tries = 0; tries < serverListTries; ++tries) {
         Reply<bool> list;
-        UILogic::GetServerInfoListImmediate(list);
-        co_await list.within(answerTime);
-        if (!list.done()) break;
-        UIMgr::ShowIndicatorPanel(true, 0);
+        UILogic::GetGameServerList(list);
+        co_await list;
         server = UIMgr::GetLastMyServerInfo(channel);
         if (list.value() && server) co_return;
         co_await seconds(pauseBetweenTries);
@@ -132,34 +134,15 @@ Routine Reconnect::WaitForServer() {
 }
 
 Routine Reconnect::EnterServer() {
-    Reply<bool> admitted;
-    UILogic::GameServerLogin(channel, server->eServerType, admitted);
-    co_await admitted;
-    if (!admitted.value()) co_return Fail("Server Refresh Error : Server Info");
-
-    UIMgr::ShowIndicatorPanel(true, 0);
-    const auto net = NetData::instance();
-    Reply<SessionEventType> opened;
-    MClient::StartGame(net->strServerMoveExternalHostname, net->ushServerMoveExternalPort,
-                       EServerType::eST_Game, opened);
-    co_await opened.within(answerTime);
-    if (!opened.done() || opened.value() != SessionEventType::kOpened)
-        Fail("Server Refresh Error : Closed Server");
-}
-
-Routine Reconnect::LogIn() {
-    const std::function<void(Action<bool>)> requests[] = {
-        [](Action<bool> reply) { UILogic::ServerMainLogin(NetData::instance()->strPlatformID, reply); },
-        UILogic::ServerGameConnect,
-        [this](Action<bool> reply) { UILogic::ServerCharacterLogin(character, reply); },
-    };
-    for (const auto& request : requests) {
-        Reply<bool> reply;
-        request(reply);
-        co_await reply.within(answerTime);
-        if (!reply.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
-        UIMgr::ShowIndicatorPanel(true, 0);
-    }
+    using enum ConnectResult;
+    Reply<ConnectResult> reply;
+    UILogic::ConnectToServer(channel, server->eServerType, character, reply);
+    co_await reply;
+    const ConnectResult result = reply.value();
+    if (result == Connected) co_return;
+    Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
+         : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
+                                                 : LowDataMgr::GetLocale(interrupted));
 }
 
 Routine Reconnect::EnterStage() {

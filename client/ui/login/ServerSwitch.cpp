@@ -16,6 +16,7 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/CharacterSelectPanel.h"
 #include "client/ui/login/LoginRequests.h"
+#include "client/ui/login/SignIn.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/waiting/Waiting.h"

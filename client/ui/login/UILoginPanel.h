@@ -4,7 +4,42 @@
 
 namespace halvard {
 
-// Where a signed-in player chooses a channel and enters it.
-class UILoginPanel : public UIBasePanel {};
+struct GamepotLoginErrorManifest;
+class Label;
+class Sprite;
+
+// Where a signed-in player sees the chosen server and enters it. It keeps the list of servers fresh.
+// Argument: the AccountLoginType of the sign-in.
+class UILoginPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> RegionSelectButton, LogoutButton, NoticeButton, CharacterFindButton, ServerFindButton;
+    Ref<SceneObject> EnterButton, BlackSprite;
+    Ref<Label> VersionLabel, ServerNameLabel, ServerSaturationLabel;
+    Ref<SceneObject> SeasonObj, SeasonEndObj, SeasonNotEndObj;
+    Ref<Label> SeasonTitleLabel, SeasonDayLabel;
+    Ref<Sprite> spLogoutIcon;
+    std::vector<std::string> listLogoutIcons{"login_door", "login_friends", "login_games"};
+    FIELDS(UILoginPanel, RegionSelectButton, LogoutButton, NoticeButton, CharacterFindButton,
+           ServerFindButton, EnterButton, BlackSprite, VersionLabel, ServerNameLabel, ServerSaturationLabel,
+           SeasonObj, SeasonEndObj, SeasonNotEndObj, SeasonTitleLabel, SeasonDayLabel, spLogoutIcon,
+           listLogoutIcons)
+
+    static void CloseAndOpenCharacterSelectPanel();
+
+    void Init() override;
+    void LateInit() override;
+    PrevReturnType Prev() override { return PrevReturnType::Not; }
+
+private:
+    void SeasonSetting();
+    Routine StartOnRefreshServerInfo();
+    Routine GetRecommendedServerList();
+    void SettingServerTextInfo();
+    void EnterCharacterSelect();
+    void EnterLastServer(bool isListFresh);
+    void OnLogoutStart();
+    void OnLogOutSuccess();
+    void OnAccountFailed(const GamepotLoginErrorManifest& failure);
+};
 
 }  // namespace halvard

@@ -2,12 +2,12 @@
 
 #include <optional>
 
+#include "client/net/web/ServerJson.h"
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 
 enum class EServerType : int32_t;
-struct GameLoginResponse;
 class Label;
 
 // Waits until the game server lets the player in: see UILogic::GameServerLogin. It becomes visible only when

@@ -1,6 +1,6 @@
 #include "client/ui/waiting/Waiting.h"
 
-#include "client/net/NetworkLogic.h"
+#include "client/net/web/NetworkLogic.h"
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"

@@ -12,7 +12,7 @@ TEST_F(Account, DeviceSignsInInALaterFrame) {
     std::string member;
     EventListner::instance().RegisterListner(GamepotLoginSuccessCallBack,
                                              [&](const AccountUser& user) { member = user.memberId; });
-    GamePotHelper::Login();
+    GamePotHelper::Login(AccountLoginType::Google);
     EXPECT_EQ(member, "");
     frames(1);
     EXPECT_EQ(member, deviceId());

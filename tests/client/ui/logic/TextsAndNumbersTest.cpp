@@ -46,8 +46,9 @@ TEST_F(TextsAndNumbers, TypedTextsAreChecked) {
                  {StrCouponCheck, "A1", "가"},
                  {IsNickName_Hangle, "a ’가힝", "똠"},
                  {IsNickName_Hangle, "~", "'"},
-                 {StrBirthDayCheck, "x19991231y", "19992131"},
-                 {StrPhoneNumCheck, "+0101234567", "010123456"},
+                 {StrBirthDayCheck, "19991231", "19992131"},
+                 {StrPhoneNumCheck, "0101234567", "010123456"},
+                 {StrPhoneNumCheck, "01012345678", "x0101234567"},
                  {StrSlangCheck, "abc", "abcd"},
                  {StrSlangCheck, "wxyz", "x y"}};
     for (const auto& test : cases) {

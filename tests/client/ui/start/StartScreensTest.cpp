@@ -6,6 +6,7 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/web/WebService.h"
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
@@ -227,8 +228,10 @@ TEST_F(Regions, OnlyAnotherOneSignsThePlayerOut) {
     EXPECT_TRUE(items()[0]->recommandObject->activeSelf());
     EXPECT_FALSE(items()[0]->lastConnetObject->activeSelf());
     EXPECT_TRUE(items()[1]->lastConnetObject->activeSelf());
-    auto login = SceneObject::create("login")->add<UILoginPanel>();
-    frames(1);
+    WebService::useHost([](const WebQuery&) { return WebAnswer{.body = "{}"}; });
+    auto login = open<UILoginPanel>();
+    frames(6);
+    open<UILoginLocalPanel>({true});
     tap(items()[1]->selectBtn);
     EXPECT_TRUE(login);
     open<UILoginLocalPanel>({true});

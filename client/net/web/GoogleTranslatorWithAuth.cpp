@@ -1,0 +1,39 @@
+#include "client/net/web/GoogleTranslatorWithAuth.h"
+
+#include "client/app/Keys.h"
+#include "client/net/web/WebService.h"
+
+namespace halvard {
+namespace {
+
+struct trText {
+    std::string translatedText;
+    FIELDS(trText, translatedText)
+};
+struct trData {
+    std::vector<trText> translations;
+    FIELDS(trData, translations)
+};
+struct TranslateData {
+    trData data;
+    FIELDS(TranslateData, data)
+};
+
+}  // namespace
+
+void GoogleTranslatorWithAuth::TranslateText(const std::string& targetLanguage, const std::string& text,
+                                             Action<std::optional<std::string>> callback) {
+    WebQuery query = formQuery(
+        HALVARD_TRANSLATION_HOST "/language/translate/v2?key=" + escapeForAddress(HALVARD_TRANSLATION_KEY),
+        {{"Content-Type", "application/json; charset=utf-8"},
+         {"target", targetLanguage},
+         {"format", "text"},
+         {"q", text}});
+    WebService::call<TranslateData>("translation", std::move(query), [callback](auto response) {
+        if (!response || response->data.translations.empty()) return callback(std::nullopt);
+        const std::string& translated = response->data.translations.front().translatedText;
+        callback(translated.empty() ? std::nullopt : std::optional(translated));
+    });
+}
+
+}  // namespace halvard

@@ -1,0 +1,61 @@
+#pragma once
+
+// The game servers of the region, as the login service lists and recommends them. Each has its channel.
+
+#include <span>
+#include <vector>
+
+#include "client/data/ServerSelectInfo.h"
+#include "engine/core/Action.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+struct AccountUnitInfo;
+struct RecommendedResult;
+struct SServerInfo;
+namespace ServerJson {
+struct ServerInfo;
+}
+
+enum class eCallBackType { True, False, Error };  // fetched, not due yet, failed
+
+// Why a server cannot be entered: ids of texts.
+namespace ServerRefusal {
+inline constexpr uint32_t noNewCharacters = 19000244, noneChosen = 19000248, closed = 19000249,
+                          noList = 19000250;
+void show(uint32_t text);
+}  // namespace ServerRefusal
+
+namespace UILogic {
+
+// They fill NetData::sServerInfoList; after a failure it stays as it was, and the player is not told.
+void GetGameServerList(Action<bool> callback);           // in the background
+void GetServerInfoListImmediate(Action<bool> callback);  // behind the wait indicator
+void GetServerInfoList(uint32_t RefreshTime,
+                       Action<eCallBackType> callback);  // at most once in so many seconds
+void storeServers(std::span<const ServerJson::ServerInfo> servers);
+
+Rec<SServerInfo> FindServer(uint32_t channel);  // none if it is not listed
+bool IsServerOpened(uint32_t channel);
+
+// The server that this account has entered last on this device; none if that is not listed.
+Rec<SServerInfo> GetLastServerInfo();
+void SaveLastServerInfo(uint32_t channel);
+Rec<AccountUnitInfo> GetLastAccountUnitInfo();  // the character that was played last, wherever
+bool hasCharacterOn(uint32_t channel);
+
+// Marks the servers that take new players, and chooses one of them if the account has no last server.
+void applyRecommendations(const RecommendedResult& recommendations);
+eServerRecommendType GetRecommendServerCheck(const SServerInfo& server);  // none for a full one
+
+eServerSaturation GetServerSaturation(const SServerInfo& server);  // whether it is open or not
+std::string GetServerSaturationText(eServerSaturation load);
+std::string loadTextOf(const SServerInfo& server);  // or that it is closed
+std::string serverNameOf(uint32_t channel);         // by the table, or else by its number
+
+// The servers of the table and of the list, those first that a new player should take.
+std::vector<ServerSelectInfo> serversToChooseFrom();
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,0 +1,53 @@
+#pragma once
+
+// The sign-in at the login service, and what this device remembers of it.
+
+#include <cstdint>
+#include <string>
+
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+struct GamepotLoginErrorManifest;
+
+// As the login service numbers them.
+namespace eServerPlatformType {
+enum : int32_t { NONE, KAKAO, LINE, BAND, FACEBOOK, GUEST, APPLE_GAME_CENTER, GOOGLE_PLAY_GAME, TWITTER };
+}
+
+enum class eDeviceIDLoginType {
+    None,
+    GuestID,
+    DeviceID
+};  // the last through the publisher's account service
+
+enum class eDeviceLoginReturnInfo {
+    LoginSuccess,
+    LoginFailed,  // refused
+    Barred,       // refused for a block or for maintenance, in a popup that ends the game
+    NoAnswer,     // the only reason to try again
+};
+
+namespace UILogic {
+
+std::string GetPlatformID();
+std::string GetMailID();
+int32_t GetLastPlatformType();
+void SetPlatformInfos(int32_t type, const std::string& mail,
+                      const std::string& platformId);  // of a usable type
+void DeletePlatformAllInfo();
+eDeviceIDLoginType GetDeviceIDLoginType(int32_t platformType);
+
+// Fills NetData with the account, its characters and the servers, or tells the player why not. The device
+// forgets a sign-in that is refused, unless for maintenance.
+void Login(const std::string& deviceId, const std::string& mail, int32_t platform,
+           Action<eDeviceLoginReturnInfo> callback);
+void ShowLoginFailErrorCodeMessage(int32_t code);
+
+// When the publisher's account service has failed to sign in or out.
+std::string OnGetFailedLogoutStr(const GamepotLoginErrorManifest& failure);
+void showAccountFailure(const GamepotLoginErrorManifest& failure);
+
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,0 +1,27 @@
+#pragma once
+
+// What a device is asked or shown once, and remembers.
+
+#include <cstdint>
+
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+enum class eCountryType;
+enum class eLocaleLanguage : int32_t;
+
+namespace UILogic {
+
+// The callback hears whether the terms are accepted: at once if they were before.
+void OnCheckAndShowUITosPanel(Action<bool> CallBack);
+bool areTermsAccepted();
+void OnSaveTermCheck();
+
+void OnShowIntroStageVideo(Action<> EndCallBack);
+
+void SetPlayerPrefabLanguageData(eLocaleLanguage language);
+eLocaleLanguage GetLocaleLanguage(eCountryType country);
+
+}  // namespace UILogic
+}  // namespace halvard

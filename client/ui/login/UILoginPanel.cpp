@@ -1,0 +1,232 @@
+#include "client/ui/login/UILoginPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/base/Reply.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/EventLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/RegionListLowData.h"
+#include "client/data/tables/SeasonLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/web/NetworkLogic.h"
+#include "client/platform/GamePotHelper.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/logic/RefreshTime.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/login/CharacterScreens.h"
+#include "client/ui/login/Connect.h"
+#include "client/ui/login/LoginBoxes.h"
+#include "client/ui/login/LoginEvents.h"
+#include "client/ui/login/ServerList.h"
+#include "client/ui/login/SignIn.h"
+#include "client/ui/login/UIAccountLoginPanel.h"
+#include "client/ui/login/UIPopupLoginCharacterPanel.h"
+#include "client/ui/login/UIPopupServerSelect.h"
+#include "client/ui/start/UILoginLocalPanel.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/waiting/Waiting.h"
+#include "engine/services/Preferences.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+namespace {
+
+UiBox cornerButton(std::string_view name, const UiBox& sign, uint32_t text) {
+    using namespace hint;
+    return row(name, {sign, caption(text)}).size(176, 54).pad(12, 0).look(theme::plainFace).touchable();
+}
+
+UiBox seasonBanner() {
+    using namespace hint;
+    const UiBox running = stack("SeasonNotEndObj", {label("SeasonDayLabel").centered()});
+    const UiBox ended = stack("SeasonEndObj", {caption(91180018).centered()});
+    return column("SeasonObj", {heading("SeasonTitleLabel", 10001914).centered(), stack({running, ended})})
+        .width(260)
+        .pad(12)
+        .look(theme::window);
+}
+
+UiBox chosenServer() {
+    using namespace hint;
+    return row("ServerFindButton",
+               {label("ServerNameLabel").font(theme::largeFont),
+                label("ServerSaturationLabel").width(130).right(), icon("Icon", theme::downArrow, 24)})
+        .size(560, 64)
+        .pad(theme::margin, 0)
+        .gap(theme::wideGap)
+        .look(theme::window)
+        .touchable();
+}
+
+DateTime endOf(const SeasonLowData::SeasonInfo& season) {
+    const auto day = season.EndDate.ids();
+    return day.size() < 3 ? DateTime() : DateTime(int(day[0]), int(day[1]), int(day[2]), int(season.EndTime));
+}
+
+std::string seasonTimeText(TimeSpan left) {
+    constexpr uint32_t daysText = 10001911, hoursText = 10001912, lastHourText = 10001913;
+    if (left.totalHours() <= 1) return LowDataMgr::GetLocale(lastHourText);
+    return left.totalHours() <= 24 ? formatText(LowDataMgr::GetLocale(hoursText), int(left.totalHours()))
+                                   : formatText(LowDataMgr::GetLocale(daysText), left.days());
+}
+
+}  // namespace
+
+SCREEN(UILoginPanel, "UILoginPanel")
+HINTS(UILoginPanel, stack("BlackSprite").look(theme::white).tint({0, 0, 0, 0.12f}).cover(),
+      stack({gameTitle(), versionCorner(),
+             anchored("Anchor_TL", Pivot::TopLeft, {seasonBanner()}).pad(theme::wideGap),
+             anchored("Anchor_BR", Pivot::BottomRight,
+                      {column({cornerButton("NoticeButton", icon("Icon", "login_notice"), 91180019),
+                               cornerButton("CharacterFindButton", icon("Icon", "login_guest"), 91180011),
+                               cornerButton("RegionSelectButton", icon("Icon", "login_region"), 91180010),
+                               cornerButton("LogoutButton", icon("spLogoutIcon", "login_door"), 10000001)})})
+                 .pad(theme::margin),
+             column({chosenServer(),
+                     mainButton("EnterButton", 91180009).size(320, 72).font(theme::titleFont)})
+                 .centered()
+                 .gap(theme::wideGap)
+                 .at(Pivot::Bottom, 56)}))
+
+void UILoginPanel::Init() {
+    constexpr auto sound = eUISoundCommon::Confirm;
+    IsMutePrev = true;
+    SeasonSetting();
+    NoticeButton->setActive(false);
+    BlackSprite->setActive(true);
+    VersionLabel->setText(versionText());
+    ServerNameLabel->setText(LowDataMgr::GetLocale(ServerRefusal::noneChosen));
+    SettingServerTextInfo();
+
+    onClick(RegionSelectButton, sound, [] { UIMgr::Open<UILoginLocalPanel>(PrevReturnType::None, {true}); });
+    onClick(LogoutButton, sound, bind<&UILoginPanel::OnLogoutStart>(this));
+    onClick(NoticeButton, sound, [] { GamePotHelper::ShowNotice(false, {}); });
+    onClick(CharacterFindButton, sound, [] { UIMgr::Open<UIPopupLoginCharacterPanel>(); });
+    onClick(ServerFindButton, sound, [] { UIMgr::Open<UIPopupServerSelect>(); });
+    onClick(EnterButton, sound, bind<&UILoginPanel::EnterCharacterSelect>(this));
+    onEvent<&UILoginPanel::SettingServerTextInfo>(this, OnLoginPanelServerTextRefresh);
+    onEvent<&UILoginPanel::OnLogOutSuccess>(this, GamepotLogoutSuccessCallBack);
+    onEvent<&UILoginPanel::OnAccountFailed>(this, GamepotLoginFailCallBack);
+
+    start(StartOnRefreshServerInfo());
+    start(GetRecommendedServerList());
+}
+
+void UILoginPanel::LateInit() {
+    using enum AccountLoginType;
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto type = at(parameters, 0).get(None);
+    UIMgr::SetSprite(spLogoutIcon, listLogoutIcons.at(type == Facebook                      ? 1
+                                                      : type == GameCenter || type == Apple ? 2
+                                                                                            : 0));
+}
+
+void UILoginPanel::SeasonSetting() {
+    const DateTime now = UILogic::serverTime();
+    const auto season = LowDataMgr::GetSeasonInfoByDateTime(now);
+    const TimeSpan left = season ? endOf(*season) - now : TimeSpan();
+    SeasonObj->setActive(season && left.totalHours() <= season->EndTimeOutputDHour);
+    SeasonEndObj->setActive(left <= TimeSpan());
+    SeasonNotEndObj->setActive(left > TimeSpan());
+    SeasonDayLabel->setText(seasonTimeText(left));
+}
+
+Routine UILoginPanel::StartOnRefreshServerInfo() {
+    constexpr float pause = 5;
+    for (;;) {
+        co_await seconds(pause);
+        Reply<bool> list;
+        UILogic::GetGameServerList(list);
+        co_await list;
+        if (!list.value()) continue;
+        SettingServerTextInfo();
+        fire(OnServerSelectPanelListRefresh);
+    }
+}
+
+// Whatever fails here, the list of the sign-in is enough to choose a server from.
+Routine UILoginPanel::GetRecommendedServerList() {
+    constexpr uint32_t coolTime = 20;
+    if (!UILogic::GetRefreshTime(coolTime, "GetRecommendedServerInfoTask").isFlag &&
+        UILogic::GetLastServerInfo())
+        co_return;
+    UIMgr::ShowIndicatorPanel(true);
+    Reply<bool> list;
+    UILogic::GetGameServerList(list);
+    co_await list;
+    Reply<std::optional<RecommendedResponse>> marks;
+    if (list.value()) {
+        NetworkLogic::GetRecommendedServerInfoTask(marks);
+        co_await marks;
+    }
+    UIMgr::ShowIndicatorPanel(false);
+    UILogic::applyRecommendations(marks.value().value_or(RecommendedResponse()).result);
+    SettingServerTextInfo();
+}
+
+void UILoginPanel::SettingServerTextInfo() {
+    using LowDataMgr::GetLocale;
+    constexpr uint32_t dash = 10000790;
+    const auto server = UILogic::GetLastServerInfo();
+    if (!server) return;
+    const auto region = RegionListLowData::RegionListInfoList.find(UILogic::GetLastRegionType());
+    const bool isInTable = region && LowDataMgr::GetServerInfo(server->ushChannelID);
+    ServerNameLabel->setText((isInTable ? GetLocale(region->RegionName) + " " + GetLocale(dash) + " " : "") +
+                             UILogic::serverNameOf(server->ushChannelID));
+    ServerSaturationLabel->setText(UILogic::loadTextOf(*server));
+}
+
+void UILoginPanel::EnterCharacterSelect() {
+    constexpr uint32_t coolTime = 2;
+    if (UILogic::GetRefreshTime(coolTime, "UIPopupLoginRefreshCoolTime").isFlag)
+        UILogic::GetServerInfoListImmediate(bind<&UILoginPanel::EnterLastServer>(this));
+}
+
+void UILoginPanel::EnterLastServer(bool isListFresh) {
+    const auto server = UILogic::GetLastServerInfo();
+    if (!isListFresh || !server) return ServerRefusal::show(ServerRefusal::noList);
+    if (server->bIsCannotBeCreateCharacter && !UILogic::hasCharacterOn(server->ushChannelID))
+        return ServerRefusal::show(ServerRefusal::noNewCharacters);
+    if (server->bIsWarning) return ServerRefusal::show(ServerRefusal::closed);
+    if (server->bDisableFromList) return;
+    UILogic::ConnectToServer(server->ushChannelID, server->eServerType, 0, [](ConnectResult result) {
+        result == ConnectResult::Connected ? CloseAndOpenCharacterSelectPanel()
+                                           : UILogic::showConnectFailure(result);
+    });
+}
+
+void UILoginPanel::CloseAndOpenCharacterSelectPanel() {
+    UIPanelCloser::Close<UILoginPanel>();
+    UIMgr::Open<UIPopupCharacterSelect>();
+}
+
+void UILoginPanel::OnLogoutStart() {
+    const auto kind = UILogic::GetDeviceIDLoginType(UILogic::GetLastPlatformType());
+    if (kind == eDeviceIDLoginType::None) {
+        UILogic::DeletePlatformAllInfo();
+        return UIMgr::ShowToastErrorMessagePanel("Platform LogOut Error");
+    }
+    UIMgr::ShowIndicatorPanel(true, 0);
+    kind == eDeviceIDLoginType::GuestID ? OnLogOutSuccess() : GamePotHelper::Logout();
+}
+
+// Only now: after a logout that has failed the player is still in the region.
+void UILoginPanel::OnLogOutSuccess() {
+    NetData::instance()->curRegionType = 0;
+    preferences().remove("CurrentRegionTypeInfo");
+    Close();
+    UIAccountLoginPanel::LogOutSuccessSetting();
+}
+
+void UILoginPanel::OnAccountFailed(const GamepotLoginErrorManifest& failure) {
+    UILogic::showAccountFailure(failure);
+}
+
+}  // namespace halvard

@@ -1,0 +1,160 @@
+#include "client/ui/login/UIPopupLoginCharacterPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/logic/ClassIcons.h"
+#include "client/ui/logic/RefreshTime.h"
+#include "client/ui/login/Connect.h"
+#include "client/ui/login/LoginBoxes.h"
+#include "client/ui/login/LoginEvents.h"
+#include "client/ui/login/ServerList.h"
+#include "client/ui/login/Welcome.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+namespace {
+
+using Characters = std::vector<Rec<AccountUnitInfo>>;
+
+// The servers in the order of their first characters.
+std::vector<Characters> charactersByServer() {
+    std::vector<Characters> groups;
+    for (const auto& character : NetData::instance()->AccountUnitInfos) {
+        const auto group = std::ranges::find(groups, *character->ushChannelID, [](const Characters& others) {
+            return *others[0]->ushChannelID;
+        });
+        (group == groups.end() ? groups.emplace_back() : *group).push_back(character);
+    }
+    return groups;
+}
+
+int64_t slotsPerServer() {
+    constexpr uint32_t freeSlots = 1001, slotsToBuy = 1002;
+    int64_t slots = 0;
+    for (uint32_t id : {freeSlots, slotsToBuy})
+        if (const auto row = LowDataMgr::GetConfigInfo(id)) slots += row->ConfigValue;
+    return slots;
+}
+
+}  // namespace
+
+COMPONENT(UILoginCharacterItem)
+HINTS(
+    UILoginCharacterItem,
+    stack(
+        {row({picture("CharacterClassSprite", 60),
+              column({heading("CharacterNameLabel").verbatim(), note("LastConnectedLabel", 10000482)})
+                  .gap(0)
+                  .centered(),
+              serverMarks("RecommendLabelObj", "NewLabelObj"),
+              column({label("ServerNameLabel"), note("ServerSaturationLabel")}).gap(0).centered().width(170),
+              stack({mainButton("ConnectButton", 91180014).size(140, 50),
+                     iconButton("SealObject", theme::padlock)})})
+             .gap(theme::wideGap)
+             .pad(theme::wideGap, 6),
+         closedCover()})
+        .height(84)
+        .look(theme::raised))
+
+SCREEN(UIPopupLoginCharacterPanel, "LoginCharacterPanel")
+HINTS(UIPopupLoginCharacterPanel,
+      popup({940, 600}, {header(title(91180011), "CloseButton"),
+                         stack({scroll("View", {list<UILoginCharacterItem>("CharacterListGrid")}),
+                                paragraph("NoneCreateMessageLabel", 91180016)}),
+                         footer({button("CloseButton2", theme::cancelText)})}))
+
+void UILoginCharacterItem::InitItem(Rec<AccountUnitInfo> character, bool isSealed,
+                                    size_t TotalCreateUnitCnt) {
+    using LowDataMgr::GetLocale;
+    constexpr uint32_t levelAndName = 10000013, sealedText = 10002010;
+    LoginUnitInfo = character;
+    CharacterClassSprite->object()->setActive(
+        character->Cid != 0 &&
+        UIMgr::SetSprite(CharacterClassSprite, UILogic::GetCharacterClassIcon(character->Cid, 2)));
+    CharacterNameLabel->setText(
+        formatText(GetLocale(levelAndName), *character->uiLevel, *character->strNickName));
+    LastConnectedLabel->object()->setActive(character->ullCuid != 0 &&
+                                            character->ullCuid == UILogic::lastConnectedCharacter());
+
+    const uint32_t channel = character->ushChannelID;
+    const auto server = UILogic::FindServer(channel);
+    const bool isOpen = server && !server->bIsWarning;
+    const auto mark = server ? UILogic::GetRecommendServerCheck(*server) : eServerRecommendType::None;
+    ServerNameLabel->setText(LowDataMgr::GetServerInfo(channel) ? UILogic::serverNameOf(channel)
+                                                                : formatText("테스트 ({0})", channel));
+    ServerSaturationLabel->setText(server ? UILogic::loadTextOf(*server)
+                                          : UILogic::GetServerSaturationText(eServerSaturation::Close));
+    RecommendLabelObj->setActive(mark == eServerRecommendType::Recommend);
+    NewLabelObj->setActive(mark == eServerRecommendType::New);
+    SeverCheckGroup->setActive(!isOpen);
+    ConnectButton->setActive(isOpen && !isSealed);
+    SealObject->setActive(isOpen && isSealed);
+
+    onClick(ConnectButton, eUISoundCommon::Confirm, bind<&UILoginCharacterItem::OnClickButtonConnect>(this));
+    onClick(SealObject, eUISoundCommon::Confirm, [TotalCreateUnitCnt] {
+        UIMgr::ShowToastErrorMessagePanel(formatText(GetLocale(sealedText), TotalCreateUnitCnt));
+    });
+}
+
+void UILoginCharacterItem::OnClickButtonConnect() {
+    constexpr uint32_t coolTime = 1, beingDeletedText = 19000245;
+    if (!UILogic::GetRefreshTime(coolTime, "UILoginCharacterItemServerRefreshCoolTime").isFlag) return;
+    if (LoginUnitInfo->ullCuid == 0) return;
+    const EUnitStateType state = LoginUnitInfo->eUnitStateType;
+    if (state == EUnitStateType::eUST_Delete || state == EUnitStateType::eUST_DeleteStandby)
+        return ServerRefusal::show(beingDeletedText);
+    UILogic::GetServerInfoListImmediate(bind<&UILoginCharacterItem::GetServerListAndLogin>(this));
+}
+
+void UILoginCharacterItem::GetServerListAndLogin(bool isListFresh) {
+    using enum ConnectResult;
+    const uint32_t channel = LoginUnitInfo->ushChannelID;
+    const auto server = UILogic::FindServer(channel);
+    if (!isListFresh) return ServerRefusal::show(ServerRefusal::noList);
+    if (!server || server->bIsWarning) return ServerRefusal::show(ServerRefusal::closed);
+    if (server->bDisableFromList) return;
+    UILogic::ConnectToServer(
+        channel, server->eServerType, LoginUnitInfo->ullCuid, [channel](ConnectResult result) {
+            if (result == Connected)
+                UILogic::EnterLastStage(channel);
+            else if (result == Closed || result == Stopped)
+                UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(ServerRefusal::closed), 5);
+            else
+                UILogic::showConnectFailure(result);
+        });
+}
+
+void UIPopupLoginCharacterPanel::Init() {
+    constexpr uint32_t coolTime = 3;
+    for (const auto& button : {CloseButton, CloseButton2})
+        onClick(button, eUISoundCommon::Close, bind<&UIPopupLoginCharacterPanel::Close>(this));
+    onClose.push_back([] { fire(OnLoginPanelServerTextRefresh); });
+    NoneCreateMessageLabel->object()->setActive(NetData::instance()->AccountUnitInfos.empty());
+    CharacterListGrid->DisableList();
+    UILogic::GetServerInfoList(coolTime, bind(this, [this](eCallBackType list) {
+                                   list == eCallBackType::Error ? ServerRefusal::show(ServerRefusal::noList)
+                                                                : OnSettingCharacterList();
+                               }));
+}
+
+void UIPopupLoginCharacterPanel::OnSettingCharacterList() {
+    const auto rows =
+        CharacterListGrid->Refresh<UILoginCharacterItem>(NetData::instance()->AccountUnitInfos.size());
+    auto row = rows.begin();
+    for (const Characters& group : charactersByServer())
+        for (size_t i = 0; i < group.size(); ++i)
+            (*row++)->InitItem(group[i], int64_t(i) >= slotsPerServer(), group.size());
+}
+
+}  // namespace halvard

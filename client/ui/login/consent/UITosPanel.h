@@ -1,0 +1,48 @@
+#pragma once
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+
+// The terms of service, the privacy policy, and the consent to notices: see
+// UILogic::OnCheckAndShowUITosPanel. Argument: an Action<bool>, which hears at the close whether the terms
+// are accepted.
+class UITosPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CheckBox1, CheckBox2, CheckBox3,
+        CheckBox4;  // terms, privacy, notices by day and by night
+    Ref<SceneObject> DetailButton1, DetailButton2, AllConfirmButton, ConfirmButton;
+    FIELDS(UITosPanel, CheckBox1, CheckBox2, CheckBox3, CheckBox4, DetailButton1, DetailButton2,
+           AllConfirmButton, ConfirmButton)
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    void AcceptAll();
+    void Accept();
+    void ShowMessage() const;
+
+    bool isClosingTime = false;  // all is accepted, and shows so for a moment
+    Action<bool> CloseCallBack;
+};
+
+class UITosDetailPanel : public UIBasePanel {
+public:
+    Ref<Label> TitleLabel, ContentsLabel;
+    Ref<SceneObject> CloseButton1, CloseButton2;
+    FIELDS(UITosDetailPanel, TitleLabel, ContentsLabel, CloseButton1, CloseButton2)
+
+    void OnSettingTerms() { ShowTexts(10001017, 10001018); }
+    void OnSettingPrivacy() { ShowTexts(10001019, 10001020); }
+
+    void Init() override;
+
+private:
+    void ShowTexts(uint32_t title, uint32_t contents);
+};
+
+}  // namespace halvard

@@ -1,0 +1,46 @@
+#include "client/app/settings/InGameEditor.h"
+#include "client/base/Reply.h"
+#include "client/ui/login/SignIn.h"
+#include "client/ui/login/UIAccountLoginPanel.h"
+#include "client/ui/login/UILoginPanel.h"
+#include "client/ui/login/UIPopupLoginAccountPanel.h"
+#include "client/ui/login/UIPopupLoginCharacterPanel.h"
+#include "client/ui/login/UIPopupServerSelect.h"
+#include "client/ui/login/consent/UICertifyPanel.h"
+#include "client/ui/login/consent/UITosPanel.h"
+#include "client/ui/popups/ServerPopupPanel.h"
+#include "practice/gallery/Gallery.h"
+#include "practice/play/Play.h"
+
+namespace halvard::gallery::login {
+
+static Routine signInAs(std::string guest) {
+    const auto play = practice::Play::instance();
+    play->begin();
+    play->serveLogin();
+    play->server().create(play->create().account, eCharacterClassType::ARCHER, "Brynja");
+    Reply<eDeviceLoginReturnInfo> answer;
+    UILogic::Login(guest, guest, eServerPlatformType::GUEST, answer);
+    co_await answer;
+}
+
+static Routine onLoginScreen() {
+    co_await signInAs(practice::Hero().name);
+    open<UILoginPanel>();
+    co_await seconds(0.5f);
+}
+
+static Ref<UIAccountLoginPanel> openSignIn() {
+    InGameEditor::instance()->TestMode = true;
+    return open<UIAccountLoginPanel>();
+}
+
+GALLERY(Login, state<UIAccountLoginPanel>("", [] { openSignIn(); }),
+        state<UIAccountLoginPanel>("guest", [] { openSignIn()->IDInputObject->setActive(true); }),
+        state<ServerPopupPanel>("blocked", [] { return signInAs("blocked"); }),
+        state<UILoginPanel>("", onLoginScreen), state<UIPopupServerSelect>().in(onLoginScreen),
+        state<UIPopupLoginCharacterPanel>().in(onLoginScreen), state<UIPopupLoginAccountPanel>(),
+        state<UITosPanel>(), state<UITosDetailPanel>("", [] { open<UITosDetailPanel>()->OnSettingTerms(); }),
+        state<UICertifyPanel>(), state<UICertifyClausePanel>())
+
+}  // namespace halvard::gallery::login
