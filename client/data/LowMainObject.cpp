@@ -170,6 +170,10 @@ auto LowMainObject::ofRow(Read read) const {
     return Result();
 }
 
+bool LowMainObject::hasRow() const {
+    return ofRow([](const auto&) { return true; });
+}
+
 std::string LowMainObject::ItemName() const {
     if (auto item = LowItemInfo(); item && item->ItemType == kFreeDiamonds && CurrentData.ItemCount)
         return GetLocale(nameOfFreeDiamonds(CurrentData.ItemCount));

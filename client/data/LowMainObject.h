@@ -86,6 +86,7 @@ public:
     void Clear() { *this = {}; }
 
     bool IsEmpty() const { return isEmptyData; }
+    bool hasRow() const;
     uint32_t TID() const { return CurrentData.Tid; }
     uint64_t GSN() const { return CurrentData.Gsn; }
     uint32_t EnchantGrade() const { return CurrentData.EnchantGrade; }

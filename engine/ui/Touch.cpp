@@ -21,7 +21,7 @@ constexpr double rounding = 1e-5;         // five frames of 0.02 s end a lock of
 struct Finger {
     Ref<SceneObject> object;
     Vec2 start, last;
-    bool dragging = false;
+    bool dragging = false, clicks = true;
 };
 
 struct TouchState {
@@ -186,6 +186,11 @@ void raiseClick(const Ref<SceneObject>& object) {
     guarded(object.get(), [&] { listener->click(object); });
 }
 
+void cancelClick(const Ref<SceneObject>& object) {
+    for (auto& [id, finger] : state().fingers)
+        if (finger.object == object) finger.clicks = false;
+}
+
 bool takesClicks(const SceneObject& object) {
     auto area = object.get<TouchArea>();
     auto listener = object.get<Listener>();
@@ -247,7 +252,8 @@ void touchUp(int id, Vec2 screen) {
     if (!found) return;
     Finger& finger = found.mapped();
     touches.current = {id, screen, false};
-    const bool click = finger.object && !finger.dragging && touchedObject(screen) == finger.object;
+    const bool click =
+        finger.object && finger.clicks && !finger.dragging && touchedObject(screen) == finger.object;
     lift(finger, screen);
     if (click) sendClick(finger.object, screen);
 }

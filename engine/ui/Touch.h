@@ -58,7 +58,8 @@ void onDragEnd(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call);
 
 // Calls the click handler, whatever lies in front and whatever is locked.
 void raiseClick(const Ref<SceneObject>& object);
-bool takesClicks(const SceneObject& object);  // it has a handler for them, and its area is on
+void cancelClick(const Ref<SceneObject>& object);  // the fingers that are on it now will not click
+bool takesClicks(const SceneObject& object);       // it has a handler for them, and its area is on
 
 // The touch that is being handled, or the last one.
 struct WidgetTouch {

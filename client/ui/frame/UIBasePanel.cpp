@@ -3,7 +3,7 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HUDPanel.h"
-#include "client/ui/items/ItemInfoPopup.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/logic/UILogic.h"
 
 namespace halvard {

@@ -25,6 +25,8 @@ void InventorySlotData::Init(int32_t _Slot, ItemObject Obj) {
         Gsn = gsn;
     };
     if (auto item = recordOf<ItemInfo>(MainObject)) show(eItemType_Item, item->Tid, 0);
+    if (auto item = recordOf<UniqueItemInfo>(MainObject))
+        show(eItemType_Item, item->item_id, item->unique_item_gsn);
     if (auto equipment = recordOf<EquipmentInfo>(MainObject))
         show(eItemType_Equipment, equipment->Tid, equipment->Gsn);
     if (auto rune = recordOf<RuneInfo>(MainObject)) show(eItemType_Rune, rune->Tid, rune->Gsn);

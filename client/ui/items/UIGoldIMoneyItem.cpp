@@ -3,45 +3,56 @@
 #include <algorithm>
 
 #include "client/ui/layout/Hints.h"
-#include "engine/text/Format.h"
+#include "client/ui/logic/Numbers.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(UIGoldIMoneyItem, "Common/UIGoldIMoneyItem")
+SCREEN(UIGoldIMoneyItem_Center, "Common/UIGoldIMoneyItem_Center")
+SCREEN(UIGoldIcon_new, "Common/UIGoldIcon_new")
 
 // A number and its coin.
-static UiBox coins(const std::string& metal, Color color) {
+static UiBox coins(const std::string& metal, uint64_t worth) {
     using namespace hint;
-    const UiBox number = label(metal + "Label").font(theme::largeFont).right().tint(color);
-    return row(metal + "Object", {number, icon("Coin", theme::whiteDisc, 18).tint(color)}).size(120, 40);
+    const UiBox number = label(metal + "Label").font(theme::largeFont).right();
+    return row(metal + "Object", {number, icon("Coin", UILogic::GetGoldSpriteIconName(worth), 30)})
+        .size(120, 40);
 }
-HINTS(UIGoldIMoneyItem, row({coins("Gold", rgb(255, 214, 71)), coins("Silver", rgb(211, 211, 211)),
-                             coins("Copper", rgb(215, 144, 74))})
-                            .size(400, 56)
-                            .centered())
+HINTS(CoinSplit,
+      row({coins("Gold", 10000), coins("Silver", 100), coins("Copper", 1)}).size(400, 56).centered())
 
-void UIGoldIMoneyItem::onWake() {
-    places_ = {GoldObject->localPosition(), SilverObject->localPosition(), CopperObject->localPosition()};
+void CoinSplit::SetColor(Color color) {
+    GoldLabel->color = SilverLabel->color = CopperLabel->color = color;
+}
+
+void CoinSplit::Show(const Coins& coins, std::array<bool, 3> shown, float side) {
+    if (places_.empty()) places_ = {GoldObject->localPosition(), CopperObject->localPosition()};
+    GoldLabel->setText(UILogic::GetCommaCount(coins.gold));
+    SilverLabel->setText(std::to_string(coins.silver));
+    CopperLabel->setText(std::to_string(coins.copper));
+    float place = float(std::ranges::count(shown, false)) * side;
+    for (size_t i = 0; const auto& part : {GoldObject, SilverObject, CopperObject}) {
+        part->setActive(shown[i]);
+        if (shown[i++]) part->setLocalPosition(places_[0] + (places_[1] - places_[0]) * (place++ / 2));
+    }
 }
 
 void UIGoldIMoneyItem::SetData(int64_t amount) {
-    const int64_t all = std::max<int64_t>(amount, 0), gold = all / 10000, silver = all / 100 % 100,
-                  copper = all % 100;
-    const struct {
-        SceneObject& object;
-        Label& label;
-        int64_t count;
-    } parts[] = {{*GoldObject, *GoldLabel, gold},
-                 {*SilverObject, *SilverLabel, silver},
-                 {*CopperObject, *CopperLabel, copper}};
-    const int first = gold ? 0 : silver ? 1 : 2;
-    const int last = copper || all == 0 ? 2 : silver ? 1 : 0;
-    for (int i = 0; i < 3; ++i) {
-        parts[i].object.setActive(first <= i && i <= last);
-        if (i <= last) parts[i].object.setLocalPosition(places_[size_t(i + 2 - last)]);
-        parts[i].label.setText(formatText("{0:N0}", parts[i].count));
-    }
+    const Coins coins(uint64_t(std::max<int64_t>(amount, 0)));
+    Show(coins, {coins.gold > 0, coins.silver || (coins.gold && coins.copper), coins.copper || amount < 1},
+         1);
+}
+
+void UIGoldIMoneyItem_Center::SetData(int64_t amount) {
+    const Coins coins(uint64_t(std::max<int64_t>(amount, 0)));
+    const bool isOnlyGold = coins.gold && !coins.silver && !coins.copper;
+    Show(coins, {coins.gold > 0, amount >= 100 && !isOnlyGold, !isOnlyGold}, 0.5f);
+}
+
+void UIGoldIcon_new::SetData(uint64_t amount) {
+    const Coins coins(amount);
+    Show(coins, {coins.gold > 0, coins.silver > 0, coins.copper > 0}, 0);
 }
 
 }  // namespace halvard

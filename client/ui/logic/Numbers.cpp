@@ -73,4 +73,8 @@ std::string_view UILogic::GetGoldSpriteIconName(uint64_t CurItemCount) {
                                  : "item_10203_001_1";
 }
 
+uint64_t UILogic::largestCoinsOf(uint64_t copper) {
+    return copper / (copper >= 10000 ? 10000 : copper >= 100 ? 100 : 1);
+}
+
 }  // namespace halvard

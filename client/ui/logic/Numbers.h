@@ -27,6 +27,7 @@ std::string GetCountToString_Common(uint64_t inMoneyCnt, bool isComma = true);
 
 std::string_view ConvertMonetaryToString(eCountryType CurCountryType);  // the currency's sign
 std::string_view GetGoldSpriteIconName(uint64_t CurItemCount);
+uint64_t largestCoinsOf(uint64_t copper);  // how many of the coin with that picture
 
 }  // namespace UILogic
 }  // namespace halvard

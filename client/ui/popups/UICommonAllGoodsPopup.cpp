@@ -11,7 +11,7 @@
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/ItemInfoPopup.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/text/Format.h"

@@ -118,9 +118,9 @@ TEST_F(ItemPopups, ListsWhatABoxMayGive) {
         uint32_t item;
         bool isGacha;
         std::string counts;
-    } cases[] = {{1, false, "100 10,000 "}, {2, false, "2 1 3 "}, {3, false, "1 3 "},
-                 {3, true, "1 3 "},         {1, true, ""},        {4, false, "closed"},
-                 {5, false, "closed"},      {99, false, "closed"}};
+    } cases[] = {{1, false, "100 1×10K "}, {2, false, "2 1 3 "}, {3, false, "1 3 "},
+                 {3, true, "1 3 "},        {1, true, ""},        {4, false, "closed"},
+                 {5, false, "closed"},     {99, false, "closed"}};
     for (const auto& test : cases) {
         auto panel = open<UICommonGetItemListPanel>({test.item, test.isGacha});
         std::string counts = panel ? "" : "closed";

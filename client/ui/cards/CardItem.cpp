@@ -1,0 +1,194 @@
+#include "client/ui/cards/CardItem.h"
+
+#include "client/data/CardLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/PetLowData.h"
+#include "client/data/tables/PolymorphLowData.h"
+#include "client/ui/items/ItemPicture.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/layout/UIConstants.h"
+#include "client/ui/logic/DateTexts.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/widgets/LongPress.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+using UILogic::eCardType;
+
+static UiBox cardBox() {
+    using namespace hint;
+    auto plate = [](std::string_view name, const UiBox& text) {
+        return stack(name, {text.font(theme::smallFont).centered()}).pad(4, 2).look(theme::glass).hidden();
+    };
+    auto preset = [](const char* number) {
+        return stack(number, {caption(number).font(14).centered().width(20)})
+            .size(22)
+            .look(theme::roundFace)
+            .as("PresetNumObjects");
+    };
+    const UiBox face =
+        stack("EnableObject",
+              {stack("GradeBgSprite").look("item_plate").over(3),
+               stack("GradeEffectParent", {stack("AuraSprite").look("item_aura").over()}).over(3),
+               picture("IconSprite", 116).moved(0, 10), stack("GradeFrameSprite").look("card_frame").over(),
+               picture("ClassSprite", 30).at(Pivot::TopLeft, 8),
+               label("LvLabel").font(16).outlined().at(Pivot::Top, 9),
+               stack("NoGetEffectSprite").look(theme::whitePlate).tint({0, 0, 0, 0.6f}).over(2),
+               column("PresetObject", {preset("1"), preset("2"), preset("3")}).gap(2).at(Pivot::TopRight, 8),
+               plate("CountBgSprite", label("CountLabel")).width(56).at(Pivot::BottomRight, 7).moved(0, 26),
+               plate("EventTimeObj", label("EventTimeLabel")).at(Pivot::Bottom, 7).moved(0, 26),
+               plate("NameObject", label("NameLabel")).at(Pivot::Bottom, 7),
+               plate("IsApplication", label("ApplicationLabel").tint(theme::good)).at(Pivot::Center, 7)});
+    return stack({stack("EmptyObject").look(theme::slot).over().hidden(), face.over(),
+                  highlight("SelectSprite"), stack("SelectEffect").look("slot_glow").over(-5).hidden()})
+        .size(132, 172)
+        .touchable();
+}
+
+SCREEN(CardItem, "Popup/Common/CardItem")
+HINTS(CardItem, cardBox())
+
+void CardItem::Init(uint32_t InTid, DateTime endUseTime, eCardType InCardType) {
+    const auto pet = InCardType == eCardType::Puppet ? LowDataMgr::GetPetInfo(InTid) : nullptr;
+    const auto shape = InCardType == eCardType::Polymorph ? LowDataMgr::GetPolymorphInfoInfo(InTid) : nullptr;
+    CurrentCardType = InCardType;
+    end_ = endUseTime;
+    if (!pet && !shape) return Clear();
+    Tid = InTid;
+    if (pet) SetCard(pet->Grade, pet->PetName, pet->PetIcon, "", pet->UseLimitTime != 0);
+    if (shape)
+        SetCard(shape->Grade, shape->Name, shape->PolymorphIcon, shape->UseWeaponIcon,
+                shape->UseLimitTime != 0);
+    LvLabel->setText(pet ? "Lv.1" : "");
+    SetSelect(false);
+    ShowName(false);
+    ShowCount(false);
+    ShowPresetInfo(false);
+    ShowToolTip(false, CardTooltip::eAnchor::Center);
+    ShowGetEffect(isSpawnPossibleCheck());
+    ShowEmpty(false);
+    SetApplication(false);
+}
+
+void CardItem::SetCard(uint32_t grade, uint32_t name, std::string_view icon, std::string_view classIcon,
+                       bool isLimited) {
+    Grade = grade;
+    CardName = LowDataMgr::GetLocale(name);
+    NameLabel->setText(CardName);
+    GradeBgSprite->color = UIConstants::ExGradeBgColor[grade];
+    GradeFrameSprite->color = UIConstants::ExGradeFrameColor[grade];
+    SetGradeAura(grade);
+    showSprite(IconSprite, icon);
+    showSprite(ClassSprite, classIcon);
+    EnableEventTimeObject(isLimited && end_ != DateTime());
+    RefreshEventTimeLabel();
+}
+
+void CardItem::Clear() {
+    Tid = Cnt = Grade = 0;
+    SetIsToolTip(false);
+    SetSelect(false);
+    SetSelectEffect(false);
+    EnableEventTimeObject(false);
+}
+
+void CardItem::ShowName(bool isOn) {
+    NameObject->setActive(isOn);
+}
+
+void CardItem::ShowCount(bool isOn) {
+    CountBgSprite->object()->setActive(isOn);
+}
+
+void CardItem::SetCount(uint32_t InCount) {
+    Cnt = InCount;
+    CountLabel->setText(Cnt ? std::to_string(Cnt) : "");
+}
+
+void CardItem::SetAddCount(int32_t InCount) {
+    constexpr uint32_t tooFewText = 19000644;
+    const int64_t sum = int64_t(Cnt) + InCount;
+    if (sum >= 0) return SetCount(uint32_t(sum));
+    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(tooFewText), {});
+}
+
+void CardItem::ShowPresetInfo(bool isOn) {
+    PresetObject->setActive(isOn);
+    if (!isOn)
+        for (const auto& mark : PresetNumObjects) mark->setActive(false);
+}
+
+void CardItem::SetPresetInfo(uint32_t inPresetNum) {
+    if (inPresetNum < PresetNumObjects.size()) PresetNumObjects[inPresetNum]->setActive(true);
+}
+
+void CardItem::SetSelect(bool isOn) {
+    SelectSprite->object()->setActive(isOn);
+}
+
+void CardItem::SetSelectEffect(bool isOn) {
+    SelectEffect->setActive(isOn && Tid != 0);
+}
+
+void CardItem::ShowEmpty(bool isEmpty) {
+    EmptyObject->setActive(isEmpty);
+    EnableObject->setActive(!isEmpty);
+}
+
+void CardItem::SetApplication(bool isInUse) {
+    constexpr uint32_t transformedText = 10000716, summonedText = 10000717;
+    IsApplication->setActive(isInUse);
+    if (isInUse)
+        ApplicationLabel->setText(
+            LowDataMgr::GetLocale(CurrentCardType == eCardType::Puppet ? summonedText : transformedText));
+}
+
+void CardItem::SetGradeAura(uint32_t inGrade) {
+    AuraSprite->object()->setActive(inGrade >= uint32_t(eGrade::Rare));
+    AuraSprite->color = UIConstants::GradeComposeFontColor[inGrade];
+}
+
+void CardItem::ShowGetEffect(bool isOwned) {
+    GradeEffectParent->setActive(isOwned);
+    NoGetEffectSprite->setActive(!isOwned);
+}
+
+void CardItem::EnableEventTimeObject(bool isOn) {
+    EventTimeObj->setActive(isOn);
+}
+
+void CardItem::SetEventTimeLabel(const std::string& text) {
+    EventTimeLabel->setText(text);
+}
+
+void CardItem::RefreshEventTimeLabel() {
+    if (!isShowLimitSpawnEvent()) return;
+    const TimeSpan left = end_ - UILogic::serverTime();
+    SetEventTimeLabel(UILogic::GetSpawnCardItemRemainTime(left));
+    ShowGetEffect(left.totalSeconds() > 0);
+}
+
+bool CardItem::isShowLimitSpawnEvent() const {
+    return EventTimeObj->activeSelf();
+}
+
+bool CardItem::isSpawnPossibleCheck() const {
+    constexpr double margin = 5;  // seconds
+    return !isShowLimitSpawnEvent() || (end_ - UILogic::serverTime()).totalSeconds() > margin;
+}
+
+void CardItem::ShowToolTip(bool InFlag, CardTooltip::eAnchor InAnchor) {
+    anchor_ = InAnchor;
+    LongPress& press = LongPress::on(object());
+    press.ClickWaitTime = 0.5f;
+    press.Bind(InFlag ? bind<&CardItem::OpenToolTip>(this) : Action<>());
+}
+
+void CardItem::OpenToolTip() {
+    UIMgr::Open<CardTooltip>(PrevReturnType::None, {Tid, anchor_, CurrentCardType});
+}
+
+}  // namespace halvard

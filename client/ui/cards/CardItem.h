@@ -1,0 +1,76 @@
+#pragma once
+
+// A polymorph or puppet card, wherever one is shown. After each Init it is plain; the screen then switches on
+// what it needs: name, count, marks, the tooltip.
+
+#include <string>
+#include <vector>
+
+#include "client/ui/cards/CardTooltip.h"
+#include "engine/text/DateTime.h"
+
+namespace halvard {
+
+class Sprite;
+
+class CardItem : public Component {
+public:
+    static constexpr size_t PresetMaxCount = 3;
+
+    Ref<SceneObject> EmptyObject, EnableObject, NoGetEffectSprite, GradeEffectParent, NameObject,
+        IsApplication;
+    Ref<SceneObject> PresetObject, SelectEffect, EventTimeObj;
+    std::vector<Ref<SceneObject>> PresetNumObjects;
+    Ref<Sprite> GradeBgSprite, GradeFrameSprite, AuraSprite, IconSprite, ClassSprite, SelectSprite,
+        CountBgSprite;
+    Ref<Label> CountLabel, NameLabel, LvLabel, EventTimeLabel, ApplicationLabel;
+    FIELDS(CardItem, EmptyObject, EnableObject, NoGetEffectSprite, GradeEffectParent, NameObject,
+           IsApplication, PresetObject, SelectEffect, EventTimeObj, PresetNumObjects, GradeBgSprite,
+           GradeFrameSprite, AuraSprite, IconSprite, ClassSprite, SelectSprite, CountBgSprite, CountLabel,
+           NameLabel, LvLabel, EventTimeLabel, ApplicationLabel)
+
+    uint32_t Tid = 0, Cnt = 0, Grade = 0;
+    std::string CardName;
+    UILogic::eCardType CurrentCardType = UILogic::eCardType::Max;
+
+    // Without a row it is cleared. A card that can be used only for a time shows what is left until the end.
+    void Init(uint32_t InTid, UILogic::eCardType InCardType) { Init(InTid, DateTime(), InCardType); }
+    void Init(uint32_t InTid, DateTime endUseTime, UILogic::eCardType InCardType);
+    void Clear();  // its pictures and texts stay
+
+    void ShowName(bool isOn);
+    void ShowCount(bool isOn);
+    void SetCount(uint32_t InCount);
+    void SetAddCount(int32_t InCount);  // never below 0: the player is told instead
+    void ShowPresetInfo(bool isOn);
+    void SetPresetInfo(uint32_t inPresetNum);  // one more mark
+    void SetSelect(bool isOn);
+    void SetSelectEffect(bool isOn);
+    void ShowEmpty(bool isEmpty);
+    void SetApplication(bool isInUse);
+    void SetGradeAura(uint32_t inGrade);
+    void ShowGetEffect(bool isOwned);
+
+    void EnableEventTimeObject(bool isOn);
+    void SetEventTimeLabel(const std::string& text);
+    void RefreshEventTimeLabel();
+    bool isShowLimitSpawnEvent() const;
+    bool isSpawnPossibleCheck() const;  // not in its last seconds
+
+    // Held, it opens the tooltip.
+    void ShowToolTip(bool InFlag, CardTooltip::eAnchor InAnchor);
+    void SetIsToolTip(bool isOn) { ShowToolTip(isOn, anchor_); }
+
+    void onFrame() override { RefreshEventTimeLabel(); }
+    void onDisable() override { SetSelectEffect(false); }
+
+private:
+    void SetCard(uint32_t grade, uint32_t name, std::string_view icon, std::string_view classIcon,
+                 bool isLimited);
+    void OpenToolTip();
+
+    DateTime end_;
+    CardTooltip::eAnchor anchor_ = CardTooltip::eAnchor::Center;
+};
+
+}  // namespace halvard

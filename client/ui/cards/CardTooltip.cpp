@@ -1,0 +1,61 @@
+#include "client/ui/cards/CardTooltip.h"
+
+#include "client/base/Collections.h"
+#include "client/data/CardLookups.h"
+#include "client/data/tables/PetLowData.h"
+#include "client/data/tables/PolymorphLowData.h"
+#include "client/ui/cards/CardItem.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/layout/UIConstants.h"
+#include "client/ui/stats/EffectTexts.h"
+#include "client/ui/widgets/UICommonNameValueItem.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+SCREEN(CardTooltip, "Popup/Common/CardTooltip")
+HINTS(CardTooltip, screen(), depth(60), shade("Background"), unseen("Center").as("Anchors").at(Pivot::Center),
+      unseen("Right").as("Anchors").at(Pivot::Center).moved(300, 0),
+      stack("ItemObject",
+            {window(
+                {heading("NameLabel").centered(), divider(),
+                 row({part("CardItem"),
+                      well({scroll("View", {list<UICommonNameValueItem>("DescSimpleList")}).fill()}).fill()})
+                     .gap(theme::wideGap),
+                 answer("ConfirmButton")})})
+          .width(560)
+          .at(Pivot::Center))
+
+void CardTooltip::Init() {
+    onClick(ConfirmButton, bind<&CardTooltip::Close>(this));
+}
+
+void CardTooltip::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto anchor = size_t(at(parameters, 1).get<eAnchor>());
+    const auto type = at(parameters, 2).get<UILogic::eCardType>();
+    CardItem->Init(at(parameters, 0).get<uint32_t>(), type);
+    if (CardItem->Tid == 0) return Close();
+    NameLabel->setText(CardItem->CardName);
+    NameLabel->color = UIConstants::GradeBGFontColor[CardItem->Grade];
+    SetDesc(type == UILogic::eCardType::Puppet
+                ? LowDataMgr::GetPetInfo(CardItem->Tid)->SkillContinuanceID
+                : LowDataMgr::GetPolymorphInfoInfo(CardItem->Tid)->SkillContinuanceID);
+    if (anchor < Anchors.size()) ItemObject->setLocalPosition(Anchors[anchor]->localPosition());
+}
+
+void CardTooltip::SetDesc(uint32_t inSkillContinuanceID) {
+    const auto stats = UIFormula::SkillContinuanceIDProcess(inSkillContinuanceID);
+    const auto rows = DescSimpleList->Refresh<UICommonNameValueItem>(stats.size());
+    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(stats[i].StatName, stats[i].GetNormalValue());
+}
+
+void CardTooltip::Close() {
+    SoundMgr::PlayTableSound("UI_ConfirmBtn", eSoundLayer::All);
+    UIBasePanel::Close();
+}
+
+}  // namespace halvard

@@ -1,0 +1,33 @@
+#pragma once
+
+// A card and what it grants. Arguments: its id, an eAnchor, and its UILogic::eCardType.
+
+#include "client/ui/cards/CardType.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class CardItem;
+class Label;
+class UISimpleList;
+
+class CardTooltip : public UIBasePanel {
+public:
+    enum class eAnchor { Center, Right, Max };  // Max: where it is
+
+    std::vector<Ref<SceneObject>> Anchors;
+    Ref<SceneObject> ItemObject, ConfirmButton;
+    Ref<Label> NameLabel;
+    Ref<halvard::CardItem> CardItem;
+    Ref<UISimpleList> DescSimpleList;
+    FIELDS(CardTooltip, Anchors, ItemObject, ConfirmButton, NameLabel, CardItem, DescSimpleList)
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    void SetDesc(uint32_t inSkillContinuanceID);
+};
+
+}  // namespace halvard

@@ -1,0 +1,31 @@
+#include "client/ui/items/ItemTimes.h"
+
+#include "client/app/state/GlobalData.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/ui/logic/Dates.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+
+uint32_t UILogic::coolTimeIdOf(Row<ItemLowData::ItemInfoInfo> item) {
+    constexpr uint8_t perGroup = 2;
+    if (!item) return 0;
+    return item->CoolTimeManagementType == perGroup ? item->CoolTimeGroup : item->TID;
+}
+
+const CoolTimeData* UILogic::coolTimeOf(Row<ItemLowData::ItemInfoInfo> item) {
+    return item ? GlobalData::instance().CoolTimeData.GetItemCooltimeData(coolTimeIdOf(item)) : nullptr;
+}
+
+std::string UILogic::expiryText(DateTime expiry) {
+    constexpr uint32_t expiredText = 10000325, secondsText = 10000106;
+    constexpr std::pair<int64_t, uint32_t> units[] = {{86400, 10000109}, {3600, 10000108}, {60, 10000107}};
+    const double left = (expiry - serverTime()).totalSeconds();
+    if (left < 0) return LowDataMgr::GetLocale(expiredText);
+    for (auto [length, text] : units)
+        if (int64_t(left) >= length) return formatText(LowDataMgr::GetLocale(text), int64_t(left) / length);
+    return formatText(LowDataMgr::GetLocale(secondsText), int64_t(left));
+}
+
+}  // namespace halvard

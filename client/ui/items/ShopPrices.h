@@ -1,0 +1,60 @@
+#pragma once
+
+// The price tags of shop products. An amount is red while the character has less.
+
+#include "client/data/tables/Forward.h"
+#include "engine/core/Component.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class Label;
+class Sprite;
+struct CoinInfoByDollarData;
+
+// In a currency of the game or in real money, free, or for watching an advertisement.
+class UIShopMoneyItem : public Component {
+public:
+    Ref<SceneObject> RealMoneyObject, InGameMoneyObject, ADSpriteObj, BuyInfoLabelObj;
+    Ref<Sprite> RealMoneySprite, InGameMoneySprite;
+    Ref<Label> RealMoenyLabel, InGameMoneyLabel, InGameMoneyCenterLabel;
+    FIELDS(UIShopMoneyItem, RealMoneyObject, InGameMoneyObject, ADSpriteObj, BuyInfoLabelObj, RealMoneySprite,
+           InGameMoneySprite, RealMoenyLabel, InGameMoneyLabel, InGameMoneyCenterLabel)
+
+    void SetData(Row<ShopLowData::ShopCostInfo> cost, uint64_t quantity);
+    uint32_t GetCostInfoTid() const { return CostInfoTid; }
+
+private:
+    void ShowInGamePrice(uint32_t item, uint64_t amount);
+
+    uint32_t CostInfoTid = 0;
+};
+
+// In the coin shop: also staked, or in dollars that are paid in two coins.
+class UIShopCoinMoneyItem : public Component {
+public:
+    Ref<SceneObject> CoinMoneyObject, InGameMoneyObject, FreeObject;
+    Ref<Sprite> CoinMoneySprite, SecondCoinMoneySprite, InGameMoneySprite;
+    Ref<Label> CoinNameLabel, CoinStakingLabel, CoinMoenyLabel, SecondCoinMoenyLabel, InGameMoneyLabel,
+        FreeLabel;
+    Ref<SceneObject> buyButton;  // set by a host whose button it is the face of
+    Ref<SceneObject> buyButtonDivisionSprite;
+    FIELDS(UIShopCoinMoneyItem, CoinMoneyObject, InGameMoneyObject, FreeObject, CoinMoneySprite,
+           SecondCoinMoneySprite, InGameMoneySprite, CoinNameLabel, CoinStakingLabel, CoinMoenyLabel,
+           SecondCoinMoenyLabel, InGameMoneyLabel, FreeLabel, buyButton, buyButtonDivisionSprite)
+
+    double usdc = 0, ombreLux = 0;  // of a price in dollars; 0 until the web service has answered
+
+    void SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t count);
+    uint32_t GetCostInfoTid() const { return CostInfoTid; }
+
+private:
+    void ShowStake(Row<ShopLowData::ShopCostInfo> cost);
+    void AskCoinPrices(Row<ShopLowData::ShopCostInfo> cost, uint64_t count);
+    void ShowCoinPrices(const CoinInfoByDollarData& answer);
+
+    uint32_t CostInfoTid = 0;
+    uint32_t question_ = 0;  // answers to earlier ones are dropped
+};
+
+}  // namespace halvard
