@@ -4,7 +4,8 @@ from _people import *
 
 
 def _mark(outline, color, layer=1):
-    return polygon([(x, y, FACE + 0.002 * layer) for x, y in outline], color).two_sided()
+    mark = polygon([(x, y, FACE + 0.002 * layer) for x, y in outline], color)
+    return mark if mark.faces[0].normal[2] > 0 else mark.inside_out()
 
 
 def _oval(x, y, width, height, color, layer=1, lid=1):

@@ -116,9 +116,9 @@ def fight(person, manner):
     person.cycle("Stun_Loop", 1.2, lambda phase: both(Leg=(-16, 0, 6), Knee=32, Arm=(-14, 0, 8), Hand=40) | dict(
         Spine=(18 + 7 * wave(phase), 0, 9 * wave(phase + 0.25)), Head=(14, 0, 16 * wave(phase + 0.1))))
 
-    height = person.joints["Bip01"][1][1]
+    fall = person.joints["Bip01"][1][1] - 0.04 - 0.62 * person.joints["ArmR"][1][0]  # broad people lie higher
     reel = rest | BACK | twist(0, -24) | both(Arm=(-50, 0, 45), Elbow=-25) | dict(Head=-20)
     lying = both(Leg=(-4, 12, 9), Foot=20, Arm=(0, 0, 62), Elbow=-8, Hand=(85, 0, 0)) | \
-        dict(Bip01=-88, Head=(8, 28, 0), Cape=-10, lift=0.2 - height, step=-0.4)
+        dict(Bip01=-88, Head=(8, 28, 0), Cape=-10, lift=-fall, step=-0.4)
     person.act("Die_01", 1.2, {0: rest, 0.2: reel, 0.35: reel | CROUCH, 0.62: lying, 0.72: added(lying, dict(lift=0.07, Spine=10)), 0.85: lying, 1: lying})
     person.act("Revival", 1.2, {0: lying, 0.45: rest | CROUCH | twist(0, 30), 0.75: cheer, 1: rest})

@@ -3,12 +3,15 @@
 from _people import *
 
 
+EDGE = rgb(0xDDEEFF)
+
+
 def _upright(shape):
     """Made standing, with its edges towards x."""
     return shape.turn(y=90).turn(x=90)
 
 
-def sword(length, width, blade=STEEL, guard=GOLD, grip=0.1):
+def sword(length, width, blade=EDGE, guard=GOLD, grip=0.1):
     steel = tube(blade, (width * 0.85, 0.1), (width, length - width * 2), (0, length), sides=4).turn(y=45).scale(1, 1, 0.3)
     cross = pair(strand([(0, 0.09, 0, 0.032), (width * 1.5, 0.1, 0, 0.026), (width * 2.1, 0.15, 0, 0)], guard, 4))
     return _upright(steel + cross + tube(HIDE, (0.024, -grip), (0.024, 0.09), sides=5) + gem(0.05, guard).move(y=-grip - 0.02) +
@@ -28,8 +31,8 @@ def _staff():
 
 
 def _scythe():
-    blade = prism([(0, 0.72), (0, 0.9), (-0.26, 0.89), (-0.24, 0.75)], 0.025, STEEL) + \
-        prism([(-0.24, 0.75), (-0.26, 0.89), (-0.46, 0.76), (-0.58, 0.54)], 0.025, STEEL)
+    blade = prism([(0, 0.72), (0, 0.9), (-0.26, 0.89), (-0.24, 0.75)], 0.025, EDGE) + \
+        prism([(-0.24, 0.75), (-0.26, 0.89), (-0.46, 0.76), (-0.58, 0.54)], 0.025, EDGE)
     top = blade + cone(0.04, 0.18, GOLD, 4).move(y=0.88) + gem(0.085, TEAL).move(y=0.8).made_of(GLOW)
     return _upright(tube(COAL, (0.018, -0.85), (0.028, 1.05), sides=5) + top.move(y=0.15))
 

@@ -2,6 +2,8 @@
 
 #include "client/app/LoopUpdater.h"
 #include "client/app/scenes/SceneManagerCustom.h"
+#include "client/assets/AssetHandlers.h"
+#include "client/assets/UniversalAssetManager.h"
 #include "client/base/Reply.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/ui/waiting/Waiting.h"
@@ -43,6 +45,12 @@ Routine loadScene() {
     UIMgr::HideBlackBoardPanel();
     while (!GameInfoBase::G_GameInfo || !GameInfoBase::G_GameInfo->isActive) co_await nextFrame();
     co_await seconds(1);  // the units come
+}
+
+Routine loginScene() {
+    const auto* bundle = UniversalAssetManager::Instance().LookupResourceHandler("scenes/loginscene3");
+    const auto load = engine().loadScene(bundle->scenePath("LoginScene3"));
+    co_await load;
 }
 
 Routine village() {

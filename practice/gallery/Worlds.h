@@ -15,4 +15,6 @@ Routine loadScene();
 Routine village();
 Routine meadow();
 
+Routine loginScene();  // only the scene, without a server and without its screens
+
 }  // namespace halvard::gallery

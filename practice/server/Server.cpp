@@ -3,6 +3,7 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
+#include "client/ui/login/characters/Appearance.h"
 #include "engine/data/Hash.h"
 #include "practice/server/Feature.h"
 
@@ -82,6 +83,9 @@ Character& Server::create(Account& account, uint32_t classTid, const std::string
     user.CharacterTid = classTid;
     user.ullExp = user.MaxAchieveLevel = 1;
     user.LastStageId = kHomeStage;
+    const Appearance usual(classTid);
+    if (!looks.FaceId) looks.FaceId = usual.SelectFaceTid;
+    if (!looks.HairId) looks.HairId = usual.SelectHairTid;
     user.PlayerCustominfo = makeRec<PlayerCustomInfo>(looks);
     user.CreateDT = user.LastConnDT = date();
 

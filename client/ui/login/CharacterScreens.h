@@ -3,13 +3,10 @@
 // The screens on which a character is chosen or made.
 
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/login/characters/UICharacterCustomizingPanel.h"
+#include "client/ui/login/characters/UIPopupCharacterSelect.h"
 
-namespace halvard {
-
-class UIPopupCharacterSelect : public UIBasePanel {};
-class UICharacterCustomizingPanel : public UIBasePanel {};
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 // News of the world do not show meanwhile.
 inline bool isChoosingCharacter() {
@@ -17,6 +14,4 @@ inline bool isChoosingCharacter() {
            UIMgr::isFindWithPanel<UICharacterCustomizingPanel>();
 }
 
-}  // namespace UILogic
-
-}  // namespace halvard
+}  // namespace halvard::UILogic

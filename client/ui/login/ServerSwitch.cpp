@@ -14,9 +14,9 @@
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/login/CharacterSelectPanel.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/SignIn.h"
+#include "client/ui/login/characters/UIPopupCharacterSelect.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/waiting/Waiting.h"
@@ -78,7 +78,7 @@ void showCharacterSelect() {
         UIMgr::ShowLoadingPanel();
         UIMgr::TotalReset();
         UIPanelCloser::Leave({"UIAccountLoginPanel", "UILoginPanel"});
-        UIMgr::Open<CharacterSelectPanel>();
+        UIMgr::Open<UIPopupCharacterSelect>();
     });
 }
 

@@ -94,7 +94,7 @@ ON_CLIENT_REQUEST(ReqCreateCharacter, Needs::Account) {
 }
 
 ON_CLIENT_REQUEST(ReqDeleteCharacter, Needs::Account) {
-    constexpr double kGrace = 60;  // seconds
+    constexpr double kGrace = 300;  // seconds
     Character* character = ownCharacter(client, request.ullCuid);
     if (!character || character->client) return client.refuse();
     character->user().eUnitStateType = EUnitStateType::eUST_DeleteStandby;

@@ -117,7 +117,7 @@ TEST_F(Rules, CharactersAreCreatedAndDeleted) {
 
     ask<ReqDeleteCharacter>([&](auto& it) { it.ullCuid = server.character("Bea")->cuid(); });
     setUtcNow(DateTime(2024, 3, 5));
-    pass(62);
+    pass(302);
     setUtcNow({});
     EXPECT_EQ(heard<NotiDeleteCharacterComplete>().size(), 1);
     EXPECT_FALSE(server.character("Bea"));

@@ -1,0 +1,71 @@
+#include "client/ui/login/characters/NicknameInputPanel.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/NameRules.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Controls.h"
+
+namespace halvard {
+namespace {
+
+enum NicknameText : uint32_t {
+    kHasBlank = 10002106,
+    kTooShort,
+    kAllowedLength = 10002110,
+    kHasSigns = 19000499,
+    kIsForbidden,
+    kNameTitle = 91185040
+};
+
+// Empty if the name will do.
+std::string objectionTo(const std::string& name) {
+    using namespace LowDataMgr;
+    using namespace UILogic;
+    const auto limit = [](uint32_t config, uint32_t usual) {
+        const auto row = GetConfigInfo(config);
+        return row ? uint32_t(row->ConfigValue) : usual;
+    };
+    const uint32_t StringLimitLengthMin = limit(90000001, 2), StringLimitLengthMax = limit(90000002, 8);
+    if (StrCheck_Empty(name)) return GetLocale(kHasBlank);
+    if (name.empty() || !StrCheck_CharCnt(name, StringLimitLengthMin, UINT32_MAX))
+        return formatText(GetLocale(kTooShort), StringLimitLengthMin);
+    if (!StrCheck_CharCnt(name, 0, StringLimitLengthMax)) return GetLocale(kAllowedLength);
+    if (!StrNickNameCheck(name)) return GetLocale(kHasSigns);
+    const bool isTheServers =
+        name == GetLocaleServerText(1000000001) || name == GetLocaleServerText(1000000002);
+    return isTheServers || StrSlangCheck(name) ? GetLocale(kIsForbidden) : "";
+}
+
+}  // namespace
+
+SCREEN(NicknameInputPanel, "Popup/NicknameInputPanel")
+HINTS(NicknameInputPanel, popup(560, {header(title(kNameTitle)), paragraph("InfoLabel").lines(2),
+                                      inputField("NickNameInputField", kAllowedLength),
+                                      answers("CancelButton", "ConfirmButton")}))
+
+void NicknameInputPanel::Init() {
+    onClick(CancelButton, eUISoundCommon::Close, bind<&NicknameInputPanel::Close>(this));
+    onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&NicknameInputPanel::Confirm>(this));
+}
+
+void NicknameInputPanel::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;  // the player has come back to it
+    CB = at(parameters, 0).get<Callback>();
+    InfoLabel->setText(at(parameters, 1).get<std::string>());
+}
+
+void NicknameInputPanel::Confirm() {
+    const std::string name = NickNameInputField->value();
+    if (const auto objection = objectionTo(name); !objection.empty())
+        return UIMgr::ShowToastErrorMessagePanel(objection);
+    CB(name);
+    Close();
+}
+
+}  // namespace halvard

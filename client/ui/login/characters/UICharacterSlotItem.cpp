@@ -1,0 +1,72 @@
+#include "client/ui/login/characters/UICharacterSlotItem.h"
+
+#include "client/data/Locale.h"
+#include "client/data/UnitLookups.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/ClassIcons.h"
+#include "client/ui/logic/Dates.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+
+COMPONENT(UICharacterSlotItem)
+HINTS(UICharacterSlotItem,
+      row({highlight("SelectEffect").with<TweenAlpha>([](TweenAlpha& fade) { fade.duration = 0.2f; }),
+           stack({picture("ClassSprite", 66)}).size(66), label("SlotLabel").font(22).verbatim(),
+           note("TimeLabel").tint(theme::bad).right().size(230, 22).at(Pivot::BottomRight, 7).moved(-6, 0),
+           icon("LockObject", "icon_lock", 24).at(Pivot::TopRight, 8)})
+          .size(330, 88)
+          .pad(12, 8)
+          .gap(14)
+          .look(theme::raised)
+          .touchable())
+
+void UICharacterSlotItem::SetInfo(Rec<UserInfo> userInfo, std::string guildName, bool isOpen) {
+    using LowDataMgr::GetLocale;
+    constexpr uint32_t levelAndName = 10000013, openPlace = 10000015, lockedPlace = 10000016;
+    _UserInfo = std::move(userInfo);
+    GuildName = std::move(guildName);
+    IsOpenSlot = isOpen;
+
+    if (_UserInfo) {
+        SlotLabel->setText(formatText(GetLocale(levelAndName), LowDataMgr::GetLevel(_UserInfo->ullExp),
+                                      *_UserInfo->NickName));
+        UIMgr::SetSprite(ClassSprite, UILogic::GetCharacterClassIcon(_UserInfo->CharacterTid, 1));
+    } else {
+        SlotLabel->setText(GetLocale(isOpen ? openPlace : lockedPlace));
+        UIMgr::SetSprite(ClassSprite, isOpen ? "enhance_plus" : "icon_lock");
+    }
+    const int side = _UserInfo ? 66 : 32;
+    ClassSprite->setSize(side, side);
+    ClassSprite->color = _UserInfo ? Color() : rgb(146, 146, 146);
+    SlotLabel->color = isOpen ? Color() : rgb(150, 150, 150);
+    LockObject->setActive(_UserInfo && !isOpen);
+}
+
+void UICharacterSlotItem::SetSelected(bool isSelected) {
+    SelectEffect->setActive(isSelected);
+    SelectEffect->get<Tween>()->rewind();
+    SelectEffect->get<Tween>()->play();
+}
+
+bool UICharacterSlotItem::isLeaving() const {
+    return _UserInfo && _UserInfo->eUnitStateType == EUnitStateType::eUST_DeleteStandby;
+}
+
+bool UICharacterSlotItem::DeleteWaitTimeCheck() {
+    using LowDataMgr::GetLocale;
+    constexpr uint32_t pattern = 10000491, underAMinute = 10002006, prefix = 10002007;
+    TimeLabel->object()->setActive(isLeaving());
+    if (!isLeaving()) return true;
+    const TimeSpan left = UILogic::GetDate(*_UserInfo->DeleteDT) - UILogic::serverTime();
+    TimeLabel->setText(left.totalMinutes() < 1 ? GetLocale(underAMinute)
+                                               : GetLocale(prefix) + left.text(GetLocale(pattern)));
+    return left >= TimeSpan();
+}
+
+}  // namespace halvard
