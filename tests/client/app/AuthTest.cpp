@@ -144,7 +144,8 @@ TEST_F(BootConfiguration, RegionSetsTheServices) {
     EXPECT_EQ(preferences().getInt("CurrentRegionTypeInfo"), 7);
 
     auth.useLoginService("http://near:77");
-    auth.LoadAuthData({});
+    publish(R"("9.9.9": {"status": 0})");
+    load();
     auth.SetRegion(RegionListLowData::RegionListInfoList.find(7));
     EXPECT_EQ(auth.LoginUrl(), "http://near");
     EXPECT_EQ(auth.LoginPort, 77);
