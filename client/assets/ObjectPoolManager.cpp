@@ -54,7 +54,7 @@ Ref<SceneObject> ObjectPoolManager::Allocate(std::string_view bundleName, std::s
     auto object = from.Allocate(assetName, forceInstantiation);
     if (object)
         track(object, from, assetName);
-    else
+    else if (forceInstantiation)  // a pool at its limit is no fault
         Logger::ErrorFormat("[ObjectPoolManager::Allocate] Fail to allocate object({0}, {1})", bundleName,
                             assetName);
     return object;

@@ -89,13 +89,14 @@ void Surface::readLayers(const Material& material, TextureStore& store) {
                   {Layer1, "_MainTex", "_1stMatrix", "_1ST_MATRIX_ON"},
                   {Layer2, "_SecondTex", "_2ndMatrix", "_2ND_MATRIX_ON"},
                   {Layer3, "_ThirdTex", "_3rdMatrix", "_3RD_MATRIX_ON"}};
+    static const ShaderProperty ofGuide("_Mat");
     for (const auto& layer : layers) {
         const auto texture = material.get<Ref<Texture>>(layer.texture);
         if (!texture) continue;
         textures[layer.unit] = store.forSurface(texture);
         features |= featureBit(Feature::Layer1) << layer.unit;
         const Mat4 matrix =
-            material.keyword(layer.keyword) ? valueOr(material, layer.matrix, Mat4(1)) : Mat4(1);
+            valueOr(material, material.keyword(layer.keyword) ? layer.matrix : ofGuide, Mat4(1));
         const auto [offset, scale] = material.tiling(layer.texture);
         for (int i = 0; i < 2; ++i)
             values.rows[size_t(2 * layer.unit + i)] =

@@ -73,6 +73,7 @@ void ParticleSystem::onAnimate() {
 
 void ParticleSystem::restart() {
     elapsed_ = due_ = 0;
+    lastPlace_.reset();
 }
 
 float ParticleSystem::time() const {
@@ -120,6 +121,7 @@ void ParticleSystem::step(float seconds) {
         due_ += std::min(since, seconds) * rate;
         emit(int(due_));
         due_ -= std::floor(due_);
+        if (inWorld) lastPlace_ = object()->position();
     } else if (particles_.empty()) {
         state_ = State::Stopped;
     }
@@ -133,7 +135,9 @@ void ParticleSystem::emit(int count) {
         const Vec3 start = Vec3(std::cos(around), std::sin(around), 0) * radius * std::sqrt(random());
         Particle& particle = particles_.emplace_back(Particle{start, direction * startSpeed});
         if (!inWorld) continue;
-        particle.position = object()->position() + object()->directionToWorld(start * scale());
+        // Anywhere on the way since the last step, so that a quick object leaves a trail without gaps.
+        const Vec3 place = lerp(lastPlace_.value_or(object()->position()), object()->position(), random());
+        particle.position = place + object()->directionToWorld(start * scale());
         particle.velocity = object()->directionToWorld(particle.velocity * scale());
     }
 }

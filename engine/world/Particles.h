@@ -2,6 +2,7 @@
 
 // Sprays of small pictures. Their times are what effects are kept by; the particles themselves are plain.
 
+#include <optional>
 #include <vector>
 
 #include "engine/core/Curve.h"
@@ -77,6 +78,7 @@ private:
     float elapsed_ = 0;  // with the delay
     float due_ = 0;      // particles
     std::vector<Particle> particles_;
+    std::optional<Vec3> lastPlace_;  // of its last step
     uint32_t seed_ = 1;
 };
 NAMES(ParticleSystem::Scaling, Hierarchy, Local)

@@ -1,6 +1,12 @@
 #include "client/world/battle/Hindrances.h"
 
 #include "client/data/Locale.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/stats.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/toasts/Toasts.h"
@@ -12,6 +18,8 @@ namespace halvard {
 namespace {
 
 constexpr double secondsUntilLamed = 5;
+constexpr auto noTravel = eAbnormalBuffFunction(40601);
+constexpr uint32_t noSkillsText = 19000481;
 
 Rec<BuffInfo> buffOn(const Unit& unit, eAbnormalBuffFunction function) {
     const Buff* buff =
@@ -28,6 +36,25 @@ double secondsSince(const std::string& date) {
     return (UILogic::serverTime() - UILogic::GetDate(date)).totalSeconds();
 }
 
+bool isParalysed(const Unit& unit) {
+    const auto buff = buffOn(unit, eAbnormalBuffFunction::PARALYSIS);
+    return buff && !buff->BuffEndDT->empty() &&
+           secondsSince(buff->BuffEndDT) + double(buff->RemainMileSecond) / 1000 > secondsUntilLamed;
+}
+
+bool travels(const SkillLowData::SkillInfoInfo& skill) {
+    constexpr uint32_t teleport = 0x8000;
+    return std::ranges::any_of(skill.SkillAbilityID.ids(), [](uint32_t id) {
+        const auto ability = LowDataMgr::GetSkillAbilityInfo(id);
+        return ability && ability->ActionType == teleport;
+    });
+}
+
+bool refuseWith(uint32_t text, bool isShown) {
+    if (isShown) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
+    return false;
+}
+
 }  // namespace
 
 bool isKeptFromWalking(const Unit& hero) {
@@ -41,17 +68,40 @@ bool isKeptFromWalking(const Unit& hero) {
 
 bool UILogic::isActionPossibleCheck_Move(bool isShowMsg, bool isTeleport) {
     constexpr uint32_t cannotMoveText = 19000482;
-    constexpr auto noTravel = eAbnormalBuffFunction(40601);
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero) return true;
-    const auto paralysis = buffOn(*hero, eAbnormalBuffFunction::PARALYSIS);
-    const bool isParalysed =
-        paralysis &&
-        secondsSince(paralysis->BuffEndDT) + double(paralysis->RemainMileSecond) / 1000 > secondsUntilLamed;
-    const bool isHindered = isSenseless(*hero) || isParalysed || buffOn(*hero, noTravel) ||
+    const bool isHindered = isSenseless(*hero) || isParalysed(*hero) || buffOn(*hero, noTravel) ||
                             (!isTeleport && buffOn(*hero, eAbnormalBuffFunction::HOLD));
-    if (isHindered && isShowMsg) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(cannotMoveText));
-    return !isHindered;
+    return !isHindered || refuseWith(cannotMoveText, isShowMsg);
+}
+
+bool UILogic::isActionPossibleCheck_SkillUse(bool isMsg, uint32_t lowSkillTid) {
+    using enum eAbnormalBuffFunction;
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero) return true;
+    const auto skill = LowDataMgr::GetSkillInfoInfo(lowSkillTid);
+    for (const auto function : {STURN, SLEEP, SLIENCE, SHOCK, PARALYSIS, noTravel}) {
+        if (!buffOn(*hero, function) || (function == PARALYSIS && !isParalysed(*hero)) ||
+            (function == noTravel && !(skill && travels(*skill))))
+            continue;
+        if (!skill || !std::ranges::count(skill->SkillUseAbnormalIgnore.ids(), uint32_t(function)))
+            return refuseWith(noSkillsText, isMsg);
+    }
+    return true;
+}
+
+bool UILogic::isSkillUsePossible(uint32_t SkillId, bool isShowMgs) {
+    constexpr uint32_t notHereText = 19000445, notForOutlawsText = 19000446, notInPrisonText = 19000447;
+    constexpr uint8_t prison = 2;
+    const auto user = NetData::instance()->MainUserInfo;
+    const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(user->LastStageId);
+    if (!area || !LowDataMgr::GetSkillInfoInfo(SkillId)) return refuseWith(noSkillsText, isShowMgs);
+    if (std::ranges::count(area->LimitedUseSkill.ids(), SkillId)) return refuseWith(notHereText, isShowMgs);
+    if (*user->iTendency >= 0) return true;
+    const auto stage = LowDataMgr::GetStageInfoInfo(user->LastStageId);
+    if (!stage) return refuseWith(noSkillsText, isShowMgs);
+    return !std::ranges::count(area->ChaoticLimitedUseSkill.ids(), SkillId) ||
+           refuseWith(stage->StageType == prison ? notInPrisonText : notForOutlawsText, isShowMgs);
 }
 
 }  // namespace halvard

@@ -1,25 +1,146 @@
 #include "client/world/effects/EffectMgr.h"
 
-#include "engine/core/NotBuilt.h"
+#include <glm/geometric.hpp>
+
+#include "client/assets/ObjectPoolManager.h"
+#include "client/base/Logger.h"
+#include "client/base/TransformHelper.h"
+#include "client/ui/hud/Hud.h"
+#include "client/ui/widgets/UIParticles.h"
+#include "client/world/units/CharacterParts.h"
+#include "engine/core/Time.h"
+#include "engine/world/Navigation.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
+namespace {
 
-Ref<EffectDestroyObj> EffectMgr::GetEffect(std::string_view) {
-    NOT_BUILT("EffectMgr.GetEffect");
-    return {};
+constexpr Vec3 parkingPlace{99999};
+
+// `orders` gains those that it does not have yet.
+void playOnScreen(const std::vector<Ref<ParticleSystem>>& systems, std::vector<int>& orders, int depth) {
+    size_t place = 0;
+    for (const auto& system : systems) {
+        system->play();
+        if (auto renderer = system->object()->get<ParticleRenderer>()) {
+            if (place == orders.size()) orders.push_back(renderer->sortingOrder);
+            renderer->sortingOrder = orders[place++] + depth;
+        }
+        if (auto clipper = system->object()->get<UIParticleClipper>()) clipper->OnActive();
+    }
 }
 
-Ref<SceneObject> EffectMgr::Instantiate(std::string_view, Vec3, float, const Ref<SceneObject>&) {
-    NOT_BUILT("EffectMgr.Instantiate");
-    return {};
+}  // namespace
+
+COMPONENT(EffectDestroyObj)
+
+void EffectDestroyObj::Init(float Delay) {
+    DestroyDelay = Delay;
+    Active = true;
+    for (const auto& system : object()->allInChildren<ParticleSystem>(true)) {
+        system->play(false);
+        system->scaling = ParticleSystem::Scaling::Hierarchy;
+    }
 }
 
-void EffectMgr::SpawnMapTouchEffect(Vec3) {
-    NOT_BUILT("EffectMgr.SpawnMapTouchEffect");
+void EffectDestroyObj::InitUI(float Delay, int Depth) {
+    DestroyDelay = Delay;
+    Active = true;
+    playOnScreen(object()->allInChildren<ParticleSystem>(true), ParticleDepthList, Depth);
+}
+
+void EffectDestroyObj::DestroyEffectImmediate() {
+    DestroyDelay = 0;
+    Active = false;
+    EffectMgr::DestroyEffect(object());
+}
+
+void EffectDestroyObj::SetEffectSpeed(float Speed) {
+    for (const auto& system : object()->allInChildren<ParticleSystem>(true)) system->playbackSpeed = Speed;
+}
+
+void EffectDestroyObj::onFrame() {
+    if (Active && (DestroyDelay -= Time::frame()) <= 0) DestroyEffectImmediate();
+}
+
+void EffectDestroyObj::onDisable() {
+    // Whoever gave it back, its time must not run on for the next owner.
+    if (object()->parent() == ObjectPoolManager::Instance().RootObjectPool()) Active = false;
+    if (!IsDisableDistroy) return;
+    object()->setLocalPosition(parkingPlace);
+    DestroyDelay = 0;
+}
+
+Ref<EffectDestroyObj> EffectMgr::GetEffect(std::string_view EffectName) {
+    const auto effect = ObjectPoolManager::Instance().Allocate(EFFECT_ASSETBUNDLE_NAME, EffectName);
+    if (!effect) {
+        Logger::ErrorFormat("[ERROR] EffectName {0}", EffectName);
+        return nullptr;
+    }
+    effect->setPosition(parkingPlace);
+    effect->setLocalScale(Vec3(1));
+    const auto timer = effect->getOrAdd<EffectDestroyObj>();
+    timer->Active = false;
+    return timer;
+}
+
+Ref<EffectDestroyObj> EffectMgr::SpawnEffectBase(std::string_view EffectName, Vec3 position, Vec3 size,
+                                                 const Ref<SceneObject>& Parent) {
+    const auto effect = GetEffect(EffectName);
+    if (effect) TransformExtension::AttachTo(*effect->object(), Parent, position, size, noRotation);
+    return effect;
+}
+
+Ref<EffectDestroyObj> EffectMgr::SpawnUIEffect(std::string_view EffectName, Vec3 position, Vec3 size,
+                                               int Depth, const Ref<SceneObject>& Parent) {
+    const auto effect = SpawnEffectBase(EffectName, position, size, Parent);
+    if (effect) effect->InitUI(5, Depth);
+    return effect;
+}
+
+void EffectMgr::InitUI(const Ref<SceneObject>& object, int depth) {
+    std::vector<int> orders;
+    if (object) playOnScreen(object->allInChildren<ParticleSystem>(), orders, depth);
+}
+
+Ref<SceneObject> EffectMgr::Instantiate(std::string_view effectName, Vec3 position, float size,
+                                        const Ref<SceneObject>& parent) {
+    const auto effect = ObjectPoolManager::Instance().Allocate(EFFECT_ASSETBUNDLE_NAME, effectName);
+    if (!effect) return nullptr;
+    TransformExtension::AttachTo(*effect, parent, parent ? Vec3(0) : position, Vec3(size), noRotation);
+    if (const auto lift = effect->get<LinkTopOffset>(); lift && parent) lift->SetPosition();
+    return effect;
+}
+
+void EffectMgr::SpawnMapTouchEffect(Vec3 position) {
+    constexpr int walkableAreas = 0b1001;
+    constexpr Vec3 lift{0, 0.15f, 0};
+    if (UIHideHelper::isPlayingUIHide) return;
+    if (!MapTouchEffectObj)
+        MapTouchEffectObj =
+            ObjectPoolManager::Instance().Allocate(EFFECT_ASSETBUNDLE_NAME, "Effect_Ground_Tourch");
+    if (!MapTouchEffectObj) return;
+    const float reach = glm::distance(position, object()->position());
+    MapTouchEffectObj->setActive(false);
+    MapTouchEffectObj->setPosition(nearestGround(position, reach, walkableAreas).value_or(position) + lift);
+    MapTouchEffectObj->setActive(true);
 }
 
 void EffectMgr::FreeMapTouchEffect() {
-    NOT_BUILT("EffectMgr.FreeMapTouchEffect");
+    DestroyEffect(std::exchange(MapTouchEffectObj, nullptr));
+}
+
+void EffectMgr::DestroyEffect(const Ref<SceneObject>& object) {
+    if (!object) return;
+    auto& pool = ObjectPoolManager::Instance();
+    if (!pool.IsPooling(object)) return destroy(object);  // it has outlived the pools of its scene
+    object->setLocalPosition(parkingPlace);
+    pool.Free(object);
+}
+
+void EffectMgr::EffectObjDestroyImmediate(const Ref<SceneObject>& parent) {
+    if (!parent) return;
+    for (const auto& effect : parent->allInChildren<EffectDestroyObj>(true)) effect->DestroyEffectImmediate();
 }
 
 }  // namespace halvard

@@ -1,11 +1,13 @@
 #include "client/world/effects/UnitEffects.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/EffectLowData.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard {
 
-void UILogic::OnShowUnitEffect(uint32_t /*effectTid*/, const Ref<Unit>& /*target*/) {
-    NOT_BUILT("UILogic.OnShowUnitEffect");
+void UILogic::OnShowUnitEffect(uint32_t effectTid, const Ref<Unit>& target) {
+    if (target) target->effects.SpawnEffect(LowDataMgr::GetEffectLowData(effectTid), 2.5f);
 }
 
 }  // namespace halvard

@@ -1,16 +1,32 @@
 #pragma once
 
-// The projectiles in flight.
+// The projectiles in flight:
+//
+//     auto arrow = ProjectileManager::Instance().CreateProjectile(flight, object, target);
+//     arrow->Fire();
+
+#include <vector>
 
 #include "client/base/Singletons.h"
 
 namespace halvard {
 
+class Projectile;
+struct Flight;
+
 class ProjectileManager : public LazySingleton<ProjectileManager> {
 public:
-    void Initialize() {}
-    void Clear();
-    void Update();
+    void Initialize() { mProjectiles.reserve(60); }
+
+    // It stays listed until it has ended, has failed to fire or is cleared. None without an object.
+    Rec<Projectile> CreateProjectile(const Flight& flight, const Ref<SceneObject>& object,
+                                     const Ref<SceneObject>& target);
+    void Update();  // once a frame
+    void Clear();   // ends all
+    size_t count() const { return mProjectiles.size(); }
+
+private:
+    std::vector<Rec<Projectile>> mProjectiles;
 };
 
 }  // namespace halvard

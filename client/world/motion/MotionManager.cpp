@@ -1,11 +1,14 @@
 #include "client/world/motion/MotionManager.h"
 
-#include "engine/core/NotBuilt.h"
-
 namespace halvard {
 
-void MotionManager::AddPermition(const Ref<SceneObject>&) {
-    NOT_BUILT("MotionManager.AddPermition");
+bool MotionManager::CheckPermission(const Ref<SceneObject>& actor) const {
+    return mPermissions.empty() || (actor && std::ranges::find(mPermissions, actor) != mPermissions.end());
+}
+
+void MotionManager::AddPermition(const Ref<SceneObject>& actor) {
+    RemovePermition(actor);
+    mPermissions.push_back(actor);
 }
 
 }  // namespace halvard

@@ -11,6 +11,8 @@
 
 namespace halvard {
 
+struct CollisionHit;
+
 class ICullableObject {
 public:
     virtual bool IsCollisionSupported() const = 0;
@@ -28,6 +30,9 @@ class ICollidableObject {
 public:
     virtual std::vector<Ref<Collider>> Colliders() const = 0;
     virtual Box CollisionBounds() const = 0;
+    // `touched` is none if it has no colliders.
+    virtual bool Intersects(const Box& box, Ref<Collider>& touched) const = 0;
+    virtual void OnHit(CollisionHit hit) = 0;
 
 protected:
     ~ICollidableObject() = default;

@@ -14,6 +14,10 @@ class SceneObject;
 class Unit;
 struct BuffInfo;
 
+namespace UILogic {
+int32_t GetBuffSortIndex(Row<SkillLowData::BuffInfo> row);  // harmful ones are lower
+}
+
 struct Buff {
     Rec<BuffInfo> m_BuffInfo;
     Row<SkillLowData::BuffInfo> m_BuffTableInfo;  // always there

@@ -1,22 +1,128 @@
 #include "client/world/skills/SkillLogic.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/app/settings/Settings.h"
+#include "client/app/state/GlobalData.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/net/protocol/skills.h"
+#include "client/net/protocol/stats.h"
+#include "client/net/requests/CombatRequests.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/battle/Hindrances.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/skills/BuffController.h"
+#include "client/world/skills/SearchSkillTargetlLogic.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
-namespace halvard {
+namespace halvard::SkillLogic {
+namespace {
 
-bool SkillLogic::IsBuffCheck(const JsonCustomData& /*abilities*/) {
-    NOT_BUILT("SkillLogic.IsBuffCheck");
-    return true;
+using Skill = SkillLowData::SkillInfoInfo;
+
+enum class AutoUse { Never, Always, WhileBuffIsMissing };
+
+bool canAffordAndReach(Unit& hero, const Skill& skill, bool isAutoUse) {
+    constexpr uint32_t lacksItemText = 19000459, lacksMpText = 19000487, tooFarText = 19000483;
+    const auto refuse = [&](uint32_t text) {
+        if (!isAutoUse) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
+        return false;
+    };
+    const auto& points = hero.MyUnitInfo->CurrentHpinfo;
+    if (skill.NeedItem && InventoryStore::instance()->GetItemCount(skill.NeedItem) < skill.NeedItemCount)
+        return refuse(lacksItemText);
+    if (skill.NeedMp && (!points || *points->CurrentMp < int64_t(skill.NeedMp))) return refuse(lacksMpText);
+    if (skill.NeedTarget != 1) return true;
+    if (!(isAutoUse ? hero.targets.IsAttackTargetUnit() : hero.targets.IsTargetUnit())) return false;
+    return hero.targets.CheckSkillRange(float(skill.TargetRange) * 0.01f) || refuse(tooFarText);
 }
 
-int32_t SkillLogic::GetBehaviorStopStateTransitionTime() {
-    NOT_BUILT("SkillLogic.GetBehaviorStopStateTransitionTime");
-    return {};
+// Whether automatic play may spend MP now.
+bool hasMpToSpare(const Unit& hero) {
+    const auto foe = hero.targets.AttackTargetUnit();
+    if (get(Setting::MPPotionAutoUseOnOff) ||
+        (get(Setting::MPPotionPvpSkillUse) == 1 && foe && foe->isPlayer()))
+        return true;
+    const auto& points = hero.MyUnitInfo->CurrentHpinfo;
+    if (!points) return false;
+    const int64_t most = *points->CurrentMaxMp, left = std::min<int64_t>(*points->CurrentMp, most);
+    return left * 100 > most * get(Setting::MPPotionAutoUseValue);
 }
 
-bool SkillLogic::ServerUseSkill(uint32_t, uint32_t, bool, uint32_t, bool, Action<>) {
-    NOT_BUILT("SkillLogic.ServerUseSkill");
+bool wantsBuff(const Unit& hero, const Skill& skill) {
+    return IsBuffCheck(skill.SkillAbilityID) &&
+           (hasMpToSpare(hero) || get(Setting::MPPotionBuffSkillUse) == 1) &&
+           (get(Setting::QuickSlotAutoBuff) || !CharacterMgr::instance()->isLongTimeMainPlyerIDLE());
+}
+
+}  // namespace
+
+bool IsUseSkill(uint32_t inSkillId, bool isAutoUse, bool& inIsBuff) {
+    inIsBuff = false;
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    const auto skill = LowDataMgr::GetSkillInfoInfo(inSkillId);
+    if (!hero || !skill || !UILogic::isActionPossibleCheck_SkillUse(!isAutoUse, inSkillId) ||
+        !UILogic::isSkillUsePossible(inSkillId, !isAutoUse))
+        return false;
+    const auto* used = GlobalData::instance().CoolTimeData.GetSkillCooltimeData(inSkillId);
+    if ((used && used->CoolTimeActive()) || !canAffordAndReach(*hero, *skill, isAutoUse)) return false;
+
+    switch (AutoUse(skill->ActiveSkillSlotAutoUse)) {
+        case AutoUse::Never:
+            return !isAutoUse;
+        case AutoUse::Always:
+            return !isAutoUse || hasMpToSpare(*hero);
+        case AutoUse::WhileBuffIsMissing:
+            inIsBuff = true;
+            return !isAutoUse || wantsBuff(*hero, *skill);
+    }
     return false;
 }
 
-}  // namespace halvard
+bool IsUseSkill(uint32_t inSkillId, bool isAutoUse) {
+    bool isBuff;
+    return IsUseSkill(inSkillId, isAutoUse, isBuff);
+}
+
+bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uint32_t inSlotId,
+                    bool inIsUseCheck, Action<> inAction) {
+    if ((inIsUseCheck && !IsUseSkill(inSkilId, inIsAuto)) || !IsCheckWall(inSkilId, inTargetSuid))
+        return false;
+    MClient::UseSkill(inSkilId, SearchSkillTargetlLogic::GetSearchSkillTarget(inSkilId), inIsAuto, inSlotId,
+                      [inAction](const Outcome<ResUseSkill>& use) {
+                          if (use && use->SkillErrorCode == 0u) inAction();
+                      });
+    return true;
+}
+
+bool IsCheckWall(uint32_t inSkillId, uint32_t inTargetSuid) {
+    if (!inTargetSuid) return true;
+    const auto skill = LowDataMgr::GetSkillInfoInfo(inSkillId);
+    return skill && (!skill->NeedTarget ||
+                     !PlayerController::CheckWall(CharacterMgr::instance()->GetUnit(inTargetSuid)));
+}
+
+bool IsBuffCheck(const JsonCustomData& abilities) {
+    constexpr uint32_t grantsBuffs = 10002;
+    const auto ids = abilities.ids();
+    if (ids.empty()) return false;
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || !hero->buffController || hero->buffController->Buffs.empty()) return true;
+    std::vector<uint32_t> buffs;
+    for (uint32_t id : ids)
+        if (const auto ability = LowDataMgr::GetSkillAbilityInfo(id);
+            ability && ability->AbilityType == grantsBuffs)
+            std::ranges::copy(ability->AbilityValue.ids(), std::back_inserter(buffs));
+    return !buffs.empty() && !hero->buffController->GetIsBuffGroupActive(buffs);
+}
+
+int32_t GetBehaviorStopStateTransitionTime() {
+    const auto config = LowDataMgr::GetConfigInfo("BehaviorStopStateTransitionTime");
+    return config ? int32_t(config->ConfigValue) : 0;
+}
+
+}  // namespace halvard::SkillLogic

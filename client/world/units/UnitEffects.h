@@ -29,6 +29,7 @@ public:
     void SpawnEffectBottom(std::string_view name, float size = 1);  // for five seconds
     void Free(const Ref<SceneObject>& effect);                      // if it still hangs on this unit
     void DestroyEffects();
+    bool hangsHere(const Ref<SceneObject>& effect) const;
 
     // In the world, on no unit.
     static Ref<SceneObject> showAt(std::string_view name, Vec3 position, float lifetime, float size = 1);
@@ -48,7 +49,6 @@ private:
         float size;
         uint32_t serial;
     };
-    bool hangsHere(const Ref<SceneObject>& effect) const;
 
     Unit& unit_;
     std::vector<Hung> CreateEffects;

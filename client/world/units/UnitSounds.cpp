@@ -10,11 +10,11 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
+#include "client/world/motion/items/AudioItems.h"
 #include "client/world/sound/InteractionAudioPlayer.h"
 #include "client/world/sound/SoundMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 namespace {
@@ -50,7 +50,11 @@ void UnitSounds::UpdateGroundSound() {
     const auto& ground = InteractionAudioPlayer::staticRef();
     if (!ground || !unit_.animation.IsMotionPlaying()) return;
     const auto step = ground->GetGroundAudioAssetName(unit_.animation.MyUnitAniListInfo, unit_.position());
-    if (!step.empty()) NOT_BUILT("PlayInteractionAudioEvent.AudioAsset");
+    SceneObject& motion = *unit_.body.GetTimelineMotionPlayer()->PlayingMotion->object();
+    const auto first = motion.inChildren<PlayInteractionAudioEvent>();
+    if (step.empty() || !first || first->AudioAsset.AssetName == step) return;
+    for (const auto& footstep : motion.allInChildren<PlayInteractionAudioEvent>())
+        footstep->AudioAsset.Set(SoundAssetBundleName, step);
 }
 
 void UnitSounds::update() {

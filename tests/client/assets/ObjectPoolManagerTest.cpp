@@ -98,7 +98,6 @@ TEST_F(ObjectPools, LimitCountsOnlyForUnforced) {
     pools.SetLimitedInstantiationCount("ui_prefabs", true, 2);
     auto unforced = [&] { return pools.Allocate("ui_prefabs", "PooledRow", false); };
     auto first = unforced(), second = unforced();
-    expectLog("Fail to allocate object(ui_prefabs, PooledRow)");
     EXPECT_FALSE(unforced());
     auto third = row();
     pools.Free(first);

@@ -18,6 +18,7 @@ struct Taps : WorldTest {
     Ref<NetData> netData = NetData::instance();
 
     Taps() {
+        addBundle("effect_prefabs", {{"Effect_Ground_Tourch.template", "{}"}});
         box("Ground_Mesh", {0, -0.5f, 0}, {100, 1, 100});
         SceneObject::create("input")->add<InGameInputMgr>();
         hero->InitDone = hero->isActive = true;
