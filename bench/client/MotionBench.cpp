@@ -24,6 +24,8 @@ void strikingFrame(benchmark::State& state) {
     std::vector<Ref<SceneObject>> bodies;
     while (bodies.size() < bodyCount)
         bodies.push_back(ObjectPoolManager::Instance().Allocate("pc_all", "PC_Warrior_lod0"));
+    // Motions play only on units in view, whose poses are needed.
+    for (const auto& body : bodies) body->get<Animator>()->culling = Animator::Culling::AlwaysAnimate;
     for (size_t frame = 0; auto _ : state) {
         for (size_t i = frame++ % framesPerBlow; i < bodies.size(); i += framesPerBlow)
             if (byMotions)

@@ -1,14 +1,10 @@
 """What monsters drop, as it is seen on the ground."""
 
 from _effects import *
+from _weapons import BOW, GREAT_SWORD, LONG_SWORD, STAFF
 
 BUNDLE = "ui_prefabs.bundle"
 write_pictures(BUNDLE, ["Dot", "Haze", "Star", "Ring", "Beam"])
-
-
-def potion(color):
-    return lathe([(0, 0), (0.13, 0.02), (0.17, 0.13), (0.06, 0.27), (0, 0.27)], color) + \
-        cylinder(0.055, 0.08, STEEL).move(y=0.26) + cylinder(0.045, 0.07, WOOD).move(y=0.34)
 
 
 def crystal(color):
@@ -19,12 +15,13 @@ def scroll(ribbon):
     return (cylinder(0.07, 0.46, PLASTER) + cylinder(0.078, 0.07, ribbon).move(y=0.2)).move(y=-0.23).turn(z=65).move(y=0.16)
 
 
-sword = box(0.09, 0.46, 0.025, STEEL, top=0.3).move(y=0.16) + box(0.24, 0.04, 0.05, GOLD).move(y=0.13) + box(0.04, 0.14, 0.04, BARK)
 armour = box(0.26, 0.3, 0.16, STEEL, top=1.3) + box(0.46, 0.08, 0.18, SLATE).move(y=0.25) + box(0.28, 0.05, 0.18, GOLD).move(y=0.03)
 book = box(0.3, 0.36, 0.07, PLASTER).move(0.01, 0.01) + sum(box(0.32, 0.38, 0.015, BLUE).move(z=z) for z in (-0.04, 0.04))
 pouch = ball(0.19, WOOD).scale(1, 0.85, 1).move(y=0.15) + cylinder(0.05, 0.11, WOOD, top=0.11).move(y=0.29) + cylinder(0.07, 0.03, GOLD).move(y=0.29)
-LOOKS = [scroll(BLUE), book, scroll(GOLD), potion(RED), potion(FLAME), potion(BLUE), potion(LEAF), crystal(VIOLET),
-         crystal(TEAL), armour, sword.turn(z=-25), pouch]
+ring = lathe([(0.1, 0), (0.14, 0), (0.14, 0.06), (0.1, 0.06), (0.1, 0)], GOLD, 10).turn(x=90).move(y=0.14) + crystal(RED).scale(0.4).move(y=0.25)
+weapons = [weapon.scale(size).turn(x=-65).move(y=lift)
+           for weapon, size, lift in ((LONG_SWORD, 0.6, 0.1), (GREAT_SWORD, 0.5, 0.12), (BOW, 0.55, 0.35), (STAFF, 0.45, 0.36))]
+LOOKS = [scroll(BLUE), scroll(VIOLET), scroll(GOLD), *weapons, armour, ring, crystal(VIOLET), book, pouch]
 names = [f"DropItem_{number:03}" for number in range(1, len(LOOKS) + 1)]
 for name, shape in zip(names, LOOKS):
     Model(name, shape).save(BUNDLE)

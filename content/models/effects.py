@@ -118,7 +118,7 @@ write_json(f"{BUNDLE}/Veil.mesh", {"vertices": [-1, -1, 0, -1, 1, 0, 1, -1, 0, 1
 write_json(f"{BUNDLE}/Veil.material", {"shader": PARTICLES})
 effect("Effect_Regional_Movement_Start", node("Veil", scale=[1000, 500, 1], components=[
     {"class": "MeshRenderer", "mesh": "Veil.mesh", "materials": ["Veil.material"]},
-    {"class": "EffectMaterialController", "Length": 1.4, "IsTintColorAnimationSupported": True, "AChannelCurve": SWELL}]))
+    {"class": "EffectMaterialController", "Length": 1.4, "IsTintColorAnimationSupported": True, "AChannelCurve": curve((0, 0), (0.6, 0.9), (1, 0))}]))
 
 write_json(f"{BUNDLE}/effect_boss_furious01.material", {
     "shader": PARTICLES, "ints": {"_SrcBlend": 1, "_DstBlend": 1, "_Cull": 2}, "colors": {"_BaseColor": [0.55, 0.06, 0.02]}})

@@ -2,12 +2,11 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/TransformHelper.h"
-#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/EquipLowData.h"
 #include "client/tools/preview/CharacterPreviewer.h"
 #include "client/tools/preview/CharacterPreviewerPanel.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
-#include "client/world/effects/Effect_DropItem.h"
 #include "client/world/input/ToolCameras.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/units/CharacterMgr.h"
@@ -88,6 +87,12 @@ Ref<CharacterPreviewer> preview(const Actor& actor) {
     return previewer;
 }
 
+Routine stepBack() {
+    const auto previewer = preview(actors.front());
+    co_await seconds(0.1f);
+    previewer->ZoomOut();
+}
+
 // From the side, with the dummy in view.
 Routine showMotion(const Actor& actor, std::string motion, float moment) {
     const auto previewer = preview(actor);
@@ -142,15 +147,22 @@ Routine fight(uint32_t classTid, float distance, uint32_t skill, float moment) {
 Routine drops() {
     co_await amongBoars(eCharacterClassType::WARRIOR, 3.5f);
     const auto from = hero()->targets.TargetUnit()->object();
-    for (const auto item : ItemLowData::ItemInfoInfoList)
-        if (item->ItemGrade > 0 && findAll<Effect_DropItem>().size() < 7)
-            hero()->effects.OnDropItem(from, eItemType::eItemType_Item, item->TID);
+    std::set<uint32_t> shown;
+    for (const auto piece : EquipLowData::EquipInfoInfoList)
+        if (shown.size() < 5 && shown.insert(piece->ItemType).second)
+            hero()->effects.OnDropItem(from, eItemType::eItemType_Equipment, piece->TID);
     co_await seconds(0.5f);
+}
+
+Routine teleport() {
+    co_await amongBoars(eCharacterClassType::WARRIOR, 5);
+    hero()->effects.SpawnEffect("Effect_Return", LinkPoint::Root, 1);
+    UnitTeleport::StartToTeleport();
 }
 
 std::vector<State> all() {
     using namespace eCharacterClassType;
-    std::vector<State> states{state<CharacterPreviewerPanel>("", [] { preview(actors.front()); })};
+    std::vector<State> states{state<CharacterPreviewerPanel>("", stepBack)};
     const auto add = [&](std::string name, std::function<Routine()> show) {
         states.push_back({&classInfo<CharacterPreviewerPanel>(), std::move(name), std::move(show)});
     };
@@ -162,6 +174,7 @@ std::vector<State> all() {
     add("Skills area", [] { return fight(WARRIOR, 3, 19201, 0.6f); });
     add("Skills buff", [] { return fight(WARRIOR, 5, 19202, 2.5f); });
     add("Skills drops", drops);
+    add("Skills teleport", teleport);
     return states;
 }
 
