@@ -12,4 +12,8 @@ void EquipmentEnchantPanel::SelectScroll(uint32_t /*itemTid*/) {
     NOT_BUILT("EquipmentEnchantPanel.SelectScroll");
 }
 
+void EquipmentEnchantPanel::SelectPiece(eItemType, uint64_t) {
+    NOT_BUILT("EquipmentEnchantPanel.SelectPiece");
+}
+
 }  // namespace halvard

@@ -6,11 +6,15 @@
 
 namespace halvard {
 
+enum class eItemType : int32_t;
+
 class EquipmentEnchantPanel : public UIBasePanel {
 public:
     void OnChangPanelTab(int32_t tab);
     // Sets SelectInvenItemTid of the page that shows, and lists what this scroll can enchant.
     void SelectScroll(uint32_t itemTid);
+    void SelectPiece(eItemType kind,
+                     uint64_t gsn);  // equipment or a jewel; lists its scrolls, without protection
 };
 
 }  // namespace halvard

@@ -1,11 +1,239 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/EquipLowData.h"
+#include "client/ui/character/PresetRules.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/iteminfo/ItemDeletion.h"
+#include "client/ui/iteminfo/ItemInfoBody.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/items/InventoryPanel.h"
+#include "client/ui/items/ItemCalls.h"
+#include "client/ui/items/ItemKey.h"
+#include "client/ui/items/ItemPicture.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/rune/RuneEnchantPopupPanel.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/battle/Hindrances.h"
 
 namespace halvard {
+namespace {
 
-void ItemInfoPopup::Show(const ItemObject&, bool) {
-    NOT_BUILT("ItemInfoPopup.Show");
+using namespace UIItemInfoHelper;
+using Position = eItemPopupPosition;
+
+UiBox popupPlace(Position position) {
+    return hint::stack("Place_" + std::to_string(int(position)))
+        .size(ItemInfoBody::size.x, ItemInfoBody::size.y)
+        .as("PopupPositionList", int(position));
+}
+
+struct Placement {
+    Position body, worn;
+    bool isOwn = false;
+};
+
+Placement placementAmong(const ItemSurroundings& around, bool isFromOwnSlot, bool isComparing) {
+    using enum eItemPopupPosition;
+    const Placement alone{isComparing ? PanelCompareB : Panel, PanelCompareA};
+    if (isFromOwnSlot) return {InventoryWith, Inventory, true};
+    if (findOne<UIItemPopupPanel>()) return alone;
+    const eOpenType over = around.OpenPanelType;
+    if (const auto inventory = findOne<InventoryPanel>()) {
+        const bool isTrading = over != eOpenType::Other && over != eOpenType::JewelEquipPanel;
+        if (!isTrading || inventory->CurrentMainTabType == eMainTabType::Normal)
+            return {InventoryWith, Inventory, inventory->InvenOpenType == eInvenOpenType::Normal};
+        return {over == eOpenType::NpcShopPurchasePanel && !isComparing ? InventoryWith : Inventory,
+                InventoryWith};
+    }
+    return over == eOpenType::JewelEquipPanel ? Placement{JewelEquip, CharacterInfo, true} : alone;
+}
+
+void tellOfItem(uint32_t text) {
+    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
+}
+
+// Screens that do not follow the store by themselves.
+void refreshItemLists() {
+    if (const auto runes = findOne<RuneEnchantPopupPanel>()) runes->OnCallCurrentPagingCallBack();
+    if (const auto sockets = findOne<JewelEquipPopupPanel>()) sockets->Refresh();
+}
+
+void useJewel(const Rec<JewelInfo>& jewel, eActionType action) {
+    if (const auto sockets = findOne<JewelEquipPopupPanel>())
+        return action == eActionType::UnEquip ? sockets->ExcuteUnEquipJewel(jewel)
+                                              : sockets->ExcuteEquipJewel(jewel);
+    UIMgr::Open<JewelEquipPopupPanel>();
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+}
+
+}  // namespace
+
+SCREEN(ItemInfoPopup, "Popup/ItemInfoPopup")
+HINTS(ItemInfoPopup, shade("BlockObjects").tint({0.02f, 0.03f, 0.05f, 0.5f}),
+      anchored("Anchor_R", Pivot::Right,
+               {row({popupPlace(Position::InventoryWith), popupPlace(Position::Inventory)}).gap(14)})
+          .pad(10),
+      anchored("Anchor_L", Pivot::Left,
+               {row({popupPlace(Position::JewelEquip), popupPlace(Position::CharacterInfo)})})
+          .pad(10),
+      row({popupPlace(Position::PanelCompareA), popupPlace(Position::PanelCompareB)}).at(Pivot::Center),
+      popupPlace(Position::Panel).as("PopupPositionList", int(Position::Center)).at(Pivot::Center),
+      part("SubPopupInfo").at(Pivot::Center).hidden(), part("MainInfo").at(Pivot::Center))
+
+void ItemInfoPopup::Show(const ItemObject& item, bool isMainPosition) {
+    UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {item, isMainPosition});
+}
+
+void ItemInfoPopup::Init() {
+    for (const auto& closer : {MainInfo->CloseButton, BlockObjects})
+        onClick(closer, eUISoundCommon::Close, bind<&ItemInfoPopup::Close>(this));
+    for (size_t place = 0; place < itemButtonCount; ++place)
+        onClick(MainInfo->ButtonList[place], eUISoundCommon::Confirm,
+                bind(this, [this, place] { OnButton(ItemButton(place)); }));
+    onClick(MainInfo->MainItemGroup->object(), bind<&ItemInfoPopup::ToggleLock>(this));
+    SubPopupInfo->changed = bind<&ItemInfoPopup::OnRefreshItemInfoPopup>(this);
+}
+
+void ItemInfoPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return OnItemRefresh();
+    isCenterPosition = at(parameters, 1).get<bool>();
+    OnAddInfo(at(parameters, 0).get<ItemObject>());
+}
+
+const LowMainObject& ItemInfoPopup::item() const {
+    return MainInfo->lowMainObject;
+}
+
+bool ItemInfoPopup::isComparePanelOpen() const {
+    return SubPopupInfo->object()->activeSelf();
+}
+
+void ItemInfoPopup::OnAddInfo(const ItemObject& item) {
+    MainObject = item;
+    OnInitCompare({});
+}
+
+void ItemInfoPopup::OnInitCompare(const ItemObject& worn) {
+    SubPopupInfo->OnInitCompare(worn);
+    OnRefreshItemInfoPopup();
+}
+
+void ItemInfoPopup::OnItemRefresh() {
+    MainObject = refetched(MainObject);
+    OnRefreshItemInfoPopup();
+}
+
+void ItemInfoPopup::OnRefreshItemInfoPopup() {
+    const LowMainObject shown(MainObject);
+    if (!shown.hasRow()) return Close();
+    const ItemSurroundings around = PositionSetting();
+    BlockObjects->setActive(!around.isHudOpenPanel &&
+                            around.OpenPanelType != eOpenType::NpcShopPurchasePanel);
+    MainInfo->Show(shown, SubPopupInfo->lowMainObject, around);
+    RedDotManager::OnEventInvenObjectClick(shown.CurrentData.CurrentItemType, shown.TID(), shown.GSN());
+}
+
+ItemSurroundings ItemInfoPopup::PositionSetting() {
+    auto around = ItemSurroundings::now();
+    const Placement placement = placementAmong(around, isCenterPosition, isComparePanelOpen());
+    const auto put = [&](const Ref<SceneObject>& window, Position position) {
+        window->setParent(PopupPositionList[size_t(position)], false);
+        window->setLocalPosition(Vec3(0));
+    };
+    put(MainInfo->object(), placement.body);
+    put(SubPopupInfo->object(), placement.worn);
+    around.isHudOpenPanel = placement.isOwn;
+    return around;
+}
+
+void ItemInfoPopup::OnButton(ItemButton button) {
+    const LowMainObject chosen = item();  // the screens that open may close this one
+    const auto handOver = [&](bool (*open)(const LowMainObject&)) {
+        if (open(chosen)) Close();
+    };
+    switch (button) {
+        case ItemButton::TradeMarket:
+            return searchTradeMarket(chosen.ItemName(), true);
+        case ItemButton::Collection:
+            return searchCollections(chosen.ItemName());
+        case ItemButton::Compare:
+            return Compare();
+        case ItemButton::Use:
+            return Use();
+        case ItemButton::Enchant:
+            return handOver(openEnchanting);
+        case ItemButton::Decompose:
+            return handOver(openDecomposing);
+        case ItemButton::Jewels:
+            return handOver(openSockets);
+        case ItemButton::Delete:
+            return Delete();
+    }
+}
+
+void ItemInfoPopup::Compare() {
+    constexpr uint32_t nothingWornText = 19000528;
+    const ItemObject worn = wornInPlaceOf(item());
+    if (LowMainObject(worn).IsEmpty()) return tellOfItem(nothingWornText);
+    OnInitCompare(worn);
+}
+
+void ItemInfoPopup::Use() {
+    const eActionType action = OnButtonSettingEquip(item()).action;
+    if (item().NetItemInfo && !UILogic::isActionPossibleCheck_ItemUse(true, item().TID())) return;
+    if (item().NetJewelInfo) return useJewel(item().NetJewelInfo, action);
+    const Action<> use = bind(this, [this, thing = item().MainObject()] { OnActionUseItem(thing); });
+    // Where several can be worn, the one that the player compares makes room.
+    const auto piece = item().LowEquipInfo();
+    if (action == eActionType::Change && isComparePanelOpen() && piece &&
+        UILogic::isEquipMultySlot(piece->EquipSlotType))
+        return SubPopupInfo->OnEquipRelease(use);
+    use();
+}
+
+void ItemInfoPopup::OnActionUseItem(const ItemObject& thing) {
+    const eActionType action = OnButtonSettingEquip(LowMainObject(thing)).action;
+    UILogic::UseItem(action, thing, bind(this, [this, action, key = ItemKey::of(thing)](bool isDone) {
+                         if (!isDone || key != ItemKey::of(item())) return;
+                         action == eActionType::Appraise ? OnAddInfo(key.find()) : Close();
+                     }));
+}
+
+void ItemInfoPopup::Delete() {
+    const ItemKey key = ItemKey::of(item());
+    OnInitCompare({});
+    askToDelete(key.find(), [key] {
+        refreshItemLists();
+        if (const auto popup = findOne<ItemInfoPopup>(); popup && ItemKey::of(popup->item()) == key)
+            popup->Close();
+    });
+}
+
+void ItemInfoPopup::ToggleLock() {
+    constexpr uint32_t tooSoonText = 19000513, unlockedText = 19000580, lockedText = 19000581;
+    constexpr double pause = 2;
+    if (!GetLockItemInfo(item()).isLockFunction) return;
+    if (UILogic::serverTime() < LockDelayTime + TimeSpan::fromSeconds(pause)) return tellOfItem(tooSoonText);
+    LockDelayTime = UILogic::serverTime();
+    const bool locks = item().LockType() == eLockType::Open;
+    SoundMgr::PlayTableSound(locks ? "UI_LockBtnon" : "UI_LockBtnoff", eSoundLayer::All);
+    UILogic::OnItemLock(locks, item().CurrentData.CurrentItemType, item().GSN(), item().TID(),
+                        [locks](bool isDone) {
+                            if (!isDone) return;
+                            tellOfItem(locks ? lockedText : unlockedText);
+                            if (const auto popup = findOne<ItemInfoPopup>()) popup->OnItemRefresh();
+                            if (const auto inventory = findOne<InventoryPanel>())
+                                inventory->RefreshCurrentUIPaging();
+                            refreshItemLists();
+                        });
 }
 
 }  // namespace halvard

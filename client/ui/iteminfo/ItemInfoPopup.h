@@ -1,15 +1,65 @@
 #pragma once
 
-#include "client/data/LowMainObject.h"
+// All about one item, and what can be done with it. It finds its place by the screens that are open.
+//
+//     ItemInfoPopup::Show(piece);
+//
+// Arguments: an ItemObject, and whether the player has come from one of his own slots.
+
 #include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/iteminfo/ItemButtons.h"
 
 namespace halvard {
 
-// All about one item. Argument: the record that the player owns, or a ViewLowDataInfo.
+class ItemInfoBody;
+class ItemInfoSubPopup;
+
+enum class eItemPopupPosition {
+    Inventory,
+    Center,
+    CharacterInfo,
+    Panel,
+    PanelCompareA,
+    PanelCompareB,
+    InventoryWith,
+    JewelEquip,
+    Max
+};
+
 class ItemInfoPopup : public UIBasePanel {
 public:
+    Ref<SceneObject> BlockObjects;
+    Ref<ItemInfoBody> MainInfo;
+    Ref<ItemInfoSubPopup> SubPopupInfo;
+    std::vector<Ref<SceneObject>> PopupPositionList;
+    FIELDS(ItemInfoPopup, BlockObjects, MainInfo, SubPopupInfo, PopupPositionList)
+
     // Opens it, or turns the open one to this item.
     static void Show(const ItemObject& item, bool isMainPosition = false);
+
+    void OnAddInfo(const ItemObject& item);      // ends a comparison
+    void OnRefreshItemInfoPopup();               // closes it if there is nothing to show
+    void OnItemRefresh();                        // the same, with the store's present record
+    void OnInitCompare(const ItemObject& worn);  // none ends the comparison
+    bool isComparePanelOpen() const;
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    const LowMainObject& item() const;
+    ItemSurroundings PositionSetting();
+
+    void OnButton(ItemButton button);
+    void Compare();
+    void Use();
+    void OnActionUseItem(const ItemObject& thing);
+    void Delete();
+    void ToggleLock();
+
+    ItemObject MainObject;
+    bool isCenterPosition = false;
+    DateTime LockDelayTime;
 };
 
 }  // namespace halvard

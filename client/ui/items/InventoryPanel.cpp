@@ -16,4 +16,8 @@ bool InventoryPanel::RuneAutoAppraiseFlag() {
     return preferences().getInt(std::to_string(character) + "_RuneAutoAppraiseFlag") != 0;
 }
 
+void InventoryPanel::RefreshCurrentUIPaging() {
+    NOT_BUILT("InventoryPanel.RefreshCurrentUIPaging");
+}
+
 }  // namespace halvard

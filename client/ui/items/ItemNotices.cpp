@@ -20,9 +20,9 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/items/GradeNames.h"
 #include "client/ui/items/ItemTypes.h"
-#include "client/ui/quest/QuestScreens.h"
 #include "client/ui/toasts/Toasts.h"
 #include "engine/text/Format.h"
 

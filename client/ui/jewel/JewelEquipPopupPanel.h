@@ -8,11 +8,17 @@
 namespace halvard {
 
 struct EquipmentInfo;
+struct JewelInfo;
 
 class JewelEquipPopupPanel : public UIBasePanel {
 public:
     void SetEquipItemInfo(const Rec<EquipmentInfo>& piece);
     void CloseInfoPanel();
+    bool IsSelectedEquipment() const;
+    uint64_t GetEquipedSlotJewelGsn(uint32_t SameEquipGroup) const;  // in that piece; 0 for none
+    void ExcuteEquipJewel(const Rec<JewelInfo>& jewel);
+    void ExcuteUnEquipJewel(const Rec<JewelInfo>& jewel);
+    void Refresh();
 };
 
 }  // namespace halvard

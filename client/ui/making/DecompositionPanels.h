@@ -10,6 +10,7 @@ namespace halvard {
 class DecompositionPanel_New : public UIBasePanel {
 public:
     void SelectItemUpdate();
+    void OnItemAddSetting(uint64_t equipmentGsn);  // chooses it
 };
 
 // Argument: the Records<ItemInfo> gained.

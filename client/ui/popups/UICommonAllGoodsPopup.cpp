@@ -68,9 +68,8 @@ void UICommonAllGoodsItem::OnInit(uint32_t ItemId, uint64_t ItemCount) {
     ItemCountLabel->setText(item ? formatText("{0:N0}", ItemCount) : "");
     if (!item) return;
     UIMgr::SimpleSetSprite(ItemSprite, item->Icon);
-    onClick(ItemSprite->object(), [ItemId] {
-        UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {InventoryStore::instance()->GetItem(ItemId)});
-    });
+    onClick(ItemSprite->object(),
+            [ItemId] { ItemInfoPopup::Show(InventoryStore::instance()->GetItem(ItemId)); });
 }
 
 }  // namespace halvard

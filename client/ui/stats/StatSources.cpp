@@ -5,7 +5,6 @@
 #include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/SkillLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/SkillLowData.h"
@@ -19,7 +18,9 @@
 #include "client/ui/stats/EquipOptions.h"
 #include "client/ui/stats/RuneOptions.h"
 #include "client/ui/stats/RuneSets.h"
-#include "engine/core/NotBuilt.h"
+#include "client/world/skills/BuffController.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard::UIFormula {
 namespace {
@@ -84,9 +85,15 @@ float fromRunes(uint32_t type) {
     return sum;
 }
 
-float fromBuffs(uint32_t) {
-    NOT_BUILT("BuffController.Buffs");
-    return 0;
+float fromBuffs(uint32_t type) {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || !hero->buffController) return 0;
+    StatList stats;
+    for (const auto& buff : hero->buffController->Buffs)
+        if (buff.m_BuffTableInfo->BuffListDisplayType != 0)
+            for (const auto& stat : GetBuffStatInfoTextInfo(buff.m_BuffTableInfo->BuffFunctionValue))
+                stats.add(stat.StatType, int32_t(stat.OriginalValue));
+    return share(stats, type);
 }
 
 template <auto... bonuses>

@@ -1,8 +1,10 @@
 #include "client/world/battle/Hindrances.h"
 
+#include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/StageLookups.h"
+#include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
@@ -50,6 +52,15 @@ bool travels(const SkillLowData::SkillInfoInfo& skill) {
     });
 }
 
+bool isKeptFromItemType(const Unit& unit, uint32_t itemType) {
+    constexpr auto noSuchItems = eAbnormalBuffFunction(40502);
+    constexpr uint32_t firstTravelType = 30310, lastTravelType = 30315;
+    if (itemType >= firstTravelType && itemType <= lastTravelType && buffOn(unit, noTravel)) return true;
+    const auto ban = buffOn(unit, noSuchItems);
+    const auto row = ban ? LowDataMgr::GetBuffInfo(ban->BuffTid) : nullptr;
+    return row && std::ranges::count(row->BuffFunctionValue.ids(), itemType) > 0;
+}
+
 bool refuseWith(uint32_t text, bool isShown) {
     if (isShown) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
     return false;
@@ -73,6 +84,17 @@ bool UILogic::isActionPossibleCheck_Move(bool isShowMsg, bool isTeleport) {
     const bool isHindered = isSenseless(*hero) || isParalysed(*hero) || buffOn(*hero, noTravel) ||
                             (!isTeleport && buffOn(*hero, eAbnormalBuffFunction::HOLD));
     return !isHindered || refuseWith(cannotMoveText, isShowMsg);
+}
+
+bool UILogic::isActionPossibleCheck_ItemUse(bool isMsg, uint32_t lowItemTid) {
+    constexpr uint32_t cannotUseText = 19000480;
+    constexpr auto noItems = eAbnormalBuffFunction(40501);
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero) return true;
+    const auto item = LowDataMgr::GetItemInfo(lowItemTid);
+    const bool isHindered = isSenseless(*hero) || isParalysed(*hero) || buffOn(*hero, noItems) ||
+                            (item && isKeptFromItemType(*hero, item->ItemType));
+    return !isHindered || refuseWith(cannotUseText, isMsg);
 }
 
 bool UILogic::isActionPossibleCheck_SkillUse(bool isMsg, uint32_t lowSkillTid) {

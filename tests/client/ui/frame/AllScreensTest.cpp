@@ -1,3 +1,5 @@
+#include <set>
+
 #include "client/ui/waiting/Waiting.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -6,6 +8,9 @@ namespace {
 
 // Any warning or error in the log fails it.
 TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
+    const std::set<std::string_view> overAtOnce = {
+        // without something to show
+        "IntroStageVideoPanel", "Popup/ItemInfoPopup", "Popup/UIItemPopupPanel"};
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
         UIMgr::TotalReset();                                // some open others
@@ -18,7 +23,7 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
         }
         auto screen = UIMgr::Open(entry.path);
         frames(2);
-        if (!screen && entry.path == "IntroStageVideoPanel") continue;  // without its film it is over at once
+        if (!screen && overAtOnce.contains(entry.path)) continue;
         ASSERT_TRUE(screen);
         screen->Hide();
         frames(1);

@@ -8,6 +8,7 @@
 #include "client/ui/items/GradeColors.h"
 #include "client/ui/items/GradeNames.h"
 #include "client/ui/items/ItemNames.h"
+#include "client/ui/logic/Conversions.h"
 #include "client/ui/logic/Elements.h"
 #include "client/ui/logic/MonsterTexts.h"
 #include "client/ui/map/MapIcons.h"
@@ -51,6 +52,20 @@ TEST_F(DisplayHelpers, MapListsOnlyShownTownsmen) {
                   R"([{"TID_ui": 5, "UnitType_b": 3}, {"TID_ui": 6, "MapInfoShow_b": 1},
                                                    {"TID_ui": 7, "MapInfoShow_b": 1, "UnitType_b": 3}])");
     EXPECT_EQ(UILogic::GetWorldMapNpcList(1), Ids{7});
+}
+
+struct Blade {
+    float Reach = 1;
+    int Edges = 2;
+    FIELDS(Blade, Reach, Edges)
+};
+
+TEST_F(DisplayHelpers, ReadRecordsAndTheirFields) {
+    using namespace UILogic;
+    EXPECT_EQ(GetEquipmentValue("Reach", LoadJsonData<Blade>(R"({"Reach": 2.5})")), 2.5f);
+    EXPECT_EQ(GetEquipmentValue("Edges", LoadJsonData<Blade>("")), 0);
+    expectLog("{broken");
+    EXPECT_EQ(LoadJsonData<Blade>("{broken").Reach, 1);
 }
 
 TEST_F(DisplayHelpers, ChildIsRaisedOverItsParent) {

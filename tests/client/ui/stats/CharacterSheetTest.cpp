@@ -5,6 +5,9 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/stats/StatSources.h"
+#include "client/world/skills/BuffController.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "tests/client/ui/stats/StatsTest.h"
 
 namespace halvard {
@@ -44,6 +47,20 @@ TEST_F(CharacterSheet, TellsWhereAStatComesFrom) {
     wearRune(fours + 1, 3), wearRune(fours + 2, 4);
     EXPECT_EQ(GetStatDetailList(strength, 0, true)[5].StatValue, 104 + 41) << "the set takes four";
     EXPECT_EQ(sourcesOf(wisdom), "Accessories 2, Collections 1");
+}
+
+TEST_F(CharacterSheet, CountsOnlyListedBuffs) {
+    TestRows buffs(SkillLowData::BuffInfoList, R"([{"TID_ui": 1, "BuffFunctionValue_j": [1]},
+        {"TID_ui": 2, "BuffListDisplayType_b": 1, "BuffFunctionValue_j": [1, 2]}])");
+    TestRows values(SkillLowData::BuffStatValueInfoList,
+                    R"([{"TID_ui": 1, "StatType_ui": 1, "StatValue_i": 5},
+                                                             {"TID_ui": 2, "StatType_ui": 2, "StatValue_i": -2}])");
+    const auto hero = CharacterMgr::instance()->MainPlayer = SceneObject::create("hero")->add<Unit>();
+    hero->buffController = std::make_shared<BuffController>(*hero);
+    for (auto row : SkillLowData::BuffInfoList)
+        hero->buffController->Buffs.push_back({.m_BuffTableInfo = row});
+    EXPECT_EQ(sourcesOf(strength), "Class 18, Buffs 3");
+    hero->buffController->Buffs.clear();
 }
 
 TEST_F(CharacterSheet, ListsTheStatsOfTheClassInItsOrder) {

@@ -1,0 +1,165 @@
+#include "client/ui/iteminfo/ItemButtons.h"
+
+#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/JewelLowData.h"
+#include "client/data/tables/SoulLowData.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/PresetStore.h"
+#include "client/net/store/StageStore.h"
+#include "client/ui/collection/UIItemCollectionPanel.h"
+#include "client/ui/inventory/StoragePanel.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
+#include "client/ui/items/ItemKey.h"
+#include "client/ui/items/ItemTypes.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
+#include "client/ui/jewel/JewelRules.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/rune/RuneEnchantPopupPanel.h"
+#include "client/ui/shop/NpcShops.h"
+#include "client/ui/sleep/SleepModePanel.h"
+
+namespace halvard {
+
+ItemSurroundings ItemSurroundings::now() {
+    return {.OpenPanelType = findOne<StoragePanel>()           ? eOpenType::StoragePanel
+                             : findOne<NPCPurchaseShopPanel>() ? eOpenType::NpcShopPurchasePanel
+                             : findOne<NPCShopPanel>()         ? eOpenType::NpcShopPanel
+                             : findOne<JewelEquipPopupPanel>() ? eOpenType::JewelEquipPanel
+                                                               : eOpenType::Other,
+            .isOpenSleepPanel = bool(findOne<SleepModePanel>()),
+            .isInTower = StageStore::instance()->isInfinityTowerPlaying,
+            .isEnchantingRunes = bool(findOne<RuneEnchantPopupPanel>())};
+}
+
+namespace UIItemInfoHelper {
+namespace {
+
+using UIContentsDefineSetting::IsOpenContents;
+
+bool mayCompare(const LowMainObject& item) {
+    if (item.EquipCheck() || (item.LowEquipInfo() && findOne<UIItemCollectionPanel>())) return false;
+    return !LowMainObject(wornInPlaceOf(item)).IsEmpty();
+}
+
+bool mayEnchant(const LowMainObject& item, const ItemSurroundings& around) {
+    const bool isAllowed = !item.isLimitUseType(eLimitedUse::Enchant);
+    if (item.NetRuneInfo)
+        return item.NetRuneInfo->AppraiseType != 0 && isAllowed && !around.isEnchantingRunes;
+    if (((item.NetEquipmentInfo || item.NetJewelInfo) && isAllowed) || isMagicBullet(item))
+        return isButtonOpenLockTypeCheck(item);
+    return UILogic::isToolTipEnchantButtonItemType(item.ItemTypeValue());
+}
+
+// It can leave the character's hands in this way.
+bool mayPartWith(const LowMainObject& item, eLimitedUse way) {
+    return isButtonOpenLockTypeCheck(item) && !item.isLimitUseType(way) && !item.isEquipJewel() &&
+           !UILogic::IsEquipmentJewelEquiped(item.NetEquipmentInfo);
+}
+
+bool mayDecompose(const LowMainObject& item) {
+    const auto kind = eItemKind(item.CategoryKind());
+    return (kind == eItemKind::Weapon || kind == eItemKind::Armor) &&
+           mayPartWith(item, eLimitedUse::Decompose);
+}
+
+bool maySetJewels(const LowMainObject& item) {
+    if (const auto jewel = item.LowJewelInfo())
+        return !item.isEquipJewel() && UILogic::isOpenPossibleJewelOpenType(jewel->ApplyEqupType);
+    return UILogic::isOpenPossibleJewelEquipCategoryKind(item.CategoryKind()) &&
+           UILogic::GetJewelSlotCount(item.NetEquipmentInfo, true) > 0;
+}
+
+}  // namespace
+
+bool isListed(ItemButton button) {
+    if (button == ItemButton::Decompose) return IsOpenContents(eServerContentsOpenFlag::UIItemDecomposition);
+    return button != ItemButton::Jewels || IsOpenContents(eServerContentsOpenFlag::Jewel);
+}
+
+bool isOffered(ItemButton button, const LowMainObject& item, const ItemSurroundings& around) {
+    using enum ItemButton;
+    if (!isListed(button) || around.isOpenSleepPanel) return false;
+    if (around.isInTower && button != Use && button != Delete) return false;
+    if (!around.isHudOpenPanel && button >= Use) return false;
+    switch (button) {
+        case TradeMarket:
+            return IsOpenContents(eServerContentsOpenFlag::TradeMarket) &&
+                   !item.isLimitUseType(eLimitedUse::Market) && !item.isEquipJewel();
+        case Collection:
+            return !LowDataMgr::ItemCollectionDic(item.TID()).empty();
+        case Compare:
+            return mayCompare(item);
+        case Use:
+            return OnButtonSettingEquip(item).isPossible;
+        case Enchant:
+            return mayEnchant(item, around);
+        case Decompose:
+            return mayDecompose(item);
+        case Jewels:
+            return around.OpenPanelType != eOpenType::JewelEquipPanel && maySetJewels(item);
+        case Delete:
+            return mayPartWith(item, eLimitedUse::Delete);
+    }
+    return false;
+}
+
+ItemUse OnButtonSettingEquip(const LowMainObject& item) {
+    constexpr uint32_t takeOffText = 10000143, changeText = 10000470, useText = 10000511,
+                       appraiseText = 10000512;
+    if (!item.isNetData() || item.IsEmpty()) return {};
+    if (item.NetItemInfo)
+        return {eActionType::Use, useText, item.LowItemInfo() && item.LowItemInfo()->UsedByInventory};
+    if (item.NetRuneInfo && item.NetRuneInfo->AppraiseType == 0)
+        return {eActionType::Appraise, appraiseText, true};
+
+    ItemUse use{.action = eActionType::Equip, .isPossible = true};
+    if (item.EquipCheck())
+        use = {eActionType::UnEquip, takeOffText, true};
+    else if (!item.NetJewelInfo && !LowMainObject(wornInPlaceOf(item)).IsEmpty())
+        use = {eActionType::Change, changeText, true};
+
+    if (item.NetEquipmentInfo)
+        use.isPossible = UILogic::ContainsClass(item.UseClass(), UILogic::GetMyCharacterClassType());
+    if (item.NetJewelInfo) {
+        const auto sockets = findOne<JewelEquipPopupPanel>();
+        use.isPossible = sockets && sockets->IsSelectedEquipment();
+    }
+    return use;
+}
+
+ItemObject wornInPlaceOf(const LowMainObject& item) {
+    const auto owned = InventoryStore::instance();
+    const auto presets = PresetStore::instance();
+    if (const auto piece = item.LowEquipInfo())
+        return owned->GetEquipment(presets->GetEquipmentTartTypeGsn(piece->EquipSlotType, piece->ItemGroup));
+    if (const auto rune = item.LowSoulInfo(); rune && item.NetRuneInfo && item.NetRuneInfo->AppraiseType != 0)
+        return owned->GetRune(presets->GetRunePartTypeGsn(rune->SoulEquipSlot));
+    const auto sockets = findOne<JewelEquipPopupPanel>();
+    if (item.NetJewelInfo && item.LowJewelInfo() && sockets && sockets->IsSelectedEquipment())
+        return owned->GetJewelInfo(sockets->GetEquipedSlotJewelGsn(item.LowJewelInfo()->SameEquipGroup));
+    return {};
+}
+
+ItemObject refetched(const ItemObject& thing) {
+    return LowMainObject(thing).isNetData() ? ItemKey::of(thing).find() : thing;
+}
+
+bool isEquipCheck(const LowMainObject& item) {
+    return !item.NetJewelInfo && item.EquipCheck();
+}
+
+bool isButtonOpenLockTypeCheck(const LowMainObject& item) {
+    return item.LockType() == eLockType::Open || item.LockType() == eLockType::LockFunctionNotUse;
+}
+
+LockItemInfo GetLockItemInfo(const LowMainObject& item) {
+    if (item.LockType() == eLockType::Open) return {"icon_lock_open", rgb(187, 187, 187), true};
+    if (item.LockType() == eLockType::Lock) return {"icon_lock", rgb(255, 183, 0), true};
+    return {};
+}
+
+}  // namespace UIItemInfoHelper
+}  // namespace halvard

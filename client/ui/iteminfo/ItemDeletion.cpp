@@ -1,0 +1,66 @@
+#include "client/ui/iteminfo/ItemDeletion.h"
+
+#include "client/data/Locale.h"
+#include "client/net/requests/ItemRequests.h"
+#include "client/ui/iteminfo/ItemButtons.h"
+#include "client/ui/items/CountPanels.h"
+#include "client/ui/items/ItemCalls.h"
+#include "client/ui/items/ItemUseRules.h"
+#include "client/ui/jewel/JewelRules.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/text/Format.h"
+
+namespace halvard::UIItemInfoHelper {
+namespace {
+
+// Tells the player why not.
+bool mayDeleteNow(const LowMainObject& item) {
+    constexpr uint32_t inPresetText = 19000532, hasJewelsText = 19000490, isSetText = 19000491;
+    const uint32_t refusal = !item.isNetData() || item.EquipPresetCheck()              ? inPresetText
+                             : UILogic::IsEquipmentJewelEquiped(item.NetEquipmentInfo) ? hasJewelsText
+                             : item.isEquipJewel()                                     ? isSetText
+                             : !isButtonOpenLockTypeCheck(item) ? uint32_t(UILogic::ItemRefusal::Locked)
+                                                                : 0;
+    if (refusal) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(refusal));
+    return !refusal;
+}
+
+void deleteNow(const ItemObject& thing, uint64_t count, const Action<>& deleted) {
+    constexpr uint32_t deletedText = 19000131;
+    const LowMainObject item(refetched(thing));
+    if (!mayDeleteNow(item)) return;
+    const auto finish = [deleted](bool isDone) {
+        if (!isDone) return;
+        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(deletedText));
+        deleted();
+    };
+    if (item.NetItemInfo)
+        MClient::DeleteItem(item.TID(), count, finish);
+    else
+        UILogic::DeleteInventoryAllItem(item.MainObject(), finish);
+}
+
+}  // namespace
+
+void askToDelete(const ItemObject& thing, Action<> deleted) {
+    constexpr uint32_t stackText = 10003603, runeText = 10003604, jewelText = 10003605,
+                       equipmentText = 10003606;
+    const LowMainObject item(refetched(thing));
+    if (!mayDeleteNow(item)) return;
+    const uint32_t question = item.NetItemInfo    ? stackText
+                              : item.NetRuneInfo  ? runeText
+                              : item.NetJewelInfo ? jewelText
+                                                  : equipmentText;
+    const Action<uint64_t> ask = [=](uint64_t count) {
+        UIMgr::ShowPopupPanel(
+            "", formatText(LowDataMgr::GetLocale(question), count), [=] { deleteNow(thing, count, deleted); },
+            [] {});
+    };
+    if (item.NetItemInfo)
+        UIMgr::Open<SelectCntPanel>(PrevReturnType::None, {0, item.ItemCount(), ask});
+    else
+        ask(1);
+}
+
+}  // namespace halvard::UIItemInfoHelper

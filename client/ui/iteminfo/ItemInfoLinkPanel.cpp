@@ -1,0 +1,81 @@
+#include "client/ui/iteminfo/ItemInfoLinkPanel.h"
+
+#include "client/data/Locale.h"
+#include "client/data/StageLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/DropLowData.h"
+#include "client/data/tables/MonsterLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/items/GradeColors.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/map/MapIcons.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+constexpr uint32_t kDropsTitle = 10000558;
+
+SCREEN(ItemInfoLinkMonsterItem, "Item/ItemInfoLinkMonsterItem")
+HINTS(ItemInfoLinkMonsterItem,
+      row({picture("IconSprite", 52),
+           column({label("TitleNameLabel"), note("ContentsNameLabel")}).gap(0).centered()})
+          .pad(12, 8)
+          .gap(12)
+          .look(theme::raised))
+
+SCREEN(ItemInfoLinkPanel, "Popup/ItemInfoLinkPanel")
+HINTS(ItemInfoLinkPanel, popup({720, 480},
+                               {header(title("TitleLabel", kDropsTitle), "CloseButton"),
+                                paging<ItemInfoLinkMonsterItem>("DropMonsterScrollView", "Grid", 2)},
+                               "CloseButton2"))
+
+void ItemInfoLinkMonsterItem::OnInit(Row<DropLowData::DropLocationInfoInfo> drop) {
+    using LowDataMgr::GetLocale;
+    OnClear();
+    if (const auto monster = LowDataMgr::GetEnemyInfo(drop->DropMonsterID)) {
+        const bool isBoss = eMonsterGrade(monster->MonsterGrade) >= eMonsterGrade::FieldBoss;
+        TitleNameLabel->setText(GetLocale(monster->Name));
+        TitleNameLabel->color = UILogic::GetGradeFontColor(int32_t(isBoss ? eGrade::Hero : eGrade::None));
+    }
+    const auto point = LowDataMgr::GetMapPointInfoInfo(drop->MapPointInfo);
+    if (const auto area = point ? LowDataMgr::GetStageAreaInfo(point->StageAreaID) : nullptr)
+        ContentsNameLabel->setText(formatText("[b4b4b4]{0}[-]", GetLocale(area->AreaName)));
+    const auto kind = point ? eAreaKind(point->AreaKind) : eAreaKind::Field;
+    UILogic::SetMapIcon(kind <= eAreaKind::Dungeon ? kind : eAreaKind::Field, IconSprite);
+    IconSprite->object()->setActive(drop->DropMonsterID || drop->MapPointInfo);
+}
+
+void ItemInfoLinkMonsterItem::OnClear() {
+    IconSprite->object()->setActive(false);
+    TitleNameLabel->setText("");
+    ContentsNameLabel->setText("");
+}
+
+void ItemInfoLinkPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 CallBackConditionFunction::OnCloseTargetSelect);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 CallBackConditionFunction::OnCloseNpcFunction);
+    for (const auto& button : {CloseButton, CloseButton2})
+        onClick(button, eUISoundCommon::Close, bind<&ItemInfoLinkPanel::Close>(this));
+    MyPaging = UIPaging::CreatePaging(DropMonsterScrollView, Grid, "ItemInfoLinkMonsterItem",
+                                      {.CreateObjCnt = 14, .MaxItemCnt = 0, .CallBackCnt = 2},
+                                      bind<&ItemInfoLinkPanel::ShowDrop>(this));
+}
+
+void ItemInfoLinkPanel::AddMonsterInfo(Drops drops) {
+    DropLocationInfoInfoList = std::move(drops);
+    MyPaging->ResizeMaxCnt(DropLocationInfoInfoList.size());
+}
+
+void ItemInfoLinkPanel::ShowDrop(size_t index, const Ref<SceneObject>& row) {
+    row->setActive(index < DropLocationInfoInfoList.size());
+    if (row->activeSelf()) row->get<ItemInfoLinkMonsterItem>()->OnInit(DropLocationInfoInfoList[index]);
+}
+
+}  // namespace halvard

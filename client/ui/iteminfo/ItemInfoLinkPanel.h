@@ -1,0 +1,47 @@
+#pragma once
+
+// Where an item drops: the monsters and their areas.
+
+#include "client/data/tables/Forward.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Grid;
+class Label;
+class ScrollView;
+class Sprite;
+class UIPaging;
+
+class ItemInfoLinkMonsterItem : public Component {
+public:
+    Ref<Sprite> IconSprite;
+    Ref<Label> TitleNameLabel, ContentsNameLabel;
+    FIELDS(ItemInfoLinkMonsterItem, IconSprite, TitleNameLabel, ContentsNameLabel)
+
+    void OnInit(Row<DropLowData::DropLocationInfoInfo> drop);
+    void OnClear();
+};
+
+class ItemInfoLinkPanel : public UIBasePanel {
+public:
+    using Drops = std::vector<Row<DropLowData::DropLocationInfoInfo>>;
+
+    Ref<ScrollView> DropMonsterScrollView;
+    Ref<halvard::Grid> Grid;
+    Ref<Label> TitleLabel;
+    Ref<SceneObject> CloseButton, CloseButton2;
+    FIELDS(ItemInfoLinkPanel, DropMonsterScrollView, Grid, TitleLabel, CloseButton, CloseButton2)
+
+    void AddMonsterInfo(Drops drops);  // in place of those that it lists
+
+    void Init() override;
+
+private:
+    void ShowDrop(size_t index, const Ref<SceneObject>& row);
+
+    Ref<UIPaging> MyPaging;
+    Drops DropLocationInfoInfoList;
+};
+
+}  // namespace halvard

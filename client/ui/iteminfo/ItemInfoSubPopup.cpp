@@ -1,0 +1,87 @@
+#include "client/data/Locale.h"
+#include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/SoulLowData.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/character/PresetRules.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/iteminfo/ItemInfoBody.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
+#include "client/ui/items/ItemNames.h"
+#include "client/ui/items/ItemPicture.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static std::string slotCaptionOf(const LowMainObject& worn) {
+    using LowDataMgr::GetLocale;
+    constexpr uint32_t wornText = 10000559, runeSlotText = 10000560, socketText = 10000561;
+    if (const auto piece = worn.LowEquipInfo())
+        return UILogic::GetEquipmentSlotTypeName(piece->EquipSlotType) + " " + GetLocale(wornText);
+    if (const auto rune = worn.LowSoulInfo()) return formatText(GetLocale(runeSlotText), rune->SoulEquipSlot);
+    const auto holder = worn.NetJewelInfo
+                            ? InventoryStore::instance()->GetEquipment(worn.NetJewelInfo->EquipmentGsn)
+                            : nullptr;
+    const auto socket =
+        holder ? findBy(holder->listEquipmentJewelInfo, &EquipmentJewelInfo::EquipJewelGsn, worn.GSN())
+               : nullptr;
+    return formatText(GetLocale(socketText), socket ? socket->EquipSlot + 1 : 1);
+}
+
+// None if nothing else is worn in a slot of its type.
+static Rec<EquipmentInfo> wornBeside(const LowMainObject& worn, bool isReverse) {
+    if (!worn.NetEquipmentInfo || !worn.LowEquipInfo()) return nullptr;
+    return InventoryStore::instance()->GetEquipment(UILogic::GetEquipmentNextSlotGsn(
+        worn.NetEquipmentInfo->Slot, worn.LowEquipInfo()->EquipSlotType, isReverse));
+}
+
+void ItemInfoSubPopup::onWake() {
+    using namespace UIItemInfoHelper;
+    OwnerButtons->object()->setActive(false);
+    EquipInfo->setActive(true);
+    onClick(CloseButton, "UI_CloseBtn", bind(this, [this] { Compare({}); }));
+    onClick(PrevSlot, bind(this, [this] { OnClickNextEquipSlot(true); }));
+    onClick(NextSlot, bind(this, [this] { OnClickNextEquipSlot(false); }));
+    onClick(button(ItemButton::TradeMarket),
+            bind(this, [this] { searchTradeMarket(lowMainObject.ItemName(), false); }));
+    onClick(button(ItemButton::Collection),
+            bind(this, [this] { searchCollections(lowMainObject.ItemName()); }));
+    onClick(button(ItemButton::Use), bind(this, [this] { OnEquipRelease(); }));
+}
+
+void ItemInfoSubPopup::OnInitCompare(const ItemObject& worn) {
+    lowMainObject.Add(worn);
+    object()->setActive(!lowMainObject.IsEmpty());
+    if (lowMainObject.IsEmpty()) return;
+    Show(lowMainObject, {}, {.isHudOpenPanel = true});
+    OnActiveSettingGroups(false);
+    MainItemGroup->object()->get<TouchArea>()->setEnabled(false);
+    SlotLabel->setText(slotCaptionOf(lowMainObject));
+    for (const auto& arrow : {PrevSlot, NextSlot}) arrow->setActive(bool(wornBeside(lowMainObject, false)));
+}
+
+void ItemInfoSubPopup::Compare(const ItemObject& worn) {
+    OnInitCompare(worn);
+    changed();
+}
+
+void ItemInfoSubPopup::OnClickNextEquipSlot(bool isReverse) {
+    if (const auto piece = wornBeside(lowMainObject, isReverse)) Compare(piece);
+}
+
+void ItemInfoSubPopup::OnEquipRelease(Action<> followUp) {
+    constexpr uint32_t notWornText = 19000533, goneText = 19000534;
+    const LowMainObject worn(UIItemInfoHelper::refetched(lowMainObject.MainObject()));
+    if (!worn.EquipCheck())
+        return UIMgr::ShowToastErrorMessagePanel(
+            LowDataMgr::GetLocale(worn.IsEmpty() ? goneText : notWornText));
+    UILogic::UseItem(eActionType::UnEquip, worn.MainObject(), bind(this, [this, followUp](bool isDone) {
+                         if (!isDone) return;
+                         Compare({});
+                         followUp();
+                     }));
+}
+
+}  // namespace halvard

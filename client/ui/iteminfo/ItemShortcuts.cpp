@@ -1,0 +1,158 @@
+#include "client/ui/iteminfo/ItemShortcuts.h"
+
+#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/tables/DropLowData.h"
+#include "client/data/tables/JewelLowData.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/ui/bullet/MagicBulletUpgradePanel.h"
+#include "client/ui/character/CharacterInfoPanel.h"
+#include "client/ui/collection/UIItemCollectionPanel.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/hud/ContentsOpen.h"
+#include "client/ui/iteminfo/ItemInfoLinkPanel.h"
+#include "client/ui/items/InventoryPanel.h"
+#include "client/ui/items/ItemUseRules.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
+#include "client/ui/jewel/JewelRules.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/making/DecompositionPanels.h"
+#include "client/ui/making/MakingItemPanel.h"
+#include "client/ui/rune/RuneEnchantPopupPanel.h"
+#include "client/ui/shop/UIShopPanel.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/trade/UITradeMarketPanel.h"
+
+namespace halvard::UIItemInfoHelper {
+namespace {
+
+bool hasLevelFor(eHudButton feature) {
+    const uint32_t level = UILogic::ContentsOpenLevelCheck(feature);
+    return UILogic::CharacterLv() >= level ||
+           UILogic::refuseItem(UILogic::ItemRefusal::LevelTooLow, true, level);
+}
+
+template <class Screen>
+Ref<Screen> openAlone() {
+    UIMgr::OnCloseAllPanel<Screen>();
+    const auto shown = findOne<Screen>();
+    return shown ? shown : UIMgr::Open<Screen>();
+}
+
+template <class Screen>
+Ref<Screen> openInFront() {
+    auto screen = UIMgr::Open<Screen>();
+    if (screen) UIPanelCloser::OnClickItemInfoButton<Screen>();
+    return screen;
+}
+
+bool openRuneEnchanting(uint64_t gsn) {
+    constexpr auto tab = CharacterInfoPanel::eTab::Rune;
+    UIPanelCloser::OnClosePanels_RuneEnchantToolTipClick();
+    const auto screen = UIMgr::Open<RuneEnchantPopupPanel>();
+    if (!screen) return false;
+    if (const auto character = findOne<CharacterInfoPanel>())
+        character->OnClickTab(tab);
+    else
+        UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {tab});
+    screen->SetRuneData(gsn);
+    return true;
+}
+
+void openDrops(const std::vector<uint32_t>& groups) {
+    ItemInfoLinkPanel::Drops drops;
+    for (uint32_t group : groups)
+        for (auto drop : LowDataMgr::GetDropLocationInfoList(group)) drops.push_back(drop);
+    if (const auto screen = UIMgr::Open<ItemInfoLinkPanel>()) screen->AddMonsterInfo(drops);
+}
+
+void openRecipe(uint32_t recipe) {
+    if (!hasLevelFor(eHudButton::MakingItemButton)) return;
+    UIMgr::OnCloseAllPanel<MakingItemPanel>();
+    if (const auto screen = findOne<MakingItemPanel>())
+        screen->SetLateInit(recipe);
+    else
+        UIMgr::Open<MakingItemPanel>(PrevReturnType::None, {recipe});
+}
+
+void openProduct(uint32_t productTid) {
+    const auto product = LowDataMgr::GetShopInfoInfo(productTid);
+    if (!product || !UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop)) return;
+    if (const auto shop = openAlone<UIShopPanel>())
+        shop->ShotCut(product->CategoryNum, product->SubCategoryNum);
+}
+
+}  // namespace
+
+bool isMagicBullet(const LowMainObject& item) {
+    constexpr uint32_t attack = 31001, defence = 31002;
+    return item.NetItemInfo && (item.ItemTypeValue() == attack || item.ItemTypeValue() == defence);
+}
+
+void searchTradeMarket(const std::string& itemName, bool checksLevel) {
+    if (checksLevel && !hasLevelFor(eHudButton::TradeMarketButton)) return;
+    UILogic::SetHudSubMoneyCloseAll();
+    if (const auto market = openAlone<UITradeMarketPanel>()) market->SetShotCut(itemName);
+}
+
+void searchCollections(const std::string& itemName) {
+    if (const auto collections = openAlone<UIItemCollectionPanel>()) collections->SetShotCut(itemName);
+}
+
+bool openEnchanting(const LowMainObject& item) {
+    if (!item.isNetData()) return false;
+    if (isMagicBullet(item))
+        return hasLevelFor(eHudButton::MagicBulletButton) && openInFront<MagicBulletUpgradePanel>();
+    if (item.NetRuneInfo) return hasLevelFor(eHudButton::RuneUpgradeButton) && openRuneEnchanting(item.GSN());
+    if (!item.NetJewelInfo && !hasLevelFor(eHudButton::EquipmentUpgradeButton)) return false;
+
+    const auto screen = openInFront<EquipmentEnchantPanel>();
+    if (!screen || eItemKind(item.CategoryKind()) == eItemKind::SkillBook) return false;
+    if (item.NetItemInfo)
+        screen->SelectScroll(item.TID());
+    else
+        screen->SelectPiece(item.CurrentData.CurrentItemType, item.GSN());
+    UIPanelCloser::Hide<InventoryPanel>();
+    return true;
+}
+
+bool openDecomposing(const LowMainObject& item) {
+    constexpr uint32_t inPresetText = 19000530, hasJewelsText = 19000531;
+    const uint32_t refusal = item.EquipPresetCheck()                                   ? inPresetText
+                             : UILogic::IsEquipmentJewelEquiped(item.NetEquipmentInfo) ? hasJewelsText
+                                                                                       : 0;
+    if (refusal) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(refusal));
+    if (refusal || !item.NetEquipmentInfo) return false;
+    UIPanelCloser::OnCloseHUDFrontPanels();
+    if (const auto screen = UIMgr::Open<DecompositionPanel_New>()) screen->OnItemAddSetting(item.GSN());
+    return true;
+}
+
+bool openSockets(const LowMainObject& item) {
+    const auto jewel = item.LowJewelInfo();
+    const uint32_t pieceType = !jewel                           ? item.ItemTypeValue()
+                               : jewel->ApplyEqupType.IsVaild() ? jewel->ApplyEqupType.GetUint(0)
+                                                                : 0;
+    if (!UILogic::isOpenPossibleJewelOpenType(pieceType)) return true;
+    const bool isEquipment = UILogic::GetJewelOpenType(pieceType) == eJewelOpenType::Equipment;
+    if (const auto screen = UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {isEquipment}))
+        screen->SetEquipItemInfo(item.NetEquipmentInfo);
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    return true;
+}
+
+void openSource(const ItemLabelInfo& line) {
+    if (!line.DropLocationInfos.empty())
+        openDrops(line.DropLocationInfos);
+    else if (line.MakeItemTid)
+        openRecipe(line.MakeItemTid);
+    else if (line.ShopTid)
+        openProduct(line.ShopTid);
+}
+
+}  // namespace halvard::UIItemInfoHelper

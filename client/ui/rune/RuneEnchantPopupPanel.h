@@ -1,0 +1,16 @@
+#pragma once
+
+// Enchanting and mixing runes.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class RuneEnchantPopupPanel : public UIBasePanel {
+public:
+    void SetRuneData(
+        uint64_t gsn);  // turns to the page that enchants, with this rune, and keeps it at the opening
+    void OnCallCurrentPagingCallBack();  // draws its list again
+};
+
+}  // namespace halvard

@@ -1,0 +1,11 @@
+#include "client/ui/shop/UIShopPanel.h"
+
+#include "engine/core/NotBuilt.h"
+
+namespace halvard {
+
+void UIShopPanel::ShotCut(uint32_t, uint32_t) {
+    NOT_BUILT("UIShopPanel.ShotCut");
+}
+
+}  // namespace halvard

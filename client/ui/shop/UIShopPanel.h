@@ -1,0 +1,14 @@
+#pragma once
+
+// The shop.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class UIShopPanel : public UIBasePanel {
+public:
+    void ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum);  // turns to that page
+};
+
+}  // namespace halvard
