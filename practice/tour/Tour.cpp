@@ -13,6 +13,11 @@
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
+#include "client/ui/login/UIAccountLoginPanel.h"
+#include "client/ui/login/UILoginPanel.h"
+#include "client/ui/login/UIPopupServerSelect.h"
+#include "client/ui/waiting/Waiting.h"
+#include "engine/ui/Controls.h"
 
 namespace halvard {
 namespace {
@@ -57,6 +62,25 @@ Routine Tour::Play() {
     co_await See("loading game data", "Loading game data");
     co_await See("regions", "Choose a region");
     click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);
+    inRealTime_ = true;
+    co_await SignIn();
+}
+
+Routine Tour::SignIn() {
+    co_await See("sign-in", "Play as a guest");
+    const auto account = findOne<UIAccountLoginPanel>();
+    co_await Tap(account->GuestLoginButton);
+    co_await Ready();
+    halvard::type(account->IDInput->object(), "tour");
+    co_await Tap(account->AccountIDConfirmButton);
+
+    co_await See("login", "Practice 1");
+    co_await Tap(findOne<UILoginPanel>()->ServerFindButton);
+    co_await WaitFor("Last played on");
+    const auto servers = findOne<UIPopupServerSelect>();
+    co_await Tap(servers->ServerGrid->GetItemList<UILoginServerItem>().at(0)->SelectButton);
+    co_await See("servers", "Recommended");
+    co_await Tap(servers->ConnectButton);
 }
 
 void Tour::onWake() {
@@ -73,15 +97,33 @@ void Tour::onWake() {
     }(*this));
 }
 
-Routine Tour::See(std::string name, std::string text) {
+Routine Tour::Until(std::function<bool()> condition, std::string failure) {
     const auto latest = Clock::now() + patience;
-    while (!sees(text)) {
-        if (Clock::now() > latest)
-            throw std::runtime_error("\"" + text + "\" does not appear:\n" + dump(*UIMgr::Root()->object()));
+    while (!condition()) {
+        if (Clock::now() > latest) throw std::runtime_error(failure + ":\n" + dump(*UIMgr::Root()->object()));
         co_await nextFrame();
     }
+}
+
+Routine Tour::WaitFor(std::string text) {
+    return Until([text] { return sees(text); }, "\"" + text + "\" does not appear");
+}
+
+Routine Tour::See(std::string name, std::string text) {
+    co_await WaitFor(text);
     takePicture(name);
     co_await endOfFrame();
+}
+
+Routine Tour::Ready() {
+    co_await seconds(2 * clickLock);
+    Routine idle = Until([] { return !UIMgr::IsShowIndicator() && !UIMgr::IsShowLoading(); }, "The client stays busy");
+    co_await std::move(idle);
+}
+
+Routine Tour::Tap(Ref<SceneObject> button) {
+    co_await Ready();
+    click(button);
 }
 
 }  // namespace halvard

@@ -18,6 +18,8 @@ public:
     std::function<void(const std::string& name)> takePicture;  // of what this frame draws
 
     bool over() const { return way_.done(); }
+    // Once it talks to servers: on a faster clock it would take them for silent.
+    bool inRealTime() const { return inRealTime_; }
     bool hasFaults() const { return *faults_ > 0; }  // errors or warnings in the log
     bool succeeded() const { return succeeded_ && !hasFaults(); }
 
@@ -26,11 +28,17 @@ public:
 
 private:
     Routine Play();
-    // A picture of the screen as soon as it shows this text. The tour fails if it never does.
-    Routine See(std::string name, std::string text);
+    Routine SignIn();
+
+    // The tour fails if what these wait for does not come.
+    Routine Until(std::function<bool()> condition, std::string failure);
+    Routine WaitFor(std::string text);
+    Routine See(std::string name, std::string text);  // and leaves a picture
+    Routine Ready();                                  // for the next touch
+    Routine Tap(Ref<SceneObject> button);
 
     RoutineHandle way_;
-    bool succeeded_ = false;
+    bool succeeded_ = false, inRealTime_ = false;
     std::shared_ptr<std::atomic<int>> faults_ = std::make_shared<std::atomic<int>>(0);  // from any thread
     LogListener listenerBefore_;
 };

@@ -1,4 +1,4 @@
-// The client plays itself, without a window, as fast as it can and at a clock of its own.
+// The client plays itself, without a window, at a clock of its own.
 
 #include <thread>
 
@@ -21,8 +21,11 @@ int main(int count, char** arguments) {
             program.takePicture(folder / formatText("{0:00} {1}.png", ++number, name));
         };
         while (!engine().quitting() && !tour->over()) {
+            using namespace std::chrono_literals;
+            const auto begin = std::chrono::steady_clock::now();
             program.frame(0.05f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // downloads keep their own time
+            std::this_thread::sleep_until(begin + (tour->inRealTime() ? 50ms : 0ms));
+            std::this_thread::sleep_for(1ms);  // downloads keep their own time
         }
         return tour->succeeded() ? 0 : 1;
     });
