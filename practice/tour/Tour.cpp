@@ -5,19 +5,23 @@
 
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/start/LoadingDownloadPanel.h"
-#include "client/ui/start/UILoginLocalPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "engine/data/BundleCache.h"
-#include "engine/platform/Folders.h"
-#include "engine/ui/Finger.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Panel.h"
+#include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/login/UIPopupServerSelect.h"
+#include "client/ui/login/characters/NicknameInputPanel.h"
+#include "client/ui/login/characters/UIPopupCharacterCreate.h"
+#include "client/ui/start/LoadingDownloadPanel.h"
+#include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/waiting/Waiting.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "engine/data/BundleCache.h"
+#include "engine/platform/Folders.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Finger.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 
 namespace halvard {
 namespace {
@@ -28,6 +32,14 @@ constexpr std::chrono::seconds patience(60);
 // Nothing is downloaded yet, and no region is chosen.
 bool isNewDevice() {
     return bundleCache().empty() && UILogic::GetLastRegionType() == 0;
+}
+
+bool isIdle() {
+    return !UIMgr::IsShowIndicator() && !UIMgr::IsShowLoading();
+}
+
+bool isInTheWorld() {
+    return GameInfoBase::G_GameInfo && GameInfoBase::G_GameInfo->isActive;
 }
 
 bool isCover(const Widget& widget) {
@@ -64,6 +76,8 @@ Routine Tour::Play() {
     click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);
     inRealTime_ = true;
     co_await SignIn();
+    co_await CreateCharacter();
+    co_await Arrive();
 }
 
 Routine Tour::SignIn() {
@@ -81,6 +95,33 @@ Routine Tour::SignIn() {
     co_await Tap(servers->ServerGrid->GetItemList<UILoginServerItem>().at(0)->SelectButton);
     co_await See("servers", "Recommended");
     co_await Tap(servers->ConnectButton);
+}
+
+Routine Tour::CreateCharacter() {
+    co_await See("characters", "Create a character");
+    co_await Tap(findOne<UIPopupCharacterSelect>()->CreateButton);
+    co_await WaitFor("Choose a class");
+    const auto classes = findOne<UIPopupCharacterCreate>();
+    co_await Tap(classes->ClassSlots.at(1).ClassToggle);
+    co_await seconds(1);  // its abilities fill up
+    co_await See("new character", "Warrior");
+    co_await Tap(classes->CustomizingButton);
+
+    co_await seconds(2);  // the camera flies to the face
+    co_await See("looks", "Choose your looks");
+    co_await Tap(findOne<UICharacterCustomizingPanel>()->ConfirmButton);
+    co_await Ready();
+    const auto name = findOne<NicknameInputPanel>();
+    halvard::type(name->NickNameInputField->object(), "Aldric");
+    co_await Tap(name->ConfirmButton);
+}
+
+Routine Tour::Arrive() {
+    co_await Until(isInTheWorld, "The game does not start");
+    co_await Ready();
+    co_await seconds(2);  // the others come into sight
+    takePicture("village");
+    co_await endOfFrame();
 }
 
 void Tour::onWake() {
@@ -117,8 +158,7 @@ Routine Tour::See(std::string name, std::string text) {
 
 Routine Tour::Ready() {
     co_await seconds(2 * clickLock);
-    Routine idle = Until([] { return !UIMgr::IsShowIndicator() && !UIMgr::IsShowLoading(); }, "The client stays busy");
-    co_await std::move(idle);
+    co_await Until(isIdle, "The client stays busy");
 }
 
 Routine Tour::Tap(Ref<SceneObject> button) {

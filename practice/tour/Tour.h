@@ -29,6 +29,8 @@ public:
 private:
     Routine Play();
     Routine SignIn();
+    Routine CreateCharacter();
+    Routine Arrive();
 
     // The tour fails if what these wait for does not come.
     Routine Until(std::function<bool()> condition, std::string failure);

@@ -1,7 +1,7 @@
 #pragma once
 
 // From the login screens into the world, and back. No step waits longer than half a minute, but for a queue
-// that the player can leave. After a logout no callback runs.
+// that the player can leave.
 
 #include <cstdint>
 

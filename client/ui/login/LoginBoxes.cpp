@@ -16,7 +16,7 @@ UiBox hint::gameTitle() {
 }
 
 UiBox hint::versionCorner() {
-    return anchored("Anchor_BL", Pivot::BottomLeft, {note("VersionLabel").width(200).outlined()})
+    return anchored("Anchor_BL", Pivot::BottomLeft, {label("VersionLabel").width(200).outlined()})
         .pad(theme::wideGap);
 }
 

@@ -53,10 +53,8 @@ COMPONENT(UILoginCharacterItem)
 HINTS(
     UILoginCharacterItem,
     stack(
-        {row({picture("CharacterClassSprite", 60),
-              column({heading("CharacterNameLabel").verbatim(), note("LastConnectedLabel", 10000482)})
-                  .gap(0)
-                  .centered(),
+        {row({picture("CharacterClassSprite", 60), heading("CharacterNameLabel").verbatim(),
+              note("LastConnectedLabel", 10000482).width(110),
               serverMarks("RecommendLabelObj", "NewLabelObj"),
               column({label("ServerNameLabel"), note("ServerSaturationLabel")}).gap(0).centered().width(170),
               stack({mainButton("ConnectButton", 91180014).size(140, 50),

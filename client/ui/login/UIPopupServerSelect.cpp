@@ -15,20 +15,19 @@
 namespace halvard {
 
 COMPONENT(UILoginServerItem)
-HINTS(
-    UILoginServerItem,
-    stack("SelectButton",
-          {row({column({heading("ServerNameLabel"), note("CautionLabel").tint(theme::bad)}).gap(0).centered(),
-                row("CharacterCountObj",
-                    {icon("Icon", "login_guest", 28), label("CharacterCountLabel").width(28)})
-                    .gap(2),
-                serverMarks("RecommendLabel", "NewLabel"), label("ServerSaturateLabel").width(90).right()})
-               .gap(theme::wideGap)
-               .pad(theme::margin, 6),
-           closedCover(), highlight("SelectSprite")})
-        .height(76)
-        .look(theme::raised)
-        .touchable())
+HINTS(UILoginServerItem,
+      stack("SelectButton",
+            {row({heading("ServerNameLabel"), note("CautionLabel").tint(theme::bad).lines(2),
+                  row("CharacterCountObj",
+                      {icon("Icon", "login_guest", 28), label("CharacterCountLabel").width(28)})
+                      .gap(2),
+                  serverMarks("RecommendLabel", "NewLabel"), label("ServerSaturateLabel").width(90).right()})
+                 .gap(theme::wideGap)
+                 .pad(theme::margin, 6),
+             closedCover(), highlight("SelectSprite")})
+          .height(76)
+          .look(theme::raised)
+          .touchable())
 
 SCREEN(UIPopupServerSelect, "LoginSeverPanel")
 HINTS(UIPopupServerSelect,

@@ -10,11 +10,13 @@
 #include "client/ui/login/consent/UITosPanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
 
 namespace halvard::gallery::login {
 
 static Routine signInAs(std::string guest) {
+    co_await loginScene();
     const auto play = practice::Play::instance();
     play->begin();
     play->serveLogin();
@@ -35,12 +37,13 @@ static Ref<UIAccountLoginPanel> openSignIn() {
     return open<UIAccountLoginPanel>();
 }
 
-GALLERY(Login, state<UIAccountLoginPanel>("", [] { openSignIn(); }),
-        state<UIAccountLoginPanel>("guest", [] { openSignIn()->IDInputObject->setActive(true); }),
-        state<ServerPopupPanel>("blocked", [] { return signInAs("blocked"); }),
-        state<UILoginPanel>("", onLoginScreen), state<UIPopupServerSelect>().in(onLoginScreen),
-        state<UIPopupLoginCharacterPanel>().in(onLoginScreen), state<UIPopupLoginAccountPanel>(),
-        state<UITosPanel>(), state<UITosDetailPanel>("", [] { open<UITosDetailPanel>()->OnSettingTerms(); }),
-        state<UICertifyPanel>(), state<UICertifyClausePanel>())
+GALLERY(
+    Login, state<UIAccountLoginPanel>("", [] { openSignIn(); }).in(loginScene),
+    state<UIAccountLoginPanel>("guest", [] { openSignIn()->IDInputObject->setActive(true); }).in(loginScene),
+    state<ServerPopupPanel>("blocked", [] { return signInAs("blocked"); }),
+    state<UILoginPanel>("", onLoginScreen), state<UIPopupServerSelect>().in(onLoginScreen),
+    state<UIPopupLoginCharacterPanel>().in(onLoginScreen), state<UIPopupLoginAccountPanel>(),
+    state<UITosPanel>(), state<UITosDetailPanel>("", [] { open<UITosDetailPanel>()->OnSettingTerms(); }),
+    state<UICertifyPanel>(), state<UICertifyClausePanel>())
 
 }  // namespace halvard::gallery::login

@@ -1,7 +1,12 @@
+#include "client/data/tables/AttendanceLowData.h"
+#include "client/net/protocol/events.h"
+#include "client/net/store/EventStore.h"
 #include "client/net/web/GoogleTranslatorWithAuth.h"
 #include "client/net/web/MiniGameRankHelper.h"
+#include "client/net/web/NetworkLogic.h"
 #include "client/net/web/WebService.h"
 #include "client/platform/TessvikWalletMgr.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/ui/login/SignInTest.h"
 
 namespace halvard {
@@ -30,22 +35,45 @@ TEST_F(WebServices, Leaderboard) {
     EXPECT_EQ(called, "none refused");
 }
 
+TEST_F(WebServices, CompleteAttendanceBeginsAnewAfterItsResetHour) {
+    const TestRows boards(AttendanceLowData::AttendanceInfoList,
+                          R"([{"TID_ui": 1, "RepeatType_b": 1, "AttendanceCount_ui": 7, "ResetTime_b": 5}])");
+    const auto board =
+        EventStore::instance()->WorldAttendanceInfos.emplace_back(makeRec<WorldAttendanceInfo>());
+    board->attendance_id = 1;
+    board->last_attendance_dt = "2030-01-01 20:00:00";
+    const struct {
+        int hour;
+        uint32_t before, after;
+    } cases[] = {{4, 7, 7}, {6, 6, 6}, {6, 7, 0}};
+    for (const auto& test : cases) {
+        board->attendance_cnt = test.before;
+        NetData::instance()->SetServerTime(DateTime(2030, 1, 2, test.hour));
+        NetworkLogic::OnWorldAttendanceInfoVerification();
+        EXPECT_EQ(*board->attendance_cnt, test.after);
+    }
+}
+
 TEST_F(WebServices, Translation) {
-    for (const char* answer : {R"({"data": {"translations": [{"translatedText": "Hallo"}]}})", R"({"data": {}})"}) {
+    for (const char* answer :
+         {R"({"data": {"translations": [{"translatedText": "Hallo"}]}})", R"({"data": {}})"}) {
         answerWith(answer);
-        GoogleTranslatorWithAuth::TranslateText("de", "Hello", [&](auto text) { called += text.value_or("?"); });
+        GoogleTranslatorWithAuth::TranslateText("de", "Hello",
+                                                [&](auto text) { called += text.value_or("?"); });
         frames(1);
     }
     EXPECT_EQ(called, "Hallo?");
     EXPECT_TRUE(asked.body.ends_with("name=\"q\"\r\n\r\nHello\r\n--boundary--\r\n"));
 
     GoogleTranslatorWithAuth::TranslateText("de", "\r\n--boundary--\r\n", {});
-    EXPECT_EQ(asked.body.find(asked.body.substr(0, asked.body.find('\r')) + "--"), asked.body.rfind("--boundary"));
+    EXPECT_EQ(asked.body.find(asked.body.substr(0, asked.body.find('\r')) + "--"),
+              asked.body.rfind("--boundary"));
 }
 
 TEST_F(WebServices, WalletIsInstalledAndLinked) {
     const auto link = [this] {
-        TessvikWalletMgr::StartInstallTessvikApp([this](bool isLinked) { called += isLinked ? "linked " : "not "; });
+        TessvikWalletMgr::StartInstallTessvikApp(
+            [this](bool isLinked) { called += isLinked ? "linked " : "not "; });
         frames(1);
     };
     const auto confirm = [this] { tap(findOne<UIPopupQuestion>()->ConfirmButton); };

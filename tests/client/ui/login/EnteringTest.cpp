@@ -1,7 +1,10 @@
+#include "client/net/GameSession.h"
 #include "client/net/MClient.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
+#include "client/net/protocol/units.h"
+#include "client/ui/logic/Dates.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
@@ -11,18 +14,29 @@
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/platform/Device.h"
 #include "engine/text/Format.h"
+#include "practice/gallery/Worlds.h"
 #include "tests/client/ui/login/SignInTest.h"
 
 namespace halvard {
 namespace {
 
 struct Entering : SignInTest {
-    Entering() { gallery::mountContent(builtContent().parent_path()); }
+    Entering() {
+        gallery::mountContent(builtContent().parent_path());
+        const RoutineHandle loading = play->start(gallery::loginScene());
+        until([&] { return loading.done(); });
+    }
 
-    static std::string channel(int id, int users, std::string more = R"("create_character_available": true)") {
-        return "{" + formatText(R"("channel_id": {0}, "current_user_count": {1}, "max_user_count": 100, {2})", id, users, more) + "}";
+    static std::string channel(int id, int users,
+                               std::string more = R"("create_character_available": true)") {
+        return "{" +
+               formatText(R"("channel_id": {0}, "current_user_count": {1}, "max_user_count": 100, {2})", id,
+                          users, more) +
+               "}";
     }
     void listChannels(const std::vector<std::string>& channels) {
         std::string list;
@@ -54,12 +68,14 @@ TEST_F(Entering, ServerIsChosenEvenWithoutRecommendations) {
 TEST_F(Entering, ListPutsInvitingServersFirst) {
     listChannels({channel(2, 0, R"("warning": true)"), channel(3, 0), channel(4, 91), channel(5, 0),
                   channel(6, 0, R"("disable_from_list": true)")});
-    answers["/recommend"] = says(R"({"result": {"recommended_server_list": [{"channel_id": 5, "recommended": 1}],
+    answers["/recommend"] =
+        says(R"({"result": {"recommended_server_list": [{"channel_id": 5, "recommended": 1}],
                                                 "new_server_list": [{"channel_id": 4, "is_new": 1}]}})");
     signIn();
     std::string order;
     for (const auto& entry : UILogic::serversToChooseFrom())
-        order += formatText("{0} {1}{2}, ", entry.ServerChannel, entry.ServerRecommendType, entry.isEnterPossible ? "" : " closed");
+        order += formatText("{0} {1}{2}, ", entry.ServerChannel, entry.ServerRecommendType,
+                            entry.isEnterPossible ? "" : " closed");
     EXPECT_EQ(order, "5 Recommend, 3 None, 4 None, 1 None closed, 2 None closed, ");
 }
 
@@ -92,7 +108,8 @@ TEST_F(Entering, PlayerReadsWhatIsWrongAndCanTryAgain) {
         {[&] { listChannels({channel(1, 0, R"("warning": false)")}); }, text(ServerRefusal::noNewCharacters)},
         {[&] { answers["/login"] = says(R"({"error_code": 5})"); }, "Login Error - 5"},
         {[&] { drop<ReqMainServerLogin>(); }, text(19000633)},
-        {[&] { refuse<ReqGameServerConnect>(); }, LowDataMgr::Get_ServerLocale(eServerLocale::Error, uint32_t(std::abs(int(NetError::NotData))))},
+        {[&] { refuse<ReqGameServerConnect>(); },
+         LowDataMgr::Get_ServerLocale(eServerLocale::Error, uint32_t(std::abs(int(NetError::NotData))))},
         {[&] { play->onRequest = [&](auto&) { server.clients().back()->close(); }; }, text(19000633)}};
     for (const auto& [befall, told] : mishaps) {
         SCOPED_TRACE(told);
@@ -133,6 +150,17 @@ TEST_F(Entering, StraightFromTheCharacterList) {
     EXPECT_TRUE(UIMgr::IsShowLoading());
 }
 
+TEST_F(Entering, GameServerThatNeverOpens) {
+    MClient::useSessions([](const HostAddr&, auto) { return nullptr; });
+    const auto row = openCharacters().at(0);
+    for (int tries = 0; tries < 2; ++tries) {
+        tap(row->ConnectButton);
+        settle();
+        EXPECT_EQ(toast(), text(ServerRefusal::closed));
+    }
+    EXPECT_FALSE(engine.quitting());
+}
+
 TEST_F(Entering, CharactersBeyondTheSlotsAreSealed) {
     for (char letter : std::string("BCDEFG")) server.create(me.account, me.tid, std::string(3, letter));
     std::string sealed;
@@ -155,6 +183,31 @@ TEST_F(InTheWorld, RefusedLogoutLeavesTheLoadingScreen) {
     frames(3);
     EXPECT_EQ(called, "stays");
     EXPECT_FALSE(UIMgr::IsShowLoading());
+}
+
+TEST_F(InTheWorld, BackToTheSelectionOnceTheFightIsOver) {
+    loadScene();
+    CharacterMgr::instance()->MainPlayer->MyUnitInfo->BattleActiveDT =
+        (UILogic::serverTime() + TimeSpan::fromSeconds(20)).text();
+    UILogic::CharacterLogOut();
+    frames(1);
+    EXPECT_EQ(toast(), text(19000388));
+    EXPECT_FALSE(lastSent<ReqCharacterLogout>());
+
+    settle();
+    UILogic::CharacterLogOut();
+    until([] { return bool(findOne<UIPopupCharacterSelect>()); });
+    pass(1);
+    EXPECT_FALSE(findOne<UIAccountLoginPanel>() || findOne<UILoginPanel>() || UIMgr::IsShowLoading());
+}
+
+TEST_F(InTheWorld, BackToTheLoginScreen) {
+    loadScene();
+    UILogic::GameLogout();
+    until([] { return bool(findOne<UILoginPanel>()); });
+    settle();
+    tap(findOne<UILoginPanel>()->EnterButton);
+    until([] { return bool(findOne<UIPopupCharacterSelect>()); });
 }
 
 TEST_F(InTheWorld, ReconnectOutlastsASilentLoginService) {

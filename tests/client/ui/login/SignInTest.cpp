@@ -1,14 +1,16 @@
 #include "tests/client/ui/login/SignInTest.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/tables/SeasonLowData.h"
 #include "client/net/protocol/account.h"
 #include "client/platform/GamePotHelper.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/logic/RefreshTime.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "engine/ui/Controls.h"
-#include "client/ui/frame/UIPanelCloser.h"
+#include "tests/client/data/TestRows.h"
 
 namespace halvard {
 
@@ -89,8 +91,9 @@ TEST_F(SignInTest, BlockTellsHowLongItLasts) {
     for (const auto& [end, told] : cases) {
         setUtcNow(DateTime(2030, 1, 1));
         UIPanelCloser::Close<ServerPopupPanel>();
-        answers["/loginguest"] =
-            says(R"({"error_code": 9, "result": {"block_id": 1, "locale_id": 91180001, "block_expire_dt": ")" + end + "\"}}");
+        answers["/loginguest"] = says(
+            R"({"error_code": 9, "result": {"block_id": 1, "locale_id": 91180001, "block_expire_dt": ")" +
+            end + "\"}}");
         signIn();
         EXPECT_EQ(findOne<ServerPopupPanel>()->InfoLabel->text(), told);
     }
@@ -109,8 +112,26 @@ TEST_F(SignInTest, IdsKeepAllTheirBits) {
     EXPECT_TRUE(*NetData::instance()->sServerInfoList.at(0)->bIsWarning);
 }
 
+TEST_F(SignInTest, BannerCountsDownToTheEndOfTheSeason) {
+    const TestRows seasons(SeasonLowData::SeasonInfoList, R"([{"TID_ui": 1, "StartDate_j": [2030, 1, 1],
+        "EndDate_j": [2030, 2, 1], "EndTime_ui": 6, "EndTimeOutputDHour_ui": 50}])");
+    const std::pair<double, const char*> cases[] = {{51, ""},
+                                                    {50, "2 days left"},
+                                                    {24, "24 hours left"},
+                                                    {0.5, "Less than an hour left"},
+                                                    {0, "The season has ended"}};
+    for (const auto& [hoursLeft, told] : cases) {
+        setUtcNow(DateTime(2030, 1, 1));
+        NetData::instance()->SetServerTime(DateTime(2030, 2, 1, 6) - TimeSpan::fromSeconds(hoursLeft * 3600));
+        const auto panel = open<UILoginPanel>();
+        EXPECT_TRUE(*told ? shows(panel, told) : !panel->SeasonObj->activeSelf()) << hoursLeft;
+        panel->Close();
+    }
+}
+
 TEST_F(SignInTest, CoolTimeOutlastsNeitherItsPeriodNorAChangeOfTheClock) {
-    const std::pair<double, bool> presses[] = {{0, true}, {1.5, false}, {2, true}, {-7200, true}, {-7199, false}};
+    const std::pair<double, bool> presses[] = {
+        {0, true}, {1.5, false}, {2, true}, {-7200, true}, {-7199, false}};
     for (const auto& [second, counts] : presses) {
         setUtcNow(DateTime(2030, 1, 1) + TimeSpan::fromSeconds(second));
         EXPECT_EQ(UILogic::GetRefreshTime(2, "Button").isFlag, counts) << second;

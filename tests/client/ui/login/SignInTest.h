@@ -11,9 +11,9 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/waiting/Waiting.h"
+#include "engine/services/Preferences.h"
 #include "engine/services/WebRequest.h"
 #include "tests/client/PlayTest.h"
-#include "engine/services/Preferences.h"
 
 namespace halvard {
 
@@ -32,12 +32,17 @@ struct SignInTest : PlayTest {
             if (answers.contains(path)) answer = answers[path];
         };
     }
-    ~SignInTest() override { setUtcNow(std::nullopt); preferences().clear(); }
+    ~SignInTest() override {
+        setUtcNow(std::nullopt);
+        preferences().clear();
+    }
 
     static WebAnswer says(std::string json) { return {.status = 200, .body = std::move(json)}; }
     static std::string text(uint32_t id) { return LowDataMgr::GetLocale(id); }
 
-    void remember(const std::string& guest) { UILogic::SetPlatformInfos(eServerPlatformType::GUEST, guest, guest); }
+    void remember(const std::string& guest) {
+        UILogic::SetPlatformInfos(eServerPlatformType::GUEST, guest, guest);
+    }
     // None if the sign-in does not get so far.
     Ref<UILoginPanel> signIn(const std::string& guest = "Aldric") {
         remember(guest);
