@@ -75,12 +75,20 @@ void UIPopupGauge::ShowInfo(const std::string& info, float curPer, float endPer)
     if (curPer >= endPer) Hide();
 }
 
+struct Shuffling : Singleton<Shuffling> {
+    bool isShowTimetermTexture = true;  // outlasts the screen
+};
+
+void UIPopupGauge::OnDisableShuffleLoading() {
+    Shuffling::instance().isShowTimetermTexture = false;
+}
+
 void UIPopupGauge::LateInit() {
     UIBasePanel::LateInit();
     const auto& build = *InGameEditor::instance();
     VersionLabel->setText(formatText("GameVersion {0}({1})({2})", build.GameVersion, build.BuildVersion,
                                      GameDefine::MaketType == eMaketType::playstore ? "G" : "O"));
-    if (isShowTimetermTexture) return;
+    if (Shuffling::instance().isShowTimetermTexture) return;
     const auto& user = NetData::instance()->MainUserInfo;
     const uint32_t stage = user->LastStageId;
     const bool isUnknown = user->Cuid != 0 && stage == 0 && LoadingTexture->texture;
@@ -88,7 +96,7 @@ void UIPopupGauge::LateInit() {
 }
 
 void UIPopupGauge::onFrame() {
-    if (!isShowTimetermTexture || Time::now() < NextShuffleTime) return;
+    if (!Shuffling::instance().isShowTimetermTexture || Time::now() < NextShuffleTime) return;
     NextShuffleTime = Time::now() + ShuffleTimeCount;
     const auto infos = GetDefaultLoadingInfos();
     Show(infos[TextureIdx++ % infos.size()]);

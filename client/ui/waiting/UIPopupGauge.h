@@ -27,13 +27,11 @@ public:
     void ShowInfo(const std::string& info, float curPer, float endPer);  // hides at the end
 
     // Ends the change of pictures for the rest of the run.
-    static void OnDisableShuffleLoading() { isShowTimetermTexture = false; }
+    static void OnDisableShuffleLoading();
 
     void LateInit() override;
     void onFrame() override;
     PrevReturnType Prev() override { return PrevReturnType::Not; }
-
-    inline static bool isShowTimetermTexture = true;
 
 private:
     struct DefaultLoadingInfo {

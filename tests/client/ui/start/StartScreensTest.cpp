@@ -159,7 +159,6 @@ struct LoadingPictures : StartPanels {
                 readFile(builtContent() / "resources/UI_Texture" / (name + ".png")).value();
         setResources(Bundle::fromBytes(Bundle::pack(files), "resources"));
     }
-    ~LoadingPictures() override { UIPopupGauge::isShowTimetermTexture = true; }
 };
 
 TEST_F(LoadingPictures, ChangeByThemselvesUntilThePlayerSignsIn) {
