@@ -42,6 +42,6 @@ Routine fallen() {
 
 GALLERY(Field, state<UITeleportCostPopup>("", [] { offer(100); }).in(practice::loggedIn),
         state<UITeleportCostPopup>("too dear", [] { offer(999'999'999); }).in(practice::loggedIn),
-        scene("village", standing, village), scene("death", fallen, meadow))
+        scene("village", standing, village), scene("fight", fighting, meadow), scene("death", fallen, meadow))
 
 }  // namespace halvard::gallery::field

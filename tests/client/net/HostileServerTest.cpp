@@ -4,18 +4,20 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/world/stage/GameInfoBase.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/net/HostileMessages.h"
 #include "tests/client/net/NetTest.h"
+#include "tests/client/world/FieldTest.h"
 
 namespace halvard {
 namespace {
 
 using hostile::Filling;
 
-struct HostileServer : NetTest, testing::WithParamInterface<std::tuple<Filling, bool>> {
-    // Handlers may well complain of what they get; only a failure counts.
+// Handlers may well complain of what they get; only a failure counts.
+struct FailureLog {
     std::string failures;
     LogListener usualListener = setLogListener([this](LogLevel level, std::string_view text) {
         const bool isFailure = text.starts_with("The handler of") ||
@@ -23,11 +25,13 @@ struct HostileServer : NetTest, testing::WithParamInterface<std::tuple<Filling, 
                                text.find("missing ") != text.npos;
         if (level == LogLevel::Error && isFailure) failures += std::string(text) + "\n";
     });
-    ~HostileServer() override {
+    ~FailureLog() {
         setLogListener(usualListener);
         preferences().clear();
     }
+};
 
+struct HostileServer : NetTest, FailureLog, testing::WithParamInterface<std::tuple<Filling, bool>> {
     void send(MessageType kind, Filling filling) {
         if (const auto listener = client())
             listener->OnMessage(MessageTable::Lookup(kind), hostile::envelope(kind, filling));
@@ -73,6 +77,42 @@ INSTANTIATE_TEST_SUITE_P(Messages, HostileServer,
                              return std::string(nameOf(std::get<0>(test.param))) +
                                     (std::get<1>(test.param) ? "InAStage" : "BeforeTheLogin");
                          });
+
+// With real units, of which one has the Suid that the messages name.
+struct HostileField : FieldTest, FailureLog, testing::WithParamInterface<std::tuple<Filling, bool>> {
+    void prepare(uint32_t suid, bool isTheHeros) {
+        const auto game = GameInfoBase::G_GameInfo;
+        const bool isPlaying = MClient::isConnect() && game && hero() && hero()->InitDone;
+        if (!isPlaying || (isTheHeros && hero()->Suid != suid)) {
+            me.leaveWorld();
+            if (isTheHeros) me.suid = suid;
+            logIn();
+            loadScene();
+        }
+        if (isTheHeros || CharacterMgr::instance()->GetUnit(suid)) return;
+        const auto monster = makeRec<UnitInfo>();
+        monster->Suid = suid, monster->UnitType = uint32_t(eUnitType::Enemy), monster->Cid = wolf;
+        monster->Positioninfo = practice::positionInfo(me.position);
+        CharacterMgr::instance()->Realize(monster);
+    }
+};
+
+TEST_P(HostileField, DoesNoHarmWithAnyKind) {
+    const auto [filling, namesTheHero] = GetParam();
+    const uint32_t suid = filling == Filling::Highest ? UINT32_MAX : 1;
+    for (MessageType kind : RecvHandler::handledKinds()) {
+        SCOPED_TRACE(MessageTable::Lookup(kind));
+        prepare(suid, namesTheHero);
+        RecvHandler::OnMessage(MessageTable::Lookup(kind), hostile::envelope(kind, filling));
+        frames(1);
+        EXPECT_EQ(std::exchange(failures, {}), "");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Messages, HostileField,
+                         testing::Values(std::tuple(Filling::Hollow, false), std::tuple(Filling::Ones, false),
+                                         std::tuple(Filling::Ones, true), std::tuple(Filling::Highest, false),
+                                         std::tuple(Filling::Highest, true)));
 
 }  // namespace
 }  // namespace halvard

@@ -186,7 +186,7 @@ TEST_F(Battle, AGuildIsFoughtOnlyWhileItIsHostile) {
     EXPECT_EQ(found(), near);
 }
 
-TEST_F(Battle, DISABLED_TheWalkOfAQuestEndsInAHunt) {
+TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {
     const auto prey = bring(wolf, {0, 0, -22});
     const auto net = NetData::instance();
     net->SelectQuestTargetPos = {0, 0, 12};

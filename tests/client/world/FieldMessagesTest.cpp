@@ -1,4 +1,16 @@
+#include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/PetLowData.h"
+#include "client/data/tables/StatInfoLowData.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/death.h"
 #include "client/net/protocol/gacha.h"
+#include "client/net/store/CardStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/RestoreStore.h"
+#include "client/ui/frame/Opening.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/hud/LifePanels.h"
+#include "tests/client/data/TestRows.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stage.h"
@@ -96,7 +108,7 @@ TEST_F(FieldMessages, AMonsterThatHasReturnedHomeStaysAwayForTwoSeconds) {
     EXPECT_TRUE(appeared(phantom(900)));
 }
 
-TEST_F(FieldMessages, DISABLED_RefusalsEndAnAttack) {
+TEST_F(FieldMessages, RefusalsEndAnAttack) {
     const auto prey = fight();
     auto attackAnswer = [&](int32_t code, float heroOff) {
         ResAttackTarget reply;
@@ -115,7 +127,7 @@ TEST_F(FieldMessages, DISABLED_RefusalsEndAnAttack) {
     EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
 }
 
-TEST_F(FieldMessages, DISABLED_TheCheckOfATargetKeepsOrEndsTheFight) {
+TEST_F(FieldMessages, TheCheckOfATargetKeepsOrEndsTheFight) {
     const auto prey = fight();
     pass(5);
     EXPECT_EQ(countSent<ReqCheckAttackTarget>(), 2u);
@@ -183,6 +195,58 @@ TEST_F(FieldMessages, AnOpenJackpotIsOfferedUnlessItsDrawsAreRefused) {
     EXPECT_FALSE(isOffered());
     EXPECT_EQ(countSent<ReqEndJackpotBonusPetItems>(), 1u);
     EXPECT_EQ(store->m_PetGachaBonusInfo->point_id, 0u);
+}
+
+TEST_F(PlayTest, ADeathTakesWhatItNamesAndOffersItBack) {
+    give(practice::kMoney, 100);
+    NotiDeathPenalty notice;
+    (notice.MainUserInfo = makeRec<UserInfo>())->ullExp = 12;
+    notice.RemoveMoneyItem = makeRec<ItemInfo>();
+    notice.RemoveMoneyItem->Tid = practice::kMoney, notice.RemoveMoneyItem->Cnt = 30;
+    (notice.AddRestoreExpInfo = makeRec<RestoreExpInfo>())->SlotId = 1;
+    me.send(notice);
+    frames(1);
+    EXPECT_EQ(NetData::instance()->MainUserInfo->ullExp, 12u);
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(practice::kMoney), 70u);
+    EXPECT_TRUE(RestoreStore::instance()->LastRestoreExpInfo);
+
+    me.send(NotiDeathPenalty());
+    frames(1);
+    EXPECT_EQ(NetData::instance()->MainUserInfo->ullExp, 12u);
+    EXPECT_FALSE(RestoreStore::instance()->LastRestoreExpInfo);
+    EXPECT_EQ(RestoreStore::instance()->RestoreExpInfos.size(), 1u);
+}
+
+TEST_F(PlayTest, LevelsAddUpAndDoNotHoldBackOtherScreens) {
+    const uint32_t before = NetData::instance()->MainUserInfo->StatPoint;
+    NotiLevelUp notice;
+    notice.AddStatPoint = 2;
+    me.send(notice), me.send(notice);
+    frames(1);
+    UIMgr::AddOpenUIQueue("Next", says("next"));
+    until([&] {
+        UIPanelCloser::Close<LevelUpPanel>();
+        return !called.empty();
+    });
+    EXPECT_EQ(NetData::instance()->MainUserInfo->StatPoint, before + 4);
+}
+
+TEST_F(PlayTest, OnlyCompleteCollectionsOfCardsGrantStats) {
+    const TestRows stats(StatInfoLowData::CharacterStatInfoInfoList, R"([{"TID_ui": 1, "StatType_ui": 7}])");
+    const TestRows options(EquipLowData::EquipOptionInfoList,
+                           R"([{"TID_ui": 1, "StatType1_ui": 7, "StatType1Value_i": 3}])");
+    const TestRows collections(PetLowData::PetCollectionInfoList, R"([
+        {"TID_ui": 1, "CollectionCount_ui": 2, "PetID_j": [1, 2], "RewardOption_ui": 1},
+        {"TID_ui": 2, "CollectionCount_ui": 1, "PetID_j": [2], "RewardOption_ui": 1},
+        {"TID_ui": 3, "CollectionCount_ui": 2, "PetID_j": [1, 3, 2], "RewardOption_ui": 1},
+        {"TID_ui": 4, "CollectionCount_ui": 1, "PetID_j": [1, 2], "RewardOption_ui": 1}])");
+    for (uint32_t tid : {1, 2, 3}) {
+        const auto card = CardStore::instance()->PetInfos.emplace_back(makeRec<PetInfo>());
+        card->Tid = tid, card->Cnt = tid != 3;
+    }
+    me.send(NotiChangeStatus()), me.send(NotiChangeStatus());
+    frames(1);
+    EXPECT_EQ(NetData::instance()->PetCollectionStatusDic, (NetData::StatusDic{{7, 6}}));
 }
 
 TEST_F(PlayTest, ABuffOfAPartyMemberReplacesThoseOfItsRow) {

@@ -1,10 +1,13 @@
+#include "client/app/scenes/StartScreens.h"
+#include "client/assets/ObjectPoolManager.h"
+#include "client/assets/UniversalAssetManager.h"
 #include "client/net/protocol/death.h"
 #include "client/ui/frame/Leaving.h"
-#include "client/ui/hud/Hud.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/waiting/Waiting.h"
+#include "client/world/scenery/AutoAni.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -57,6 +60,16 @@ TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
     EXPECT_TRUE(hero()->Usable());
 }
 
+TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
+    const auto gatekeeper = npc(14011);
+    controller->MovePosition({-3, 0, -3});
+    pass(2);
+    tapUnit(gatekeeper);
+    EXPECT_FALSE(findOne<UITeleportCostPopup>());
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+    EXPECT_LT(away(hero(), gatekeeper->position()), 4);
+}
+
 TEST_F(LivelyVillage, ASecondChangeOfStageReplacesTheFirst) {
     me.teleport(meadow, practice::startOf(meadow));
     pass(0.6f);
@@ -79,7 +92,7 @@ TEST_F(FieldTest, ATapOnTheGroundWalksThere) {
     EXPECT_EQ(me.state, practice::UnitState_Idle);
 }
 
-TEST_F(FieldTest, DISABLED_OneTapSelectsAndASecondFightsToTheEnd) {
+TEST_F(FieldTest, OneTapSelectsAndASecondFightsToTheEnd) {
     const auto prey = bring(wolf, {0, 0, -6});
     const uint32_t suid = prey->Suid;
     tapUnit(prey);
@@ -104,7 +117,7 @@ TEST_F(FieldTest, DISABLED_OneTapSelectsAndASecondFightsToTheEnd) {
     EXPECT_GT(NetData::instance()->MainUserInfo->ullExp, 0u);
 }
 
-TEST_F(FieldTest, DISABLED_TheAutomaticBattleClearsACampAndWalksBack) {
+TEST_F(FieldTest, TheAutomaticBattleClearsACampAndWalksBack) {
     const Vec3 start = hero()->position();
     me.attack = 1000;
     for (float x : {-3.f, 0.f, 3.f}) bring(boar, {x, 0, -8});
@@ -114,6 +127,32 @@ TEST_F(FieldTest, DISABLED_TheAutomaticBattleClearsACampAndWalksBack) {
     EXPECT_GT(UILogic::CharacterLv(), 1u);
     until([&] { return away(hero(), start) < 1; });
     EXPECT_TRUE(NetData::instance()->AutoGameMode());
+}
+
+TEST_F(FieldTest, AMonsterBehindAWallIsWalkedRoundTo) {
+    me.teleport(meadow, {1.5f, 0, 5.2f});
+    pass(5);
+    const auto prey = bring(wolf, {0, 0, -2.4f});
+    onServer(prey).moveSpeed = 0;
+    ASSERT_TRUE(PlayerController::CheckWall(prey));
+    controller->SetTarget(prey, true, false);
+    untilState(UnitState::Attack);
+    EXPECT_FALSE(PlayerController::CheckWall(prey));
+}
+
+TEST_F(FieldTest, WeaponPetAndPolymorphShow) {
+    using enum eUnitSyncFlagType;
+    auto pieces = [] { return hero()->look.AllRenderers().size(); };
+    const size_t unarmed = pieces();
+    me.looks[eUnitSyncFlagType_MainWeaponTid] = {{902100001}};
+    me.looks[eUnitSyncFlagType_PetTid] = {{21001}};
+    until([&] { return pieces() > unarmed && hero()->pet.model(); });
+
+    me.looks[eUnitSyncFlagType_PolymorphId] = {{21001, skeleton}};
+    until([] { return hero()->_ResourcesInfo && hero()->Usable() && hero()->body.Model(); });
+    tapWorld({0, 0, 27});
+    untilState(UnitState::Idle);
+    EXPECT_LT(away(hero(), {0, 0, 27}), 0.3f);
 }
 
 TEST_F(FieldTest, TheRevivalIsAskedForUntilItComes) {
@@ -147,7 +186,7 @@ TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
 }
 
-TEST_F(FieldTest, DISABLED_AReconnectBringsBackTheUnitsAndTheAutomaticBattle) {
+TEST_F(FieldTest, AReconnectBringsBackTheUnitsAndTheAutomaticBattle) {
     play->serveLogin();
     preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
     const practice::Unit& far = spawn(wolf, {16, 0, -52});
@@ -160,6 +199,33 @@ TEST_F(FieldTest, DISABLED_AReconnectBringsBackTheUnitsAndTheAutomaticBattle) {
     EXPECT_TRUE(hero()->Usable());
     EXPECT_TRUE(NetData::instance()->AutoGameMode());
     EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(FieldTest, ADecorativeModelStrollsAndRests) {
+    const auto hen = SceneObject::create("Hen");
+    hen->setPosition({-16, 3, 10});
+    hen->add<AutoAni>();
+    const Vec3 start = hen->position();
+    EXPECT_NEAR(start.y, 0, 0.5f);
+    Vec3 last = start;
+    until([&] { return std::exchange(last, hen->position()) == hen->position() && last != start; });
+    pass(1.5f);
+    EXPECT_EQ(hen->position(), last);
+    EXPECT_GT(last.x, start.x - 1);
+}
+
+TEST_F(FieldTest, WithoutItsBoardTheStageAsksToRetry) {
+    Action<> retry;
+    startScreens().askRetry = [&](Trouble, Action<> again) { retry = again; };
+    auto& assets = UniversalAssetManager::Instance();
+    assets.DeleteAssetHandler(UIMgr::UIPrefabName);
+    ObjectPoolManager::Instance().Clear();
+    const auto game = SceneObject::create("Game")->add<StageGameInfo>();
+    for (const char* step : {"LoadAssetWithExtension", "GetAsset", "CreateObject", "Allocate"}) expectLog(step);
+    until([&] { return bool(retry); });
+    gallery::mountContent(builtContent().parent_path(), UIMgr::UIPrefabName);
+    retry();
+    until([&] { return game->isActive; });
 }
 
 TEST_F(PlayTest, TheCostOfATeleport) {
