@@ -38,7 +38,7 @@ bool servesObjective(const Unit& unit, const Objective& objective, const std::ve
 }
 
 // Only the first three objectives of a group have counters; further ones are always open.
-const Candidate* GetQuestSearchTarget(const Candidates& monsters, uint32_t group,
+const Candidate* GetQuestSearchTarget(const Candidates& monsters, Vec3 origin, uint32_t group,
                                       std::array<uint32_t, 3> progress) {
     float nearestSoFar = 30 * 30;
     const Candidate* nearest = nullptr;
@@ -49,8 +49,8 @@ const Candidate* GetQuestSearchTarget(const Candidates& monsters, uint32_t group
         if (!isOpen) continue;
         const auto named = objective->Monster.ids();
         for (const Candidate& monster : monsters) {
-            if (monster.SqrDistanceFromMain >= nearestSoFar) continue;
-            if (!servesObjective(*monster.unit, *objective, named)) continue;
+            if (monster.SqrDistanceFromMain >= nearestSoFar) break;
+            if (!servesObjective(*monster.unit, *objective, named) || isWallBetween(origin, monster.unit->position())) continue;
             nearest = &monster;
             nearestSoFar = monster.SqrDistanceFromMain;
         }
@@ -66,12 +66,12 @@ Row<QuestLowData::QuestInfo> expectedQuestRow(uint32_t id) {
 
 }  // namespace
 
-Candidates SearchQuestMonsters(const Candidates& monsters) {
+Candidates SearchQuestMonsters(const Candidates& nearestFirst, Vec3 origin) {
     Candidates found;
     auto search = [&](const auto& quest, Row<QuestLowData::QuestInfo> row) {
         if (!row) return;
         const std::array progress{*quest.quest_progress_1, *quest.quest_progress_2, *quest.quest_progress_3};
-        if (const auto* monster = GetQuestSearchTarget(monsters, row->Objective, progress))
+        if (const auto* monster = GetQuestSearchTarget(nearestFirst, origin, row->Objective, progress))
             found.push_back(*monster);
     };
     const auto quests = QuestStore::instance();
@@ -84,6 +84,7 @@ Candidates SearchQuestMonsters(const Candidates& monsters) {
     for (const auto& quest : quests->QuestEventInfos)
         if (UILogic::IsDateYear1970(quest->event_complete_dt))
             search(*quest, expectedQuestRow(quest->quest_id));
+    std::ranges::sort(found, {}, &Candidate::SqrDistanceFromMain);
     return found;
 }
 

@@ -60,26 +60,14 @@ bool CheckVaildPosition(Unit& unit) {
     return false;
 }
 
-Ref<Unit> nearestInPlace(Candidates candidates) {
-    if (candidates.empty()) return nullptr;
-    std::ranges::sort(candidates, {}, &Candidate::SqrDistanceFromMain);
-    for (const Candidate& candidate : candidates)
-        if (CheckVaildPosition(*candidate.unit)) return candidate.unit;
-    return candidates.front().unit;
-}
-
 bool isAggressive(const Unit& unit) {
     constexpr uint8_t attacksOnSight = 2;
     return unit.monster && unit.monster->CognitionType == attacksOnSight;
 }
 
-// An aggressive monster that would join the fight with the target.
-Ref<Unit> GetPreemtiveEnemy(const Unit& target, Candidates band) {
-    std::erase_if(band, [&](const Candidate& other) {
-        return !isAggressive(*other.unit) || sqrDistance(other.unit->position(), target.position()) >
-                                                 squared(float(other.unit->monster->SightRange) * 0.01f);
-    });
-    return nearestInPlace(std::move(band));
+bool wouldJoin(const Unit& other, const Unit& target) {
+    return isAggressive(other) &&
+           other.GetSqrDistanceBetweenUnit(target) <= squared(float(other.monster->SightRange) * 0.01f);
 }
 
 bool isTakenByOthers(const Unit& monster, bool sharesWithFriends) {
@@ -96,18 +84,15 @@ bool isTakenByOthers(const Unit& monster, bool sharesWithFriends) {
     return !sharesWithFriends || std::ranges::none_of(attackers, isFriend);
 }
 
-// Leaves others their monsters, unless that leaves none.
-void MannerModeTargetCheck(const Unit& hero, Candidates& monsters) {
-    if (get(Setting::MannerMode) != 0) return;
-    const bool sharesWithFriends = get(Setting::MannerModePartyGuildExcept) == 1;
-    Candidates free = monsters;
-    std::erase_if(free, [&](const Candidate& monster) {
-        return monster.unit->Suid != hero.targets.TargetUnitSuid &&
-               isTakenByOthers(*monster.unit, sharesWithFriends);
-    });
-    if (!free.empty()) monsters = std::move(free);
+// The end of the band of distance in which a monster stands, squared.
+float endOfBand(const Candidate& monster) {
+    for (float end : {squared(20), squared(30)})
+        if (monster.SqrDistanceFromMain < end) return end;
+    return endless;
 }
 
+// Ray casts are what a search costs. So its lists are sorted by distance, and only the first of each is known
+// to be in sight.
 class Search {
 public:
     explicit Search(Unit& hero) : hero_(hero) {}
@@ -149,8 +134,7 @@ private:
                 return alert->state_type == 0 && *alert->GuildName == *player.MyUnitInfo->GuildName;
             });
         });
-        std::erase_if(found, [this](const Candidate& player) { return !isInSight(player); });
-        return nearestOf(found);
+        return nearestOf(fromFirstInSight(std::move(found)));
     }
 
     FoundTarget searchMonsters() const {
@@ -160,36 +144,48 @@ private:
                 return !unit.isHolything() &&
                        !(sparesGraded && unit.monster && unit.monster->MonsterGrade != 0);
             });
-        const Candidates band = nearestBandInSight(all);
+        Candidates band = fromFirstInSight(all);
         if (band.empty()) return {nearestOf(all)};
+        std::erase_if(band, [end = endOfBand(band.front())](const Candidate& one) { return one.SqrDistanceFromMain >= end; });
 
-        Candidates chosen = priorities_ & Quests ? SearchQuestMonsters(band) : Candidates();
+        Candidates chosen = priorities_ & Quests ? SearchQuestMonsters(band, origin_) : Candidates();
         if (chosen.empty()) chosen = band;
-        MannerModeTargetCheck(hero_, chosen);
+        if (get(Setting::MannerMode) == 0) MannerModeTargetCheck(chosen);
         if (tether_) {
-            std::erase_if(chosen,
-                          [&](const Candidate& one) { return !tether_->holds(one.unit->position()); });
+            chosen = those(chosen, [&](const Unit& unit) { return tether_->holds(unit.position()); });
             if (chosen.empty()) return {.walksBack = sqrDistance(origin_, tether_->centre) > squared(2)};
         }
-        const auto target = nearestInPlace(std::move(chosen));
+        const auto target = nearestInPlace(chosen);
         if (!(priorities_ & Aggressive) || isAggressive(*target)) return {target};
-        const auto bystander = GetPreemtiveEnemy(*target, band);
-        return {bystander ? bystander : target};
+        const Candidates bystanders = those(band, [&](const Unit& other) { return wouldJoin(other, *target); });
+        return {bystanders.empty() ? target : nearestInPlace(bystanders)};
     }
 
-    // No ray is cast into a band while a nearer one has a monster.
-    Candidates nearestBandInSight(const Candidates& monsters) const {
-        Candidates band;
-        float inner = 0;
-        for (float outer : {squared(20), squared(30), endless}) {
-            for (const Candidate& monster : monsters)
-                if (monster.SqrDistanceFromMain >= inner && monster.SqrDistanceFromMain < outer &&
-                    isInSight(monster))
-                    band.push_back(monster);
-            if (!band.empty()) break;
-            inner = outer;
-        }
-        return band;
+    // Leaves others their monsters, unless that leaves none.
+    void MannerModeTargetCheck(Candidates& monsters) const {
+        const bool sharesWithFriends = get(Setting::MannerModePartyGuildExcept) == 1;
+        Candidates free = those(monsters, [&](const Unit& monster) {
+            return monster.Suid == hero_.targets.TargetUnitSuid || !isTakenByOthers(monster, sharesWithFriends);
+        });
+        if (!free.empty()) monsters = std::move(free);
+    }
+
+    Ref<Unit> nearestInPlace(const Candidates& candidates) const {
+        for (const Candidate& candidate : candidates)
+            if (isInSight(candidate) && CheckVaildPosition(*candidate.unit)) return candidate.unit;
+        return candidates.front().unit;
+    }
+
+    template <class Counts>
+    Candidates those(Candidates candidates, Counts counts) const {
+        std::erase_if(candidates, [&](const Candidate& one) { return !counts(*one.unit); });
+        return fromFirstInSight(std::move(candidates));
+    }
+
+    Candidates fromFirstInSight(Candidates candidates) const {
+        candidates.erase(candidates.begin(),
+                         std::ranges::find_if(candidates, [this](const Candidate& one) { return isInSight(one); }));
+        return candidates;
     }
 
     template <class Counts>
@@ -200,6 +196,7 @@ private:
             if (const float distance = sqrDistanceTo(*unit); distance <= sqrMaxSearchingRange)
                 found.push_back({unit.get(), distance});
         }
+        std::ranges::sort(found, {}, &Candidate::SqrDistanceFromMain);
         return found;
     }
 

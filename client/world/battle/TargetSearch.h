@@ -29,8 +29,8 @@ struct Candidate {
 };
 using Candidates = std::vector<Candidate>;
 
-// For each open quest, the nearest of these that serves it.
-Candidates SearchQuestMonsters(const Candidates& monsters);
+// For each open quest, the first of these that serves it and is in sight of a place; the nearest first.
+Candidates SearchQuestMonsters(const Candidates& nearestFirst, Vec3 origin);
 
 Ref<Unit> nearestMonster(const Unit& centre);  // that is usable; none if there is none
 std::optional<Vec3> autoStartCentre();         // nothing unless the automatic battle is on and has one

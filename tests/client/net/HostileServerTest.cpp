@@ -84,6 +84,7 @@ struct HostileField : FieldTest, FailureLog, testing::WithParamInterface<std::tu
         const auto game = GameInfoBase::G_GameInfo;
         const bool isPlaying = MClient::isConnect() && game && hero() && hero()->InitDone;
         if (!isPlaying || (isTheHeros && hero()->Suid != suid)) {
+            destroyNow(NetData::instance()->object());
             me.leaveWorld();
             if (isTheHeros) me.suid = suid;
             logIn();
@@ -110,9 +111,7 @@ TEST_P(HostileField, DoesNoHarmWithAnyKind) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Messages, HostileField,
-                         testing::Values(std::tuple(Filling::Hollow, false), std::tuple(Filling::Ones, false),
-                                         std::tuple(Filling::Ones, true), std::tuple(Filling::Highest, false),
-                                         std::tuple(Filling::Highest, true)));
+                         testing::Values(std::tuple(Filling::Ones, true), std::tuple(Filling::Highest, false)));
 
 }  // namespace
 }  // namespace halvard

@@ -22,7 +22,7 @@ struct Battle : FieldTest {
     Ref<Unit> found() const { return controller->GetAutoSearchTarget(); }
 
     void wallBefore(const Ref<Unit>& unit) {
-        const auto wall = SceneObject::create("Wall");
+        const auto wall = SceneObject::create("Test wall");
         wall->layer = 17;
         wall->setPosition(lerp(hero()->position(), unit->position(), 0.8f));
         wall->add<BoxCollider>()->setSize({0.5f, 4, 0.5f});
@@ -171,6 +171,9 @@ TEST_F(Battle, OpenObjectivesOfQuestsComeBeforeNearerMonsters) {
     EXPECT_EQ(found(), near);
     quest->quest_progress_1 = 3;
     EXPECT_EQ(found(), far);
+    wallBefore(far);
+    EXPECT_EQ(found(), near);
+    destroyNow(findObject("Test wall"));
     quest->quest_complete_dt = "2026-01-01 00:00:00";
     EXPECT_EQ(found(), near);
 }

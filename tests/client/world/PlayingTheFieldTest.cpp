@@ -1,5 +1,5 @@
 #include "client/app/scenes/StartScreens.h"
-#include "client/assets/ObjectPoolManager.h"
+#include "client/app/LoopUpdater.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/net/protocol/death.h"
 #include "client/ui/frame/Leaving.h"
@@ -214,12 +214,14 @@ TEST_F(FieldTest, ADecorativeModelStrollsAndRests) {
     EXPECT_GT(last.x, start.x - 1);
 }
 
-TEST_F(FieldTest, WithoutItsBoardTheStageAsksToRetry) {
+TEST_F(PlayTest, WithoutItsBoardTheStageAsksToRetry) {
     Action<> retry;
     startScreens().askRetry = [&](Trouble, Action<> again) { retry = again; };
     auto& assets = UniversalAssetManager::Instance();
+    gallery::mountContent(builtContent().parent_path());
+    assets.SetPersistentHandler(UIMgr::UIPrefabName, false);
     assets.DeleteAssetHandler(UIMgr::UIPrefabName);
-    ObjectPoolManager::Instance().Clear();
+    LoopUpdater::Initialize();
     const auto game = SceneObject::create("Game")->add<StageGameInfo>();
     for (const char* step : {"LoadAssetWithExtension", "GetAsset", "CreateObject", "Allocate"}) expectLog(step);
     until([&] { return bool(retry); });
