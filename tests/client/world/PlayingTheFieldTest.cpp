@@ -219,13 +219,16 @@ TEST_F(PlayTest, WithoutItsBoardTheStageAsksToRetry) {
     startScreens().askRetry = [&](Trouble, Action<> again) { retry = again; };
     auto& assets = UniversalAssetManager::Instance();
     gallery::mountContent(builtContent().parent_path());
-    assets.SetPersistentHandler(UIMgr::UIPrefabName, false);
-    assets.DeleteAssetHandler(UIMgr::UIPrefabName);
+    const std::string bundle(UIMgr::UIPrefabName);
+    assets.SetPersistentHandler(bundle, false);
+    assets.DeleteAssetHandler(bundle);
+    assets.InitializeHandler(new AssetBundle(bundle, Bundle::fromBytes(Bundle::pack({}), bundle)));
     LoopUpdater::Initialize();
     const auto game = SceneObject::create("Game")->add<StageGameInfo>();
     for (const char* step : {"LoadAssetWithExtension", "GetAsset", "CreateObject", "Allocate"}) expectLog(step);
     until([&] { return bool(retry); });
-    gallery::mountContent(builtContent().parent_path(), UIMgr::UIPrefabName);
+    assets.DeleteAssetHandler(bundle);
+    gallery::mountContent(builtContent().parent_path(), bundle);
     retry();
     until([&] { return game->isActive; });
 }
