@@ -186,15 +186,30 @@ TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
 }
 
-TEST_F(FieldTest, AReconnectBringsBackTheUnitsAndTheAutomaticBattle) {
-    play->serveLogin();
-    preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+struct Reconnecting : FieldTest {
+    void reconnect(uint32_t stage = meadow) {
+        play->serveLogin();
+        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+        cutConnection();
+        me.user().LastStageId = stage;
+        UILogic::GameReConnect();
+        until([] { return !UILogic::IsReconnectTrying(); });
+    }
+};
+
+TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
+    reconnect(cave);
+    EXPECT_EQ(engine.activeScene().name, "Cave");
+    pass(1);
+    EXPECT_TRUE(hero()->Usable());
+    EXPECT_FALSE(UIMgr::IsShowIndicator() || UIMgr::IsShowLoading());
+}
+
+TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
     const practice::Unit& far = spawn(wolf, {16, 0, -52});
     appeared(far);
     MClient::SetAutoPlay(true);
-    cutConnection();
-    UILogic::GameReConnect();
-    until([] { return !UILogic::IsReconnectTrying(); });
+    reconnect();
     EXPECT_TRUE(appeared(far));
     EXPECT_TRUE(hero()->Usable());
     EXPECT_TRUE(NetData::instance()->AutoGameMode());
