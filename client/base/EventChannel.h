@@ -1,6 +1,6 @@
 #pragma once
 
-// Hands event objects to handler objects, such as state machines. EventListner.h is the bus of the client.
+// Hands event objects to handler objects. EventListner.h is the bus of the client.
 
 #include <algorithm>
 #include <cstdint>

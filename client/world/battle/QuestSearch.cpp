@@ -50,7 +50,9 @@ const Candidate* GetQuestSearchTarget(const Candidates& monsters, Vec3 origin, u
         const auto named = objective->Monster.ids();
         for (const Candidate& monster : monsters) {
             if (monster.SqrDistanceFromMain >= nearestSoFar) break;
-            if (!servesObjective(*monster.unit, *objective, named) || isWallBetween(origin, monster.unit->position())) continue;
+            if (!servesObjective(*monster.unit, *objective, named) ||
+                isWallBetween(origin, monster.unit->position()))
+                continue;
             nearest = &monster;
             nearestSoFar = monster.SqrDistanceFromMain;
         }

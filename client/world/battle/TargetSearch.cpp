@@ -146,7 +146,9 @@ private:
             });
         Candidates band = fromFirstInSight(all);
         if (band.empty()) return {nearestOf(all)};
-        std::erase_if(band, [end = endOfBand(band.front())](const Candidate& one) { return one.SqrDistanceFromMain >= end; });
+        std::erase_if(band, [end = endOfBand(band.front())](const Candidate& one) {
+            return one.SqrDistanceFromMain >= end;
+        });
 
         Candidates chosen = priorities_ & Quests ? SearchQuestMonsters(band, origin_) : Candidates();
         if (chosen.empty()) chosen = band;
@@ -157,7 +159,8 @@ private:
         }
         const auto target = nearestInPlace(chosen);
         if (!(priorities_ & Aggressive) || isAggressive(*target)) return {target};
-        const Candidates bystanders = those(band, [&](const Unit& other) { return wouldJoin(other, *target); });
+        const Candidates bystanders =
+            those(band, [&](const Unit& other) { return wouldJoin(other, *target); });
         return {bystanders.empty() ? target : nearestInPlace(bystanders)};
     }
 
@@ -165,7 +168,8 @@ private:
     void MannerModeTargetCheck(Candidates& monsters) const {
         const bool sharesWithFriends = get(Setting::MannerModePartyGuildExcept) == 1;
         Candidates free = those(monsters, [&](const Unit& monster) {
-            return monster.Suid == hero_.targets.TargetUnitSuid || !isTakenByOthers(monster, sharesWithFriends);
+            return monster.Suid == hero_.targets.TargetUnitSuid ||
+                   !isTakenByOthers(monster, sharesWithFriends);
         });
         if (!free.empty()) monsters = std::move(free);
     }
@@ -183,8 +187,9 @@ private:
     }
 
     Candidates fromFirstInSight(Candidates candidates) const {
-        candidates.erase(candidates.begin(),
-                         std::ranges::find_if(candidates, [this](const Candidate& one) { return isInSight(one); }));
+        candidates.erase(candidates.begin(), std::ranges::find_if(candidates, [this](const Candidate& one) {
+                             return isInSight(one);
+                         }));
         return candidates;
     }
 

@@ -111,7 +111,8 @@ TEST_P(HostileField, DoesNoHarmWithAnyKind) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Messages, HostileField,
-                         testing::Values(std::tuple(Filling::Ones, true), std::tuple(Filling::Highest, false)));
+                         testing::Values(std::tuple(Filling::Ones, true),
+                                         std::tuple(Filling::Highest, false)));
 
 }  // namespace
 }  // namespace halvard

@@ -1,5 +1,5 @@
-#include "client/app/scenes/StartScreens.h"
 #include "client/app/LoopUpdater.h"
+#include "client/app/scenes/StartScreens.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/net/protocol/death.h"
 #include "client/ui/frame/Leaving.h"
@@ -240,7 +240,8 @@ TEST_F(PlayTest, WithoutItsBoardTheStageAsksToRetry) {
     assets.InitializeHandler(new AssetBundle(bundle, Bundle::fromBytes(Bundle::pack({}), bundle)));
     LoopUpdater::Initialize();
     const auto game = SceneObject::create("Game")->add<StageGameInfo>();
-    for (const char* step : {"LoadAssetWithExtension", "GetAsset", "CreateObject", "Allocate"}) expectLog(step);
+    for (const char* step : {"LoadAssetWithExtension", "GetAsset", "CreateObject", "Allocate"})
+        expectLog(step);
     until([&] { return bool(retry); });
     assets.DeleteAssetHandler(bundle);
     gallery::mountContent(builtContent().parent_path(), bundle);
