@@ -1,6 +1,8 @@
 #include "client/app/LoopUpdater.h"
 #include "client/app/scenes/StartScreens.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/net/store/CardStore.h"
+#include "client/net/protocol/cards.h"
 #include "client/net/protocol/death.h"
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/MyCharacter.h"
@@ -9,6 +11,7 @@
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/scenery/AutoAni.h"
 #include "client/world/stage/GameInfoBase.h"
+#include "engine/text/LowerCase.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
 
@@ -142,11 +145,13 @@ TEST_F(FieldTest, AMonsterBehindAWallIsWalkedRoundTo) {
 
 TEST_F(FieldTest, WeaponPetAndPolymorphShow) {
     using enum eUnitSyncFlagType;
-    auto pieces = [] { return hero()->look.AllRenderers().size(); };
-    const size_t unarmed = pieces();
-    me.looks[eUnitSyncFlagType_MainWeaponTid] = {{902100001}};
+    auto holdsAStaff = [] { return lowerCase(dump(*hero()->object())).find("em_staff") != std::string::npos; };
+    ASSERT_FALSE(holdsAStaff());
+    me.looks[eUnitSyncFlagType_MainWeaponTid] = {{902100009}};
+    const auto card = CardStore::instance()->PetInfos.emplace_back(makeRec<PetInfo>());
+    card->Tid = 21001, card->Cnt = 1;
     me.looks[eUnitSyncFlagType_PetTid] = {{21001}};
-    until([&] { return pieces() > unarmed && hero()->pet.model(); });
+    until([&] { return holdsAStaff() && hero()->pet.model(); });
 
     me.looks[eUnitSyncFlagType_PolymorphId] = {{21001, skeleton}};
     until([] { return hero()->_ResourcesInfo && hero()->Usable() && hero()->body.Model(); });
