@@ -1,9 +1,9 @@
 #include "client/app/LoopUpdater.h"
 #include "client/app/scenes/StartScreens.h"
 #include "client/assets/UniversalAssetManager.h"
-#include "client/net/store/CardStore.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/death.h"
+#include "client/net/store/CardStore.h"
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/UILogic.h"
@@ -145,7 +145,9 @@ TEST_F(FieldTest, AMonsterBehindAWallIsWalkedRoundTo) {
 
 TEST_F(FieldTest, WeaponPetAndPolymorphShow) {
     using enum eUnitSyncFlagType;
-    auto holdsAStaff = [] { return lowerCase(dump(*hero()->object())).find("em_staff") != std::string::npos; };
+    auto holdsAStaff = [] {
+        return lowerCase(dump(*hero()->object())).find("em_staff") != std::string::npos;
+    };
     ASSERT_FALSE(holdsAStaff());
     me.looks[eUnitSyncFlagType_MainWeaponTid] = {{902100009}};
     const auto card = CardStore::instance()->PetInfos.emplace_back(makeRec<PetInfo>());
