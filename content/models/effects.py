@@ -113,6 +113,10 @@ quest.save(BUNDLE)
 bob = {"class": "TweenPosition", "from": [0, 0, 0], "to": [0, 0.15, 0], "duration": 0.7, "style": "BackAndForth"}
 effect("Effect_QuestMark_Main", {"template": "QuestMark.template", "components": [bob]}, components=[{"class": "LinkTopOffset", "offsetY": 0.8}])
 
+# On a slot of a screen, in its units
+effect("Effect_UI_Rune_Appraisal", flash("Haze", AMETHYST, 180, 1.2), flash("Ring", pale(AMETHYST), 150, 1, 1),
+       flash("Star", WHITE, 140, 0.8, 2))
+
 # Over the whole screen, in its units
 write_json(f"{BUNDLE}/Veil.mesh", {"vertices": [-1, -1, 0, -1, 1, 0, 1, -1, 0, 1, 1, 0], "triangles": [0, 1, 2, 3, 2, 1]})
 write_json(f"{BUNDLE}/Veil.material", {"shader": PARTICLES})

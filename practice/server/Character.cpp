@@ -1,5 +1,6 @@
 #include "practice/server/Character.h"
 
+#include "client/data/LowMainObject.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ExpLowData.h"
@@ -121,6 +122,8 @@ void Character::tellWeight() {
     for (const auto& held : saved.listItemInfo)
         if (const auto row = ItemLowData::ItemInfoInfoList.find(held->Tid))
             notice.InvenWeight += row->ItemWeight * float(held->Cnt);
+    for (const auto& piece : saved.listEquipmentInfo) notice.InvenWeight += LowMainObject(piece).ItemWeight();
+    for (const auto& rune : saved.listRuneInfo) notice.InvenWeight += LowMainObject(rune).ItemWeight();
     send(notice);
 }
 

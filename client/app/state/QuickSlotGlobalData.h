@@ -10,6 +10,8 @@
 namespace halvard {
 
 EVENT(ShowingPanelUpdateEvent)
+EVENT(QuickSlotUpdateEvent, int32_t /*1: a slot has taken what was chosen*/)
+EVENT(ForcePressSlotStop)  // a screen has opened: no slot is held any more
 
 struct SelectQuickSlotItemData {
     bool IsValid = false;
@@ -24,6 +26,8 @@ enum class eShowingPanel { None, Inventory, Skill };
 
 class QuickSlotGlobalData {
 public:
+    SelectQuickSlotItemData QuickSlotItemData;
+
     eShowingPanel GetShowingPanel() const { return ShowingPanel; }
     void SetShowingPanel(eShowingPanel panel);
 

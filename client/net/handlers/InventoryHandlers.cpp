@@ -48,6 +48,7 @@ void moveThroughStorage(const auto& reply, auto moveStack, auto movePiece) {
         withHeldPiece(kind, moved->Gsn, movePiece);
     }
     for (const auto& slot : reply.listStorageInfo) StorageStore::instance()->AddStorageInfo(slot);
+    fire(InventoryUpdateEvent);
 }
 
 }  // namespace
@@ -72,14 +73,17 @@ HANDLER(OnGetStorage, ResGetStorage) {
 // The record of a deleted piece tells that it is gone.
 HANDLER(OnDeleteEquipment, ResDeleteEquipment) {
     gain(message->Equipmentinfo);
+    fire(InventoryUpdateEvent);
 }
 
 HANDLER(OnDeleteJewel, ResDeleteJewel) {
     gain(message->Jewelinfo);
+    fire(InventoryUpdateEvent);
 }
 
 HANDLER(OnDeleteRune, ResDeleteRune) {
     gain(message->Runeinfo);
+    fire(InventoryUpdateEvent);
 }
 
 HANDLER(OnDeleteItem, ResDeleteItem) {

@@ -52,6 +52,7 @@ HANDLER(OnEquipment, ResEquipment) {
     if (!message->AddPresetinfo) return;
     const auto putOn = heldPiece(message->AddPresetinfo->Gsn);
     showPieceChange(heldPiece(message->RemoveGsn), putOn);
+    if (putOn) fire(EquipmentDataUpdateEvent, putOn->Gsn);
     announceJewelsOf(putOn);
 }
 
@@ -63,7 +64,10 @@ HANDLER(OnUnEquipment, ResUnEquipment) {
 }
 
 HANDLER(OnRuneEquip, ResRuneEquip) {
-    if (const auto place = message->AddPresetinfo) changeWornRune(place, place->Gsn);
+    const auto place = message->AddPresetinfo;
+    if (!place) return;
+    for (uint64_t changed : {changeWornRune(place, place->Gsn), *place->Gsn})
+        if (changed != 0) fire(RuneDataUpdateEvent, changed);
 }
 
 HANDLER(OnRuneUnEquip, ResRuneUnEquip) {

@@ -126,7 +126,7 @@ HANDLER(OnUseItem, ResUseItem) {
     const auto& pieces = message->listEquipmentInfo;
     for (const auto& piece : pieces)
         InventoryStore::instance()->AddEquipment(piece, &piece == &pieces.back(), isPresented);
-    fire(ItemDataAddEvent);
+    if (isPresented) fire(ItemDataAddEvent);  // its equipment has come without a word
     if (isPresented) UIMgr::CallEventByDelayTime([] { fire(InventoryUpdateEvent); }, presentationLead);
 }
 

@@ -12,7 +12,7 @@
 #include "client/net/protocol/storage.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/InventoryPanel.h"
+#include "client/ui/inventory/RuneTools.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/rune/RuneCalls.h"
 
@@ -165,7 +165,7 @@ void InventoryStore::AddRune(const Rec<RuneInfo>& rune, bool isCallEvent) {
         fire(RuneDataUpdateEvent, gsn);
         if (!isAppraised) return;
         if (const auto waiting = beingAppraised_.extract(gsn)) announceNewRune(gsn, waiting.mapped());
-    } else if (!isAppraised && InventoryPanel::RuneAutoAppraiseFlag()) {
+    } else if (!isAppraised && RuneAutoAppraiseFlag()) {
         // No callback would do: of several that wait for one kind of reply, only the last runs.
         beingAppraised_[gsn] = isCallEvent;
         UILogic::ServerRuneAppraise(gsn);

@@ -2,7 +2,7 @@
 
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
-#include "client/ui/items/InventoryPanel.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "engine/ui/Panel.h"
 
 namespace halvard::UIPanelCloser {

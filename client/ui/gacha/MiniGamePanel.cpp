@@ -4,6 +4,11 @@
 
 namespace halvard {
 
+Row<MiniGameGachaLowData::MiniGameItemInfo> MiniGamePanel::GetEquipInfo(uint32_t /*tid*/) {
+    NOT_BUILT("MiniGamePanel.GetEquipInfo");
+    return {};
+}
+
 void MiniGamePanel::Init() {
     NOT_BUILT("MiniGamePanel.Init");
 }

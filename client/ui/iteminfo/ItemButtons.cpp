@@ -10,7 +10,6 @@
 #include "client/net/store/PresetStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/collection/UIItemCollectionPanel.h"
-#include "client/ui/inventory/StoragePanel.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/items/ItemKey.h"
 #include "client/ui/items/ItemTypes.h"
@@ -20,6 +19,7 @@
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
 #include "client/ui/shop/NpcShops.h"
 #include "client/ui/sleep/SleepModePanel.h"
+#include "client/ui/storage/StoragePanel.h"
 
 namespace halvard {
 

@@ -6,11 +6,11 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/iteminfo/ItemDeletion.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
-#include "client/ui/items/InventoryPanel.h"
 #include "client/ui/items/ItemCalls.h"
 #include "client/ui/items/ItemKey.h"
 #include "client/ui/items/ItemPicture.h"
@@ -47,8 +47,8 @@ Placement placementAmong(const ItemSurroundings& around, bool isFromOwnSlot, boo
     const eOpenType over = around.OpenPanelType;
     if (const auto inventory = findOne<InventoryPanel>()) {
         const bool isTrading = over != eOpenType::Other && over != eOpenType::JewelEquipPanel;
-        if (!isTrading || inventory->CurrentMainTabType == eMainTabType::Normal)
-            return {InventoryWith, Inventory, inventory->InvenOpenType == eInvenOpenType::Normal};
+        if (!isTrading || inventory->CurrentMainTabType() == InventoryTab::Normal)
+            return {InventoryWith, Inventory, !inventory->isLinked()};
         return {over == eOpenType::NpcShopPurchasePanel && !isComparing ? InventoryWith : Inventory,
                 InventoryWith};
     }

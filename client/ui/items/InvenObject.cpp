@@ -9,7 +9,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/EquipmentRules.h"
-#include "client/ui/items/ItemSelection.h"
+#include "client/ui/items/ItemChoice.h"
 #include "client/ui/items/ItemTimes.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
@@ -31,7 +31,11 @@ static UiBox slotBox() {
     using namespace hint;
     constexpr uint32_t otherClassText = 10000514;
     auto veil = [](std::string_view name, Color color, const UiBoxes& over = {}) {
-        return stack(name, over).look(theme::whitePlate).tint(color).over(3).pad(3).hidden();
+        return stack(name, {blank().look(theme::whitePlate).tint(color).over()})
+            .holding(over)
+            .over(3)
+            .pad(3)
+            .hidden();
     };
     auto text = [](std::string_view name, int size, Caption caption = {}) {
         return label(name, caption).font(size).outlined();
@@ -40,7 +44,8 @@ static UiBox slotBox() {
     return ItemPicture::boxWith(
                {part("CoolTimeSprite").over(3),
                 icon("AppraiseGroup", "slot_unknown", 30).at(Pivot::BottomRight, 5).hidden(),
-                veil("NotUseItemPanel", {0.3f, 0, 0, 0.5f}, {text("Label", 14, otherClassText).centered()}),
+                veil("NotUseItemPanel", {0.22f, 0, 0.03f, 0.6f},
+                     {text("Label", 14, otherClassText).centered()}),
                 text("EnchantLabel", 18).at(Pivot::Top, 6),
                 text("ItemCountLabel", 18).right().at(Pivot::Bottom, 6),
                 row("UniqueItemObject", {icon("Clock", "slot_clock", 18), text("UniqueItemLabel", 14)})
@@ -51,7 +56,7 @@ static UiBox slotBox() {
                 icon("LockObject", "slot_locked", 22).at(Pivot::BottomLeft, 5).moved(0, 6).hidden(),
                 row("PresetCheckBox", times(6, pip)).gap(1).at(Pivot::BottomLeft, 5).hidden(),
                 veil("EmptyItemCountPanel", {0, 0, 0, 0.6f}),
-                veil("UseItemCheckPanel", {0, 0, 0, 0.5f},
+                veil("UseItemCheckPanel", {0, 0, 0, 0.6f},
                      {text("UseItemCheckLabel", 18).centered().tint(theme::gold)}),
                 icon("LockSprite", theme::padlock, 36)
                     .tint({0.42f, 0.46f, 0.58f, 0.7f})
@@ -79,24 +84,20 @@ uint32_t UILogic::myClassFor(const LowMainObject& thing) {
     return shape ? shape : GetMyClassType2();
 }
 
+uint32_t UILogic::actionText(eActionType action) {
+    using enum eActionType;
+    constexpr std::pair<eActionType, uint32_t> texts[] = {
+        {Equip, 10000510}, {UnEquip, 10000143}, {Use, 10000511}, {Appraise, 10000512}};
+    for (auto [known, text] : texts)
+        if (known == action) return text;
+    return 0;
+}
+
 // What the slot says while it is marked.
 static uint32_t secondTapText(const LowMainObject& thing, InvenObject::eInitState state) {
     using enum InvenObject::eInitState;
-    constexpr uint32_t takeOff = 10000143, equip = 10000510, use = 10000511, appraise = 10000512;
     const bool isWornElsewhere = thing.NetEquipmentInfo || (thing.NetJewelInfo && state != JewelEquip);
-    if (isWornElsewhere && state != Inventory) return 0;
-    switch (UILogic::actionOf(thing)) {
-        case eActionType::Equip:
-            return equip;
-        case eActionType::UnEquip:
-            return takeOff;
-        case eActionType::Use:
-            return use;
-        case eActionType::Appraise:
-            return appraise;
-        default:
-            return 0;
-    }
+    return isWornElsewhere && state != Inventory ? 0 : UILogic::actionText(UILogic::actionOf(thing));
 }
 
 void InvenObject::onWake() {
@@ -153,6 +154,13 @@ void InvenObject::InitSelectItemData(const SelectItemData* choice) {
     ValueUpdate();
 }
 
+void InvenObject::ShowChoice(const ItemChoice& choice) {
+    const auto* entry = choice.find(key());
+    if (!entry) return;
+    InitSelectItemData(entry);
+    SetEmptyItemCountCheck(Cnt == 0);
+}
+
 void InvenObject::ValueUpdate() {
     constexpr uint32_t chosenText = 10000513;
     LowMainObject& thing = lowMainObject;
@@ -199,7 +207,7 @@ void InvenObject::ShowPresets() {
     bool isInAny = false;
     for (uint32_t i = 0; worn && i < PresetMarks.size(); ++i) {
         const bool isIn = presets->preset(i).wears(type, worn);
-        PresetMarks[i]->color = isIn ? theme::gold : Color{0, 0, 0, 0.6f};
+        PresetMarks[i]->color = isIn ? theme::gold : Color{1, 1, 1, 0.25f};
         isInAny |= isIn;
     }
     PresetCheckBox->setActive(isInAny);

@@ -13,6 +13,7 @@
 namespace halvard {
 
 class CoolTimeSweep;
+class ItemChoice;
 class Label;
 class RedDotObject_Paging;
 class SelectItemData;
@@ -62,6 +63,7 @@ public:
     // These two come after those. The marks of the data show, and the four setters below write them back.
     void Init(const Rec<InventorySlotData>& data);
     void InitSelectItemData(const SelectItemData* choice);
+    void ShowChoice(const ItemChoice& choice);  // what that leaves of its thing; grey if it is nothing
     void Clear() { Init(0, 1, {}, eInitState::None); }
     void ValueUpdate();
 
@@ -104,6 +106,7 @@ namespace UILogic {
 
 // What a second tap on an owned thing does.
 eActionType actionOf(const LowMainObject& thing);
+uint32_t actionText(eActionType action);  // its id; 0 for none
 // The class bit that decides whether the character can wear or use it: weapons go by its present shape.
 uint32_t myClassFor(const LowMainObject& thing);
 

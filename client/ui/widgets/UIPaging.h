@@ -54,9 +54,10 @@ public:
     // Of the list that the view has; without one nothing happens.
     static void ReSettingCallBack(const Ref<ScrollView>& view, FillRow callback);
 
-    virtual void ResizeMaxCnt(size_t inMaxCnt);        // back to the start, with so many entries
-    void Reposition() { ResizeMaxCnt(entryCount()); }  // back to the start
-    void NowAllCallBackObjects() { fillAll(); }        // fills all rows again
+    virtual void ResizeMaxCnt(size_t inMaxCnt);              // back to the start, with so many entries
+    void ResizeInPlace(size_t entries) { resize(entries); }  // where it is
+    void Reposition() { ResizeMaxCnt(entryCount()); }        // back to the start
+    void NowAllCallBackObjects() { fillAll(); }              // fills all rows again
     void RefreshGrid();  // for a list with a row for each entry: lays them out as its grid says
     void Destroy() { destroyRows(); }
 

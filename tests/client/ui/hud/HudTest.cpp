@@ -11,11 +11,11 @@ namespace halvard {
 // Screens that the HUD's groups know by name.
 struct JewelEquipPopupPanel : UIBasePanel {};
 struct DecompositionPanel_New : UIBasePanel {};
-struct StoragePanel : UIBasePanel {};
+struct NPCPurchaseShopPanel : UIBasePanel {};
 struct NPCShopPanel : UIBasePanel {};
 SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
 SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
-SCREEN(StoragePanel, "Test/StoragePanel")
+SCREEN(NPCPurchaseShopPanel, "Test/NPCPurchaseShopPanel")
 SCREEN(NPCShopPanel, "Test/NPCShopPanel")
 SCREEN(UITargetSearchPanel, "Test/UITargetSearchPanel")
 SCREEN(UIQuestAndParyPanel, "Test/UIQuestAndParyPanel")
@@ -44,8 +44,8 @@ TEST_F(Hud, ButtonsCloseWhatLiesOverTheirScreen) {
 
 TEST_F(Hud, ScreenOfAnNpcClosesThoseOfOthers) {
     auto shop = open<NPCShopPanel>();
-    auto storage = open<StoragePanel>();
-    UIPanelCloser::OnOpenNpcFunction<StoragePanel>();
+    auto storage = open<NPCPurchaseShopPanel>();
+    UIPanelCloser::OnOpenNpcFunction<NPCPurchaseShopPanel>();
     EXPECT_FALSE(shop);
     EXPECT_TRUE(storage);
 }
@@ -70,7 +70,7 @@ TEST_F(Hud, BackKeyEndsTheHideMode) {
     setResources(Bundle::fromBytes(Bundle::pack({{"UI/HUDPanel.template", drawn}, {"BuildVersion.txt", "8"}}),
                                    "test"));
     UIMgr::ShowHUDPanel(true);
-    auto page = open<StoragePanel>();
+    auto page = open<NPCPurchaseShopPanel>();
     auto shown = [] { return dump(*UIMgr::HUDPanel()); };
     const std::string all = shown();
     UIHideHelper::StartHideUI();

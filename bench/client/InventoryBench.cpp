@@ -1,0 +1,86 @@
+// The inventory with 2,000 things beside that with 200: listing them anew may cost 15 times as much, a potion
+// the same. Opening it must fit into a frame, also with 300 runes that are not appraised.
+
+#include <benchmark/benchmark.h>
+
+#include "client/net/RecvHandler.h"
+#include "client/net/protocol/OrvexMessage.h"
+#include "client/net/protocol/inventory.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "engine/core/Engine.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Folders.h"
+#include "practice/gallery/BuiltContent.h"
+#include "practice/play/Play.h"
+#include "practice/server/features/Things.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace halvard {
+namespace {
+
+// A character with potions in the first slot of its open inventory.
+class Hoarder {
+    const LogListener usual_ = setLogListener([](LogLevel, std::string_view) {});
+
+public:
+    static constexpr uint32_t potion = 901000001, firstPiece = 902100001, firstRune = 902100041;
+
+    Hoarder(int64_t pieces, int64_t runes) {
+        static const TemporaryFolder data;
+        setDataFolder(data.path);
+        const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+        gallery::mountContent(build, UIMgr::UIAtlasPrefabName);
+        gallery::loadBuiltTables(build);
+
+        const auto play = practice::Play::instance();
+        play->begin({.gifts = false, .creatures = false, .companion = false});
+        practice::Character& me = play->create();
+        me.gain(potion, 1'000'000'000);
+        for (uint32_t i = 0; i < pieces; ++i) practice::gainPiece(me, firstPiece + i % 9, i % 5);
+        for (uint32_t i = 0; i < runes; ++i) practice::gainRune(me, firstRune + i % 7, false);
+        for (const auto login = play->start(play->logIn()); !login.done();) engine.frame(0.05f);
+        RedDotManager::Init();
+        open();
+        bag->GetSearchItem(potion);
+    }
+    ~Hoarder() { setLogListener(usual_); }
+
+    void open() {
+        bag = UIMgr::Open<InventoryPanel>();
+        engine.frame(0.016f);
+    }
+
+    Engine engine;
+    Ref<InventoryPanel> bag;
+};
+
+void inventoryRebuilt(benchmark::State& state) {
+    Hoarder hoarder(state.range(0), 0);
+    for (auto _ : state) hoarder.bag->CreateInven();
+}
+BENCHMARK(inventoryRebuilt)->Arg(200)->Arg(2000)->Iterations(200);
+
+void potionDrunk(benchmark::State& state) {
+    Hoarder hoarder(state.range(0), 0);
+    ResUseItem reply;
+    reply.ItemId = Hoarder::potion;
+    reply.UseCount = 1;
+    const auto envelope = OrvexMessage::CreateOrvMessage(reply);
+    for (auto _ : state) RecvHandler::OnMessage("res_UseItem", *envelope);
+}
+BENCHMARK(potionDrunk)->Arg(200)->Arg(2000)->Iterations(2000);
+
+// With the argument 1 it is made anew each time, as at the first opening in a stage.
+void inventoryOpened(benchmark::State& state) {
+    Hoarder hoarder(200, 300);
+    for (auto _ : state) {
+        state.range(0) ? hoarder.bag->Close() : hoarder.bag->Hide();
+        hoarder.open();
+    }
+}
+BENCHMARK(inventoryOpened)->Arg(0)->Arg(1)->Iterations(50);
+
+}  // namespace
+}  // namespace halvard

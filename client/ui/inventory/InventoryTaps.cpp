@@ -1,0 +1,183 @@
+// What touching the inventory's slots does. The marks belong to the thing, not to the slot that shows it.
+
+#include "client/app/state/CoolTimeGlobalData.h"
+#include "client/app/state/GlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/protocol/presets.h"
+#include "client/net/protocol/storage.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/inventory/SlotPurchase.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/items/GradeColors.h"
+#include "client/ui/items/ItemCalls.h"
+#include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/ItemTimes.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/battle/Hindrances.h"
+#include "client/world/effects/EffectMgr.h"
+#include "client/world/sound/SoundMgr.h"
+#include "engine/core/Time.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
+
+namespace halvard {
+
+using LowDataMgr::GetLocale;
+
+static SelectQuickSlotItemData& quickSlotOffer() {
+    return GlobalData::instance().QuickSlotData.QuickSlotItemData;
+}
+
+static void offerToQuickSlots(const LowMainObject& thing) {
+    using enum eQuickSlotType;
+    const auto item = thing.LowItemInfo();
+    if (item ? item->QuickSlotUse != 1 : !thing.LowEquipInfo()) return quickSlotOffer().Clear();
+    quickSlotOffer() = {true, thing.GSN(), item ? eQuickSlotType_Item : eQuickSlotType_Equipment};
+    fire(ShowingPanelUpdateEvent);
+}
+
+// The player is told why not.
+static bool mayAct(const LowMainObject& thing) {
+    constexpr uint32_t otherClassText = 19000550, tooSoonText = 19000513;
+    auto refuse = [](uint32_t text) { return UIMgr::ShowToastErrorMessagePanel(GetLocale(text)), false; };
+    const auto item = thing.LowItemInfo();
+    if (!thing.hasRow() || (item && !UILogic::isActionPossibleCheck_ItemUse(true, item->TID))) return false;
+    if (!UILogic::ContainsClass(thing.UseClass(), UILogic::myClassFor(thing))) return refuse(otherClassText);
+    const CoolTimeData* coolTime = UILogic::coolTimeOf(item);
+    return !coolTime || !coolTime->CoolTimeActive() || refuse(tooSoonText);
+}
+
+static void showAppraisal(const InvenObject& slot) {
+    constexpr int depth = 160;
+    const auto effect =
+        EffectMgr::instance()->SpawnUIEffect("Effect_UI_Rune_Appraisal", Vec3(0), 1.f, depth, slot.object());
+    if (effect) effect->DestroyDelay = 3;
+}
+
+void InventoryPanel::TapSlot(InvenObject& slot) {
+    if (slot.key() && slot.key() == chosen_) return UseChosen();
+    const bool isLocked = slot.LockSprite->activeSelf();
+    Forget();
+    if (slot.key()) return Choose(slot);
+    litEmptySlot_ = isLocked ? -1 : slot.Slot;
+    ShowChosen();
+    if (isLocked) SlotBuy();
+}
+
+void InventoryPanel::Choose(const InvenObject& slot) {
+    const LowMainObject thing = slot.lowMainObject;  // listeners may rebind the slot
+    chosen_ = lit_ = slot.key();
+    ShowChosen();
+    if (!link_.screen || link_.tapped) ShowName(slot);
+    if (link_.screen) return link_.tapped(thing.MainObject(), false);
+    offerToQuickSlots(thing);
+    if (findOne<ItemInfoPopup>()) ItemInfoPopup::Show(thing.MainObject());
+    RedDotManager::OnEventInvenObjectClick(chosen_.kind, thing.TID(), thing.GSN());
+}
+
+// Beside another screen the thing stays chosen, so that each further tap hands over one more.
+void InventoryPanel::UseChosen() {
+    const ItemKey key = chosen_;
+    const LowMainObject thing(key.find());
+    if (thing.IsEmpty()) return;
+    ItemNamePanel->setActive(false);
+    if (link_.screen) return link_.tapped(thing.MainObject(), true);
+    ClearSelectSlotDatasInfos();
+    quickSlotOffer().Clear();
+    if (!mayAct(thing)) return;
+    const eActionType action = UILogic::actionOf(thing);
+    UILogic::UseItem(action, thing.MainObject(), bind(this, [this, key, action](bool isDone) {
+                         if (isDone) AfterUse(key, action);
+                     }));
+}
+
+void InventoryPanel::AfterUse(const ItemKey& key, eActionType action) {
+    if (action == eActionType::Appraise) {
+        SoundMgr::PlayTableSound("Rune_take", eSoundLayer::All);
+        ItemInfoPopup::Show(key.find());
+    } else {
+        UIPanelCloser::Close<ItemInfoPopup>();
+    }
+    if (!running() || GlobalGachaEventManager::EventActive()) return;
+    key.isStack() && recordsListed_ == recordsInStore() ? RedrawStacks() : CreateInven();
+    if (const auto slot = shownGrid()->slotOf(key); slot && action == eActionType::Appraise)
+        showAppraisal(*slot);
+}
+
+void InventoryPanel::OnQuickSlotUpdate(int32_t reason) {
+    constexpr int32_t slotFilled = 1;
+    if (reason == slotFilled) ClearSelectSlotDatasInfos();
+}
+
+void InventoryPanel::ClearSelectSlotDatasInfos() {
+    chosen_ = {};
+    ShowChosen();
+}
+
+void InventoryPanel::Forget() {
+    if (quickSlotOffer().IsValid) quickSlotOffer().Clear();
+    chosen_ = lit_ = {};
+    litEmptySlot_ = -1;
+}
+
+void InventoryPanel::ShowChosen() {
+    constexpr uint32_t useText = 10000511, selectText = 10000171;
+    for (const auto& slot : shownGrid()->slots()) Mark(*slot);
+    TooltipButton->setActive(chosen_ && !link_.screen);
+    const uint32_t action = UILogic::actionText(UILogic::actionOf(LowMainObject(chosen_.find())));
+    EquipLabel->setText(GetLocale(link_.screen ? selectText : action ? action : useText));
+    EquipButton->get<Widget>()->setAlpha(chosen_ ? 1 : 0.45f);
+}
+
+void InventoryPanel::Mark(InvenObject& slot) const {
+    const ItemKey key = slot.key();
+    slot.SetUseCheck(key && key == chosen_ && !link_.screen);
+    slot.SetSelect(key ? key == (link_.screen ? chosen_ : lit_) : slot.Slot == litEmptySlot_);
+}
+
+void InventoryPanel::ShowName(const InvenObject& slot) {
+    constexpr float aboveSlot = 58;
+    const LowMainObject& thing = slot.lowMainObject;
+    const uint32_t enchant = thing.EnchantGrade();
+    ItemNameLabel->setText(enchant ? formatText("+{0} {1}", enchant, thing.ItemName()) : thing.ItemName());
+    ItemNameLabel->color = UILogic::GetGradeFontColor(thing.ItemGrade());
+    Vec3 place = ItemNamePanel->localPosition();
+    place.y = ItemNamePanel->parent()->pointToLocal(slot.object()->position()).y + aboveSlot;
+    ItemNamePanel->setLocalPosition(place);
+    stop(banner_);
+    banner_ = start(ShowItemNamePanel());
+}
+
+Routine InventoryPanel::ShowItemNamePanel() {
+    constexpr float fadeTime = 0.2f, readingTime = 3;
+    ItemNamePanel->setActive(true);
+    for (float time = 0; time < readingTime + fadeTime; time += Time::frame()) {
+        const float nearestEnd = std::min(time, readingTime + fadeTime - time);
+        ItemNamePanel->get<Panel>()->setAlpha(std::min(nearestEnd / fadeTime, 1.f));
+        co_await nextFrame();
+    }
+    ItemNamePanel->setActive(false);
+}
+
+void InventoryPanel::SlotBuy() {
+    constexpr uint32_t titleText = 10002502, boughtText = 19000564;
+    const auto type =
+        tab_ == eMainTabType::Rune ? eUnitSlotType::eUnitSlotType_Rune : eUnitSlotType::eUnitSlotType_Inven;
+    const auto bought = bind(this, [this](const Rec<ResAddUnitSlot>&) {
+        UIMgr::ShowToastMessagePanel(GetLocale(boughtText));
+        CreateInven();
+    });
+    offerSlots(slotsOnSale(tab_), titleText, [type, bought](uint32_t count) {
+        if (count == 0) return UIMgr::ShowToastErrorMessagePanel("BuyCount is Zero");
+        UILogic::Server_AddUnitSlot(type, count, bought);
+    });
+}
+
+}  // namespace halvard

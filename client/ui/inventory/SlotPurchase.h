@@ -1,0 +1,23 @@
+#pragma once
+
+// More slots for the two bags and for the storage.
+
+#include "client/ui/inventory/InventoryGlobalData.h"
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+struct SlotsOnSale {
+    uint32_t buyable = 0;
+    uint32_t costItem = 0;
+    uint32_t costOfOne = 0;
+};
+
+SlotsOnSale slotsOnSale(InventoryTab bag);
+SlotsOnSale storageSlotsOnSale();
+uint32_t unlockedStorageSlots();
+
+// Asks how many, unless there are none left to buy.
+void offerSlots(const SlotsOnSale& sale, uint32_t titleText, Action<uint32_t> buy);
+
+}  // namespace halvard

@@ -1,0 +1,278 @@
+#include "client/ui/storage/StoragePanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/GameDefine.h"
+#include "client/data/Locale.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/hud/HudEvents.h"
+#include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/inventory/InventoryRoom.h"
+#include "client/ui/inventory/SlotPurchase.h"
+#include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/ItemOrders.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/RefreshTime.h"
+#include "client/ui/storage/StorageAutoSettingPopup.h"
+#include "client/ui/storage/StorageOrder.h"
+#include "client/ui/storage/StorageRules.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+using LowDataMgr::GetLocale;
+
+static constexpr uint32_t kDepositText = 10004501, kWithdrawText = 10004502;
+
+static UiBox storedThingsBox() {
+    using namespace hint;
+    constexpr uint32_t storageText = 91210011, autoText = 91210012;
+    const UiBox top = row({title(storageText).left(), label("LeftCountLabel").right().tint(theme::gold),
+                           closeButton("CloseButton")});
+    return column(
+               {top.gap(12), part("LeftGrid").fill(),
+                row({button("AutoSaveButton", autoText).size(0, theme::iconButtonSize).fill(),
+                     iconButton("AutoSaveSettingButton", "bag_rules"), iconButton("SortButton", "bag_sort")})
+                    .gap(6)})
+        .size(ItemGrid::kWidth + 36, 616)
+        .pad(18, 16)
+        .gap(10)
+        .look(theme::window)
+        .touchable();
+}
+
+static UiBox storageChoiceBox() {
+    using namespace hint;
+    constexpr uint32_t allText = 91210003, clearText = 91210013, feeText = 91210015;
+    auto adds = [](std::string_view name, Caption text) { return smallButton(name, text).width(0).fill(); };
+    auto confirms = [](std::string_view name, uint32_t text) {
+        return mainButton(name, text).size(0, theme::iconButtonSize);
+    };
+    return column(
+               {heading("TitleLabel").centered().height(36),
+                grid(4, times(ItemChoice::kMostEntries,
+                              part("Chosen_{0}").as("CenterSlotObjects").scaled(0.72f)))
+                    .gap(5),
+                row({adds("AddButton_10", "+10"), adds("AddButton_100", "+100"),
+                     adds("AddButton_1000", allText), adds("AllRemoveButton", clearText)})
+                    .gap(4),
+                row({icon("WeightIcon", "bag_weight", 24), filledSprite("WeightGaugeSprite", theme::progress),
+                     label("WeightPerLabel").font(18).right().width(76)}),
+                row("FeeObject", {caption(feeText).font(18).tint(theme::dim), part("FeeIcon")}), space(),
+                stack(
+                    {confirms("SuccesstButton", kDepositText), confirms("SuccesstButton_2", kWithdrawText)})})
+        .size(308, 616)
+        .pad(18, 16)
+        .gap(9)
+        .look(theme::window)
+        .touchable();
+}
+
+SCREEN(StoragePanel, "Popup/StoragePanel")
+HINTS(StoragePanel, anchored("Anchor_TL", Pivot::TopLeft, {storedThingsBox()}).pad(8),
+      anchored("Anchor_T", Pivot::Top, {storageChoiceBox()}).pad(8),
+      part("AutoSettingPopup").over().layer().hidden())
+
+void StoragePanel::Init() {
+    using enum eUISoundCommon;
+    LeftGrid->Init(bind<&StoragePanel::FillSlot>(this), bind<&StoragePanel::StorageObjectClk>(this));
+    for (size_t i = 0; i < CenterSlotObjects.size(); ++i)
+        onClick(CenterSlotObjects[i]->object(), bind(this, [this, i] { CenterSlotClk(i); }));
+    for (const auto& [button, count] :
+         {std::pair(AddButton_10, uint64_t(10)), std::pair(AddButton_100, uint64_t(100)),
+          std::pair(AddButton_1000, ItemChoice::kAll)})
+        onClick(button, "UI_Max", bind(this, [this, count = count] {
+                    if (ItemKey::of(picked_).isStack()) AddPicked(count);
+                }));
+    onClick(AllRemoveButton, "Item_Drop_ETC", bind<&StoragePanel::RemoveAll>(this));
+    onClick(SuccesstButton, bind<&StoragePanel::Transfer>(this));
+    onClick(SuccesstButton_2, bind<&StoragePanel::Transfer>(this));
+    onClick(SortButton, Click, bind<&StoragePanel::Sort>(this));
+    onClick(AutoSaveButton, Confirm, bind<&StoragePanel::AutoSave>(this));
+    onClick(AutoSaveSettingButton, Confirm, bind(this, [this] {
+                UIMgr::OnShowPanel(*this);  // in front of the inventory
+                AutoSettingPopup->Show();
+            }));
+    onClick(CloseButton, eUISoundCommon::Close, bind(this, [this] {
+                this->Close();
+                UIPanelCloser::Hide<InventoryPanel>();
+            }));
+    onEvent<&StoragePanel::CenterWeightUpdate>(this, InvenWeightUpdateEvent);
+}
+
+void StoragePanel::LateInit() {
+    UIBasePanel::LateInit();
+    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
+    AddCallBackConditionFunction(CallBackConditionType::Close, CallBackConditionFunction::OnCloseToolTip);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 CallBackConditionFunction::OnCloseTargetSelect);
+    inventory_ = InventoryPanel::Beside({.screen = this,
+                                         .lists = isStorable,
+                                         .choice = deposit_,
+                                         .tapped = bind<&StoragePanel::InvenObjectClk>(this),
+                                         .givesRuneSetBack = true});
+    fire(HUD_UIChange, eHUD_UIChangeType::Storage);
+    CreateItems();
+    ChangeStorageType(eStorageType::ADD);
+}
+
+void StoragePanel::Close() {
+    if (!alive()) return;
+    InventoryPanel::Unlink(*this);
+    UIBasePanel::Close();
+    if (!LateInitLode) return;  // it has listed nothing, which is no order to save
+    fire(HUD_UIChangeEnd);
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    SaveStorageData(things_);
+}
+
+// What it shows
+
+void StoragePanel::CreateItems() {
+    things_ = storedThings();
+    LeftCountLabel->setText(formatText("{0}/{1}", things_.size(), unlockedStorageSlots()));
+    LeftGrid->Show(ItemGrid::cellsFor(things_.size(), unlockedStorageSlots(), storageSlotsOnSale().buyable));
+}
+
+void StoragePanel::FillSlot(size_t index, InvenObject& slot) {
+    const auto unlocked = int32_t(unlockedStorageSlots());
+    slot.InitStorage(int32_t(index), int32_t(things_.size()),
+                     unlocked + int32_t(storageSlotsOnSale().buyable), unlocked,
+                     index < things_.size() ? things_[index] : ItemObject());
+    slot.UseClassCheck();
+    slot.SetSelect(slot.key() && slot.MainObject == picked_);
+    slot.ShowChoice(withdrawal_);
+}
+
+void StoragePanel::ChangeStorageType(eStorageType mode) {
+    mode_ = mode;
+    deposit_->clear();
+    withdrawal_.clear();
+    SuccesstButton->setActive(mode == eStorageType::ADD);
+    SuccesstButton_2->setActive(mode == eStorageType::GET);
+    TitleLabel->setText(GetLocale(mode == eStorageType::ADD ? kDepositText : kWithdrawText));
+    UpdateCenterSlotData();
+}
+
+void StoragePanel::UpdateCenterSlotData() {
+    const auto& entries = choice().entries();
+    for (size_t i = 0; i < CenterSlotObjects.size(); ++i)
+        CenterSlotObjects[i]->Init(int32_t(i), ItemChoice::kMostEntries,
+                                   i < entries.size() ? entries[i].MainObject : ItemObject(),
+                                   InvenObject::eInitState::None);
+    const CommissionCostInfo fee = CalcurateStorageCommissionCostInfo(withdrawal_);
+    FeeObject->setActive(mode_ == eStorageType::GET);
+    FeeIcon->Init(fee.CostID ? fee.CostID : GlobalValue::G_GOLDITEM_TID, fee.CostCount,
+                  UIMoneyIcon::PivotType::Right, UIMoneyIcon::MoneyMark::None, !fee.isAffordable, 0);
+    LeftGrid->Redraw();
+    if (inventory_) inventory_->RefreshCurrentUIPaging();
+    CenterWeightUpdate();
+}
+
+// As it would be after the transfer.
+void StoragePanel::CenterWeightUpdate() {
+    const auto owned = InventoryStore::instance();
+    const double weight = std::max(owned->InvenWeight + weightOf(withdrawal_) - weightOf(*deposit_), 0.f);
+    const double limit = owned->InvenTotalWeight,
+                 tenThousandths = limit > 0 ? std::trunc(weight * 10000 / limit) : 0;
+    WeightPerLabel->setText(formatText("{0:f2}%", tenThousandths / 100));
+    WeightGaugeSprite->setFill(float(tenThousandths / 10000));
+    WeightGaugeSprite->color = WeightPerLabel->color =
+        UILogic::InventoryWeightColor(float(tenThousandths / 10000));
+}
+
+void StoragePanel::Sort() {
+    std::ranges::stable_sort(things_, StorageSort());
+    LeftGrid->Redraw();
+    SaveStorageData(things_);
+}
+
+// Choosing
+
+void StoragePanel::StorageObjectClk(InvenObject& slot) {
+    constexpr uint32_t buySlotsText = 10004518;
+    if (slot.LockSprite->activeSelf())
+        offerSlots(storageSlotsOnSale(), buySlotsText, bind<&StoragePanel::BuySlots>(this));
+    if (!slot.key()) return;
+    if (slot.MainObject == picked_) return AddPicked(1);
+    if (inventory_) inventory_->ClearSelectSlotDatasInfos();
+    Pick(slot.MainObject, eStorageType::GET);
+}
+
+void StoragePanel::InvenObjectClk(const ItemObject& thing, bool isSecond) {
+    const auto refusal = refusalToChoose(LowMainObject(thing));
+    Pick(refusal ? ItemObject() : thing, eStorageType::ADD);
+    if (refusal) return tell(*refusal);
+    if (isSecond) AddPicked(1);
+}
+
+void StoragePanel::Pick(const ItemObject& thing, eStorageType side) {
+    picked_ = thing;
+    pickedSide_ = side;
+    LeftGrid->Redraw();
+}
+
+void StoragePanel::AddPicked(uint64_t count) {
+    if (mode_ != pickedSide_) ChangeStorageType(pickedSide_);
+    if (!choice().add(picked_, count)) tell(StorageRefusal::TooManyEntries);
+    UpdateCenterSlotData();
+}
+
+void StoragePanel::CenterSlotClk(size_t index) {
+    if (index >= choice().entries().size()) return SoundMgr::PlayUISound(eUISoundCommon::Cancel);
+    SoundMgr::PlayTableSound("Item_Drop_ETC", eSoundLayer::All);
+    choice().remove(choice().entries()[index].key);
+    UpdateCenterSlotData();
+}
+
+void StoragePanel::RemoveAll() {
+    picked_ = {};
+    if (inventory_) inventory_->ClearSelectSlotDatasInfos();
+    ChangeStorageType(mode_);
+}
+
+void StoragePanel::AutoSave() {
+    if (!UILogic::GetRefreshTime(1, "OnAddAutoSettingDataListCoolTime").isFlag) return;
+    mode_ = eStorageType::ADD;
+    RemoveAll();
+    const auto chosen = automaticDeposit();
+    if (!chosen) return tell(StorageRefusal::NoRule);
+    *deposit_ = *chosen;
+    UpdateCenterSlotData();
+}
+
+// Requests
+
+void StoragePanel::Transfer() {
+    constexpr uint32_t depositedText = 10004514, withdrawnText = 10004515;
+    if (isStorageBusy()) return;
+    SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    const bool isDeposit = mode_ == eStorageType::ADD;
+    if (const auto refusal = (isDeposit ? refusalOfDeposit : refusalOfWithdrawal)(choice()))
+        return tell(*refusal);
+    (isDeposit ? deposit : withdraw)(
+        choice(), bind(this, [this, isDeposit] {
+            UIMgr::ShowToastMessagePanel(GetLocale(isDeposit ? depositedText : withdrawnText));
+            CreateItems();
+            RemoveAll();
+        }));
+}
+
+void StoragePanel::BuySlots(uint32_t count) {
+    constexpr uint32_t noneText = 10002817, boughtText = 10004513;
+    if (count == 0) return UIMgr::ShowToastErrorMessagePanel(GetLocale(noneText));
+    if (isStorageBusy()) return;
+    buyStorageSlots(count, bind(this, [this] {
+                        UIMgr::ShowToastMessagePanel(GetLocale(boughtText));
+                        CreateItems();
+                    }));
+}
+
+}  // namespace halvard

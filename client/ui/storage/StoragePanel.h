@@ -1,0 +1,72 @@
+#pragma once
+
+// The account's storage, beside the inventory. Between them lies what the player has chosen to move, either
+// way; choosing from the other side begins a new choice.
+
+#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/items/ItemChoice.h"
+
+namespace halvard {
+
+class InvenObject;
+class InventoryPanel;
+class ItemGrid;
+class Label;
+class Sprite;
+class StorageAutoSettingPopup;
+class UIMoneyIcon;
+
+class StoragePanel : public UIBasePanel {
+public:
+    enum class eStorageType { ADD, GET };
+
+    Ref<ItemGrid> LeftGrid;
+    std::vector<Ref<InvenObject>> CenterSlotObjects;
+    Ref<SceneObject> SortButton, CloseButton, AutoSaveButton, AutoSaveSettingButton;
+    Ref<SceneObject> AddButton_10, AddButton_100, AddButton_1000, AllRemoveButton, SuccesstButton,
+        SuccesstButton_2;
+    Ref<Label> LeftCountLabel, TitleLabel, WeightPerLabel;
+    Ref<Sprite> WeightGaugeSprite;
+    Ref<SceneObject> FeeObject;
+    Ref<UIMoneyIcon> FeeIcon;
+    Ref<StorageAutoSettingPopup> AutoSettingPopup;
+    FIELDS(StoragePanel, LeftGrid, CenterSlotObjects, SortButton, CloseButton, AutoSaveButton,
+           AutoSaveSettingButton, AddButton_10, AddButton_100, AddButton_1000, AllRemoveButton,
+           SuccesstButton, SuccesstButton_2, LeftCountLabel, TitleLabel, WeightPerLabel, WeightGaugeSprite,
+           FeeObject, FeeIcon, AutoSettingPopup)
+
+    eStorageType CurrentStorageType() const { return mode_; }
+    void ChangeStorageType(eStorageType mode);  // empties the choice
+    void CreateItems();                         // lists the stored things anew
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    void FillSlot(size_t index, InvenObject& slot);
+    void UpdateCenterSlotData();
+    void CenterWeightUpdate();
+    void Sort();
+
+    void StorageObjectClk(InvenObject& slot);
+    void InvenObjectClk(const ItemObject& thing, bool isSecond);
+    void Pick(const ItemObject& thing, eStorageType side);
+    void AddPicked(uint64_t count);
+    void CenterSlotClk(size_t index);
+    void RemoveAll();
+    void AutoSave();
+
+    void Transfer();
+    void BuySlots(uint32_t count);
+
+    eStorageType mode_ = eStorageType::ADD, pickedSide_ = eStorageType::ADD;
+    std::vector<ItemObject> things_;
+    ItemChoice withdrawal_;
+    const Rec<ItemChoice> deposit_ = makeRec<ItemChoice>();  // the inventory shows it too
+    ItemChoice& choice() { return mode_ == eStorageType::ADD ? *deposit_ : withdrawal_; }
+    ItemObject picked_;  // what the buttons add more of
+    Ref<InventoryPanel> inventory_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,76 @@
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/inventory/RuneTools.h"
+#include "client/ui/items/ItemGrid.h"
+#include "client/ui/storage/StorageAutoSettingPopup.h"
+#include "client/ui/storage/StoragePanel.h"
+#include "engine/ui/Touch.h"
+#include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
+
+namespace halvard::gallery {
+namespace {
+
+Routine tapSlot(Ref<ItemGrid> grid, size_t index, int times) {
+    while (times-- > 0) {
+        raiseClick(grid->slots().at(index)->object());
+        co_await seconds(0.15f);
+    }
+}
+
+Routine bagInUse() {
+    const auto bag = open<InventoryPanel>();
+    co_await seconds(0.3f);
+    raiseClick(bag->SortButton);
+    for (size_t slot : {6, 9, 11, 1}) co_await tapSlot(bag->shownGrid(), slot, 2);
+    co_await tapSlot(bag->shownGrid(), 12, 1);
+}
+
+Routine bagOfRunes() {
+    const auto bag = open<InventoryPanel>();
+    co_await seconds(0.3f);
+    bag->ChangeMainTabGroup(InventoryTab::Rune);
+    co_await tapSlot(bag->shownGrid(), 1, 2);
+    raiseClick(bag->RuneTools->RuneChangeButton);
+}
+
+Routine runeAppraised() {
+    const auto bag = open<InventoryPanel>();
+    co_await seconds(0.3f);
+    bag->ChangeMainTabGroup(InventoryTab::Rune);
+    co_await tapSlot(bag->shownGrid(), 5, 2);
+}
+
+Routine storageDeposit() {
+    const auto storage = open<StoragePanel>();
+    co_await seconds(0.3f);
+    const auto bag = findOne<InventoryPanel>()->shownGrid();
+    for (size_t slot : {0, 3, 4, 9, 11, 14, 17}) co_await tapSlot(bag, slot, 2);
+    raiseClick(storage->AddButton_10);
+}
+
+Routine storageWithdrawal() {
+    co_await storageDeposit();
+    const auto storage = findOne<StoragePanel>();
+    raiseClick(storage->SuccesstButton);
+    co_await seconds(2.5f);
+    for (size_t slot : {1, 6}) co_await tapSlot(storage->LeftGrid, slot, 2);
+}
+
+Routine storageRules() {
+    const auto storage = open<StoragePanel>();
+    co_await seconds(0.3f);
+    raiseClick(storage->AutoSaveSettingButton);
+    raiseClick(storage->AutoSettingPopup->object()->inChildren<StorageAutoSettingItem>()->object());
+}
+
+}  // namespace
+
+GALLERY(Inventory, state<InventoryPanel>("items", bagInUse).in(village),
+        state<InventoryPanel>("runes", bagOfRunes).in(village),
+        state<InventoryPanel>("appraisal", runeAppraised).in(village),
+        state<StoragePanel>("deposit", storageDeposit).in(village),
+        state<StoragePanel>("withdrawal", storageWithdrawal).in(village),
+        state<StoragePanel>("rules", storageRules).in(village))
+
+}  // namespace halvard::gallery

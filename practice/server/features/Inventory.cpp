@@ -1,0 +1,153 @@
+// Using, locking and deleting what a character carries, and buying room for more.
+
+#include "client/net/protocol/inventory.h"
+#include "client/data/Codes.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/net/protocol/storage.h"
+#include "client/net/store/Gain.h"
+#include "practice/server/Feature.h"
+#include "practice/server/features/Things.h"
+
+namespace halvard::practice {
+namespace {
+
+enum ItemType : uint32_t { Healing = 30101, Mana, Elixir, HomeScroll = 30312, Box = 30904, Package = 37000 };
+
+struct ItemsReadyAt {
+    std::map<uint32_t, double> time;  // by Tid
+};
+
+void openBox(Character& me, const ItemLowData::ItemInfoInfo& box, ResUseItem& reply) {
+    for (uint32_t id : box.CallFunctionID.ids()) {
+        const auto product = LowDataMgr::GetProductListInfo(id);
+        const auto kind = eRewardType(product->TableType);
+        if (kind == eRewardType::Item)
+            reply.listItemInfo.push_back(me.gain(product->ItemID, product->ItemCount));
+        if (kind == eRewardType::Equip)
+            reply.listEquipmentInfo.push_back(gainPiece(me, product->ItemID, product->EnchanteGrade));
+        if (kind == eRewardType::Rune) reply.listRuneInfo.push_back(gainRune(me, product->ItemID, false));
+        if (kind == eRewardType::Jewel) reply.listJewelInfo.push_back(gainJewel(me, product->ItemID));
+    }
+}
+
+void beginCoolTime(Character& me, const ItemLowData::ItemInfoInfo& item, ResUseItem& reply) {
+    constexpr double lag = 0.2;  // the client's clock may be ahead
+    const double seconds = item.UseCoolTime / 1000.;
+    me.extra<ItemsReadyAt>().time[item.TID] = me.server.time() + seconds - lag;
+    const auto coolTime = reply.ItemCoolTimeinfo = makeRec<ItemCoolTimeInfo>();
+    coolTime->cooltime_id = item.TID;
+    coolTime->cooltime_duration_sec = item.UseCoolTime;
+    coolTime->cooltime_reg_dt =
+        Server::date(1);  // dates have whole seconds: from one to come it runs in full
+    coolTime->cooltime_expire_dt = Server::date(1 + seconds);
+}
+
+template <class Reply>
+void setLock(Character& me, const auto& request, bool isLocked) {
+    using enum eItemType;
+    auto lock = [&](const auto& thing) { return thing && (thing->LockType = isLocked, true); };
+    const eItemType kind = request._eItemType;
+    const bool isHeld = kind == eItemType_Equipment
+                            ? lock(carried(me.saved.listEquipmentInfo, request.ullItemGsn))
+                        : kind == eItemType_Rune ? lock(carried(me.saved.listRuneInfo, request.ullItemGsn))
+                        : kind == eItemType_Jewel
+                            ? lock(carried(me.saved.listJewelInfo, request.ullItemGsn))
+                            : lock(findBy(me.saved.listItemInfo, &ItemInfo::Tid, request.uiItemTableTID));
+    Reply reply;
+    reply._eItemType = kind;
+    reply.uiItemTableTID = request.uiItemTableTID;
+    reply.ullItemGsn = request.ullItemGsn;
+    isHeld ? me.send(reply) : me.refuse();
+}
+
+template <class Reply, class T>
+void deletePiece(Character& me, Records<T>& pieces, uint64_t gsn, Rec<T> Reply::*field) {
+    const auto piece = carried(pieces, gsn);
+    if (!piece || piece->LockType != 0) return me.refuse();
+    std::erase(pieces, piece);
+    piece->StateType = PieceState::Removed;
+    Reply reply;
+    reply.*field = piece;
+    me.send(reply);
+    me.tellWeight();
+}
+
+}  // namespace
+
+ON_REQUEST(ReqUseItem) {
+    const auto item = LowDataMgr::GetItemInfo(request.ItemId);
+    if (!item || !item->UsedByInventory || !me.alive()) return me.refuse(NetError::NotUseItem);
+    if (me.server.time() < me.extra<ItemsReadyAt>().time[item->TID]) return me.refuse(NetError::ItemCoolTime);
+    ResUseItem reply;
+    if (request.ullItemGsn != 0) {
+        reply.UseUniqueItemInfo =
+            removeBy(me.saved.listUniqueItemInfo, &UniqueItemInfo::unique_item_gsn, request.ullItemGsn);
+        if (!reply.UseUniqueItemInfo) return me.refuse(NetError::NotItemCnt);
+        reply.UseUniqueItemInfo->state_type = 1;
+    } else {
+        if (!me.spend(item->TID, 1)) return me.refuse(NetError::NotItemCnt);
+        reply.ItemId = item->TID;
+        reply.UseCount = 1;
+    }
+
+    const uint32_t type = item->ItemType;
+    if (type == Healing || type == Elixir)
+        me.hp = std::min(me.maxHp, me.hp + me.maxHp / (type == Elixir ? 1 : 3));
+    if (type == Mana || type == Elixir)
+        me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
+    if (type == Box || type == Package) openBox(me, *item, reply);
+    if (item->UseCoolTime) beginCoolTime(me, *item, reply);
+    me.send(reply);
+    me.tellWeight();
+    if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+}
+
+ON_REQUEST(ReqItemLock) {
+    setLock<ResItemLock>(me, request, true);
+}
+
+ON_REQUEST(ReqItemUnlock) {
+    setLock<ResItemUnlock>(me, request, false);
+}
+
+ON_REQUEST(ReqDeleteEquipment) {
+    deletePiece(me, me.saved.listEquipmentInfo, request.Gsn, &ResDeleteEquipment::Equipmentinfo);
+}
+
+ON_REQUEST(ReqDeleteRune) {
+    deletePiece(me, me.saved.listRuneInfo, request.Gsn, &ResDeleteRune::Runeinfo);
+}
+
+ON_REQUEST(ReqDeleteJewel) {
+    deletePiece(me, me.saved.listJewelInfo, request.Gsn, &ResDeleteJewel::Jewelinfo);
+}
+
+ON_REQUEST(ReqDeleteItem) {
+    if (!me.spend(uint32_t(request.ItemId), request.ullItemCnt)) return me.refuse(NetError::NotItemCnt);
+    ResDeleteItem reply;
+    reply.ItemId = request.ItemId;
+    reply.ullItemCnt = request.ullItemCnt;
+    me.send(reply);
+    me.tellWeight();
+}
+
+ON_REQUEST(ReqAddUnitSlot) {
+    constexpr uint32_t kMostRow = 10000302, kItemCurrencyRow = 10000303, kRuneCurrencyRow = 10000403;
+    const auto type = eUnitSlotType(*request.SlotType);
+    const bool ofRunes = type == eUnitSlotType::eUnitSlotType_Rune;
+    if (!ofRunes && type != eUnitSlotType::eUnitSlotType_Inven) return me.refuse();
+    if (!me.saved.UnitSlotinfo) me.saved.UnitSlotinfo = makeRec<UnitSlotInfo>();
+    ResAddUnitSlot reply;
+    const auto slots = reply.UnitSlotinfo = me.saved.UnitSlotinfo;
+    const auto paid = payForSlots(me, ofRunes ? slots->RuneSlotCnt : slots->InvenSlotCnt, request.SlotCnt,
+                                  kMostRow, ofRunes ? kRuneCurrencyRow : kItemCurrencyRow);
+    if (!paid) return;
+    reply.UseItemId = paid->Tid;
+    reply.UseItemCnt = paid->Cnt;
+    me.send(reply);
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,96 @@
+#include "practice/server/features/Things.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/RuneLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/SoulLowData.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+
+template <class T>
+static Rec<T> gainNumbered(Character& me, Records<T>& list, uint32_t tid) {
+    const auto piece = list.emplace_back(makeRec<T>());
+    piece->Gsn = me.server.newSerial();
+    piece->Tid = tid;
+    piece->CreateDT = Server::date();
+    return piece;
+}
+
+Rec<EquipmentInfo> gainPiece(Character& me, uint32_t tid, uint32_t enchant) {
+    const auto piece = gainNumbered(me, me.saved.listEquipmentInfo, tid);
+    piece->Enchant = enchant;
+    return piece;
+}
+
+Rec<RuneInfo> gainRune(Character& me, uint32_t tid, bool isAppraised) {
+    const auto rune = gainNumbered(me, me.saved.listRuneInfo, tid);
+    if (isAppraised) appraise(me, *rune);
+    return rune;
+}
+
+Rec<JewelInfo> gainJewel(Character& me, uint32_t tid) {
+    return gainNumbered(me, me.saved.listJewelInfo, tid);
+}
+
+Rec<UniqueItemInfo> gainTimeLimited(Character& me, uint32_t tid) {
+    const auto item = me.saved.listUniqueItemInfo.emplace_back(makeRec<UniqueItemInfo>());
+    item->unique_item_gsn = me.server.newSerial();
+    item->item_id = tid;
+    item->item_expire_dt = Server::date(LowDataMgr::GetItemInfo(tid)->LifeTime);
+    return item;
+}
+
+// The first main option, and a sub option for each grade above the first.
+void appraise(Character& me, RuneInfo& rune) {
+    const auto row = LowDataMgr::GetSoulInfoInfo(rune.Tid);
+    rune.AppraiseType = 1;
+    rune.OriginGrade = row->ItemGrade;
+    if (const auto main =
+            LowDataMgr::GetSoulMainOptionGroupInfo_GroupID(row->MainOptionGroup, eClassType::None))
+        rune.MainOptionId = main->TID;
+    const std::pair<Opt<uint32_t>&, Opt<uint32_t>&> subs[] = {{rune.SubOptionId_1, rune.SubOptionValue_1},
+                                                              {rune.SubOptionId_2, rune.SubOptionValue_2},
+                                                              {rune.SubOptionId_3, rune.SubOptionValue_3},
+                                                              {rune.SubOptionId_4, rune.SubOptionValue_4}};
+    for (size_t i = 0; auto option : LowDataMgr::GetSoulSubOptionGroupInfoList(row->SubOptionGroup)) {
+        if (i == std::size(subs) || i + 1 >= row->ItemGrade) break;
+        subs[i].first = option->TID;
+        subs[i++].second = uint32_t(me.server.roll(option->MinStatValue, option->MaxStatValue));
+    }
+}
+
+int64_t setting(uint32_t row) {
+    const auto found = LowDataMgr::GetConfigInfo(row);
+    return found ? found->ConfigValue : 0;
+}
+
+Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, uint32_t mostRow,
+                          uint32_t currencyRow) {
+    if (count == 0 || int64_t(count) + bought > setting(mostRow)) return me.refuse(), nullptr;
+    const auto paid = me.spend(uint32_t(setting(currencyRow)), uint64_t(setting(currencyRow + 1)) * count);
+    if (!paid) return me.refuse(NetError::NotItemCnt), nullptr;
+    bought = bought + count;
+    return paid;
+}
+
+ON(gifts, giveThings, Character& me) {
+    constexpr std::pair<uint32_t, uint32_t> kPieces[] = {
+        {902100001, 0}, {902100002, 2}, {902100003, 3}, {902100004, 0}, {902100005, 1}, {902100006, 5},
+        {902100007, 0}, {902100008, 0}, {902100009, 0}, {902100011, 0}, {902100012, 1}, {902100013, 0},
+        {902100014, 2}, {902100015, 0}, {902100021, 0}, {902100022, 0}, {902100023, 0}};
+    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {{902100051, 2}, {902100053, 12}, {902100054, 3},
+                                                         {902100055, 2}, {902100061, 35}, {902100062, 8},
+                                                         {902100063, 1}};
+    constexpr uint32_t kFirstRune = 902100041, kLastRune = 902100047, kUnappraised = 902100046;
+    for (const auto& [tid, enchant] : kPieces) gainPiece(me, tid, enchant);
+    for (const auto& [tid, count] : kStacks) me.gain(tid, count);
+    for (uint32_t tid = kFirstRune; tid <= kLastRune; ++tid) gainRune(me, tid, tid != kUnappraised);
+    gainJewel(me, 902100031);
+    gainJewel(me, 902100032);
+    gainTimeLimited(me, 902100052);
+}
+
+}  // namespace halvard::practice

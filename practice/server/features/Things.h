@@ -1,0 +1,31 @@
+#pragma once
+
+// Equipment, runes, jewels and time-limited items of a character. These functions tell the client nothing:
+// the feature's reply carries their record, or the next login.
+
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/store/Records.h"
+#include "practice/server/Character.h"
+
+namespace halvard::practice {
+
+Rec<EquipmentInfo> gainPiece(Character& me, uint32_t tid, uint32_t enchant = 0);
+Rec<RuneInfo> gainRune(Character& me, uint32_t tid, bool isAppraised = true);
+Rec<JewelInfo> gainJewel(Character& me, uint32_t tid);
+Rec<UniqueItemInfo> gainTimeLimited(Character& me, uint32_t tid);
+
+void appraise(Character& me, RuneInfo& rune);
+
+// None unless it is in the inventory.
+template <class T>
+Rec<T> carried(const Records<T>& pieces, uint64_t gsn) {
+    const auto piece = findBy(pieces, &T::Gsn, gsn);
+    return piece && isInInventory(*piece) ? piece : nullptr;
+}
+
+// Pays for slots by three rows of the configuration. None, and the request is refused, if they cannot be had.
+Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, uint32_t mostRow,
+                          uint32_t currencyRow);
+int64_t setting(uint32_t row);
+
+}  // namespace halvard::practice

@@ -1,0 +1,129 @@
+// Putting on equipment and runes, and what they add.
+
+#include "client/data/ItemLookups.h"
+#include "client/data/RuneLookups.h"
+#include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/SoulLowData.h"
+#include "client/net/protocol/equipment.h"
+#include "client/net/protocol/presets.h"
+#include "client/net/protocol/runes.h"
+#include "client/net/store/PresetStore.h"
+#include "practice/server/Feature.h"
+#include "practice/server/features/Things.h"
+
+namespace halvard::practice {
+namespace {
+
+PresetInfoGroup& presetsOf(Character& me) {
+    if (!me.saved.PresetInfoGroupData) me.saved.PresetInfoGroupData = makeRec<PresetInfoGroup>();
+    return *me.saved.PresetInfoGroupData;
+}
+
+// Of the current preset; made on first use.
+Rec<PresetInfo> wornPlace(Character& me, Records<PresetInfo>& places, uint32_t part, uint32_t position) {
+    for (const auto& place : places)
+        if (place->PresetIdx == me.saved.CurrentPresetIdx && place->PartsType == part &&
+            place->PartsSlot == position)
+            return place;
+    const auto place = places.emplace_back(makeRec<PresetInfo>());
+    place->PresetIdx = me.saved.CurrentPresetIdx;
+    place->PartsType = part;
+    place->PartsSlot = position;
+    return place;
+}
+
+Rec<PresetInfo> placeWearing(const Character& me, const Records<PresetInfo>& places, uint64_t gsn) {
+    for (const auto& place : places)
+        if (gsn != 0 && place->Gsn == gsn && place->PresetIdx == me.saved.CurrentPresetIdx) return place;
+    return nullptr;
+}
+
+void addPieceStats(const EquipmentInfo& piece, Stats& stats) {
+    const auto option = LowDataMgr::GetEquipOptionInfoByEquipTid(piece.Tid, piece.Enchant);
+    if (!option) return;
+    for (auto [type, value] : {std::pair(option->StatType1, option->StatType1Value),
+                               std::pair(option->StatType2, option->StatType2Value)})
+        if (type) stats[eUnitStat(type)] += float(value);
+    for (const auto* range :
+         {&option->MeleeWeaponAttack, &option->RangedWeaponAttack, &option->MagicWeaponAttack})
+        if (range->Count() == 2) stats[UnitStat_Attack] += float(range->GetUint(0) + range->GetUint(1)) / 2;
+}
+
+void addRuneStats(const RuneInfo& rune, Stats& stats) {
+    const auto group = LowDataMgr::GetSoulMainOptionGroupInfo(rune.MainOptionId);
+    if (const auto main =
+            group ? LowDataMgr::GetSoulMainOptionValueInfo(group->SoulMainOptionID.GetUint(0)) : nullptr)
+        stats[eUnitStat(main->StatType)] += float(main->BaseValue);
+}
+
+}  // namespace
+
+ON_REQUEST(ReqEquipment) {
+    auto& places = presetsOf(me).EquipmentPresetInfos;
+    const auto piece = carried(me.saved.listEquipmentInfo, request.EquipGsn);
+    if (!piece || placeWearing(me, places, piece->Gsn)) return me.refuse();
+    const uint32_t part = LowDataMgr::GetEquipInfo(piece->Tid)->EquipSlotType;
+    uint32_t position = 0;  // the first free one, or the last
+    while (position + 1 < positionsOf(eEquipSlotType(part)) &&
+           wornPlace(me, places, part, position)->Gsn != 0)
+        ++position;
+    ResEquipment reply;
+    reply.AddPresetinfo = wornPlace(me, places, part, position);
+    reply.RemoveGsn = reply.AddPresetinfo->Gsn;
+    reply.AddPresetinfo->Gsn = piece->Gsn;
+    me.send(reply);
+    me.refreshStats();
+}
+
+ON_REQUEST(ReqUnEquipment) {
+    ResUnEquipment reply;
+    reply.RemovePresetinfo = placeWearing(me, presetsOf(me).EquipmentPresetInfos, request.EquipGsn);
+    if (!reply.RemovePresetinfo) return me.refuse();
+    reply.RemovePresetinfo->Gsn = 0;
+    reply.RemoveGsn = *request.EquipGsn;
+    me.send(reply);
+    me.refreshStats();
+}
+
+ON_REQUEST(ReqRuneEquip) {
+    const auto rune = carried(me.saved.listRuneInfo, request.Gsn);
+    if (!rune || rune->AppraiseType == 0) return me.refuse();
+    ResRuneEquip reply;
+    reply.AddPresetinfo = wornPlace(me, presetsOf(me).RunePresetInfos,
+                                    LowDataMgr::GetSoulInfoInfo(rune->Tid)->SoulEquipSlot, 0);
+    reply.AddPresetinfo->Gsn = *rune->Gsn;
+    me.send(reply);
+    me.refreshStats();
+}
+
+ON_REQUEST(ReqRuneUnEquip) {
+    ResRuneUnEquip reply;
+    reply.RemovePresetinfo = placeWearing(me, presetsOf(me).RunePresetInfos, request.Gsn);
+    if (!reply.RemovePresetinfo) return me.refuse();
+    reply.RemovePresetinfo->Gsn = 0;
+    me.send(reply);
+    me.refreshStats();
+}
+
+ON_REQUEST(ReqRuneAppraise) {
+    ResRuneAppraise reply;
+    for (uint32_t gsn : request.Gsns)
+        if (const auto rune = carried(me.saved.listRuneInfo, gsn); rune && rune->AppraiseType == 0)
+            appraise(me, *reply.listRuneInfo.emplace_back(rune));
+    reply.listRuneInfo.empty() ? me.refuse() : me.send(reply);
+}
+
+ON(stats, addWornThings, Character& me, Stats& stats) {
+    me.looks[eUnitSyncFlagType_MainWeaponTid] = {{0}};
+    for (const auto& piece : me.saved.listEquipmentInfo) {
+        const auto place = placeWearing(me, presetsOf(me).EquipmentPresetInfos, piece->Gsn);
+        if (!place) continue;
+        addPieceStats(*piece, stats);
+        if (eEquipSlotType(*place->PartsType) == eEquipSlotType::Sword)
+            me.looks[eUnitSyncFlagType_MainWeaponTid] = {{double(piece->Tid)}};
+    }
+    for (const auto& rune : me.saved.listRuneInfo)
+        if (placeWearing(me, presetsOf(me).RunePresetInfos, rune->Gsn)) addRuneStats(*rune, stats);
+}
+
+}  // namespace halvard::practice
