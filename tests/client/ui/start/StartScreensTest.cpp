@@ -153,7 +153,6 @@ TEST_F(StartPanels, DownloadTellsItsSize) {
 
 struct LoadingPictures : StartPanels {
     LoadingPictures() {
-        UIPopupGauge::isShowTimetermTexture = true;  // an earlier test may have signed in
         std::map<std::string, std::string> files{{"BuildVersion.txt", "8"}};
         for (const std::string name : {"Loading_03", "Loading_06", "Loading_12", "Loading_14"})
             files["UI_Texture/" + name + ".png"] =
