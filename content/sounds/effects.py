@@ -21,6 +21,7 @@ INTERFACE = {
     "open": together((swish(700, 2400, 0.18), 0.5), (run("C5 G5", 0.07, 0.25), 1, 0.04)),
     "close": together((swish(2000, 600, 0.16), 0.7), (tone("G4", 0.15, HARP), 1, 0.05)),
     "up": tone(520, 0.1, FLUTE, 880), "down": tone(880, 0.1, FLUTE, 520),
+    "heartbeat": together((thud(90, 0.2), 1), (thud(75, 0.7), 0.7, 0.24)),
     "shuffle": together(*((noise(1500 + 250 * i, 0.05), 1, 0.05 * i) for i in range(4))),
     "warning": run("A4 F4 A4 F4", 0.13, 0.18, FLUTE), "message": run("G5 C6", 0.12, 0.6),
     "coins": run("B6 E7 C#7 E7", 0.05, 0.22, METAL), "jewel": run("E6 B6", 0.04, 0.45),

@@ -58,7 +58,8 @@ Vec2 screenToLocal(const SceneObject& object, Vec2 screen) {
 
 void ScreenAnchor::place() {
     auto view = camera ? camera : cameraAbove(*object());
-    if (!view) return;
+    const auto screen = object()->parent();
+    if (!view || (screen && screen->localPosition().x >= 9999)) return;  // it is parked out of sight
     Vec2 corner = (pivotPoint(side) - 0.5f) * view->viewSize();
     Vec3 target = view->object()->pointToWorld({corner, 0});
     target.z = object()->position().z;

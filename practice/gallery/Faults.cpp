@@ -4,6 +4,7 @@
 #include <set>
 
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/BoxLayout.h"
 #include "engine/ui/Label.h"
@@ -66,6 +67,11 @@ bool liesIn(const SceneObject* object, const SceneObject* holder) {
     return object;
 }
 
+// It goes wherever that goes: out of the view, and over others.
+bool followsAUnit(const SceneObject& object) {
+    return bool(object.inParents<InGameBoardPanel>());
+}
+
 class Inspection {
 public:
     Inspection(const UiRoot& root, std::set<std::string>& faults)
@@ -111,6 +117,7 @@ private:
         if (words.find("Not Found Locale") != words.npos) report(*text, "lacks its text: " + words);
         if (text->label->drawnFontSize() < smallestFont)
             report(*text, "has too little room for \"" + words + "\"");
+        if (followsAUnit(*text->object)) return;
         if (!holds(view_, visible(*text))) report(*text, "leaves the view");
         const auto button = text->object->parent();
         if (text->object->name() == "Label" && button->get<Sprite>() && takesClicks(*button) &&
@@ -126,6 +133,7 @@ private:
     }
 
     void checkButton(Place button) {
+        if (followsAUnit(*button->object)) return;
         const Rect area = visible(*button);
         if (!holds(view_, area)) report(*button, "leaves the view");
         // Backgrounds and rows take clicks too, and may have small buttons on them.

@@ -5,6 +5,7 @@
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Reply.h"
+#include "client/data/MapAreas.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/camera/CameraManager.h"
@@ -35,6 +36,8 @@ Routine loadScene() {
     // What the first scene brings
     LoopUpdater::Initialize();
     if (!findOne<CameraManager>()) clone(resource<Template>("Camera/FieldCamera")->root());
+
+    LowDataMgr::LoadMapAreas();
 
     const practice::Character& me = practice::Play::instance()->me();
     MClient::EnterStage(me.user().LastStageId, practice::Server::kChannel, {});

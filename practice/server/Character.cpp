@@ -159,6 +159,8 @@ void Character::refreshStats() {
     maxMp = int32_t(stats[UnitStat_MaxManaPoint]), mp = std::min(mp, maxMp);
     attack = int32_t(stats[kAttacks[way]] + stats[UnitStat_Attack]);
     defence = int32_t(stats[UnitStat_PhysicalDefense]);
+    stats[UnitStat_MeleeMaxAttack] = stats[UnitStat_RangedMaxAttack] = stats[UnitStat_MagicMaxAttack] =
+        float(attack);
     attackSpeed = stats[UnitStat_AttackSpeed];
     moveSpeed = stats[UnitStat_MoveSpeed];
     if (!stage) return;

@@ -28,6 +28,7 @@
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/LifePanels.h"
+#include "client/ui/hud/field/DeathPanel.h"
 
 namespace halvard {
 namespace {

@@ -12,7 +12,7 @@
 #include "client/net/store/StageStore.h"
 #include "client/net/store/UnitRecords.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/InGameBoardPanel.h"
+#include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "client/world/stage/StageChange.h"

@@ -18,7 +18,7 @@
 #include "client/net/store/ChatStore.h"
 #include "client/net/store/UnitRecords.h"
 #include "client/net/store/UnitStore.h"
-#include "client/ui/hud/InGameBoardPanel.h"
+#include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/logic/TextRules.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/world/battle/TargetSearch.h"

@@ -8,7 +8,7 @@
 #include "client/net/protocol/unit_sync.h"
 #include "client/net/store/UnitStore.h"
 #include "client/ui/cards/CardPanels.h"
-#include "client/ui/hud/UnitNameUI.h"
+#include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/settings/SettingPanelFunction.h"
 #include "client/world/units/CharacterMgr.h"

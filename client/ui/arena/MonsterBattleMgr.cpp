@@ -32,4 +32,8 @@ void MonsterBattleMgr::ShowToastErrorMessagePanel(const std::string& /*msg*/, fl
     NOT_BUILT("MonsterBattleMgr.ShowToastErrorMessagePanel");
 }
 
+void MonsterBattleMgr::EnterMonsterBattle() {
+    NOT_BUILT("MonsterBattleMgr.EnterMonsterBattle");
+}
+
 }  // namespace halvard

@@ -19,4 +19,6 @@ Ref<SceneObject> UICamera_();
 Ref<Camera> MainCamera();
 void ShowToastErrorMessagePanel(const std::string& msg, float showTime);
 
+void EnterMonsterBattle();  // asks the player first
+
 }  // namespace halvard::MonsterBattleMgr

@@ -1,5 +1,6 @@
 #include "client/ui/event/CustomEventMgr.h"
 
+#include "client/data/tables/PopUpProductLowData.h"
 #include "engine/core/NotBuilt.h"
 
 namespace halvard {
@@ -14,6 +15,21 @@ void CustomEventMgr::OnRefreshNormalEventHudButton() {
 
 void CustomEventMgr::OnHudProduceEventButtonCall() {
     NOT_BUILT("CustomEventMgr.OnHudProduceEventButtonCall");
+}
+
+std::vector<Row<PopUpProductLowData::PopUpProductInfo>> CustomEventMgr::GetOpenProducePopup() {
+    NOT_BUILT("CustomEventMgr.GetOpenProducePopup");
+    return {};
+}
+
+bool CustomEventMgr::isPossibleNormalEvent() {
+    NOT_BUILT("CustomEventMgr.isPossibleNormalEvent");
+    return false;
+}
+
+bool CustomEventMgr::isOpenPhoneEventPopup() {
+    NOT_BUILT("UIEventHelper.isOpenPhoneEventPopup");
+    return false;
 }
 
 }  // namespace halvard

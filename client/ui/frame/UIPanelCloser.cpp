@@ -13,6 +13,11 @@ static Ref<UIBasePanel> firstShown(const ClassInfo& type) {
     return nullptr;
 }
 
+Ref<UIBasePanel> shownScreen(std::string_view className) {
+    const ClassInfo* type = classNamed(className);
+    return type ? firstShown(*type) : nullptr;
+}
+
 static void hideOnlyInventory() {
     if (auto inventory = findOne<InventoryPanel>()) inventory->HideAndNotCloseCharacterPanel();
 }

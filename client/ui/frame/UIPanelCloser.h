@@ -27,6 +27,8 @@ void DelayedClose() {
     if (auto screen = findOne<Screen>()) screen->DelayedClose();
 }
 
+Ref<UIBasePanel> shownScreen(std::string_view className);  // none unless one shows
+
 // By class name, for groups of screens that know nothing of each other; a "-" before it only hides.
 void Leave(std::initializer_list<std::string_view> classes, const ClassInfo* spared = nullptr);
 

@@ -17,4 +17,51 @@ void endWalkToNpc() {
     if (const auto list = findOne<HUDNpcCitizenPanel>()) list->EndPlayerMoveToNpc();
 }
 
+void UIQuestAndParyPanel::OnEventToggleTab(int32_t) {
+    NOT_BUILT("UIQuestAndParyPanel.OnEventToggleTab");
+}
+
+void UIQuestAndParyPanel::OnSettingInfinityTower() {
+    NOT_BUILT("UIQuestAndParyPanel.OnSettingInfinityTower");
+}
+
+void UITargetSearchPanel::OnClickButtonTargetSearch() {
+    NOT_BUILT("UITargetSearchPanel.OnClickButtonTargetSearch");
+}
+
+void HUDNpcCitizenPanel::CreateNpcCitizenList(uint32_t) {
+    NOT_BUILT("HUDNpcCitizenPanel.CreateNpcCitizenList");
+}
+
+bool HUDNpcCitizenPanel::isOpenNpcList() const {
+    NOT_BUILT("HUDNpcCitizenPanel.isOpenNpcList");
+    return false;
+}
+
+void HUDNpcCitizenPanel::OnActiveGrid(bool) {
+    NOT_BUILT("HUDNpcCitizenPanel.OnActiveGrid");
+}
+
+bool HUDNpcCitizenPanel::isListShown() const {
+    NOT_BUILT("HUDNpcCitizenPanel.isListShown");
+    return false;
+}
+
+void UITargetSelectMenu::AddOwnerUnit(const Ref<Unit>&) {
+    NOT_BUILT("UITargetSelectMenu.AddOwnerUnit");
+}
+
+void UITargetSelectMenu::ClearUnitInfo() {
+    NOT_BUILT("UITargetSelectMenu.ClearUnitInfo");
+}
+
+bool UITargetSelectMenu::IsTargetUnitSelect() const {
+    NOT_BUILT("UITargetSelectMenu.IsTargetUnitSelect");
+    return false;
+}
+
+void HUDTeaseEvent::AddMessage(const std::string&, const std::string&) {
+    NOT_BUILT("HUDTeaseEvent.AddMessage");
+}
+
 }  // namespace halvard

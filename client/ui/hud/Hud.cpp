@@ -4,7 +4,6 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/FieldPanels.h"
 #include "client/world/input/JoyStickPanel.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/ui/Panel.h"
 
 namespace halvard {
@@ -26,10 +25,7 @@ void setHideMode(bool on) {
 
 void UIMgr::ShowHUDPanel(bool active) {
     if (!hud) hud = MakeObject("HUDPanel", RootOf(UIType::Default));
-    if (hud)
-        hud->setActive(active);
-    else
-        NOT_BUILT("HUDPanel");
+    if (hud) hud->setActive(active);
 }
 void UIMgr::DestroyHUDPanel() {
     DestroyObject(std::exchange(hud, nullptr));

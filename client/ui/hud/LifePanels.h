@@ -1,13 +1,10 @@
 #pragma once
 
-// What opens at the main character's death and at a new level.
+// What opens at a new level of the main character.
 
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
-
-// Argument: the Rec<NotiDeathPenalty>.
-class DeathPanel : public UIBasePanel {};
 
 // The character as it was before.
 struct LevelUpItemInfo {

@@ -44,14 +44,6 @@ void UILogic::EndNpcFunction() {
     NOT_BUILT("UILogic.EndNpcFunction");
 }
 
-void UILogic::SetHudSubMoneyCloseAll() {
-    NOT_BUILT("UILogic.SetHudSubMoneyCloseAll");
-}
-
-void UILogic::SleepModePanelCloseSetting() {
-    NOT_BUILT("UILogic.SleepModePanelCloseSetting");
-}
-
 bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo> item) {
     if (!item || item->UseEndDate.empty() || item->UseEndDate == "0") return false;
     return GetDate(item->UseEndDate) < serverTime();

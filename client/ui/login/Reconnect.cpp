@@ -213,7 +213,6 @@ void UIMgr::ReConnectLoadUnits() {
 
 void UIMgr::ReconnectCompleteRefreshEvents() {
     HUDPanel::OnReconnectRefreshHudPanelEvents();
-    HUDPanel::RecoverUpdateDefault();
     fire(UIQuickSlotUpdateEvent, RefreshHudParty, PresetUpdateEvent, QuestReconnectRefresh, QuestUpdateEvent);
     UILogic::SetHudSubMoneyCloseAll();
     UILogic::SleepModePanelCloseSetting();

@@ -22,4 +22,17 @@ void UIQuestHelper::SendQuestProgress(eQuestCompleteType, uint32_t) {
     NOT_BUILT("UIQuestHelper.SendQuestProgress");
 }
 
+uint32_t UIQuestHelper::GetTalkQuestNpc() {
+    NOT_BUILT("UIQuestHelper.GetTalkQuestObjectiveInfo");
+    return 0;
+}
+
+void UIQuestHelper::OnInitLawfulEnterPrisonQuestLevelListData() {
+    NOT_BUILT("UIQuestHelper.OnInitLawfulEnterPrisonQuestLevelListData");
+}
+
+void UIQuestHelper::OnUpdateCriminalCityQuest() {
+    NOT_BUILT("UIQuestHelper.OnUpdateCriminalCityQuest");
+}
+
 }  // namespace halvard

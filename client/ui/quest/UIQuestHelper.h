@@ -22,4 +22,10 @@ bool isQuestMonster(uint32_t cid);
 // Of what only the client sees the player do.
 void SendQuestProgress(eQuestCompleteType inType, uint32_t SubTid = 0);
 
+uint32_t GetTalkQuestNpc();  // to whom the present objective sends the character; 0 for nobody
+
+// The quest that leads out of the prison.
+void OnInitLawfulEnterPrisonQuestLevelListData();
+void OnUpdateCriminalCityQuest();
+
 }  // namespace halvard::UIQuestHelper

@@ -16,4 +16,12 @@ void EventRedDotMgr::CharacterLogin() {
     NOT_BUILT("EventRedDotMgr.CharacterLogin");
 }
 
+void EventRedDotMgr::OnInitHud(const Ref<SceneObject>&, const Ref<SceneObject>&, const Ref<SceneObject>&) {
+    NOT_BUILT("EventRedDotMgr.OnInitHud");
+}
+
+void EventRedDotMgr::OnPhoneHudButtonClick() {
+    NOT_BUILT("EventRedDot_PhoneEvent.OnHudButtonClick");
+}
+
 }  // namespace halvard

@@ -16,4 +16,16 @@ void SettingPanelFunction::DamageAlarmNotice() {
     NOT_BUILT("SettingPanelFunction.DamageAlarmNotice");
 }
 
+void SettingPanelFunction::InitQualityOption() {
+    NOT_BUILT("SettingPanelFunction.InitQualityOption");
+}
+
+void SettingPanelFunction::InvenAlarmNotice() {
+    NOT_BUILT("SettingPanelFunction.InvenAlarmNotice");
+}
+
+void SettingPanelFunction::HPPotionCountAlarmNotice() {
+    NOT_BUILT("SettingPanelFunction.HPPotionCountAlarmNotice");
+}
+
 }  // namespace halvard

@@ -10,4 +10,10 @@ void InitVolumeInfos();
 void HPAlarmNotice();
 void DamageAlarmNotice();
 
+void InitQualityOption();
+
+// By sound or vibration, as far as the player wants them.
+void InvenAlarmNotice();  // only if the bag is heavy enough
+void HPPotionCountAlarmNotice();
+
 }  // namespace halvard::SettingPanelFunction

@@ -8,4 +8,12 @@ void UIShopPanel::ShotCut(uint32_t, uint32_t) {
     NOT_BUILT("UIShopPanel.ShotCut");
 }
 
+void UIShopPanel::SearchAndShortCut(uint32_t) {
+    NOT_BUILT("UIShopPanel.SearchAndShortCut");
+}
+
+void UIShopPanel::OnGachaStorageShotCut() {
+    NOT_BUILT("UIShopPanel.OnGachaStorageShotCut");
+}
+
 }  // namespace halvard

@@ -9,6 +9,8 @@ namespace halvard {
 class UIShopPanel : public UIBasePanel {
 public:
     void ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum);  // turns to that page
+    void SearchAndShortCut(uint32_t product);
+    void OnGachaStorageShotCut();
 };
 
 }  // namespace halvard

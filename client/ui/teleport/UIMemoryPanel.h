@@ -6,6 +6,11 @@
 
 namespace halvard {
 
-class UIMemoryPanel : public UIBasePanel {};
+class UIMemoryPanel : public UIBasePanel {
+public:
+    enum class eTab { Normal, Guild };
+
+    void TabShotCut(eTab tab);
+};
 
 }  // namespace halvard

@@ -2,8 +2,11 @@
 
 #include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/UIGuildHelper.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -11,10 +14,26 @@ bool WarPossessionHelper::isContentsOpen() {
     return UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::Warpossession);
 }
 
+int32_t WarPossessionHelper::PossibleWarPossessionGuildLv() {
+    const auto least = LowDataMgr::GetConfigInfo(10900001);
+    return least ? int32_t(least->ConfigValue) : -1;
+}
+
 bool WarPossessionHelper::isPossibleWarPossessionGuildLevel() {
-    constexpr uint32_t PossibleWarPossessionGuildLv = 10900001;  // -1: no guild may
-    const auto least = LowDataMgr::GetConfigInfo(PossibleWarPossessionGuildLv);
-    return least && least->ConfigValue >= 0 && UIGuildHelper::GuildLevel() >= least->ConfigValue;
+    const int32_t least = PossibleWarPossessionGuildLv();
+    return least >= 0 && UIGuildHelper::GuildLevel() >= least;
+}
+
+bool WarPossessionHelper::isOccupationPanelOpenPossible() {
+    using UIPanelCloser::shownScreen;
+    return !shownScreen("RuneEnchantPopupPanel") && !shownScreen("DecompositionPanel_New") &&
+           !shownScreen("JewelEquipPopupPanel");
+}
+
+std::string WarPossessionHelper::GetInvincibilityStringByTimeSpan(TimeSpan left) {
+    constexpr uint32_t minutesAndSeconds = 10021035;
+    const auto seconds = int64_t(left.totalSeconds());
+    return formatText(LowDataMgr::GetLocale(minutesAndSeconds), seconds / 60, seconds % 60);
 }
 
 }  // namespace halvard

@@ -124,7 +124,7 @@ void ShareTargetMgr::onLeft(uint32_t suid) {
     }
 }
 
-COMPONENT(ShareTargetUI)
+SCREEN(ShareTargetUI, "HUD/ShareTargetUI")
 HINTS(ShareTargetUI, stack({icon("ShareTargetRaid", "share_target_raid", 84).hidden(),
                             icon("ShareTargetParty", "share_target_party", 64).hidden()}))
 

@@ -18,7 +18,7 @@
 #include "client/ui/gacha/GachaEventMgr.h"
 #include "client/ui/guild/UIGuildHelper.h"
 #include "client/ui/hud/Hud.h"
-#include "client/ui/hud/InGameBoardPanel.h"
+#include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/waiting/Waiting.h"

@@ -14,7 +14,7 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HUDPanel.h"
-#include "client/ui/hud/UnitNameUI.h"
+#include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/making/UIRecoverPanel.h"
 #include "client/ui/popups/Popups.h"

@@ -1,8 +1,8 @@
 #include "client/world/units/UnitMarks.h"
 
 #include "client/app/settings/Settings.h"
-#include "client/ui/hud/InGameBoardPanel.h"
-#include "client/ui/hud/UnitNameUI.h"
+#include "client/ui/hud/overhead/InGameBoardPanel.h"
+#include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"

@@ -170,6 +170,7 @@ TEST_F(FieldMessages, AChangeOfStageWithoutItsEntryChangesNothing) {
 
 TEST_F(FieldMessages, AnOpenJackpotIsOfferedUnlessItsDrawsAreRefused) {
     const auto store = GachaStore::instance();
+    pass(5);  // until the popups of the entry are through
     auto isOffered = [&] {
         GameInfoBase::G_GameInfo->GachaJackpotCheck(0, {}, {}, true, "Go on?");
         pass(0.5f);

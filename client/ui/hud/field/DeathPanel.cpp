@@ -1,0 +1,196 @@
+#include "client/ui/hud/field/DeathPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/Codes.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/MonsterLowData.h"
+#include "client/data/tables/ServerListLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/items.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/RestoreStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Leaving.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/guild/GuildTexts.h"
+#include "client/ui/hud/HudEvents.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/layout/UIConstants.h"
+#include "client/ui/pvp/UIPVPHelper.h"
+#include "client/ui/ranking/UIRankingHelper.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Text.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+
+COMPONENT(UIDeathBuffItem)
+HINTS(UIDeathBuffItem, row({picture("IconSprite", 44),
+                            column({label("NameLabel").font(18), note("DescLabel")}).gap(0).centered()})
+                           .pad(8, 4)
+                           .width(330)
+                           .look(theme::glass))
+
+static UiBox deathLayout() {
+    using namespace hint;
+    const UiBox killer =
+        stack({stack("GuildMark", {picture("GuildBgIcon", 44), picture("GuildIcon", 34)}).hidden(),
+               title("TitleLabel").tint(theme::bad).grows()});
+    const UiBox city = row("objAddLose", {picture("CitizenIcon", 30).mayBeEmpty(), label("CitizenTitleLabel"),
+                                          label("LoseCitizenLabel").tint(theme::bad).right().width(100)});
+    const UiBox items = stack({list("EquipGrid", part<UIItemIcon>("Prefab").scaled(0.85f), 10, Pivot::Center),
+                               label("LossNoticeObject", 91220013).tint(theme::dim).centered()});
+    return column({icon("Skull", "hud_crime", 84),
+                   stack({killer, note("ServerLabel").centered().at(Pivot::Bottom, 2)})
+                       .height(84)
+                       .look(theme::ribbon),
+                   label("BaseLossExpLabel").font(22).centered(), city.width(460).hidden(), items,
+                   list<UIDeathBuffItem>("BuffTable", 3, Pivot::Top),
+                   label("NoticeLabel", 10003202).tint(theme::dim).centered(),
+                   mainButton("RevivalButton", 91220014).width(240).with<Button>(),
+                   label("ScreenTouchInfomationText", 91220015).tint(theme::gold).centered().hidden()})
+        .gap(12)
+        .centered()
+        .width(1040);
+}
+
+SCREEN(DeathPanel, "Popup/DeathPanel")
+HINTS(DeathPanel,
+      stack("BackGroundBoxCollider").look(theme::white).tint({0.07f, 0.01f, 0.02f, 0.8f}).cover().touchable(),
+      deathLayout())
+
+void UIDeathBuffItem::Init(uint32_t buffTid) {
+    const auto buff = LowDataMgr::GetBuffInfo(buffTid);
+    IconSprite->object()->setActive(UIMgr::SetSprite(IconSprite, buff->BuffListIcon));
+    NameLabel->setText(hudText(buff->Name));
+    NameLabel->color = UIConstants::GradeBGFontColor[buff->BuffGrade];
+    DescLabel->setText(buff->Des ? hudText(buff->Des) : "");
+}
+
+void DeathPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    UIPanelCloser::OnCloseHUDFrontPanels();
+    onClick(RevivalButton, eUISoundCommon::Confirm, bind<&DeathPanel::revive>(this));
+    onClick(BackGroundBoxCollider, bind<&DeathPanel::revive>(this));
+}
+
+void DeathPanel::LateInit() {
+    constexpr float DelayButtonTime = 2.5f;
+    constexpr uint32_t secondsUntilRevival = 10006001;
+    UIBasePanel::LateInit();
+    setRevivable(false);
+    cancel("wait");
+    after(DelayButtonTime, "wait", [this] { setRevivable(true); });
+    if (const auto wait = LowDataMgr::GetConfigInfo(secondsUntilRevival))
+        after(std::max(float(wait->ConfigValue), DelayButtonTime + 0.1f), "wait", [this] { revive(); });
+    if (parameters.empty()) return;
+
+    const auto notice = at(parameters, 0).get<Rec<NotiDeathPenalty>>();
+    SoundMgr::PlayTableSound("Direct_Death_01", eSoundLayer::All);
+    fire(StopHPDyingEffectEvent);
+    showKiller(notice->MeKillTargetinfo ? *notice->MeKillTargetinfo : MeKillTargetInfo{});
+    showLosses(*notice);
+}
+
+void DeathPanel::showKiller(const MeKillTargetInfo& killer) {
+    constexpr uint32_t byPlayer = 10003206, byGuildMember = 10003207, byMonster = 10003208;
+    const bool isPlayer = killer.AttackerUnitType == 0u;
+    const auto unit = isPlayer ? CharacterMgr::instance()->GetUnit(killer.AttackerSuid) : nullptr;
+    const bool isAnonymous = UIPVPHelper::isPrisonStage();
+    const bool hasGuild = isPlayer && !isAnonymous && !killer.AttackerGuildName->empty();
+    if (isPlayer) {
+        const std::string name =
+            escapeTags(isAnonymous ? UIPVPHelper::GetPrisonTargetNameStr(unit) : *killer.AttackerNickName);
+        TitleLabel->setText(hasGuild ? hudText(byGuildMember, escapeTags(killer.AttackerGuildName), name)
+                                     : hudText(byPlayer, name));
+    } else {
+        const auto monster = LowDataMgr::GetEnemyInfo(killer.AttackerTid);
+        TitleLabel->setText(hudText(byMonster, monster ? hudText(monster->Name) : "MONSTER"));
+    }
+
+    GuildMark->setActive(hasGuild && killer.AttackerGuildIconId != 0u);
+    GuildMark->setLocalPosition(TitleLabel->object()->localPosition() -
+                                Vec3(float(TitleLabel->width()) / 2 + 30, 0, 0));
+    UIGuildHelper::SetGuildMark(killer.AttackerGuildIconId, GuildIcon);
+    UIGuildHelper::SetGuildMark(killer.AttackerGuildBackId, GuildBgIcon);
+    const auto server = unit && UILogic::IsInterServer()
+                            ? LowDataMgr::GetServerInfo(unit->MyUnitInfo->ServerChannelID)
+                            : nullptr;
+    ServerLabel->setText(server ? formatText("({0})", hudText(server->ChannelName)) : "");
+}
+
+static std::string lostExperienceText() {
+    constexpr uint32_t nothingLost = 10003204, lost = 10003205, lossRate = 10000002;
+    const auto loss = RestoreStore::instance()->LastRestoreExpInfo;
+    const auto rate = LowDataMgr::GetConfigInfo(lossRate);
+    return loss ? hudText(lost, loss->ullLossExp, rate ? rate->ConfigValuePer : 0.f) : hudText(nothingLost);
+}
+
+static std::vector<UIItemIcon::Data> lostThings(const NotiDeathPenalty& notice) {
+    std::vector<UIItemIcon::Data> things;
+    if (const auto money = notice.RemoveMoneyItem)
+        things.push_back({.Tid = money->Tid, .Count = money->Cnt, .Tabletype = uint8_t(eRewardType::Item)});
+    for (const auto& slot : RestoreStore::instance()->LastRestoreEquipInfos)
+        if (const auto piece = InventoryStore::instance()->GetEquipment(slot->EquipmentGsn))
+            things.push_back({.Tid = piece->Tid,
+                              .Enchant = piece->Enchant,
+                              .Tabletype = uint8_t(eRewardType::Equip),
+                              .IsShowCount = false});
+    return things;
+}
+
+void DeathPanel::showLosses(const NotiDeathPenalty& notice) {
+    constexpr uint32_t citizen = 10000145, cityNames = 2030999, points = 10000246;
+    BaseLossExpLabel->setText(lostExperienceText());
+
+    const int32_t city = NetData::instance()->MainUserInfo->city_id;
+    objAddLose->setActive(city > 1 && notice.CitizenRankingPointDropCnt != 0u);
+    if (objAddLose->activeSelf()) {
+        CitizenTitleLabel->setText(hudText(citizen) + " " + hudText(cityNames + uint32_t(city)) + " " +
+                                   hudText(points));
+        LoseCitizenLabel->setText(formatText("{0:N0}", notice.CitizenRankingPointDropCnt));
+        UIMgr::SetSprite(CitizenIcon, UIRankingHelper::GetCitizenShipIconName(city));
+    }
+
+    const auto things = lostThings(notice);
+    const auto icons = EquipGrid->Refresh<UIItemIcon>(things.size());
+    for (size_t i = 0; i < icons.size(); ++i) icons[i]->Init(things[i]);
+    LossNoticeObject->setActive(things.empty());
+
+    std::vector<uint32_t> buffs(notice.listBuffTid.begin(), notice.listBuffTid.end());
+    std::erase_if(buffs, [](uint32_t tid) { return !LowDataMgr::GetBuffInfo(tid); });
+    const auto rows = BuffTable->Refresh<UIDeathBuffItem>(buffs.size());
+    for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(buffs[i]);
+}
+
+void DeathPanel::setRevivable(bool isRevivable) {
+    RevivalButton->get<Button>()->setUsable(isRevivable);
+    ScreenTouchInfomationText->setActive(isRevivable);
+}
+
+void DeathPanel::revive() {
+    if (!ScreenTouchInfomationText->activeSelf()) return;
+    UIMgr::StartRevival();
+    Close();
+}
+
+PrevReturnType DeathPanel::Prev() {
+    revive();
+    return PrevReturnType::Not;
+}
+
+}  // namespace halvard

@@ -1,0 +1,47 @@
+#pragma once
+
+// Tells who has killed the character and what that has cost. After a moment a touch anywhere, or the back
+// key, revives it; so does waiting.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class Sprite;
+class UISimpleList;
+struct MeKillTargetInfo;
+struct NotiDeathPenalty;
+
+struct UIDeathBuffItem : Component {
+    Ref<Sprite> IconSprite;
+    Ref<Label> NameLabel, DescLabel;
+    FIELDS(UIDeathBuffItem, IconSprite, NameLabel, DescLabel)
+
+    void Init(uint32_t buffTid);
+};
+
+// Argument: the Rec<NotiDeathPenalty>.
+class DeathPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> BackGroundBoxCollider, RevivalButton, ScreenTouchInfomationText, LossNoticeObject;
+    Ref<SceneObject> GuildMark, objAddLose;
+    Ref<Label> TitleLabel, ServerLabel, BaseLossExpLabel, CitizenTitleLabel, LoseCitizenLabel;
+    Ref<Sprite> GuildIcon, GuildBgIcon, CitizenIcon;
+    Ref<UISimpleList> EquipGrid, BuffTable;
+    FIELDS(DeathPanel, BackGroundBoxCollider, RevivalButton, ScreenTouchInfomationText, LossNoticeObject,
+           GuildMark, objAddLose, TitleLabel, ServerLabel, BaseLossExpLabel, CitizenTitleLabel,
+           LoseCitizenLabel, GuildIcon, GuildBgIcon, CitizenIcon, EquipGrid, BuffTable)
+
+    void Init() override;
+    void LateInit() override;
+    PrevReturnType Prev() override;
+
+private:
+    void showKiller(const MeKillTargetInfo& killer);
+    void showLosses(const NotiDeathPenalty& notice);
+    void setRevivable(bool isRevivable);
+    void revive();
+};
+
+}  // namespace halvard

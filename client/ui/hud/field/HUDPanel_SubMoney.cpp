@@ -1,0 +1,108 @@
+#include "client/ui/hud/field/HUDPanel_SubMoney.h"
+
+#include "client/base/EventListner.h"
+#include "client/base/TransformHelper.h"
+#include "client/net/NetData.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/events/ShopEvents.h"
+#include "client/net/protocol/wallet.h"
+#include "client/net/requests/ShopRequests.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(HUDPanel_SubMoney, "HUD/HUDPanel_SubMoney")
+HINTS(HUDPanel_SubMoney, screen(), depth(hudDepth::subMoney),
+      anchored("Anchor_T", Pivot::Top,
+               {stack({list("SimpleList", part<HUDPanel_SubMoneyItem>("Prefab").look(theme::glass).pad(6, 0),
+                            4, Pivot::Top),
+                       roundButton("coinRefreshBtn", "hud_auto", 34).at(Pivot::Center)})})
+          .pad(0, 48))
+
+void HUDPanel_SubMoney::onWake() {
+    onClick(coinRefreshBtn, bind<&HUDPanel_SubMoney::CoinRefresh>(this));
+    onEvent<&HUDPanel_SubMoney::onItem>(this, ItemDataUpdateEvent, CoinShopDataUpdateEvent);
+    Refresh();
+}
+
+size_t HUDPanel_SubMoney::placeOf(ePanelType screen, int32_t page) const {
+    const auto isIt = [&](const Data& entry) { return entry.PanelType == screen && entry.Page == page; };
+    return size_t(std::ranges::find_if(SubMoneyList, isIt) - SubMoneyList.begin());
+}
+
+void HUDPanel_SubMoney::AddSubMoney(ePanelType screen, int32_t page, std::vector<uint32_t> itemIds) {
+    if (placeOf(screen, page) == SubMoneyList.size())
+        SubMoneyList.push_back({screen, page, std::move(itemIds)});
+    ChangeSubMoney(screen, page);
+}
+
+void HUDPanel_SubMoney::ChangeSubMoney(ePanelType screen, int32_t page) {
+    if (placeOf(screen, page) == SubMoneyList.size()) return;
+    current_ = placeOf(screen, page);
+    Refresh();
+}
+
+void HUDPanel_SubMoney::DeletSubMoney(ePanelType screen) {
+    std::erase_if(SubMoneyList, [=](const Data& entry) { return entry.PanelType == screen; });
+    current_ = SubMoneyList.empty() ? 0 : SubMoneyList.size() - 1;
+    Refresh();
+}
+
+void HUDPanel_SubMoney::Clear() {
+    SubMoneyList.clear();
+    Refresh();
+}
+
+void HUDPanel_SubMoney::OnActiveItemDataUpdateEvent(bool active) {
+    isUpdateEvent = active;
+    onItem();
+}
+
+void HUDPanel_SubMoney::onItem() {
+    if (isUpdateEvent) Refresh();
+}
+
+void HUDPanel_SubMoney::Refresh() {
+    const Data shown = current_ < SubMoneyList.size() ? SubMoneyList[current_] : Data{};
+    const bool areCoins = shown.PanelType == ePanelType::CoinShopPanel && !shown.ItemList.empty();
+    const auto rows = SimpleList->Refresh<HUDPanel_SubMoneyItem>(shown.ItemList.size());
+    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(shown.ItemList[i], areCoins);
+    coinRefreshBtn->setActive(areCoins);
+    const float rowsEnd = float(rows.size()) * SimpleList->Grid->cellWidth / 2;
+    TransformExtension::SetLocalX(*coinRefreshBtn, rowsEnd + theme::wideGap);
+}
+
+void HUDPanel_SubMoney::CoinRefresh() {
+    constexpr uint32_t noWallet = 10001108;
+    constexpr double DelayTime = 3;
+    if (!NetData::instance()->isWalletPossible) return refuseWith(hudText(noWallet));
+    if (Time::now() < nextCoinRefresh_) return;
+    nextCoinRefresh_ = Time::now() + DelayTime;
+    MClient::ReqWalletRefresh();
+}
+
+void UILogic::SetHudSubMoneyAdd(ePanelType screen, int32_t page, std::vector<uint32_t> itemIds) {
+    if (const auto strip = findOne<HUDPanel_SubMoney>()) strip->AddSubMoney(screen, page, std::move(itemIds));
+}
+
+void UILogic::SetHudSubMoneyClose(ePanelType screen) {
+    if (const auto strip = findOne<HUDPanel_SubMoney>()) strip->DeletSubMoney(screen);
+}
+
+void UILogic::SetHudSubMoneyCloseAll() {
+    using enum ePanelType;
+    for (ePanelType screen : {EquipmentEnchantPanel, PolymorphPanel, PuppetPanel, ShopPanel, CoinShopPanel})
+        SetHudSubMoneyClose(screen);
+}
+
+void UILogic::ActiveHudSubMoneyItemUpdateEvent(bool active) {
+    if (const auto strip = findOne<HUDPanel_SubMoney>()) strip->OnActiveItemDataUpdateEvent(active);
+}
+
+}  // namespace halvard

@@ -1,0 +1,58 @@
+#include "client/ui/hud/field/IdleTimers.h"
+
+#include "client/app/settings/Settings.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/store/StageStore.h"
+#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/core/Time.h"
+#include "engine/input/Input.h"
+
+namespace halvard {
+
+COMPONENT(IdleTimers)
+
+void IdleTimers::onLateFrame() {
+    untouchedSeconds_ += Time::frame();
+    idleSeconds_ += Time::frame();
+    if (!input().touches().empty() || input().mousePressed(1) || input().released(Key::Escape))
+        untouchedSeconds_ = idleSeconds_ = 0;
+    if ((sinceLook_ += Time::frame()) <= 1) return;
+    sinceLook_ = 0;
+    SleepModeTimeUpdate();
+    kickIfIdle();
+}
+
+void IdleTimers::SleepModeTimeUpdate() {
+    constexpr double never = 0, secondsBySetting[] = {never, 300, 600, 1800};
+    const auto setting = size_t(get(Setting::SavePowerMode));
+    const double limit = setting < std::size(secondsBySetting) ? secondsBySetting[setting] : never;
+    if (limit == never || UIMgr::IsNotOpenSleepPanel() || StageStore::instance()->isInfinityTowerPlaying)
+        untouchedSeconds_ = 0;
+    else if (untouchedSeconds_ >= limit && !MonsterBattleMgr::MonsterBattleActive()) {
+        untouchedSeconds_ = 0;
+        if (openScreen("SleepModePanel")) UIPanelCloser::OnCloseHUDFrontPanels();
+    }
+}
+
+void IdleTimers::kickIfIdle() {
+    constexpr uint32_t secondsAllowed = 91001;
+    const auto& hero = CharacterMgr::instance()->MainPlayer;
+    if ((hero && hero->CurrentState() != UnitState::Idle) || GlobalGachaEventManager::EventActive())
+        return OnInitLifeTime();
+    const auto limit = LowDataMgr::GetConfigInfo(secondsAllowed);
+    if (idleSeconds_ < (limit ? double(limit->ConfigValue) : 1e6)) return;
+    OnInitLifeTime();
+    NetData::instance()->GameClientLoginType = eGameClientLoginType::MoveServerSelect;
+    UILogic::GameLogout();
+}
+
+}  // namespace halvard

@@ -1,0 +1,92 @@
+#include "client/ui/hud/field/SavePlace.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/guild.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/teleport.h"
+#include "client/net/requests/GuildRequests.h"
+#include "client/net/requests/TeleportRequests.h"
+#include "client/net/store/DungeonStore.h"
+#include "client/net/store/GuildStore.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/logic/TextRules.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/teleport/MemoryLogic.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/teleport/UIMemoryPanel.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+
+namespace halvard {
+namespace {
+
+using PlaceOwner = UIMemoryPanel::eTab;
+
+std::optional<uint32_t> freePlaceSlot(const auto& places) {
+    constexpr uint32_t slots = 50;
+    for (uint32_t slot = 0; slot < slots; ++slot) {
+        const auto fills = [=](const auto& place) {
+            return place->memory_slot == slot && place->stage_id != 0u;
+        };
+        if (std::ranges::none_of(places, fills)) return slot;
+    }
+    return std::nullopt;
+}
+
+void savePlace(PlaceOwner owner, const std::string& name) {
+    constexpr uint32_t noSlot = 19000111, noGuildSlot = 19000113, badName = 19000620, saved = 19000112;
+    const bool isGuild = owner == PlaceOwner::Guild;
+    if (!UILogic::isMemorySavePossible(NetData::instance()->MainUserInfo->LastStageId, true)) return;
+    if (isGuild && !UIGuildHelper::IsGuildLeader()) return;
+    const auto slot = isGuild ? freePlaceSlot(GuildStore::instance()->GuildMemoryPositionInfo_)
+                              : freePlaceSlot(DungeonStore::instance()->MemoryPositionInfos);
+    if (!slot) return refuseWith(hudText(isGuild ? noGuildSlot : noSlot));
+    if (!UILogic::IsWhitePossibleChattingMecro(name)) return refuseWith(hudText(badName));
+
+    const auto showSaved = [owner] {
+        UIMgr::ShowToastMessagePanel(hudText(saved));
+        if (const auto places = UIMgr::Open<UIMemoryPanel>()) places->TabShotCut(owner);
+    };
+    const auto reply = UILogic::replyTo(showSaved, UILogic::Wait::Unchecked);
+    if (isGuild)
+        MClient::AddGuildMemoryPosition(*slot, name, reply);
+    else
+        MClient::AddMemoryPosition(*slot, name, reply);
+}
+
+void askPlaceName(PlaceOwner owner, uint32_t title) {
+    constexpr uint32_t longestName = 10001102;
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
+    if (!hero || !stage) return;
+    const auto area = LowDataMgr::GetStageAreaInfo(stage->TID, hero->position());
+    const std::string name = hudText(area ? area->AreaName : stage->Name);
+    const auto limit = LowDataMgr::GetConfigInfo(longestName);
+    UIMgr::ShowInputPopupPanel(hudText(title, name), name, limit ? int32_t(limit->ConfigValue) : 20,
+                               [owner](const std::string& typed) { savePlace(owner, typed); });
+}
+
+}  // namespace
+
+void OnEventNormalMemorySaveButton() {
+    constexpr uint32_t notHere = 19000110, title = 10002702;
+    if (UILogic::GetLastServerType() == EServerType::eST_Inter_Prison) return refuseWith(hudText(notHere));
+    askPlaceName(PlaceOwner::Normal, title);
+}
+
+void OnEventGuildMemorySaveButton() {
+    constexpr uint32_t title = 10002709;
+    askPlaceName(PlaceOwner::Guild, title);
+}
+
+}  // namespace halvard

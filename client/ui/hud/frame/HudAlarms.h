@@ -1,0 +1,26 @@
+#pragma once
+
+// What the HUD tells the player without showing it itself: cautions, alarms, mockeries.
+
+#include "client/net/events/ItemEvents.h"
+#include "client/net/events/PvpEvents.h"
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+class HudAlarms : public Component {
+public:
+    void onWake() override;
+    void onEnable() override;
+
+private:
+    void UpdateCrimeInfo();
+    void onWeight();
+    void UpdateDropList(const Rec<NotiMonsterDrop>& drop);
+    void PVPMessageShowEvent(const PvpMockeryMessage& message);
+    void onPlaceSaved();
+
+    int32_t PrevCrimePoint = 0;
+};
+
+}  // namespace halvard

@@ -1,0 +1,35 @@
+#pragma once
+
+// The buttons through which the player reaches the features: one table tells how each looks, when it is
+// locked or hidden, and what it does.
+
+#include "client/ui/hud/HudButton.h"
+#include "engine/core/Component.h"
+#include "engine/ui/UiBox.h"
+
+namespace halvard {
+
+class Label;
+class Sprite;
+
+// Its sound, and then its feature; or the level that is needed.
+void pressHudButton(eHudButton button);
+void openShopAt(uint32_t product);
+
+class HudButton : public Component {
+public:
+    eHudButton Button{};
+    Ref<Sprite> Icon;
+    Ref<SceneObject> Lock;
+    Ref<Label> LockLabel, NameLabel;  // a round one has no name
+    FIELDS(HudButton, Button, Icon, Lock, LockLabel, NameLabel)
+
+    static UiBox round(eHudButton button, float size);
+    static UiBox inMenu(eHudButton button);
+
+    void Refresh();  // also shows or hides it
+
+    void onWake() override;
+};
+
+}  // namespace halvard

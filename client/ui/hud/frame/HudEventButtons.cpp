@@ -1,0 +1,224 @@
+#include "client/ui/hud/frame/HudEventButtons.h"
+
+#include "client/app/Auth.h"
+#include "client/app/settings/InGameEditor.h"
+#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/app/state/GlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/base/TransformHelper.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/MonsterWarLowData.h"
+#include "client/data/tables/PopUpProductLowData.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/events/CombatEvents.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/shop.h"
+#include "client/net/store/EventStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/RestoreStore.h"
+#include "client/ui/event/CustomEventMgr.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/hud/ContentsOpen.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/Hud.h"
+#include "client/ui/hud/field/HudPanelHolyBiblePopup.h"
+#include "client/ui/hud/frame/HudButtons.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/reddot/EventRedDotMgr.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+COMPONENT(HudRecovery)
+HINTS(HudRecovery, column("RecoverNoticeButton", {hudLabel("ExpLabel", 14), hudLabel("ItemLabel", 14)})
+                       .gap(0)
+                       .pad(10, 5)
+                       .width(190)
+                       .look(theme::glass)
+                       .hidden())
+
+// Of those slots that are in use, how many were filled within the seconds of a configuration row.
+template <class Slot, class Content>
+static size_t countRestorable(const Records<Slot>& slots, Content Slot::*content, uint32_t config) {
+    const auto seconds = LowDataMgr::GetConfigInfo(config);
+    if (!seconds) return 0;
+    const DateTime oldest = UILogic::serverTime() - TimeSpan::fromSeconds(double(seconds->ConfigValue));
+    return size_t(std::ranges::count_if(slots, [&](const Rec<Slot>& slot) {
+        return *((*slot).*content) != 0 && UILogic::GetDate(*slot->DeathDT) > oldest;
+    }));
+}
+
+void HudRecovery::onWake() {
+    onClick(RecoverNoticeButton, [] { pressHudButton(eHudButton::RecoverButton); });
+}
+
+bool HudRecovery::RecoverUpdate(eRecoverEvent event) {
+    constexpr uint32_t expSeconds = 10000102, equipmentSeconds = 10000202, expText = 10002804,
+                       itemText = 10002805;
+    bool& hasLooked = GlobalData::instance().PresetData.IsCheckRecoverPanel;
+    if (event != eRecoverEvent::None) hasLooked = event == eRecoverEvent::OpenRecoverPanel;
+    const auto store = RestoreStore::instance();
+    const size_t exp = countRestorable(store->RestoreExpInfos, &RestoreExpInfo::ullLossExp, expSeconds);
+    const size_t items =
+        countRestorable(store->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, equipmentSeconds);
+    RecoverNoticeButton->setActive(exp + items > 0 && !hasLooked);
+    if (RecoverNoticeButton->activeSelf()) {
+        ExpLabel->setText(hudText(expText, exp));
+        ItemLabel->setText(hudText(itemText, items));
+    }
+    RedDotManager::UpdateEvent(ERedDotEvents::RECOVER);
+    return exp + items > 0;
+}
+
+static UiBox eventButtons() {
+    using namespace hint;
+    constexpr float size = 50;
+    const auto button = [=](std::string_view name, std::string_view sprite) {
+        return roundButton(name, sprite, size);
+    };
+    const UiBox clock = hudLabel("ProduceEventTimeLabel", 13).centered().width(58).at(Pivot::Bottom, -8);
+    UiBoxes buttons = {HudButton::round(eHudButton::RecoverButton, size).named("RecoverButton"),
+                       button("EventButton", "hud_event"),
+                       button("ProduceEventButton", "hud_offer").holding({clock}),
+                       button("PhoneEventButton", "hud_phone"),
+                       button("FreeRewardButton", "hud_gift"),
+                       HudButton::round(eHudButton::CoinShop, size).named("CoinShopButton"),
+                       button("FightBattleButton", "hud_arena"),
+                       button("HolyBibleButton", "hud_bible"),
+                       button("SeasonBoxBtn", "chest"),
+                       button("HudHideButton", "hud_scan")};
+    return column({grid("Buttons", 3, buttons).align(Pivot::TopRight).with<Grid>([](Grid& cells) {
+                       cells.setEnabled(false);
+                   }),
+                   part("Recovery").at(Pivot::TopRight)});
+}
+
+COMPONENT(HudEventButtons)
+HINTS(HudEventButtons, eventButtons())
+
+static uint32_t freeRewardProduct() {
+    const auto product = LowDataMgr::GetConfigInfo(11001);
+    return product ? uint32_t(product->ConfigValue) : 0;
+}
+
+void HudEventButtons::onWake() {
+    const auto opens = [](const Ref<SceneObject>& button, std::string_view screen) {
+        onClick(button, eUISoundCommon::Confirm, [screen] { openScreen(screen); });
+    };
+    opens(EventButton, "UIEventPopUp");
+    opens(ProduceEventButton, "EventProductPopUp");
+    opens(SeasonBoxBtn, "UISeasonBox");
+    onClick(PhoneEventButton, eUISoundCommon::Confirm, [] {
+        EventRedDotMgr::OnPhoneHudButtonClick();
+        openScreen("UIEventPhone");
+    });
+    onClick(FreeRewardButton, eUISoundCommon::Confirm, [] { openShopAt(freeRewardProduct()); });
+    onClick(
+        FightBattleButton, [] { pressHudButton(eHudButton::FightBattleButton); }, 0.5f);
+    onClick(HolyBibleButton, eUISoundCommon::Confirm,
+            [] { HUDPanel::HolyBibleInfoPopupEnable(!findOne<HudPanelHolyBiblePopup>()); });
+    onClick(HudHideButton, Action<>(UIHideHelper::StartHideUI));
+    if (!Auth::instance().HideMenu)
+        EventRedDotMgr::OnInitHud(EventButton, PhoneEventButton, ProduceEventButton);
+
+    onEvent<&HudEventButtons::Refresh>(this, LevelUpUpdate, UpdateLevelOpenContentsInfoEvent);
+    onEvent<&HudEventButtons::RecoverUpdate>(this, events::RecoverUpdate);
+    onEvent<&HudEventButtons::onItem>(this, ItemDataUpdateEvent);
+}
+
+void HudEventButtons::onEnable() {
+    Refresh();
+    start(every(1, [this] { tick(); }));
+    start(every(60, [this] { RecoverUpdate(eRecoverEvent::None); }));
+}
+
+void HudEventButtons::Refresh() {
+    const bool showsEvents = !Auth::instance().HideMenu;
+    const auto events = EventStore::instance();
+    EventButton->setActive(showsEvents && CustomEventMgr::isPossibleNormalEvent());
+    PhoneEventButton->setActive(showsEvents && CustomEventMgr::isOpenPhoneEventPopup());
+    ProduceEventButton->setActive(showsEvents && findOffers());
+    FreeRewardButton->setActive(freeRewardProduct() != 0);
+    HolyBibleButton->setActive(!HudPanelHolyBiblePopup::hasBible());
+    SeasonBoxBtn->setActive(events->can_recv_season_carryover_item &&
+                            !events->list_season_carryover_item.empty());
+    HudHideButton->setActive(InGameEditor::instance()->OpenHudUIHideMenu);
+    CoinShopButton->Refresh();
+    arrange();
+}
+
+// Lines fill from the minimap outwards; the notice of the recovery hangs below the last.
+void HudEventButtons::arrange() {
+    const auto shown = Buttons->children();
+    const int columns = Buttons->maxPerLine;
+    for (int i = 0; i < int(shown.size()); ++i)
+        shown[i]->setLocalPosition(
+            {-Buttons->cellWidth * float(i % columns), -Buttons->cellHeight * float(i / columns), 0});
+    const int lines = (int(shown.size()) + columns - 1) / columns;
+    const float top = Buttons->object()->localPosition().y;
+    TransformExtension::SetLocalY(*Recovery->object(), top - Buttons->cellHeight * float(lines));
+}
+
+void HudEventButtons::RecoverUpdate(eRecoverEvent event) {
+    RecoverButton->object()->setActive(Recovery->RecoverUpdate(event));
+    arrange();
+}
+
+void HudEventButtons::onItem(uint32_t tid) {
+    if (tid != HudPanelHolyBiblePopup::bible) return;
+    Refresh();
+    if (HudPanelHolyBiblePopup::hasBible()) HUDPanel::HolyBibleInfoPopupEnable(false);
+}
+
+bool HudEventButtons::findOffers() {
+    firstOfferEnd_.reset();
+    ProduceEventTimeLabel->setText("");
+    if (!UILogic::IsContentsOpenLevel(eContentsType::ProduceEvent)) return false;
+    bool hasEndlessOne = false;
+    for (const auto& offer : CustomEventMgr::GetOpenProducePopup()) {
+        hasEndlessOne |= offer->ActiveCheckType == 0;
+        const auto opened = EventStore::instance()->GetOpenProducePopupInfo(offer->TID);
+        if (offer->ActiveCheckType == 0 || !opened) continue;
+        const DateTime end =
+            UILogic::GetDate(*opened->StartDT) + TimeSpan::fromSeconds(offer->SellDurationTime);
+        if (end > UILogic::serverTime()) firstOfferEnd_ = std::min(end, firstOfferEnd_.value_or(end));
+    }
+    return hasEndlessOne || firstOfferEnd_;
+}
+
+void HudEventButtons::tick() {
+    const DateTime now = UILogic::serverTime();
+    if (firstOfferEnd_ && *firstOfferEnd_ <= now) Refresh();
+    if (firstOfferEnd_) ProduceEventTimeLabel->setText(countdownText(*firstOfferEnd_ - now));
+    if (FightBattleButton->activeSelf() == isArenaTakingBets(now)) return;
+    FightBattleButton->setActive(!FightBattleButton->activeSelf());
+    arrange();
+}
+
+// A race begins every other minute of the arena's hours.
+bool isArenaTakingBets(DateTime now) {
+    constexpr int lastSecond = 49, dungeonStage = 1;
+    const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
+    if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::MosterWar) || !stage ||
+        stage->StageType == dungeonStage || !UILogic::IsContentsOpenLevel(eContentsType::MonsterBattle))
+        return false;
+    const bool isOpen = std::ranges::any_of(
+        MonsterWarLowData::MonsterBattleTimeInfoList.rows(),
+        [&](const auto& hours) { return hours->StartTime <= now.hour() && now.hour() < hours->EndTime; });
+    return isOpen && now.minute() % 2 == 0 && now.second() <= lastSecond;
+}
+
+std::string countdownText(TimeSpan left) {
+    const auto all = int64_t(left.totalSeconds());
+    return formatText("{0:D2}:{1:D2}:{2:D2}", all / 3600, all / 60 % 60, all % 60);
+}
+
+}  // namespace halvard

@@ -1,0 +1,109 @@
+#include "client/ui/hud/frame/HudMenu.h"
+
+#include "client/app/settings/InGameEditor.h"
+#include "client/base/EventListner.h"
+#include "client/net/events/CombatEvents.h"
+#include "client/net/events/GuildEvents.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/inventory/InventoryRoom.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+
+static UiBox unfoldedMenu() {
+    using namespace hint;
+    using enum eHudButton;
+    UiBoxes entries;
+    for (eHudButton button :
+         {SkillButtonMenuOpen, PolymorphButton,        PuppetButton,      CollectionButton, MagicBulletButton,
+          AttendanceButton,    EquipmentUpgradeButton, RuneUpgradeButton, JewelButton,      MakingItemButton,
+          DisassembleButton,   TradeMarketButton,      AreaShop,          StorageBox,       CoinShop,
+          DungeonButton,       FieldBossButton,        FightBattleButton, PVPButton,        RankingButton,
+          GuildButton,         OccupationButton,       FriendButton,      MailButton,       MemoryButton,
+          NormalMemoryButton,  GuildMemoryButton,      SettingButton,     LogoutButton})
+        entries.push_back(HudButton::inMenu(button).as("HudButtons"));
+    entries.push_back(roundButton("CheatkeyButton", theme::help, 54));
+    return stack("MenuOpen", {grid("MenuGrid", 6, entries).gap(4)}).pad(18).look(theme::window).touchable();
+}
+
+static UiBox menuBar() {
+    using namespace hint;
+    using enum eHudButton;
+    constexpr float size = 60;
+    const auto round = [=](eHudButton button) { return HudButton::round(button, size).as("HudButtons"); };
+    const UiBox weight = stack("WeightSprite").look("hud_ring").over().with<Sprite>([](Sprite& ring) {
+        ring.filling = Filling::Clockwise;
+    });
+    const UiBox percent = hudLabel("WeightLabel", 14).centered().width(48).at(Pivot::Bottom, -5);
+    return row({round(ShopButton), round(InventoryButton).holding({weight, percent}),
+                round(SkillButtonDefault), round(QuestButton),
+                stack({round(MenuOpenButton), round(MenuCloseButton)}),
+                unfoldedMenu().at(Pivot::TopRight).moved(0, -size - 8).layer().hidden()})
+        .right()
+        .gap(6);
+}
+
+COMPONENT(HudMenu)
+HINTS(HudMenu, menuBar())
+
+void HudMenu::onWake() {
+    const auto openCheats = bind(this, [this] {
+        setOpen(false);
+        openScreen("UICheatkeyPanel");
+    });
+    onClick(CheatkeyButton, eUISoundCommon::Confirm, openCheats);
+    CheatkeyButton->setActive(InGameEditor::instance()->ServerTestMode);
+    onEvent<&HudMenu::Refresh>(this, LevelUpUpdate, UpdateLevelOpenContentsInfoEvent,
+                               UpdateGuildLevelOpenContents, GuildDataUpdateEvent);
+    onEvent<&HudMenu::showWeight>(this, InvenWeightUpdateEvent);
+}
+
+void HudMenu::onEnable() {
+    Refresh();
+    showWeight();
+}
+
+Ref<SceneObject> HudMenu::button(eHudButton which) const {
+    const auto found = std::ranges::find(HudButtons, which, [](const auto& entry) { return entry->Button; });
+    return found == HudButtons.end() ? nullptr : (*found)->object();
+}
+
+void HudMenu::Refresh() {
+    for (const auto& entry : HudButtons) entry->Refresh();
+    MenuGrid->reposition();
+    button(eHudButton::MenuOpenButton)->setActive(!MenuOpen->activeSelf());
+    button(eHudButton::MenuCloseButton)->setActive(MenuOpen->activeSelf());
+}
+
+void HudMenu::setOpen(bool open) {
+    cancel("close");
+    if (MenuOpen->activeSelf() == open) return;
+    MenuOpen->setActive(open);
+    Refresh();
+    if (!open || !running()) return;
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::MenuOpenButton);
+    RedDotManager::UpdateEvent(ERedDotEvents::MAIL_GET);
+    tween(this, {.duration = 0.12f}, [menu = MenuOpen](float part) {
+        menu->get<Sprite>()->setAlpha(part);
+        menu->setLocalScale(Vec3(lerp(0.96f, 1.f, part)));
+    });
+}
+
+void HudMenu::closeSoon() {
+    after(0.2f, "close", [this] { setOpen(false); });
+}
+
+void HudMenu::showWeight() {
+    WeightSprite->setFill(UILogic::InventoryWeightFillAmount());
+    WeightLabel->setText(formatText("{0}%", UILogic::InventoryWeightPercent()));
+    WeightSprite->color = WeightLabel->color = UILogic::InventoryWeightColor();
+}
+
+}  // namespace halvard

@@ -1,0 +1,89 @@
+#include "client/ui/hud/frame/HudParts.h"
+
+#include <map>
+
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/core/NotBuilt.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+
+static std::multimap<HudPlace, const ClassInfo*>& placedParts() {
+    static std::multimap<HudPlace, const ClassInfo*> parts;
+    return parts;
+}
+
+bool addHudPart(HudPlace place, const ClassInfo& part) {
+    placedParts().emplace(place, &part);
+    return true;
+}
+
+UiBox hint::place(HudPlace which) {
+    struct Room {
+        std::string_view name;
+        Vec2 size;
+        Pivot side;  // at which smaller parts lie
+    };
+    constexpr Room rooms[] = {
+        {"Buffs", {340, 64}, Pivot::TopLeft},    {"QuestTabs", {300, 260}, Pivot::TopLeft},
+        {"TargetMenu", {400, 96}, Pivot::Top},   {"Feed", {400, 120}, Pivot::Top},
+        {"Minimap", {196, 130}, Pivot::Center},  {"NpcList", {200, 240}, Pivot::TopRight},
+        {"Party", {200, 196}, Pivot::TopRight},  {"QuickSlots", {548, 76}, Pivot::Bottom},
+        {"ShareTarget", {116, 54}, Pivot::Right}};
+    const Room& room = rooms[size_t(which)];
+    UiBoxes parts;
+    for (auto [entry, end] = placedParts().equal_range(which); entry != end; ++entry)
+        parts.push_back(part(entry->second->name, *entry->second));
+    return stack(room.name, parts).size(room.size.x, room.size.y).align(room.side);
+}
+
+UiBox hint::hudLabel(std::string_view name, int font, Caption text) {
+    return label(name, text).font(font).tint(Color{}).outlined();
+}
+
+UiBox hint::flashingButton(std::string_view name, std::string_view sprite, float size) {
+    constexpr float duration = 0.35f;
+    const UiBox ring = stack("Flash").noField().look("hud_ring").tint(theme::gold).over().hidden();
+    return roundButton(name, sprite, size)
+        .holding({ring.with<TweenAlpha>(
+                          [=](TweenAlpha& fade) { fade.from = 1, fade.to = 0, fade.duration = duration; })
+                      .with<TweenScale>(
+                          [=](TweenScale& spread) { spread.to = Vec3(1.5f), spread.duration = duration; })});
+}
+
+UiBox hint::spinningRing(std::string_view name, Color color) {
+    return stack(name).look("hud_arcs").tint(color).over(-6).hidden().with<TweenRotation>([](auto& spin) {
+        spin.to = {0, 0, -360}, spin.duration = 1.6f, spin.style = TweenStyle::Loop;
+    });
+}
+
+void flash(const Ref<SceneObject>& button) {
+    const auto ring = button->child("Flash");
+    ring->setActive(true);
+    for (const auto& tween : ring->allInChildren<Tween>()) {
+        tween->rewind();
+        tween->play();
+    }
+}
+
+Routine every(float period, std::function<void()> work) {
+    for (;;) {
+        work();
+        co_await seconds(period);
+    }
+}
+
+void refuseWith(const std::string& reason) {
+    UIMgr::ShowToastErrorMessagePanel(reason);
+}
+
+Ref<UIBasePanel> openScreen(std::string_view className, Args args) {
+    const ClassInfo* type = classNamed(className);
+    const std::string_view path = type ? screenPath(*type) : "";
+    if (!path.empty()) return UIMgr::Open(path, PrevReturnType::None, std::move(args));
+    reportNotBuilt(className);
+    return nullptr;
+}
+
+}  // namespace halvard

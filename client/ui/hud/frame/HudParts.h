@@ -1,0 +1,54 @@
+#pragma once
+
+// What the parts of the HUD share: their places, looks and pace. One line in its source puts a component,
+// laid out by its own hints, into a place:
+//
+//     HUD_PART(UIMinimapPanel, HudPlace::Minimap)
+
+#include "client/data/Locale.h"
+#include "client/ui/layout/Hints.h"
+#include "engine/core/Arg.h"
+#include "engine/core/Routine.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+
+class UIBasePanel;
+
+// Their sizes are in HudParts.cpp.
+enum class HudPlace { Buffs, QuestTabs, TargetMenu, Feed, Minimap, NpcList, Party, QuickSlots, ShareTarget };
+
+bool addHudPart(HudPlace place, const ClassInfo& part);
+#define HUD_PART(Class, place) static const bool placed##Class = addHudPart(place, classInfo<Class>());
+
+// Of the panels in the field; screens begin at 0.
+namespace hudDepth {
+inline constexpr int touchArea = -30, board = -20, controls = -10, subMoney = 5;
+}
+
+namespace hint {
+
+UiBox place(HudPlace);  // an object of its name and size, with the parts that were put there
+UiBox hudLabel(std::string_view name, int font, Caption text = {});  // readable over any ground
+// A round button whose ring spreads at each flash().
+UiBox flashingButton(std::string_view name, std::string_view sprite, float size);
+UiBox spinningRing(std::string_view name, Color color);  // around a button that is at work; hidden at first
+
+}  // namespace hint
+
+void flash(const Ref<SceneObject>& button);
+
+// Works at once, and then at this period. A part starts it in onEnable; it ends when the part is hidden.
+Routine every(float period, std::function<void()> work);
+
+// A text of the tables with its values.
+template <class... Values>
+std::string hudText(uint32_t id, const Values&... values) {
+    return formatText(LowDataMgr::GetLocale(id), values...);
+}
+void refuseWith(const std::string& reason);  // as a toast
+
+// By the name of its class, so that the HUD need not know every screen of the game.
+Ref<UIBasePanel> openScreen(std::string_view className, Args args = {});
+
+}  // namespace halvard

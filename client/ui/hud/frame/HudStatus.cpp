@@ -1,0 +1,133 @@
+#include "client/ui/hud/frame/HudStatus.h"
+
+#include "client/app/settings/Settings.h"
+#include "client/base/EventListner.h"
+#include "client/net/NetData.h"
+#include "client/net/events/CardEvents.h"
+#include "client/net/events/CharacterEvents.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/events/SkillEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/units.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/hud/CharacterDisplay.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
+#include "client/ui/logic/AttackType.h"
+#include "client/ui/logic/ClassIcons.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/stats/StatSources.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+static UiBox statusLayout() {
+    using namespace hint;
+    const auto stat = [](std::string_view name, std::string_view sprite, std::string_view value) {
+        return row({icon(name, sprite, 22), hudLabel(value, 15).width(38)}).gap(2);
+    };
+    const UiBox dot = part<RedDotObject_Inspector>("RedDot").with<RedDotObject_Inspector>(
+        [](auto& dot) { dot.RedDotPointType = ERedDotPoints::HUD_CHARACTERINFO; });
+    const UiBox portrait =
+        stack("ClassButton", {picture("ClassBgSprite", 58).mayBeEmpty(), dot.at(Pivot::TopRight, 2)})
+            .size(80)
+            .look(theme::roundFace);
+    const UiBox bars = column({
+        filledSprite("HpSprite", theme::health, {hudLabel("HpLabel", 16).centered()}).height(26),
+        filledSprite("MpSprite", theme::mana, {hudLabel("MpLabel", 14).centered()}).height(22),
+        row({stat("AttackSprite", "hud_attack", "AttackLabel"),
+             stat("PhysicalSprite", "hud_armor", "PhysicalLabel"),
+             stat("MagicSprite", "hud_ward", "MagicLabel"),
+             stat("PrisonSprite", "hud_crime", "CrimePointLabel")})
+            .gap(0)
+            .pad(4, 2)
+            .look(theme::glass),
+    });
+    return column({row({portrait, bars.gap(2).width(256)}).gap(4), place(HudPlace::Buffs).as("BuffButton")})
+        .gap(6);
+}
+
+COMPONENT(HudStatus)
+HINTS(HudStatus, statusLayout())
+
+bool isOpenNpcFunctions() {
+    using UIPanelCloser::shownScreen;
+    return shownScreen("NPCPurchaseShopPanel") || shownScreen("NPCShopPanel") || shownScreen("StoragePanel");
+}
+
+static void leaveStatusRivals(std::string_view rival) {
+    UIPanelCloser::Leave({rival, "PopupBuffDetailPanel", "CitizenShipPanel"});
+    if (const auto jewels = findOne<JewelEquipPopupPanel>()) {
+        jewels->CloseInfoPanel();
+        UIPanelCloser::Leave({"-ItemInfoPopup"});
+    }
+}
+
+static void toggleCharacterInfo() {
+    if (isOpenNpcFunctions()) return;
+    if (const auto shown = UIPanelCloser::shownScreen("CharacterInfoPanel")) return shown->DelayedHide();
+    openScreen("CharacterInfoPanel");
+    leaveStatusRivals("PopupBuffPanel");
+}
+
+static void openBuffList() {
+    if (isOpenNpcFunctions()) return;
+    openScreen("PopupBuffPanel", {CharacterMgr::instance()->MainPlayer});
+    leaveStatusRivals("-CharacterInfoPanel");
+}
+
+void HudStatus::onWake() {
+    onClick(ClassButton, eUISoundCommon::Confirm, toggleCharacterInfo);
+    onClick(BuffButton, eUISoundCommon::Confirm, openBuffList);
+    onEvent<&HudStatus::Refresh>(this, UpdateStatus, UpdateTendency, EquipmentDataUpdateEvent, SettingChanged,
+                                 BuffUpdateEvent);
+    onEvent<&HudStatus::refreshSoon>(this, OnPolymorphSommon, PresetUpdateEvent);
+}
+
+void HudStatus::SetUpdateBattleStat(bool update) {
+    isUpdateBattleStat = update;
+    if (update) Refresh();
+}
+
+// The new stats follow the news of the change.
+void HudStatus::refreshSoon() {
+    after(0.3f, [this] { Refresh(); });
+}
+
+void HudStatus::Refresh() {
+    constexpr uint32_t number = 10000429;
+    constexpr int32_t portrait = 2;
+    const auto net = NetData::instance();
+    UpdateHp();
+    UIMgr::SetSprite(ClassBgSprite, UILogic::GetCharacterClassIcon(net->MyUnitInfo->Cid, portrait));
+    UIMgr::SetSprite(AttackSprite, UILogic::GetMyCharacterClassAttackIcon());
+    CrimePointLabel->setText(hudText(number, net->MainUserInfo->iCrimePoint));
+    // Without buffs their room is ground like any other.
+    BuffButton->get<TouchArea>()->setEnabled(!UILogic::HudBuffUpdate(1).empty());
+    if (!isUpdateBattleStat) return;
+    const bool isShown = get(Setting::CharacterBtn1) == 0;
+    AttackLabel->setText(isShown ? hudText(number, UIFormula::PlayerStatAtk()) : "");
+    PhysicalLabel->setText(isShown ? hudText(number, UIFormula::PlayerStatPhysicalDef()) : "");
+    MagicLabel->setText(isShown ? hudText(number, UIFormula::PlayerStatMagicDef()) : "");
+}
+
+void HudStatus::UpdateHp() {
+    if (UILogic::IsReconnectTrying()) return;
+    UILogic::SetCharacterHpMP(*HpLabel, *MpLabel, *HpSprite, *MpSprite, get(Setting::CharacterBtn1) == 0);
+}
+
+void HudStatus::onLateFrame() {
+    const auto& points = NetData::instance()->MyUnitInfo->CurrentHpinfo;
+    if (!points) return;
+    const std::array<int32_t, 4> now = {points->CurrentHp, points->CurrentMaxHp, points->CurrentMp,
+                                        points->CurrentMaxMp};
+    if (std::exchange(shownPoints_, now) != now) UpdateHp();
+}
+
+}  // namespace halvard

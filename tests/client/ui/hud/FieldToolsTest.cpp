@@ -1,0 +1,126 @@
+#include "client/app/settings/Settings.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/equipment.h"
+#include "client/net/protocol/teleport.h"
+#include "client/net/protocol/wallet.h"
+#include "client/ui/hud/field/DeathPanel.h"
+#include "client/ui/hud/field/HUDPanel_Spell.h"
+#include "client/ui/hud/field/HUDPanel_SubMoney.h"
+#include "client/ui/hud/field/SavePlace.h"
+#include "client/ui/popups/UIInputPopupPanel.h"
+#include "engine/ui/Controls.h"
+#include "practice/server/Combat.h"
+#include "tests/client/ui/hud/HudFieldTest.h"
+
+namespace halvard {
+namespace {
+
+struct FieldTools : HudFieldTest {
+    Ref<DeathPanel> die() {
+        practice::hurt(onServer(bring(wolf, {0, 0, -12})), me, me.hp);
+        until([] { return bool(findOne<DeathPanel>()); });
+        frames(1);
+        return findOne<DeathPanel>();
+    }
+
+    void savePlaceAs(const std::string& name) {
+        OnEventNormalMemorySaveButton();
+        frames(6);
+        const auto popup = findOne<UIInputPopupPanel>();
+        const auto field = popup->object()->inChildren<InputField>();
+        EXPECT_EQ(field->value(), "Windy Meadow");
+        field->setValue(name);
+        tap(popup->YesButton);
+        UIMgr::OnCloseAllPanel();
+    }
+};
+
+TEST_F(FieldTools, ATouchRevivesAfterAMoment) {
+    const auto panel = die();
+    EXPECT_TRUE(shows(panel, "Slain by Grey wolf"));
+    tap(panel->BackGroundBoxCollider);
+    UIMgr::Prev();
+    EXPECT_EQ(countSent<ReqRevival>(), 0u);
+    pass(2.6f);
+    tap(panel->BackGroundBoxCollider);
+    EXPECT_FALSE(panel);
+    until([&] { return hero()->Usable(); });
+}
+
+TEST_F(FieldTools, WaitingRevivesToo) {
+    const TestRows wait(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 10006001, "ConfigValue_l": 4}])");
+    const auto panel = die();
+    pass(3.5f);
+    EXPECT_FALSE(me.alive());
+    pass(1);
+    EXPECT_TRUE(me.alive() && !panel);
+}
+
+TEST_F(FieldTools, TheBulletIsThatOfTheServer) {
+    constexpr uint32_t fury = 310010001, warding = 310020001;
+    const auto slot = part<HUDPanel_Spell>();
+    const auto choose = [&](uint32_t bullet) {
+        tap(slot->ChangeButton);
+        tap(slot->rowOf(bullet));
+    };
+    give(fury, 40);
+    choose(fury);
+    choose(fury);
+    EXPECT_EQ(countSent<ReqEquipManaBullet>(), 1u);
+    refuse<ReqEquipManaBullet>();
+    choose(warding);
+    EXPECT_EQ(slot->Chosen->ItemTid, fury);
+    EXPECT_EQ(hero()->EquipMagicBulletTid(), fury);
+    EXPECT_TRUE(shows(slot, "40"));
+
+    tap(slot->ChangeButton);
+    tap(slot->DeleteButton);
+    EXPECT_EQ(slot->Chosen->ItemTid, 0u);
+}
+
+TEST_F(FieldTools, PlacesAreSavedInTheFirstFreeSlot) {
+    savePlaceAs("here/there");
+    EXPECT_FALSE(lastSent<ReqAddMemoryPosition>());
+    savePlaceAs("Bridge");
+    savePlaceAs("Camp");
+    ASSERT_EQ(me.saved.listMemoryPositionInfo.size(), 2u);
+    EXPECT_EQ(me.saved.listMemoryPositionInfo[1]->memory_slot, 1u);
+    EXPECT_EQ(*me.saved.listMemoryPositionInfo[1]->place_name, "Camp");
+}
+
+TEST_F(FieldTools, TheStripShowsTheCurrenciesOfTheScreenInFront) {
+    using enum ePanelType;
+    constexpr uint32_t jewel = 901000004, chest = 901000005;
+    const auto strip = findOne<HUDPanel_SubMoney>();
+    give(jewel, 11);
+    give(chest, 22);
+    UILogic::SetHudSubMoneyAdd(NPCShopPanel, 0, {jewel});
+    UILogic::SetHudSubMoneyAdd(ShopPanel, 0, {chest});
+    UILogic::SetHudSubMoneyAdd(ShopPanel, 1, {});
+    UILogic::SetHudSubMoneyAdd(ShopPanel, 0, {jewel});
+    UILogic::ActiveHudSubMoneyItemUpdateEvent(false);
+    give(chest);
+    EXPECT_TRUE(shows(strip, "22"));
+    UILogic::ActiveHudSubMoneyItemUpdateEvent(true);
+    EXPECT_TRUE(shows(strip, "23"));
+    UILogic::SetHudSubMoneyClose(ShopPanel);
+    EXPECT_TRUE(shows(strip, "11"));
+    UILogic::SetHudSubMoneyClose(NPCShopPanel);
+    EXPECT_FALSE(shows(strip, "11"));
+}
+
+TEST_F(FieldTools, APlayerWhoDoesNothingIsLoggedOut) {
+    const TestRows limit(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 91001, "ConfigValue_l": 5}])");
+    const auto net = NetData::instance();
+    for (int round = 0; round < 2; ++round) {
+        HUDPanel::OnInitKickUserLifeTime();
+        pass(4);
+    }
+    ASSERT_TRUE(net);
+    until([&] { return !net; });
+}
+
+}  // namespace
+}  // namespace halvard

@@ -1,0 +1,25 @@
+#pragma once
+
+// The character stands in the meadow, with the HUD around it.
+
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/Hud.h"
+#include "client/ui/toasts/ToastPanel.h"
+#include "tests/client/data/TestRows.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+
+struct HudFieldTest : FieldTest {
+    template <class Part>
+    static Ref<Part> part() {
+        return HUDPanel::part<Part>();
+    }
+    static bool isShown(std::string_view path) { return UIMgr::HUDPanel()->child(path)->activeInHierarchy(); }
+    static std::string refusal() {
+        const auto toast = findOne<ToastErrorPanel>();
+        return toast ? toast->InfoLabel->text() : "";
+    }
+};
+
+}  // namespace halvard
