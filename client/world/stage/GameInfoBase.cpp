@@ -1,7 +1,5 @@
 #include "client/world/stage/GameInfoBase.h"
 
-#include "client/app/scenes/StartScreens.h"
-#include "client/assets/ObjectPoolManager.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/data/StageLookups.h"
@@ -76,7 +74,8 @@ Routine GameInfoBase::GameReadyUpdate() {
     CharacterMgr::instance()->CreateMainPlayer();
     UIMgr::ShowGaugePanel("", 0);
     _InGameInputMgr = object()->add<InGameInputMgr>();
-    while (!makeBoard()) co_await untilRetry(Trouble::Content);
+    _InGameBoardPanel =
+        UIMgr::MakeObject("InGameBoardPanel", UIMgr::RootOf(UIMgr::UIType::Default))->get<InGameBoardPanel>();
     if (!UILogic::IsReconnectTrying()) UnitTeleport::StartToTeleport();
 
     CameraManager::instance()->SetCameraMode();
@@ -90,16 +89,6 @@ Routine GameInfoBase::GameReadyUpdate() {
     MClient::LoadingComplete(bind(this, [this](bool isStarted) {
         if (isStarted) onGameReady();
     }));
-}
-
-bool GameInfoBase::makeBoard() {
-    const auto board = ObjectPoolManager::Instance().Allocate(UIMgr::UIPrefabName, "InGameBoardPanel");
-    if (!board) return false;
-    _InGameBoardPanel = board->get<InGameBoardPanel>();
-    board->setParent(UIMgr::RootOf(UIMgr::UIType::Default), false);
-    board->setLocalPosition(Vec3(0));
-    board->setLocalScale(Vec3(1));
-    return true;
 }
 
 void GameInfoBase::GameStart() {

@@ -35,7 +35,6 @@ public:
 
 private:
     Routine GameReadyUpdate();
-    bool makeBoard();
     void onGameReady();
 };
 

@@ -236,26 +236,6 @@ TEST_F(FieldTest, ADecorativeModelStrollsAndRests) {
     EXPECT_GT(last.x, start.x - 1);
 }
 
-TEST_F(PlayTest, WithoutItsBoardTheStageAsksToRetry) {
-    Action<> retry;
-    startScreens().askRetry = [&](Trouble, Action<> again) { retry = again; };
-    auto& assets = UniversalAssetManager::Instance();
-    gallery::mountContent(builtContent().parent_path());
-    const std::string bundle(UIMgr::UIPrefabName);
-    assets.SetPersistentHandler(bundle, false);
-    assets.DeleteAssetHandler(bundle);
-    assets.InitializeHandler(new AssetBundle(bundle, Bundle::fromBytes(Bundle::pack({}), bundle)));
-    LoopUpdater::Initialize();
-    const auto game = SceneObject::create("Game")->add<StageGameInfo>();
-    for (const char* step : {"LoadAssetWithExtension", "GetAsset", "CreateObject", "Allocate"})
-        expectLog(step);
-    until([&] { return bool(retry); });
-    assets.DeleteAssetHandler(bundle);
-    gallery::mountContent(builtContent().parent_path(), bundle);
-    retry();
-    until([&] { return game->isActive; });
-}
-
 TEST_F(PlayTest, TheCostOfATeleport) {
     give(practice::kMoney, 1000);
     const std::tuple<uint64_t, const char*, bool> cases[] = {
