@@ -14,6 +14,7 @@
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/RefreshTime.h"
 #include "client/ui/login/Connect.h"
@@ -45,10 +46,10 @@ void openMenu() {
 }
 
 void toggleInventory() {
-    if (const auto bag = UIPanelCloser::shownScreen("InventoryPanel"))
+    if (const auto bag = findOne<InventoryPanel>())
         bag->DelayedHide();
     else
-        openScreen("InventoryPanel", {true, 0});
+        UIMgr::Open<InventoryPanel>(PrevReturnType::None, {true, InventoryPanel::eMainTabType{}});
 }
 
 void toggleSkills() {

@@ -19,6 +19,7 @@
 #include "client/net/store/RestoreStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/net/store/UnitStore.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudCasting.h"
@@ -112,6 +113,16 @@ TEST_F(HudFrame, IsOutOfSightWhileItIsParked) {
     UIMgr::HUDPanel()->setLocalPosition(Vec3(9999));
     frames(2);
     EXPECT_GT(part<HudStatus>()->object()->position().x, 10);
+}
+
+TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
+    const auto menu = part<HudMenu>();
+    tap(menu->button(eHudButton::MenuOpenButton));
+    tap(menu->button(eHudButton::InventoryButton));
+    EXPECT_TRUE(UIPanelCloser::shownScreen("InventoryPanel"));
+    EXPECT_FALSE(menu->MenuOpen->activeSelf());
+    pressHudButton(eHudButton::InventoryButton);
+    until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
 }
 
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {
