@@ -92,14 +92,23 @@ bool Tasks::pollReady(const Task& task) {
     return ready;
 }
 
+std::vector<Tasks::Task> Tasks::takeAll(std::vector<Task>& waiting) {
+    return std::exchange(waiting, std::exchange(spare_, {}));
+}
+
+void Tasks::recycle(std::vector<Task>& taken) {
+    taken.clear();
+    spare_.swap(taken);
+}
+
 void Tasks::resumeDue() {
-    std::vector<Task> due;
-    due.swap(frame_);
+    std::vector<Task> due = takeAll(frame_);
     while (!timed_.empty() && timed_.top().due <= Time::now() + rounding) {
         due.push_back(timed_.top().task);
         timed_.pop();
     }
-    std::stable_partition(due.begin(), due.end(), [](const Task& task) { return !task->timedCall; });
+    const auto isRoutine = [](const Task& task) { return !task->timedCall; };
+    if (!std::ranges::is_partitioned(due, isRoutine)) std::ranges::stable_partition(due, isRoutine);
     for (auto& task : due) {
         if (task->stopped) continue;
         bool over = task->poll ? pollReady(task) : task->waitsSince != Time::frameCount();
@@ -108,12 +117,14 @@ void Tasks::resumeDue() {
         else if (!task->stopped)
             frame_.push_back(task);
     }
+    recycle(due);
 }
 
 void Tasks::resumeAll(std::vector<Task>& waiting) {
-    std::vector<Task> due;
-    due.swap(waiting);
+    if (waiting.empty()) return;
+    std::vector<Task> due = takeAll(waiting);
     for (auto& task : due) step(task);
+    recycle(due);
 }
 
 RoutineHandle Component::launch(std::string name, Routine routine, bool timedCall) {

@@ -54,8 +54,11 @@ private:
     void finish(const Task& task);
     void resumeAll(std::vector<Task>& waiting);
     bool pollReady(const Task& task);
+    // The lists take turns with their memory, so that waiting for a frame allocates nothing.
+    std::vector<Task> takeAll(std::vector<Task>& waiting);
+    void recycle(std::vector<Task>& taken);
 
-    std::vector<Task> frame_, fixed_, endOfFrame_;
+    std::vector<Task> frame_, fixed_, endOfFrame_, spare_;
     std::priority_queue<Timed> timed_;
     uint64_t order_ = 0;
     Task current_;

@@ -5,6 +5,7 @@
 #include <glm/gtc/color_space.hpp>
 #include <glm/gtc/quaternion.hpp>
 #include <glm/gtc/type_ptr.hpp>
+#include <sstream>
 #include <stdexcept>
 
 namespace halvard {
@@ -41,6 +42,17 @@ bool decodeChecked(tinygltf::Image* image, int index, std::string* error, std::s
                           "a picture reaches beyond its buffer");
     }
     return tinygltf::LoadImageData(image, index, error, warning, width, height, bytes, size, nullptr);
+}
+
+// The library leaves out a primitive or a channel that it cannot read, and still reports success. It also
+// complains of two members that a file may lack.
+std::string firstFault(const std::string& errors) {
+    std::istringstream lines(errors);
+    for (std::string line; std::getline(lines, line);)
+        if (!line.starts_with("'inverseBindMatrices'") && !line.starts_with("'node'") &&
+            !line.starts_with("`node`"))
+            return line;
+    return {};
 }
 
 template <class T>
@@ -89,10 +101,12 @@ GltfFile::GltfFile(const std::string& path, const AssetBytes& sources) {
             ? loader.LoadBinaryFromMemory(this, &error, &warning,
                                           reinterpret_cast<const unsigned char*>(bytes.data()), size, folder)
             : loader.LoadASCIIFromString(this, &error, &warning, bytes.data(), size, folder);
-    require(loaded, error.substr(0, error.find('\n')));
+    const std::string fault = firstFault(error);
+    require(loaded && fault.empty(), fault);
+    const std::set<std::string> understood{"KHR_materials_unlit", "KHR_mesh_quantization",
+                                           "KHR_texture_transform"};
     for (const std::string& extension : extensionsRequired)
-        require(extension == "KHR_materials_unlit" || extension == "KHR_mesh_quantization",
-                "it needs " + extension);
+        require(understood.contains(extension), "it needs " + extension);
 }
 
 void GltfFile::require(bool good, const std::string& otherwise) {
@@ -107,6 +121,7 @@ void GltfFile::read(std::vector<float>& to, int view, size_t offset, size_t coun
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(type))),
                element = size * size_t(width);
     const size_t stride = part.byteStride ? part.byteStride : element;
+    require(stride >= element, "the elements of an accessor overlap");
     require(liesWithin(part, buffer) && offset <= part.byteLength && count > 0 && count <= part.byteLength &&
                 (count - 1) * stride + element <= part.byteLength - offset,
             "an accessor reaches beyond its buffer");
@@ -142,8 +157,12 @@ std::vector<float> GltfFile::numbers(int accessor, int width) const {
 }
 
 GltfFile::Placement GltfFile::placementOf(const tinygltf::Node& node) {
+    const auto has = [&](const std::vector<double>& numbers, size_t count) {
+        require(numbers.empty() || numbers.size() == count, "the place of " + node.name + " cannot be read");
+        return !numbers.empty();
+    };
     Placement own;
-    if (node.matrix.size() == 16) {
+    if (has(node.matrix, 16)) {
         const Mat4 matrix = glm::make_mat4(node.matrix.data());
         glm::mat3 axes(matrix);
         own.position = matrix[3];
@@ -152,9 +171,9 @@ GltfFile::Placement GltfFile::placementOf(const tinygltf::Node& node) {
         for (int i = 0; i < 3; ++i) axes[i] /= own.scale[i];
         if (own.scale.x * own.scale.y * own.scale.z != 0) own.rotation = glm::quat_cast(axes);
     }
-    if (node.translation.size() == 3) own.position = glm::make_vec3(node.translation.data());
-    if (node.scale.size() == 3) own.scale = glm::make_vec3(node.scale.data());
-    if (const auto& q = node.rotation; q.size() == 4) own.rotation = glm::dquat(q[3], q[0], q[1], q[2]);
+    if (has(node.translation, 3)) own.position = glm::make_vec3(node.translation.data());
+    if (has(node.scale, 3)) own.scale = glm::make_vec3(node.scale.data());
+    if (const auto& q = node.rotation; has(q, 4)) own.rotation = glm::dquat(q[3], q[0], q[1], q[2]);
     return {fromGltf(own.position), own.scale, fromGltf(glm::normalize(own.rotation))};
 }
 

@@ -20,6 +20,7 @@ std::vector<uint32_t> cornersOf(const GltfFile& file, const tinygltf::Primitive&
                fan = primitive.mode == TINYGLTF_MODE_TRIANGLE_FAN;
     GltfFile::require(strip || fan || primitive.mode == TINYGLTF_MODE_TRIANGLES,
                       "a mesh is not made of triangles");
+    GltfFile::require(strip || fan || indexes.size() % 3 == 0, "a triangle lacks a corner");
     std::vector<uint32_t> corners;
     for (size_t i = 0; i + 2 < indexes.size(); i += strip || fan ? 1 : 3) {
         const size_t odd = strip ? i % 2 : 0;
@@ -39,14 +40,33 @@ public:
     }
 
     template <class Vector>
-    std::vector<Vector> get(const char* name) const {
+    std::vector<Vector> get(const std::string& name) const {
         const auto found = named_.find(name);
         if (found == named_.end()) return {};
         const std::vector<float> numbers = file_.numbers(found->second, Vector::length());
-        GltfFile::require(numbers.size() == count * size_t(Vector::length()),
-                          std::string(name) + " has the wrong length");
+        GltfFile::require(numbers.size() == count * size_t(Vector::length()), name + " has the wrong length");
         std::vector<Vector> list(count);
         std::copy(numbers.begin(), numbers.end(), reinterpret_cast<float*>(list.data()));
+        return list;
+    }
+
+    // Of the set that the material's picture names, and moved as that asks.
+    std::vector<Vec2> textureAt(const tinygltf::TextureInfo& picture) const {
+        const auto found = picture.extensions.find("KHR_texture_transform");
+        const tinygltf::Value move = found == picture.extensions.end() ? tinygltf::Value() : found->second;
+        const auto number = [&](const char* name, double otherwise, int place = 0) {
+            if (!move.Has(name)) return float(otherwise);
+            const tinygltf::Value& value = move.Get(name);
+            return float((value.IsArray() ? value.Get(place) : value).GetNumberAsDouble());
+        };
+        const Vec2 offset(number("offset", 0), number("offset", 0, 1)),
+            scale(number("scale", 1), number("scale", 1, 1));
+        const float sine = std::sin(number("rotation", 0)), cosine = std::cos(number("rotation", 0));
+        auto list = get<Vec2>("TEXCOORD_" + std::to_string(int(number("texCoord", picture.texCoord))));
+        for (Vec2& at : list) {
+            at = offset + glm::mat2(cosine, -sine, sine, cosine) * (at * scale);
+            at.y = 1 - at.y;
+        }
         return list;
     }
 
@@ -68,6 +88,7 @@ public:
         for (size_t i = 0; i < count; ++i) {
             if (const float sum = glm::dot(shares[i], Vec4(1)); sum > 0) list[i].shares = shares[i] / sum;
             for (int k = 0; k < 4; ++k) {
+                if (list[i].shares[k] == 0) continue;  // some programs name any joint there
                 inRange &= bones[i][k] >= 0 && bones[i][k] < float(joints);
                 if (inRange) list[i].bones[size_t(k)] = uint8_t(bones[i][k]);
             }
@@ -86,7 +107,10 @@ private:
 void addPrimitive(MeshData& data, const GltfFile& file, const tinygltf::Primitive& primitive) {
     const Attributes attributes(file, primitive);
     const auto places = attributes.get<Vec3>("POSITION"), normals = attributes.get<Vec3>("NORMAL");
-    const auto textureAt = attributes.get<Vec2>("TEXCOORD_0");
+    const auto textureAt = attributes.textureAt(
+        primitive.material < 0 ? tinygltf::TextureInfo()
+                               : GltfFile::at(file.materials, primitive.material, "material")
+                                     .pbrMetallicRoughness.baseColorTexture);
     const auto colors = attributes.colors();
     const auto weights =
         data.bindPoses.empty() ? std::vector<BoneWeights>() : attributes.weights(data.bindPoses.size());
@@ -96,7 +120,7 @@ void addPrimitive(MeshData& data, const GltfFile& file, const tinygltf::Primitiv
             list.resize(at);
             list.push_back(value);
         };
-        if (!textureAt.empty()) put(data.textureAt, Vec2(textureAt[i].x, 1 - textureAt[i].y));
+        if (!textureAt.empty()) put(data.textureAt, textureAt[i]);
         if (!colors.empty()) put(data.colors, colors[i]);
         if (!weights.empty()) data.weights.push_back(weights[i]);
         data.vertices.push_back(fromGltf(places[i]));

@@ -21,6 +21,17 @@ Json extrasOf(const Part& part) {
     return extras.is_object() ? extras : Json::object();
 }
 
+// Artists' programs write properties of their own, also under our names: "layer" may be a text.
+Json propertiesOf(const tinygltf::Node& node) {
+    Json properties = extrasOf(node);
+    const Json ours = {{"layer", 0},    {"tag", ""},      {"active", true},
+                       {"solid", true}, {"hidden", true}, {"components", Json::array()}};
+    for (const auto& [name, example] : ours.items())
+        if (std::string_view(properties.value(name, example).type_name()) != example.type_name())
+            properties.erase(name);
+    return properties;
+}
+
 // One that is not yet taken, and is no path.
 std::string freeName(std::string wanted, std::set<std::string>& taken) {
     std::replace(wanted.begin(), wanted.end(), '/', '_');
@@ -79,6 +90,7 @@ private:
     const tinygltf::Node& node(int index) const { return GltfFile::at(file.nodes, index, "node"); }
 
     void refuseCircles() const {
+        constexpr size_t deepest = 200;  // objects are read and walked by recursion
         std::map<int, int> parents;
         for (int i = 0; size_t(i) < file.nodes.size(); ++i)
             for (int child : node(i).children)
@@ -87,7 +99,7 @@ private:
         for (auto [above, parent] : parents)
             for (size_t steps = 0, at = size_t(above); parents.contains(int(at));
                  at = size_t(parents[int(at)]))
-                GltfFile::require(++steps <= parents.size(), "nodes form a circle");
+                GltfFile::require(++steps <= deepest, "nodes form a circle, or too long a chain");
     }
 
     // Whoever uses the model places its root, so a node can only be that if it leaves its place alone.
@@ -118,7 +130,7 @@ private:
         auto list = [](Vec3 v) { return Json{v.x, v.y, v.z}; };
         const tinygltf::Node& from = node(index);
         const auto [position, scale, rotation] = GltfFile::placementOf(from);
-        Json object = extrasOf(from);
+        Json object = propertiesOf(from);
         object.update({{"name", paths_[index].substr(paths_[index].rfind('/') + 1)},
                        {"position", list(position)},
                        {"rotation", list(toEuler(rotation))},

@@ -83,8 +83,10 @@ bool CECharacterController::IsMotionPlaying(std::string_view name) const {
 void CECharacterController::InjectTargetDataIntoMotion(std::string_view name, TimelineMotion::Objects targets,
                                                        std::span<const Vec3> positions,
                                                        std::span<const Vec3> directions) {
-    if (const auto motion = name.empty() ? nullptr : FindMotion(name))
-        motion->SetTarget(targets, positions, directions);
+    if (name.empty()) return;
+    if (const auto motion = FindMotion(name)) return motion->SetTarget(targets, positions, directions);
+    Logger::ErrorFormat("[CustomMsg] [CECharacter::InjectTargetDataIntoMotion] The motion is not found({0})",
+                        name);
 }
 
 std::vector<Rec<Projectile>> CECharacterController::GetProjectile(std::string_view name) const {

@@ -63,7 +63,7 @@ void CharacterPreviewerPanel::LateInit() {
 
 void CharacterPreviewerPanel::setSpeed(float speed) {
     if (previewer_) previewer_->mPlaybackSpeed = speed;
-    SpeedLabel->setText(formatText("{0:0.##}", speed));
+    SpeedLabel->setText(formatText("{0:0.####}", speed));
 }
 
 void CharacterPreviewerPanel::refresh() {

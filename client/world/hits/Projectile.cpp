@@ -75,6 +75,10 @@ bool Projectile::Fire() {
     return true;
 }
 
+void Projectile::FireAll(std::span<const Rec<Projectile>> shots) {
+    for (const auto& shot : shots) shot->Fire();
+}
+
 void Projectile::aim() {
     if (TargetAimType == AimType::TARGETING) {
         Direction = TargetTransform->position() - StartPosition;
@@ -89,8 +93,7 @@ void Projectile::aim() {
         if (TargetPosition == Vec3(0))
             Logger::Warning(
                 "[Projectile::CheckProjectile] Position to go is zero. you need to check the value of the "
-                "position "
-                "is right or not.");
+                "position is right or not.");
         TargetPosition += TargetLocalPosition;
         Direction = TargetPosition - StartPosition;
     }
@@ -115,14 +118,12 @@ void Projectile::step(double now) {
         if (now >= StartTime + DelayToFire) begin(StatusType::FLIGHTING, now);
         return;
     }
-    const bool needsTarget = isReturning() || TargetAimType == AimType::TARGETING;
-    if (needsTarget && !isInWorld(TargetTransform)) return turnBackOrEnd(now);
+    const bool isAimed = TargetAimType == AimType::TARGETING;
+    if ((isAimed || isReturning()) && !isInWorld(TargetTransform)) return turnBackOrEnd(now);
     const bool hasArrived = fly(now);
     LastSimulatedTime = now;
-    if (isReturning())
-        CheckCollision();
-    else if (hasArrived && needsTarget && HitCallback)
-        NotifyHit(HitCallback, nullptr);
+    if (isReturning() && !isAimed) CheckCollision();
+    if (!isReturning() && isAimed && hasArrived && HitCallback) NotifyHit(HitCallback, nullptr);
     if (hasArrived) turnBackOrEnd(now);
 }
 
@@ -179,9 +180,7 @@ void Projectile::turnBackOrEnd(double now) {
 
 void Projectile::CheckCollision() {
     std::vector<Ref<ICollidableObject>> receivers;
-    if (TargetAimType == AimType::TARGETING)
-        receivers = {HitCallback};
-    else if (NowPlayMode == PlayMode::SIMULATION_MODE)
+    if (NowPlayMode == PlayMode::SIMULATION_MODE)
         receivers = findAll<ICollidableObject>();
     else
         for (const auto& seen : FrustumCullingManager::Instance().VisibleObjects())
@@ -229,11 +228,12 @@ void Projectile::Clear() {
 std::string Projectile::ToString() const {
     const auto name = [](const Ref<SceneObject>& object) { return object ? object->name() : ""; };
     return formatText(
-        " == Projectile == Target Aim Type:{0} Movement Type:{1} Now Status:{2} Flight Time:{3} Delay To "
-        "Fire:{4} "
-        "Target Transform:{5} Projectile Object:{6} Speed To Move:{7} Speed To Rotate:{8}",
+        " == Projectile == Target Aim Type:{0} Movement Type:{1} Now Status:{2} Flight Time:{3} "
+        "Delay To Fire:{4} Target Transform:{5} Projectile Object:{6} Speed To Move:{7} Speed To Rotate:{8} "
+        "Projectile Object Parent:{9}",
         nameOf(TargetAimType), nameOf(MovementType), nameOf(NowStatus), FlightTime, DelayToFire,
-        name(TargetTransform), name(ProjectileTransform), SpeedToMove, SpeedToRotate);
+        name(TargetTransform), name(ProjectileTransform), SpeedToMove, SpeedToRotate,
+        name(ProjectileTransform ? ProjectileTransform->parent() : nullptr));
 }
 
 Ref<SceneObject> Projectile::FindSpineTransform(SceneObject& root) {

@@ -31,6 +31,7 @@ public:
     void Initialize(const Ref<SceneObject>& object);  // as it hangs on the thrower
     void SetTarget(const Ref<SceneObject>& target);
     bool Fire();  // false, with the reason in the log, if its values do not allow it
+    static void FireAll(std::span<const Rec<Projectile>> shots);
 
     void step(double now);
     bool isOver() const {

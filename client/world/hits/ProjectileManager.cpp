@@ -32,6 +32,12 @@ void ProjectileManager::Update() {
                       [](const auto& shot) { return shot->isOver() && !shot->ProjectileTransform; });
 }
 
+void ProjectileManager::miss(const Ref<Object>& attacker, const Ref<CollisionHitCallback>& receiver) {
+    for (const auto& shot : mProjectiles)
+        if (shot->AttackHitInfo.attacker == attacker && shot->HitCallback == receiver)
+            shot->AttackHitInfo.isMiss = true;
+}
+
 // They leave the list at the next update, since a hit may have led here.
 void ProjectileManager::Clear() {
     for (const auto& projectile : std::vector(mProjectiles)) projectile->Clear();

@@ -11,6 +11,7 @@
 
 namespace halvard {
 
+class CollisionHitCallback;
 class Projectile;
 struct Flight;
 
@@ -23,6 +24,8 @@ public:
                                      const Ref<SceneObject>& target);
     void Update();  // once a frame
     void Clear();   // ends all
+    // The attacker's shots at this receiver fly on, and will show no hit.
+    void miss(const Ref<Object>& attacker, const Ref<CollisionHitCallback>& receiver);
     size_t count() const { return mProjectiles.size(); }
 
 private:

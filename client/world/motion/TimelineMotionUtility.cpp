@@ -5,6 +5,7 @@
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/world/hits/EnemyHitProcessor.h"
+#include "client/world/hits/ProjectileManager.h"
 #include "client/world/motion/ActorExtensionProvider.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/items/ProjectileLauncher.h"
@@ -12,6 +13,10 @@
 
 namespace halvard::TimelineMotionUtility {
 namespace {
+
+std::string placeText(Vec3 place) {
+    return formatText("({0}, {1}, {2})", place.x, place.y, place.z);
+}
 
 void timeShots(const Unit& unit, TimelineMotion& motion, const SceneObject& aim) {
     const auto row = GetProjectileInfo(unit.UseSkillTid);
@@ -23,8 +28,10 @@ void timeShots(const Unit& unit, TimelineMotion& motion, const SceneObject& aim)
     const float seconds = distance / (float(row->MoveSpeed) * 0.01f);
     if (seconds > ProjectileLauncher::longestFlight)
         Logger::MessageFormat(
-            "[Project] Flight Time is too long(FlightTime:{0}, Attacker:{1}, TargetName:{2})", seconds,
-            unit.object()->name(), aim.name());
+            "[Project] Flight Time is too long(FlightTime:{0}, Attacker:{1}, AttackerPosition:{2}, "
+            "TargetName:{3}, TargetPosition:{4})",
+            seconds, unit.object()->name(), placeText(unit.position()), aim.name(),
+            placeText(aim.position()));
     for (const auto& launcher : motion.GetProjectiles()) launcher->FlightTime = seconds;
 }
 
@@ -34,6 +41,7 @@ void describeAttack(const Ref<Unit>& unit, TimelineMotion& motion, int32_t direc
     spec.primitivePayload = direction;
     spec.Attacker = unit;
     spec.isCritical = unit->AttackCri;
+    spec.isMiss = false;
     spec.mid = unit->UseSkillTid;
     spec.Payload = 0;
     spec.hitCallbacks.clear();
@@ -87,8 +95,19 @@ Ref<TimelineMotionPlayer> PlayTimelineMotion(const Ref<Unit>& unit, std::string_
                   : nullptr;
 }
 
+void missWithAttack(const Ref<Unit>& attacker, const Unit& victim) {
+    const Ref<CollisionHitCallback> receiver = victim.object()->get<EnemyHitProcessor>();
+    const auto& player = attacker->body.GetTimelineMotionPlayer();
+    if (!receiver || !player) return;
+    ProjectileManager::Instance().miss(attacker, receiver);
+    if (!player->IsMotionPlaying()) return;
+    ActorExtensionProvider& spec = *player->PlayingMotion->GetExtensionSpec();
+    spec.isMiss |= spec.hitCallbacks.size() == 1 && spec.hitCallbacks.front() == receiver;
+}
+
 Ref<EnemyHitProcessor> MakeItTarget(SceneObject& object) {
     const auto receiver = object.getOrAdd<EnemyHitProcessor>();
+    receiver->Initialize();  // the unit may have another body by now
     receiver->CollisionScope = CollisionCheckScope::ENEMY;
     return receiver;
 }

@@ -26,6 +26,9 @@ Ref<TimelineMotionPlayer> PlayTimelineMotion(const Ref<Unit>& unit, const Ref<Ti
 Ref<TimelineMotionPlayer> PlayTimelineMotion(const Ref<Unit>& unit, std::string_view motionName,
                                              float playbackSpeed, int32_t attackDirection);
 
+// The server tells of a miss while the attack is shown: what has not landed of it yet will show nothing.
+void missWithAttack(const Ref<Unit>& attacker, const Unit& victim);
+
 Ref<EnemyHitProcessor> MakeItTarget(SceneObject& object);
 Row<SkillLowData::ProjectTileInfo> GetProjectileInfo(uint32_t skillTid);  // none if it shoots nothing
 

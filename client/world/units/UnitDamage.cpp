@@ -16,6 +16,7 @@
 #include "client/ui/settings/SettingPanelFunction.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/camera/CameraManager.h"
+#include "client/world/motion/TimelineMotionUtility.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/sound/SoundMgr.h"
@@ -145,6 +146,7 @@ void Unit::TakeDamage(const Ref<Unit>& Attacker, uint32_t _CurrentHp, uint32_t _
     targets.addAttacker(Attacker->Suid);
     showReactionOfBuffs(*this, *Attacker, isMiss);
     marks.showDamage(_Damage, isCri, isMiss);
+    if (isMiss) TimelineMotionUtility::missWithAttack(Attacker, *this);
     // Monsters show ordinary hits when the attacker's motion strikes them.
     if (AbilityTid ? showAreaHit(*this, AbilityTid) : isPlayer() && !isMiss)
         ProcessDamage(Attacker, isCri, SkillInfoTid, 1);

@@ -148,9 +148,68 @@ TEST_F(ModelImport, CopyInATemplateFollowsAnotherBodyByName) {
     EXPECT_LT(tipFrom(cloth, {-1, 5, 0}), 0.001f);
 }
 
+TEST_F(ModelImport, ReadsInterleavedQuantizedAndSparseVertices) {
+    // Each vertex: its place in whole numbers, a gap, and its place on the picture in parts of 65535.
+    add<uint16_t>("VEC3", 3, {1, 0, 0, 9, 0, 0, 2, 0, 0, 9, 65535, 0, 7, 7, 7, 9, 0, 65535});
+    add<uint16_t>("SCALAR", 1, {2, 0});
+    add<uint16_t>("VEC3", 1, {1, 3, 0, 0});
+    add<uint16_t>("VEC4", 3, {1, 999, 0, 0, 1, 999, 0, 0, 1, 999, 0, 0});  // without a share
+    file["buffers"][0]["byteLength"] = buffer.size();
+    file["bufferViews"][7]["byteStride"] = 12;
+    file["accessors"][7]["sparse"] =
+        R"({"count": 1, "indices": {"bufferView": 8, "componentType": 5123}, "values": {"bufferView": 9}})"_json;
+    file["accessors"][11] = R"({"bufferView": 7, "byteOffset": 8, "type": "VEC2", "count": 3,
+                                "componentType": 5123, "normalized": true})"_json;
+    file["meshes"][0]["primitives"] =
+        R"([{"attributes": {"POSITION": 7, "TEXCOORD_1": 11, "JOINTS_0": 10, "WEIGHTS_0": 3}, "material": 0}])"_json;
+    file["materials"][0]["pbrMetallicRoughness"]["baseColorTexture"] = R"({"index": 0, "texCoord": 1,
+        "extensions": {"KHR_texture_transform": {"offset": [0.5, 0], "scale": [2, 0.25]}}})"_json;
+    file["extensionsRequired"] = {"KHR_mesh_quantization", "KHR_texture_transform"};
+    file["skins"][0].erase("inverseBindMatrices");
+
+    const MeshData& mesh = load()->mesh->data();
+    EXPECT_EQ(mesh.vertices, (std::vector<Vec3>{{-1, 0, 0}, {-1, 3, 0}, {-2, 0, 0}}));
+    EXPECT_EQ(mesh.textureAt, (std::vector<Vec2>{{0.5f, 1}, {0.5f, 0.75f}, {2.5f, 1}}));
+}
+
+TEST_F(ModelImport, TakesAMirroringMatrixAndPassesOverForeignProperties) {
+    // Laid on its back by a quarter turn, as from a program whose z is up, and mirrored in z.
+    file["nodes"][0]["matrix"] = {2, 0, 0, 0, 0, 0, 2, 0, 0, 2, 0, 0, 3, 4, 5, 1};
+    file["nodes"][0]["extras"] = {{"layer", "Bones"}, {"active", 1}};
+    load();
+    EXPECT_LT(glm::distance(flag->child("Bip01")->pointToWorld({-1, 2, 3}), Vec3(-5, 10, 9)), 0.001f);
+}
+
+TEST_F(ModelImport, KeysStepOrCurveAsTheFileSays) {
+    add<float>("VEC3", 2, {0, 0, 0, 1, 0, 0});
+    add<float>("VEC3", 6, {9, 9, 9, 0, 0, 0, 4, 0, 0, 0, 0, 0, 1, 0, 0, 9, 9, 9});  // in, value, out
+    file["buffers"][0]["byteLength"] = buffer.size();
+    file["animations"][1]["channels"][0]["target"]["path"] = "translation";
+    const std::tuple<const char*, int, float> halfWay[] = {
+        {"LINEAR", 7, -0.5f}, {"STEP", 7, 0}, {"CUBICSPLINE", 8, -1}};
+    for (const auto& [interpolation, values, x] : halfWay) {
+        file["animations"][1]["samplers"][0] = {
+            {"input", 5}, {"output", values}, {"interpolation", interpolation}};
+        assets.clear();
+        load();
+        const auto animator = flag->get<Animator>();
+        animator->culling = Animator::Culling::AlwaysAnimate;
+        animator->play("Raise");
+        for (float expected : {x, -1.f}) {
+            frames(2, 0.25f);
+            EXPECT_NEAR(flag->child("Bip01/Arm")->localPosition().x, expected, 0.001f) << interpolation;
+        }
+    }
+}
+
 TEST_F(ModelImport, BrokenOnesAreRefusedWithTheReason) {
     const std::tuple<const char*, nlohmann::json, const char*> cases[] = {
         {"/accessors/1/byteOffset", 2, "a triangle's index is out of range"},
+        {"/accessors/1/count", 2, "a triangle lacks a corner"},
+        {"/bufferViews/0/byteStride", 4, "the elements of an accessor overlap"},
+        {"/meshes/0/primitives/1", {{"material", 1}}, "'attributes' property is missing"},
+        {"/animations/1/channels/0/sampler", "first", "'sampler' property is not an integer"},
+        {"/nodes/1/translation", {1, 0}, "the place of Arm cannot be read"},
         {"/accessors/0/count", 4, "an accessor reaches beyond its buffer"},
         {"/bufferViews/0/byteOffset", 9999, "an accessor reaches beyond its buffer"},
         {"/bufferViews/0/buffer", 1, "there is no buffer 1"},

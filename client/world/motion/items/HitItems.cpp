@@ -55,13 +55,13 @@ void HitAction::Trigger() {
     if (!spec().MotionCollider)
         return Logger::Error("[CustomMsg]  [HitAction::Trigger] Collision Mesh is null.");
     spec().MotionCollider->setEnabled(true);
+    skins_ = actor()->allInChildren<SkinnedMeshRenderer>();
 }
 
 void HitAction::UpdateTime(float) {
     if (!spec().MotionCollider) return;
-    const auto skins = actor()->allInChildren<SkinnedMeshRenderer>();
     const Box body =
-        skins.empty() ? Box::around(actor()->position(), Vec3(0)) : CollisionHelper::MergeBounds(skins);
+        skins_.empty() ? Box::around(actor()->position(), Vec3(0)) : CollisionHelper::MergeBounds(skins_);
     const float width = spec().ShapeSettings.Wide;
     const Box reach = Box::around(body.center(), {width, body.size().y, width});
     for (const auto& touched : CollisionDetector::DetectCollision(*spec().MotionCollider)) {

@@ -8,6 +8,7 @@
 namespace halvard {
 
 class ICollidableObject;
+class SkinnedMeshRenderer;
 
 // Hits the receivers of this play, or all that the motion's area touches.
 class HitEvent : public BaseEffectActionEvent {
@@ -34,6 +35,7 @@ public:
     void End() override { mHitObjects.clear(); }
 
 private:
+    std::vector<Ref<SkinnedMeshRenderer>> skins_;  // of the actor
     std::vector<Ref<ICollidableObject>> mHitObjects;
 };
 

@@ -10,6 +10,7 @@
 #include "engine/world/Environment.h"
 #include "engine/world/Renderer.h"
 #include "tests/client/world/skills/ShowTest.h"
+#include "tests/support/Allocations.h"
 
 namespace halvard {
 namespace {
@@ -137,6 +138,18 @@ TEST_F(Motions, OfAPlayerRestartUnlessTheyLoop) {
     EXPECT_EQ(animator->speed, 2);
     pass(0.44f);
     EXPECT_FALSE(player->IsMotionPlaying());
+}
+
+TEST_F(Motions, AllocateNothingBetweenTheirEvents) {
+    const auto player = pool.Allocate("pc_all", "PC_Warrior_lod0")->add<TimelineMotionPlayer>();
+    player->object()->get<Animator>()->culling = Animator::Culling::AlwaysAnimate;
+    const size_t atFirst = allocationCount();
+    player->PlayMotion("Smash");  // its sound is at 0.25 s
+    frames(5);
+    const size_t underWay = allocationCount();
+    frames(5);
+    EXPECT_EQ(allocationCount(), underWay);
+    EXPECT_GT(underWay, atFirst);
 }
 
 TEST_F(Motions, HitTheirNamedVictimsAndSkipTheMissing) {

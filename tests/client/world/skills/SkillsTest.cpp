@@ -217,6 +217,25 @@ TEST_F(Skills, ABlowShowsOnItsVictimAtItsMomentUnlessItIsAroundTheCaster) {
     EXPECT_TRUE(isShown("Effect_Hit") && foe->animation.CheckDamageAnimation());
 }
 
+TEST_F(Skills, AMissShowsNothingAndSparesTheNextAttack) {
+    const auto foe = spawn(wolf, {0, 0, 6}), bystander = spawn(wolf);
+    const struct {
+        std::string_view motion;
+        float toldAt;
+        Ref<Unit> missed;
+    } cases[] = {{"Blow_01", 0.3f, foe},
+                 {"Arrow_01", 0.3f, foe},
+                 {"Arrow_01", 0.5f, foe},
+                 {"Blow_01", 0.3f, bystander}};
+    for (const auto& [motion, toldAt, missed] : cases) {
+        attack(foe, 19001, motion);
+        pass(toldAt);
+        missed->TakeDamage(hero, 100, 0, false, true, 19001, 0);
+        pass(0.6f);
+        EXPECT_EQ(isShown("Effect_Hit"), missed != foe) << motion << " at " << toldAt;
+    }
+}
+
 TEST_F(Skills, AShotTakesItsTimeFromItsRowOrKeepsItsOwn) {
     const auto foe = spawn(wolf, {0, 0, 15});
     const auto launcher = attack(foe, 19003, "Arrow_01")->GetProjectiles().front();
