@@ -11,6 +11,7 @@
 #include <new>
 #include <numeric>
 
+#include "bench/client/Allocations.h"
 #include "client/data/BinarySheet.h"
 #include "client/data/LowDataMgr.h"
 #include "client/data/TableFiles.h"
@@ -22,6 +23,7 @@ static thread_local size_t memoryUsed, memoryPeak;
 
 static void* counted(void* memory) {
     if (!memory) throw std::bad_alloc();
+    ++allocationCount;
     memoryUsed += malloc_usable_size(memory);
     memoryPeak = std::max(memoryPeak, memoryUsed);
     return memory;

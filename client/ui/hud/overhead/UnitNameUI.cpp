@@ -41,19 +41,19 @@ static UiBox plateParts() {
     const auto text = [](std::string_view name, int font) {
         return hudLabel(name, font).centered().grows().verbatim();
     };
-    const auto bar = [](std::string_view back, std::string_view name, Color color, float height) {
-        return stack(back, {stack(name).look(theme::white).tint(color).over(1)})
-            .size(plateBarWidth, height)
-            .look(theme::white)
-            .tint({0.03f, 0.04f, 0.07f, 0.85f});
+    const auto bar = [](std::string_view name, Color color, float height) {
+        return stack(name).look(theme::white).tint(color).height(height);
     };
     const UiBox bracket = icon("NameTraget_L", "hud_bracket").as("SpriteList");
     return stack(
         {text("NameLabel", 17), text("TitleLabel", 15),
-         column("StatusGroup",
-                {bar("HpGroup", "HpSlider", theme::health, 8), bar("MpGroup", "MpSlider", theme::mana, 5)})
-             .gap(-1)
-             .size(plateBarWidth, 12)
+         column("StatusGroup", {bar("HpSlider", theme::health, 6), bar("MpSlider", theme::mana, 3)})
+             .gap(1)
+             .pad(1)
+             .width(plateBarWidth)
+             .look(theme::white)
+             .tint({0.03f, 0.04f, 0.07f, 0.85f})
+             .pivot(Pivot::Top)
              .hidden(),
          stack("NameTarget", {bracket, bracket.named("NameTraget_R")}).hidden(),
          stack("GuildMark", {picture("GuildBgSprite", 24), picture("GuildSprite", 18)}).hidden(),
@@ -71,6 +71,9 @@ void UnitNameUI::onWake() {
     onClick(NpcTalkIconSprite, bind<&UnitNameUI::walkToNpc>(this));
     onClick(InfoSprite, bind<&UnitNameUI::openRelicPopup>(this));
     SpriteList.back()->object()->setLocalEuler({0, 0, 180});
+    // There are hundreds of plates, and each of their components is looked at in each frame.
+    for (const auto& room : object()->allInChildren<TouchRoom>(true)) destroyNow(room);
+    destroyNow(object()->get<Widget>());
 }
 
 void UnitNameUI::onDisable() {
@@ -130,8 +133,10 @@ void UnitNameUI::UpdateName() {
     // The points of the other members come with the news of the party.
     followsPoints_ = plate.hasBars && (OwnerUnit->IsMain || !OwnerUnit->isPlayer());
     const auto points = OwnerUnit->MyUnitInfo->CurrentHpinfo;
-    if (points && (followsPoints_ || !StatusGroup->activeSelf())) showPoints(*points);
-    MpGroup->setActive(OwnerUnit->isPlayer() || (points && points->CurrentMaxMp > 0));
+    if (points && (followsPoints_ || !StatusGroup->running())) showPoints(*points);
+    const bool hasMana = OwnerUnit->isPlayer() || (points && points->CurrentMaxMp > 0);
+    MpSlider->object()->setActive(hasMana);
+    StatusGroup->setHeight(hasMana ? 12 : 8);
     arrange(plate);
     UpdateInvincibilityTime();
 }
@@ -153,7 +158,8 @@ void UnitNameUI::arrange(const Nameplate& plate) {
         return float(text.width()) / 2 + (isShown ? mark : 0);
     };
 
-    pile(StatusGroup.get(), plate.hasBars, 14);
+    pile(StatusGroup->object(), plate.hasBars, 14);
+    StatusGroup->object()->setLocalPosition({0, top_ - 2, 0});
     const float bottom = top_;
     pile(NameLabel->object(), !plate.name.empty(), float(plate.font + 3));
     pile(TitleLabel->object(), !plate.title.empty(), 19);

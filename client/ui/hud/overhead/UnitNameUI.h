@@ -19,13 +19,13 @@ struct PartyPlayerInfo;
 class UnitNameUI : public Component {
 public:
     Ref<Label> NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel;
-    Ref<SceneObject> StatusGroup, MpGroup, NameTarget, GuildMark, AlertGuildMark, MonsterSprite;
+    Ref<SceneObject> NameTarget, GuildMark, AlertGuildMark, MonsterSprite;
     Ref<SceneObject> NpcTalkIconSprite, InfoSprite;
-    Ref<Sprite> HpSlider, MpSlider, GuildSprite, GuildBgSprite, IconSprite;
+    Ref<Sprite> StatusGroup, HpSlider, MpSlider, GuildSprite, GuildBgSprite, IconSprite;
     std::vector<Ref<Sprite>> SpriteList;  // the brackets of the target: left, right
     FIELDS(UnitNameUI, NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel, StatusGroup,
-           MpGroup, NameTarget, GuildMark, AlertGuildMark, MonsterSprite, NpcTalkIconSprite, InfoSprite,
-           HpSlider, MpSlider, GuildSprite, GuildBgSprite, IconSprite, SpriteList)
+           NameTarget, GuildMark, AlertGuildMark, MonsterSprite, NpcTalkIconSprite, InfoSprite, HpSlider,
+           MpSlider, GuildSprite, GuildBgSprite, IconSprite, SpriteList)
 
     uint32_t nSuid = 0;  // of the unit that has it now
     bool isScanTarget = false;

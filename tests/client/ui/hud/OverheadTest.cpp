@@ -58,17 +58,17 @@ TEST_F(Overhead, HiddenNamesShowOnlyOnTheTargetAndAreNoMarkup) {
 TEST_F(Overhead, PartyMembersHaveBars) {
     const auto other = bringPlayer("Bea");
     const auto bars = other->marks.plate()->StatusGroup;
-    EXPECT_FALSE(bars->activeSelf());
+    EXPECT_FALSE(bars->running());
     const auto party = makeRec<PartyInfo>();
     const auto member = party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>());
     member->Cuid = other->MyUnitInfo->Cuid;
     PartyStore::instance()->join(party);
     frames(1);
-    EXPECT_TRUE(bars->activeSelf());
+    EXPECT_TRUE(bars->running());
     PartyStore::instance()->DropParty();
     frames(1);
-    EXPECT_FALSE(bars->activeSelf());
-    EXPECT_TRUE(hero()->marks.plate()->StatusGroup->activeSelf());
+    EXPECT_FALSE(bars->running());
+    EXPECT_TRUE(hero()->marks.plate()->StatusGroup->running());
 }
 
 TEST_F(Overhead, OnlyOrdinaryPlatesAreLimited) {

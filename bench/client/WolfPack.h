@@ -1,0 +1,53 @@
+#pragma once
+
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Folders.h"
+#include "practice/gallery/BuiltContent.h"
+#include "practice/gallery/Worlds.h"
+#include "practice/play/Play.h"
+#include "tests/support/TemporaryFolder.h"
+
+namespace halvard {
+
+// The character stands in the meadow, with wolves in the nearest band of the search.
+class WolfPack {
+public:
+    explicit WolfPack(size_t count) {
+        static const TemporaryFolder data;
+        setDataFolder(data.path);
+        const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+        gallery::mountContent(build);
+        gallery::loadBuiltTables(build);
+
+        const auto play = practice::Play::instance();
+        play->begin({.gifts = false, .creatures = false, .companion = false});
+        practice::Character& me = play->create({.stage = 2});
+        me.position = {-12, 0, 10};
+        run(play->logIn());
+        run(gallery::loadScene());
+        while (wolves.size() < count)
+            wolves.push_back(
+                &me.stage->spawn(eUnitType::Enemy, 14001, play->server().placeNear({-16, 0, 10}, 5)));
+        auto hasCome = [](const practice::Unit* wolf) {
+            const auto unit = CharacterMgr::instance()->GetUnit(wolf->suid);
+            return unit && unit->Usable();
+        };
+        while (!std::ranges::all_of(wolves, hasCome)) engine_.frame(0.05f);
+    }
+    ~WolfPack() { setLogListener(usual_); }
+
+    std::vector<practice::Unit*> wolves;
+
+private:
+    void run(Routine routine) {
+        const RoutineHandle running = practice::Play::instance()->start(std::move(routine));
+        while (!running.done()) engine_.frame(0.05f);
+    }
+
+    const LogListener usual_ = setLogListener([](LogLevel, std::string_view) {});
+    Engine engine_;
+};
+
+}  // namespace halvard
