@@ -25,6 +25,7 @@
 #include "client/ui/hud/HUDTimeAlarmEvent.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/logic/ResetTimes.h"
+#include "client/ui/quest/QuestTypes.h"
 #include "client/ui/reddot/EventRedDotMgr.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/toasts/Toasts.h"
@@ -32,7 +33,6 @@
 namespace halvard {
 namespace {
 
-constexpr uint8_t kDailyQuest = 71;    // QuestType
 constexpr uint32_t kGuildMission = 2;  // quest_type
 
 void resetMissions(NetData& net) {
@@ -40,7 +40,7 @@ void resetMissions(NetData& net) {
     const auto quests = QuestStore::instance();
     for (const auto& mission : quests->QuestRepeatInfos) {
         auto quest = LowDataMgr::GetQuestInfo(mission->quest_id);
-        if (!quest || quest->QuestType != kDailyQuest) continue;
+        if (!quest || eQuestType(quest->QuestType) != eQuestType::Daily_Normal) continue;
         mission->quest_progress_1 = 0;
         mission->quest_complete_dt = UILogic::unsetDate;
         mission->last_upd_dt = mission->progress_upd_dt = now;

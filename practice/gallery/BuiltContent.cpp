@@ -12,7 +12,7 @@
 namespace halvard::gallery {
 
 static std::filesystem::path bundlesOf(const std::filesystem::path& build) {
-    return build / "content/host/9.9.9/AssetBundles" / UniversalAssetManager::GetPlatformName();
+    return build / "content/host/1.0.0/AssetBundles" / UniversalAssetManager::GetPlatformName();
 }
 
 void mountContent(const std::filesystem::path& build, std::string_view names) {

@@ -4,6 +4,7 @@
 #include <chrono>
 #include <thread>
 
+#include "client/app/settings/InGameEditor.h"
 #include "engine/core/Log.h"
 
 namespace halvard::gallery {
@@ -67,6 +68,8 @@ std::vector<State> allStates() {
 bool bringUp(const State& state, const std::function<void(float seconds)>& frame) {
     using Clock = std::chrono::steady_clock;  // servers and downloads keep their own time
     const auto latest = Clock::now() + std::chrono::seconds(60);
+    InGameEditor::instance();                          // it chooses a language when it wakes
+    LowDataMgr::LocaleLanguage = eLocaleLanguage::EN;  // that of the sample's texts
     const auto host = SceneObject::create("Gallery")->add<GalleryHost>();
     host->object()->surviveSceneLoads();
     const RoutineHandle way = host->start(host->BringUp(state));

@@ -101,11 +101,14 @@ bool UILogic::IsRegisteCollectionItem(uint32_t collectionId, uint32_t conditionI
     return slot < conditions.size() && record && IsDateYear1970(record->item_reg_dt);
 }
 
+uint32_t UILogic::filledSlotsOf(uint32_t collectionId) {
+    auto counts = [&](const auto& slot) { return slot->collection_id == collectionId && isFilled(*slot); };
+    return uint32_t(std::ranges::count_if(CollectionStore::instance()->ItemCollectionInfos, counts));
+}
+
 bool UILogic::IsRegisteCollection(uint32_t collectionId) {
     const auto collection = LowDataMgr::GetItemCollectionInfo(collectionId);
-    const auto filled = std::ranges::count_if(
-        CollectionStore::instance()->ItemCollectionInfos,
-        [&](auto& slot) { return slot->collection_id == collectionId && isFilled(*slot); });
+    const uint32_t filled = filledSlotsOf(collectionId);
     return collection && filled != 0 && filled == collection->CollectionCount;
 }
 

@@ -18,6 +18,7 @@ bool IsGetCollectionItem(uint32_t conditionId);
 bool IsGetCollectionItem(Row<ItemCollectionLowData::ItemCollectionConditionInfo> condition);
 
 bool IsRegisteCollectionItem(uint32_t collectionId, uint32_t conditionId);
+uint32_t filledSlotsOf(uint32_t collectionId);
 bool IsRegisteCollection(uint32_t collectionId);  // it is complete
 
 }  // namespace halvard::UILogic

@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/store/GuildStore.h"
 #include "client/ui/frame/Sprites.h"
+#include "client/ui/ranking/RankIcons.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -101,9 +102,7 @@ void UIGuildHelper::SetGuildMark(uint32_t inTId, const Ref<Sprite>& inSprite) {
 }
 
 void UIGuildHelper::SetGuilRankBg(uint32_t inRank, const Ref<Sprite>& inSprite) {
-    const bool isTop = inRank >= 1 && inRank <= 3;
-    inSprite->object()->setActive(isTop);
-    if (isTop) UIMgr::SetSprite(inSprite, "rank_0" + std::to_string(inRank));
+    UILogic::SetPvPRanker(inRank, inSprite, false);
 }
 
 void UIGuildHelper::SetLegionIcon(uint32_t inPosition, uint32_t inLegion, const Ref<Sprite>& inSprite,

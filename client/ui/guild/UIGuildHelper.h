@@ -48,7 +48,6 @@ uint32_t GetGuildDonationCurrentCnt();  // of all kinds, today
 // True if a request has to wait; false counts as sending one. All kinds share one clock.
 bool IsCoolTime(ECooltimeDefine inCoolTimeType);
 
-// No request of the guild screens is pending any more.
 // Once after each login, a leader is told who has asked to join and who was invited.
 void ServerCallFirstRequestInfo();
 void OnClearServerCallCheckValue();

@@ -11,6 +11,7 @@
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/store/InventoryStore.h"
+#include "client/ui/logic/Dates.h"
 #include "client/ui/logic/UILogic.h"
 
 namespace halvard {
@@ -43,8 +44,8 @@ int32_t UILogic::GetInventoryItemSlotCount(eInventoryType InType) {
 
     auto isLoose = [](const auto& jewel) { return isInInventory(*jewel) && jewel->EquipmentGsn == 0; };
     auto isListed = [](const auto& stack) { return isUsePossibleNetDataItemInfo(*stack, {}); };
-    auto isAlive = [now = NetData::instance()->ServerTime()](const auto& item) {
-        return item->state_type == 0 && DateTime::parse(item->item_expire_dt).value_or(DateTime()) >= now;
+    auto isAlive = [now = serverTime()](const auto& item) {
+        return item->state_type == 0 && GetDate(item->item_expire_dt) >= now;
     };
     return int32_t(count_if(owned->EquipmentInfos, isCarried) + count_if(owned->JewelInfos, isLoose) +
                    count_if(owned->ItemInfos, isListed) + count_if(owned->UniqueItemInfos, isAlive));

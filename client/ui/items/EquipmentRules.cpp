@@ -6,6 +6,7 @@
 #include "client/net/protocol/death.h"
 #include "client/net/store/RestoreStore.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/logic/MyCharacter.h"
 #include "client/ui/making/MakingItemPanel.h"
 
 namespace halvard {
@@ -26,10 +27,9 @@ UILogic::EquipmentGroup UILogic::GetEquipmentType(uint32_t itemType) {
 }
 
 std::string UILogic::GetClassTypeStr(eClassType classtype) {
-    constexpr uint32_t classCount = 5, everybody = (1 << classCount) - 1, everybodyText = 1000,
-                       firstText = 1001;
+    constexpr uint32_t classCount = 5, everybodyText = 1000, firstText = 1001;
     const auto classes = uint32_t(classtype);
-    if ((classes & everybody) == everybody) return LowDataMgr::GetLocale(everybodyText);
+    if (isAllUseClass(classes)) return LowDataMgr::GetLocale(everybodyText);
     std::string text;
     for (uint32_t bit = 0; bit < classCount; ++bit)
         if (classes >> bit & 1) text += (text.empty() ? "" : "/") + LowDataMgr::GetLocale(firstText + bit);

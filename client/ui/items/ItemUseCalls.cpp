@@ -4,8 +4,6 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/net/NetData.h"
-#include "client/net/requests/StageRequests.h"
 #include "client/net/store/ChatStore.h"
 #include "client/net/store/ShopStore.h"
 #include "client/ui/items/ItemTypes.h"
@@ -14,6 +12,7 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/sound/SoundMgr.h"
 #include "client/world/units/CharacterMgr.h"
@@ -22,27 +21,21 @@
 namespace halvard::UILogic {
 namespace {
 
-void haltMainPlayer(bool dropsTarget) {
-    MClient::SetAutoPlay(false);
-    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
-    if (dropsTarget) PlayerController::instance()->ResetTarget(true);
-    PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
-    CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
-}
-
 void confirmReset(uint32_t popupText, uint32_t chatText) {
     UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(popupText), {});
     ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(chatText), false);
 }
 
 void afterItemUse(Row<ItemLowData::ItemInfoInfo> item) {
+    constexpr uint32_t statsResetPopup = 19000613, statsResetLine = 19000594;
+    constexpr uint32_t otherResetPopup = 19000614, otherResetLine = 19000612;
     if (hasTrait(item, ItemTrait::StatReset)) {
         if (const auto player = CharacterMgr::instance()->MainPlayer)
             player->effects.SpawnEffectBottom("Effect_EosReset");
-        confirmReset(19000613, 19000594);
+        confirmReset(statsResetPopup, statsResetLine);
     }
-    if (hasTrait(item, ItemTrait::ConfirmedReset)) confirmReset(19000614, 19000612);
-    if (hasTrait(item, ItemTrait::StopsAfter)) haltMainPlayer(false);
+    if (hasTrait(item, ItemTrait::ConfirmedReset)) confirmReset(otherResetPopup, otherResetLine);
+    if (hasTrait(item, ItemTrait::StopsAfter)) standStill();
     if (item && eItemKind(item->CategoryKind) == eItemKind::SkillBook)
         RedDotManager::UpdateEvent(ERedDotEvents::GET_NOT_SKILL_LEARN);
 }
@@ -67,7 +60,8 @@ void ServerUseItem(const ItemUse& use, Action<bool> successCallback) {
     auto send = [=] { OnServerUseItem(!stops && !isForBattle, use, successCallback); };
     if (stops) {
         if (CharacterMgr::instance()->IsMainPlayerCasting()) return successCallback(false);
-        haltMainPlayer(true);
+        standStill();
+        PlayerController::instance()->ResetTarget(true);
         TempCoroutine::instance()->FrameDelay(stoppingTime, send);
     } else if (hasTrait(item, ItemTrait::AsksFirst)) {
         UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(reallyUse), send, [=] { successCallback(false); });

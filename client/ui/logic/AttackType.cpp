@@ -14,6 +14,7 @@
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/PresetStore.h"
 #include "client/ui/logic/MyCharacter.h"
+#include "client/ui/stats/StatSources.h"
 
 namespace halvard {
 namespace {
@@ -79,9 +80,7 @@ std::string_view UILogic::GetMyCharacterClassAttackIcon() {
 int32_t UILogic::GetMyCharacterClassAttackStat(AttackType type) {
     constexpr uint32_t maxAttackStats[] = {162, 164, 166};
     if (type == AttackType::None || type > AttackType::Magic) return 0;
-    const auto& stats = NetData::instance()->PlayerStatusDic;
-    const auto stat = stats.find(maxAttackStats[size_t(type) - 1]);
-    return stat != stats.end() && std::abs(stat->second) < float(INT32_MAX) ? int32_t(stat->second) : 0;
+    return UIFormula::wholeTotalStat(maxAttackStats[size_t(type) - 1]);
 }
 
 }  // namespace halvard

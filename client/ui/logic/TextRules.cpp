@@ -41,20 +41,16 @@ std::string UILogic::RemoveColorCodeString(std::string text) {
     return text;
 }
 
+static void starOut(std::string& text, std::string_view word) {
+    std::string stars;
+    for (size_t at = 0; at < word.size(); at += size_t(characterAt(word, at).bytes)) stars += '*';
+    for (size_t at = 0; (at = text.find(word, at)) != text.npos; at += stars.size())
+        text.replace(at, word.size(), stars);
+}
+
 std::string UILogic::GetReplaceSlangStr(std::string text) {
-    for (size_t at = 0; at < text.size();) {
-        const Character first = characterAt(text, at);
-        for (auto word : LowDataMgr::ChatFilterInfoDic(first.code)) {
-            if (text.find(word->Text) == text.npos) continue;
-            std::string stars;
-            for (size_t i = 0; i < word->Text.size(); i += size_t(characterAt(word->Text, i).bytes))
-                stars += '*';
-            for (size_t place = 0; (place = text.find(word->Text, place)) != text.npos; place += stars.size())
-                text.replace(place, word->Text.size(), stars);
-            break;
-        }
-        at += size_t(characterAt(text, at).bytes);
-    }
+    for (size_t at = 0; at < text.size(); at += size_t(characterAt(text, at).bytes))
+        for (auto word : LowDataMgr::ChatFilterInfoDic(characterAt(text, at).code)) starOut(text, word->Text);
     return text;
 }
 

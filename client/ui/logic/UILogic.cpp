@@ -4,7 +4,10 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/ui/hud/FieldPanels.h"
 #include "client/ui/logic/Dates.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/core/NotBuilt.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
@@ -31,7 +34,8 @@ void UILogic::OnMainCameraEnable(bool enable) {
 }
 
 uint32_t UILogic::GetDungeonCoinDevideValue() {
-    const auto perCoin = LowDataMgr::GetConfigInfo(1007);
+    constexpr uint32_t pointsPerCoin = 1007;
+    const auto perCoin = LowDataMgr::GetConfigInfo(pointsPerCoin);
     return perCoin ? uint32_t(perCoin->ConfigValue) : 1;
 }
 
@@ -41,7 +45,8 @@ uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
 }
 
 void UILogic::EndNpcFunction() {
-    NOT_BUILT("UILogic.EndNpcFunction");
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
+    endWalkToNpc();
 }
 
 bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo> item) {

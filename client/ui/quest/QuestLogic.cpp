@@ -20,6 +20,7 @@
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/popups/UIAppraisalPopup.h"
 #include "client/ui/quest/QuestScreens.h"
+#include "client/ui/quest/QuestTypes.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/battle/PlayerController.h"
@@ -42,15 +43,25 @@ Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
 }
 
 void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
-    constexpr uint32_t appraisalQuest = 90001;              // a configuration row
-    constexpr uint8_t achievement = 21, dailyMission = 71;  // QuestType
+    constexpr uint32_t appraisalQuest = 90001;  // a configuration row
     if (const auto row = LowDataMgr::GetConfigInfo(appraisalQuest);
         row && questId && row->ConfigValue == questId)
         UIMgr::Open<UIAppraisalPopup>(PrevReturnType::None);
     const auto quest = LowDataMgr::GetQuestInfo(questId);
-    if (quest && quest->QuestType != achievement && quest->QuestType != dailyMission)
+    if (!quest) return;
+    const auto type = eQuestType(quest->QuestType);
+    if (type != eQuestType::Achievement_Growth && type != eQuestType::Daily_Normal)
         UIMgr::EnqueueOpenPanel<UIItemPopupPanel>(PrevReturnType::None, 0,
                                                   {reward, quest->Exp, quest->GuildExp, levelBefore});
+}
+
+// A teleport that was interrupted at once leads nowhere.
+void followAfterCasting(uint32_t questTid) {
+    constexpr float seconds = 1;
+    standStill();
+    TempCoroutine::instance()->FrameDelay(seconds, [questTid] {
+        if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) SetQuestNextState(questTid);
+    });
 }
 
 }  // namespace
@@ -58,15 +69,15 @@ void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t l
 void ServerQuestAccept(uint32_t QuestId, Action<bool> callback) {
     const auto quest = LowDataMgr::GetQuestInfo(QuestId);
     if (!quest) return callback(false);
-    MClient::QuestAccept(
-        QuestId, replyTo([quest, callback](bool success) {
-            callback(success);
-            if (!success) return;
-            if (quest->AcceptDirect)
-                UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest->AcceptDirect, quest->TID});
-            else
-                fire(QuestAcceptEvent, quest->TID);
-        }));
+    auto done = [quest, callback](bool success) {
+        callback(success);
+        if (!success) return;
+        if (quest->AcceptDirect)
+            UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest->AcceptDirect, quest->TID});
+        else
+            fire(QuestAcceptEvent, quest->TID);
+    };
+    MClient::QuestAccept(QuestId, replyTo(done));
 }
 
 void ServerQuestComplete(uint32_t QuestId, uint32_t MissionSlot, uint32_t RewardItemTid,
@@ -99,25 +110,22 @@ void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
     const auto objective = quest ? LowDataMgr::GetQuestObjectiveInfo(quest->Objective) : nullptr;
     if (!mayTeleportTo(objective ? objective->Teleport : 0)) return callback(false);
     NetData::instance()->QuestTeleport = true;
-    MClient::QuestTeleport(QuestTid, replyTo([QuestTid, callback](bool success) {
-                               if (!success) NetData::instance()->QuestTeleport = false;
-                               callback(success);
-                               if (!success) return;
-                               standStill();
-                               TempCoroutine::instance()->FrameDelay(1, [QuestTid] {
-                                   if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport())
-                                       SetQuestNextState(QuestTid);
-                               });
-                           }));
+    auto done = [QuestTid, callback](bool success) {
+        if (!success) NetData::instance()->QuestTeleport = false;
+        callback(success);
+        if (success) followAfterCasting(QuestTid);
+    };
+    MClient::QuestTeleport(QuestTid, replyTo(done));
 }
 
 void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
-    MClient::QuestMove(QuestTid, replyTo([QuestTid, callback](bool success) {
-                           callback(success);
-                           if (!success) return;
-                           MClient::SetAutoPlay(false);
-                           SetQuestNextState(QuestTid);
-                       }));
+    auto done = [QuestTid, callback](bool success) {
+        callback(success);
+        if (!success) return;
+        MClient::SetAutoPlay(false);
+        SetQuestNextState(QuestTid);
+    };
+    MClient::QuestMove(QuestTid, replyTo(done));
 }
 
 void SetQuestNextState(uint32_t QuestTid) {

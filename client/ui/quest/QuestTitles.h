@@ -1,8 +1,9 @@
 #pragma once
 
-// How the HUD sets off the title of a quest, by the QuestType of its row.
+// How the HUD sets off the title of a quest.
 
 #include "client/ui/layout/UIConstants.h"
+#include "client/ui/quest/QuestTypes.h"
 
 namespace halvard::UILogic {
 
@@ -11,19 +12,19 @@ struct QuestTitleLook {
     std::string_view icon;
 };
 
-constexpr QuestTitleLook questTitleLook(uint32_t questType) {
+constexpr QuestTitleLook questTitleLook(eQuestType questType) {
     using namespace UIConstants;
-    constexpr uint32_t main = 1, sub = 2, firstOfStage = 61, lastOfStage = 64;
-    if (questType == sub) return {QuestHudTitleUIColorSub, "icon_quest_02"};
-    if (questType >= firstOfStage && questType <= lastOfStage)
+    using enum eQuestType;
+    if (questType == Sub) return {QuestHudTitleUIColorSub, "icon_quest_02"};
+    if (questType >= StageQuest_One && questType <= StageQuest_Monthy)
         return {QuestHudTitleUIColorDate, "icon_quest_03"};
-    return {questType == main ? QuestHudTitleUIColorMain : QuestHudTitleUIColorDafault, "icon_quest_01"};
+    return {questType == Main ? QuestHudTitleUIColorMain : QuestHudTitleUIColorDafault, "icon_quest_01"};
 }
 
-constexpr Color GetQuestHudTitleColor(uint32_t questType) {
+constexpr Color GetQuestHudTitleColor(eQuestType questType) {
     return questTitleLook(questType).color;
 }
-constexpr std::string_view GetQuestHudTitleIconSpriteName(uint32_t questType) {
+constexpr std::string_view GetQuestHudTitleIconSpriteName(eQuestType questType) {
     return questTitleLook(questType).icon;
 }
 

@@ -1,17 +1,18 @@
 #include "client/ui/reddot/CollectionNotices.h"
 
 #include "client/app/state/GlobalData.h"
+#include "client/base/Join.h"
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
-#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/store/CardStore.h"
 #include "client/net/store/CollectionStore.h"
+#include "client/ui/collection/CollectionRules.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/stats/EquipOptions.h"
@@ -23,9 +24,9 @@ namespace {
 
 void announceCollection(const auto& collection, eGlobalMessageType kind, uint32_t title) {
     constexpr float seconds = 0.7f;
-    std::string stats;
-    for (const auto& [stat, value] : UIFormula::GetStatInfoDatas(collection.RewardOption, false))
-        stats += (stats.empty() ? "" : " / ") + UIFormula::GetStatStr(stat, value);
+    const std::string stats =
+        join(UIFormula::GetStatInfoDatas(collection.RewardOption), " / ",
+             [](const auto& stat) { return UIFormula::GetStatStr(stat.StatType, stat.Value); });
     if (stats.empty()) return;
     const std::string name = LowDataMgr::GetLocale(collection.CollectionName);
     GlobalData::instance().MessageData.EnqueueMessage(
@@ -69,10 +70,7 @@ void RedDotManager::ItemCollectionUpdateEvent(uint32_t collectionTid) {
 
     const auto store = CollectionStore::instance();
     if (!findBy(store->ItemCollectionInfos, &ItemCollectionInfo::collection_id, collectionTid)) return;
-    const auto filled = std::ranges::count_if(store->ItemCollectionInfos, [&](const auto& slot) {
-        return slot->collection_id == collectionTid && isFilled(*slot);
-    });
-    if (filled < collection->CollectionCount)
+    if (UILogic::filledSlotsOf(collectionTid) < collection->CollectionCount)
         UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(registered));
     else
         announceCollection(*collection, eGlobalMessageType::ItemCollection, completed);

@@ -15,6 +15,7 @@
 #include "client/ui/frame/TimeEvents.h"
 #include "client/ui/hud/ContentsOpen.h"
 #include "client/ui/logic/MyCharacter.h"
+#include "client/ui/quest/QuestTypes.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/reddot/CollectionNotices.h"
 #include "client/ui/reddot/RedDotManager.h"
@@ -34,11 +35,10 @@ auto updates(std::same_as<ERedDotEvents> auto... rules) {
 }
 
 void questChanged(const Rec<Message>& record) {
-    constexpr uint8_t achievement = 21;  // QuestType
     if (messageAs<QuestRepeatInfo>(record)) return UpdateEvent(DAILYMISSION_COMPLETE);
     const auto chain = messageAs<QuestNormalInfo>(record);
     const auto quest = chain ? LowDataMgr::GetQuestInfo(chain->quest_group, chain->quest_level) : nullptr;
-    if (quest && quest->QuestType == achievement) UpdateEvent(NEW_ACHIEVEMENT);
+    if (quest && eQuestType(quest->QuestType) == eQuestType::Achievement_Growth) UpdateEvent(NEW_ACHIEVEMENT);
 }
 
 void itemChanged(uint32_t tid) {

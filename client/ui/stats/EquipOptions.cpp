@@ -11,6 +11,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/store/InventoryStore.h"
+#include "client/ui/items/EquipmentRules.h"
 #include "client/ui/logic/UseRules.h"
 
 namespace halvard {
@@ -18,8 +19,6 @@ namespace {
 
 using OptionRow = Row<EquipLowData::EquipOptionInfo>;
 using OptionEntries = std::vector<UIFormula::StatInfoData>;
-
-constexpr uint32_t kLongSword = 50101, kBow = 50103, kStaff = 50104, kFirstArmor = 50201, kLastArmor = 50210;
 
 std::vector<int32_t> numbersOf(const JsonCustomData& cell) {
     return StringExtension::Split<int32_t>(cell.ToString(), ',');
@@ -43,19 +42,20 @@ OptionEntries optionEntries(const EquipLowData::EquipOptionInfo& row, bool withA
     return entries;
 }
 
-std::vector<StatInfoTextInfo> formatted(const UIFormula::StatList& stats) {
-    std::vector<StatInfoTextInfo> texts;
+EquipmentStatTextInfo recordOf(const UIFormula::StatList& stats) {
+    EquipmentStatTextInfo record;
     for (const auto& [type, value] : stats)
-        texts.push_back(UIFormula::GetDefaultStatInfoTextInfo(type, value));
-    return texts;
+        record.StatInfoList.push_back(UIFormula::GetDefaultStatInfoTextInfo(type, value));
+    return record;
 }
 
 void setWeaponAttack(EquipmentStatTextInfo& record, uint32_t itemType,
                      const EquipLowData::EquipOptionInfo& option) {
     using enum eUnitStat;
-    const auto [stat, cell] = itemType == kStaff ? std::pair(UnitStat_MagicAttack, option.MagicWeaponAttack)
-                              : itemType == kBow ? std::pair(UnitStat_RangedAttack, option.RangedWeaponAttack)
-                                                 : std::pair(UnitStat_MeleeAttack, option.MeleeWeaponAttack);
+    constexpr uint32_t bow = 50103, staff = 50104;
+    const auto [stat, cell] = itemType == staff ? std::pair(UnitStat_MagicAttack, option.MagicWeaponAttack)
+                              : itemType == bow ? std::pair(UnitStat_RangedAttack, option.RangedWeaponAttack)
+                                                : std::pair(UnitStat_MeleeAttack, option.MeleeWeaponAttack);
     auto range = numbersOf(cell);
     range.resize(2);
     record.isWeapon = true;
@@ -72,7 +72,8 @@ EquipmentStatTextInfo equipmentRecord(uint32_t tid, uint32_t enchant, const Equi
     auto stats = UIFormula::statsOf(option, owned != nullptr);
     if (owned) stats.add(UIFormula::jewelStatsOf(*owned));
 
-    EquipmentStatTextInfo record{.JewelSlotCount = option->JewelSlotcount, .StatInfoList = formatted(stats)};
+    auto record = recordOf(stats);
+    record.JewelSlotCount = option->JewelSlotcount;
     const eUnitStat main = UILogic::GetEquipMainOptionType(piece->ItemType);
     if (main == eUnitStat::UnitStat_None) setWeaponAttack(record, piece->ItemType, *option);
     if (main == eUnitStat::UnitStat_PhysicalDefense)
@@ -139,18 +140,18 @@ std::optional<EquipmentStatTextInfo> UIFormula::GetAllEquipAndJewelOptionData(
 std::optional<EquipmentStatTextInfo> UIFormula::GetAllJewelOptinData(uint64_t jewelTid, uint32_t enchant) {
     const auto option = jewelOptionOf(jewelTid, enchant);
     if (!option) return std::nullopt;
-    return EquipmentStatTextInfo{.StatInfoList = formatted(statsOf(option))};
+    return recordOf(statsOf(option));
 }
 
 std::vector<StatInfoTextInfo> UIFormula::GetAllEquipOptionData_EquipOptionTid(uint32_t optionTid) {
-    return formatted(GetStatInfoDatas(optionTid));
+    return recordOf(GetStatInfoDatas(optionTid)).StatInfoList;
 }
 
 eUnitStat UILogic::GetEquipMainOptionType(uint32_t itemType) {
     using enum eUnitStat;
-    if (itemType >= kLongSword && itemType <= kStaff) return UnitStat_None;
-    return itemType >= kFirstArmor && itemType <= kLastArmor ? UnitStat_PhysicalDefense
-                                                             : UnitStat_AbnormalHit;
+    const EquipmentGroup group = GetEquipmentType(itemType);
+    if (group == EquipmentGroup::Weapon) return UnitStat_None;
+    return group == EquipmentGroup::Armor ? UnitStat_PhysicalDefense : UnitStat_AbnormalHit;
 }
 
 eUnitStat UILogic::GetEquipMainOptionType2(uint32_t itemType) {

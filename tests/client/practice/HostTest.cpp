@@ -48,7 +48,7 @@ struct PracticeHost : ScreenTest {
 
 TEST_F(PracticeHost, ServesContentAndNothingElse) {
     EXPECT_NE(fetch(web.bootAddress() + "?1").body.find('"' + web.address() + '"'), std::string::npos);
-    for (const char* path : {"//etc/passwd", "/9.9.9", "/loginguest", "/game/login"})
+    for (const char* path : {"//etc/passwd", "/1.0.0", "/loginguest", "/game/login"})
         EXPECT_EQ(fetch(web.address() + path, "{").status, 404) << path;
 }
 

@@ -61,7 +61,7 @@ struct ClientStart : ContentTest {
     }
 
     void allow(int status) {
-        host["/auth.json"] = R"({"android": {"playstore": {"9.9.9": {"status": )" + std::to_string(status) +
+        host["/auth.json"] = R"({"android": {"playstore": {"1.0.0": {"status": )" + std::to_string(status) +
                              R"(, "assetbundle_path": ")" + server.address("") + R"("}}}})";
     }
 
@@ -147,13 +147,17 @@ TEST_F(ClientStart, WaitsWhileTheSystemCannotTellThePermission) {
 
 TEST_F(ClientStart, SpeaksTheSavedLanguageFromItsFirstWord) {
     Files packaged = filesBelow(builtContent() / "resources");
-    packaged["JsonData/ResourceLocaleEN_ResourceLocale.json"] =
-        R"([{"TID_ui": 99990145, "Text_c": "saved"}])";
+    packaged["JsonData/ResourceLocale_ResourceLocale.json"] = R"([{"TID_ui": 99990145, "Text_c": "saved"}])";
     setResources(Bundle::fromBytes(Bundle::pack(packaged), "resources"));
-    preferences().setInt("PlayerPrefabLanguage", int32_t(eLocaleLanguage::EN));
+    preferences().setInt("PlayerPrefabLanguage", int32_t(eLocaleLanguage::KR));
     setPermission(Permission::Denied);
     EXPECT_EQ(see<ServerPopupPanel>()->InfoLabel->text(), "saved");
-    LowDataMgr::LocaleLanguage = eLocaleLanguage::KR;
+}
+
+TEST_F(ClientStart, CountsInEnglishOnANewDevice) {
+    setPermission(Permission::Denied);
+    see<ServerPopupPanel>();
+    EXPECT_EQ(LowDataMgr::LocaleLanguage, eLocaleLanguage::EN);
 }
 
 TEST_F(ClientStart, WaitsForTheNetwork) {
@@ -223,9 +227,9 @@ TEST_F(ClientStart, TellsOfAConnectionThatIsCutDuringTheDownload) {
 }
 
 TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
-    std::string *manifest = &host["/9.9.9/AssetBundles/Android/Android"],
-                *sizes = &host["/9.9.9/AssetBundles/Android/AssetBundleSize.json"],
-                *bundle = &host["/9.9.9/AssetBundles/Android/json/shop"];
+    std::string *manifest = &host["/1.0.0/AssetBundles/Android/Android"],
+                *sizes = &host["/1.0.0/AssetBundles/Android/AssetBundleSize.json"],
+                *bundle = &host["/1.0.0/AssetBundles/Android/json/shop"];
     for (const char* fault :
          {"Failed to download AssetBundleManifest", "AssetBundleSize.json: ", "Android/Android: not a bundle",
           "Failed to load AssetBundleManifest", "the content is too short", "Failed to download(json/shop"})

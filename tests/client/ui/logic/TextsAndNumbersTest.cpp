@@ -2,6 +2,7 @@
 #include "client/data/tables/LocaleLowData.h"
 #include "client/ui/logic/NameRules.h"
 #include "client/ui/logic/Numbers.h"
+#include "client/ui/logic/TextRules.h"
 #include "engine/ui/Text.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
@@ -56,6 +57,15 @@ TEST_F(TextsAndNumbers, TypedTextsAreChecked) {
         EXPECT_FALSE(test.check(test.fails)) << test.fails;
     }
     EXPECT_TRUE(StrCheck_CharCnt("가😀", 3, 3));
+}
+
+TEST_F(TextsAndNumbers, EveryForbiddenWordOfAChatLineBecomesStars) {
+    TestRows words(ChattingLowData::ChatFilterInfoList, R"([
+        {"TID_ui": 1, "Text_c": "ab"}, {"TID_ui": 2, "Text_c": "abc"}, {"TID_ui": 3, "Text_c": "ax"},
+        {"TID_ui": 4, "Text_c": "바보"}, {"TID_ui": 5, "Text_c": "바다"}, {"TID_ui": 6, "Text_c": "멍"}])");
+    const std::pair<const char*, const char*> cases[] = {
+        {"a cat", "a cat"}, {"abc", "**c"}, {"ax ab", "** **"}, {"바다바다멍바보", "*******"}};
+    for (const auto& [typed, shown] : cases) EXPECT_EQ(UILogic::GetReplaceSlangStr(typed), shown);
 }
 
 TEST_F(TextsAndNumbers, WhatPlayersWroteIsNeverMarkup) {
