@@ -62,7 +62,7 @@ bool MClient::OnSendMesage(const Message& request, MessageType kind) {
 bool MClient::ask(const Message& request, MessageType kind, MessageType awaited, OnReply<Message> callback) {
     const bool isSent = OnSendMesage(request, kind);
     if (isSent)
-        RecvHandler::AddCBDic(awaited, std::move(callback));
+        RecvHandler::AddCBDic(awaited, std::move(callback), kind);
     else
         callback({});
     return isSent;

@@ -1,16 +1,28 @@
+#include "client/net/NetworkSession.h"
+
 #include "client/app/Auth.h"
 #include "client/base/Logger.h"
-#include "client/net/GameSession.h"
 #include "client/net/session/OrvexSession.h"
 
 namespace halvard {
 namespace {
 
+TransportOption gameTransportOption(TransportProtocol protocol) {
+    TransportOption option{.SequenceValidation = true, .ConnectionTimeout = 5};
+    if (protocol != TransportProtocol::kTcp) return option;
+    option.AutoReconnect = option.DisableNagle = true;
+    option.SetPing(30, 300);
+    if (Auth::instance().ServerEncryption) option.Encryption = EncryptionType::kChaCha20Encryption;
+    return option;
+}
+
 class NetworkSession : public GameSession {
 public:
-    NetworkSession(const HostAddr& address, const std::weak_ptr<Listener>& listener) {
-        const Auth& auth = Auth::instance();
-        session_ = OrvexSession::Create(address.host, {.encryptionPublicKey = auth.ServerPublicKey});
+    NetworkSession(TransportProtocol protocol, const HostAddr& address,
+                   const std::weak_ptr<Listener>& listener)
+        : protocol_(protocol) {
+        session_ =
+            OrvexSession::Create(address.host, {.encryptionPublicKey = Auth::instance().ServerPublicKey});
         session_->SessionEventCallback.add([listener](SessionEventType event, const std::string&) {
             if (const auto client = listener.lock()) client->OnSessionEvent(event);
         });
@@ -28,11 +40,7 @@ public:
         session_->DroppedMessageCallback.add(
             [dropped = dropped_](const std::string&, const SessionMessage&) { *dropped = true; });
 
-        TransportOption option{
-            .SequenceValidation = true, .ConnectionTimeout = 5, .AutoReconnect = true, .DisableNagle = true};
-        option.SetPing(30, 300);
-        if (auth.ServerEncryption) option.Encryption = EncryptionType::kChaCha20Encryption;
-        session_->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, address.port, option);
+        session_->Connect(protocol, OrvEncoding::kProtobuf, address.port, gameTransportOption(protocol));
     }
     ~NetworkSession() override { OrvexSession::Destroy(session_); }
 
@@ -41,9 +49,10 @@ public:
         session_->SendMessage(kind, envelope);
         return !*dropped_;
     }
-    void Reconnect() override { session_->Connect(TransportProtocol::kTcp); }
+    void Reconnect() override { session_->Connect(protocol_); }
 
 private:
+    const TransportProtocol protocol_;
     std::shared_ptr<OrvexSession> session_;  // outlives this by one update
     std::shared_ptr<bool> dropped_ = std::make_shared<bool>();
 };
@@ -52,7 +61,12 @@ private:
 
 std::unique_ptr<GameSession> openNetworkSession(const HostAddr& address,
                                                 std::weak_ptr<GameSession::Listener> listener) {
-    return std::make_unique<NetworkSession>(address, listener);
+    return std::make_unique<NetworkSession>(TransportProtocol::kTcp, address, listener);
+}
+
+std::unique_ptr<GameSession> openHttpSession(const HostAddr& address,
+                                             std::weak_ptr<GameSession::Listener> listener) {
+    return std::make_unique<NetworkSession>(TransportProtocol::kHttp, address, listener);
 }
 
 }  // namespace halvard

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "client/app/Auth.h"
+#include "client/net/Dispatcher.h"
 #include "client/net/Handler.h"
 #include "client/net/ServerCommunicationLogger.h"
 #include "client/net/protocol/OrvDebug.h"
@@ -12,43 +13,23 @@
 namespace halvard {
 namespace {
 
-using MessageHandler = void (*)(const Rec<Message>&);
-
 std::map<MessageType, MessageHandler>& messageHandlers() {
     static std::map<MessageType, MessageHandler> all;
     return all;
 }
 
-struct Dispatcher : Singleton<Dispatcher> {
-    enum class Verdict { Succeed, Fail, KeepWaiting };
-
-    std::map<MessageType, OnReply<Message>> waiting;
+struct GameDispatcher : Singleton<GameDispatcher>, Dispatcher<MessageType> {
+    std::map<MessageType, MessageType> requestInSlot;
     std::deque<std::string> CallResNames;
 
-    // While a handler runs. The callback is out of its slot, which a listener may fill anew.
-    OnReply<Message> answered;
-    Verdict verdict = Verdict::Succeed;
-
-    OnReply<Message> take(MessageType kind) {
-        auto slot = waiting.extract(kind);
-        return slot ? std::move(slot.mapped()) : nullptr;
-    }
-
-    void dispatch(MessageType kind, MessageHandler handler, const Rec<Message>& body) {
-        answered = take(kind);
-        verdict = Verdict::Succeed;
-        try {
-            if (handler) handler(body);
-        } catch (const std::exception& error) {
-            logError(
-                formatText("The handler of '{0}' failed: {1}", MessageTable::Lookup(kind), error.what()));
-            verdict = Verdict::Fail;
-        }
-        const auto callback = std::exchange(answered, nullptr);
-        if (verdict != Verdict::KeepWaiting)
-            guarded(nullptr, [&] { callback(verdict == Verdict::Succeed ? body : nullptr); });
-        else if (callback)
-            waiting.emplace(kind, callback);
+    // An error names "res_X" for "req_X", also if that request waits for another kind.
+    std::optional<MessageType> slotOfRefused(std::string_view reply) const {
+        if (const auto kind = MessageTable::kindNamed(reply); kind && isWaiting(*kind)) return kind;
+        if (!reply.starts_with("res_")) return {};
+        const auto refused = MessageTable::kindNamed("req_" + std::string(reply.substr(4)));
+        for (const auto& [slot, request] : requestInSlot)
+            if (request == refused) return slot;
+        return {};
     }
 };
 
@@ -70,64 +51,63 @@ std::vector<MessageType> RecvHandler::handledKinds() {
 }
 
 void RecvHandler::OnMessage(std::string_view type, const OrvMessage& message) {
-    auto& dispatcher = Dispatcher::instance();
+    auto& dispatcher = GameDispatcher::instance();
     const MessageType kind = MessageTable::kindNamed(type).value_or(MessageType{});
     const auto found = messageHandlers().find(kind);
     const MessageHandler handler = found == messageHandlers().end() ? nullptr : found->second;
-    if (!handler && !dispatcher.waiting.contains(kind))
+    if (!handler && !dispatcher.isWaiting(kind))
         return OrvDebug::LogWarning("No handler for message '{0}'. Ignoring.", type);
 
     const Rec<Message> body = OrvexMessage::GetMessage(message, kind);
     if (!body) {
         OrvDebug::LogWarning("Message object is null '{0}'", type);
-        return dispatcher.take(kind)({});
+        return dispatcher.answer(kind, {});
     }
     ServerCommunicationLogger::Logging(kind, *body);
     if (!type.starts_with("noti_")) noteCall(">>>> SUCCESS " + std::string(type));
-    dispatcher.dispatch(kind, handler, body);
+    dispatcher.dispatch(kind, type, handler, body);
 }
 
 void RecvHandler::failRequest() {
-    Dispatcher::instance().verdict = Dispatcher::Verdict::Fail;
+    GameDispatcher::instance().verdict = Verdict::Fail;
 }
 
 void RecvHandler::keepWaiting() {
-    Dispatcher::instance().verdict = Dispatcher::Verdict::KeepWaiting;
+    GameDispatcher::instance().verdict = Verdict::KeepWaiting;
 }
 
-void RecvHandler::AddCBDic(MessageType type, OnReply<Message> callback) {
+void RecvHandler::AddCBDic(MessageType type, OnReply<Message> callback, MessageType request) {
     noteCall(">>>> SEND " + std::string(MessageTable::Lookup(type)));
-    Dispatcher::instance().waiting[type] = std::move(callback);
+    auto& dispatcher = GameDispatcher::instance();
+    dispatcher.wait(type, std::move(callback));
+    dispatcher.requestInSlot[type] = request;
 }
 
 bool RecvHandler::isWaiting(MessageType type) {
-    return Dispatcher::instance().waiting.contains(type);
+    return GameDispatcher::instance().isWaiting(type);
 }
 
 void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {
-    guarded(nullptr, [&] { Dispatcher::instance().take(type)(outcome); });
+    GameDispatcher::instance().answer(type, outcome);
 }
 
 void RecvHandler::refuseWaiting(const Rec<ResError>& error) {
     Outcome<Message> refusal;
     refusal.error = error;
-    if (const auto kind = MessageTable::kindNamed(*error->PacketName)) answer(*kind, refusal);
+    if (const auto slot = GameDispatcher::instance().slotOfRefused(*error->PacketName))
+        answer(*slot, refusal);
 }
 
 void RecvHandler::failWaiting() {
-    auto& dispatcher = Dispatcher::instance();
-    // Each is taken only at its turn, for one of them may log out.
-    for (const auto& slot : std::map(dispatcher.waiting))
-        guarded(nullptr, [&] { dispatcher.take(slot.first)({}); });
+    GameDispatcher::instance().failAll();
 }
 
 void RecvHandler::ClearHandler() {
-    Dispatcher::instance().waiting.clear();
-    Dispatcher::instance().answered = nullptr;
+    GameDispatcher::instance().forgetAll();
 }
 
 std::deque<std::string>& RecvHandler::CallResNames() {
-    return Dispatcher::instance().CallResNames;
+    return GameDispatcher::instance().CallResNames;
 }
 
 void RecvHandler::noteCall(std::string name) {

@@ -18,11 +18,11 @@ namespace RecvHandler {
 void OnMessage(std::string_view type, const OrvMessage& message);
 
 // One callback waits per kind: an earlier one never runs.
-void AddCBDic(MessageType type, OnReply<Message> callback);
+void AddCBDic(MessageType type, OnReply<Message> callback, MessageType request = {});
 bool isWaiting(MessageType type);
 // Calls a callback for which no message of its own kind comes.
 void answer(MessageType type, const Outcome<Message>& outcome);
-// Hands an error to the callback that it names.
+// Hands an error to the callback of the request that it names.
 void refuseWaiting(const Rec<ResError>& error);
 // No reply will come: all callbacks fail, or are forgotten.
 void failWaiting();

@@ -20,7 +20,7 @@ EVENT(InvenWeightUpdateEvent)
 EVENT(NotiveUIView)  // a new kind of item
 EVENT(MoneyUpdate)
 EVENT(LuannaBlessUpdate)
-EVENT(UpdateAreaPoint)  // a drop has brought dungeon coins
+EVENT(UpdateAreaPoint, uint64_t /*the dungeon coins that a drop has brought*/)
 EVENT(UpdateDropList, Rec<NotiMonsterDrop>)
 EVENT(PresetUpdateEvent)
 

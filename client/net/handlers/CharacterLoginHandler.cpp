@@ -109,13 +109,10 @@ void loadPurchases(const ResCharacterLogin& login) {
 }
 
 void loadGacha(const ResCharacterLogin& login) {
-    static constexpr uint32_t bonusTaken = 2;
     const auto gacha = GachaStore::instance();
     gacha->GachaStorageInfoList = login.listGachaStorageInfo;
     for (const auto& level : login.listMagicBulletLevelInfo) gacha->AddMagicBulletLevelInfo(level);
-    gacha->EquipGachaSelectBonusInfos = login.listEquipGachaSelectBonusInfo;
-    std::erase_if(gacha->EquipGachaSelectBonusInfos,
-                  [](const auto& bonus) { return bonus->state_type == bonusTaken; });
+    gacha->setOpenBonuses(login.listEquipGachaSelectBonusInfo);
     takeIfPresent(gacha->m_PetGachaBonusInfo, login.PetGachaBonusinfo);
     takeIfPresent(gacha->m_PolymorphGachaBonusInfo, login.PolymorphGachaBonusinfo);
     takeIfPresent(gacha->m_GachaJackpotHiddenEquipmentInfo, login.GachaJackpotHiddenEquipmentinfo);
@@ -202,7 +199,8 @@ void loadSettings(const ResCharacterLogin& login) {
     saved->strClientDataStorage = login.strClientDataStorage;
     ServerSaveConfigLogic::SettingPanelGetServerSaveData();
     for (const auto& option : login.listGameOptionInfo)
-        SaveOnlyClientPlayerPrefabsData(option->OptionValue, option->GameOptionType);
+        if (option->GameOptionType.has())
+            SaveOnlyClientPlayerPrefabsData(option->OptionValue, option->GameOptionType);
     GlobalData::instance().InventoryData.LoadInventoryData();
     GlobalData::instance().TradeData.LoadData(login.TradeBookMarkData);
     UIContentsDefineSetting::AddServerContentsOpenFlag(login.ContentsOpenFlag);

@@ -98,9 +98,10 @@ void gainAreaPoints(uint64_t tid, uint64_t points, const Ref<Unit>& player) {
     };
     const uint64_t before = coins();
     gainItem(tid, points);
-    if (coins() <= before) return;
-    if (player) player->marks.TakeDungeonCoin(uint32_t(tid), coins() - before);
-    fire(UpdateAreaPoint);
+    const uint64_t after = coins();
+    if (after <= before) return;
+    if (player) player->marks.TakeDungeonCoin(uint32_t(tid), after - before);
+    fire(UpdateAreaPoint, after - before);
 }
 
 // A listener may end the stage, and the player with it.

@@ -51,14 +51,11 @@ void startItemCoolTime(const ResUseItem& reply) {
 }
 
 void storeWonGames(const ResUseItem& reply, GachaStore& gacha) {
-    static constexpr uint32_t eventOffset = 100, bonusOver = 2;
+    constexpr uint32_t eventOffset = 100;
     if (reply.CurrentEquipGachaEventType != 0)
         gacha.GachaJackpotEventType = std::max(*reply.CurrentEquipGachaEventType, eventOffset) - eventOffset;
-    if (!reply.listEquipGachaSelectBonusInfo.empty()) {
-        gacha.EquipGachaSelectBonusInfos = reply.listEquipGachaSelectBonusInfo;
-        std::erase_if(gacha.EquipGachaSelectBonusInfos,
-                      [](auto& bonus) { return bonus->state_type == bonusOver; });
-    }
+    if (!reply.listEquipGachaSelectBonusInfo.empty())
+        gacha.setOpenBonuses(reply.listEquipGachaSelectBonusInfo);
     if (const auto& draws = reply.listGachaJackpotBonusRewardPetInfo; !draws.empty()) {
         gacha.GachaJackpotBonusRewardPetInfos = draws;
         gacha.m_PetGachaBonusInfo->jackpot_list_pet_gsn = draws[0]->jackpot_list_pet_gsn;

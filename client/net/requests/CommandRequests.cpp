@@ -133,8 +133,7 @@ void MClient::ReqRayTest() {
 }
 
 void MClient::TableReLoad() {
-    ReqTableReLoad request;
-    send(request);
+    send(ReqTableReLoad());
 }
 
 void MClient::TestProtocol(uint32_t TestValue_1) {

@@ -95,7 +95,8 @@ void MClient::ServerMove(EServerType eServerType, uint32_t uiNpcSuid, uint32_t u
     request.uiTeleportInfoDataTid = uiTeleportInfoDataTid;
     const bool isSent = ask<ResServerMove>(request, [callback](const Outcome<ResServerMove>& outcome) {
         // Without a reply there is no move, and a lost connection must be made anew.
-        if (!outcome) NetData::instance()->eUserState = EUserState::eUS_None;
+        auto& state = NetData::instance()->eUserState;
+        if (!outcome && state == EUserState::eUS_ServerMove) state = EUserState::eUS_None;
         callback(outcome);
     });
     if (isSent) NetData::instance()->eUserState = EUserState::eUS_ServerMove;

@@ -31,6 +31,15 @@ static Rec<MovePositionInfo> inThousandths(Vec3 place) {
     return info;
 }
 
+Rec<PositionInfo> MClient::Vector3ToPositionInfo(Vec3 position, float angle) {
+    const auto info = makeRec<PositionInfo>();
+    info->x = position.x;
+    info->y = position.y;
+    info->z = position.z;
+    info->angle = angle;
+    return info;
+}
+
 bool MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || !hero->Usable()) return false;

@@ -10,9 +10,12 @@
 namespace halvard {
 
 class Unit;
+struct PositionInfo;
 struct ResjoystickMove;
 
 namespace MClient {
+
+Rec<PositionInfo> Vector3ToPositionInfo(Vec3 position, float angle);
 
 // Starts the walk, also without a connection, and tells the server; false if the character cannot move now.
 bool SetMoveTarget(Vec3 pos, bool isNpcMove);

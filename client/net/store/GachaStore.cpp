@@ -1,5 +1,6 @@
 #include "client/net/store/GachaStore.h"
 
+#include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/net/protocol/RecordRules.h"
@@ -12,6 +13,8 @@
 namespace halvard {
 
 namespace {
+
+constexpr uint32_t bonusTaken = 2;  // a state_type
 
 enum class JackpotDrop : uint32_t { Equipment = 1, Item = 2, Polymorph = 5, Pet = 6 };
 
@@ -62,8 +65,13 @@ void GachaStore::AddGachaStorageInfo(uint32_t ItemTid, uint64_t AddCnt) {
         stack = GachaStorageInfoList.emplace_back(makeRec<GachaStorageInfo>());
         stack->item_id = ItemTid;
     }
-    stack->ullItemCount += std::min(AddCnt, UINT64_MAX - stack->ullItemCount);
+    stack->ullItemCount = saturatingAdd(*stack->ullItemCount, AddCnt);
     RedDotManager::AddEventAction(ERedDotEvents::SHOP_GACHASTORAGE);
+}
+
+void GachaStore::setOpenBonuses(Records<EquipGachaSelectBonusInfo> bonuses) {
+    std::erase_if(bonuses, [](const auto& bonus) { return bonus->state_type == bonusTaken; });
+    EquipGachaSelectBonusInfos = std::move(bonuses);
 }
 
 void GachaStore::AddMagicBulletLevelInfo(const Rec<MagicBulletLevelInfo>& level) {

@@ -30,8 +30,8 @@ public:
     // Items that were won and wait to be taken
     Records<GachaStorageInfo> GachaStorageInfoList;
     Rec<GachaStorageInfo> GetGachaStorageInfo(uint32_t Tid) const;
-    int64_t AddGachaStorageInfo(
-        const Rec<GachaStorageInfo>&);  // sets the count, and tells by how much it grew
+    // Sets the count, and tells by how much it grew.
+    int64_t AddGachaStorageInfo(const Rec<GachaStorageInfo>&);
     void AddGachaStorageInfo(uint32_t ItemTid, uint64_t AddCnt);
 
     Records<MagicBulletLevelInfo> MagicBulletLevelInfos;
@@ -39,6 +39,7 @@ public:
 
     // Bonuses
     Records<EquipGachaSelectBonusInfo> EquipGachaSelectBonusInfos;
+    void setOpenBonuses(Records<EquipGachaSelectBonusInfo> bonuses);  // leaves out those that are taken
     Rec<PetGachaBonusInfo> m_PetGachaBonusInfo;
     Rec<PolymorphGachaBonusInfo> m_PolymorphGachaBonusInfo;
 

@@ -72,7 +72,13 @@ void connectToNextServer(Action<> opened) {
                        login.eServerMoveServerType, onFirstEvent);
 }
 
+// From here on a lost connection is no part of the switch, and is dealt with as usual.
+void endSwitch() {
+    NetData::instance()->eUserState = EUserState::eUS_None;
+}
+
 void showCharacterSelect() {
+    endSwitch();
     SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [] {
         UIMgr::ShowIndicatorPanel(false);
         UIMgr::ShowLoadingPanel();
@@ -84,7 +90,8 @@ void showCharacterSelect() {
 
 void enterLastStage(uint32_t channel) {
     const auto entered = [](bool isIn) {
-        if (!isIn) return MClient::ReturnHome(onSuccess({}));  // the server changes the stage
+        if (!isIn) return MClient::ReturnHome(onSuccess(endSwitch));  // the server changes the stage
+        endSwitch();
         SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE);
         UILogic::OnServerMoveClosePanelList();
     };

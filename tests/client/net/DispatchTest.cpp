@@ -1,5 +1,6 @@
 #include "client/app/Auth.h"
 #include "client/data/Locale.h"
+#include "client/net/LoginServerRecvHandler.h"
 #include "client/net/MClient.h"
 #include "client/net/NetData.h"
 #include "client/net/RecvHandler.h"
@@ -7,7 +8,9 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/login.h"
+#include "client/net/protocol/session.h"
 #include "client/net/protocol/stage.h"
+#include "client/net/requests/LoginRequests.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/net/session/OrvexMono.h"
 #include "client/net/store/StageStore.h"
@@ -129,6 +132,37 @@ TEST_F(Dispatch, ErrorsAreToldByTheirCode) {
         EXPECT_EQ(called, "asked:refused ");
         EXPECT_EQ(NetData::instance()->eUserState, EUserState::eUS_None);
     }
+}
+
+TEST_F(Dispatch, RefusalFindsARequestThatWaitsForAnotherKind) {
+    const auto refuseNamed = [&](const char* reply) {
+        receive(record<ResError>([&](auto& error) { error.Code = 1, error.PacketName = reply; }));
+    };
+    MClient::EnterStage(40, 1, notes("entry"));
+    refuseNamed("res_ChangeChannel");
+    MClient::ChangeChannel(2, notes("channel"));
+    MClient::ReturnHome(notes("home"));
+    for (const char* reply : {"", "res_", "res_ReturnHome", "res_ChangeChannel", "res_ChangeChannel"})
+        refuseNamed(reply);
+    EXPECT_EQ(called, "home:refused channel:refused ");
+}
+
+TEST_F(Dispatch, ServerMoveThatIsNotSentChangesNoState) {
+    MClient::ClearClient();
+    NetData::instance()->eUserState = EUserState::eUS_Idle;
+    MClient::ServerMove(EServerType::eST_Inter_Siege, 1, 1, notes("move"));
+    EXPECT_EQ(called, "move:failed ");
+    EXPECT_EQ(NetData::instance()->eUserState, EUserState::eUS_Idle);
+}
+
+TEST_F(Dispatch, RepliesOfALoginServerFailTheirCallbacksOnce) {
+    LoginServerRecvHandler login;
+    login.RegisterLoginServerRecvHandler();
+    for (const char* reply : {"res_LoginResult", "res_EnterStage"}) {
+        login.AddCallbackFunction(reply, notes(reply));
+        for (int i = 0; i < 2; ++i) login.OnLoginServerRecvMessage(reply, OrvMessage());
+    }
+    EXPECT_EQ(called, "res_LoginResult:failed ");
 }
 
 TEST_F(Dispatch, FatalErrorDropsAllAndEndsTheGame) {

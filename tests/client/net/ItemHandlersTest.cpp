@@ -163,7 +163,8 @@ TEST_F(ItemHandlers, CardsInQuickSuccessionReleaseTheNoticesOnce) {
 
 TEST_F(ItemHandlers, OwnLootIsKeptWithEveryAreaPoint) {
     TestRows config(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 1007, "ConfigValue_l": 100}])");
-    hear(UpdateAreaPoint);
+    EventListner::instance().RegisterListner(UpdateAreaPoint,
+                                             [&](uint64_t coins) { called += std::to_string(coins); });
     me->iTendency = INT32_MAX;
     for (uint64_t looter : {7, 8, 7})
         receiveAs<NotiMonsterDrop>([&](auto& drop) {
@@ -172,7 +173,7 @@ TEST_F(ItemHandlers, OwnLootIsKeptWithEveryAreaPoint) {
             drop.AddAreaPointId = 9, drop.AddAreaPointCnt = 60;
         });
     EXPECT_EQ(owned->GetItemCount(9), 120u);
-    EXPECT_EQ(called, "UpdateAreaPoint ");
+    EXPECT_EQ(called, "1");
     EXPECT_EQ(me->ullExp, 20u);
     EXPECT_EQ(me->iTendency, INT32_MAX);
     EXPECT_EQ(owned->GetItemCount(101010001), 100u);

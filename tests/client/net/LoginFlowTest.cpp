@@ -231,6 +231,21 @@ TEST_F(LoginFlow, EveryFailedStepOfASwitchLeadsToTheLoginScreen) {
     }
 }
 
+TEST_F(LoginFlow, LossAfterASwitchIsNoLongerIgnored) {
+    receive(move);
+    openSession();
+    receive(ResMainServerLogin());
+    receive(ResGameServerConnect());
+    receive(login);
+    refuse<ResEnterStage>();
+    NotiChangeStage home;
+    home.StageTid = 1;
+    home.EnterStageinfo = record<EnterStageInfo>([&](auto& entry) { entry.Userinfo = login.Userinfo; });
+    receive(home);
+    loseSession();  // while the stage loads
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+}
+
 TEST_F(LoginFlow, KickEndsTheConnectionWithoutAReconnect) {
     MClient::EnterStage(40, 1, notes("entry"));
     receive(NotiDuplicateLogin());
