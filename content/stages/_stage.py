@@ -110,7 +110,7 @@ class Stage:
         self.bundle = f"scenes/{name.lower()}"
         self.dice = random.Random(name)
         self.records, self.patches = defaultdict(list), defaultdict(Shape)
-        self.saved, self.objects, self.taken = {}, [], []
+        self.saved, self.objects, self.taken, self.props = {}, [], [], []
         self.mask = [(lambda x, z: -1, steps)]
 
         @functools.cache
@@ -156,6 +156,7 @@ class Stage:
         points = list(map(place, corners(prop.shape)))
         self.record(category, prop.name, points, position=at, rotation=(0, turn, 0), scale=(scale,) * 3)
         self.taken.append((x, z, prop.room * scale))
+        self.props.append((prop.shape, place))
 
     def strew(self, category, shape, x, z, turn=None, scale=1, room=0):
         """Becomes part of the one model that its patch of land has for the category."""
@@ -220,6 +221,33 @@ class Stage:
             else:
                 self.save_model(category, name, shape.move(-x, 0, -z))
             self.record(category, name, points, position=(x, 0, z))
+
+    def draw_map(self, side=80, pixels=400):
+        """The stage from above, for the minimap; what cannot be walked on is dim. Call it before `save`."""
+        shapes = [self.ground, self.floors, *(shape for (category, *_), shape in self.patches.items() if category != TUFT),
+                  *(shape.bend(place) for shape, place in self.props)]
+        seen = {}
+        for face in (face for shape in shapes for face in shape.faces):
+            normal = face.normal
+            if not normal or normal[1] <= 0:
+                continue
+            outline = [((x / side + 0.5) * pixels - 0.5, (z / side + 0.5) * pixels - 0.5) for x, _, z in face.corners]
+            edges = list(zip(outline, outline[1:] + outline[:1]))
+            columns, rows = (range(max(math.ceil(min(axis)), 0), min(math.floor(max(axis)) + 1, pixels)) for axis in zip(*outline))
+            top = face.middle[1], shade(face.color, 0.72 + 0.28 * normal[1] + 0.18 * (normal[2] - normal[0]))
+            for pixel in ((i, j) for i in columns for j in rows):
+                if (all((b[0] - a[0]) * (pixel[1] - a[1]) - (b[1] - a[1]) * (pixel[0] - a[0]) <= 1e-9 for a, b in edges)
+                        and (pixel not in seen or seen[pixel][0] < top[0])):
+                    seen[pixel] = top
+        beyond = (0.07, 0.09, 0.12)
+        outside = functools.cache(lambda x, z: ramp(self.walkable(x, z), -0.5, 3))
+
+        def color(u, v):
+            _, found = seen.get((int(u * pixels), int(v * pixels)), (0, beyond))
+            x, z = (u - 0.5) * side, (v - 0.5) * side
+            rim = ramp(max(abs(x), abs(z)), side / 2 - 3, side / 2 - 0.5)
+            return (*mix(found[:3], beyond, max(0.65 * outside(round(x * 2) / 2, round(z * 2) / 2), rim)), 1)
+        write_picture(f"ui_textures.bundle/Map_{self.name}.png", pixels, pixels, color)
 
     def save(self, sun, sunlight, shadows=True, **air):
         """`air` are the members of the scene's Environment."""

@@ -69,5 +69,6 @@ for x, z, _ in around(0, -18, 4.5, 18):
 for x, z, _ in HALLS[1:]:
     stage.lamp(x, 5, z, mix(FLAME, SNOW, 0.5), 14, 0.8)
 stage.fog_zone(0, -18, 26, mix(DARK, VIOLET, 0.22), 9, 40)
+stage.draw_map()
 stage.save(sun=(62, 200, 0), sunlight=(0.2, 0.22, 0.3), shadows=False, fogColor=DARK, fogStart=14, fogEnd=48,
            skyColor=(0.46, 0.47, 0.58), equatorColor=(0.46, 0.45, 0.58), groundColor=(0.2, 0.2, 0.28))

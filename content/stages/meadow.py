@@ -74,4 +74,5 @@ for x, z in ((-3.6, 28), (-4.6, 30.4), (2.6, 25.6), (-3.4, 32), (7.5, 27), (-7.5
     stage.strew(GROUND, stage.dice.choice(BLOSSOMS), x, z, scale=1.1)
 sow(stage, lambda x, z: bare(x, z) > 0.9, 140)
 stage.fog_zone(0, -24, 24, mix(HAZE, VIOLET, 0.25), 9, 55)
+stage.draw_map()
 stage.save(**DAYLIGHT)

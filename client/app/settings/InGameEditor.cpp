@@ -7,7 +7,6 @@
 #include "client/app/settings/Settings.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/settings/SettingPanelFunction.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
@@ -34,7 +33,6 @@ void InGameEditor::Init() {
 
 void InGameEditor::onStart() {
     TessvikWalletMgr::InitData();
-    SettingPanelFunction::InitVolumeInfos();
     NotSound = false;
     quality().verticalSync = 0;
     SettingPanelData::QualityAverage = std::clamp(get(Setting::QualityBtn5), 0, 4);

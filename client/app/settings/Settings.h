@@ -43,9 +43,12 @@ enum class Setting {
     ConnectNotice1, ConnectNotice2, ConnectNotice3,  // logins of friends, alert players, guild members
     ConnectNotice4, ConnectNotice5,                  // pushes by day and by night
     HPPotionNotEnoughValue,                          // the count of potions below which an alarm sounds
+    // Alarms, which sound at 1; the values are percentages
+    HPPotionAlarm, DamageAlarm, HPAlarm, HPAlarmValue, InvenAlarm, InvenAlarmValue,
 
     // Graphics
     QualityBtn1, QualityBtn4,  // resolution and shadows, 0 to 3
+    QualityBtn2,               // frame rate, 0 to 3
     QualityBtn5,               // SettingPanelData::QualityAverage; 1 also shows all players' real bodies
     QualityBtn6,               // 1: only the main character has effects and sounds
 

@@ -4,18 +4,15 @@
 
 namespace halvard {
 
-static void tellTheBar() {
-    fire(ShowingPanelUpdateEvent);
-}
-
 void SelectQuickSlotItemData::Clear() {
     IsValid = false;
-    tellTheBar();
+    fire(ShowingPanelUpdateEvent);
 }
 
 void QuickSlotGlobalData::SetShowingPanel(eShowingPanel panel) {
     ShowingPanel = panel;
-    tellTheBar();
+    DeleteSlotIndex.reset();
+    QuickSlotItemData.Clear();
 }
 
 }  // namespace halvard

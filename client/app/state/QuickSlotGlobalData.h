@@ -3,6 +3,7 @@
 // What the player is about to put into a quick slot. The bar learns of changes by "ShowingPanelUpdateEvent".
 
 #include <cstdint>
+#include <optional>
 
 #include "client/base/Event.h"
 #include "client/net/protocol/presets.h"
@@ -27,9 +28,10 @@ enum class eShowingPanel { None, Inventory, Skill };
 class QuickSlotGlobalData {
 public:
     SelectQuickSlotItemData QuickSlotItemData;
+    std::optional<uint32_t> DeleteSlotIndex;  // the slot whose delete button shows
 
     eShowingPanel GetShowingPanel() const { return ShowingPanel; }
-    void SetShowingPanel(eShowingPanel panel);
+    void SetShowingPanel(eShowingPanel panel);  // forgets both
 
 private:
     eShowingPanel ShowingPanel = eShowingPanel::None;

@@ -60,8 +60,4 @@ bool UITargetSelectMenu::IsTargetUnitSelect() const {
     return false;
 }
 
-void HUDTeaseEvent::AddMessage(const std::string&, const std::string&) {
-    NOT_BUILT("HUDTeaseEvent.AddMessage");
-}
-
 }  // namespace halvard

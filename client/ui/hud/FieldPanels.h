@@ -45,10 +45,4 @@ public:
     bool IsTargetUnitSelect() const;
 };
 
-// The feed of kills and mockeries. Its lines may have colour tags.
-class HUDTeaseEvent : public Component {
-public:
-    void AddMessage(const std::string& first, const std::string& second);
-};
-
 }  // namespace halvard

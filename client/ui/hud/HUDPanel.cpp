@@ -29,6 +29,7 @@
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/settings/SettingPanelFunction.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/camera/CameraManager.h"
@@ -122,12 +123,14 @@ void HUDPanel::onStart() {
 }
 
 void HUDPanel::onEnable() {
+    UIQuickSlotMgr::StartUpdateLoop();
     if (TouchCheckSprite) TouchCheckSprite->setActive(true);
     if (_JoyStickPanel) _JoyStickPanel->MainPlayer = CharacterMgr::instance()->MainPlayer;
     if (UIPanelCloser::shownScreen("InfinityTowerHudPanel")) makeWayForTower();
 }
 
 void HUDPanel::onDisable() {
+    UIQuickSlotMgr::StopUpdateLoop();
     if (TouchCheckSprite) TouchCheckSprite->setActive(false);
 }
 

@@ -20,4 +20,9 @@ void UISimpleLocale::onWake() {
     showText(*object(), LocaleTid);
 }
 
+void showCaptionsAnew() {
+    for (Component* caption : classInfo<UILocale>().instances) caption->onWake();
+    for (Component* caption : classInfo<UISimpleLocale>().instances) caption->onWake();
+}
+
 }  // namespace halvard

@@ -21,4 +21,6 @@ struct UISimpleLocale : Component {
     void onWake() override;
 };
 
+void showCaptionsAnew();  // all of them, after a change of language
+
 }  // namespace halvard

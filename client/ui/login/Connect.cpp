@@ -1,6 +1,8 @@
 #include "client/ui/login/Connect.h"
 
 #include "client/app/scenes/SceneManagerCustom.h"
+#include "client/app/state/QuickSlotGlobalData.h"
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
@@ -140,6 +142,7 @@ void UILogic::CharacterLogOut(Action<bool> callback) {
         UIMgr::OnClearShowToastInfoMessages();
     };
     const auto net = NetData::instance();
+    fire(ForcePressSlotStop);
     UIMgr::ShowLoadingPanel();
     MClient::CharacterLogout(net->strPlatformID, net->ePlatformType, inTime<const AnyOutcome&>(answered));
 }

@@ -1,25 +1,158 @@
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/app/state/GlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/events/SkillEvents.h"
+#include "client/net/requests/UseItemRequests.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/net/store/PresetStore.h"
+#include "client/net/store/SkillStore.h"
+#include "client/ui/items/ItemActions.h"
+#include "client/ui/items/ItemTimes.h"
+#include "client/ui/quickslot/AutomaticUse.h"
+#include "client/ui/quickslot/SlotContent.h"
+#include "client/world/battle/Hindrances.h"
+#include "client/world/skills/SkillLogic.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/core/Time.h"
 
 namespace halvard {
+namespace {
+
+constexpr double SendCheckTime = 0.2;  // after a request, unless it succeeds sooner
+constexpr double quietAfterUse = 0.1;
+
+bool isHeroInAction() {
+    const auto& hero = CharacterMgr::instance()->MainPlayer;
+    return GameInfoBase::G_GameInfo && hero && hero->Usable();
+}
+
+void useItemByHand(const ItemObject& thing) {
+    const auto item = LowMainObject(thing).LowItemInfo();
+    if (!item || !UILogic::isActionPossibleCheck_ItemUse(true, item->TID)) return;
+    if (const CoolTimeData* used = UILogic::coolTimeOf(item); used && used->CoolTimeActive()) return;
+    UILogic::UseItem(item->UsedByInventory == 1 ? eActionType::Use : eActionType::Not, thing,
+                     [](bool isUsed) {
+                         if (isUsed) fire(UIQuickSlotUpdateEvent);
+                     });
+}
+
+}  // namespace
+
+void UIQuickSlotMgr::Init() {
+    Immortal::Init();
+    onEvent<&UIQuickSlotMgr::ResetPressSlotIndex>(this, ForcePressSlotStop);
+}
 
 bool UIQuickSlotMgr::IsNoItemCoolTimeMsg() {
-    NOT_BUILT("UIQuickSlotMgr.IsNoItemCoolTimeMsg");
-    return false;
+    const auto self = instance();
+    return self->held_ || std::max(self->ItemLockTime, self->ItemCoolTimeMsg) > Time::now();
 }
 
-uint32_t UIQuickSlotMgr::SelectHpPotionTid() {
-    NOT_BUILT("UIQuickSlotMgr.SelectHpPotionTid");
-    return 0;
+// Automatic use
+
+void UIQuickSlotMgr::StartUpdateLoop() {
+    if (const auto self = instance(); self->loop_.done()) self->loop_ = self->start(self->UpdateLoop());
 }
 
-void UIQuickSlotMgr::Slot_PotionChange(uint32_t) {
-    NOT_BUILT("UIQuickSlotMgr.Slot_PotionChange");
+void UIQuickSlotMgr::StopUpdateLoop() {
+    const auto self = findOne<UIQuickSlotMgr>();
+    if (!self) return;
+    self->stop(self->loop_);
+    self->ResetPressSlotIndex();
 }
 
-void UIQuickSlotMgr::Slot_Delete(uint32_t) {
-    NOT_BUILT("UIQuickSlotMgr.Slot_Delete");
+Routine UIQuickSlotMgr::UpdateLoop() {
+    for (;;) {
+        const bool wasInAction = isHeroInAction();
+        co_await seconds(wasInAction ? 0.2f : 1);
+        if (!isHeroInAction())
+            ResetPressSlotIndex();
+        else if (wasInAction && !std::exchange(IsPressReset, false))
+            OnEventAutoUpdate();
+    }
+}
+
+void UIQuickSlotMgr::OnEventAutoUpdate() {
+    QuickSlotState state{.heldSlot = held_,
+                         .itemsLocked = ItemLockTime > Time::now(),
+                         .skillsLocked = SkillLockTime > Time::now()};
+    if (FastPostionTid) {
+        const auto potion = LowDataMgr::GetItemInfo(FastPostionTid);
+        state.drunkGroup = potion ? potion->CoolTimeGroup : 0;
+    }
+    const auto store = SkillStore::instance();
+    const auto [item, skill] = chooseAutomaticUse(store->QuickSlotInfos, state);
+    if (item) Send_UseItem(item->Tid);
+    if (skill) Send_UseSkill(skill->SlotIndex, skill->Tid, true);
+}
+
+void UIQuickSlotMgr::Send_UseItem(uint32_t tid) {
+    const auto answered = bind(this, [this](bool isUsed) {
+        if (!isUsed) return;
+        ItemLockTime = 0;
+        ItemCoolTimeMsg = Time::now() + quietAfterUse;
+        fire(UIQuickSlotUpdateEvent);
+    });
+    if (UILogic::UseItem(eActionType::Use, InventoryStore::instance()->GetItem(tid), answered, true))
+        ItemLockTime = ItemCoolTimeMsg = Time::now() + SendCheckTime;
+}
+
+void UIQuickSlotMgr::Send_UseSkill(uint32_t slot, uint32_t tid, bool isAuto) {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || SkillLockTime > Time::now()) return;
+    UnitTargets& aims = hero->targets;
+    const auto target = !isAuto                     ? aims.TargetUnit()
+                        : aims.IsAttackTargetUnit() ? aims.AttackTargetUnit()
+                                                    : nullptr;
+    if (SkillLogic::ServerUseSkill(tid, target ? target->Suid : 0, isAuto, slot, !isAuto,
+                                   bind(this, [this] { SkillLockTime = 0; })))
+        SkillLockTime = Time::now() + SendCheckTime;
+}
+
+// Taps and holds
+
+void UIQuickSlotMgr::Slot_Use(uint32_t slot) {
+    const SlotContent content = SlotContent::in(slot);
+    if (!content) return;
+    if (content.isSkill()) return Send_UseSkill(slot, uint32_t(content.gsn), false);
+    const ItemObject thing = content.key().find();
+    if (isNothing(thing)) return;
+    if (content.isItem()) return useItemByHand(thing);
+    const auto preset =
+        recordIn<RuneInfo>(thing) ? ePresetType::ePresetType_Rune : ePresetType::ePresetType_Equipment;
+    const bool isWorn = PresetStore::instance()->EquipCheck(preset, content.gsn);
+    UILogic::UseItem(isWorn ? eActionType::UnEquip : eActionType::Equip, thing);
+}
+
+void UIQuickSlotMgr::SetPressSlotIndex(uint32_t slot) {
+    endQuickPotion();
+    held_ = slot;
+    const SlotContent content = SlotContent::in(slot);
+    const auto tid = uint32_t(content.gsn);
+    if (!content.isQuickPotion() || !UILogic::isActionPossibleCheck_ItemUse(true, tid)) return;
+    FastPostionTid = tid;
+    MClient::UseQuickPotionStart(tid);
+}
+
+void UIQuickSlotMgr::ResetPressSlotIndex() {
+    held_.reset();
+    IsPressReset = true;
+    ItemLockTime = 0;
+    ItemCoolTimeMsg = Time::now() + quietAfterUse;
+    endQuickPotion();
+}
+
+void UIQuickSlotMgr::endQuickPotion() {
+    if (FastPostionTid) MClient::UseQuickPotionEnd(std::exchange(FastPostionTid, 0));
+}
+
+void UIQuickSlotMgr::onFocus(bool hasFocus) {
+    if (!hasFocus) ResetPressSlotIndex();
 }
 
 }  // namespace halvard

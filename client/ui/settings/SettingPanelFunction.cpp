@@ -1,31 +1,88 @@
 #include "client/ui/settings/SettingPanelFunction.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/app/LoopUpdater.h"
+#include "client/app/settings/Settings.h"
+#include "client/data/Locale.h"
+#include "client/ui/hud/CharacterDisplay.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/inventory/InventoryRoom.h"
+#include "client/ui/layout/UILocale.h"
+#include "client/ui/logic/RefreshTime.h"
+#include "client/ui/login/StartChoices.h"
+#include "client/world/sound/SoundMgr.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/world/Environment.h"
 
-namespace halvard {
+namespace halvard::SettingPanelFunction {
 
-void SettingPanelFunction::InitVolumeInfos() {
-    NOT_BUILT("SettingPanelFunction.InitVolumeInfos");
+void change(Setting setting, int32_t value) {
+    if (get(setting) == value) return;
+    set(setting, value);
+    if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
+    for (const auto& player : CharacterMgr::instance()->InstantiatedPlayers()) {
+        if (!player) continue;
+        if (setting == Setting::CharacterBtn6 || setting == Setting::CharacterBtn7)
+            player->pet.CheckAndSummonPet();
+        if (setting == Setting::CharacterBtn4)
+            value ? player->marks.hideNameUnlessKept() : player->marks.ShowNameUI();
+    }
 }
 
-void SettingPanelFunction::HPAlarmNotice() {
-    NOT_BUILT("SettingPanelFunction.HPAlarmNotice");
+bool changeLanguage(eLocaleLanguage language) {
+    const eLocaleLanguage before = std::exchange(LowDataMgr::LocaleLanguage, language);
+    if (!LowDataMgr::CurrentLoadLowData()) {
+        LowDataMgr::LocaleLanguage = before;
+        LowDataMgr::CurrentLoadLowData();
+        return false;
+    }
+    UILogic::SetPlayerPrefabLanguageData(language);
+    showCaptionsAnew();
+    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    return true;
 }
 
-void SettingPanelFunction::DamageAlarmNotice() {
-    NOT_BUILT("SettingPanelFunction.DamageAlarmNotice");
+void InitQualityOption() {
+    SetQualityFrameRate(get(Setting::QualityBtn2));
 }
 
-void SettingPanelFunction::InitQualityOption() {
-    NOT_BUILT("SettingPanelFunction.InitQualityOption");
+void SetQualityFrameRate(int32_t choice) {
+    constexpr int rates[] = {30, 40, 60, 60};
+    if (size_t(choice) >= std::size(rates)) return;
+    quality().targetFrameRate = rates[choice];
+    LoopUpdater::enableFrameInterval = choice >= 2;
 }
 
-void SettingPanelFunction::InvenAlarmNotice() {
-    NOT_BUILT("SettingPanelFunction.InvenAlarmNotice");
+void SetQualityAllLevel(int32_t preset) {
+    change(Setting::QualityBtn1, preset - 1);
+    change(Setting::QualityBtn2, std::min(preset - 1, 2));  // the last two are the same
+    change(Setting::QualityBtn4, preset - 1);
 }
 
-void SettingPanelFunction::HPPotionCountAlarmNotice() {
-    NOT_BUILT("SettingPanelFunction.HPPotionCountAlarmNotice");
+static void soundAlarm() {
+    SoundMgr::PlayTableSound_DualLayout("UI_Warning", eSoundLayer::InGame, eSoundLayer::UI);
 }
 
-}  // namespace halvard
+static void soundAlarmUnlessRecent(std::string_view key) {
+    if (UILogic::GetRefreshTime(10, key).isFlag) soundAlarm();
+}
+
+void HPAlarmNotice() {
+    if (get(Setting::HPAlarm) && UILogic::CharacterHpFillAmount() * 100 < float(get(Setting::HPAlarmValue)))
+        soundAlarmUnlessRecent("SettingPanelHPAlarmNotice");
+}
+
+void InvenAlarmNotice() {
+    if (get(Setting::InvenAlarm) && UILogic::InventoryWeightPercent() >= get(Setting::InvenAlarmValue))
+        soundAlarmUnlessRecent("SettingPanelInvenAlarmNotice");
+}
+
+void DamageAlarmNotice() {
+    if (get(Setting::DamageAlarm)) soundAlarmUnlessRecent("SettingPanelDamageAlarmNotice");
+}
+
+void HPPotionCountAlarmNotice() {
+    if (get(Setting::HPPotionAlarm)) soundAlarm();
+}
+
+}  // namespace halvard::SettingPanelFunction

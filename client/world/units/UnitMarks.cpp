@@ -90,15 +90,15 @@ void UnitMarks::showDamage(uint32_t damage, bool isCri, bool isMiss) {
 }
 
 void UnitMarks::TakeExp(uint64_t count) {
-    if (const auto board = GameInfoBase::board()) board->ShowDropCountExp(unit_.object(), count);
+    if (const auto board = GameInfoBase::board()) board->ShowDropCountExp(unit_, count);
 }
 
 void UnitMarks::TakeFlorin(uint64_t count) {
-    if (const auto board = GameInfoBase::board()) board->ShowDropCountFlorin(unit_.object(), count);
+    if (const auto board = GameInfoBase::board()) board->ShowDropCountFlorin(unit_, count);
 }
 
 void UnitMarks::TakeDungeonCoin(uint32_t tid, uint64_t count) {
-    if (const auto board = GameInfoBase::board()) board->ShowDropCountDungeonCoin(unit_.object(), tid, count);
+    if (const auto board = GameInfoBase::board()) board->ShowDropCountDungeonCoin(unit_, tid, count);
 }
 
 void UnitMarks::TakeResist() {

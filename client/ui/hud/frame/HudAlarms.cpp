@@ -12,6 +12,7 @@
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/PvpStore.h"
 #include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/UIConstants.h"
 #include "client/ui/popups/Popups.h"

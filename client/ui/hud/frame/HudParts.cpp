@@ -42,14 +42,16 @@ UiBox hint::hudLabel(std::string_view name, int font, Caption text) {
     return label(name, text).font(font).tint(Color{}).outlined();
 }
 
-UiBox hint::flashingButton(std::string_view name, std::string_view sprite, float size) {
+UiBox hint::flashRing(std::string_view look) {
     constexpr float duration = 0.35f;
-    const UiBox ring = stack("Flash").noField().look("hud_ring").tint(theme::gold).over().hidden();
-    return roundButton(name, sprite, size)
-        .holding({ring.with<TweenAlpha>(
-                          [=](TweenAlpha& fade) { fade.from = 1, fade.to = 0, fade.duration = duration; })
-                      .with<TweenScale>(
-                          [=](TweenScale& spread) { spread.to = Vec3(1.5f), spread.duration = duration; })});
+    const UiBox ring = stack("Flash").noField().look(look).tint(theme::gold).over().hidden();
+    return ring
+        .with<TweenAlpha>([=](TweenAlpha& fade) { fade.from = 1, fade.to = 0, fade.duration = duration; })
+        .with<TweenScale>([=](TweenScale& spread) { spread.to = Vec3(1.5f), spread.duration = duration; });
+}
+
+UiBox hint::flashingButton(std::string_view name, std::string_view sprite, float size) {
+    return roundButton(name, sprite, size).holding({flashRing("hud_ring")});
 }
 
 UiBox hint::spinningRing(std::string_view name, Color color) {

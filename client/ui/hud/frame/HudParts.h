@@ -30,6 +30,7 @@ namespace hint {
 
 UiBox place(HudPlace);  // an object of its name and size, with the parts that were put there
 UiBox hudLabel(std::string_view name, int font, Caption text = {});  // readable over any ground
+UiBox flashRing(std::string_view look);  // over a button; it spreads and fades at each flash()
 // A round button whose ring spreads at each flash().
 UiBox flashingButton(std::string_view name, std::string_view sprite, float size);
 UiBox spinningRing(std::string_view name, Color color);  // around a button that is at work; hidden at first

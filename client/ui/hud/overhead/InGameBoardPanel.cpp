@@ -11,8 +11,10 @@
 #include "client/net/events/QuestEvents.h"
 #include "client/net/protocol/party.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/hud/Hud.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/DamageUI_New.h"
+#include "client/ui/hud/overhead/DropCounters.h"
 #include "client/ui/hud/overhead/Overhead.h"
 #include "client/ui/hud/overhead/UnitChattingUI.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
@@ -142,16 +144,16 @@ void InGameBoardPanel::hideChatBubbles() {
     for (const auto& bubble : bubbles_) bubble->object()->setActive(false);
 }
 
-void InGameBoardPanel::ShowDropCountExp(const Ref<SceneObject>&, uint64_t) {
-    NOT_BUILT("DropCountAniUI.Show");
+void InGameBoardPanel::ShowDropCountExp(const Unit& owner, uint64_t count) {
+    if (!UIHideHelper::isPlayingUIHide) freeWidget(expCounters_, SIZE_MAX)->Show(owner, count);
 }
 
-void InGameBoardPanel::ShowDropCountFlorin(const Ref<SceneObject>& owner, uint64_t count) {
+void InGameBoardPanel::ShowDropCountFlorin(const Unit& owner, uint64_t count) {
     ShowDropCountDungeonCoin(owner, 0, count);
 }
 
-void InGameBoardPanel::ShowDropCountDungeonCoin(const Ref<SceneObject>&, uint32_t, uint64_t) {
-    NOT_BUILT("DropItemAniUI.Show");
+void InGameBoardPanel::ShowDropCountDungeonCoin(const Unit& owner, uint32_t tid, uint64_t count) {
+    if (!UIHideHelper::isPlayingUIHide) freeWidget(coinCounters_, SIZE_MAX)->Show(owner, tid, count);
 }
 
 void InGameBoardPanel::ShowShareTarget(const Ref<SceneObject>& owner, int32_t kind) {

@@ -16,6 +16,8 @@ class ShareTargetUI;
 class Unit;
 class UnitChattingUI;
 class UnitNameUI;
+struct DropCountAniUI;
+struct DropItemAniUI;
 struct PartyPlayerInfo;
 
 class InGameBoardPanel : public Component {
@@ -31,9 +33,9 @@ public:
     Ref<UnitChattingUI> ShowChatting(const Ref<Unit>& speaker, const std::string& text);  // a unit has one
     void hideChatBubbles();
 
-    void ShowDropCountExp(const Ref<SceneObject>& owner, uint64_t count);
-    void ShowDropCountFlorin(const Ref<SceneObject>& owner, uint64_t count);
-    void ShowDropCountDungeonCoin(const Ref<SceneObject>& owner, uint32_t tid, uint64_t count);
+    void ShowDropCountExp(const Unit& owner, uint64_t count);
+    void ShowDropCountFlorin(const Unit& owner, uint64_t count);
+    void ShowDropCountDungeonCoin(const Unit& owner, uint32_t tid, uint64_t count);
 
     // The kind is 1 for the party's target and 2 for the raid's; each has one mark.
     void ShowShareTarget(const Ref<SceneObject>& owner, int32_t kind);
@@ -54,6 +56,8 @@ private:
     std::vector<Ref<UnitNameUI>> plates_;
     std::vector<Ref<DamageUI_New>> marks_;
     std::vector<Ref<UnitChattingUI>> bubbles_;
+    std::vector<Ref<DropCountAniUI>> expCounters_;
+    std::vector<Ref<DropItemAniUI>> coinCounters_;
     Ref<ShareTargetUI> shareMarks_[2];
     bool platesAreStale_ = false;
 };

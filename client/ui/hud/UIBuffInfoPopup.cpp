@@ -1,0 +1,57 @@
+#include "client/ui/hud/UIBuffInfoPopup.h"
+
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/hud/BuffColors.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/items/GradeColors.h"
+#include "client/ui/items/ItemPicture.h"
+#include "client/ui/stats/EffectTexts.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+SCREEN(UIBuffInfoPopup, "Popup/UIBuffInfoPopup")
+HINTS(UIBuffInfoPopup,
+      popup(560, {row({stack({picture("IconSprite", 72), stack("GradeSprite").look(theme::whiteFrame).over()})
+                           .size(theme::slotSize)
+                           .look(theme::slot),
+                       column({heading("NameLabel"), note("Type"), note("BuffTimeLabel")}).gap(2).centered(),
+                       closeButton("CloseButton")})
+                      .gap(theme::wideGap),
+                  divider(), label("DescLabel").lines(2),
+                  well({label("EffectLabel").tint(theme::good).lines(4)})}))
+
+static std::string buffTimeText(const SkillLowData::BuffInfo& buff) {
+    constexpr uint32_t permanentText = 3002, secondsText = 10000050, unknownText = 10000721;
+    if (buff.DurationType == 0) return hudText(permanentText);
+    const auto milliseconds = buff.DurationTime.ids();
+    return milliseconds.size() > 2 ? hudText(secondsText, milliseconds[1] / 1000.) : hudText(unknownText);
+}
+
+void UIBuffInfoPopup::Init() {
+    onClick(CloseButton, eUISoundCommon::Close, bind<&UIBuffInfoPopup::Close>(this));
+}
+
+void UIBuffInfoPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto id = at(parameters, 0).get<uint32_t>();
+    if (id == 0) return Close();
+    const auto buff = LowDataMgr::GetBuffInfo(id);
+    if (!buff) return;
+    showSprite(IconSprite, buff->BuffListIcon);
+    GradeSprite->color = UILogic::GetBuffActionColor(buff->ActionType);
+    NameLabel->setText(hudText(buff->Name));
+    NameLabel->color = UILogic::GetBuffGradeColor(buff->BuffGrade);
+    DescLabel->setText(buff->Des ? LowDataMgr::GetLocale(buff->Des) : "");
+    Type->setText(buff->ActionDes ? LowDataMgr::GetLocale(buff->ActionDes) : "");
+    EffectLabel->setText(
+        UIFormula::GetSkillContinuanceText(UIFormula::GetBuffStatInfoTextInfo(buff->BuffFunctionValue)));
+    BuffTimeLabel->setText(buffTimeText(*buff));
+}
+
+}  // namespace halvard

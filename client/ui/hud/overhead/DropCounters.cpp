@@ -1,0 +1,56 @@
+#include "client/ui/hud/overhead/DropCounters.h"
+
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/hud/overhead/Overhead.h"
+#include "client/ui/items/ItemPicture.h"
+#include "engine/core/Time.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+COMPONENT(DropCounter)
+
+SCREEN(DropCountAniUI, "HUD/DropCountAniUI")
+HINTS(DropCountAniUI, stack({hudLabel("CountLabel", 22).tint(rgb(150, 226, 255)).centered()}).size(170, 30))
+
+SCREEN(DropItemAniUI, "HUD/DropItemAniUI")
+HINTS(DropItemAniUI,
+      row({picture("ItemSprite", 26), hudLabel("CountLabel", 22).tint(theme::gold)}).gap(4).size(120, 26))
+
+void DropCounter::riseBeside(const Unit& owner, Vec2 offset) {
+    constexpr float height = 1.7f;
+    object()->setActive(true);
+    OverheadView().place(*object(), owner, height, offset);
+    stopAll();
+    start(Rise(object()->localPosition()));
+}
+
+Routine DropCounter::Rise(Vec3 from) {
+    constexpr float length = 2, fading = 0.6f, way = 56;
+    for (float left = length; left > 0; left -= Time::frame()) {
+        const float ahead = left / length;
+        object()->setLocalPosition(from + Vec3(0, way * (1 - ahead * ahead), 0));
+        object()->get<Widget>()->setAlpha(std::min(left / fading, 1.f));
+        co_await nextFrame();
+    }
+    object()->setActive(false);
+}
+
+void DropCountAniUI::Show(const Unit& owner, uint64_t exp) {
+    constexpr uint32_t expText = 10000713;
+    CountLabel->setText(hudText(expText, exp));
+    riseBeside(owner, {-120, 0});
+}
+
+void DropItemAniUI::Show(const Unit& owner, uint32_t dungeonCoinTid, uint64_t itemCnt) {
+    constexpr uint32_t florin = 101010001;
+    const auto coin = LowDataMgr::GetItemInfo(dungeonCoinTid ? dungeonCoinTid : florin);
+    showSprite(ItemSprite, coin ? coin->Icon : "");
+    CountLabel->setText(formatText("{0:N0}", itemCnt));
+    riseBeside(owner, dungeonCoinTid ? Vec2(120, -25) : Vec2(100, 0));
+}
+
+}  // namespace halvard

@@ -1,0 +1,123 @@
+// The part of UIQuickSlotMgr that changes what the slots hold.
+
+#include <deque>
+
+#include "client/app/state/GlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/net/events/SkillEvents.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/requests/PresetRequests.h"
+#include "client/net/store/SkillStore.h"
+#include "client/ui/quickslot/SlotContent.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/waiting/Waiting.h"
+
+namespace halvard {
+namespace {
+
+struct SlotChange {
+    uint32_t slot;
+    SlotContent content;
+    bool isAuto;
+};
+
+// Only one request can wait for its answer, so they go in turn. The first is under way.
+struct SlotChanges : Store<SlotChanges> {
+    std::deque<SlotChange> waiting;
+};
+
+void sendFirstChange();
+
+void endFirstChange(bool isAccepted) {
+    constexpr float pause = 0.05f;
+    const auto changes = SlotChanges::instance();
+    if (changes->waiting.empty()) return;
+    const SlotChange change = changes->waiting.front();
+    changes->waiting.pop_front();
+    if (changes->waiting.empty())
+        UIMgr::ShowIndicatorPanel(false);
+    else
+        UIQuickSlotMgr::instance()->after(pause, sendFirstChange);
+    if (!isAccepted) return;
+    if (!change.content) GlobalData::instance().QuickSlotData.DeleteSlotIndex.reset();
+    fire(UIQuickSlotUpdateEvent);
+}
+
+void sendFirstChange() {
+    const auto changes = SlotChanges::instance();
+    if (changes->waiting.empty()) return;  // the character has left
+    const auto [slot, content, isAuto] = changes->waiting.front();
+    UIMgr::ShowIndicatorPanel(true);
+    MClient::ChangeQuickSlot(slot, content.gsn, content.type, isAuto, endFirstChange);
+}
+
+void ServerSlotChange(uint32_t slot, const SlotContent& content, bool isAuto) {
+    const auto changes = SlotChanges::instance();
+    changes->waiting.push_back({slot, content, isAuto});
+    if (changes->waiting.size() == 1) sendFirstChange();
+}
+
+// Whether it may lie in a slot.
+bool IsSlotChange(const SlotContent& content) {
+    constexpr uint32_t unknownTypeText = 10003453, passive = 2;
+    const ItemKey key = content.key();
+    if (content.isSkill()) {
+        const auto skill = LowDataMgr::GetSkillInfoInfo(uint32_t(content.gsn));
+        return skill && skill->QuickSlotUse && skill->SkillType != passive &&
+               SkillStore::instance()->isGranted(skill->TID);
+    }
+    if (!key) return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(unknownTypeText)), false;
+    const ItemObject thing = key.find();
+    if (const auto piece = recordIn<EquipmentInfo>(thing)) return isInInventory(*piece);
+    if (const auto rune = recordIn<RuneInfo>(thing)) return isInInventory(*rune);
+    const auto timeLimited = recordIn<UniqueItemInfo>(thing);
+    const auto item = LowDataMgr::GetItemInfo(timeLimited ? *timeLimited->item_id : uint32_t(content.gsn));
+    return content.isItem() && item && item->QuickSlotUse;
+}
+
+}  // namespace
+
+bool UIQuickSlotMgr::isChanging(uint32_t slot) {
+    return std::ranges::count(SlotChanges::instance()->waiting, slot, &SlotChange::slot) > 0;
+}
+
+uint32_t UIQuickSlotMgr::SelectHpPotionTid() {
+    return uint32_t(SlotContent::in(HpPotionSlotIndex).gsn);
+}
+
+void UIQuickSlotMgr::Slot_PotionChange(uint32_t itemTid) {
+    ServerSlotChange(HpPotionSlotIndex, {eQuickSlotType::eQuickSlotType_Item, itemTid}, itemTid != 0);
+}
+
+void UIQuickSlotMgr::Slot_Delete(uint32_t slot) {
+    ServerSlotChange(slot, {eQuickSlotType::eQuickSlotType_Skill, 0}, false);
+}
+
+// The potion slot is always automatic, and has no say in this.
+static std::vector<uint32_t> barSlotsHolding(const SlotContent& content, bool isAuto) {
+    std::vector<uint32_t> slots;
+    for (const auto& slot : SkillStore::instance()->QuickSlotInfos)
+        if (SlotContent::of(*slot) == content && *slot->AutoType == isAuto &&
+            slot->Slot != UIQuickSlotMgr::HpPotionSlotIndex)
+            slots.push_back(slot->Slot);
+    return slots;
+}
+
+void UIQuickSlotMgr::Slot_ItemChange(uint32_t slot, const SlotContent& content) {
+    if (IsSlotChange(content)) ServerSlotChange(slot, content, !barSlotsHolding(content, true).empty());
+}
+
+void UIQuickSlotMgr::Slot_AutoChange(uint32_t slot, const SlotContent& content, bool isAuto) {
+    if (!IsSlotChange(content)) return;
+    const auto others = barSlotsHolding(content, !isAuto);
+    for (uint32_t each : others.size() > 1 ? others : std::vector{slot})
+        ServerSlotChange(each, content, isAuto);
+}
+
+}  // namespace halvard

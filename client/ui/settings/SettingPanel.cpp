@@ -1,0 +1,129 @@
+#include "client/ui/settings/SettingPanel.h"
+
+#include "client/app/Auth.h"
+#include "client/app/settings/ServerSaveConfigLogic.h"
+#include "client/base/EventListner.h"
+#include "client/data/Locale.h"
+#include "client/net/requests/EventRequests.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/NameRules.h"
+#include "client/ui/logic/RefreshTime.h"
+#include "client/ui/settings/SettingPanelFunction.h"
+#include "client/ui/settings/SettingRows.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/services/Preferences.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
+
+namespace halvard {
+
+static UiBox settingsPage() {
+    using namespace hint;
+    constexpr uint32_t titleText = 10000044, firstTabText = 91450001, languageText = 91450008,
+                       couponText = 91450009, codeText = 91450010, redeemText = 91450011,
+                       presetText = 91450013, lowText = 91450030;
+    const auto series = [](uint32_t first, uint32_t count) {
+        std::vector<Caption> texts;
+        while (texts.size() < count) texts.emplace_back(first++);
+        return texts;
+    };
+    const auto line = [](std::string_view name, uint32_t text, const UiBoxes& controls) {
+        return row(name, {caption(text)}).holding(controls).pad(16, 8).look(theme::raised);
+    };
+    const UiBox account = column(
+        "AccountGroup",
+        {line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"})}),
+         line("CouponGroup", couponText,
+              {inputField("CouponInput", codeText).width(330), mainButton("CouponButton", redeemText)})});
+    const UiBox presets = line("PresetGroup", presetText, {tabs("PresetTab", series(lowText, 4))});
+    const UiBox rows = stack({scroll("View", {list<SettingRowItem>("Rows")}),
+                              account.at(Pivot::Bottom).layer(), presets.at(Pivot::Bottom).layer()});
+    return page(title(titleText), "CloseButton",
+                {row({sideTabs("ToggleTab", series(firstTabText, uint32_t(SettingTab::Account) + 1)),
+                      well({rows.fill()}).fill()})
+                     .gap(12)
+                     .fill()});
+}
+
+SCREEN(SettingPanel, "Popup/Setting/SettingPanel")
+HINTS(SettingPanel, settingsPage())
+
+static void saveSettings() {
+    ServerSaveConfigLogic::SettingPanelSaveServerData();
+    preferences().save();
+}
+
+void SettingPanel::Init() {
+    onClick(CloseButton, eUISoundCommon::Close, bind<&SettingPanel::Close>(this));
+    onClick(CouponButton, eUISoundCommon::Confirm, bind<&SettingPanel::redeemCoupon>(this));
+    ToggleTab->Init(tab_, bind<&SettingPanel::ShowTab>(this));
+    LanguageTab->Init_NoChangeInit(0, bind<&SettingPanel::chooseLanguage>(this));
+    PresetTab->Init_NoChangeInit(0,
+                                 [](int32_t index) { SettingPanelFunction::SetQualityAllLevel(index + 1); });
+    onEvent<&SettingPanel::showPreset>(this, SettingChanged);
+    onHide.push_back(saveSettings);
+    onClose.push_back(saveSettings);
+}
+
+void SettingPanel::LateInit() {
+    UIBasePanel::LateInit();
+    ShowTab(tab_);
+}
+
+void SettingPanel::onPause(bool paused) {
+    if (paused) saveSettings();
+}
+
+void SettingPanel::ShowTab(int32_t tab) {
+    tab_ = tab;
+    std::vector<const SettingEntry*> entries;
+    for (const SettingEntry& entry : settingEntries())
+        if (entry.tab == SettingTab(tab)) entries.push_back(&entry);
+    const auto rows = Rows->Refresh<SettingRowItem>(entries.size());
+    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(*entries[i]);
+    View->resetPosition();
+
+    PresetGroup->setActive(SettingTab(tab) == SettingTab::Graphics);
+    showPreset();
+    AccountGroup->setActive(SettingTab(tab) == SettingTab::Account);
+    CouponGroup->setActive(!Auth::instance().HideMenu);
+    LanguageTab->VisualSet(int32_t(std::min(LowDataMgr::LocaleLanguage, eLocaleLanguage::CN)));
+}
+
+void SettingPanel::showPreset() {
+    const int32_t level = get(Setting::QualityBtn1);
+    const bool isUniform =
+        get(Setting::QualityBtn2) == std::min(level, 2) && get(Setting::QualityBtn4) == level;
+    PresetTab->VisualSet(isUniform ? level : -1);
+}
+
+void SettingPanel::chooseLanguage(int32_t index) {
+    constexpr uint32_t failedText = 91450012;
+    if (!SettingPanelFunction::changeLanguage(eLocaleLanguage(index)))
+        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(failedText));
+    ShowTab(tab_);
+}
+
+void SettingPanel::redeemCoupon() {
+    constexpr uint32_t invalidText = 10005378, tooSoonText = 19000513, redeemedText = 10004416;
+    std::string code = CouponInput->value();
+    std::erase(code, ' ');
+    const bool hasLength = (code.size() >= 6 && code.size() <= 10) || code.size() == 12;
+    if (!hasLength || !UILogic::StrCouponCheck(code))
+        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(invalidText));
+    if (!UILogic::GetRefreshTime(2, "CouponRefreshTime").isFlag)
+        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooSoonText));
+    UIMgr::ShowIndicatorPanel(true);
+    MClient::Coupon(code, [input = CouponInput](bool isRedeemed) {
+        if (input) input->setValue("");
+        UIMgr::ShowIndicatorPanel(false);
+        if (isRedeemed) UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(redeemedText));
+    });
+}
+
+}  // namespace halvard

@@ -1,0 +1,161 @@
+#include "client/ui/settings/SettingRows.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/Locale.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/settings/SettingPanelFunction.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Controls.h"
+
+namespace halvard {
+namespace {
+
+// The texts are in content/tables/settings.rows.
+constexpr SettingChoice onAtZero[] = {{91450014, 0}, {91450015, 1}};
+constexpr SettingChoice onAtOne[] = {{91450014, 1}, {91450015, 0}};
+constexpr SettingChoice searchRanges[] = {{91450016, 0}, {91450017, 1}, {91450018, 2}, {91450019, 3}};
+constexpr SettingChoice tethers[] = {{91450017, 0}, {91450019, 1}, {91450020, 2}};
+constexpr SettingChoice priorities[] = {
+    {91450021, 1}, {91450022, 2}, {91450023, 4}, {91450024, 8}, {91450025, 16}};
+constexpr SettingChoice sleepDelays[] = {{91450026, 0}, {91450027, 1}, {91450028, 2}, {91450029, 3}};
+constexpr SettingChoice qualities[] = {{91450030, 0}, {91450031, 1}, {91450032, 2}, {91450033, 3}};
+constexpr SettingChoice frameRates[] = {{91450034, 0}, {91450035, 1}, {91450036, 2}};
+
+constexpr SettingControl oneOf(std::span<const SettingChoice> choices) {
+    return {SettingControl::OneOf, choices};
+}
+constexpr SettingControl switch0 = oneOf(onAtZero), switch1 = oneOf(onAtOne);
+constexpr SettingControl percent{SettingControl::Slider};
+constexpr SettingControl potionCount{
+    .kind = SettingControl::Slider, .most = 200, .step = 10, .format = "{0}"};
+
+}  // namespace
+
+std::span<const SettingEntry> settingEntries() {
+    using enum Setting;
+    using enum SettingTab;
+    static constexpr SettingEntry entries[] = {
+        {Combat, 91450037, AutoAtkSearchDist, oneOf(searchRanges)},
+        {Combat, 91450038, AutoAtkComeBackDist, oneOf(tethers)},
+        {Combat, 91450039, AutoTargetPriority, {SettingControl::Bits, priorities}},
+        {Combat, 91450040, AutoAtkExceptMonster, switch1},
+        {Combat, 91450041, MannerMode, switch0},
+        {Combat, 91450042, MannerModePartyGuildExcept, switch1},
+        {Combat, 91450043, QuickSlotAutoBuff, switch1},
+        {Combat, 91450044, MovingTargetHold, switch1},
+        {Potions, 91450045, HPPotionAutoUseValue, percent, HPPotionAutoUseOnOff, 0},
+        {Potions, 91450046, MPPotionAutoUseValue, percent, MPPotionAutoUseOnOff, 0},
+        {Potions, 91450047, MPPotionBuffSkillUse, switch1},
+        {Potions, 91450048, MPPotionPvpSkillUse, switch1},
+        {Potions, 91450049, HPPotionNotEnoughValue, potionCount, HPPotionAlarm, 1},
+        {Display, 91450050, CharacterBtn1, switch0},
+        {Display, 91450051, CharacterBtn8, switch0},
+        {Display, 91450052, CharacterBtn2, switch0},
+        {Display, 91450053, CharacterBtn4, switch0},
+        {Display, 91450054, CharacterBtn5, switch0},
+        {Display, 91450055, CharacterBtn6, switch0},
+        {Display, 91450056, CharacterBtn7, switch0},
+        {Display, 91450057, DamagePlotter, switch0},
+        {Display, 91450058, EvadePlotter, switch0},
+        {Display, 91450059, CameraShake, switch0},
+        {Notices, 91450060, HPAlarmValue, percent, HPAlarm, 1},
+        {Notices, 91450061, InvenAlarmValue, percent, InvenAlarm, 1},
+        {Notices, 91450062, DamageAlarm, switch1},
+        {Notices, 91450063, ConnectNotice1, switch0},
+        {Notices, 91450064, ConnectNotice2, switch0},
+        {Notices, 91450065, ConnectNotice3, switch0},
+        {Notices, 91450066, ConnectNotice4, switch0},
+        {Notices, 91450067, ConnectNotice5, switch0},
+        {Graphics, 91450068, QualityBtn1, oneOf(qualities)},
+        {Graphics, 91450069, QualityBtn4, oneOf(qualities)},
+        {Graphics, 91450070, QualityBtn5, oneOf(qualities)},
+        {Graphics, 91450071, QualityBtn2, oneOf(frameRates)},
+        {Graphics, 91450072, QualityBtn6, switch0},
+        {Graphics, 91450073, SavePowerMode, oneOf(sleepDelays)},
+        {Graphics, 91450074, SavePowerModeAutoRelease, switch0},
+        {Sound, 91450075, SoundQualityAllValue, percent, SoundQualityAllMuteCheckBox, 0},
+        {Sound, 91450076, SoundQualityBackGroundValue, percent, SoundQualityBackGroundMuteCheckBox, 0},
+        {Sound, 91450077, SoundQualityEffectValue, percent, SoundQualityEffectMuteCheckBox, 0},
+        {Sound, 91450078, SoundQualityEnvironmentValue, percent, SoundQualityEnvironmentMuteCheckBox, 0},
+        {Account, 91450079, NotPartyInvitation, switch0},
+        {Account, 91450080, NotFriendInvitation, switch0},
+        {Account, 91450081, NotGuildInvitation, switch0},
+        {Account, 91450082, HideNickname, switch0},
+    };
+    return entries;
+}
+
+static UiBox settingChoices() {
+    using namespace hint;
+    const UiBox choice = stack("Choice_{0}", {tabButton("Button", byCode("Caption")).size(112, 40).font(17)});
+    return row(times(5, choice.as("Choices"))).gap(4);
+}
+
+COMPONENT(SettingRowItem)
+HINTS(SettingRowItem,
+      row({label("NameLabel"),
+           stack({settingChoices(), row("SliderGroup", {checkBox("TickBox"), slider("Slider"),
+                                                        label("ValueLabel").width(64).right()})
+                                        .gap(12)
+                                        .width(576)})})
+          .pad(16, 6)
+          .look(theme::raised))
+
+void SettingRowItem::onWake() {
+    for (size_t i = 0; i < Choices.size(); ++i)
+        onClick(Choices[i].Button, eUISoundCommon::Tab, bind(this, [this, i] { choose(i); }));
+    onClick(TickBox, eUISoundCommon::CheckBox, bind<&SettingRowItem::toggleTick>(this));
+    Slider->onChange = bind<&SettingRowItem::slide>(this);
+    onEvent<&SettingRowItem::show>(this, SettingChanged);
+}
+
+void SettingRowItem::SetData(const SettingEntry& entry) {
+    const SettingControl& control = entry.control;
+    entry_ = nullptr;  // the slider tells of this change too
+    Slider->setValue(float(get(entry.setting)) / float(control.most));
+    entry_ = &entry;
+    NameLabel->setText(LowDataMgr::GetLocale(entry.name));
+    SliderGroup->setActive(control.kind == SettingControl::Slider);
+    for (size_t i = 0; i < Choices.size(); ++i) {
+        Choices[i].Button->setActive(i < control.choices.size());
+        if (i < control.choices.size())
+            Choices[i].Caption->setText(LowDataMgr::GetLocale(control.choices[i].text));
+    }
+    show();
+}
+
+void SettingRowItem::show() {
+    if (!entry_) return;
+    const SettingControl& control = entry_->control;
+    const int32_t value = get(entry_->setting);
+    for (size_t i = 0; i < control.choices.size(); ++i) {
+        const int32_t its = control.choices[i].value;
+        Choices[i].Select->setActive(control.kind == SettingControl::Bits ? (value & its) != 0
+                                                                          : value == its);
+    }
+    const bool isOn = !entry_->tick || get(*entry_->tick) == entry_->ticked;
+    TickBox->setActive(entry_->tick.has_value());
+    TickBox->child("CheckSprite")->setActive(isOn);
+    Slider->filling->color = isOn ? theme::progress : theme::dim;
+    ValueLabel->setText(formatText(control.format, value));
+}
+
+void SettingRowItem::choose(size_t index) {
+    const int32_t its = entry_->control.choices[index].value;
+    const bool isBit = entry_->control.kind == SettingControl::Bits;
+    SettingPanelFunction::change(entry_->setting, isBit ? get(entry_->setting) ^ its : its);
+}
+
+void SettingRowItem::slide() {
+    if (!entry_) return;
+    const SettingControl& control = entry_->control;
+    const auto steps = int32_t(std::lround(Slider->value() * float(control.most / control.step)));
+    SettingPanelFunction::change(entry_->setting, steps * control.step);
+}
+
+void SettingRowItem::toggleTick() {
+    SettingPanelFunction::change(*entry_->tick, get(*entry_->tick) == 0);
+}
+
+}  // namespace halvard

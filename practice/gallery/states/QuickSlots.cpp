@@ -1,0 +1,45 @@
+// The quick slots, the other small parts of the HUD, and the settings.
+
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/UIBuffInfoPopup.h"
+#include "client/ui/hud/field/HUDTeaseEvent.h"
+#include "client/ui/quickslot/SlotContent.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/settings/SettingPanel.h"
+#include "client/ui/settings/SettingRows.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
+#include "practice/play/Play.h"
+
+namespace halvard::gallery {
+
+static Routine useQuickSlots() {
+    constexpr uint32_t manaPotion = 1, buffSkill = 6;
+    UIQuickSlotMgr::Slot_AutoChange(buffSkill, SlotContent::in(buffSkill), true);
+    UIQuickSlotMgr::instance()->Slot_Use(buffSkill);
+    co_await seconds(2.5f);
+    UIQuickSlotMgr::instance()->Slot_Use(manaPotion);
+    HUDPanel::part<HUDTeaseEvent>()->AddMessage("Bea mocks Ragna.", "[f4d48c]\"Was that all?\"[-]");
+    UnitMarks& marks = CharacterMgr::instance()->MainPlayer->marks;
+    marks.TakeExp(240);
+    marks.TakeFlorin(1250);
+    co_await seconds(0.5f);
+}
+
+template <SettingTab tab>
+static void openSettings() {
+    UIMgr::Open<SettingPanel>()->ToggleTab->OnEventClickToggle(int32_t(tab));
+}
+
+GALLERY(QuickSlots, state<HUDPanel>("slots", useQuickSlots).in(meadow),
+        state<UIBuffInfoPopup>("", [] { open<UIBuffInfoPopup>({19302u}); }).in(practice::loggedIn),
+        state<SettingPanel>("combat", openSettings<SettingTab::Combat>).in(practice::loggedIn),
+        state<SettingPanel>("display", openSettings<SettingTab::Display>).in(practice::loggedIn),
+        state<SettingPanel>("graphics", openSettings<SettingTab::Graphics>).in(practice::loggedIn),
+        state<SettingPanel>("sound", openSettings<SettingTab::Sound>).in(practice::loggedIn),
+        state<SettingPanel>("account", openSettings<SettingTab::Account>).in(practice::loggedIn))
+
+}  // namespace halvard::gallery

@@ -1,0 +1,97 @@
+#include "client/data/Locale.h"
+#include "client/net/protocol/events.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/settings/SettingPanel.h"
+#include "client/ui/settings/SettingRows.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/sound/SoundMgr.h"
+#include "engine/services/Preferences.h"
+#include "engine/ui/Controls.h"
+#include "engine/world/Environment.h"
+#include "tests/client/PlayTest.h"
+
+namespace halvard {
+namespace {
+
+struct SettingsScreen : PlayTest {
+    ~SettingsScreen() override { preferences().clear(); }
+    const Ref<SettingPanel> panel = open<SettingPanel>();
+
+    void turnTo(SettingTab tab) { tap(panel->ToggleTab->ToggleDatas[size_t(tab)].Button); }
+    Ref<SettingRowItem> row(size_t index) const {
+        return panel->Rows->GetItemList<SettingRowItem>().at(index);
+    }
+};
+
+TEST_F(SettingsScreen, LookingChangesNothing) {
+    set(Setting::HPPotionAutoUseValue, 83);  // between two steps of its slider
+    std::vector<int32_t> before;
+    for (const SettingEntry& entry : settingEntries()) before.push_back(get(entry.setting));
+    for (int32_t tab = 0; tab <= int32_t(SettingTab::Account); ++tab) {
+        turnTo(SettingTab(tab));
+        expectNoFaults();
+    }
+    for (size_t i = 0; i < before.size(); ++i) EXPECT_EQ(get(settingEntries()[i].setting), before[i]) << i;
+}
+
+TEST_F(SettingsScreen, ChoicesFollowTheCharacterToAnotherDevice) {
+    tap(row(0)->Choices[1].Button);
+    tap(row(2)->Choices[2].Button);
+    turnTo(SettingTab::Account);
+    tap(row(0)->Choices[1].Button);
+    tap(panel->CloseButton);
+    preferences().clear();
+    logIn();
+    EXPECT_EQ(get(Setting::AutoAtkSearchDist), 1);
+    EXPECT_EQ(get(Setting::AutoTargetPriority), 63);
+    EXPECT_EQ(get(Setting::NotPartyInvitation), 1);
+}
+
+TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
+    turnTo(SettingTab::Sound);
+    tap(row(0)->Slider->object());
+    EXPECT_FLOAT_EQ(SoundMgr::AllSoundVolume(), 0.5f);
+    tap(row(0)->TickBox);
+    EXPECT_EQ(SoundMgr::AllSoundVolume(), 0);
+
+    turnTo(SettingTab::Graphics);
+    tap(panel->PresetTab->ToggleDatas[3].Button);
+    EXPECT_TRUE(row(1)->Choices[3].Select->activeSelf());
+    tap(row(3)->Choices[1].Button);
+    EXPECT_EQ(quality().targetFrameRate, 40);
+    EXPECT_FALSE(panel->PresetTab->ToggleDatas[3].Select->activeSelf());
+    tap(row(3)->Choices[0].Button);
+    EXPECT_EQ(quality().targetFrameRate, 30);
+}
+
+TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
+    gallery::loadBuiltTables(builtContent().parent_path());
+    const auto before = LowDataMgr::LocaleLanguage;
+    const auto panel = open<SettingPanel>();
+    tap(panel->ToggleTab->ToggleDatas[size_t(SettingTab::Account)].Button);
+    const auto title = panel->object()->inChildren<Label>();
+    title->setText("stale");
+    tap(panel->LanguageTab->ToggleDatas[2].Button);
+    EXPECT_EQ(UILogic::GetPlayerPrefabLanguageData(), eLocaleLanguage::CN);
+    EXPECT_EQ(title->text(), "Settings");
+    tap(panel->LanguageTab->ToggleDatas[size_t(before)].Button);
+    EXPECT_EQ(LowDataMgr::LocaleLanguage, before);
+    preferences().clear();
+}
+
+TEST_F(SettingsScreen, OnlyWellFormedCouponsAreSent) {
+    turnTo(SettingTab::Account);
+    for (const char* code : {"SHORT", "ELEVENCHARS", "WELCOME!"}) {
+        panel->CouponInput->setValue(code);
+        tap(panel->CouponButton);
+        EXPECT_FALSE(lastSent<ReqCoupon>()) << code;
+    }
+    panel->CouponInput->setValue("WEL COME");
+    tap(panel->CouponButton);
+    EXPECT_EQ(me.count(practice::kMoney), 1000u);
+    EXPECT_EQ(panel->CouponInput->value(), "");
+}
+
+}  // namespace
+}  // namespace halvard
