@@ -28,6 +28,10 @@ bool hasWalletBridge(const Action<bool>& otherwise) {
 
 void TessvikWalletMgr::InitData(std::optional<WalletBridge> bridge) {
     Wallet::instance().bridge = std::move(bridge);
+    OnClearInfo();
+}
+
+void TessvikWalletMgr::OnClearInfo() {
     Wallet::instance().TokenReturnCallBack = {};
 }
 
@@ -76,11 +80,11 @@ void TessvikWalletMgr::ResultGetTokenSuccess(const std::string& token) {
     const auto callback = std::exchange(Wallet::instance().TokenReturnCallBack, {});
     if (!callback) return;
     const auto net = NetData::instance();
-    NetworkLogic::WalletAssociation({net->ullAuid, net->strCertificationKey, token},
-                                    [callback](bool isLinked) {
-                                        if (isLinked) NetData::instance()->isWalletPossible = true;
-                                        callback(isLinked);
-                                    });
+    const auto answered = [callback](bool isLinked) {
+        if (isLinked) NetData::instance()->isWalletPossible = true;
+        callback(isLinked);
+    };
+    NetworkLogic::WalletAssociation({net->ullAuid, net->strCertificationKey, token}, answered);
 }
 
 void TessvikWalletMgr::ResultGetTokenFail() {

@@ -22,6 +22,7 @@ struct WalletBridge {
 namespace TessvikWalletMgr {
 
 void InitData(std::optional<WalletBridge> bridge = {});
+void OnClearInfo();     // a token that the app gives from now on is dropped
 void MoveTessvikApp();  // switches to it
 
 // Before the coin shop: an account that needs a wallet is offered the link. Calls back however that ends.

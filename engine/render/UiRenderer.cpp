@@ -174,8 +174,11 @@ void UiRenderer::drawStandIn(const Sprite& sprite, float alpha) {
                 {0.6f, 0.63f, 0.7f, alpha});
 }
 
-// Layouts know no font: each line lies in the room that was measured for it, at the label's own side.
+// Layouts know no font, so a line may be longer than it was measured. It starts at the label's own side, and
+// is squeezed only if it would leave the label. One that fits its text may take a little of the gap beside
+// it.
 void UiRenderer::drawText(const Label& label, float alpha) {
+    const float spare = label.overflow() == Overflow::Fit ? 0.25f * float(label.drawnFontSize()) : 0;
     const auto& runs = label.runs();
     for (auto run = runs.begin(); run != runs.end();) {
         const auto end =
@@ -183,10 +186,10 @@ void UiRenderer::drawText(const Label& label, float alpha) {
         Letters letters{float(label.drawnFontSize()), float(label.spacingX())};
         float length = 0;
         for (auto part = run; part != end; ++part) length += lengthOf(part->text, letters);
-        const float room = std::prev(end)->place.x + std::prev(end)->width - run->place.x;
-        letters.squeeze = std::min(room / length, 1.0f);
+        const float measured = std::prev(end)->place.x + std::prev(end)->width - run->place.x;
+        letters.squeeze = std::min(std::max(measured, float(label.width()) + spare) / length, 1.0f);
         Vec2 place = run->place;
-        place.x += (room - length * letters.squeeze) * pivotPoint(label.pivot()).x;
+        place.x += (measured - length * letters.squeeze) * pivotPoint(label.pivot()).x;
         for (; run != end; ++run) {
             const float width = lengthOf(run->text, letters);
             drawRun(label, *run, place, letters, alpha);

@@ -8,6 +8,18 @@ namespace halvard::practice {
 
 static constexpr std::string_view kBootPath = "/Halvard/MarrowindGlobal/auth.json";
 
+// By its name in lower case; empty if there is none.
+static std::string headerValue(const std::string& head, const std::string& name) {
+    const size_t line = lowerCase(head).find("\r\n" + name + ":");
+    const size_t value = line == head.npos ? line : head.find_first_not_of(' ', head.find(':', line) + 1);
+    return value == head.npos ? "" : head.substr(value, head.find('\r', value) - value);
+}
+
+static std::string httpAnswer(const std::string& status, const std::string& body = {}) {
+    return "HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
+           "\r\n\r\n" + body;
+}
+
 std::string WebHost::bootAddress() const {
     return address() + std::string(kBootPath);
 }
@@ -20,33 +32,40 @@ void WebHost::poll() {
 // False once the call is over.
 bool WebHost::serve(Call& call) {
     constexpr size_t kLongestRequest = 1 << 20;
-    constexpr std::string_view kLength = "\r\ncontent-length:", kGap = "\r\n\r\n";
+    constexpr std::string_view kGap = "\r\n\r\n";
     if (!call.wire->read(call.request) || call.request.size() > kLongestRequest) return false;
     if (call.answer.empty()) {
         const size_t end = call.request.find(kGap);
         if (end == std::string::npos) return true;
         const std::string head = call.request.substr(0, end), body = call.request.substr(end + kGap.size());
-        const size_t length = lowerCase(head).find(kLength), path = head.find(' ') + 1;
-        if (length != head.npos && body.size() < std::strtoull(&head[length + kLength.size()], nullptr, 10))
+        if (body.size() < std::strtoull(headerValue(head, "content-length").c_str(), nullptr, 10))
             return true;
-        call.answer = answerTo(head.substr(path, head.find_first_of("? ", path) - path), body);
+        call.answer = answerTo(head, body);
     }
     call.sent += call.wire->write(std::string_view(call.answer).substr(call.sent));
     return call.sent < call.answer.size();
 }
 
-std::string WebHost::answerTo(const std::string& path, std::string_view body) {
-    constexpr std::string_view kUsualHost =
-        "http://127.0.0.1:8100";  // as the sample's configuration names it
-    auto content = answerLogin(rules_, path, body);
-    if (!content && path.starts_with('/') && isInnerPath(path.substr(1)))
-        content = readFile(content_ / path.substr(1));
-    if (content && path == kBootPath)
-        for (size_t at = 0; (at = content->find(kUsualHost, at)) != content->npos; ++at)
-            content->replace(at, kUsualHost.size(), address());
-    const std::string status = content ? "200 OK" : "404 Not Found", text = std::move(content).value_or("");
-    return "HTTP/1.1 " + status + "\r\nConnection: close\r\nContent-Length: " + std::to_string(text.size()) +
-           "\r\n\r\n" + text;
+std::string WebHost::answerTo(const std::string& head, std::string_view body) {
+    const size_t start = head.find(' ') + 1;
+    const std::string path = head.substr(start, head.find_first_of("? ", start) - start);
+    if (!isLoginPath(path)) {
+        const auto file = fileAt(path);
+        return file ? httpAnswer("200 OK", *file) : httpAnswer("404 Not Found");
+    }
+    if (!apiKey_.empty() && headerValue(head, "api-key") != apiKey_) return httpAnswer("403 Forbidden");
+    const auto answer = answerLogin(rules_, path, body);
+    return answer ? httpAnswer("200 OK", *answer) : httpAnswer("400 Bad Request");
+}
+
+std::optional<std::string> WebHost::fileAt(const std::string& path) const {
+    constexpr std::string_view kSampleHost = "http://127.0.0.1:8100";  // in the boot configuration
+    if (!path.starts_with('/') || !isInnerPath(path.substr(1))) return std::nullopt;
+    auto file = readFile(content_ / path.substr(1));
+    if (file && path == kBootPath)
+        for (size_t at = 0; (at = file->find(kSampleHost, at)) != file->npos; ++at)
+            file->replace(at, kSampleHost.size(), address());
+    return file;
 }
 
 }  // namespace halvard::practice

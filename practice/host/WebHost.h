@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <list>
+#include <optional>
 
 #include "practice/wire/Wire.h"
 
@@ -13,7 +14,9 @@ class Server;
 
 class WebHost {
 public:
-    WebHost(Server& rules, std::filesystem::path content) : rules_(rules), content_(std::move(content)) {}
+    // With a key, the login service serves only those who send it.
+    WebHost(Server& rules, std::filesystem::path content, std::string apiKey)
+        : rules_(rules), content_(std::move(content)), apiKey_(std::move(apiKey)) {}
 
     uint16_t port() const { return listener_->port(); }
     std::string address() const { return "http://127.0.0.1:" + std::to_string(port()); }
@@ -28,10 +31,12 @@ private:
         size_t sent = 0;
     };
     bool serve(Call& call);
-    std::string answerTo(const std::string& path, std::string_view body);
+    std::string answerTo(const std::string& head, std::string_view body);
+    std::optional<std::string> fileAt(const std::string& path) const;
 
     Server& rules_;
     const std::filesystem::path content_;
+    const std::string apiKey_;
     const std::unique_ptr<server::Listener> listener_ = server::listenTcp();
     std::list<Call> calls_;
 };

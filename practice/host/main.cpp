@@ -9,6 +9,7 @@
 #include <cstdio>
 #include <thread>
 
+#include "client/app/Keys.h"
 #include "client/data/Sheet.h"
 #include "client/data/SheetSources.h"
 #include "engine/core/Log.h"
@@ -41,7 +42,7 @@ static void serve(const std::filesystem::path& content, const std::filesystem::p
         if (std::string now = rules.save(); keeps && now != saved) writeFile(file, saved = std::move(now));
     };
 
-    WebHost web(rules, content);
+    WebHost web(rules, content, HALVARD_API_KEY);
     GameHost game(rules);
     std::printf("--boot %s --login %s --server-key %s\n", web.bootAddress().c_str(), web.address().c_str(),
                 game.publicKey().c_str());

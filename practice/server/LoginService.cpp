@@ -90,12 +90,18 @@ json admission(Server& server, Account& account, uint32_t channel) {
 
 }  // namespace
 
+bool isLoginPath(std::string_view path) {
+    constexpr std::string_view kPaths[] = {"/loginguest", "/loginwallet", "/serverlist", "/recommend",
+                                           "/game/login"};
+    return std::ranges::count(kPaths, path) > 0;
+}
+
 std::optional<std::string> answerLogin(Server& server, std::string_view path, std::string_view body) try {
     constexpr int kWrongKey = 100101;
+    if (!isLoginPath(path)) return std::nullopt;
     if (path == "/recommend") return answerWith(recommended(server));
     const json request = json::parse(body);
     if (path == "/loginguest" || path == "/loginwallet") return signIn(server, request);
-    if (path != "/serverlist" && path != "/game/login") return std::nullopt;
     Account* account =
         server.account(request.at("account_gsn"), request.at("certification_key").get<std::string>());
     if (!account) return answerWith(json::object(), kWrongKey);

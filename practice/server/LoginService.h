@@ -9,6 +9,7 @@ namespace halvard::practice {
 
 class Server;
 
+bool isLoginPath(std::string_view path);
 // The JSON of the answer; nothing for a path that it does not know or a body that it cannot read.
 std::optional<std::string> answerLogin(Server& server, std::string_view path, std::string_view body);
 

@@ -1,6 +1,7 @@
 #include "client/ui/frame/Sprites.h"
 
 #include <algorithm>
+#include <set>
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
@@ -25,25 +26,32 @@ void loadMissing(std::vector<Ref<Atlas>>& atlases, const std::string_view (&name
 
 struct Atlases : Singleton<Atlases> {
     std::vector<Ref<Atlas>> fromBundle, packaged;
+    std::set<std::string_view> absent;  // from the bundle; of no concern until a sprite is missed
 
     Ref<Atlas> holding(std::string_view sprite) {
-        auto& assets = UniversalAssetManager::Instance();
-        if (assets.IsAssetBundleLoaded(UIAtlasPrefabName))
-            loadMissing(
-                fromBundle, UIConstants::uiAtlasPrefabsName, [&](std::string_view name) -> Ref<Atlas> {
-                    if (!assets.HasAsset(UIAtlasPrefabName, name)) {
-                        Logger::Message("UIMgr.LoadAtlas(): Load Fail GetAsset() : " + std::string(name));
-                        return nullptr;
-                    }
-                    return cast<Atlas>(assets.GetAsset(UIAtlasPrefabName, name, ".asset"));
-                });
-        loadMissing(packaged, UIConstants::uiAtlasResourcesName, [](std::string_view name) {
-            return resource<Atlas>("Atlas_Final/" + std::string(name));
-        });
+        load();
         for (const auto* atlases : {&fromBundle, &packaged})
             for (const auto& atlas : *atlases)
                 if (atlas && atlas->find(sprite)) return atlas;
+        if (!sprite.empty())
+            for (std::string_view name : std::exchange(absent, {}))
+                Logger::Message("UIMgr.LoadAtlas(): Load Fail GetAsset() : " + std::string(name));
         return nullptr;
+    }
+
+    void load() {
+        auto& assets = UniversalAssetManager::Instance();
+        const auto bundled = [&](std::string_view name) -> Ref<Atlas> {
+            if (assets.HasAsset(UIAtlasPrefabName, name))
+                return cast<Atlas>(assets.GetAsset(UIAtlasPrefabName, name, ".asset"));
+            absent.insert(name);
+            return nullptr;
+        };
+        if (assets.IsAssetBundleLoaded(UIAtlasPrefabName))
+            loadMissing(fromBundle, UIConstants::uiAtlasPrefabsName, bundled);
+        loadMissing(packaged, UIConstants::uiAtlasResourcesName, [](std::string_view name) {
+            return resource<Atlas>("Atlas_Final/" + std::string(name));
+        });
     }
 };
 

@@ -17,6 +17,7 @@
 #include "client/ui/logic/Dates.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
+#include "client/ui/login/ServerList.h"
 #include "client/ui/login/SignIn.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
@@ -94,11 +95,9 @@ void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t chara
 
 void UILogic::showConnectFailure(ConnectResult result) {
     using enum ConnectResult;
-    const uint32_t text = result == Closed                      ? 19000007
-                          : result == Stopped || result == Lost ? 19000633
-                          : result == NoAccount                 ? 19000006
-                                                                : 0;
-    if (text) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
+    if (result == Closed) ServerRefusal::show(ServerRefusal::disconnected);
+    if (result == Stopped || result == Lost) ServerRefusal::show(ServerRefusal::interrupted);
+    if (result == NoAccount) ServerRefusal::show(ServerRefusal::noAccount);
 }
 
 void UILogic::EnterLastStage(uint32_t channel, Action<bool> callback) {

@@ -1,15 +1,9 @@
 #include "client/ui/login/LoginRequests.h"
 
-#include "client/data/ConfigLookups.h"
-#include "client/data/UnitLookups.h"
-#include "client/data/tables/ConfigLowData.h"
-#include "client/data/tables/ExpLowData.h"
-#include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/requests/LoginRequests.h"
 #include "client/net/requests/StageRequests.h"
-#include "client/net/store/Records.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/login/SignIn.h"
@@ -25,14 +19,6 @@ void UILogic::OnServerMoveClosePanelList() {
 void UILogic::OnServerMoveClosePanelListSimple() {
     UIPanelCloser::Leave(
         {"UIAccountLoginPanel", "UILoginPanel", "UIPopupLoginCharacterPanel", "UIPopupCharacterSelect"});
-}
-
-bool UILogic::isDeleteCharacterLevelCheck(uint64_t CharacterCuid) {
-    constexpr uint32_t deletionWaitsFromLevel = 1003;
-    const auto character = findBy(NetData::instance()->UserInfos, &UserInfo::Cuid, CharacterCuid);
-    const auto level = character ? LowDataMgr::GetExpInfo(character->ullExp) : nullptr;
-    const auto least = LowDataMgr::GetConfigInfo(deletionWaitsFromLevel);
-    return least && int64_t(level ? level->Level : 0) >= int64_t(least->ConfigValue);
 }
 
 void UILogic::ServerMainLogin(const std::string& loginId, Action<bool> callback) {

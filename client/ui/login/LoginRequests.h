@@ -28,8 +28,5 @@ void ServerMove(EServerType type, uint32_t npc, uint32_t teleport, Action<bool> 
 void OnServerMoveClosePanelList();
 void OnServerMoveClosePanelListSimple();  // only closes them
 
-// Whether the character has reached the level from which its deletion can still be taken back.
-bool isDeleteCharacterLevelCheck(uint64_t CharacterCuid);
-
 }  // namespace UILogic
 }  // namespace halvard

@@ -1,7 +1,5 @@
 #include "client/ui/login/Reconnect.h"
 
-#include <algorithm>
-
 #include "client/app/scenes/SceneManagerCustom.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
@@ -16,9 +14,11 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/net/store/Records.h"
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/login/CharacterRules.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/ServerList.h"
@@ -38,9 +38,6 @@ constexpr float answerTime = 60;
 constexpr float pauseBetweenTries = 1;
 
 constexpr int loginTries = 10, serverListTries = 600;
-// Ids of texts
-constexpr uint32_t interrupted = 19000633;  // for failures that have none of their own
-constexpr uint32_t loginRefused = 19000006;
 
 struct Reconnect : Immortal<Reconnect> {
     bool isTrying = false;
@@ -59,7 +56,7 @@ struct Reconnect : Immortal<Reconnect> {
     Routine EnterStage();
     Routine WaitForCharacter();
     Routine LoadUnits();
-    void Fail(const std::string& text);
+    void Fail(const std::string& text = LowDataMgr::GetLocale(ServerRefusal::interrupted));
 };
 
 // The only way out: back to the login screen.
@@ -111,13 +108,10 @@ Routine Reconnect::SignIn() {
         result = login.value();
     }
     if (result == Barred) co_return UIMgr::CancelReconnect();
-    if (result == LoginFailed) co_return Fail(LowDataMgr::GetLocale(loginRefused));
-    const auto& characters = NetData::instance()->AccountUnitInfos;
-    const bool isThere = std::any_of(characters.begin(), characters.end(), [this](const auto& info) {
-        return info->ullCuid == character && info->eUnitStateType != EUnitStateType::eUST_Delete &&
-               info->eUnitStateType != EUnitStateType::eUST_DeleteStandby;
-    });
-    if (!isThere) Fail("Server Refresh Error : Account Failed 2");
+    if (result == LoginFailed) co_return Fail(LowDataMgr::GetLocale(ServerRefusal::noAccount));
+    const auto mine = findBy(NetData::instance()->AccountUnitInfos, &AccountUnitInfo::ullCuid, character);
+    if (!mine || UILogic::isBeingDeleted(mine->eUnitStateType))
+        Fail("Server Refresh Error : Account Failed 2");
 }
 
 // Until the channel is open again.
@@ -142,22 +136,22 @@ Routine Reconnect::EnterServer() {
     if (result == Connected) co_return;
     Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
          : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
-                                                 : LowDataMgr::GetLocale(interrupted));
+                                                 : LowDataMgr::GetLocale(ServerRefusal::interrupted));
 }
 
 Routine Reconnect::EnterStage() {
     const auto user = NetData::instance()->MainUserInfo;
-    if (user->Cuid == 0) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    if (user->Cuid == 0) co_return Fail();
     const uint32_t newStage = user->LastStageId;
     Reply<bool> entered;
     UILogic::ServerEnterStage(newStage, channel, entered);
     co_await entered.within(answerTime);
-    if (!entered.done()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    if (!entered.done()) co_return Fail();
     if (!entered.value()) {
         Reply<bool> home;
         MClient::ReturnHome(Action<bool>(home));
         co_await home.within(answerTime);
-        if (!home.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+        if (!home.value()) co_return Fail();
         co_return UIMgr::ShowIndicatorPanel(false);  // the server changes the stage
     }
     UILogic::OnServerMoveClosePanelList();
@@ -177,7 +171,7 @@ Routine Reconnect::WaitForCharacter() {
         else if (scenes->CurrState() == SceneState::LOGIN)
             break;
     }
-    Fail(LowDataMgr::GetLocale(interrupted));
+    Fail();
 }
 
 // A routine of its own: the reconnect ends as soon as the main player has loaded, which may be before the
@@ -190,7 +184,7 @@ Routine Reconnect::LoadUnits() {
         MClient::LoadingComplete(Action<bool>(complete));
         co_await complete.within(answerTime);
     }
-    if (!complete.value()) co_return Fail(LowDataMgr::GetLocale(interrupted));
+    if (!complete.value()) co_return Fail();
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
     UILogic::StopAutoReconnect();

@@ -143,7 +143,8 @@ void UILogic::applyRecommendations(const RecommendedResult& recommendations) {
     auto& candidates = LoginHelper::instance().ServerRecommendTidDic;
     candidates.clear();
     for (const auto& server : NetData::instance()->sServerInfoList)
-        if (isListed(*server) && !server->bIsWarning && !server->bIsCannotBeCreateCharacter)
+        if (isListed(*server) && isChannelOfThisVersion(server->ushChannelID) && !server->bIsWarning &&
+            !server->bIsCannotBeCreateCharacter)
             candidates.emplace(server->ushChannelID, markOf(server->ushChannelID, recommendations));
 
     if (candidates.empty() || GetLastServerInfo()) return;

@@ -15,6 +15,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
+#include "client/ui/login/ServerList.h"
 #include "client/ui/login/SignIn.h"
 #include "client/ui/login/characters/UIPopupCharacterSelect.h"
 #include "client/ui/popups/Popups.h"
@@ -24,20 +25,12 @@
 namespace halvard {
 namespace {
 
-// Ids of texts
-enum class SwitchFailure : uint32_t {
-    NoAccount = 19000006,
-    Closed = 19000007,
-    Refused = 19000505,
-    Interrupted = 19000633
-};
-
-void failSwitch(SwitchFailure failure) {
+void failSwitch(uint32_t text) {
     MClient::ClearGameClient();
     UIMgr::ShowIndicatorPanel(false);
     UIMgr::CloseLoadingPanel();
     UIPanelCloser::Leave({"CommonConnectWaitPanel"});
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(uint32_t(failure)), UILogic::GameLogout);
+    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(text), UILogic::GameLogout);
 }
 
 // The callback of a step, which has a minute for its answer.
@@ -51,7 +44,7 @@ Action<bool> switchStep(Action<bool> answered) {
     };
 }
 
-Action<bool> onSuccess(Action<> next, SwitchFailure otherwise = SwitchFailure::Interrupted) {
+Action<bool> onSuccess(Action<> next, uint32_t otherwise = ServerRefusal::interrupted) {
     return switchStep([=](bool succeeded) { succeeded ? next() : failSwitch(otherwise); });
 }
 
@@ -60,13 +53,13 @@ void connectToNextServer(Action<> opened) {
     const NetDataLoginInfo login = *NetData::instance();
     const auto onFirstEvent = [login, opened](SessionEventType event) {
         if (event != SessionEventType::kOpened)
-            return failSwitch(event == SessionEventType::kClosed ? SwitchFailure::Closed
-                                                                 : SwitchFailure::Interrupted);
+            return failSwitch(event == SessionEventType::kClosed ? ServerRefusal::disconnected
+                                                                 : ServerRefusal::interrupted);
         RecvHandler::ClearHandler();
         UILogic::OnCharacterLogout();
         UIMgr::OnDestroyInfos();
         NetData::instance()->AddNewLoginDataInfo(login);
-        login.strPlatformID.empty() ? failSwitch(SwitchFailure::NoAccount) : opened();
+        login.strPlatformID.empty() ? failSwitch(ServerRefusal::noAccount) : opened();
     };
     MClient::StartGame(login.strServerMoveExternalHostname, login.ushServerMoveExternalPort,
                        login.eServerMoveServerType, onFirstEvent);
@@ -119,13 +112,13 @@ void UILogic::switchWithCharacter(uint64_t Cuid) {
     connectToNextServer([=] {
         const auto net = NetData::instance();
         MClient::CharacterLoginForServerMove(net->strPlatformID, net->ePlatformType, GetMailID(),
-                                             onSuccess(connect, SwitchFailure::Refused));
+                                             onSuccess(connect, ServerRefusal::moveRefused));
     });
     MonsterBattleMgr::LeaveMonsterBattle();
 }
 
 void UILogic::abandonServerSwitch() {
-    failSwitch(SwitchFailure::Interrupted);
+    failSwitch(ServerRefusal::interrupted);
 }
 
 void UILogic::OnEnterStage() {

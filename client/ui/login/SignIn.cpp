@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char *platformTypeKey = "CurrentPlatformTypeInfo",
                      *platformIdKey = "CurrentPlatformDeviceIDInfo", *mailIdKey = "CurrentPlatformMailIDInfo";
-constexpr uint32_t serviceFailedText = 19000488, maintenanceText = 19000249;
+constexpr uint32_t serviceFailedText = 19000488;
 
 void storeAccount(const std::string& loginId, const LoginResult& account) {
     NetData& net = *NetData::instance();
@@ -46,7 +46,7 @@ void showMaintenance(const MaintenanceInfo& info) {
     constexpr uint32_t usualTitle = 10000481;
     UIMgr::ShowServerMaintenancePopup(
         info.subject.empty() ? LowDataMgr::GetLocale(usualTitle) : info.subject,
-        info.contents.empty() ? LowDataMgr::GetLocale(maintenanceText) : info.contents);
+        info.contents.empty() ? LowDataMgr::GetLocale(ServerRefusal::closed) : info.contents);
 }
 
 std::string blockText(const LoginResult& block) {
@@ -122,12 +122,10 @@ void UILogic::Login(const std::string& deviceId, const std::string& mail, int32_
 }
 
 void UILogic::ShowLoginFailErrorCodeMessage(int32_t code) {
-    const uint32_t text = code == LoginError::refused              ? 19000006
-                          : code == LoginError::closed             ? maintenanceText
-                          : code == LoginError::accountUnavailable ? 19000630
-                                                                   : 0;
-    UIMgr::ShowToastErrorMessagePanel(text ? LowDataMgr::GetLocale(text)
-                                           : "Login Error - " + std::to_string(code));
+    if (code == LoginError::refused) return ServerRefusal::show(ServerRefusal::noAccount);
+    if (code == LoginError::closed) return ServerRefusal::show(ServerRefusal::closed);
+    if (code == LoginError::accountUnavailable) return ServerRefusal::show(ServerRefusal::accountUnavailable);
+    UIMgr::ShowToastErrorMessagePanel("Login Error - " + std::to_string(code));
 }
 
 std::string UILogic::OnGetFailedLogoutStr(const GamepotLoginErrorManifest& failure) {

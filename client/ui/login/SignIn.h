@@ -16,11 +16,8 @@ namespace eServerPlatformType {
 enum : int32_t { NONE, KAKAO, LINE, BAND, FACEBOOK, GUEST, APPLE_GAME_CENTER, GOOGLE_PLAY_GAME, TWITTER };
 }
 
-enum class eDeviceIDLoginType {
-    None,
-    GuestID,
-    DeviceID
-};  // the last through the publisher's account service
+// The last goes through the publisher's account service.
+enum class eDeviceIDLoginType { None, GuestID, DeviceID };
 
 enum class eDeviceLoginReturnInfo {
     LoginSuccess,
@@ -34,8 +31,8 @@ namespace UILogic {
 std::string GetPlatformID();
 std::string GetMailID();
 int32_t GetLastPlatformType();
-void SetPlatformInfos(int32_t type, const std::string& mail,
-                      const std::string& platformId);  // of a usable type
+// Does nothing for a type with which nobody can sign in.
+void SetPlatformInfos(int32_t type, const std::string& mail, const std::string& platformId);
 void DeletePlatformAllInfo();
 eDeviceIDLoginType GetDeviceIDLoginType(int32_t platformType);
 

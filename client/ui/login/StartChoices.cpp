@@ -10,6 +10,10 @@ namespace halvard {
 
 constexpr const char* termsKey = "OnCheckAndShowUITosPanelSaveData";
 
+eDeviceUsePossibleType UILogic::DeviceUsePossibleType() {
+    return InGameEditor::instance()->TestMode ? eDeviceUsePossibleType::All : eDeviceUsePossibleType::Device;
+}
+
 void UILogic::OnCheckAndShowUITosPanel(Action<bool> CallBack) {
     if (areTermsAccepted()) return CallBack(true);
     UIMgr::Open<UITosPanel>(PrevReturnType::None, {CallBack});
@@ -28,6 +32,7 @@ void UILogic::OnShowIntroStageVideo(Action<> EndCallBack) {
     constexpr const char* key = "IntroStageVideoPlay";
     if (preferences().getInt(key) != 0) return EndCallBack();
     preferences().setInt(key, 1);
+    preferences().save();
     const auto film = UIMgr::Open<IntroStageVideoPanel>();
     film ? film->OnAddEndCallBack(EndCallBack) : EndCallBack();
 }

@@ -11,7 +11,11 @@ namespace halvard {
 enum class eCountryType;
 enum class eLocaleLanguage : int32_t;
 
+enum class eDeviceUsePossibleType { Not, Guest, Device, All };  // ways to sign in
+
 namespace UILogic {
+
+eDeviceUsePossibleType DeviceUsePossibleType();
 
 // The callback hears whether the terms are accepted: at once if they were before.
 void OnCheckAndShowUITosPanel(Action<bool> CallBack);

@@ -1,7 +1,6 @@
 #include "client/ui/login/UIAccountLoginPanel.h"
 
 #include "client/app/Auth.h"
-#include "client/app/settings/InGameEditor.h"
 #include "client/base/EventListner.h"
 #include "client/base/Reply.h"
 #include "client/data/tables/RegionListLowData.h"
@@ -12,6 +11,7 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginBoxes.h"
 #include "client/ui/login/SignIn.h"
+#include "client/ui/login/StartChoices.h"
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/toasts/Toasts.h"
@@ -63,7 +63,7 @@ void UIAccountLoginPanel::Init() {
     GamePotHelper::InitPlugIn();
     IsMutePrev = true;
     VersionLabel->setText(versionText());
-    GuestLoginButton->setActive(InGameEditor::instance()->TestMode);
+    GuestLoginButton->setActive(UILogic::DeviceUsePossibleType() == eDeviceUsePossibleType::All);
     GameCenterLoginButton->setActive(false);
     ButtonGrid->reposition();
 

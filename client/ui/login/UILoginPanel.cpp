@@ -123,9 +123,8 @@ void UILoginPanel::LateInit() {
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
     const auto type = at(parameters, 0).get(None);
-    UIMgr::SetSprite(spLogoutIcon, listLogoutIcons.at(type == Facebook                      ? 1
-                                                      : type == GameCenter || type == Apple ? 2
-                                                                                            : 0));
+    const size_t icon = type == Facebook ? 1 : type == GameCenter || type == Apple ? 2 : 0;
+    UIMgr::SetSprite(spLogoutIcon, listLogoutIcons.at(icon));
 }
 
 void UILoginPanel::SeasonSetting() {

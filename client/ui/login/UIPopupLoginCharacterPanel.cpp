@@ -3,7 +3,6 @@
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
@@ -11,6 +10,7 @@
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/RefreshTime.h"
+#include "client/ui/login/CharacterRules.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginBoxes.h"
 #include "client/ui/login/LoginEvents.h"
@@ -37,14 +37,6 @@ std::vector<Characters> charactersByServer() {
         (group == groups.end() ? groups.emplace_back() : *group).push_back(character);
     }
     return groups;
-}
-
-int64_t slotsPerServer() {
-    constexpr uint32_t freeSlots = 1001, slotsToBuy = 1002;
-    int64_t slots = 0;
-    for (uint32_t id : {freeSlots, slotsToBuy})
-        if (const auto row = LowDataMgr::GetConfigInfo(id)) slots += row->ConfigValue;
-    return slots;
 }
 
 }  // namespace
@@ -106,12 +98,11 @@ void UILoginCharacterItem::InitItem(Rec<AccountUnitInfo> character, bool isSeale
 }
 
 void UILoginCharacterItem::OnClickButtonConnect() {
-    constexpr uint32_t coolTime = 1, beingDeletedText = 19000245;
+    constexpr uint32_t coolTime = 1;
     if (!UILogic::GetRefreshTime(coolTime, "UILoginCharacterItemServerRefreshCoolTime").isFlag) return;
     if (LoginUnitInfo->ullCuid == 0) return;
-    const EUnitStateType state = LoginUnitInfo->eUnitStateType;
-    if (state == EUnitStateType::eUST_Delete || state == EUnitStateType::eUST_DeleteStandby)
-        return ServerRefusal::show(beingDeletedText);
+    if (UILogic::isBeingDeleted(LoginUnitInfo->eUnitStateType))
+        return ServerRefusal::show(ServerRefusal::beingDeleted);
     UILogic::GetServerInfoListImmediate(bind<&UILoginCharacterItem::GetServerListAndLogin>(this));
 }
 
@@ -122,15 +113,12 @@ void UILoginCharacterItem::GetServerListAndLogin(bool isListFresh) {
     if (!isListFresh) return ServerRefusal::show(ServerRefusal::noList);
     if (!server || server->bIsWarning) return ServerRefusal::show(ServerRefusal::closed);
     if (server->bDisableFromList) return;
-    UILogic::ConnectToServer(
-        channel, server->eServerType, LoginUnitInfo->ullCuid, [channel](ConnectResult result) {
-            if (result == Connected)
-                UILogic::EnterLastStage(channel);
-            else if (result == Closed || result == Stopped)
-                UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(ServerRefusal::closed), 5);
-            else
-                UILogic::showConnectFailure(result);
-        });
+    const auto done = [channel](ConnectResult result) {
+        if (result == Connected) return UILogic::EnterLastStage(channel);
+        if (result != Closed && result != Stopped) return UILogic::showConnectFailure(result);
+        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(ServerRefusal::closed), 5);
+    };
+    UILogic::ConnectToServer(channel, server->eServerType, LoginUnitInfo->ullCuid, done);
 }
 
 void UIPopupLoginCharacterPanel::Init() {
@@ -140,10 +128,10 @@ void UIPopupLoginCharacterPanel::Init() {
     onClose.push_back([] { fire(OnLoginPanelServerTextRefresh); });
     NoneCreateMessageLabel->object()->setActive(NetData::instance()->AccountUnitInfos.empty());
     CharacterListGrid->DisableList();
-    UILogic::GetServerInfoList(coolTime, bind(this, [this](eCallBackType list) {
-                                   list == eCallBackType::Error ? ServerRefusal::show(ServerRefusal::noList)
-                                                                : OnSettingCharacterList();
-                               }));
+    const auto listed = [this](eCallBackType list) {
+        list == eCallBackType::Error ? ServerRefusal::show(ServerRefusal::noList) : OnSettingCharacterList();
+    };
+    UILogic::GetServerInfoList(coolTime, bind(this, listed));
 }
 
 void UIPopupLoginCharacterPanel::OnSettingCharacterList() {
@@ -152,7 +140,7 @@ void UIPopupLoginCharacterPanel::OnSettingCharacterList() {
     auto row = rows.begin();
     for (const Characters& group : charactersByServer())
         for (size_t i = 0; i < group.size(); ++i)
-            (*row++)->InitItem(group[i], int64_t(i) >= slotsPerServer(), group.size());
+            (*row++)->InitItem(group[i], i >= UILogic::allCharacterPlaces(), group.size());
 }
 
 }  // namespace halvard

@@ -1,11 +1,10 @@
 #include "client/world/units/UnitLook.h"
 
-#include <charconv>
-
 #include "client/app/settings/GlobalGameParameterSettings.h"
 #include "client/app/settings/Settings.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
+#include "client/base/HexColor.h"
 #include "client/base/Logger.h"
 #include "client/base/Strings.h"
 #include "client/data/UnitLookups.h"
@@ -51,16 +50,6 @@ RimSet rimSetOf(RimLight kind) {
 // How much of a duration has passed; all of one that is 0.
 float progressSince(double start, float duration) {
     return duration > 0 ? float(Time::now() - start) / duration : 1;
-}
-
-// "RRGGBB" or "RRGGBBAA"
-std::optional<Color> colorOfHex(std::string_view text) {
-    uint32_t bits = 0;
-    const char* end = text.data() + text.size();
-    if ((text.size() != 6 && text.size() != 8) || std::from_chars(text.data(), end, bits, 16).ptr != end)
-        return {};
-    if (text.size() == 6) bits = bits << 8 | 0xff;
-    return rgb(int(bits >> 24), int(bits >> 16 & 0xff), int(bits >> 8 & 0xff), int(bits & 0xff));
 }
 
 }  // namespace

@@ -42,8 +42,9 @@ GALLERY(
     state<UIAccountLoginPanel>("guest", [] { openSignIn()->IDInputObject->setActive(true); }).in(loginScene),
     state<ServerPopupPanel>("blocked", [] { return signInAs("blocked"); }),
     state<UILoginPanel>("", onLoginScreen), state<UIPopupServerSelect>().in(onLoginScreen),
-    state<UIPopupLoginCharacterPanel>().in(onLoginScreen), state<UIPopupLoginAccountPanel>(),
-    state<UITosPanel>(), state<UITosDetailPanel>("", [] { open<UITosDetailPanel>()->OnSettingTerms(); }),
-    state<UICertifyPanel>(), state<UICertifyClausePanel>())
+    state<UIPopupLoginCharacterPanel>().in(onLoginScreen), state<UIPopupLoginAccountPanel>().in(loginScene),
+    state<UITosPanel>().in(loginScene),
+    state<UITosDetailPanel>("", [] { open<UITosDetailPanel>()->OnSettingTerms(); }).in(loginScene),
+    state<UICertifyPanel>().in(loginScene), state<UICertifyClausePanel>().in(loginScene))
 
 }  // namespace halvard::gallery::login

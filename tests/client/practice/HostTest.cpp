@@ -23,7 +23,7 @@ using nlohmann::json;
 
 struct PracticeHost : ScreenTest {
     Server rules;
-    WebHost web{rules, builtContent() / "host"};
+    WebHost web{rules, builtContent() / "host", "Open Sesame"};
     GameHost game{rules};
 
     ~PracticeHost() override {
@@ -36,8 +36,12 @@ struct PracticeHost : ScreenTest {
         for (; !condition(); OrvexMono::Update(), web.poll(), game.poll())
             ASSERT_LT(std::chrono::steady_clock::now(), end);
     }
-    WebAnswer fetch(const std::string& address, const std::string& body = {}) {
-        const WebRequest request({.address = address, .method = body.empty() ? "GET" : "POST", .body = body});
+    WebAnswer fetch(const std::string& address, const std::string& body = {},
+                    std::string key = "Open Sesame") {
+        const WebRequest request({.address = address,
+                                  .method = body.empty() ? "GET" : "POST",
+                                  .headers = {{"Api-Key", key}},
+                                  .body = body});
         waitUntil([&] { return request.done(); });
         return request.answer();
     }
@@ -48,8 +52,16 @@ struct PracticeHost : ScreenTest {
 
 TEST_F(PracticeHost, ServesContentAndNothingElse) {
     EXPECT_NE(fetch(web.bootAddress() + "?1").body.find('"' + web.address() + '"'), std::string::npos);
-    for (const char* path : {"//etc/passwd", "/1.0.0", "/loginguest", "/game/login"})
-        EXPECT_EQ(fetch(web.address() + path, "{").status, 404) << path;
+    for (const auto& [path, status] :
+         {std::pair("//etc/passwd", 404), {"/1.0.0", 404}, {"/loginguest", 400}, {"/game/login", 400}})
+        EXPECT_EQ(fetch(web.address() + path, "{").status, status) << path;
+}
+
+TEST_F(PracticeHost, OnlyTheLoginServiceAsksForTheKey) {
+    for (const char* key : {"", "open sesame", "Open Sesame!"}) {
+        EXPECT_EQ(fetch(web.address() + "/loginguest", R"({"device_id": "phone"})", key).status, 403) << key;
+        EXPECT_EQ(fetch(web.bootAddress(), {}, key).status, 200) << key;
+    }
 }
 
 TEST_F(PracticeHost, FromSigningInToTheGameServer) {

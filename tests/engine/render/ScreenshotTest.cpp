@@ -35,6 +35,22 @@ struct Screenshots : RenderTest {
     }
 };
 
+TEST_F(Screenshots, WideLettersAreSqueezedOnlyToStayInTheirLabel) {
+    auto label = add("label")->add<Label>();
+    label->setOverflow(Overflow::Clamp);
+    label->setFontSize(100);
+    label->setText("[ff0000]WW");  // measured as 100
+    const auto drawnWidth = [&](int room) {
+        label->setSize(room, 100);
+        take();
+        int right = 300;
+        while (right > 0 && colorAt(right, 25) != "r") --right;
+        return 2 * right;
+    };
+    EXPECT_GT(drawnWidth(400), 140);
+    EXPECT_NEAR(drawnWidth(120), 115, 10);
+}
+
 TEST_F(Screenshots, SpritesAndTextsLieOverTheLitWorld) {
     addWorld();
     addRedSprite({100, 200});

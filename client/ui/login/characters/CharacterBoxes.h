@@ -3,6 +3,7 @@
 // What the character screens have in common.
 
 #include "client/ui/layout/Hints.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard::hint {
 
@@ -16,6 +17,17 @@ inline UiBox wayBack(std::string_view button, uint32_t text) {
 
 inline UiBox wayOn(std::string_view button, uint32_t text) {
     return mainButton(button, text).size(340, 68).font(theme::largeFont);
+}
+
+// These two move whenever their tweens are started.
+inline UiBox unfolding(const UiBox& box) {
+    return box.with<TweenScale>([](TweenScale& growth) {
+        growth.from = Vec3(0.96f);
+        growth.duration = 0.15f;
+    });
+}
+inline UiBox fadingHighlight(std::string_view name) {
+    return unfolding(highlight(name)).with<TweenAlpha>([](TweenAlpha& fade) { fade.duration = 0.2f; });
 }
 
 // An emblem beside the name and the title of a class.

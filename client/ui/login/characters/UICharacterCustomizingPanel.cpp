@@ -1,9 +1,9 @@
 #include "client/ui/login/characters/UICharacterCustomizingPanel.h"
 
 #include <algorithm>
-#include <charconv>
 #include <glm/trigonometric.hpp>
 
+#include "client/base/HexColor.h"
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
@@ -103,13 +103,6 @@ UiBox sparkles() {
     return hint::unseen("CurrentEffectCustom").with<ParticleSystem>(setUp);
 }
 
-Color hairColorOf(Appearance::Style hair) {
-    const std::string_view digits = hair->HairColor;
-    int code = 0xFFFFFF;
-    std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
-    return rgb(code >> 16 & 255, code >> 8 & 255, code & 255);
-}
-
 float detailAngle(uint32_t style) {
     return style - 1 < std::size(kDetailAngles) ? kDetailAngles[style - 1] : 0;
 }
@@ -193,14 +186,17 @@ void UICharacterCustomizingPanel::LateInit() {
 }
 
 Routine UICharacterCustomizingPanel::MoveToCharaterFacePosition() {
-    constexpr float flight = 0.7f, rest = 0.9f;
+    constexpr float flight = 0.7f, untilMarks = 0.7f, untilEffect = 0.2f;
     isPlaying = true;
+    ShowMarks(false);
     tween(this, {.duration = flight}, [this](float part) {
         const float left = 1 - glm::smoothstep(0.f, 1.f, part);
         CharacterStage::Zoom(left, SelectClassTid);
         CharacterStage::StepAside(left);
     });
-    co_await seconds(flight + rest);
+    co_await seconds(flight + untilMarks);
+    ShowMarks(true);
+    co_await seconds(untilEffect);
     StartCurrentEffectCustom();
     CharacterStage::TurnByDragging(CharacterDrag);
     isPlaying = false;
@@ -253,14 +249,19 @@ void UICharacterCustomizingPanel::TurnArrows() {
     after(0.5f, "Arrows", [this] { isPlaying = false; });
 }
 
-void UICharacterCustomizingPanel::RefreshChoices() {
+void UICharacterCustomizingPanel::ShowMarks(bool show) {
     for (uint32_t i = 0; i < MainSelectList.size(); ++i)
-        MainSelectList[i]->child("Select")->setActive(Part(i) == part_);
+        MainSelectList[i]->child("Select")->setActive(show && Part(i) == part_);
+    for (uint32_t i = 0; i < DetailSelectList.size(); ++i)
+        DetailSelectList[i]->child("Select")->setActive(show && i + 1 == looks_.chosen(part_));
+}
+
+void UICharacterCustomizingPanel::RefreshChoices() {
+    ShowMarks(true);
     for (uint32_t style = 1; const auto& choice : DetailSelectList) {
-        const auto row = looks_.find(part_, style);
+        const auto row = looks_.find(part_, style++);
         choice->setActive(bool(row));
         if (row) UIMgr::SetSprite(choice->child("Icon")->get<Sprite>(), row->Icon);
-        choice->child("Select")->setActive(style++ == looks_.chosen(part_));
     }
     HairColorSettingButton->parent()->setActive(part_ == Part::Hair);  // with the palette
     RefreshPartsOrderColor();
@@ -273,8 +274,9 @@ void UICharacterCustomizingPanel::RefreshPartsOrderColor() {
         button->setActive(bool(hair));
         button->child("CheckSprite")->setActive(isChosen);
         if (!hair) continue;
-        button->get<Sprite>()->color = hairColorOf(hair);
-        if (isChosen) ColorSprite->color = hairColorOf(hair);
+        const Color dye = colorOfHex(hair->HairColor).value_or(Color());
+        button->get<Sprite>()->color = dye;
+        if (isChosen) ColorSprite->color = dye;
     }
 }
 

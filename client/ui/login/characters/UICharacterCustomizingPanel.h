@@ -43,6 +43,7 @@ private:
     void OnClickDetailSelect(uint32_t style);
     void OnClickButtonHairColor(uint32_t color);
     void TurnArrows();
+    void ShowMarks(bool show);  // of what is chosen
     void RefreshChoices();
     void RefreshPartsOrderColor();
     void OnChangeModel();

@@ -4,20 +4,20 @@
 #include "client/data/UnitLookups.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/frame/Sprites.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/Dates.h"
+#include "client/ui/login/characters/CharacterBoxes.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Tween.h"
 
 namespace halvard {
 
 COMPONENT(UICharacterSlotItem)
 HINTS(UICharacterSlotItem,
-      row({highlight("SelectEffect").with<TweenAlpha>([](TweenAlpha& fade) { fade.duration = 0.2f; }),
-           stack({picture("ClassSprite", 66)}).size(66), label("SlotLabel").font(22).verbatim(),
+      row({fadingHighlight("SelectEffect"), stack({picture("ClassSprite", 66)}).size(66),
+           label("SlotLabel").font(22).verbatim(),
            note("TimeLabel").tint(theme::bad).right().size(230, 22).at(Pivot::BottomRight, 7).moved(-6, 0),
            icon("LockObject", "icon_lock", 24).at(Pivot::TopRight, 8)})
           .size(330, 88)
@@ -50,8 +50,7 @@ void UICharacterSlotItem::SetInfo(Rec<UserInfo> userInfo, std::string guildName,
 
 void UICharacterSlotItem::SetSelected(bool isSelected) {
     SelectEffect->setActive(isSelected);
-    SelectEffect->get<Tween>()->rewind();
-    SelectEffect->get<Tween>()->play();
+    if (isSelected) UILogic::SetTweenerActive(SelectEffect, true);
 }
 
 bool UICharacterSlotItem::isLeaving() const {

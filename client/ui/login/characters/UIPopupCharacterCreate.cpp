@@ -1,8 +1,8 @@
 #include "client/ui/login/characters/UIPopupCharacterCreate.h"
 
 #include <array>
-#include <cstdio>
 
+#include "client/base/HexColor.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/ui/frame/Buttons.h"
@@ -16,6 +16,7 @@
 #include "client/ui/login/characters/UICharacterCustomizingPanel.h"
 #include "client/ui/login/characters/UIPopupCharacterSelect.h"
 #include "client/ui/start/Movies.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/core/Time.h"
 #include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
@@ -32,8 +33,8 @@ constexpr size_t kAbilityCount = 6;
 
 UiBox classTab() {
     using namespace hint;
-    const UiBox face =
-        row("ClassToggle", {highlight("TapOn"), picture("Icon", 72), label("Name").font(theme::largeFont)});
+    const UiBox face = row(
+        "ClassToggle", {fadingHighlight("TapOn"), picture("Icon", 72), label("Name").font(theme::largeFont)});
     return stack("Class_{0}", {face.size(270, 92).pad(12, 8).gap(14).look(theme::raised).touchable()})
         .as("ClassSlots");
 }
@@ -48,7 +49,7 @@ UiBox classSheet() {
     for (size_t i = 0; i < kAbilityCount; ++i)
         lines.push_back(row({label(formatText("Ability_{0}", i)).as("AbilityLabels").font(18).width(150),
                              gauge(formatText("Gauge_{0}", i), colors[i]).as("AbilitySlider")}));
-    return column(lines).width(340).pad(22).gap(14).look(theme::window);
+    return unfolding(column("ClassSheet", lines).width(340).pad(22).gap(14).look(theme::window));
 }
 
 // Of a cell with the value and the full scale.
@@ -96,6 +97,7 @@ void UIPopupCharacterCreate::ToggleSlotEvent(size_t index, bool mute) {
     const auto classes = CharacterLowData::CharacterInfoList.rows();
     if (index >= classes.size()) return;
     for (size_t i = 0; i < ClassSlots.size(); ++i) ClassSlots[i].TapOn->setActive(i == index);
+    for (const auto& object : {ClassSlots[index].TapOn, ClassSheet}) UILogic::SetTweenerActive(object, true);
     UIMgr::SetSprite(ClassSprite, formatText("icon_class_{0}_03", emblems[index]));
     SetClassInfo(classes[index]);
     StopIntroVideo();
@@ -120,13 +122,9 @@ void UIPopupCharacterCreate::SetAbilities(Class type) {
     constexpr float DifficultMaxSize = 3;
     // The difficulty has two texts, its name and its level.
     if (const auto texts = type->CreationInfoLocale.ids(); texts.size() > kAbilityCount) {
-        const Color color = UILogic::GetDifficultFontColor(type->PlayDifficulty);
-        const auto byte = [](float part) { return uint8_t(std::lround(part * 255)); };
-        std::string code(6, '0');
-        std::snprintf(code.data(), code.size() + 1, "%02X%02X%02X", byte(color.r), byte(color.g),
-                      byte(color.b));
+        const std::string color = hexOfColor(UILogic::GetDifficultFontColor(type->PlayDifficulty));
         AbilityLabels[0]->setText(
-            formatText(GetLocale(difficultyText), GetLocale(texts[0]), code, GetLocale(texts[1])));
+            formatText(GetLocale(difficultyText), GetLocale(texts[0]), color, GetLocale(texts[1])));
         for (size_t i = 1; i < kAbilityCount; ++i) AbilityLabels[i]->setText(GetLocale(texts[i + 1]));
     }
 

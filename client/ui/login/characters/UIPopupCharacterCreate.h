@@ -29,11 +29,11 @@ public:
     std::vector<Ref<Label>> AbilityLabels;
     Ref<Sprite> ClassSprite, AtkIcon;
     Ref<Label> ClassNameLabel, ClassTitleLabel, ClassInfoLabel;
-    Ref<SceneObject> SelectButton, CustomizingButton, CharacterDrag, BlackSprite;
+    Ref<SceneObject> SelectButton, CustomizingButton, CharacterDrag, BlackSprite, ClassSheet;
     Ref<VideoPlayer> IntroVideoPlayer;
     FIELDS(UIPopupCharacterCreate, ClassSlots, AbilitySlider, AbilityLabels, ClassSprite, AtkIcon,
            ClassNameLabel, ClassTitleLabel, ClassInfoLabel, SelectButton, CustomizingButton, CharacterDrag,
-           BlackSprite, IntroVideoPlayer)
+           BlackSprite, ClassSheet, IntroVideoPlayer)
 
     void Init() override;
     void LateInit() override;

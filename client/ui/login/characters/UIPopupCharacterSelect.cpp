@@ -4,12 +4,10 @@
 #include <numeric>
 
 #include "client/data/Codes.h"
-#include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
@@ -21,6 +19,7 @@
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/login/CharacterRules.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/ServerList.h"
@@ -63,10 +62,7 @@ enum SelectionText : uint32_t {
     kDeletionCancelled,
     kLevelTooLow = 19000241,
     kInGuild,
-    kServerIsFull = 19000244,
-    kIsBeingDeleted,
-    kDeleteQuestion,
-    kNoServer = 19000249,
+    kDeleteQuestion = 19000246,
     kSelectionTitle = 91185001,
     kEnter,
     kCreate,
@@ -80,13 +76,6 @@ enum SelectionText : uint32_t {
     kLockedTitle,
     kLockedAdvice
 };
-
-enum class SelectionRule : uint32_t { FreePlaces = 1001, PlacesToBuy, LevelToDelete };
-
-size_t ruleOf(SelectionRule rule) {
-    const auto row = LowDataMgr::GetConfigInfo(uint32_t(rule));
-    return row ? size_t(row->ConfigValue) : 0;
-}
 
 void refuseWith(SelectionText text) {
     UIMgr::ShowToastErrorMessagePanel(GetLocale(text));
@@ -164,8 +153,8 @@ void UIPopupCharacterSelect::SetInfo() {
     std::ranges::stable_sort(order, std::greater(),
                              [&](size_t i) { return UILogic::GetDate(*characters[i]->LastConnDT); });
 
-    const size_t free = ruleOf(SelectionRule::FreePlaces), places = free + ruleOf(SelectionRule::PlacesToBuy);
-    const size_t open = free + (net->m_AccountSlotInfo ? size_t(net->m_AccountSlotInfo->UnitSlotCnt) : 0);
+    const size_t bought = net->m_AccountSlotInfo ? size_t(net->m_AccountSlotInfo->UnitSlotCnt) : 0;
+    const size_t places = UILogic::allCharacterPlaces(), open = UILogic::freeCharacterPlaces() + bought;
     CharacterSlotItemList = SlotGrid->Refresh<UICharacterSlotItem>(places);
     for (size_t place = 0; place < places; ++place) {
         const auto slot = CharacterSlotItemList[place];
@@ -234,8 +223,8 @@ void UIPopupCharacterSelect::ConnectButtonEvent() {
     if (!current_ || !current_->_UserInfo) return;
     const UserInfo& character = *current_->_UserInfo;
     if (!current_->IsOpenSlot) return refuseWith(kPlaceIsLocked);
-    if (current_->isLeaving() || character.eUnitStateType == EUnitStateType::eUST_Delete)
-        return refuseWith(kIsBeingDeleted);
+    if (UILogic::isBeingDeleted(character.eUnitStateType))
+        return ServerRefusal::show(ServerRefusal::beingDeleted);
     if (DoubleClickDelay > Time::now()) return;
     DoubleClickDelay = Time::now() + 1;
     UILogic::ServerCharacterLogin(character.Cuid, [](bool isIn) {
@@ -245,14 +234,13 @@ void UIPopupCharacterSelect::ConnectButtonEvent() {
 
 void UIPopupCharacterSelect::OnCurrentServerCheck() {
     if (UILogic::GetLastServerInfo()) return CreateButtonEvent();
-    UILogic::GetServerInfoListImmediate(
-        bind(this, [this](bool isListed) { isListed ? CreateButtonEvent() : refuseWith(kNoServer); }));
+    UILogic::GetServerInfoListImmediate(bind(this, [this](bool) { CreateButtonEvent(); }));
 }
 
 void UIPopupCharacterSelect::CreateButtonEvent() {
     const auto server = UILogic::GetLastServerInfo();
-    if (!server) return refuseWith(kNoServer);
-    if (server->bIsCannotBeCreateCharacter) return refuseWith(kServerIsFull);
+    if (!server) return ServerRefusal::show(ServerRefusal::closed);
+    if (server->bIsCannotBeCreateCharacter) return ServerRefusal::show(ServerRefusal::noNewCharacters);
     UIMgr::Open<UIPopupCharacterCreate>(PrevReturnType::Hide, {eCharacterClassType::PALADIN, false});
 }
 
@@ -270,7 +258,7 @@ void UIPopupCharacterSelect::DeleteButtonEvent() {
     if (character.eUnitStateType != EUnitStateType::eUST_Exists) return;
     if (!UILogic::isDeleteCharacterLevelCheck(character.Cuid))
         return UIMgr::ShowToastErrorMessagePanel(
-            formatText(GetLocale(kLevelTooLow), ruleOf(SelectionRule::LevelToDelete)));
+            formatText(GetLocale(kLevelTooLow), UILogic::levelToDelete()));
     if (current_->GuildName != "-") return refuseWith(kInGuild);
     ask(kDelete, kDeleteQuestion, MClient::DeleteCharacter, kDeletionAsked);
 }

@@ -94,12 +94,13 @@ void UICertifyPanel::KakaoSign() {
     if (const std::string fault = faultOf(person); !fault.empty())
         return UIMgr::ShowToastErrorMessagePanel(fault);
     UIMgr::ShowIndicatorPanel(true);
-    NetworkLogic::KakaoSign(person, bind(this, [this](std::optional<KakaoSiginPrepareResponse> response) {
-                                if (!response || response->error_code != 0 || response->result.scheme.empty())
-                                    return Fail(certificationFailed);
-                                transaction = response->result.tx_id;
-                                OpenMessenger(response->result.scheme);
-                            }));
+    const auto prepared = [this](std::optional<KakaoSiginPrepareResponse> response) {
+        if (!response || response->error_code != 0 || response->result.scheme.empty())
+            return Fail(certificationFailed);
+        transaction = response->result.tx_id;
+        OpenMessenger(response->result.scheme);
+    };
+    NetworkLogic::KakaoSign(person, bind(this, prepared));
 }
 
 void UICertifyPanel::OpenMessenger(const std::string& link) {

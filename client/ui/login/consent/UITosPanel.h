@@ -11,8 +11,8 @@ class Label;
 // are accepted.
 class UITosPanel : public UIBasePanel {
 public:
-    Ref<SceneObject> CheckBox1, CheckBox2, CheckBox3,
-        CheckBox4;  // terms, privacy, notices by day and by night
+    Ref<SceneObject> CheckBox1, CheckBox2;  // required: terms and privacy
+    Ref<SceneObject> CheckBox3, CheckBox4;  // notices by day and by night
     Ref<SceneObject> DetailButton1, DetailButton2, AllConfirmButton, ConfirmButton;
     FIELDS(UITosPanel, CheckBox1, CheckBox2, CheckBox3, CheckBox4, DetailButton1, DetailButton2,
            AllConfirmButton, ConfirmButton)

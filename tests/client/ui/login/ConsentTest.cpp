@@ -51,6 +51,13 @@ TEST_F(Consent, AgreeingToAllCannotBeUndoneMeanwhile) {
     EXPECT_EQ(called, "yes ");
 }
 
+TEST_F(Consent, AMissingIntroFilmHoldsNobodyUp) {
+    UILogic::OnShowIntroStageVideo([this] { called += "first "; });
+    frames(3);
+    UILogic::OnShowIntroStageVideo([this] { called += "again"; });
+    EXPECT_EQ(called, "first again");
+}
+
 TEST_F(Consent, WrongEntriesAreNotSent) {
     const auto panel = openCertification();
     const struct {

@@ -65,6 +65,14 @@ TEST_F(Entering, ServerIsChosenEvenWithoutRecommendations) {
     });
 }
 
+TEST_F(Entering, TheServerOfAnotherVersionIsNeverChosen) {
+    expectLog("/serverlist has failed");
+    answers["/serverlist"] = gone;
+    answers["/loginguest"] = says(R"({"result": {"platform_id": "a", "account_gsn": 1, "server_list": [)" +
+                                  channel(100, 0) + "," + channel(101, 0) + "]}}");
+    EXPECT_EQ(signIn()->ServerNameLabel->text(), "Channel 101");
+}
+
 TEST_F(Entering, ListPutsInvitingServersFirst) {
     listChannels({channel(2, 0, R"("warning": true)"), channel(3, 0), channel(4, 91), channel(5, 0),
                   channel(6, 0, R"("disable_from_list": true)")});
