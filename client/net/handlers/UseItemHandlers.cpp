@@ -88,6 +88,7 @@ void useUpStack(const ResUseItem& reply) {
 void useUpUniqueItem(const Rec<UniqueItemInfo>& item) {
     MClient::freeItemUseLock(item->item_id);
     gain(item);
+    fire(InventoryUpdateEvent);
     showItemUseEffect(item->item_id, CharacterMgr::instance()->MainPlayer);
 }
 

@@ -16,6 +16,7 @@
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/PresetStore.h"
 #include "client/ui/character/PresetRules.h"
+#include "client/ui/inventory/InventoryLists.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/reddot/RedDotEventBase.h"
 
@@ -23,6 +24,7 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t kLastRuneSlot = 6;
+constexpr uint32_t kEquipmentTab = InventoryFilter::Equipment, kConsumablesTab = InventoryFilter::Consumables;
 
 // A rule that marks some things of one kind, and with them their tabs and the inventory's button.
 class ThingBadges : public RedDotEventBase {
@@ -45,7 +47,7 @@ protected:
         std::set<uint32_t> tabs;
         for (const auto& [id, tab] : things) {
             if (!before.contains(id)) mark(id, true, tellsSlots);
-            tabs.insert({0, tab});
+            tabs.insert({marksTabOfAll_ ? 0 : tab, tab});
         }
         const auto tabPoint =
             point_ == HUD_INVENTORY_ITEM_RUNE ? HUD_INVENTORY_RUNE_TAB : HUD_INVENTORY_GENERAL_TAB;
@@ -56,6 +58,7 @@ protected:
 
     const ERedDotPoints point_;
     Things marked_;
+    bool marksTabOfAll_ = true;
 
 private:
     void mark(uint64_t id, bool isOn, bool tellsSlots) const {
@@ -117,7 +120,7 @@ struct RedDotEvent_EquipWear : FoundThings {
             if (fits[piece->Tid] && isInInventory(*piece) && !UILogic::IsEquipCurrentPreset(piece->Gsn))
                 best.offer(row->EquipSlotType, piece->Gsn, row->ItemGrade, piece->Enchant);
         }
-        return best.things([](uint32_t) { return 1u; });
+        return best.things([](uint32_t) { return kEquipmentTab; });
     }
 };
 
@@ -187,7 +190,7 @@ struct NewThings : ThingBadges {
 struct RedDotEvent_GetNewEquip : NewThings {
     RedDotEvent_GetNewEquip() : NewThings(HUD_INVENTORY_ITEM_EQUIP) {}
 
-    std::optional<uint32_t> tabOf(uint64_t) const override { return 1; }
+    std::optional<uint32_t> tabOf(uint64_t) const override { return kEquipmentTab; }
     std::set<uint64_t> carried() const override {
         return carriedOf(InventoryStore::instance()->EquipmentInfos);
     }
@@ -200,7 +203,8 @@ struct RedDotEvent_GetNewItem : NewThings {
         constexpr uint32_t cardsAndBoxes[] = {30601, 30801, 35100, 35200, 35300, 35400,
                                               35500, 36100, 36200, 37000, 38000};
         const auto row = LowDataMgr::GetItemInfo(uint32_t(tid));
-        return row && std::ranges::count(cardsAndBoxes, row->ItemType) ? std::optional(2u) : std::nullopt;
+        return row && std::ranges::count(cardsAndBoxes, row->ItemType) ? std::optional(kConsumablesTab)
+                                                                       : std::nullopt;
     }
     std::set<uint64_t> carried() const override {
         std::set<uint64_t> tids;
@@ -211,7 +215,7 @@ struct RedDotEvent_GetNewItem : NewThings {
 };
 
 struct RedDotEvent_GetNewRune : NewThings {
-    RedDotEvent_GetNewRune() : NewThings(HUD_INVENTORY_ITEM_RUNE) {}
+    RedDotEvent_GetNewRune() : NewThings(HUD_INVENTORY_ITEM_RUNE) { marksTabOfAll_ = false; }
 
     std::optional<uint32_t> tabOf(uint64_t gsn) const override {
         const auto rune = InventoryStore::instance()->GetRune(gsn);

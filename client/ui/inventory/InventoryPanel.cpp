@@ -67,6 +67,7 @@ void InventoryPanel::Init() {
     onEvent<&InventoryPanel::CreateInven>(this, InventoryUpdateEvent);
     onEvent<&InventoryPanel::OnPresetUpdate>(this, PresetUpdateEvent);
     onEvent<&InventoryPanel::RedrawStacks>(this, InventoryItemInfoUpdateEvent);
+    onEvent<&InventoryPanel::OnPieceUpdate>(this, EquipmentDataUpdateEvent, RuneDataUpdateEvent);
     onEvent<&InventoryPanel::ShowWeight>(this, InvenWeightUpdateEvent);
     onEvent<&InventoryPanel::OnQuickSlotUpdate>(this, QuickSlotUpdateEvent);
 }
@@ -127,7 +128,6 @@ void InventoryPanel::ChangeSubTabGroup(int32_t subTab) {
 void InventoryPanel::CreateInven() {
     using UILogic::eInventoryType;
     things_ = GetInvenItemList({tab_, subTabs_[size_t(tab_)], RuneTools->runeSet(), link_.lists});
-    recordsListed_ = recordsInStore();
     if (TutorialSelectItem && !link_.screen)
         std::ranges::stable_partition(
             things_, [&](auto& thing) { return LowMainObject(thing).TID() == TutorialSelectItem; });
@@ -145,12 +145,6 @@ void InventoryPanel::CreateInven() {
     ShowChosen();
     ShowWeight();
     RedDotManager::OnEventCreateInventory();
-}
-
-size_t InventoryPanel::recordsInStore() {
-    const auto owned = InventoryStore::instance();
-    return owned->EquipmentInfos.size() + owned->RuneInfos.size() + owned->JewelInfos.size() +
-           owned->UniqueItemInfos.size();
 }
 
 void InventoryPanel::FillSlot(size_t index, InvenObject& slot) {

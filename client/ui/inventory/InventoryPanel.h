@@ -96,7 +96,6 @@ private:
     void Sort();
     void SetLink(const InventoryLink& link);
     void Leave(bool withCharacter);
-    static size_t recordsInStore();  // but for stacks, which tell of their coming and going
 
     // Taps (InventoryTaps.cpp)
     void TapSlot(InvenObject& slot);
@@ -107,6 +106,7 @@ private:
     void ShowChosen();
     void Mark(InvenObject& slot) const;
     void OnQuickSlotUpdate(int32_t reason);
+    void OnPieceUpdate(uint64_t gsn);
     Routine ShowItemNamePanel();
     void ShowName(const InvenObject& slot);
     void SlotBuy();
@@ -114,7 +114,6 @@ private:
     eMainTabType tab_ = eMainTabType::Normal;
     int32_t subTabs_[2] = {};
     std::vector<ItemObject> things_;  // of the shown tab
-    size_t recordsListed_ = 0;        // how many the store had then
     int32_t unlocked_ = 0;
     InventoryLink link_;
     ItemKey chosen_, lit_;  // the next tap on it is the second; it was touched last

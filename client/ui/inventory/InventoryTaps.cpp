@@ -12,6 +12,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/iteminfo/ItemLines.h"
 #include "client/ui/items/GradeColors.h"
 #include "client/ui/items/ItemCalls.h"
 #include "client/ui/items/ItemGrid.h"
@@ -23,7 +24,6 @@
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/sound/SoundMgr.h"
 #include "engine/core/Time.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 
@@ -106,7 +106,7 @@ void InventoryPanel::AfterUse(const ItemKey& key, eActionType action) {
         UIPanelCloser::Close<ItemInfoPopup>();
     }
     if (!running() || GlobalGachaEventManager::EventActive()) return;
-    key.isStack() && recordsListed_ == recordsInStore() ? RedrawStacks() : CreateInven();
+    if (!key.isStack()) CreateInven();  // what an item changes or brings, the store tells
     if (const auto slot = shownGrid()->slotOf(key); slot && action == eActionType::Appraise)
         showAppraisal(*slot);
 }
@@ -114,6 +114,11 @@ void InventoryPanel::AfterUse(const ItemKey& key, eActionType action) {
 void InventoryPanel::OnQuickSlotUpdate(int32_t reason) {
     constexpr int32_t slotFilled = 1;
     if (reason == slotFilled) ClearSelectSlotDatasInfos();
+}
+
+// The chosen piece may be worn or appraised from its details or from a quick slot.
+void InventoryPanel::OnPieceUpdate(uint64_t gsn) {
+    if (gsn == chosen_.number) ShowChosen();
 }
 
 void InventoryPanel::ClearSelectSlotDatasInfos() {
@@ -144,10 +149,8 @@ void InventoryPanel::Mark(InvenObject& slot) const {
 
 void InventoryPanel::ShowName(const InvenObject& slot) {
     constexpr float aboveSlot = 58;
-    const LowMainObject& thing = slot.lowMainObject;
-    const uint32_t enchant = thing.EnchantGrade();
-    ItemNameLabel->setText(enchant ? formatText("+{0} {1}", enchant, thing.ItemName()) : thing.ItemName());
-    ItemNameLabel->color = UILogic::GetGradeFontColor(thing.ItemGrade());
+    ItemNameLabel->setText(UIItemInfoHelper::ItemNameLabel(slot.lowMainObject));
+    ItemNameLabel->color = UILogic::GetGradeFontColor(slot.lowMainObject.ItemGrade());
     Vec3 place = ItemNamePanel->localPosition();
     place.y = ItemNamePanel->parent()->pointToLocal(slot.object()->position()).y + aboveSlot;
     ItemNamePanel->setLocalPosition(place);

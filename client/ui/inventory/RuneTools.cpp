@@ -102,6 +102,7 @@ void RuneTools::ChooseSet(int32_t set) {
 
 void RuneTools::ToggleSetList() {
     RuneSettingButton->setActive(!RuneSettingButton->activeSelf());
+    if (!RuneSettingButton->activeSelf()) return;
     std::map<int32_t, Row<SoulLowData::SoulSetOptionInfo>> sets{{0, nullptr}};  // the first row of each
     for (auto row : SoulLowData::SoulSetOptionInfoList) sets.try_emplace(int32_t(row->SetOrderNum), row);
     const auto entries = RuneSetList->Refresh<RuneSetEntry>(sets.size());

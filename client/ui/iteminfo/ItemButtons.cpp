@@ -11,7 +11,7 @@
 #include "client/net/store/StageStore.h"
 #include "client/ui/collection/UIItemCollectionPanel.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
-#include "client/ui/items/ItemKey.h"
+#include "client/ui/items/InvenObject.h"
 #include "client/ui/items/ItemTypes.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/jewel/JewelRules.h"
@@ -41,7 +41,7 @@ using UIContentsDefineSetting::IsOpenContents;
 
 bool mayCompare(const LowMainObject& item) {
     if (item.EquipCheck() || (item.LowEquipInfo() && findOne<UIItemCollectionPanel>())) return false;
-    return !LowMainObject(wornInPlaceOf(item)).IsEmpty();
+    return !isNothing(wornInPlaceOf(item));
 }
 
 bool mayEnchant(const LowMainObject& item, const ItemSurroundings& around) {
@@ -107,40 +107,31 @@ bool isOffered(ItemButton button, const LowMainObject& item, const ItemSurroundi
 }
 
 ItemUse OnButtonSettingEquip(const LowMainObject& item) {
-    constexpr uint32_t takeOffText = 10000143, changeText = 10000470, useText = 10000511,
-                       appraiseText = 10000512;
+    using enum eActionType;
     if (!item.isNetData() || item.IsEmpty()) return {};
-    if (item.NetItemInfo)
-        return {eActionType::Use, useText, item.LowItemInfo() && item.LowItemInfo()->UsedByInventory};
-    if (item.NetRuneInfo && item.NetRuneInfo->AppraiseType == 0)
-        return {eActionType::Appraise, appraiseText, true};
-
-    ItemUse use{.action = eActionType::Equip, .isPossible = true};
-    if (item.EquipCheck())
-        use = {eActionType::UnEquip, takeOffText, true};
-    else if (!item.NetJewelInfo && !LowMainObject(wornInPlaceOf(item)).IsEmpty())
-        use = {eActionType::Change, changeText, true};
-
-    if (item.NetEquipmentInfo)
-        use.isPossible = UILogic::ContainsClass(item.UseClass(), UILogic::GetMyCharacterClassType());
+    const eActionType action = UILogic::actionOf(item);
+    if (item.NetItemInfo) return {Use, action == Use};
     if (item.NetJewelInfo) {
         const auto sockets = findOne<JewelEquipPopupPanel>();
-        use.isPossible = sockets && sockets->IsSelectedEquipment();
+        return {action, sockets && sockets->IsSelectedEquipment()};
     }
-    return use;
+    return {action == Equip && !isNothing(wornInPlaceOf(item)) ? Change : action,
+            item.NetRuneInfo || UILogic::ContainsClass(item.UseClass(), UILogic::GetMyCharacterClassType())};
 }
 
 ItemObject wornInPlaceOf(const LowMainObject& item) {
-    const auto owned = InventoryStore::instance();
+    using enum eItemType;
     const auto presets = PresetStore::instance();
-    if (const auto piece = item.LowEquipInfo())
-        return owned->GetEquipment(presets->GetEquipmentTartTypeGsn(piece->EquipSlotType, piece->ItemGroup));
-    if (const auto rune = item.LowSoulInfo(); rune && item.NetRuneInfo && item.NetRuneInfo->AppraiseType != 0)
-        return owned->GetRune(presets->GetRunePartTypeGsn(rune->SoulEquipSlot));
     const auto sockets = findOne<JewelEquipPopupPanel>();
+    ItemKey worn;
+    if (const auto piece = item.LowEquipInfo())
+        worn = {eItemType_Equipment,
+                presets->GetEquipmentTartTypeGsn(piece->EquipSlotType, piece->ItemGroup)};
+    if (const auto rune = item.LowSoulInfo(); rune && item.NetRuneInfo && item.NetRuneInfo->AppraiseType != 0)
+        worn = {eItemType_Rune, presets->GetRunePartTypeGsn(rune->SoulEquipSlot)};
     if (item.NetJewelInfo && item.LowJewelInfo() && sockets && sockets->IsSelectedEquipment())
-        return owned->GetJewelInfo(sockets->GetEquipedSlotJewelGsn(item.LowJewelInfo()->SameEquipGroup));
-    return {};
+        worn = {eItemType_Jewel, sockets->GetEquipedSlotJewelGsn(item.LowJewelInfo()->SameEquipGroup)};
+    return worn.find();
 }
 
 ItemObject refetched(const ItemObject& thing) {

@@ -29,8 +29,7 @@ bool isListed(ItemButton button);  // the game has opened its feature at all
 bool isOffered(ItemButton button, const LowMainObject& item, const ItemSurroundings& around);
 
 struct ItemUse {
-    eActionType action = eActionType::Use;
-    uint32_t text = 10000510;  // "Equip"
+    eActionType action = eActionType::Equip;
     bool isPossible = false;
 };
 ItemUse OnButtonSettingEquip(const LowMainObject& item);

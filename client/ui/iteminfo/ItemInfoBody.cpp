@@ -8,7 +8,7 @@
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/items/GradeColors.h"
-#include "client/ui/items/ItemPicture.h"
+#include "client/ui/items/InvenObject.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Grid.h"
@@ -154,12 +154,12 @@ void ItemInfoBody::OnItemCostCheck() {
     if (sells) SellPrice->Init(price->SellItemTid, price->SellItemCount, UIMoneyIcon::PivotType::Left);
 }
 
-void ItemInfoBody::OnActiveSettingGroups(bool minusLocked) {
+void ItemInfoBody::OnActiveSettingGroups(bool lockDimsMarket) {
     const LowMainObject& item = lowMainObject;
     const auto kind = eItemKind(item.CategoryKind());
     dimUnless(StorageGroup, !item.isLimitUseType(eLimitedUse::Store));
-    dimUnless(TradeMarketGroup,
-              !item.isLimitUseType(eLimitedUse::Market) && (!minusLocked || isButtonOpenLockTypeCheck(item)));
+    dimUnless(TradeMarketGroup, !item.isLimitUseType(eLimitedUse::Market) &&
+                                    (!lockDimsMarket || isButtonOpenLockTypeCheck(item)));
     dimUnless(DeathGroup, item.LowEquipInfo() && (kind == eItemKind::Weapon || kind == eItemKind::Armor ||
                                                   kind == eItemKind::Accessory));
     SafetyEnchantLabel->setText(safeEnchantOf(item));
@@ -172,10 +172,8 @@ void ItemInfoBody::ShowButtons(const ItemSurroundings& around) {
         ButtonList[place]->setActive(isListed(ItemButton(place)));
     }
     OwnerButtons->reposition();
-    button(ItemButton::Use)
-        ->child("Label")
-        ->get<Label>()
-        ->setText(GetLocale(OnButtonSettingEquip(lowMainObject).text));
+    const uint32_t useText = UILogic::actionText(OnButtonSettingEquip(lowMainObject).action);
+    button(ItemButton::Use)->inChildren<Label>()->setText(GetLocale(useText));
     MainItemGroup->object()->get<TouchArea>()->setEnabled(
         GetLockItemInfo(lowMainObject).isLockFunction && (around.isHudOpenPanel || around.isEnchantingRunes));
 }

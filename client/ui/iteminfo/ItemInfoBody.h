@@ -53,7 +53,7 @@ public:
     void OnCloseJewelGroup();
 
 protected:
-    void OnActiveSettingGroups(bool minusLocked);  // whether a lock dims the mark of the market
+    void OnActiveSettingGroups(bool lockDimsMarket);
 
 private:
     void ShowPicture();

@@ -182,7 +182,7 @@ void ItemInfoPopup::OnButton(ItemButton button) {
 void ItemInfoPopup::Compare() {
     constexpr uint32_t nothingWornText = 19000528;
     const ItemObject worn = wornInPlaceOf(item());
-    if (LowMainObject(worn).IsEmpty()) return tellOfItem(nothingWornText);
+    if (isNothing(worn)) return tellOfItem(nothingWornText);
     OnInitCompare(worn);
 }
 

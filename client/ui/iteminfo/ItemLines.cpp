@@ -1,5 +1,6 @@
 #include "client/ui/iteminfo/ItemLines.h"
 
+#include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
@@ -131,9 +132,7 @@ void AddCommonItemLabelInfoList(const LowMainObject& item, ItemLines& lines) {
 void ItemInfoCheck(const LowMainObject& item, ItemLines& lines) {
     constexpr uint32_t countTitle = 10000528, expiryTitle = 10000535, coins = 10203;
     if (!item.LowItemInfo()) return;
-    uint64_t count = 0;
-    if (__builtin_mul_overflow(item.ItemCount(), item.CurrentData.ProductItemCount, &count))
-        count = UINT64_MAX;
+    const uint64_t count = saturatingProduct(item.ItemCount(), item.CurrentData.ProductItemCount);
     addFact(lines, countTitle,
             item.ItemTypeValue() == coins ? coinsText(count) : formatText("{0:N0}", count));
     if (const DateTime expiry = item.GetExpireTime(); expiry != DateTime())

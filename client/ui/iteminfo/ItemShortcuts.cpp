@@ -13,13 +13,11 @@
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/ContentsOpen.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/iteminfo/ItemInfoLinkPanel.h"
 #include "client/ui/items/ItemUseRules.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/jewel/JewelRules.h"
-#include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/making/MakingItemPanel.h"
@@ -31,11 +29,7 @@
 namespace halvard::UIItemInfoHelper {
 namespace {
 
-bool hasLevelFor(eHudButton feature) {
-    const uint32_t level = UILogic::ContentsOpenLevelCheck(feature);
-    return UILogic::CharacterLv() >= level ||
-           UILogic::refuseItem(UILogic::ItemRefusal::LevelTooLow, true, level);
-}
+using UILogic::hasLevelFor;
 
 template <class Screen>
 Ref<Screen> openAlone() {

@@ -1,6 +1,7 @@
 #include "client/ui/items/InvenObject.h"
 
 #include "client/base/EventListner.h"
+#include "client/base/Saturating.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/events/ItemEvents.h"
@@ -8,6 +9,7 @@
 #include "client/net/store/PresetStore.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/iteminfo/ItemLines.h"
 #include "client/ui/items/EquipmentRules.h"
 #include "client/ui/items/ItemChoice.h"
 #include "client/ui/items/ItemTimes.h"
@@ -87,7 +89,7 @@ uint32_t UILogic::myClassFor(const LowMainObject& thing) {
 uint32_t UILogic::actionText(eActionType action) {
     using enum eActionType;
     constexpr std::pair<eActionType, uint32_t> texts[] = {
-        {Equip, 10000510}, {UnEquip, 10000143}, {Use, 10000511}, {Appraise, 10000512}};
+        {Equip, 10000510}, {UnEquip, 10000143}, {Change, 10000470}, {Use, 10000511}, {Appraise, 10000512}};
     for (auto [known, text] : texts)
         if (known == action) return text;
     return 0;
@@ -171,7 +173,7 @@ void InvenObject::ValueUpdate() {
     ShowPresets();
     ShowBadge();
     ShowExpiry();
-    EnchantLabel->setText(thing.EnchantGrade() ? "+" + std::to_string(thing.EnchantGrade()) : "");
+    EnchantLabel->setText(UIItemInfoHelper::EnchantGradeLabel(thing));
     LockObject->setActive(thing.LockType() == eLockType::Lock);
     SetEquip(thing.EquipCheck());
     AppraiseGroup->setActive(thing.NetRuneInfo && thing.NetRuneInfo->AppraiseType == 0);
@@ -187,7 +189,8 @@ void InvenObject::ValueUpdate() {
 void InvenObject::ShowCount() {
     constexpr uint32_t coins = 10203;  // ItemType
     const ViewLowDataInfo& view = lowMainObject.CurrentData;
-    Cnt = (view.ItemCount - std::min(view.ItemCount, chosen_.value_or(0))) * view.ProductItemCount;
+    Cnt = saturatingProduct(view.ItemCount - std::min(view.ItemCount, chosen_.value_or(0)),
+                            view.ProductItemCount);
     const bool isMoney = lowMainObject.LowItemInfo() && lowMainObject.ItemTypeValue() == coins;
     if (isMoney) SetSprite(UILogic::GetGoldSpriteIconName(Cnt));
     const bool isCounted = view.isViewItemCount && !lowMainObject.NetEquipmentInfo &&

@@ -17,7 +17,6 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/UIGuildHelper.h"
-#include "client/ui/hud/ContentsOpen.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/ItemCalls.h"
@@ -52,10 +51,6 @@ struct ItemAction {
     bool useElsewhere() const;
 
     bool refuse(ItemRefusal why) const { return refuseItem(why, !isAutomatic); }
-    bool isUnlocked(eHudButton feature) const {
-        const uint32_t level = ContentsOpenLevelCheck(feature);
-        return CharacterLv() >= level || refuseItem(ItemRefusal::LevelTooLow, !isAutomatic, level);
-    }
     // The callback, then what follows a success, then the badges.
     Action<bool> followedBy(Action<> onSuccess, Action<> badges = {}) const {
         return [=, callback = callback](bool isDone) {
@@ -152,7 +147,7 @@ bool ItemAction::use() const {
         return true;
     }
     if (hasTrait(item, ItemTrait::SavedPlaces)) {
-        if (!isUnlocked(eHudButton::MemoryButton)) return false;
+        if (!hasLevelFor(eHudButton::MemoryButton, !isAutomatic)) return false;
         UIMgr::Open<UIMemoryPanel>();
         UIPanelCloser::Hide<InventoryPanel>();
         return true;
@@ -178,7 +173,7 @@ bool ItemAction::useElsewhere() const {
     const bool isScroll = hasTrait(item, ItemTrait::Scroll);
     if (!isScroll && !hasTrait(item, ItemTrait::AttributeStone)) return bool(item);
 
-    if (!isUnlocked(eHudButton::EquipmentUpgradeButton)) return false;
+    if (!hasLevelFor(eHudButton::EquipmentUpgradeButton, !isAutomatic)) return false;
     if (isScroll && stack->LockType != 0) return refuse(ItemRefusal::Locked);
     if (auto screen = UIMgr::Open<EquipmentEnchantPanel>())
         isScroll ? screen->SelectScroll(item->TID) : screen->OnChangPanelTab(attributeTab);

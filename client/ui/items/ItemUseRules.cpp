@@ -1,4 +1,6 @@
 #include "client/ui/items/ItemUseRules.h"
+#include "client/ui/hud/ContentsOpen.h"
+#include "client/ui/logic/MyCharacter.h"
 
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
@@ -76,6 +78,11 @@ bool isStillLent(const auto& row, const auto& card) {
 bool refuseItem(ItemRefusal why, bool isShown, uint32_t level) {
     if (isShown) UIMgr::ShowToastErrorMessagePanel(formatText(LowDataMgr::GetLocale(uint32_t(why)), level));
     return false;
+}
+
+bool hasLevelFor(eHudButton feature, bool isShown) {
+    const uint32_t level = ContentsOpenLevelCheck(feature);
+    return CharacterLv() >= level || refuseItem(ItemRefusal::LevelTooLow, isShown, level);
 }
 
 bool isItemUsePossible(uint32_t ItemId, bool isShowMgs) {

@@ -5,6 +5,7 @@
 #include <cstdint>
 
 #include "client/data/tables/Forward.h"
+#include "client/ui/hud/HudButton.h"
 #include "engine/core/Rec.h"
 
 namespace halvard::UILogic {
@@ -31,6 +32,8 @@ enum class ItemRefusal : uint32_t {
 };
 // Always false. The level is for LevelTooLow.
 bool refuseItem(ItemRefusal why, bool isShown, uint32_t level = 0);
+// Whether the character may open the screen of this button yet.
+bool hasLevelFor(eHudButton feature, bool isShown = true);
 
 // By the area, the character's tendency and its buffs.
 bool isItemUsePossible(uint32_t ItemId, bool isShowMgs);

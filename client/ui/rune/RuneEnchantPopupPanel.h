@@ -8,8 +8,8 @@ namespace halvard {
 
 class RuneEnchantPopupPanel : public UIBasePanel {
 public:
-    void SetRuneData(
-        uint64_t gsn);  // turns to the page that enchants, with this rune, and keeps it at the opening
+    // Turns to the page that enchants, with this rune, and keeps it at the opening.
+    void SetRuneData(uint64_t gsn);
     void OnCallCurrentPagingCallBack();  // draws its list again
 };
 

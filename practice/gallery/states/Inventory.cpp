@@ -1,6 +1,7 @@
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 #include "client/ui/storage/StoragePanel.h"
@@ -41,6 +42,13 @@ Routine runeAppraised() {
     co_await tapSlot(bag->shownGrid(), 5, 2);
 }
 
+Routine detailsBesideBag() {
+    co_await bagInUse();
+    const auto bag = findOne<InventoryPanel>();
+    co_await tapSlot(bag->shownGrid(), 5, 1);
+    raiseClick(bag->TooltipButton);
+}
+
 Routine storageDeposit() {
     const auto storage = open<StoragePanel>();
     co_await seconds(0.3f);
@@ -57,6 +65,11 @@ Routine storageWithdrawal() {
     for (size_t slot : {1, 6}) co_await tapSlot(storage->LeftGrid, slot, 2);
 }
 
+Routine detailsBesideStorage() {
+    co_await storageWithdrawal();
+    ItemInfoPopup::Show(findOne<StoragePanel>()->LeftGrid->slots().at(1)->MainObject);
+}
+
 Routine storageRules() {
     const auto storage = open<StoragePanel>();
     co_await seconds(0.3f);
@@ -69,8 +82,10 @@ Routine storageRules() {
 GALLERY(Inventory, state<InventoryPanel>("items", bagInUse).in(village),
         state<InventoryPanel>("runes", bagOfRunes).in(village),
         state<InventoryPanel>("appraisal", runeAppraised).in(village),
+        state<InventoryPanel>("details", detailsBesideBag).in(village),
         state<StoragePanel>("deposit", storageDeposit).in(village),
         state<StoragePanel>("withdrawal", storageWithdrawal).in(village),
+        state<StoragePanel>("details", detailsBesideStorage).in(village),
         state<StoragePanel>("rules", storageRules).in(village))
 
 }  // namespace halvard::gallery

@@ -118,6 +118,15 @@ TEST_F(Inventory, UsesItems) {
     EXPECT_EQ(keysIn(bag()), (Keys{potions, ItemKey::ofStack(manaPotion), ItemKey::ofStack(ore)}));
 }
 
+TEST_F(Inventory, ShowsWhatIsUsedFromElsewhere) {
+    const ItemKey limited = timeLimited(elixir);
+    enter();
+    slideIn();
+    UILogic::UseItem(eActionType::Use, limited.find());
+    frames(3);
+    EXPECT_EQ(keysIn(bag()), Keys{});
+}
+
 TEST_F(Inventory, TheMarkFollowsItsThingAndGoesWithIt) {
     const ItemKey first = piece(rustySword), second = piece(soldierSword), third = piece(knightSword);
     enter();
