@@ -101,8 +101,10 @@ std::vector<Stage::Change> Stage::takeChanges() {
             return before.contains(entry.first) && before.at(entry.first) == entry.second;
         });
         const auto last = before.find(eUnitSyncFlagType_CurrentState);
-        const bool isServers = last == before.end() || isTimedByServer(last->second.values[0]) ||
-                               isTimedByServer(double(unit->state)) || unit->state == UnitState_Attack;
+        const bool attacks = unit->state == UnitState_Attack;  // a client times its own further blows
+        const bool isServers = last == before.end() ? !attacks
+                                                    : attacks || isTimedByServer(last->second.values[0]) ||
+                                                          isTimedByServer(double(unit->state));
         if (!changed.empty()) changes.push_back({unit, std::move(changed), isServers});
     }
     return changes;

@@ -24,11 +24,6 @@
 namespace halvard {
 namespace {
 
-void giveUpTarget(Unit& hero) {
-    hero.targets.ResetTargetInfo(true);
-    changeAndReport(hero, UnitState::Idle);
-}
-
 void putBackIfOff(Unit& unit, const Rec<PositionInfo>& position, float tolerance) {
     const auto place = sanePlace(position);
     if (place && sqrDistance(unit.position(), *place) > tolerance * tolerance)

@@ -15,7 +15,6 @@
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/status.h"
-#include "client/net/requests/StageRequests.h"
 #include "client/net/store/ChatStore.h"
 #include "client/net/store/Gain.h"
 #include "client/net/store/PresetStore.h"
@@ -29,6 +28,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/LifePanels.h"
 #include "client/ui/hud/field/DeathPanel.h"
+#include "client/world/states/MainStates.h"
 
 namespace halvard {
 namespace {
@@ -102,9 +102,7 @@ HANDLER(OnNotiRevival, NotiRevival) {
     const auto unit = liveUnit(message->Suid);
     if (!unit || !unit->isPlayer()) return;
     revive(*unit, *message);
-    if (!unit->IsMain) return;
-    MClient::SetAutoPlay(false);
-    NetData::instance()->SetAutoGameMode(false);
+    if (unit->IsMain) stopAutoPlay();
 }
 
 HANDLER(OnRevival, ResRevival) {

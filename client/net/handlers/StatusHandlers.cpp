@@ -146,8 +146,11 @@ HANDLER(OnNotiChangeStatus, NotiChangeStatus) {
 HANDLER(OnNotiChangeUnitStatus, NotiChangeUnitStatus) {
     const auto unit = liveUnit(message->Suid);
     if (!unit) return;
-    if (std::isfinite(*message->TotalAttackSpeed)) unit->MyUnitInfo->AttackSpeed = message->TotalAttackSpeed;
-    if (std::isfinite(*message->TotalMoveSpeed)) unit->MyUnitInfo->MoveSpeed = message->TotalMoveSpeed;
+    auto take = [](Opt<float>& speed, float told) {
+        if (told >= 0 && told < 1e9f) speed = told;
+    };
+    take(unit->MyUnitInfo->AttackSpeed, message->TotalAttackSpeed);
+    take(unit->MyUnitInfo->MoveSpeed, message->TotalMoveSpeed);
 }
 
 HANDLER(OnNotiChangeBuff, NotiChangeBuff) {

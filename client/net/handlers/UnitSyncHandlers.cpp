@@ -45,13 +45,20 @@ void askUnlessKnown(uint64_t suid) {
         store->GetSyncDataSendLists.push_back(uint32_t(suid));
 }
 
+// No entry gives a known unit another Suid: that could be the main character's.
+void applyTo(const Rec<UnitInfo>& record, const Rec<UnitSyncGroupInfo>& group, const Ref<Unit>& unit = {}) {
+    const uint32_t suid = record->Suid;
+    SetUnitInfoData(record, group, unit);
+    if (suid != 0) record->Suid = suid;
+}
+
 void queueForCreation(const Rec<UnitSyncGroupInfo>& group) {
     const auto units = CharacterMgr::instance();
     const auto suid = uint32_t(group->Suid);
     auto record = units->GetUnitInfo(suid);
     if (!record) record = makeRec<UnitInfo>();
     const uint32_t formerRow = record->Cid;
-    SetUnitInfoData(record, group);
+    applyTo(record, group);
     if (isReservedSuid(suid) && liveUnit(suid) && record->Cid != formerRow) units->DeleteUnit(suid, false);
     if (record->CurrentHpinfo && LowDataMgr::GetHolyThingInfoInfoByMonsterCid(record->Cid))
         logMessage(formatText("Holy thing {0} has {1} HP", *record->Cid, *record->CurrentHpinfo->CurrentHp));
@@ -67,17 +74,31 @@ void removeUnit(uint64_t suid, bool sparesDying) {
     if (isOthersSuid(suid)) CharacterMgr::instance()->DeleteUnit(uint32_t(suid), sparesDying);
 }
 
+// It does not act yet, but must not appear with the models that it has asked for before.
+void applyWhileLoading(Unit& unit, const Rec<UnitSyncGroupInfo>& group) {
+    const UnitInfo& record = *unit.MyUnitInfo;
+    auto looks = [&] {
+        return std::tuple(*record.MainEquipTid, *record.PolymorphTid, *record.PolymorphResourcesTid,
+                          *record.PetTid);
+    };
+    const auto before = looks();
+    applyTo(unit.MyUnitInfo, group);
+    if (looks() == before) return;
+    unit.Polymorph(false);
+    unit.pet.CheckAndSummonPet();
+}
+
 void applyChanges(const UnitSyncMainInfo& changes) {
-    const auto unit = liveUnit(changes.Suid);
-    if (unit && (unit->isActive || unit->InitDone)) {
-        SetUnitInfoData(unit->MyUnitInfo, changes.UnitSyncGroupinfo, unit);
-        fire(ChangePolymorphEvent, unit->Suid);
-    } else if (const auto record =
-                   unit ? unit->MyUnitInfo : CharacterMgr::instance()->GetUnitInfo(changes.Suid)) {
-        SetUnitInfoData(record, changes.UnitSyncGroupinfo);
-    } else {
-        askUnlessKnown(changes.Suid);
-    }
+    const auto units = CharacterMgr::instance();
+    const auto unit = units->GetUnit(changes.Suid);
+    // After a removal and a new entry, the news are of the one that is to come.
+    const bool isCurrent = unit && !units->IsAddUnitInfo(unit->Suid);
+    const auto record = isCurrent ? unit->MyUnitInfo : units->GetUnitInfo(changes.Suid);
+    if (!record) return askUnlessKnown(changes.Suid);
+    if (!unit || unit->MyUnitInfo != record) return applyTo(record, changes.UnitSyncGroupinfo);
+    if (!unit->isActive && !unit->InitDone) return applyWhileLoading(*unit, changes.UnitSyncGroupinfo);
+    applyTo(record, changes.UnitSyncGroupinfo, unit);
+    fire(ChangePolymorphEvent, unit->Suid);
 }
 
 void showHit(const TakeDamageInfo& hit) {

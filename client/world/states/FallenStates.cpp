@@ -1,8 +1,7 @@
 #include "client/net/NetData.h"
-#include "client/net/requests/StageRequests.h"
 #include "client/world/skills/BuffController.h"
+#include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
-#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -11,20 +10,22 @@ void FallenState::fall() {
     constexpr float untilDissolve = 2, untilRemoval = 4;
     Unit& self = unit();
     if (self.isPlayer()) self.targets.ResetTargetInfo(true);
-    if (self.IsMain) {
-        MClient::SetAutoPlay(false);
-        NetData::instance()->SetAutoGameMode(false);
-    }
+    if (self.IsMain) stopAutoPlay();
     self.animation.PlayAnim(eAnimName::Die_1);
     self.sounds.PlayDieAudio();
     if (self.isEnemy()) self.look.StartToDisappearWithDissolve(untilDissolve);
     DyingDelay = untilRemoval;
 }
 
-bool FallenState::isTimeToGo() {
-    if (DyingDelay <= 0) return false;
+void FallenState::onFrame() {
+    Unit& self = unit();
+    // Out of view it could not fall.
+    if (self.animation.CurrentAni() != eAnimName::Die_1) self.animation.PlayAnim(eAnimName::Die_1);
+    if (self.isPlayer() || DyingDelay <= 0) return;
     DyingDelay -= Time::frame();
-    return DyingDelay <= 0 && !unit().isPlayer();
+    if (DyingDelay > 0) return;
+    self.InitDone = false;
+    CharacterMgr::instance()->DeleteUnit(self.Suid, false);
 }
 
 void DyingState::enter() {
@@ -50,22 +51,13 @@ void DyingState::releaseMainPlayer() {
     if (hero->targets.AttackTargetUnitSuid == unit().Suid) hero->targets.ResetTargetInfo(true);
 }
 
-void DyingState::onFrame() {
-    if (!isTimeToGo()) return;
-    unit().InitDone = false;
-    CharacterMgr::instance()->DeleteUnit(unit().Suid, false);
-}
-
 void DeadState::onFrame() {
     Unit& self = unit();
     if (std::exchange(self.DyingReady, false)) {
         if (self.isPlayer() && self.MyUnitInfo->PolymorphTid != 0) self.Polymorph(false);
         fall();
     }
-    if (isTimeToGo())
-        CharacterMgr::instance()->DeleteUnit(self.Suid, false);
-    else if (DyingDelay > 0 && self.animation.CurrentAni() != eAnimName::Die_1)
-        self.animation.PlayAnim(eAnimName::Die_1);
+    FallenState::onFrame();
 }
 
 }  // namespace halvard

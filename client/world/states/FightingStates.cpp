@@ -56,9 +56,7 @@ void AttackState::enter() {
     self.movement.ClearPath();
     MClient::NextMovePosition(self.position(), self.position());
     ServerTargetUsableCheckDelay = Time::now() + 1.5;
-    if (self.targets.TargetUnit()) return;
-    self.targets.ResetTargetInfo(true);
-    changeAndReport(self, UnitState::Idle);
+    if (!self.targets.TargetUnit()) giveUpTarget(self);
 }
 
 void AttackState::onFrame() {
@@ -79,10 +77,7 @@ void AttackState::onFrame() {
 
 void AttackState::keepFighting() {
     Unit& hero = unit();
-    if (!hero.targets.IsTargetUnit()) {
-        hero.targets.ResetTargetInfo(true);
-        return changeAndReport(hero, UnitState::Idle);
-    }
+    if (!hero.targets.IsTargetUnit()) return giveUpTarget(hero);
     NextAttackTime -= Time::frame();
     Attack();
     if (Time::now() < ServerTargetUsableCheckDelay) return;

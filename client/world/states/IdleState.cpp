@@ -25,9 +25,7 @@ void IdleState::enter() {
     Unit& self = unit();
     self.movement.ClearPath();
     self.InitUnitIdleState();
-    const eAnimName playing = self.animation.CurrentAni();
-    if (playing != eAnimName::Attack_01_01 && playing != eAnimName::Skill_01_Action)
-        self.animation.PlayAnim(eAnimName::BattleIdle);
+    if (!self.animation.CheckAttackAnimation()) self.animation.PlayAnim(eAnimName::BattleIdle);
     if (!self.IsMain) return;
     EffectMgr::instance()->FreeMapTouchEffect();
     self.isMainPlyerIdleCount = self.isMainPlyerIdleCount % (INT32_MAX - 1) + 1;

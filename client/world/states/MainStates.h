@@ -11,5 +11,7 @@ Ref<Unit> usableHero();  // none unless the main character takes part in play
 
 // The server is told first, so that what the new state sends comes after it.
 void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid = 0);
+void giveUpTarget(Unit& hero);  // and go back to Idle
+void stopAutoPlay();            // also without a connection
 
 }  // namespace halvard

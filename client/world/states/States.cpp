@@ -2,8 +2,10 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
+#include "client/net/NetData.h"
 #include "client/net/requests/CombatRequests.h"
 #include "client/net/requests/MoveRequests.h"
+#include "client/net/requests/StageRequests.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
@@ -34,6 +36,16 @@ Ref<Unit> usableHero() {
 void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid) {
     MClient::ChangeState(state, TargetSuid);
     hero.ChangeState(state);
+}
+
+void giveUpTarget(Unit& hero) {
+    hero.targets.ResetTargetInfo(true);
+    changeAndReport(hero, UnitState::Idle);
+}
+
+void stopAutoPlay() {
+    MClient::SetAutoPlay(false);
+    NetData::instance()->SetAutoGameMode(false);
 }
 
 void MoveState::enter() {

@@ -110,18 +110,17 @@ private:
 
 // A monster or NPC is removed four seconds after it has fallen; a player stays.
 class FallenState : public PlainState {
+public:
+    void onFrame() override;
+
 protected:
     void fall();
-    bool isTimeToGo();  // counts this frame; true once
 
+private:
     float DyingDelay = 0;
 };
 
 class DyingState : public FallenState {
-public:
-    void onFrame() override;
-
-private:
     void enter() override;
     void releaseMainPlayer();
 };

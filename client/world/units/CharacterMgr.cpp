@@ -47,7 +47,7 @@ Ref<Unit> CharacterMgr::GetUnit(uint64_t suid) {
 
 Rec<UnitInfo> CharacterMgr::GetUnitInfo(uint64_t suid) const {
     const auto queued = mAddRemoveUnits.find(uint32_t(suid));
-    const bool isQueued = queued != mAddRemoveUnits.end() && queued->second.adds;
+    const bool isQueued = queued != mAddRemoveUnits.end();
     const auto known = mCurrentAllUnits.find(uint32_t(suid));
     if (known != mCurrentAllUnits.end() && !(isQueued && queued->second.removes)) return known->second;
     return isQueued ? queued->second.adds : nullptr;

@@ -146,6 +146,7 @@ bool offerTeleport(const Talk& talk) {
     return true;
 }
 
+constexpr auto citizenship = eNpcType(10), prison = eNpcType(15);
 constexpr std::pair<eNpcType, bool (*)(const Talk&)> npcFunctions[] = {
     {eNpcType::Shop, openShop},
     {eNpcType::SellShop, openSellShop},
@@ -154,8 +155,8 @@ constexpr std::pair<eNpcType, bool (*)(const Talk&)> npcFunctions[] = {
     {eNpcType::Teleport, offerTeleport},
     {eNpcType::Portal, offerTeleport},
     {eNpcType::FieldBossPortal, offerTeleport},
-    {eNpcType(10), openCitizenship},
-    {eNpcType(15), openPrison}};
+    {citizenship, openCitizenship},
+    {prison, openPrison}};
 
 }  // namespace
 

@@ -6,6 +6,7 @@
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
+#include "client/base/TransformHelper.h"
 #include "client/data/CardLookups.h"
 #include "client/data/GuildLookups.h"
 #include "client/data/SkillLookups.h"
@@ -62,6 +63,7 @@ void Unit::Init(const Rec<UnitInfo>& record, bool isMain) {
         object()->setEuler({*place->rot_x, *place->rot_y, *place->rot_z});
     } else {
         Logger::Error("[Unit::InitData] MyUnitInfo.Positioninfo is null");
+        TransformHelper::InitializeLocalTransform(*object());
     }
 
     Init_FSM();

@@ -11,6 +11,7 @@
 #include "client/data/tables/MonsterWarLowData.h"
 #include "client/net/protocol/monster_war.h"
 #include "client/net/store/ArenaStore.h"
+#include "client/world/battle/TargetSearch.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/effects/RenderingUtils.h"
@@ -223,7 +224,7 @@ void UnitLook::dropShadow() {
 }
 
 void UnitLook::SetBattleMonsterColor() {
-    if (!unit_.CheckMonsterBattle() || materials_.empty()) return;
+    if (!isReservedSuid(unit_.Suid) || materials_.empty()) return;
     const auto race = ArenaStore::instance()->CurrentMonsterWarRaceInfo;
     if (!race) return;
     const uint32_t cid = unit_.MyUnitInfo->Cid;

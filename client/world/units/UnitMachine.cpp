@@ -3,6 +3,7 @@
 #include "client/net/NetData.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/states/UnitStateBase.h"
+#include "engine/world/Navigation.h"
 
 namespace halvard {
 
@@ -38,14 +39,17 @@ bool Unit::ChangeState(UnitState newState, bool Coercion) {
     if (!machine || (newState == UnitState::Dying && isNotDying)) return false;
     if (newState == CurrentState()) {
         if (newState == UnitState::Attack) repeatState();
-        if (newState != UnitState::Idle) return false;
+        if (newState != UnitState::Idle) return false;  // which still decides on the depth of field
     } else if (!Coercion && (isDead() || CurrentState() == UnitState::Adnormal)) {
         return false;
     }
     if (IsMain)
         CameraManager::instance()->IsDofSchedulerActivated =
             newState == UnitState::Idle && !NetData::instance()->AutoGameMode();
-    if (isDead() && newState != UnitState::Dying && newState != UnitState::Dead) look.StopDissolve();
+    if (isDead() && newState != UnitState::Dying && newState != UnitState::Dead) {
+        look.StopDissolve();
+        DyingReady = true;
+    }
     return machine->LogChangeState(newState);
 }
 
@@ -54,9 +58,15 @@ void Unit::repeatState() {
 }
 
 void Unit::StaticState(bool doStatic) {
+    constexpr float farthestGround = 10;
     const auto machine = fsm;
     if (!machine || !object()->activeInHierarchy()) return;
     movement.enableAgent(!doStatic);
+    // It may have been placed before there was any ground.
+    if (const auto ground = doStatic || isHolything()
+                                ? std::nullopt
+                                : nearestGround(position(), farthestGround, UnitMovement::walkableAreas))
+        object()->setPosition(*ground);
     if (isDead()) return machine->Enable(true);
     machine->Enable(UnitState::Idle);
     if (!doStatic) return;

@@ -202,7 +202,8 @@ bool UnitMovement::followAttackTarget() {
 
 void UnitMovement::stand() {
     const eAnimName playing = unit_.animation.CurrentAni();
-    const bool awaitsNextPath = unit_.isEnemy() && corners_.empty();
+    const bool awaitsNextPath =
+        unit_.isEnemy() && corners_.empty() && unit_.CurrentState() != UnitState::Idle;
     if (playing == eAnimName::Walk || (playing == eAnimName::Run && !awaitsNextPath))
         unit_.animation.PlayAnim(eAnimName::BattleIdle);
 }

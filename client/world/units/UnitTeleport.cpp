@@ -12,6 +12,7 @@
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/Hud.h"
 #include "client/ui/start/Movies.h"
+#include "client/world/MathHelper.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"
@@ -19,15 +20,13 @@
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/scenery/SceneEnvironmentManager.h"
 #include "client/world/sound/SoundMgr.h"
-#include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
+#include "client/world/states/MainStates.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/PostEffects.h"
 
 namespace halvard {
 namespace {
 
-constexpr Vec3 farAway{9999};
 constexpr std::string_view filmSound = "Direct_Teleport_02";
 
 void enablePostProcessing(bool on) {
@@ -46,9 +45,7 @@ void endAutoPlayInVillage() {
     const auto data = NetData::instance();
     if (!hero || !data->AutoGameMode()) return;
     const auto area = LowDataMgr::GetStageAreaInfo(data->MainUserInfo->LastStageId, hero->position());
-    if (!area || eAreaKind(area->AreaKind) != eAreaKind::Village) return;
-    MClient::SetAutoPlay(false);
-    data->SetAutoGameMode(false);
+    if (area && eAreaKind(area->AreaKind) == eAreaKind::Village) stopAutoPlay();
 }
 
 void UnitTeleport::StartToTeleport() {
@@ -110,7 +107,7 @@ Routine UnitTeleport::TeleportReadyUpdate(uint32_t TeleportPointTid, Vec3 Target
     if (showsFilm_) TeleportCameraFadeIn();
     co_await seconds(0.4f);
 
-    if (const auto& model = unit_.body.Model()) model->setLocalPosition(farAway);
+    if (const auto& model = unit_.body.Model()) model->setLocalPosition(MathHelper::offScreen);
     unit_.movement.SetUpdatePos(TargetPos);
     unit_.FollowCamera();
     co_await seconds(0.1f);
@@ -155,12 +152,12 @@ void UnitTeleport::leavePlay(Vec3 TargetPos) {
 
 void UnitTeleport::hideControls() {
     hidesControls_ = true;
-    if (const auto hud = UIMgr::HUDPanel()) hud->setLocalPosition(farAway);
+    if (const auto hud = UIMgr::HUDPanel()) hud->setLocalPosition(MathHelper::offScreen);
     const auto joystick = findOne<JoyStickPanel>();
     joystick_ = joystick ? joystick->object() : nullptr;
     if (!joystick_) return;
     joystickPlace_ = joystick_->localPosition();
-    joystick_->setLocalPosition(farAway);
+    joystick_->setLocalPosition(MathHelper::offScreen);
 }
 
 void UnitTeleport::showControls() {

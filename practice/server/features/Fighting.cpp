@@ -137,13 +137,17 @@ ON_STAGE_REQUEST(ReqRevival) {
 }
 
 // A client reports no single hits.
-ON(stageTicked, strikeOnTime, Stage& stage, float) {
+ON(stageTicked, strikeOnTime, Stage& stage, float seconds) {
     constexpr double kWindUp = 0.3;  // seconds
     const double now = stage.server.time();
     for (Unit* unit : stage.units()) {
         Unit* foe = foeOf(*unit, unit->target);
         if (unit->state == UnitState_Attack && !foe) unit->state = UnitState_Idle;
         if (unit->state != UnitState_Attack) unit->nextHit = std::max(unit->nextHit, now + kWindUp);
+        // Those who watch see a blow each time that they are told of the state.
+        const double swing = unit->nextHit - kWindUp;
+        if (unit->state == UnitState_Attack && swing <= now && swing > now - seconds)
+            unit->shown.erase(eUnitSyncFlagType_CurrentState);
         if (unit->nextHit > now || !unit->reaches(*foe, unit->reach + kLeeway)) continue;
         unit->nextHit = now + 2000 / unit->attackSpeed;
         strike(*unit, *foe);

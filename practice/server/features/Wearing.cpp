@@ -2,6 +2,8 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/net/protocol/equipment.h"
@@ -111,6 +113,18 @@ ON_REQUEST(ReqRuneAppraise) {
         if (const auto rune = carried(me.saved.listRuneInfo, gsn); rune && rune->AppraiseType == 0)
             appraise(me, *reply.listRuneInfo.emplace_back(rune));
     reply.listRuneInfo.empty() ? me.refuse() : me.send(reply);
+}
+
+// After giveThings: the first weapon that its class can hold.
+ON(gifts, wearWeapon, Character& me) {
+    const auto ownClass = LowDataMgr::GetCharacterInfo(me.tid)->ClassType;
+    for (const auto& piece : me.saved.listEquipmentInfo) {
+        const auto row = LowDataMgr::GetEquipInfo(piece->Tid);
+        if (eEquipSlotType(row->EquipSlotType) != eEquipSlotType::Sword || !(row->UseClass & ownClass))
+            continue;
+        wornPlace(me, presetsOf(me).EquipmentPresetInfos, row->EquipSlotType, 0)->Gsn = *piece->Gsn;
+        return;
+    }
 }
 
 ON(stats, addWornThings, Character& me, Stats& stats) {

@@ -1,12 +1,15 @@
 #include "client/app/settings/Settings.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/requests/CombatRequests.h"
 #include "client/net/requests/MoveRequests.h"
+#include "client/net/store/FriendStore.h"
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/QuestStore.h"
@@ -110,6 +113,24 @@ TEST_F(Battle, AttackersComeFirstUnlessTheyAreFarOrHaveGivenUp) {
     EXPECT_EQ(hero()->targets.AttackerUnits, std::vector{attacker->Suid});
     attacker->ChangeState(UnitState::Wander);
     EXPECT_EQ(found(), near);
+}
+
+TEST_F(Battle, AnAttackingPlayerIsFoughtOnlyFromTheAlertList) {
+    const auto near = bring(wolf, {0, 0, -3}), other = rival({0, 0, -8});
+    hero()->targets.AttackerUnits = {near->Suid, other->Suid};
+    EXPECT_EQ(found(), near);
+    FriendStore::instance()->AlertUserInfos.emplace_back(makeRec<AlertUserInfo>())->Cuid =
+        *other->MyUnitInfo->Cuid;
+    EXPECT_EQ(found(), other);
+}
+
+TEST_F(Battle, AHolyThingIsAttackedOnlyByHand) {
+    const TestRows rows(HolyThingLowData::HolyThingInfoInfoList, R"([{"TID_ui": 1, "HolyThing_ui": 14002}])");
+    const auto relic = bring(boar, {0, 0, -3});
+    EXPECT_FALSE(found());
+    EXPECT_FALSE(controller->SetTarget(relic, true, false));
+    for (int tap = 0; tap < 2; ++tap) EXPECT_TRUE(controller->SetTarget(relic, false, false));
+    EXPECT_EQ(hero()->targets.AttackTargetUnit(), relic);
 }
 
 TEST_F(Battle, WhatIsBehindAWallIsTheLastChoice) {

@@ -2,6 +2,7 @@
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
 #include "client/net/protocol/cards.h"
+#include "client/net/protocol/chat.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/party.h"
@@ -92,6 +93,66 @@ TEST_F(FieldMessages, NoMessageRemovesOrReplacesTheMainCharacter) {
     pass(1);
     EXPECT_TRUE(hero() == before && before->Usable());
     EXPECT_EQ(before->MyUnitInfo->Cid, me.tid);
+}
+
+TEST_F(FieldMessages, AUnitCannotTakeTheSuidOfTheMainCharacter) {
+    const auto before = hero();
+    add(phantom(900));
+    receive(changes(900, 1, {{practice::eUnitSyncFlagType_Default, {{double(me.suid)}}}}));
+    pass(1);
+    EXPECT_TRUE(hero() == before && before->IsMain && before->Usable());
+    EXPECT_TRUE(shown(phantom(900)));
+}
+
+TEST_F(FieldMessages, AUnitThatComesBackHasANewRecordWithTheLatestNews) {
+    add(phantom(900));
+    appeared(phantom(900))->MyUnitInfo->GuildName = "Crows";
+    CharacterMgr::instance()->DeleteUnit(900, false);
+    add(phantom(900));
+    receive(changes(900, 1, {{practice::eUnitSyncFlagType_CurrentHp, {{7, 50}}}}));
+    pass(0.5f);
+    const auto record = appeared(phantom(900))->MyUnitInfo;
+    EXPECT_EQ(*record->GuildName, "");
+    EXPECT_EQ(record->CurrentHpinfo->CurrentHp, 7);
+}
+
+TEST_F(FieldMessages, APlayerWhoChangesFormWhileLoadingAppearsInTheNewOne) {
+    practice::Unit other = phantom(900);
+    other.type = eUnitType::Player, other.tid = eCharacterClassType::ARCHER;
+    add(other);
+    const auto unit = appeared(other);
+    unit->InitDone = unit->isActive = false;
+    receive(changes(900, 1, {{practice::eUnitSyncFlagType_PolymorphId, {{21001, skeleton}}}}));
+    EXPECT_TRUE(unit->_ResourcesInfo);
+}
+
+TEST_F(FieldMessages, SpeedsThatAreNoneChangeNothing) {
+    NotiChangeUnitStatus notice;
+    notice.Suid = me.suid, notice.TotalMoveSpeed = -500, notice.TotalAttackSpeed = 3000;
+    receive(notice);
+    EXPECT_EQ(hero()->MyUnitInfo->MoveSpeed, me.moveSpeed);
+    EXPECT_EQ(hero()->MyUnitInfo->AttackSpeed, 3000);
+}
+
+TEST_F(FieldMessages, SomeSystemMessagesEndAnAttack) {
+    const auto prey = fight();
+    for (const auto& [tid, keepsTarget] : {std::pair(4u, true), {7u, true}, {8u, false}}) {
+        NotiSendSystemMsg notice;
+        notice.SystemMsgTid = tid;
+        receive(notice);
+        EXPECT_EQ(hero()->targets.TargetUnit() == prey, keepsTarget) << tid;
+    }
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+}
+
+TEST_F(FieldMessages, AUnitOfWhichNothingIsHeardForAMinuteIsAskedAboutAndRemoved) {
+    add(phantom(900));
+    pass(1);
+    appeared(phantom(900))->LatestTimeToReceivePacket = Time::now() - 56;
+    pass(3);
+    EXPECT_TRUE(shown(phantom(900)));
+    pass(4);
+    EXPECT_FALSE(shown(phantom(900)));
 }
 
 TEST_F(FieldMessages, AMonsterThatHasReturnedHomeStaysAwayForTwoSeconds) {

@@ -193,6 +193,40 @@ TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     EXPECT_EQ(hero()->CurrentState(), UnitState::Move);
 }
 
+TEST_F(FieldTest, EachBlowOfAMonsterShows) {
+    const auto monster = bring(wolf, {0, 0, -1.5f});
+    onServer(monster).target = me.suid;
+    auto strikes = [&] { return monster->animation.CheckAttackAnimation(); };
+    for (int blow = 0; blow < 3; ++blow) {
+        until(strikes);
+        until(std::not_fn(strikes));
+    }
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+}
+
+struct Hunt {
+    uint32_t classTid, stage, weapon;
+};
+
+struct Newcomer : PlayTest, testing::WithParamInterface<Hunt> {
+    Newcomer()
+        : PlayTest({.classTid = GetParam().classTid, .stage = GetParam().stage}, {.companion = false}) {}
+};
+
+TEST_P(Newcomer, WinsTheFirstCampWithTheWeaponOfTheClassAndNoPotion) {
+    loadScene();
+    EXPECT_EQ(FieldTest::hero()->MyUnitInfo->MainEquipTid, GetParam().weapon);
+    MClient::SetAutoPlay(true);
+    const uint32_t level = GetParam().stage == FieldTest::cave ? 3 : 2;
+    until([&] { return !me.alive() || me.level() >= level; });
+    EXPECT_TRUE(me.alive());
+}
+
+INSTANTIATE_TEST_SUITE_P(Classes, Newcomer,
+                         testing::Values(Hunt{eCharacterClassType::ARCHER, FieldTest::meadow, 902100008},
+                                         Hunt{eCharacterClassType::WARRIOR, FieldTest::cave, 902100001},
+                                         Hunt{eCharacterClassType::SORCERESS, FieldTest::cave, 902100009}));
+
 struct Reconnecting : FieldTest {
     void reconnect(uint32_t stage = meadow) {
         play->serveLogin();

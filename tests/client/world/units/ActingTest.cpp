@@ -58,6 +58,17 @@ TEST_F(UnitActs, OnlyCoercionEndsDeathAndStuns) {
     }
 }
 
+TEST_F(UnitActs, EachDeathDropsTheTarget) {
+    const auto monster = spawn(wolf);
+    for (int death = 0; death < 2; ++death) {
+        hero->targets.SetTargetUnit(monster);
+        hero->ChangeState(UnitState::Dead);
+        frames(1);
+        EXPECT_FALSE(hero->targets.TargetUnit()) << death;
+        hero->Revival();
+    }
+}
+
 TEST_F(UnitActs, AFrozenUnitFindsNoPath) {
     units->MainPlayerActive(false);
     EXPECT_FALSE(hero->movement.CalculatePath({0, 0, 4}));

@@ -85,6 +85,23 @@ TEST_F(UnitLooks, OutOfViewOnlyTheMainCharacterIsDrawn) {
     EXPECT_TRUE(monster->look.AllRenderers()[0]->enabled() && monster->body.UnitAnimator()->enabled());
 }
 
+TEST_F(UnitLooks, WhatHappenedOutOfViewShowsWhenItIsSeenAgain) {
+    const auto runner = spawn(wolf, {0, 0, -5}), victim = spawn(paladin, {1, 0, -5});
+    runner->ChangeState(UnitState::Move);
+    const auto camera = SceneObject::create("camera")->add<Camera>();
+    camera->main = true;
+    camera->object()->setPosition({0, 1, 5});
+    for (const auto& unit : {runner, victim}) unit->look.SetupCullingGroup();
+    pass(0.3f);
+    ASSERT_FALSE(runner->look.IsVisible() || victim->look.IsVisible());
+    runner->ChangeState(UnitState::Idle);
+    victim->ChangeState(UnitState::Dying);
+    camera->object()->setPosition({0, 1, -15});
+    frames(3);
+    EXPECT_EQ(runner->animation.CurrentAni(), eAnimName::BattleIdle);
+    EXPECT_EQ(victim->animation.CurrentAni(), eAnimName::Die_1);
+}
+
 TEST_F(UnitLooks, AFighterWearsTheColoursOfTheRace) {
     const TestRows colors(MonsterWarLowData::BattleMonsterMaterialInfoList,
                           R"([{"TID_ui": 5, "BaseHex_c": "FF0000"}])");
