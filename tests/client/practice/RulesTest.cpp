@@ -24,7 +24,7 @@
 namespace halvard::practice {
 namespace {
 
-constexpr uint32_t kWarrior = 102, kMeadow = 2, kWolf = 14001, kTroll = 14004;
+constexpr uint32_t kWarrior = 102, kMeadow = 2, kWolf = 14001, kBoar = 14002, kTroll = 14004;
 
 struct Diary {
     std::string line;
@@ -192,18 +192,18 @@ TEST_F(Rules, AKillBringsMoneyALevelAndANewMonster) {
 }
 
 TEST_F(Rules, WalkingAwayEndsTheFight) {
-    const Creature& wolf = meet(kWolf);
-    report(UnitState_Attack, wolf.suid);
+    const Creature& boar = meet(kBoar);
+    report(UnitState_Attack, boar.suid);
     pass(1.5f);
     report(UnitState_Move);
-    const int32_t left = wolf.hp;
+    const int32_t left = boar.hp;
     pass(2);
-    EXPECT_EQ(wolf.hp, left);
-    EXPECT_LT(left, wolf.maxHp);
-    EXPECT_EQ(wolf.state, UnitState_Attack);
+    EXPECT_EQ(boar.hp, left);
+    EXPECT_LT(left, boar.maxHp);
+    EXPECT_EQ(boar.state, UnitState_Attack);
     me.position.x += 50;
     pass(1);
-    EXPECT_EQ(wolf.hp, wolf.maxHp);
+    EXPECT_EQ(boar.hp, boar.maxHp);
 }
 
 TEST_F(Rules, ASkillCostsHitsAndCoolsDown) {

@@ -5,8 +5,10 @@
 #include "client/net/protocol/death.h"
 #include "client/net/store/CardStore.h"
 #include "client/ui/frame/Leaving.h"
+#include "client/ui/hud/Hud.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/scenery/AutoAni.h"
@@ -73,6 +75,11 @@ TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     EXPECT_LT(away(hero(), gatekeeper->position()), 4);
 }
 
+TEST_F(LivelyVillage, TheKeeperOpensTheStorage) {
+    tapUnit(npc(14012));
+    until([] { return bool(findOne<StoragePanel>()); });
+}
+
 TEST_F(LivelyVillage, ASecondChangeOfStageReplacesTheFirst) {
     me.teleport(meadow, practice::startOf(meadow));
     pass(0.6f);
@@ -81,6 +88,7 @@ TEST_F(LivelyVillage, ASecondChangeOfStageReplacesTheFirst) {
     sent.clear();
     pass(3);
     EXPECT_EQ(countSent<ReqLoadingComplete>(), 0u);
+    EXPECT_EQ(UIMgr::HUDPanel()->localPosition(), Vec3(0));
     EXPECT_TRUE(hero()->Usable());
 }
 

@@ -1,8 +1,10 @@
 #include "client/app/settings/GlobalGameParameterSettings.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/data/tables/MagicBulletLowData.h"
 #include "client/data/tables/MonsterWarLowData.h"
 #include "client/net/protocol/monster_war.h"
 #include "client/net/store/ArenaStore.h"
+#include "engine/text/LowerCase.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Material.h"
@@ -117,6 +119,21 @@ TEST_F(UnitLooks, AFighterWearsTheColoursOfTheRace) {
     EXPECT_EQ(skin.get<Color>("_BaseColor"), rgb(255, 0, 0));
     remove(fighter);
     EXPECT_NEAR(skin.get<Color>("_BaseColor").g, 1, 0.001f);
+}
+
+TEST_F(UnitLooks, ABulletShowsWhenItIsLoadedAndAgainAfterItsUse) {
+    const TestRows bullets(MagicBulletLowData::MagicBulletInfoList,
+                           R"([{"TID_ui": 1, "BulletGroup_ui": 310020001, "UseEffect_ui": 19102}])");
+    auto isShown = [&] {
+        return lowerCase(dump(*hero->object())).find("effect_aura_gold") != std::string::npos;
+    };
+    sync(hero, eUnitSyncFlagType_MagicBullet, {310020001, 1, 0});
+    EXPECT_TRUE(isShown());
+    pass(1.6f);
+    sync(hero, eUnitSyncFlagType_MagicBullet, {310020001, 1, 1});
+    EXPECT_FALSE(isShown());
+    pass(0.5f);
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(UnitLooks, EffectsMoveToANewBodyAndOnlyTheOwnAreFreed) {
