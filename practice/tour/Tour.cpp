@@ -15,7 +15,6 @@
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/world/stage/GameInfoBase.h"
 #include "engine/data/BundleCache.h"
 #include "engine/platform/Folders.h"
 #include "engine/ui/Controls.h"
@@ -36,10 +35,6 @@ bool isNewDevice() {
 
 bool isIdle() {
     return !UIMgr::IsShowIndicator() && !UIMgr::IsShowLoading();
-}
-
-bool isInTheWorld() {
-    return GameInfoBase::G_GameInfo && GameInfoBase::G_GameInfo->isActive;
 }
 
 bool isCover(const Widget& widget) {
@@ -77,7 +72,11 @@ Routine Tour::Play() {
     inRealTime_ = true;
     co_await SignIn();
     co_await CreateCharacter();
-    co_await Arrive();
+    co_await Arrive("Village", "village");
+    co_await LookIntoTheBag();
+    co_await TravelToTheMeadow();
+    co_await Arrive("Meadow", "meadow");
+    co_await Hunt();
 }
 
 Routine Tour::SignIn() {
@@ -116,14 +115,6 @@ Routine Tour::CreateCharacter() {
     co_await Tap(name->ConfirmButton);
 }
 
-Routine Tour::Arrive() {
-    co_await Until(isInTheWorld, "The game does not start");
-    co_await Ready();
-    co_await seconds(2);  // the others come into sight
-    takePicture("village");
-    co_await endOfFrame();
-}
-
 void Tour::onWake() {
     object()->surviveSceneLoads();
     listenerBefore_ = setLogListener([faults = faults_](LogLevel level, std::string_view text) {
@@ -152,6 +143,10 @@ Routine Tour::WaitFor(std::string text) {
 
 Routine Tour::See(std::string name, std::string text) {
     co_await WaitFor(text);
+    co_await Picture(name);
+}
+
+Routine Tour::Picture(std::string name) {
     takePicture(name);
     co_await endOfFrame();
 }

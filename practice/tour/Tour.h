@@ -9,6 +9,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Log.h"
+#include "engine/core/Math.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {
@@ -30,7 +31,11 @@ private:
     Routine Play();
     Routine SignIn();
     Routine CreateCharacter();
-    Routine Arrive();
+    Routine Arrive(std::string scene, std::string picture);
+    Routine LookIntoTheBag();
+    Routine TravelToTheMeadow();
+    Routine Hunt();
+    Routine Picture(std::string name);
 
     // The tour fails if what these wait for does not come.
     Routine Until(std::function<bool()> condition, std::string failure);
@@ -38,6 +43,7 @@ private:
     Routine See(std::string name, std::string text);  // and leaves a picture
     Routine Ready();                                  // for the next touch
     Routine Tap(Ref<SceneObject> button);
+    Routine WalkTo(Vec3 place);
 
     RoutineHandle way_;
     bool succeeded_ = false, inRealTime_ = false;
