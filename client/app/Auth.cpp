@@ -200,13 +200,14 @@ void Auth::useLoginService(std::string_view addressWithPort) {
     fixedLogin_ = addressWithPort;
 }
 
+// The login address may come before the first scene, and so must not make the switches of the build.
 void Auth::SetAssetUrl(ASSETS kind, std::string_view address) {
-    const InGameEditor& build = *InGameEditor::instance();
     std::string& stored = addresses_[size_t(kind)];
     if (kind == ASSETS::assetbundle)
-        stored = formatText("{0}/{1}/AssetBundles/", address, build.GameVersion);
+        stored = formatText("{0}/{1}/AssetBundles/", address, InGameEditor::instance()->GameVersion);
     else if (kind == ASSETS::json)
-        stored = formatText("{0}/{1}/json/{2}/", address, build.JsonVersion, GameDefine::PlatformType);
+        stored = formatText("{0}/{1}/json/{2}/", address, InGameEditor::instance()->JsonVersion,
+                            GameDefine::PlatformType);
     else
         stored = address;
 }

@@ -59,7 +59,8 @@ Routine Tour::TravelToTheMeadow() {
 
 Routine Tour::WalkTo(Vec3 place) {
     touchWorld(place);
-    return Until([place] { return glm::distance(hero()->position(), place) < 1; }, "The character does not walk");
+    return Until([place] { return glm::distance(hero()->position(), place) < 1; },
+                 "The character does not walk");
 }
 
 Routine Tour::Hunt() {
