@@ -8,7 +8,6 @@
 #include "client/ui/logic/Dates.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/Camera.h"
 

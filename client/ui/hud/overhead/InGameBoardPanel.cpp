@@ -24,7 +24,6 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "client/world/units/UnitEvents.h"
-#include "engine/core/NotBuilt.h"
 
 namespace halvard {
 
