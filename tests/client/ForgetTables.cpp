@@ -1,5 +1,4 @@
-// Tables live for the whole run, but no test may see those of another: after each there are none, and no
-// texts.
+// Tables, texts and preferences live for the whole run, but no test may see those of another.
 
 #include <gtest/gtest.h>
 
@@ -7,12 +6,16 @@
 #include "client/data/LowDataMgr.h"
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
+#include "engine/services/Preferences.h"
 
 namespace halvard {
 namespace {
 
 class ForgetTables : public testing::EmptyTestEventListener {
-    void OnTestStart(const testing::TestInfo&) override { before_ = tableFiles(); }
+    void OnTestStart(const testing::TestInfo&) override {
+        before_ = tableFiles();
+        preferences().clear();
+    }
 
     void OnTestEnd(const testing::TestInfo&) override {
         for (const DataTable& table : allTables()) LowDataMgr::ClearTable(table.word);
