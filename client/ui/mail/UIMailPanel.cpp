@@ -34,7 +34,8 @@ static UiBox mailPage() {
     const UiBox forMail =
         mainButton("AllGetButton", takeAllText).with<UISimpleWidgetColor>().holding({badge("AllGetRedDot")});
     return page(title(mailText), "CloseButton",
-                {tabs("tabGroup", std::vector<Caption>(size_t(MailTab::Max))), stack({rows, empty}).fill(),
+                {tabs("tabGroup", std::vector<Caption>(size_t(MailTab::Max))).with<Grid>(),
+                 stack({rows, empty}).fill(),
                  row({note("NoticeLabel"), stack({forLetters, forMail.at(Pivot::Right)})})});
 }
 
@@ -44,7 +45,9 @@ HINTS(UIMailPanel, mailPage())
 void UIMailPanel::Init() {
     constexpr uint32_t hasCashTab = 10000832;
     tabGroup->Init(0, bind<&UIMailPanel::OnEventTab>(this));
-    tabGroup->ActiveTab(int32_t(MailTab::Cash), LowDataMgr::GetConfigValue(hasCashTab) == 1);
+    const auto cashTab = tabGroup->ToggleDatas[size_t(MailTab::Cash)].Button->parent();
+    cashTab->setActive(LowDataMgr::GetConfigValue(hasCashTab) == 1);
+    tabGroup->object()->get<halvard::Grid>()->reposition();
     onClick(CloseButton, eUISoundCommon::Close, bind<&UIMailPanel::Close>(this));
     onClick(AllGetButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventAllGet>(this));
     onClick(WriteButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventWrite>(this));
