@@ -30,10 +30,10 @@ HINTS(UIQuestDetail,
       column({caption(objectivesText).font(theme::smallFont).tint(theme::gold),
               list<UIQuestGroup_TargetItem>("TargetList", 1, Pivot::TopLeft, 3),
               caption(rewardsText).font(theme::smallFont).tint(theme::gold),
-              list<UIItemIcon>("CompleteRewardList", 6),
+              list<UIItemIcon>("CompleteRewardList", 6).left(),
               column("SelectRewardObjet", {row({heading("SelectRewardTitle").font(theme::smallFont),
                                                 note("SelectRewardDesc").right()}),
-                                           list<UIItemIcon>("SelectRewardList", 6)})}))
+                                           list<UIItemIcon>("SelectRewardList", 6).left()})}))
 
 void UIQuestGroup_TargetItem::SetData(bool isComplete, const std::string& text) {
     TitleLabel->setText(text);

@@ -15,36 +15,41 @@ using PopupState = UIQuestSelectPopup::eState;
 constexpr uint32_t twoTroubles = 25004, bones = 25006;
 
 // The character has come so far in the main line.
-void comeTo(uint32_t questNo, uint32_t progress = 0) {
+Routine comeTo(uint32_t questNo, uint32_t progress) {
+    practice::Character& me = practice::Play::instance()->me();
     NotiQuestUpdate notice;
-    const auto line = practice::Play::instance()->me().saved.listQuestNormalInfo.at(0);
+    const auto line = notice.listQuestNormalInfo.emplace_back(me.saved.listQuestNormalInfo.at(0));
     line->quest_level = questNo;
     line->quest_progress_1 = progress;
-    notice.listQuestNormalInfo = {line};
-    practice::Play::instance()->me().send(notice);
+    me.send(notice);
+    me.gainExp(10'000);
+    co_await seconds(0.2f);
+}
+
+Routine episodes() {
+    co_await comeTo(4, 3);
+    open<UIQuestPanel>();
+}
+
+Routine choice() {
+    co_await comeTo(6, 6);
+    open<UIQuestSelectPopup>({bones, PopupState::GetReward, 0});
+}
+
+Routine offer() {
+    co_await comeTo(3, 0);
+    open<UIQuestSelectPopup>({twoTroubles, PopupState::Accept, 0});
+}
+
+Routine inTheField() {
+    return comeTo(4, 2);
 }
 
 }  // namespace
 
-GALLERY(Quests,
-        state<UIQuestPanel>("",
-                            [] {
-                                comeTo(4, 3);
-                                open<UIQuestPanel>();
-                            })
-            .in(practice::loggedIn),
-        state<UIQuestSelectPopup>("offer",
-                                  [] {
-                                      open<UIQuestSelectPopup>({twoTroubles, PopupState::Accept, 0});
-                                  })
-            .in(practice::loggedIn),
-        state<UIQuestSelectPopup>("choice",
-                                  [] {
-                                      practice::Play::instance()->me().gainExp(10'000);
-                                      comeTo(6, 6);
-                                      open<UIQuestSelectPopup>({bones, PopupState::GetReward, 0});
-                                  })
-            .in(practice::loggedIn),
-        state<HUDPanel>("quests", [] { comeTo(4, 2); }).in(meadow))
+GALLERY(Quests, state<UIQuestPanel>("", episodes).in(practice::loggedIn),
+        state<UIQuestSelectPopup>("offer", offer).in(practice::loggedIn),
+        state<UIQuestSelectPopup>("choice", choice).in(practice::loggedIn),
+        state<HUDPanel>("quests", inTheField).in(meadow))
 
 }  // namespace halvard::gallery
