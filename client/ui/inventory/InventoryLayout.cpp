@@ -2,7 +2,6 @@
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Label.h"
@@ -20,13 +19,9 @@ constexpr float slideTime = 0.15f;
 
 // A member of a UIToggleTab.
 UiBox tab(size_t index, const UiBox& face, ERedDotPoints badge, uint64_t badgeId) {
-    const UiBox dot = part<RedDotObject_Inspector>("RedDot").with<RedDotObject_Inspector>([=](auto& it) {
-        it.RedDotPointType = badge;
-        it.Gsn = badgeId;
-    });
     const UiBox button =
         stack("Button", {stack("Select").look(theme::chosenTab).over().hidden(), face, unseen("SelectGroup"),
-                         unseen("NewSprite"), dot.at(Pivot::TopRight, -3)});
+                         unseen("NewSprite"), hint::badge(badge, badgeId)});
     return stack("Tab_" + std::to_string(index), {button.pad(4, 2).look(theme::tabFace).touchable()})
         .as("ToggleDatas")
         .fill();
