@@ -57,7 +57,8 @@ void UIQuestDonationPanel::OnEventClickButton() {
     if (SelectItemTid == Item->ItemTid) return;
     SelectItemTid = Item->ItemTid;
     Item->SetSelectSprite(true);
-    CalculatorPanel->SetData(1, 1, int64_t(std::min(QuestMaxValue, Item->ItemCnt)));
+    const auto most = int64_t(std::min(QuestMaxValue, Item->ItemCnt)), least = std::min<int64_t>(most, 1);
+    CalculatorPanel->SetData(least, least, most);
 }
 
 void UIQuestDonationPanel::OnEventConfirmButton() {

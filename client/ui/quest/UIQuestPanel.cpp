@@ -7,6 +7,7 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"
+#include "client/ui/quest/UIQuestGroup_Rewards.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIToggleTab.h"
 
@@ -22,10 +23,11 @@ static UiBox questLine(std::string_view name, eQuestGroup line) {
 
 SCREEN(UIQuestPanel, "Popup/Quest/UIQuestPanel")
 HINTS(UIQuestPanel, page(title(questsTitle), "CloseButton",
-                         {tabs("ToggleTab", {mainTab, subTab, achievementsTab, dailyTab}),
+                         {tabs("ToggleTab", {mainTab, subTab, achievementsTab, dailyTab},
+                               ERedDotPoints::HUD_MENU_QUEST_TAB),
                           stack({questLine("Main", eQuestGroup::Main), questLine("Sub", eQuestGroup::Sub),
-                                 stack("Achieve").with<UIQuestGroup_Base>().as("Groups"),
-                                 stack("DailyMission").with<UIQuestGroup_Base>().as("Groups")})
+                                 part<UIQuestGroup_Achieve>("Achieve").as("Groups"),
+                                 part<UIQuestGroup_DailyMission>("DailyMission").as("Groups")})
                               .fill()}))
 
 void UIQuestPanel::Init() {
