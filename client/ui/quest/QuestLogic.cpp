@@ -1,7 +1,6 @@
 #include "client/ui/quest/QuestLogic.h"
 
 #include "client/base/EventListner.h"
-#include "client/base/Strings.h"
 #include "client/base/TempCoroutine.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
@@ -19,8 +18,8 @@
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/popups/UIAppraisalPopup.h"
-#include "client/ui/quest/QuestScreens.h"
 #include "client/ui/quest/QuestTypes.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/battle/PlayerController.h"
@@ -34,12 +33,6 @@ bool isAboutKills(uint32_t objectiveType) {
     constexpr uint32_t kills[] = {1001, 1002, 1003, 1004, 1005, 1008, 1009, 1101,
                                   1102, 1103, 1104, 1105, 1108, 1201, 1202};
     return std::ranges::count(kills, objectiveType) > 0;
-}
-
-Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
-    auto xyz = StringExtension::Split<float>(point.TeleportPoint.ToString(), ',');
-    xyz.resize(3);
-    return {xyz[0], xyz[1], xyz[2]};
 }
 
 void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
@@ -144,7 +137,7 @@ void SetQuestNextState(uint32_t QuestTid) {
 
     const auto point = teleportPointOf(objective->Teleport);
     if (!point) return;
-    net->SelectQuestTargetPos = positionOf(*point);
+    net->SelectQuestTargetPos = placeOf(*point);
     if (net->SelectQuestTargetType() == None && point->StageID == net->MainUserInfo->LastStageId)
         net->SetSelectQuestTargetType(Move);
 }
