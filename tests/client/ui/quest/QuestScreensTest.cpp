@@ -8,6 +8,7 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quest/UIQuestDetail.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"
 #include "client/ui/quest/UIQuestPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
@@ -54,6 +55,7 @@ struct QuestScreens : PlayTest {
 
 TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
     auto& tabs = *open<QuestTabs>()->Tabs;
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
     EXPECT_TRUE(shows(&tabs, "A warm welcome"));
     fire(NpcUpdateEvent, maren);
     pass(3);  // the reward offers itself after a talk
@@ -74,7 +76,10 @@ TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
 TEST_F(QuestScreens, ChosenRewardIsClaimed) {
     stand(eQuestGroup::Main, 3);
     logIn();
-    give(pelt, 4);
+    auto& tabs = *open<QuestTabs>()->Tabs;
+    give(pelt, 3);
+    EXPECT_TRUE(shows(&tabs, "Bring wolf pelts [ffff00](3/4)[-]"));
+    give(pelt, 1);
     auto popup = open<UIQuestSelectPopup>({pelts, PopupState::GetReward, 0});
     tap(popup->CompleteButton);
     EXPECT_FALSE(lastSent<ReqQuestComplete>());  // nothing is chosen yet
