@@ -9,9 +9,9 @@
 #include "client/net/RecvHandler.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/quests.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quest/UIQuestPanel.h"
-#include "engine/text/Format.h"
 #include "tests/client/data/TestRows.h"
 
 namespace halvard {
@@ -21,21 +21,24 @@ constexpr int64_t questsPerEpisode = 20;
 
 // A main line of so many quests, and each asks for wolves.
 class LongLine {
+    // In the row, "#" stands for its number.
     static std::string rows(int64_t count, std::string_view row) {
-        std::string text;
-        for (int64_t number = 1; number <= count; ++number)
-            text += (number > 1 ? "," : "") + formatText(row, number);
-        return "[" + text + "]";
+        std::string text = "[";
+        for (int64_t number = 1; number <= count; ++number) {
+            if (number > 1) text += ",";
+            for (const char sign : row) sign == '#' ? text += std::to_string(number) : text += sign;
+        }
+        return text + "]";
     }
-    static std::string episodes(int64_t count) {
-        std::string text;
-        for (int64_t first = 1; first <= count; first += questsPerEpisode) {
-            text += formatText(R"({0}{"TID_ui": {1}, "QuestType_b": 1, "Quest1_j": "[)", first > 1 ? "," : "",
-                               first);
-            for (int64_t i = 0; i < questsPerEpisode; ++i) text += (i ? "," : "") + std::to_string(first + i);
+    static std::string episodes(int64_t quests) {
+        std::string text = "[";
+        for (int64_t first = 1; first <= quests; first += questsPerEpisode) {
+            text += (first > 1 ? "," : "") + (R"({"TID_ui": )" + std::to_string(first)) +
+                    R"(, "QuestType_b": 1, "Quest1_j": "[)" + std::to_string(first);
+            for (int64_t i = 1; i < questsPerEpisode; ++i) text += "," + std::to_string(first + i);
             text += "]\"}";
         }
-        return "[" + text + "]";
+        return text + "]";
     }
 
     WolfPack pack_{20};
@@ -43,16 +46,12 @@ class LongLine {
 
 public:
     explicit LongLine(int64_t count)
-        : quests_(
-              QuestLowData::QuestInfoList,
-              rows(
-                  count,
-                  R"({"TID_ui": {0}, "QuestType_b": 1, "QuestGroup_ui": 1, "QuestNo_ui": {0}, "Objective_ui": {0}})")),
-          objectives_(
-              QuestLowData::QuestObjectiveInfoList,
-              rows(
-                  count,
-                  R"({"TID_ui": {0}, "ObjectiveGroup_ui": {0}, "ObjectiveType_ui": 1001, "Monster_j": "[14001]", "Value_ui": 1000000})")),
+        : quests_(QuestLowData::QuestInfoList,
+                  rows(count, R"({"TID_ui": #, "QuestType_b": 1, "QuestGroup_ui": 1,
+                                                               "QuestNo_ui": #, "Objective_ui": #})")),
+          objectives_(QuestLowData::QuestObjectiveInfoList,
+                      rows(count, R"({"TID_ui": #, "ObjectiveGroup_ui": #, "ObjectiveType_ui": 1001,
+                                      "Monster_j": "[14001]", "Value_ui": 1000000})")),
           episodes_(QuestLowData::QuestUIInfoList, episodes(count)) {
         tell(0);
     }

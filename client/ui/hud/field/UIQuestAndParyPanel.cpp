@@ -35,6 +35,7 @@ void UIQuestAndParyPanel::onWake() {
 
 void UIQuestAndParyPanel::onEnable() {
     Refresh();
+    UIQuestHelper::UpdateCurrentQuestMonsterList();
 }
 
 void UIQuestAndParyPanel::Refresh() {
@@ -64,12 +65,12 @@ void UIQuestAndParyPanel::OnEventTargetList() {
 
 void UIQuestAndParyPanel::CreateQuestItems() {
     if (CurrentTabType != QuestTab) return;
-    beginFirstQuest();
     std::vector<UIQuestHelper::LineQuest> quests;
     for (const auto line : {eQuestGroup::Main, eQuestGroup::Sub})
         if (const auto current = UIQuestHelper::GetLineQuest(line); current.quest) quests.push_back(current);
     const auto entries = QuestItems->Refresh<UIQuestItem_HUD>(quests.size());
     for (size_t i = 0; i < entries.size(); ++i) entries[i]->SetData(quests[i], int32_t(i) + 1);
+    beginFirstQuest();
 }
 
 // A new character has accepted it already, and only its opening is missing.

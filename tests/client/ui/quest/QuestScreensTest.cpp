@@ -4,13 +4,17 @@
 #include "client/net/events/QuestEvents.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/store/Records.h"
+#include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quest/UIQuestDetail.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"
 #include "client/ui/quest/UIQuestPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
+#include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/Preferences.h"
@@ -33,7 +37,7 @@ constexpr uint32_t maren = 25011, wolf = 14001, pelt = 902100062, scrollOfReturn
 constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011;
 
 struct QuestScreens : PlayTest {
-    QuestScreens() {
+    explicit QuestScreens(practice::WorldSettings world = kEmptyWorld) : PlayTest({}, world) {
         preferences().clear();
         stand(eQuestGroup::Main, 1);
         stand(eQuestGroup::Sub, 1);
@@ -54,6 +58,7 @@ struct QuestScreens : PlayTest {
 
 TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
     auto& tabs = *open<QuestTabs>()->Tabs;
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
     EXPECT_TRUE(shows(&tabs, "A warm welcome"));
     fire(NpcUpdateEvent, maren);
     pass(3);  // the reward offers itself after a talk
@@ -74,7 +79,10 @@ TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
 TEST_F(QuestScreens, ChosenRewardIsClaimed) {
     stand(eQuestGroup::Main, 3);
     logIn();
-    give(pelt, 4);
+    auto& tabs = *open<QuestTabs>()->Tabs;
+    give(pelt, 3);
+    EXPECT_TRUE(shows(&tabs, "Bring wolf pelts [ffff00](3/4)[-]"));
+    give(pelt, 1);
     auto popup = open<UIQuestSelectPopup>({pelts, PopupState::GetReward, 0});
     tap(popup->CompleteButton);
     EXPECT_FALSE(lastSent<ReqQuestComplete>());  // nothing is chosen yet
@@ -99,6 +107,36 @@ TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
     frames(1);
     EXPECT_TRUE(shows(panel, "Sharp eyes"));
     EXPECT_FALSE(panel->ToggleTab->GetButtonArr().at(3)->activeSelf());  // below level 40
+}
+
+TEST_F(QuestScreens, TeleportTellsWhyNot) {
+    const struct {
+        uint32_t quest;
+        std::string_view reason;
+    } cases[] = {{sharpEyes, "This quest leads to no place."}, {welcome, "You need 20 Gold."}};
+    for (const auto& test : cases) {
+        UIQuestHelper::QuestTeleport(test.quest);
+        frames(1);
+        EXPECT_TRUE(shows(findOne<ToastErrorPanel>(), test.reason));
+        EXPECT_FALSE(findOne<UIFlorinPopupPanel>());
+    }
+}
+
+struct QuestJourney : QuestScreens {
+    QuestJourney() : QuestScreens({.gifts = false, .creatures = true, .companion = false}) {}
+};
+
+TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
+    const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
+    logIn();
+    loadScene();
+    give(practice::kMoney, 100);
+    const auto entry = HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(shadows);
+    tap(entry->ClickObject);
+    tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    until([&] { return me.stage && me.stage->tid == 2; });
+    EXPECT_EQ(me.count(practice::kMoney), 80u);
+    until([&] { return line.quest_progress_1 > 0; });
 }
 
 }  // namespace
