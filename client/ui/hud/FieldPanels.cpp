@@ -17,14 +17,6 @@ void endWalkToNpc() {
     if (const auto list = findOne<HUDNpcCitizenPanel>()) list->EndPlayerMoveToNpc();
 }
 
-void UIQuestAndParyPanel::OnEventToggleTab(int32_t) {
-    NOT_BUILT("UIQuestAndParyPanel.OnEventToggleTab");
-}
-
-void UIQuestAndParyPanel::OnSettingInfinityTower() {
-    NOT_BUILT("UIQuestAndParyPanel.OnSettingInfinityTower");
-}
-
 void UITargetSearchPanel::OnClickButtonTargetSearch() {
     NOT_BUILT("UITargetSearchPanel.OnClickButtonTargetSearch");
 }

@@ -9,15 +9,6 @@ namespace halvard {
 
 class Unit;
 
-class UIQuestAndParyPanel : public UIBasePanel {
-public:
-    static constexpr int32_t TargetTab = 1;
-    int32_t CurrentTabType = 0;
-
-    void OnEventToggleTab(int32_t tab);
-    void OnSettingInfinityTower();
-};
-
 // The units nearby; it belongs to the target tab.
 class UITargetSearchPanel : public UIBasePanel {
 public:

@@ -15,6 +15,7 @@
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/field/HudPanelHolyBiblePopup.h"
 #include "client/ui/hud/field/IdleTimers.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudAlarms.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudCasting.h"
