@@ -28,6 +28,7 @@
 #include "client/ui/hud/frame/HudPartyButtons.h"
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/hud/targets/UITargetSelectMenu.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/settings/SettingPanelFunction.h"

@@ -36,12 +36,6 @@ bool isAboutKills(uint32_t objectiveType) {
     return std::ranges::count(kills, objectiveType) > 0;
 }
 
-Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
-    auto xyz = StringExtension::Split<float>(point.TeleportPoint.ToString(), ',');
-    xyz.resize(3);
-    return {xyz[0], xyz[1], xyz[2]};
-}
-
 void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
     constexpr uint32_t appraisalQuest = 90001;  // a configuration row
     if (const auto row = LowDataMgr::GetConfigInfo(appraisalQuest);

@@ -6,6 +6,7 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/logic/RefreshTime.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"

@@ -3,6 +3,7 @@
 #include "client/app/settings/InGameEditor.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -17,7 +18,6 @@ SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
 SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
 SCREEN(NPCPurchaseShopPanel, "Test/NPCPurchaseShopPanel")
 SCREEN(NPCShopPanel, "Test/NPCShopPanel")
-SCREEN(UITargetSearchPanel, "Test/UITargetSearchPanel")
 SCREEN(UIQuestAndParyPanel, "Test/UIQuestAndParyPanel")
 
 namespace {
