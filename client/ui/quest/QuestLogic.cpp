@@ -60,16 +60,19 @@ void followAfterCasting(uint32_t questTid) {
 
 }  // namespace
 
+void ShowQuestOpening(const QuestLowData::QuestInfo& quest) {
+    if (quest.AcceptDirect)
+        UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest.AcceptDirect, quest.TID});
+    else
+        fire(QuestAcceptEvent, quest.TID);
+}
+
 void ServerQuestAccept(uint32_t QuestId, Action<bool> callback) {
     const auto quest = LowDataMgr::GetQuestInfo(QuestId);
     if (!quest) return callback(false);
     auto done = [quest, callback](bool success) {
         callback(success);
-        if (!success) return;
-        if (quest->AcceptDirect)
-            UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest->AcceptDirect, quest->TID});
-        else
-            fire(QuestAcceptEvent, quest->TID);
+        if (success) ShowQuestOpening(*quest);
     };
     MClient::QuestAccept(QuestId, replyTo(done));
 }
@@ -100,8 +103,7 @@ void ServerQuestActiveAreaInfo(uint32_t QuestId, Action<bool> callback) {
 }
 
 void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
-    const auto quest = LowDataMgr::GetQuestInfo(QuestTid);
-    const auto objective = quest ? LowDataMgr::GetQuestObjectiveInfo(quest->Objective) : nullptr;
+    const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
     if (!mayTeleportTo(objective ? objective->Teleport : 0)) return callback(false);
     NetData::instance()->QuestTeleport = true;
     auto done = [QuestTid, callback](bool success) {

@@ -8,7 +8,8 @@
 #include "client/net/store/PartyStore.h"
 #include "client/ui/arena/UIMonsterHelpPopup.h"
 #include "client/ui/hud/HUDPanel.h"
-#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
+#include "client/ui/hud/field/UINpcTalkPanel.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/hud/targets/UITargetSearchSettingPanel.h"
@@ -52,7 +53,8 @@ Routine scan() {
     const uint32_t chief = bring(troll, {-6, 0, -10});
     co_await seconds(2);
     CharacterMgr::instance()->GetUnit(rival.suid)->TeamID = otherTeam;
-    open<UITargetSearchPanel>()->OnClickButtonTargetSearch();
+    HUDPanel::part<UIQuestAndParyPanel>()->OnEventToggleTab(UIQuestAndParyPanel::TargetTab);
+    findOne<UITargetSearchPanel>()->OnClickButtonTargetSearch();
     CharacterMgr::instance()->MainPlayer->targets.SetTargetUnit(CharacterMgr::instance()->GetUnit(chief));
 }
 
@@ -87,12 +89,19 @@ Routine showPlaces() {
     raiseClick(panel->Items[1]->object());
 }
 
+Routine meetTheElder() {
+    constexpr uint32_t elder = 25011;
+    open<UINpcTalkPanel>({elder});
+    co_await seconds(4);
+}
+
 GALLERY(
     Targets, state<UITargetSearchPanel>("", scan).in(meadow),
     state<UITargetSearchSettingPanel>("", [] { open<UITargetSearchSettingPanel>(); }).in(practice::loggedIn),
     state<HUDPanel>("other player", meetAPlayer).in(village),
     state<HUDPanel>("shared target", followTheLeader).in(meadow),
     state<UIMemoryPanel>("", showPlaces).in(practice::loggedIn),
+    state<UINpcTalkPanel>("", meetTheElder).in(village),
     state<UIMonsterHelpPopup>("", [] { alone<UIMonsterHelpPopup>(); }))
 
 }  // namespace targets

@@ -1,17 +1,16 @@
 // Ways to another place: home, by a gatekeeper, by the world map, to a saved place.
 
+#include "practice/server/features/Teleports.h"
+
 #include "client/data/tables/TeleportLowData.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
-namespace {
 
-constexpr uint32_t kSavedPlaces = 50;
+static constexpr uint32_t kSavedPlaces = 50;
 
-// The point that a teleport leads to; 0, and the request is refused, if there is none or the price is too
-// high.
 uint32_t payForTeleport(Character& me, uint32_t tid) {
     const auto row = TeleportLowData::TelelportInfoInfoList.find(tid);
     if (!row || !me.alive()) return me.refuse(), 0;
@@ -20,13 +19,11 @@ uint32_t payForTeleport(Character& me, uint32_t tid) {
     return row->TeleportPoint;
 }
 
-Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
+static Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
     for (const auto& place : me.saved.listMemoryPositionInfo)
         if (place->memory_slot == slot) return place;
     return nullptr;
 }
-
-}  // namespace
 
 ON_REQUEST(ReqReturnHome) {
     if (!me.alive()) return me.refuse();

@@ -46,7 +46,6 @@ void HudAlarms::onWake() {
 }
 
 void HudAlarms::onEnable() {
-    UIQuestHelper::OnInitLawfulEnterPrisonQuestLevelListData();
     UpdateCrimeInfo();
     start(every(10, warnOfFewPotions));
     start(every(0.5f, [] { fire(OnQuestMonsterCheck); }));

@@ -4,7 +4,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/ui/frame/Buttons.h"
-#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/logic/RefreshTime.h"

@@ -6,6 +6,7 @@
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
@@ -125,8 +126,8 @@ Color playerNameColor(const Unit& player) {
 }
 
 bool isQuestTalker(const Unit& npc) {
-    const uint32_t wanted = UIQuestHelper::GetTalkQuestNpc();
-    return wanted != 0 && wanted == *npc.MyUnitInfo->Cid;
+    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo();
+    return talk && talk->NPC == npc.MyUnitInfo->Cid;
 }
 
 }  // namespace halvard

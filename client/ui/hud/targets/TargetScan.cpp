@@ -1,12 +1,17 @@
 #include "client/ui/hud/targets/TargetScan.h"
 
 #include "client/app/settings/Settings.h"
+#include "client/data/QuestLookups.h"
 #include "client/data/tables/MonsterLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/quests.h"
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/GuildStore.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/logic/Dates.h"
 #include "client/ui/logic/MonsterTexts.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/world/units/CharacterMgr.h"
@@ -25,8 +30,32 @@ bool fightsHero(const Unit& unit, const Scan& scan) {
     return unit.targets.TargetUnitSuid == scan.hero.Suid;
 }
 
-bool isWantedByQuests(const Unit& monster, const Scan&) {
-    return UIQuestHelper::isQuestMonster(monster.monster->TID);
+bool isWanted(const Unit& monster, Row<QuestLowData::QuestInfo> quest) {
+    constexpr uint8_t neverWanted = 9;
+    return quest && monster.monster->MonsterGrade != neverWanted &&
+           std::ranges::any_of(LowDataMgr::GetQuestObjectiveInfos(quest->Objective), [&](const auto& wish) {
+               return UIQuestHelper::IsCurrentQuestMonster(*wish, *monster.monster);
+           });
+}
+
+// By priority, a finished quest of a line ends the question.
+bool isWantedByQuests(const Unit& monster, const Scan& scan) {
+    constexpr uint32_t firstQuest = 1;
+    const auto quests = QuestStore::instance();
+    for (eQuestGroup line : {eQuestGroup::Main, eQuestGroup::Sub}) {
+        const auto record = findBy(quests->QuestNormalInfos, &QuestNormalInfo::quest_group, uint32_t(line));
+        if (record && UIQuestHelper::isFinished(*record)) {
+            if (scan.pass) return false;
+            continue;
+        }
+        const auto quest = record ? LowDataMgr::GetQuestInfo(uint32_t(line), record->quest_level)
+                                  : LowDataMgr::GetQuestInfo(line == eQuestGroup::Main ? firstQuest : 0);
+        if (isWanted(monster, quest)) return true;
+    }
+    return std::ranges::any_of(quests->QuestMissionInfos, [&](const auto& mission) {
+        return UILogic::IsDateYear1970(mission->quest_complete_dt) &&
+               isWanted(monster, LowDataMgr::GetQuestInfo(mission->quest_id));
+    });
 }
 
 bool isAggressive(const Unit& monster, const Scan&) {
