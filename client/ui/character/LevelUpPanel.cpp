@@ -91,8 +91,8 @@ Routine playFanfare(Ref<SceneObject> panel) {
 
 COMPONENT(LevelUpStatItem)
 HINTS(LevelUpStatItem,
-      row({label("StatLabel").fill(2), label("PrevLabel").right(), icon("Arrow", theme::rightArrow, 16),
-           label("CurLabel"), label("GapLabel").tint(theme::good).right()})
+      row({label("StatLabel"), label("PrevLabel").right().width(60), icon("Arrow", theme::rightArrow, 16),
+           label("CurLabel").width(60), label("GapLabel").tint(theme::good).right().width(76)})
           .height(30)
           .pad(4, 0))
 
@@ -100,7 +100,9 @@ SCREEN(LevelUpPanel, "Popup/LevelUpPanel")
 HINTS(LevelUpPanel, depth(60),
       anchored("Anchor_R", Pivot::Right,
                {window({header(title(levelUpText), "CloseButton"),
-                        label("InfoLabel").font(72).centered().tint(theme::gold).outlined().height(84),
+                        stack({icon("Glow", "reward_glow", 200).noField().at(Pivot::Center),
+                               label("InfoLabel").font(72).centered().tint(theme::gold).outlined()})
+                            .height(96),
                         list<LevelUpStatItem>("StatList", 1, Pivot::TopLeft, statRows),
                         paragraph("AddStatPointLabel").lines(2).font(18)})
                     .width(420)})

@@ -8,10 +8,12 @@
 #include "client/ui/character/ModelPreview.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/logic/MyCharacter.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
 COMPONENT(UIRenderCamera_Character)
+COMPONENT(CharacterPicture)
 
 Ref<UIRenderCamera_Character> UIRenderCamera_Character::Make() {
     return UIMgr::MakeObject("UIRenderCamera_Character")->get<UIRenderCamera_Character>();
@@ -49,6 +51,23 @@ void UIRenderCamera_Character::SetRotation(Quat inQuat) {
 
 void UIRenderCamera_Character::SetPosition(Vec3 inPos) {
     if (model_.body()) model_.body()->setLocalPosition(inPos);
+}
+
+void CharacterPicture::onEnable() {
+    if (!RenderCamera) {
+        RenderCamera = UIRenderCamera_Character::Make();
+        RenderCamera->Init();
+    }
+    RenderCamera->object()->setActive(true);
+    UIRenderTextureRenderingHelper::SetupRenderTarget(object()->get<Picture>());
+}
+
+void CharacterPicture::onDisable() {
+    if (RenderCamera) RenderCamera->object()->setActive(false);
+}
+
+void CharacterPicture::onDestroy() {
+    if (RenderCamera) RenderCamera->Close();
 }
 
 }  // namespace halvard

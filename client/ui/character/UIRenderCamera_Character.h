@@ -1,15 +1,13 @@
 #pragma once
 
-// The player's character for a screen, at ease and in front of a camera of its own (ModelPreview.h):
-//
-//     RenderCamera = UIRenderCamera_Character::Make();
-//     RenderCamera->Init();
+// The player's own character on a screen, at ease: texture("CharacterTexture").with<CharacterPicture>().
 
 #include "client/data/Codes.h"
 #include "client/ui/login/characters/CharacterPreview.h"
 
 namespace halvard {
 
+// The model, in front of a camera of its own (ModelPreview.h).
 class UIRenderCamera_Character : public Component {
 public:
     enum class eClassObject { Default, Paladin, Warrior, Archer, WarRock, Sorceress };
@@ -30,6 +28,17 @@ public:
 
 private:
     CharacterPreview model_;
+};
+
+// Lets the picture on its object show that. Nothing is drawn while it is hidden.
+class CharacterPicture : public Component {
+public:
+    void onEnable() override;
+    void onDisable() override;
+    void onDestroy() override;
+
+private:
+    Ref<UIRenderCamera_Character> RenderCamera;
 };
 
 }  // namespace halvard

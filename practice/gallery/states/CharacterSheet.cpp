@@ -39,8 +39,7 @@ static Routine wornRunes() {
     sheet->OnEventStatPanelOpen(eStatPage::RuneDetail);
 }
 
-GALLERY(CharacterSheet, state<CharacterInfoPanel>("equipment").in(village),
-        state<CharacterInfoPanel>("runes", wornRunes).in(village),
+GALLERY(CharacterSheet, state<CharacterInfoPanel>("runes", wornRunes).in(village),
         state<CharacterInfoPanel>("stats", spendingPoints).in(village),
         state<CharacterInfoPanel>("sources", sourcesOfStats).in(village),
         state<UIStat>("",
