@@ -45,10 +45,14 @@ static bool isOpenRelicContents() {
 
 void CharacterInfoGroup_Equip::onWake() {
     SubTabs->Init(0, bind(this, [this](int32_t tab) { ShowSubTab(eSubTab(tab)); }));
-    SubTabs->ActiveTab(int32_t(eSubTab::Relics), isOpenRelicContents());
     onDragStart(DragObject, bind(this, [this](const Ref<SceneObject>&) { DragVec2 = {}; }));
     onDrag(DragObject, bind(this, [this](const Ref<SceneObject>&, Vec2 by) { DragVec2 = by; }));
     onDragEnd(DragObject, bind(this, [this](const Ref<SceneObject>&) { OnDragEnd(); }));
+}
+
+void CharacterInfoGroup_Equip::Refresh() {
+    SubTabs->ActiveTab(int32_t(eSubTab::Relics), isOpenRelicContents());
+    ShowSubTab(tab_);
 }
 
 void CharacterInfoGroup_Equip::ShowSubTab(eSubTab tab) {

@@ -21,7 +21,7 @@ public:
     Ref<SceneObject> DragObject;
     FIELDS(CharacterInfoGroup_Equip, SubTabs, SubGroups, CharacterTexture, DragObject)
 
-    void Refresh() override { ShowSubTab(tab_); }
+    void Refresh() override;
     void onWake() override;
 
 private:

@@ -46,7 +46,7 @@ UiBox runeSlot(size_t index) {
             pulse.style = TweenStyle::BackAndForth;
         });
     return stack("Rune" + number,
-                 {glow, icon("Socket", "rune_bg_0" + number, 80).tint({0.4f, 0.4f, 0.45f, 0.6f}),
+                 {glow, icon("Socket", "rune_bg_0" + number, 80).tint({0.75f, 0.75f, 0.85f, 0.7f}),
                   part("RuneSlotObject"), flash("EquipEffect", theme::plain, 1.5f),
                   flash("SetEquipEffect", theme::gold, 2.2f)})
         .as("RuneSlotArr")

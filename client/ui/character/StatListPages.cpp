@@ -66,7 +66,7 @@ COMPONENT(UICharacterInfoStatGroup_RuneDetail)
 HINTS(UICharacterInfoStatGroup_RuneDetail, lineList(), paragraph("EmptyObject", 91230007).at(Pivot::Center))
 
 void UICharacterInfoStatGroup_RuneDetail::onWake() {
-    onEvent<&UICharacterInfoStatGroup_RuneDetail::Refresh>(this, RuneDataUpdateEvent);
+    onEvent<&UICharacterInfoStatGroup_RuneDetail::Refresh>(this, RuneDataUpdateEvent, PresetUpdateEvent);
 }
 
 void UICharacterInfoStatGroup_RuneDetail::Refresh() {

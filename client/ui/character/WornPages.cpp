@@ -108,10 +108,7 @@ void WornPage::Select(const Ref<CharacterInfoIconItem>& slot) {
 }
 
 void WornPage::TapSlot(const Ref<CharacterInfoIconItem>& slot) {
-    if (isNothing(slot->MainObject)) {
-        UIMgr::Open<InventoryPanel>()->ChangeMainTabGroup(InventoryTab::Normal);
-        return UIPanelCloser::OnCloseHudPopupList(eHudButton::InventoryButton);
-    }
+    if (isNothing(slot->MainObject)) return InventoryPanel::OpenAt(InventoryTab::Normal);
     if (slot != SelectSlotItem) return Select(slot);
     Select(nullptr);
     UILogic::UseItem(eActionType::UnEquip, slot->MainObject, [](bool isOff) {

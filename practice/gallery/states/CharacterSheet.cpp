@@ -6,6 +6,7 @@
 #include "client/ui/character/StatPoints.h"
 #include "client/ui/character/UICharacterInfoStatPanel.h"
 #include "client/ui/character/UIStat.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/items/ItemActions.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
@@ -39,7 +40,14 @@ static Routine wornRunes() {
     sheet->OnEventStatPanelOpen(eStatPage::RuneDetail);
 }
 
-GALLERY(CharacterSheet, state<CharacterInfoPanel>("runes", wornRunes).in(village),
+static Routine besideTheBag() {
+    open<CharacterInfoPanel>({eTab::Rune});
+    co_await seconds(0.3f);
+    InventoryPanel::OpenAt(InventoryTab::Rune);
+}
+
+GALLERY(CharacterSheet, state<CharacterInfoPanel>("beside the bag", besideTheBag).in(village),
+        state<CharacterInfoPanel>("runes", wornRunes).in(village),
         state<CharacterInfoPanel>("stats", spendingPoints).in(village),
         state<CharacterInfoPanel>("sources", sourcesOfStats).in(village),
         state<UIStat>("",
