@@ -118,6 +118,7 @@ effect("Effect_QuestMark_Main", {"template": "QuestMark.template", "components":
 # On a slot of a screen, in its units
 effect("Effect_UI_Rune_Appraisal", flash("Haze", AMETHYST, 180, 1.2), flash("Ring", pale(AMETHYST), 150, 1, 1),
        flash("Star", WHITE, 140, 0.8, 2))
+effect("Effect_Inven_Slot_Glow", flash("Haze", GOLD, 150, 0.6), flash("Ring", pale(GOLD), 120, 0.5, 1))
 
 effect("Effect_UI_HUD_MonsterScan", flash("Ring", pale(TEAL), 90, 0.35, sizeOverLife=curve((0, 0.2), (1, 1))))
 
