@@ -38,9 +38,11 @@ Stats baseStats(const CharacterLowData::CharacterInfo& row, const UserInfo& user
         grown * (row.MaxHealthPointCoefficient1 + row.MaxHealthPointCoefficient2);
     stats[UnitStat_MaxManaPoint] =
         5 * stats[UnitStat_Wisdom] + grown * (row.ManaPointCoefficient1 + row.ManaPointCoefficient2);
-    stats[UnitStat_MeleeAttack] = stats[UnitStat_Strength] + grown;
-    stats[UnitStat_RangedAttack] = stats[UnitStat_Dexterity] + grown;
-    stats[UnitStat_MagicAttack] = stats[UnitStat_Intelligence] + grown;
+    stats[UnitStat_MeleeAttack] = stats[UnitStat_Strength];
+    stats[UnitStat_RangedAttack] = stats[UnitStat_Dexterity];
+    stats[UnitStat_MagicAttack] = stats[UnitStat_Intelligence];
+    for (const auto& [type, value] : LowDataMgr::GetCurrentTotalExpStatDic(user.ullExp))
+        stats[eUnitStat(type)] += float(value);
     return stats;
 }
 

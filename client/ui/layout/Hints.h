@@ -62,6 +62,9 @@ UiBox filledSprite(std::string_view name, Color color, const UiBoxes& over = {})
 // badges, by their indices.
 UiBox tabs(std::string_view field, const std::vector<Caption>& texts, ERedDotPoints badges = {});
 UiBox sideTabs(std::string_view field, const std::vector<Caption>& texts);
+// One of them with more on it than a text: row("ToggleTab", {tab(0, {caption(text), badge(HUD_SKILL)}),
+// ...})
+UiBox tab(size_t index, const UiBoxes& face);
 
 // A UISimpleList with its first row. It has room for so many lines; a longer one lies in a scroll().
 UiBox list(std::string_view field, const UiBox& firstRow, int columns = 1, Pivot side = Pivot::TopLeft,

@@ -137,7 +137,7 @@ void SetQuestNextState(uint32_t QuestTid) {
 
     const auto point = teleportPointOf(objective->Teleport);
     if (!point) return;
-    net->SelectQuestTargetPos = placeOf(*point);
+    net->SelectQuestTargetPos = positionOf(*point);
     if (net->SelectQuestTargetType() == None && point->StageID == net->MainUserInfo->LastStageId)
         net->SetSelectQuestTargetType(Move);
 }

@@ -54,7 +54,7 @@ Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid) {
     return teleport ? LowDataMgr::GetTeleportPointInfo(teleport->TeleportPoint) : nullptr;
 }
 
-Vec3 placeOf(const TeleportLowData::TeleportPointInfo& point) {
+Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
     auto xyz = StringExtension::Split<float>(point.TeleportPoint.ToString(), ',');
     xyz.resize(3);
     return {xyz[0], xyz[1], xyz[2]};

@@ -23,7 +23,7 @@ bool IsInterServer();
 bool mayTeleport();                        // the player is told if not
 bool mayTeleportTo(uint32_t TeleportTid);  // false without a word if it leads nowhere that is allowed
 Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid);
-Vec3 placeOf(const TeleportLowData::TeleportPointInfo& point);
+Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point);
 // Ends the automatic play and every walk of the main character.
 void standStill();
 void tellOfTravel();  // a toast

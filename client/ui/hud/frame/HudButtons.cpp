@@ -20,6 +20,7 @@
 #include "client/ui/login/Connect.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/ranking/RankingCalls.h"
+#include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/warpossession/WarPossessionHelper.h"

@@ -20,6 +20,7 @@
 #include "client/ui/guild/UIGuildHelper.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/UIConstants.h"
+#include "client/ui/logic/MonsterTexts.h"
 #include "client/ui/logic/NameColors.h"
 #include "client/ui/pvp/Tendency.h"
 #include "client/ui/pvp/UIPVPHelper.h"
@@ -77,7 +78,7 @@ Nameplate playerPlate(const Unit& player, bool isTarget) {
 Nameplate monsterPlate(const Unit& monster) {
     const auto row = monster.monster;
     if (!row) return {};
-    const bool isBoss = row->MonsterGrade >= 2 && row->MonsterGrade <= 4;
+    const bool isBoss = UILogic::isBossGrade(row->MonsterGrade);
     Nameplate plate{
         .name = textOrNone(row->Name),
         .title = textOrNone(row->Title),

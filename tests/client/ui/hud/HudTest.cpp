@@ -2,8 +2,8 @@
 
 #include "client/app/settings/InGameEditor.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
@@ -19,8 +19,6 @@ SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
 SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
 SCREEN(NPCPurchaseShopPanel, "Test/NPCPurchaseShopPanel")
 SCREEN(NPCShopPanel, "Test/NPCShopPanel")
-SCREEN(UITargetSearchPanel, "Test/UITargetSearchPanel")
-HINTS(UITargetSearchPanel, unseen("List"))
 
 struct FieldTabs : UIBasePanel {
     Ref<UIQuestAndParyPanel> Tabs;
