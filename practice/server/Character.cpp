@@ -187,6 +187,14 @@ Rec<EnterStageInfo> Character::entry() const {
     return info;
 }
 
+void Character::cast(eCastingType kind, double seconds, std::function<void()> then) {
+    state = UnitState_Casting;
+    casting = {int32_t(kind), seconds, Server::date()};
+    server.after(seconds, [this, then = std::move(then), start = casting.start] {
+        if (state == UnitState_Casting && casting.start == start) then();
+    });
+}
+
 void Character::leaveWorld() {
     if (stage) stage->remove(*this);
     if (alive()) state = UnitState_Idle;

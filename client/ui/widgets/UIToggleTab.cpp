@@ -3,6 +3,7 @@
 #include "client/base/Logger.h"
 #include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -50,6 +51,12 @@ void UIToggleTab::VisualSet(int32_t index) {
 void UIToggleTab::OnEventClickToggle(int32_t index) {
     VisualSet(index);
     if (has(index)) call_(index);
+}
+
+void UIToggleTab::SetName(int32_t index, const std::string& name) {
+    if (!has(index)) return;
+    for (const auto& label : ToggleDatas[size_t(index)].Button->allInChildren<Label>(true))
+        label->setText(name);
 }
 
 void UIToggleTab::ActiveTab(int32_t index, bool active) {

@@ -129,7 +129,8 @@ ON(gifts, wearWeapon, Character& me) {
     const auto ownClass = LowDataMgr::GetCharacterInfo(me.tid)->ClassType;
     for (const auto& piece : me.saved.listEquipmentInfo) {
         const auto row = LowDataMgr::GetEquipInfo(piece->Tid);
-        if (eEquipSlotType(row->EquipSlotType) != eEquipSlotType::Sword || !(row->UseClass & ownClass))
+        if (!isInInventory(*piece) || eEquipSlotType(row->EquipSlotType) != eEquipSlotType::Sword ||
+            !(row->UseClass & ownClass))
             continue;
         wornPlace(me, presetsOf(me).EquipmentPresetInfos, row->EquipSlotType, 0)->Gsn = *piece->Gsn;
         return;
