@@ -2,6 +2,7 @@
 
 #include "client/base/Logger.h"
 #include "client/world/sound/SoundMgr.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
@@ -59,7 +60,13 @@ void UIToggleTab::SetName(int32_t index, const std::string& name) {
 }
 
 void UIToggleTab::ActiveTab(int32_t index, bool active) {
-    if (has(index)) show(ToggleDatas[size_t(index)].Button, active);
+    if (!has(index)) return;
+    const auto& button = ToggleDatas[size_t(index)].Button;
+    show(button, active);
+    if (const auto layout = object()->get<Layout>()) {
+        button->parent()->setActive(active);
+        layout->reposition();
+    }
 }
 
 void UIToggleTab::SetButtonActive(int32_t count) {

@@ -107,6 +107,15 @@ ON_REQUEST(ReqRuneUnEquip) {
     me.refreshStats();
 }
 
+ON_REQUEST(ReqChangePresetIdx) {
+    constexpr uint32_t presets = 3;
+    if (request.PresetIdx >= presets) return me.refuse();
+    ResChangePresetIdx reply;
+    reply.PresetIdx = me.saved.CurrentPresetIdx = request.PresetIdx;
+    me.send(reply);
+    me.refreshStats();
+}
+
 ON_REQUEST(ReqRuneAppraise) {
     ResRuneAppraise reply;
     for (uint32_t gsn : request.Gsns)
