@@ -12,7 +12,7 @@ namespace halvard {
 
 struct ItemCoolTimeInfo;
 
-enum class eCoolTimeType : uint32_t { None, FriendPartyAttackTeleport, PartySetting, Max };
+enum class eCoolTimeType : uint32_t { None, FriendPartyAttackTeleport, PartySetting, ChattingMacro, Max };
 
 struct CoolTimeData {
     double StartTime = 0, EndTime = 0, Duration = 0;

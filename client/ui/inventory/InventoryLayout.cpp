@@ -57,15 +57,6 @@ UiBox footer() {
         .gap(6);
 }
 
-// It slides in from the right, and out again.
-UiBox sliding(const UiBox& box) {
-    return box.with<UIEasePosition>().placed([](SceneObject& object) {
-        const Vec3 rest = object.localPosition(), away = rest + Vec3(480, 0, 0);
-        object.get<UIEasePosition>()->Origin = rest;
-        object.get<UIEasePosition>()->TweenInfos = {{true, away, slideTime}, {false, away, slideTime}};
-    });
-}
-
 UiBox layout() {
     constexpr float padding = 18, height = 616;  // the quick slots stay free below it
     const UiBox top = row({row("MainTabs", {mainTab(0, itemsText, HUD_INVENTORY_GENERAL),
@@ -94,7 +85,8 @@ UiBox layout() {
                                  .pad(padding, 16)
                                  .gap(10)
                                  .look(theme::window)
-                                 .touchable())})
+                                 .touchable(),
+                             {480, 0}, slideTime)})
         .pad(8);
 }
 
