@@ -93,7 +93,7 @@ bool isWithGiver(const RewardQuest& data) {
         UIMgr::ShowToastErrorMessagePanel(GetLocale(otherStageText));
         return false;
     }
-    if (glm::distance(UILogic::placeOf(*point), player->position()) < NpcDistance) return true;
+    if (glm::distance(UILogic::positionOf(*point), player->position()) < NpcDistance) return true;
     const auto tell = [](bool) { UIMgr::ShowToastErrorMessagePanel(GetLocale(onTheWayText)); };
     UIMgr::ShowPopupPanel(
         GetLocale(theme::confirmText), GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, tell); },
