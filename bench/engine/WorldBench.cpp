@@ -83,6 +83,12 @@ void pathWithDetourAlone(benchmark::State& state) {
         int length = 0, count = 0;
         query.findNearestPoly(&from.x, room, &filter, &first, &start.x);
         query.findNearestPoly(&to.x, room, &filter, &last, &end.x);
+        // As the layer does: a clear line needs no search.
+        dtRaycastHit hit{};
+        hit.path = way;
+        hit.maxPath = 512;
+        query.raycast(first, &start.x, &end.x, &filter, 0, &hit);
+        if (hit.t == FLT_MAX) continue;
         query.findPath(first, last, &start.x, &end.x, &filter, way, &length, 512);
         query.findStraightPath(&start.x, &end.x, way, length, &corners[0].x, nullptr, nullptr, &count, 512);
         benchmark::DoNotOptimize(corners);

@@ -5,12 +5,14 @@
 #include <malloc.h>
 #include <sodium.h>
 
-#include <boost/asio/ip/tcp.hpp>
-#include <boost/asio/write.hpp>
+#include <boost/asio/post.hpp>
+#include <future>
 
 #include "client/net/session/Frame.h"
+#include "client/net/session/IoContext.h"
 #include "client/net/session/OrvexEncryptor.h"
 #include "client/net/session/OrvexSession.h"
+#include "practice/wire/SessionServer.h"
 
 namespace halvard {
 namespace {
@@ -54,19 +56,15 @@ void libsodiumAlone(benchmark::State& state) {
 }
 BENCHMARK(libsodiumAlone)->Arg(200)->Arg(16384);
 
-// Over loopback, to a peer that greets and hangs up.
+// Over loopback, to a server that agrees a cipher, knows the session again and hangs up.
 void reconnect(benchmark::State& state) {
-    using boost::asio::ip::tcp;
-    boost::asio::io_context context;
-    tcp::acceptor acceptor(context, {boost::asio::ip::address_v4::loopback(), 0});
+    server::SessionServer server({.offer = "104", .reliable = true});
     int64_t now = 1;
     OrvexMono::setClock([&] { return now; });
 
-    auto session = OrvexSession::Create("127.0.0.1");
-    TransportOption option;
-    option.AutoReconnect = true;
-    session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, acceptor.local_endpoint().port(),
-                     option);
+    SessionOption sessionOption;
+    sessionOption.encryptionPublicKey = server.publicKey();
+    auto session = OrvexSession::Create("127.0.0.1", sessionOption);
     int connected = 0, lost = 0;
     session->SessionEventCallback.add([&](SessionEventType type, const std::string&) {
         connected += type == SessionEventType::kConnected;
@@ -74,26 +72,30 @@ void reconnect(benchmark::State& state) {
     session->TransportEventCallback.add([&](TransportProtocol, TransportEventType type) {
         lost += type == TransportEventType::kReconnecting;
     });
-    auto updateUntil = [](int& count) {
-        for (const int before = count; count == before;) OrvexMono::Update();
-    };
+    TransportOption option;
+    option.AutoReconnect = true;
+    session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, server.port(), option);
 
-    auto once = [&] {
+    const auto updateUntil = [&](int& count) {
+        for (const int before = count; count == before; OrvexMono::Update()) server.poll();
+    };
+    const auto once = [&] {
         now += 10'000'000;  // what a session waits before it tries again
-        OrvexMono::Update();
-        {
-            tcp::socket peer = acceptor.accept();
-            const std::string greeting =
-                "VER:1\nLEN:0\nENC:HELLO!-\n\nVER:1\nLEN:18\n\n\n\x10" + std::string(16, 's');
-            boost::asio::write(peer, boost::asio::buffer(greeting));
-            updateUntil(connected);
-        }
+        updateUntil(connected);
+        server.drop();
         updateUntil(lost);
     };
+    // The last link goes when the thread that moved its bytes lets go of it.
+    const auto bytesInUse = [] {
+        std::promise<void> idle;
+        boost::asio::post(ioContext(), [&] { idle.set_value(); });
+        idle.get_future().wait();
+        return double(mallinfo2().uordblks);
+    };
     for (int i = 0; i < 100; ++i) once();
-    const size_t before = mallinfo2().uordblks;
+    const double before = bytesInUse();
     for (auto _ : state) once();
-    state.counters["bytes kept"] = double(mallinfo2().uordblks) - double(before);
+    state.counters["bytes kept"] = bytesInUse() - before;
 
     OrvexSession::Destroy(session);
     OrvexMono::Update();

@@ -73,6 +73,8 @@ void Auth::LoadAuthData(Action<> allowed) {
 }
 
 Routine Auth::Start(Action<> allowed) {
+    if (!InGameEditor::instance()->ExecuteLoadVideo)
+        startScreens().showGauge(LowDataMgr::GetLocale(99990158), 0);
     std::optional<VersionStatus> status;
     for (int tries = 1;; ++tries) {
         const WebRequest request(query());

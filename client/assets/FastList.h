@@ -48,6 +48,7 @@ public:
     void InsertAt(int32_t index, T item) {
         if (has(index, "[FastList::InsertAt] index is too big.")) items_[size_t(index)] = std::move(item);
     }
+    void Set(int32_t Index, T Value) { InsertAt(Index, std::move(Value)); }
 
     bool Remove(const T& item) {  // the first of them
         const int32_t index = IndexOf(item);
@@ -59,6 +60,11 @@ public:
     }
     void Clear() { items_.clear(); }
     void Trim() { items_.shrink_to_fit(); }
+    void Resize(int32_t newSize) { items_.reserve(size_t(std::max(newSize, 0))); }  // room, not items
+    void Destroy() {  // also the arrays that nobody uses
+        items_ = {};
+        ArrayPool<T>::Instance().Destroy();
+    }
 
     void Reverse() { std::ranges::reverse(items_); }
     template <class Less = std::less<>>

@@ -3,6 +3,8 @@
 // Small helpers for lists and maps.
 
 #include <algorithm>
+#include <random>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Reflect.h"
@@ -36,12 +38,29 @@ void Shuffle(auto& array) {
     shuffle(array);
 }
 
+// With a generator of one's own, as the standard library has them.
+void Shuffle(auto& random, auto& array) {
+    for (size_t left = array.size(); left > 1; --left)
+        std::swap(array[left - 1], array[std::uniform_int_distribution<size_t>(0, left - 1)(random)]);
+}
+
 // The first elements, as far as both lists reach.
 void Copy(const auto& source, auto& dest, size_t length) {
     std::copy_n(source.begin(), std::min({length, source.size(), dest.size()}), dest.begin());
 }
 
 }  // namespace ArrayHelper
+
+namespace IListExtension {
+
+// None but the first two elements keeps its place, and two alone are never swapped.
+auto& Shuffle(auto& input) {
+    for (auto i = int32_t(input.size()) - 1; i > 1; --i)
+        std::swap(input[size_t(i)], input[size_t(randomInt(0, i))]);
+    return input;
+}
+
+}  // namespace IListExtension
 
 // A small map that templates can hold, as two lists. Of equal keys the last counts.
 template <class TKey, class TValue>

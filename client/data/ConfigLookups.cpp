@@ -29,6 +29,16 @@ Row<ConfigInfo> GetConfigInfo(std::string_view configname) {
     return configByName.first(configname);
 }
 
+int64_t GetConfigValue(uint32_t tid, int64_t fallback) {
+    const auto row = GetConfigInfo(tid);
+    return row ? row->ConfigValue : fallback;
+}
+
+int64_t GetConfigValue(std::string_view configname, int64_t fallback) {
+    const auto row = GetConfigInfo(configname);
+    return row ? row->ConfigValue : fallback;
+}
+
 Rows<ServerListInfo> GetCurrentRegionServerListInfos() {
     return channelsOfRegion(UILogic::GetLastRegionType());
 }

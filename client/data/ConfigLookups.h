@@ -11,6 +11,9 @@ namespace halvard::LowDataMgr {
 
 Row<ConfigLowData::ConfigInfo> GetConfigInfo(uint32_t tid);
 Row<ConfigLowData::ConfigInfo> GetConfigInfo(std::string_view configname);
+// The fallback serves without a row.
+int64_t GetConfigValue(uint32_t tid, int64_t fallback = 0);
+int64_t GetConfigValue(std::string_view configname, int64_t fallback = 0);
 
 inline constexpr ById<LoadingLowData::LoadingInfoList> GetLoadingInfo;
 extern const RowsBy<LoadingLowData::LoadingInfo, uint32_t> GetLoadingInfoList;  // LoadingGroup

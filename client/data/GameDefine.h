@@ -19,6 +19,10 @@ namespace GameDefine {
 
 inline constexpr auto PlatformType = ePlatformType::android;
 inline constexpr auto MaketType = eMaketType::playstore;  // the store that the build is for
+inline constexpr bool LowPerformence = false, AdultVersion = true, isCloseBeta = false;
+inline constexpr bool LowDataBinaryLoad = true;  // tables come enciphered, never as plain text
+inline constexpr bool isAssetBundleUse = false;
+inline constexpr int32_t CountDivisionStandard = 100000;
 
 // Positions travel as integers: world units times this.
 inline constexpr int32_t PACKET_FLOAT_TO_INT_VALUE = 1000;

@@ -92,6 +92,9 @@ public:
     uint32_t EnchantGrade() const { return CurrentData.EnchantGrade; }
     uint64_t ItemCount() const { return CurrentData.ItemCount; }
     ViewLowDataInfo DeepCopyViewLowData() const { return CurrentData; }
+    // These two change only the view: the owned record stays, and an empty object stays empty.
+    void AddViewObjectData(const ViewLowDataInfo& view) { CurrentData = view; }
+    void ViewObjectDataClear() { CurrentData.Clear(); }
 
     // The table row; the others are empty.
     Row<ItemLowData::ItemInfoInfo> LowItemInfo() const;

@@ -16,6 +16,7 @@ constexpr MessageType kHarmless[] = {MessageType::req_DungeonInfoList,
                                      MessageType::req_GetBossSpawnDT,
                                      MessageType::req_GetShopInfoProductFlagList,
                                      MessageType::req_GuildGetHolyThingMonsterData,
+                                     MessageType::req_GuildGetTotalRanking,
                                      MessageType::req_joystickMove,
                                      MessageType::req_Ping};
 

@@ -74,6 +74,7 @@ Routine Tour::Play() {
     co_await CreateCharacter();
     co_await Arrive("Village", "village");
     co_await LookIntoTheBag();
+    co_await TakeTheMail();
     co_await TravelToTheMeadow();
     co_await Arrive("Meadow", "meadow");
     co_await Hunt();

@@ -33,6 +33,7 @@ private:
     Routine CreateCharacter();
     Routine Arrive(std::string scene, std::string picture);
     Routine LookIntoTheBag();
+    Routine TakeTheMail();
     Routine TravelToTheMeadow();
     Routine Hunt();
     Routine Picture(std::string name);

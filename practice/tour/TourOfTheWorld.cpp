@@ -7,6 +7,7 @@
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/stage/GameInfoBase.h"
@@ -48,6 +49,19 @@ Routine Tour::LookIntoTheBag() {
     co_await Picture("inventory");
     co_await Tap(findOne<InventoryPanel>()->CloseButton);
     co_await seconds(1);
+}
+
+Routine Tour::TakeTheMail() {
+    const auto menu = findOne<HudMenu>();
+    co_await Tap(menu->button(eHudButton::MenuOpenButton));
+    co_await seconds(0.5f);  // it unfolds
+    co_await Tap(menu->button(eHudButton::MailButton));
+    co_await seconds(0.5f);  // its click keeps others off
+    co_await See("mail", "Take all");
+    const auto mail = findOne<UIMailPanel>();
+    co_await Tap(mail->AllGetButton);
+    co_await WaitFor("There is nothing here.");
+    co_await Tap(mail->CloseButton);
 }
 
 Routine Tour::TravelToTheMeadow() {

@@ -53,6 +53,11 @@ void expectLog(std::string text) {
     expected.push_back({std::move(text)});
 }
 
+bool hasLoggedFaults() {
+    std::lock_guard lock(mutex);
+    return !unexpected.empty();
+}
+
 std::vector<std::string> loggedTexts() {
     std::lock_guard lock(mutex);
     return logged;

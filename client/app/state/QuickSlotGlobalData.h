@@ -27,7 +27,7 @@ enum class eShowingPanel { None, Inventory, Skill };
 
 class QuickSlotGlobalData {
 public:
-    SelectQuickSlotItemData QuickSlotItemData;
+    SelectQuickSlotItemData QuickSlotItemData, FirstQuickSlotData, SecondQuickSlotData;
     std::optional<uint32_t> DeleteSlotIndex;  // the slot whose delete button shows
 
     eShowingPanel GetShowingPanel() const { return ShowingPanel; }

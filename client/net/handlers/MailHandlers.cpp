@@ -8,10 +8,6 @@
 
 namespace halvard {
 
-static Rec<UnitMessageInfo> heldLetter(uint64_t gsn) {
-    return findBy(MailStore::instance()->UnitMessageInfos, &UnitMessageInfo::Gsn, gsn);
-}
-
 HANDLER(OnGetMail, ResGetMail) {
     const auto mails = MailStore::instance();
     for (const auto& mail : message->AccountMailinfo) mails->AddAccountMailInfo(mail);
@@ -33,12 +29,14 @@ HANDLER(OnSendMessage, ResSendMessage) {
 }
 
 HANDLER(OnUnitMessageLock, ResUnitMessageLock) {
-    if (const auto letter = heldLetter(message->MessageGsn)) letter->LockType = uint32_t(*message->LockType);
+    if (const auto letter = MailStore::instance()->GetLetter(message->MessageGsn))
+        letter->LockType = uint32_t(*message->LockType);
 }
 
 HANDLER(OnUnitMessageDelete, ResUnitMessageDelete) {
     constexpr uint32_t deleted = 1;
-    if (const auto letter = heldLetter(message->MessageGsn)) letter->StateType = deleted;
+    if (const auto letter = MailStore::instance()->GetLetter(message->MessageGsn))
+        letter->StateType = deleted;
 }
 
 HANDLER(OnNotiUnitSendMessage, NotiUnitSendMessage) {

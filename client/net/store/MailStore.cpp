@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/net/events/SocialEvents.h"
 #include "client/net/protocol/mail.h"
+#include "client/ui/mail/LetterBadge.h"
 #include "client/ui/reddot/RedDotManager.h"
 
 namespace halvard {
@@ -23,6 +24,15 @@ void MailStore::AddAccountMailInfo(const Rec<MailInfo>& mail) {
     addMail(AccountMailInfos, mail);
 }
 
+Rec<MailInfo> MailStore::GetMail(uint64_t gsn) const {
+    const auto mail = findBy(UnitMailInfos, &MailInfo::MailGsn, gsn);
+    return mail ? mail : findBy(AccountMailInfos, &MailInfo::MailGsn, gsn);
+}
+
+Rec<UnitMessageInfo> MailStore::GetLetter(uint64_t gsn) const {
+    return findBy(UnitMessageInfos, &UnitMessageInfo::Gsn, gsn);
+}
+
 void MailStore::AddUnitMessageInfo(const Rec<UnitMessageInfo>& letter) {
     using T = UnitMessageInfo;
     const size_t before = UnitMessageInfos.size();
@@ -30,13 +40,10 @@ void MailStore::AddUnitMessageInfo(const Rec<UnitMessageInfo>& letter) {
           &T::SenderGsn, &T::InfoMsg, &T::TitleMsg, &T::SenderNickName);
     if (UnitMessageInfos.size() == before) return;
 
-    using enum ERedDotEvents;
-    using enum ERedDotPoints;
     const auto type = LetterType(*letter->msg_type);
-    if (type == LetterType::Personal)
-        RedDotManager::AddEventAction(MESSAGE_PERSONAL, HUD_MENU_MAIL_TAB_MESSAGE_PERSONAL, letter->Gsn);
-    if (type == LetterType::Guild)
-        RedDotManager::AddEventAction(MESSAGE_GUILD, HUD_MENU_MAIL_TAB_MESSAGE_GUILD, letter->Gsn);
+    if (type != LetterType::Personal && type != LetterType::Guild) return;
+    const auto [event, point] = badgeOf(type);
+    RedDotManager::AddEventAction(event, point, letter->Gsn);
 }
 
 }  // namespace halvard

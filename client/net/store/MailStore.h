@@ -23,10 +23,12 @@ struct MailStore : Store<MailStore> {
     Records<MailInfo> UnitMailInfos, AccountMailInfos;
     void AddUnitMailInfo(const Rec<MailInfo>&);
     void AddAccountMailInfo(const Rec<MailInfo>&);
+    Rec<MailInfo> GetMail(uint64_t gsn) const;  // from either box
 
     Records<UnitMessageInfo> UnitMessageInfos;
     Rec<UnitMessageLimitInfo> m_UnitMessageLimitInfo;  // how many the character has sent
     void AddUnitMessageInfo(const Rec<UnitMessageInfo>&);
+    Rec<UnitMessageInfo> GetLetter(uint64_t gsn) const;
 };
 
 }  // namespace halvard

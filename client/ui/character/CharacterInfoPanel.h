@@ -1,16 +1,39 @@
 #pragma once
 
-// The character, what it wears and its stats. Argument, if any: the tab.
+// The character: what it wears, its runes and its stats, with a side panel for lists. Argument, if any: the
+// eTab. With that of the stats the page for spending points opens too.
 
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 
+class CharacterInfoGroup;
+class UICharacterInfoStatPanel;
+class UIToggleTab;
+enum class eStatPage;
+
 class CharacterInfoPanel : public UIBasePanel {
 public:
     enum class eTab { Equip, Rune, Stat };
 
+    Ref<UIToggleTab> Tabs;
+    std::vector<Ref<CharacterInfoGroup>> Groups;  // by eTab
+    Ref<UICharacterInfoStatPanel> CharacterInfoStatPanel;
+    Ref<SceneObject> CloseButton, TweenPositionObj_Groups;
+    FIELDS(CharacterInfoPanel, Tabs, Groups, CharacterInfoStatPanel, CloseButton, TweenPositionObj_Groups)
+
     void OnClickTab(eTab tab);
+    void OnEventStatPanelOpen(eStatPage page);
+
+    void Init() override;
+    void LateInit() override;
+    void Hide() override;
+    void DelayedHide() override;
+
+private:
+    void ShowTab(eTab tab);
+
+    eTab tab_ = eTab::Equip;
 };
 
 }  // namespace halvard

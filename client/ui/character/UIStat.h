@@ -1,7 +1,8 @@
 #pragma once
 
-// The lines that float up when stats change.
+// How the stats have changed by a piece or a rune, one line a second.
 
+#include <deque>
 #include <optional>
 
 #include "client/data/ItemRecords.h"
@@ -9,7 +10,8 @@
 
 namespace halvard {
 
-enum class eUIStatPosition { HudPanelBase, EquipmentEnchantPanelPos };
+class Label;
+class Sprite;
 
 class UIStat : public UIBasePanel {
 public:
@@ -18,8 +20,21 @@ public:
         bool isPlusStat = false;
     };
 
+    Ref<Label> StatNameLabel, StatValueLabel;
+    Ref<Sprite> PlusSprite;
+    FIELDS(UIStat, StatNameLabel, StatValueLabel, PlusSprite)
+
     static void ShowOnHud(const std::vector<Info>& changes);  // opens the screen, unless there are none
-    void OnAdd(const std::vector<Info>& changes, eUIStatPosition position);
+    void OnAdd(const std::vector<Info>& changes);             // in place of those that still wait
+
+    void LateInit() override;
+    void onFrame() override;
+
+private:
+    void OnShow(const Info& change);
+
+    std::deque<Info> StatViewQueue;
+    float untilNext_ = 0;  // seconds
 };
 
 namespace UIFormula {

@@ -1,8 +1,10 @@
 #include "client/ui/guild/GuildCalls.h"
 
+#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/requests/GuildMemberRequests.h"
 #include "client/net/requests/GuildQuestRequests.h"
+#include "client/net/requests/GuildRequests.h"
 #include "client/net/requests/GuildStorageRequests.h"
 #include "client/net/store/GuildStore.h"
 #include "client/ui/logic/ServerCall.h"
@@ -84,6 +86,12 @@ void UILogic::ServerGuildStorageItemBuy(uint64_t Gsn, Action<bool> SuccessCB) {
 
 void UILogic::ServerGuildStorageItemSellAddfare(uint64_t Gsn, Action<bool> SuccessCB) {
     MClient::GuildStorageItemSellAddfare(Gsn, replyTo(SuccessCB, Wait::SilentChecked));
+}
+
+void UIGuildHelper::ServerGuildGetTotalRanking(Action<const Records<GuildRankingInfo>&> callback) {
+    MClient::GuildGetTotalRanking(0, UILogic::replyTo([callback](const Rec<ResGuildGetTotalRanking>& reply) {
+                                      callback(reply->listGuildRankingInfo);
+                                  }));
 }
 
 }  // namespace halvard

@@ -7,8 +7,11 @@
 #include <vector>
 
 #include "engine/core/Action.h"
+#include "engine/core/Rec.h"
 
 namespace halvard {
+
+struct GuildRankingInfo;
 
 namespace UILogic {
 
@@ -40,5 +43,11 @@ void ServerGuildStorageItemBuy(uint64_t Gsn, Action<bool> SuccessCB);
 void ServerGuildStorageItemSellAddfare(uint64_t Gsn, Action<bool> SuccessCB);
 
 }  // namespace UILogic
+
+namespace UIGuildHelper {
+
+void ServerGuildGetTotalRanking(Action<const std::vector<Rec<GuildRankingInfo>>&> callback);
+
+}  // namespace UIGuildHelper
 
 }  // namespace halvard

@@ -1,12 +1,11 @@
 #pragma once
 
-// The screens of the guild and of its raid.
+// The screen of the guild.
 
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 
 class UIGuildPanel : public UIBasePanel {};
-class UIAttackPartyPanel : public UIBasePanel {};
 
 }  // namespace halvard

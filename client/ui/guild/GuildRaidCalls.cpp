@@ -3,9 +3,11 @@
 #include "client/data/Locale.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/requests/GuildRaidRequests.h"
+#include "client/net/store/ChatStore.h"
 #include "client/net/store/GuildStore.h"
 #include "client/ui/guild/UIGuildHelper.h"
 #include "client/ui/logic/ServerCall.h"
+#include "client/ui/popups/Popups.h"
 #include "client/ui/toasts/Toasts.h"
 
 namespace halvard {
@@ -71,6 +73,29 @@ void UIGuildHelper::ServerGuildRaiderEnter(Action<> SuccessCB) {
     const auto guild = GuildStore::instance()->m_GuildInfo;
     if (!guild || guild->GuildGsn == 0) return;
     MClient::GuildRaiderEnter(guild->GuildGsn, UILogic::replyTo(SuccessCB, UILogic::Wait::Unchecked));
+}
+
+void UIGuildHelper::ServerGuildRaidMasterUsurp() {
+    const auto store = GuildStore::instance();
+    if (!store->m_GuildInfo || store->m_GuildInfo->GuildGsn == 0 || !store->m_sGuildRaidInfo) return;
+    MClient::GuildRaidMasterUsurp(UILogic::replyTo(Action<>()));
+}
+
+void UIGuildHelper::leaveRaid(Action<> left) {
+    constexpr uint32_t leftText = 10004933;
+    const auto guild = GuildStore::instance()->m_GuildInfo;
+    if (!guild) return;
+    UILogic::ServerGuildRaiderLeavey(guild->GuildGsn, [left](bool hasLeft) {
+        if (!hasLeft) return;
+        ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(leftText));
+        left();
+    });
+}
+
+void UIGuildHelper::askToLeaveRaid() {
+    constexpr uint32_t questionText = 10004935;
+    UIMgr::ShowPopupPanel(
+        "", LowDataMgr::GetLocale(questionText), [] { leaveRaid({}); }, [] {});
 }
 
 }  // namespace halvard

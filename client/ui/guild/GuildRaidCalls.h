@@ -34,6 +34,10 @@ namespace UIGuildHelper {
 
 // Into the raid of the player's guild; nothing without a guild.
 void ServerGuildRaiderEnter(Action<> SuccessCB);
+void ServerGuildRaidMasterUsurp();  // makes the player the leader of the raid
+
+void leaveRaid(Action<> left);
+void askToLeaveRaid();
 
 }  // namespace UIGuildHelper
 

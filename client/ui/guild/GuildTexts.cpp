@@ -109,7 +109,7 @@ void UIGuildHelper::SetLegionIcon(uint32_t inPosition, uint32_t inLegion, const 
                                   const Ref<Label>& inLabel) {
     if (!inSprite || !inLabel) return;
     const bool isSoldier = eGuildPosition(inPosition) == eGuildPosition::Soldier;
-    inSprite->spriteName = UILogic::GetGuildLeaderIconName(isSoldier ? kAnyLegion : inLegion);
+    UIMgr::SetSprite(inSprite, UILogic::GetGuildLeaderIconName(isSoldier ? kAnyLegion : inLegion));
     inLabel->object()->setActive(isSoldier);
     if (isSoldier) inLabel->setText(std::to_string(std::max(inLegion, 1u) - 1));
 }

@@ -1,9 +1,9 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/items/ItemGrid.h"
+#include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/reddot/RedDotObjects.h"
-#include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Label.h"
 
@@ -16,25 +16,10 @@ using enum ERedDotPoints;
 
 constexpr uint32_t itemsText = 91210001, runesText = 91210002, allText = 91210003, gearText = 91210004,
                    suppliesText = 91210005, materialsText = 91210006, jewelsText = 91210007;
-constexpr float slideTime = 0.15f;
-
-// A member of a UIToggleTab.
-UiBox tab(size_t index, const UiBox& face, ERedDotPoints badge, uint64_t badgeId) {
-    const UiBox dot = part<RedDotObject_Inspector>("RedDot").with<RedDotObject_Inspector>([=](auto& it) {
-        it.RedDotPointType = badge;
-        it.Gsn = badgeId;
-    });
-    const UiBox button =
-        stack("Button", {stack("Select").look(theme::chosenTab).over().hidden(), face, unseen("SelectGroup"),
-                         unseen("NewSprite"), dot.at(Pivot::TopRight, -3)});
-    return stack("Tab_" + std::to_string(index), {button.pad(4, 2).look(theme::tabFace).touchable()})
-        .as("ToggleDatas")
-        .fill();
-}
 
 UiBox mainTab(size_t index, uint32_t text, ERedDotPoints badge) {
     const UiBox count = label("NumLabel").as("NumLabels").font(theme::smallFont).tint(theme::gold).centered();
-    return tab(index, row({caption(text).centered(), count}).gap(0).pad(6, 0), badge, 0);
+    return tab(index, {row({caption(text).centered(), count}).gap(0).pad(6, 0), redDot(badge)});
 }
 
 UiBox tabPage(std::string_view name, ERedDotPoints badges, const std::vector<Caption>& subTabs,
@@ -42,7 +27,7 @@ UiBox tabPage(std::string_view name, ERedDotPoints badges, const std::vector<Cap
     UiBoxes tabs;
     for (const Caption& text : subTabs)
         tabs.push_back(
-            tab(tabs.size(), caption(text).font(theme::smallFont).centered(), badges, tabs.size()));
+            tab(tabs.size(), {caption(text).font(theme::smallFont).centered(), redDot(badges, tabs.size())}));
     const UiBox page =
         column("Page", {row("SubTabs", tabs).height(38).gap(3), part("Slots").fill()}).holding(tools);
     return stack(name, {page.gap(10)}).as("TabGroups").over();
@@ -86,7 +71,7 @@ UiBox layout() {
                                  .gap(10)
                                  .look(theme::window)
                                  .touchable(),
-                             {480, 0}, slideTime)})
+                             {480, 0})})
         .pad(8);
 }
 
@@ -94,6 +79,6 @@ UiBox layout() {
 }  // namespace bag
 
 SCREEN(InventoryPanel, "Popup/InventoryPanel")
-HINTS(InventoryPanel, bag::layout(), set(&InventoryPanel::closeDelayTime, bag::slideTime))
+HINTS(InventoryPanel, bag::layout(), set(&InventoryPanel::closeDelayTime, slideTime))
 
 }  // namespace halvard

@@ -206,6 +206,16 @@ Ref<SceneObject> InventoryPanel::GetEquipWeapon() {
     return slot ? slot->object() : nullptr;
 }
 
+void InventoryPanel::OpenAt(eMainTabType tab) {
+    const auto bag = UIMgr::Open<InventoryPanel>();
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::InventoryButton);
+    if (!bag) return;
+    if (bag->LateInitLode)
+        bag->ChangeMainTabGroup(tab);
+    else
+        bag->NextMainTabType = tab;
+}
+
 // Beside another screen
 
 Ref<InventoryPanel> InventoryPanel::Beside(const InventoryLink& link) {

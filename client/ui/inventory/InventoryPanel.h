@@ -53,8 +53,7 @@ public:
            EquipButton, SortButton, TooltipButton, DecomposeButton, WeightTipButton, WeightTipInfoButton,
            ItemNamePanel, ItemNameLabel, EquipLabel, WeightLabel, WeightTipLabel)
 
-    eMainTabType NextMainTabType = eMainTabType::Normal;  // for one opening
-
+    static void OpenAt(eMainTabType tab);  // in place of the screens that share its room
     static Ref<InventoryPanel> Beside(const InventoryLink& link);  // opens it, unless it shows
     static void Unlink(const UIBasePanel& screen);                 // when that closes
     bool isLinked() const { return bool(link_.screen); }
@@ -112,6 +111,7 @@ private:
     void SlotBuy();
 
     eMainTabType tab_ = eMainTabType::Normal;
+    eMainTabType NextMainTabType = eMainTabType::Normal;  // for one opening
     int32_t subTabs_[2] = {};
     std::vector<ItemObject> things_;  // of the shown tab
     int32_t unlocked_ = 0;

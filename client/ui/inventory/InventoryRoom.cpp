@@ -25,8 +25,7 @@ enum class BagSetting : uint32_t {
 };
 
 int64_t valueOf(BagSetting setting) {
-    const auto row = LowDataMgr::GetConfigInfo(uint32_t(setting));
-    return row ? row->ConfigValue : 0;
+    return LowDataMgr::GetConfigValue(uint32_t(setting));
 }
 
 Color penaltyColor(uint32_t level) {

@@ -184,6 +184,7 @@ void InvenObject::ValueUpdate() {
     LongPress& press = LongPress::on(object());
     press.unless = UILogic::IsPlayMakingItem;
     press.Bind(thing.IsEmpty() ? Action<>() : bind<&InvenObject::OpenDetails>(this), FillSprite);
+    if (showsOnlyRune_) CharacterInfoRuneSetting();
 }
 
 void InvenObject::ShowCount() {
@@ -288,6 +289,7 @@ void InvenObject::BlockObjectActive(bool isOn) {
 }
 
 void InvenObject::CharacterInfoRuneSetting() {
+    showsOnlyRune_ = true;
     for (int i = 0; i < object()->childCount(); ++i)
         if (auto child = object()->child(i); child->name() != "UiRuneIcon" && !child->get<Label>())
             child->setActive(false);

@@ -76,7 +76,7 @@ public:
     void SetTooltipMainPosition(bool isOn) { isTooltipMainPosition_ = isOn; }
     void EnableItemFrameSprite(bool isOn);
     void BlockObjectActive(bool isOn);
-    void CharacterInfoRuneSetting();  // nothing shows but a rune
+    void CharacterInfoRuneSetting();  // from now on nothing shows but a rune
 
     // Classes are bits. The check marks what they cannot use; without any it takes the character's.
     bool UseClass(uint32_t classes) const { return (lowMainObject.UseClass() & classes) != 0; }
@@ -99,7 +99,7 @@ private:
 
     Rec<InventorySlotData> slotData_;
     std::optional<uint64_t> chosen_;  // how many
-    bool isTooltipMainPosition_ = false;
+    bool isTooltipMainPosition_ = false, showsOnlyRune_ = false;
 };
 
 namespace UILogic {

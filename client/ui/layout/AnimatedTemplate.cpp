@@ -1,5 +1,6 @@
 #include "client/ui/layout/AnimatedTemplate.h"
 
+#include "client/ui/widgets/UIEase.h"
 #include "engine/ui/Panel.h"
 #include "engine/world/Animator.h"
 
@@ -24,6 +25,14 @@ Hint hint::states(std::vector<Fade> fades) {
         screen.object()->getOrAdd<Panel>()->setAlpha(fades.front().from);
         screen.object()->getOrAdd<Animator>()->controller =
             new AnimationController(screen.object()->name(), std::move(content));
+    });
+}
+
+UiBox hint::sliding(const UiBox& box, Vec2 from) {
+    return box.with<UIEasePosition>().placed([from](SceneObject& object) {
+        const Vec3 rest = object.localPosition(), away = rest + Vec3(from, 0);
+        object.get<UIEasePosition>()->Origin = rest;
+        object.get<UIEasePosition>()->TweenInfos = {{true, away, slideTime}, {false, away, slideTime}};
     });
 }
 

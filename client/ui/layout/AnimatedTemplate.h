@@ -1,6 +1,6 @@
 #pragma once
 
-// Animator states for screens whose template nobody has drawn yet.
+// Motion of screens whose template nobody has drawn yet.
 
 #include "engine/ui/DefaultTemplate.h"
 
@@ -14,5 +14,9 @@ struct Fade {
 };
 // On the screen's own object. The first state plays whenever the screen is shown.
 Hint states(std::vector<Fade> fades);
+
+// Comes in from so far away at step 0 of UILogic::ActiveUITweeners, and goes back at step 1.
+inline constexpr float slideTime = 0.15f;  // seconds
+UiBox sliding(const UiBox& box, Vec2 from);
 
 }  // namespace halvard::hint

@@ -26,6 +26,15 @@ UiBox sideTabs(std::string_view field, const std::vector<Caption>& texts) {
     return column(field, tabsSaying(texts)).gap(4);
 }
 
+UiBox tab(size_t index, const UiBoxes& face) {
+    const UiBox button = stack("Button", {stack("Select").look(theme::chosenTab).over().hidden()})
+                             .holding(face)
+                             .holding({unseen("SelectGroup"), unseen("NewSprite")});
+    return stack("Tab_" + std::to_string(index), {button.pad(4, 2).look(theme::tabFace).touchable()})
+        .as("ToggleDatas")
+        .fill();
+}
+
 UiBox list(std::string_view field, const UiBox& firstRow, int columns, Pivot side, int lines) {
     const UiBox first = firstRow.named("Prefab");
     return stack(field, {cells("Grid", first, columns).align(side).lines(lines)}).align(Pivot::Top);

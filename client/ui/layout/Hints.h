@@ -59,6 +59,9 @@ UiBox filledSprite(std::string_view name, Color color, const UiBoxes& over = {})
 // A UIToggleTab, whose tabs are named "Tab_0" and so on: side by side, or one below the other.
 UiBox tabs(std::string_view field, const std::vector<Caption>& texts);
 UiBox sideTabs(std::string_view field, const std::vector<Caption>& texts);
+// One of them with more on it than a text: row("ToggleTab", {tab(0, {caption(text), redDot(HUD_SKILL)}),
+// ...})
+UiBox tab(size_t index, const UiBoxes& face);
 
 // A UISimpleList with its first row. It has room for so many lines; a longer one lies in a scroll().
 UiBox list(std::string_view field, const UiBox& firstRow, int columns = 1, Pivot side = Pivot::TopLeft,

@@ -5,13 +5,16 @@
 
 namespace halvard::UILogic {
 
-std::string GetChatMessage(const ChatInfo& line, int32_t characters) {
-    const std::string& text = line.Msg;
+std::string_view firstCharacters(std::string_view text, int32_t count) {
     size_t end = 0;
-    for (int32_t left = std::ssize(text) > characters ? characters - 2 : characters;
-         left > 0 && end < text.size(); --left)
-        end += size_t(characterAt(text, end).bytes);
-    return end < text.size() ? text.substr(0, end) + "..." : text;
+    for (; count > 0 && end < text.size(); --count) end += size_t(characterAt(text, end).bytes);
+    return text.substr(0, end);
+}
+
+std::string GetChatMessage(const ChatInfo& line, int32_t characters) {
+    const bool isLong = std::ssize(line.Msg) > characters;
+    const std::string_view shown = firstCharacters(line.Msg, isLong ? characters - 2 : characters);
+    return shown.size() < line.Msg.size() ? std::string(shown) + "..." : line.Msg;
 }
 
 std::string ViewText(std::string_view text, int32_t bytes) {

@@ -12,6 +12,7 @@ struct ChatInfo;
 
 namespace UILogic {
 
+std::string_view firstCharacters(std::string_view text, int32_t count);  // without the "..."
 std::string GetChatMessage(const ChatInfo& line, int32_t characters);
 std::string ViewText(std::string_view text, int32_t bytes);
 

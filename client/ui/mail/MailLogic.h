@@ -17,4 +17,8 @@ constexpr uint32_t GetConvertMailType(uint32_t type) {
 void ServerGetMail(uint32_t MailType, const std::vector<uint64_t>& MailGsns, Action<bool> callback);
 void OnServerUnitMessageDelete(uint64_t Gsn, Action<bool> callback);
 
+// These call back when all is done, whatever the server has refused.
+void takeMails(const std::vector<uint64_t>& serials, Action<> done);
+void deleteLetters(std::vector<uint64_t> serials, Action<> done);  // but for locked ones
+
 }  // namespace halvard::UILogic

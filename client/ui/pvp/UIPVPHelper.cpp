@@ -32,8 +32,7 @@ TimeSpan configuredTime(uint32_t configTid) {
 }  // namespace
 
 int64_t GetConfigValue(uint32_t configTid) {
-    const auto row = LowDataMgr::GetConfigInfo(configTid);
-    return row ? row->ConfigValue : 0;
+    return LowDataMgr::GetConfigValue(configTid);
 }
 
 Row<ItemLowData::ItemInfoInfo> GetItemInfo(uint32_t configTid) {

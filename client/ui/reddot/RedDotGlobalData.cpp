@@ -1,15 +1,14 @@
 #include "client/ui/reddot/RedDotGlobalData.h"
 
 #include "client/net/protocol/mail.h"
-#include "client/net/store/MailStore.h"
-#include "client/ui/logic/Dates.h"
+#include "client/ui/mail/MailLists.h"
 #include "client/ui/reddot/RedDotManager.h"
 
 namespace halvard {
 
 static bool isLetterGone(uint64_t gsn) {
-    const auto letter = findBy(MailStore::instance()->UnitMessageInfos, &UnitMessageInfo::Gsn, gsn);
-    return !letter || letter->StateType != 0 || !UILogic::ExpireCheck(letter->ExpireDT);
+    const auto letter = MailStore::instance()->GetLetter(gsn);
+    return !letter || !isLive(*letter);
 }
 
 static void markRead(RedDotGlobalData& data, std::vector<uint64_t>& read, uint64_t gsn, ERedDotEvents badge) {

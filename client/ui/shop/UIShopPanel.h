@@ -8,6 +8,8 @@ namespace halvard {
 
 class UIShopPanel : public UIBasePanel {
 public:
+    static constexpr int32_t StorageTabIdx = 999;  // the tab of bought things that wait to be taken
+
     void ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum);  // turns to that page
     void SearchAndShortCut(uint32_t product);
     void OnGachaStorageShotCut();

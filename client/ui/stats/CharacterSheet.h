@@ -8,6 +8,7 @@
 namespace halvard {
 
 enum class eCharacterStat { None, All, STR, DEX, INT, CON, WIS, Max };  // as in eUnitStat
+NAMES(eCharacterStat, None, All, STR, DEX, INT, CON, WIS, Max)
 
 namespace UIFormula {
 

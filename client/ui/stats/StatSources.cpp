@@ -173,6 +173,10 @@ int32_t PlayerStatMagicDef() {
     return wholeTotalStat(uint32_t(eUnitStat::UnitStat_MagicDefense));
 }
 
+int64_t ownStat(uint32_t type) {
+    return int64_t(fromClass(type)) + int64_t(fromPoints(type));
+}
+
 std::vector<StatOptionData> GetStatDetailList(uint32_t inType, uint32_t inAddValue, bool inIsZeroCheck) {
     std::vector<StatOptionData> lines;
     for (const auto& source : statSources()) {

@@ -20,6 +20,8 @@ int32_t PlayerStatAtk();
 int32_t PlayerStatPhysicalDef();
 int32_t PlayerStatMagicDef();
 
+int64_t ownStat(uint32_t type);  // a base stat by class and spent points alone
+
 enum class eStatOptionType {
     None,
     Base,  // of the class

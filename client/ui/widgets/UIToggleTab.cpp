@@ -2,6 +2,8 @@
 
 #include "client/base/Logger.h"
 #include "client/world/sound/SoundMgr.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -51,8 +53,20 @@ void UIToggleTab::OnEventClickToggle(int32_t index) {
     if (has(index)) call_(index);
 }
 
+void UIToggleTab::SetName(int32_t index, const std::string& name) {
+    if (!has(index)) return;
+    for (const auto& label : ToggleDatas[size_t(index)].Button->allInChildren<Label>(true))
+        label->setText(name);
+}
+
 void UIToggleTab::ActiveTab(int32_t index, bool active) {
-    if (has(index)) show(ToggleDatas[size_t(index)].Button, active);
+    if (!has(index)) return;
+    const auto& button = ToggleDatas[size_t(index)].Button;
+    show(button, active);
+    if (const auto layout = object()->get<Layout>()) {
+        button->parent()->setActive(active);
+        layout->reposition();
+    }
 }
 
 void UIToggleTab::SetButtonActive(int32_t count) {

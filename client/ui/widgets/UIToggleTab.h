@@ -36,8 +36,9 @@ public:
     void VisualAllOff() { VisualSet(-1); }
     void OnEventClickToggle(int32_t index);  // selects it and calls
 
-    void ActiveTab(int32_t index, bool active);
-    void SetButtonActive(int32_t count);  // the first ones; the others hide
+    void SetName(int32_t index, const std::string& name);
+    void ActiveTab(int32_t index, bool active);  // with a Layout on the bar the others close the gap
+    void SetButtonActive(int32_t count);         // the first ones; the others hide
     void SetButtonActive(const std::vector<int32_t>& indices);
     void SetButtonActive(std::initializer_list<int32_t> indices) { SetButtonActive(std::vector(indices)); }
     void SetButtonDisable(int32_t index);  // hides it

@@ -6,6 +6,7 @@
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Party.h"
 
 namespace halvard::practice {
 namespace {
@@ -59,9 +60,9 @@ ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message
 }
 
 ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
-    constexpr const char* kAnswers[] = {"Well met! The gatekeeper will send you to the meadow.",
-                                        "Wolves leave you alone. Skeletons do not.",
-                                        "Mind the troll at the far end of the meadow."};
+    constexpr const char* kAnswers[] = {
+        "Well met! The gatekeeper will send you to the meadow.", "Wolves leave you alone. Skeletons do not.",
+        "Mind the troll at the far end of the meadow.", "Say party, and I shall invite you to mine."};
     const auto notice = messageAs<NotiChattingMsg>(message);
     if (!notice) return;
     for (const auto& line : notice->listChattingInfo) {
@@ -71,7 +72,17 @@ ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
         answer.eChattingType = line->eChattingType;
         answer.TargetNickName = line->NickName;
         answer.Msg = kAnswers[me.server.roll(0, std::size(kAnswers) - 1)];
-        me.client->receive(answer);
+        if (line->Msg->find("party") == std::string::npos) {
+            me.client->receive(answer);
+        } else if (partyOf(me).empty()) {
+            ReqInvitationCreateParty invitation;
+            invitation.strTargetNickName = line->NickName;
+            me.client->receive(invitation);
+        } else {
+            ReqInvitationParty invitation;
+            invitation.strTargetNickName = line->NickName;
+            me.client->receive(invitation);
+        }
     }
 }
 

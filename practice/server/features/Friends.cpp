@@ -1,6 +1,7 @@
-// Asking for friendship, and granting it.
+// Friends, requests to become one, and players who are watched.
 
 #include "client/net/protocol/friends.h"
+#include "client/net/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 
@@ -9,8 +10,14 @@ namespace {
 
 enum class Wish : uint32_t { Sent, Received };
 
-bool lists(const auto& records, const Character& other) {
-    return std::ranges::any_of(records, [&](const auto& record) { return record->Gsn == other.cuid(); });
+enum State : uint32_t { Open, Withdrawn = 2, Declined };
+
+constexpr uint32_t kTravelScroll = 303110011;
+
+Rec<FriendReadyInfo> wishOf(Character& me, uint64_t cuid, Wish wish) {
+    for (const auto& open : me.saved.listFriendReadyInfo)
+        if (open->Gsn == cuid && open->RelationState == uint32_t(wish)) return open;
+    return nullptr;
 }
 
 Rec<FriendReadyInfo> noteWish(Character& me, const Character& other, Wish wish) {
@@ -22,15 +29,59 @@ Rec<FriendReadyInfo> noteWish(Character& me, const Character& other, Wish wish) 
     return info;
 }
 
+Rec<FriendReadyInfo> closeWish(Character& me, uint64_t cuid, Wish wish, State state) {
+    const auto closed = wishOf(me, cuid, wish);
+    if (!closed) return nullptr;
+    std::erase(me.saved.listFriendReadyInfo, closed);
+    closed->StateType = state;
+    return closed;
+}
+
+// Ends an open request on both sides. None, and this request is refused, if there is none.
+Rec<FriendReadyInfo> endWish(Character& me, uint64_t cuid, Wish mine, State state) {
+    const auto closed = closeWish(me, cuid, mine, state);
+    if (!closed) return me.refuse(), nullptr;
+    Character* other = me.server.character(cuid);
+    NotiUpdateFriendRequireInfo notice;
+    notice.FriendReadyinfo =
+        other ? closeWish(*other, me.cuid(), mine == Wish::Sent ? Wish::Received : Wish::Sent, state)
+              : nullptr;
+    if (notice.FriendReadyinfo) other->send(notice);
+    return closed;
+}
+
+void describe(auto& entry, const Character& other) {
+    entry.NickName = other.name;
+    entry.Cid = other.tid;
+    entry.GamePlaying = other.client != nullptr;
+    entry.LastConnDT = other.user().LastConnDT;
+}
+
 Rec<FriendInfo> befriend(Character& me, const Character& other) {
     std::erase_if(me.saved.listFriendReadyInfo, [&](const auto& wish) { return wish->Gsn == other.cuid(); });
     const auto info = me.saved.listFriendInfo.emplace_back(makeRec<FriendInfo>());
     info->Gsn = other.cuid();
-    info->NickName = other.name;
-    info->Cid = other.tid;
-    info->GamePlaying = other.client != nullptr;
-    info->LastConnDT = other.user().LastConnDT;
+    describe(*info, other);
+    me.saved.FriendInfoDatainfo->FriendCnt += 1;
     return info;
+}
+
+bool unfriend(Character& me, uint64_t cuid) {
+    if (!removeBy(me.saved.listFriendInfo, &FriendInfo::Gsn, cuid)) return false;
+    me.saved.FriendInfoDatainfo->FriendCnt -= 1;
+    return true;
+}
+
+// To all who list this character as a friend, and to all who watch it.
+template <class ToFriends, class ToWatchers>
+void announce(Character& me) {
+    ToFriends toFriends;
+    ToWatchers toWatchers;
+    toFriends.ullCuid = toWatchers.ullCuid = me.cuid();
+    for (Character* other : me.server.online()) {
+        if (findBy(other->saved.listFriendInfo, &FriendInfo::Gsn, me.cuid())) other->send(toFriends);
+        if (findBy(other->saved.listAlertUserInfo, &AlertUserInfo::Cuid, me.cuid())) other->send(toWatchers);
+    }
 }
 
 }  // namespace
@@ -38,7 +89,8 @@ Rec<FriendInfo> befriend(Character& me, const Character& other) {
 ON_REQUEST(ReqFriendRequireAdd) {
     Character* other = me.server.character(*request.TargetNickName);
     if (!other || other == &me) return me.refuse(kNobodyOfThatName);
-    if (lists(me.saved.listFriendReadyInfo, *other) || lists(me.saved.listFriendInfo, *other))
+    if (findBy(me.saved.listFriendReadyInfo, &FriendReadyInfo::Gsn, other->cuid()) ||
+        findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()))
         return me.refuse();
     ResFriendRequireAdd reply;
     reply.FriendReadyinfo = noteWish(me, *other, Wish::Sent);
@@ -50,16 +102,93 @@ ON_REQUEST(ReqFriendRequireAdd) {
 
 ON_REQUEST(ReqFriendRequireAccept) {
     Character* other = me.server.character(*request.TargetGsn);
-    const auto isAsked = [&](const auto& wish) {
-        return wish->Gsn == request.TargetGsn && wish->RelationState == uint32_t(Wish::Received);
-    };
-    if (!other || std::ranges::none_of(me.saved.listFriendReadyInfo, isAsked)) return me.refuse();
+    if (!other || !wishOf(me, request.TargetGsn, Wish::Received)) return me.refuse();
     ResFriendRequireAccept reply;
     reply.Friendinfo = befriend(me, *other);
     me.send(reply);
     NotiUpdateFriendInfo notice;
     notice.Friendinfo = befriend(*other, me);
     other->send(notice);
+}
+
+ON_REQUEST(ReqFriendRequireDecline) {
+    ResFriendRequireDecline reply;
+    reply.FriendReadyinfo = endWish(me, request.TargetGsn, Wish::Received, Declined);
+    if (reply.FriendReadyinfo) me.send(reply);
+}
+
+ON_REQUEST(ReqFriendRequireCancel) {
+    ResFriendRequireCancel reply;
+    reply.FriendReadyinfo = endWish(me, request.TargetGsn, Wish::Sent, Withdrawn);
+    if (reply.FriendReadyinfo) me.send(reply);
+}
+
+ON_REQUEST(ReqFriendDelete) {
+    if (!unfriend(me, request.TargetGsn)) return me.refuse();
+    me.saved.FriendInfoDatainfo->TodayDeleteCnt += 1;
+    me.saved.FriendInfoDatainfo->LastDeleteDT = Server::date();
+    ResFriendDelete reply;
+    reply.TargetGsn = request.TargetGsn;
+    me.send(reply);
+    Character* other = me.server.character(*request.TargetGsn);
+    if (!other || !unfriend(*other, me.cuid())) return;
+    NotiFriendDelete notice;
+    notice.ullTargetCuid = me.cuid();
+    other->send(notice);
+}
+
+ON_REQUEST(ReqFriendTeleport) {
+    const Character* other = me.server.character(*request.FriendGsn);
+    if (!other || !other->stage || !findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()) ||
+        !me.alive())
+        return me.refuse();
+    ResFriendTeleport reply;
+    reply.UseItemInfo = me.spend(request.UseItemId, 1);
+    if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);
+    me.send(reply);
+    me.teleport(other->stage->tid, other->position);
+}
+
+ON_REQUEST(ReqAlertUserAdd) {
+    const Character* other = me.server.character(*request.TargetNickName);
+    if (!other || other == &me) return me.refuse(kNobodyOfThatName);
+    if (findBy(me.saved.listAlertUserInfo, &AlertUserInfo::Cuid, other->cuid())) return me.refuse();
+    ResAlertUserAdd reply;
+    reply.AlertUserinfo = me.saved.listAlertUserInfo.emplace_back(makeRec<AlertUserInfo>());
+    reply.AlertUserinfo->Cuid = other->cuid();
+    describe(*reply.AlertUserinfo, *other);
+    me.send(reply);
+}
+
+ON_REQUEST(ReqAlertUserDelete) {
+    if (!removeBy(me.saved.listAlertUserInfo, &AlertUserInfo::Cuid, request.ullTargetCuid))
+        return me.refuse();
+    ResAlertUserDelete reply;
+    reply.ullTargetCuid = request.ullTargetCuid;
+    me.send(reply);
+}
+
+ON(created, countFriends, Character& me) {
+    me.saved.FriendInfoDatainfo = makeRec<FriendInfoDataInfo>();
+}
+
+ON(loggingIn, updateFriends, Character& me, ResCharacterLogin&) {
+    const auto update = [&](auto& players, auto key) {
+        for (const auto& player : players)
+            if (const Character* other = me.server.character(uint64_t((*player).*key)))
+                describe(*player, *other);
+    };
+    update(me.saved.listFriendInfo, &FriendInfo::Gsn);
+    update(me.saved.listAlertUserInfo, &AlertUserInfo::Cuid);
+    announce<NotiEnterFriendGameUser, NotiEnterAlertGameUser>(me);
+}
+
+ON(loggedOut, leaveFriends, Character& me) {
+    announce<NotiExitFriendGameUser, NotiExitAlertGameUser>(me);
+}
+
+ON(gifts, giveTravelScrolls, Character& me) {
+    me.gain(kTravelScroll, 5);
 }
 
 }  // namespace halvard::practice

@@ -1,8 +1,11 @@
-// Founding a party, joining it and leaving it.
+// Founding a party, joining it, running it and leaving it. All members hear of every change by notices.
 
 #include "practice/server/features/Party.h"
 
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -12,16 +15,57 @@ constexpr size_t kPartySize = 5;
 
 struct Party {
     uint32_t serial;
-    std::vector<Character*> members;
+    std::vector<Character*> members;  // its leader first
+    EPartyItemDistributionType lootRule{};
+    uint32_t sharedTarget = 0, sharedStage = 0;
+
+    template <class T>
+    void sendAll(const T& notice, const Character* except = nullptr) const {
+        for (Character* member : members)
+            if (member != except) member->send(notice);
+    }
 };
 
 struct Membership {
     std::shared_ptr<Party> party;
     Character* invitedBy = nullptr;
+    std::string toldState;  // as the others know it
+    std::vector<Rec<BuffInfo>> toldBuffs;
 };
 
 std::shared_ptr<Party>& partyWith(Character& character) {
     return character.extra<Membership>().party;
+}
+
+bool leads(Character& me) {
+    return partyWith(me) && partyWith(me)->members[0] == &me;
+}
+
+// None if there is none in the party of a character who leads it; the request is refused then.
+Character* memberUnder(Character& me, uint64_t cuid) {
+    if (leads(me))
+        for (Character* member : partyWith(me)->members)
+            if (member != &me && member->cuid() == cuid) return member;
+    return me.refuse(), nullptr;
+}
+
+Rec<PartyPlayerInfo> playerInfo(const Character& member) {
+    const auto player = makeRec<PartyPlayerInfo>();
+    player->Cuid = member.cuid();
+    player->NickName = member.name;
+    player->Cid = member.tid;
+    player->StageId = member.user().LastStageId;
+    player->Positioninfo = positionInfo(member.position);
+    CurrentHpInfo& health = *(player->CurrentHpinfo = makeRec<CurrentHpInfo>());
+    health.CurrentHp = member.hp, health.CurrentMaxHp = member.maxHp;
+    health.CurrentMp = member.mp, health.CurrentMaxMp = member.maxMp;
+    return player;
+}
+
+Rec<PartyPlayerBuffInfo> buffInfo(const Character& member) {
+    const auto buffs = makeRec<PartyPlayerBuffInfo>();
+    buffs->BuffInfoList = member.buffs;
+    return buffs;
 }
 
 Rec<PartyInfo> partyInfo(const Party& party) {
@@ -29,19 +73,13 @@ Rec<PartyInfo> partyInfo(const Party& party) {
     info->uiPartyGsn = party.serial;
     info->ucMaxPartyPlayerCount = kPartySize;
     info->ullPartyMasterCuid = party.members[0]->cuid();
+    info->ePartyItemDistributionType = party.lootRule;
+    info->uiTargetShareSuid = party.sharedTarget;
+    info->uiTargetShareStageID = party.sharedStage;
     for (const Character* member : party.members) {
-        const auto player = makeRec<PartyPlayerInfo>();
-        player->Cuid = member->cuid();
-        player->NickName = member->name;
-        player->Cid = member->tid;
-        player->StageId = member->user().LastStageId;
-        player->PartySlot = info->PartyPlayerInfoList.size();
-        player->Positioninfo = positionInfo(member->position);
-        CurrentHpInfo& health = *(player->CurrentHpinfo = makeRec<CurrentHpInfo>());
-        health.CurrentHp = member->hp, health.CurrentMaxHp = member->maxHp;
-        health.CurrentMp = member->mp, health.CurrentMaxMp = member->maxMp;
-        info->PartyPlayerInfoList.push_back(player);
-        info->PartyPlayerBuffInfoList.push_back(makeRec<PartyPlayerBuffInfo>());
+        const auto player = info->PartyPlayerInfoList.emplace_back(playerInfo(*member));
+        player->PartySlot = info->PartyPlayerInfoList.size() - 1;
+        info->PartyPlayerBuffInfoList.push_back(buffInfo(*member));
     }
     return info;
 }
@@ -72,6 +110,68 @@ Party* joinInviter(Character& me) {
     return (partyWith(me) = party).get();
 }
 
+template <class Reply>
+void declineInvitation(Character& me) {
+    me.extra<Membership>().invitedBy = nullptr;
+    Reply reply;
+    reply.Success = true;
+    me.send(reply);
+}
+
+template <class Reply>
+void confirm(Character& me) {
+    Reply reply;
+    reply.bIsSuccess = true;
+    me.send(reply);
+}
+
+void removeFrom(Party& party, Character& member) {
+    std::erase(party.members, &member);
+    member.extra<Membership>() = {};
+}
+
+void endIfAlone(const Party& party) {
+    if (party.members.size() > 1) return;
+    NotiDestroyParty ended;
+    ended.uiPartyGsn = party.serial;
+    party.sendAll(ended);
+    partyWith(*party.members[0]) = nullptr;
+}
+
+void tellOfState(Character& member, const Party& party) {
+    NotiUpdatePartyPlayerInfo notice;
+    notice.uiPartyGsn = party.serial;
+    notice.PartyPlayerinfo = playerInfo(member);
+    const std::string state = Packet::of(notice, notice.kind).bytes;
+    if (std::exchange(member.extra<Membership>().toldState, state) != state) party.sendAll(notice, &member);
+}
+
+void tellOfBuffs(Character& member, const Party& party) {
+    NotiBuffToParty notice;
+    notice.ullCuid = member.cuid();
+    const auto before = std::exchange(member.extra<Membership>().toldBuffs, member.buffs);
+    for (const auto& buff : before) {
+        if (std::ranges::count(member.buffs, buff)) continue;
+        const auto ended = notice.listBuffInfo.emplace_back(makeRec<BuffInfo>(*buff));
+        ended->ActiveType = false;
+        ended->BuffEndDT = Server::date();
+    }
+    for (const auto& buff : member.buffs)
+        if (!std::ranges::count(before, buff)) notice.listBuffInfo.push_back(buff);
+    if (!notice.listBuffInfo.empty()) party.sendAll(notice, &member);
+}
+
+void dropDeadTarget(Party& party, Server& server) {
+    const Unit* target =
+        party.sharedTarget ? server.stage(party.sharedStage).find(party.sharedTarget) : nullptr;
+    if (!party.sharedTarget || (target && target->alive())) return;
+    NotiTargetShareDie notice;
+    notice.eTargetShareType = ETargetShareType::eTST_Party;
+    notice.uiSuid = std::exchange(party.sharedTarget, 0);
+    notice.uiStageID = std::exchange(party.sharedStage, 0);
+    party.sendAll(notice);
+}
+
 }  // namespace
 
 Character* onlineOther(Character& me, std::string_view name) {
@@ -83,6 +183,25 @@ std::vector<Character*> partyOf(Character& me) {
     return partyWith(me) ? partyWith(me)->members : std::vector<Character*>();
 }
 
+ON(ticked, tellPartiesOfMembers, Server& server, float) {
+    constexpr double kPause = 0.5;
+    struct Clock {
+        double next = 0;
+    };
+    double& next = server.extra<Clock>().next;
+    if (server.time() < next) return;
+    next = server.time() + kPause;
+    for (Character* member : server.online()) {
+        const auto party = partyWith(*member);
+        if (!party) continue;
+        tellOfState(*member, *party);
+        tellOfBuffs(*member, *party);
+        if (leads(*member)) dropDeadTarget(*party, server);
+    }
+}
+
+// Ways in
+
 ON_REQUEST(ReqInvitationCreateParty) {
     if (partyWith(me)) return me.refuse();
     NotiInvitationCreateParty notice;
@@ -91,7 +210,7 @@ ON_REQUEST(ReqInvitationCreateParty) {
 }
 
 ON_REQUEST(ReqInvitationParty) {
-    if (!partyWith(me)) return me.refuse();
+    if (!leads(me)) return me.refuse();
     NotiInvitationParty notice;
     notice.uiPartyGsn = partyWith(me)->serial;
     invite<ResInvitationParty>(me, request.strTargetNickName, notice);
@@ -102,11 +221,11 @@ ON_REQUEST(ReqInvitationCreatePartyAccept) {
     if (!party) return;
     ResInvitationCreatePartyAccept reply;
     reply.Success = true;
-    reply.PartyMasterChannel = 1;
+    reply.PartyMasterChannel = Server::kChannel;
     me.send(reply);
     NotiCreateParty notice;
     notice.Partyinfo = partyInfo(*party);
-    for (Character* member : party->members) member->send(notice);
+    party->sendAll(notice);
 }
 
 ON_REQUEST(ReqInvitationPartyAccpet) {
@@ -114,29 +233,35 @@ ON_REQUEST(ReqInvitationPartyAccpet) {
     if (!party) return;
     ResInvitationPartyAccpet reply;
     reply.Partyinfo = partyInfo(*party);
-    reply.PartyMasterChannel = 1;
+    reply.PartyMasterChannel = Server::kChannel;
     me.send(reply);
     NotiEnterParty notice;
     notice.uiPartyGsn = party->serial;
     notice.PartyPlayerinfo = reply.Partyinfo->PartyPlayerInfoList.back();
-    notice.PartyPlayerBuffinfo = makeRec<PartyPlayerBuffInfo>();
-    for (Character* member : party->members)
-        if (member != &me) member->send(notice);
+    notice.PartyPlayerBuffinfo = buffInfo(me);
+    party->sendAll(notice, &me);
 }
 
+ON_REQUEST(ReqInvitationCreatePartyRefusal) {
+    declineInvitation<ResInvitationCreatePartyRefusal>(me);
+}
+
+ON_REQUEST(ReqInvitationPartyRefusal) {
+    declineInvitation<ResInvitationPartyRefusal>(me);
+}
+
+// Ways out
+
 ON(loggedOut, leaveParty, Character& me) {
-    const auto party = std::exchange(partyWith(me), nullptr);
+    const auto party = partyWith(me);
     if (!party) return;
-    std::erase(party->members, &me);
+    removeFrom(*party, me);
     NotiLeaveParty left;
-    NotiDestroyParty ended;
-    left.uiPartyGsn = ended.uiPartyGsn = party->serial;
+    left.uiPartyGsn = party->serial;
     left.ullCuid = me.cuid();
     left.ullPartyMasterCuid = party->members[0]->cuid();
-    for (Character* member : party->members) member->send(left);
-    if (party->members.size() > 1) return;
-    party->members[0]->send(ended);
-    partyWith(*party->members[0]) = nullptr;
+    party->sendAll(left);
+    endIfAlone(*party);
 }
 
 ON_REQUEST(ReqLeaveParty) {
@@ -146,5 +271,64 @@ ON_REQUEST(ReqLeaveParty) {
     leaveParty(me);
     me.send(reply);
 }
+
+ON_REQUEST(ReqPartyMemberKick) {
+    Character* member = memberUnder(me, request.ullCuid);
+    if (!member) return;
+    confirm<ResPartyMemberKick>(me);
+    NotiPartyMemberKick notice;
+    notice.ullCuid = member->cuid();
+    const auto party = partyWith(me);
+    party->sendAll(notice);
+    removeFrom(*party, *member);
+    endIfAlone(*party);
+}
+
+// In a party
+
+ON_REQUEST(ReqPartyMasterDelegate) {
+    Character* member = memberUnder(me, request.ullCuid);
+    if (!member) return;
+    auto& members = partyWith(me)->members;
+    std::iter_swap(members.begin(), std::ranges::find(members, member));
+    confirm<ResPartyMasterDelegate>(me);
+    NotiPartyMasterDelegate notice;
+    notice.ullCuid = member->cuid();
+    partyWith(me)->sendAll(notice);
+}
+
+ON_REQUEST(ReqSetPartyItemDistributionType) {
+    if (!leads(me)) return me.refuse();
+    NotiSetPartyItemDistributionType notice;
+    notice.ePartyItemDistributionType = partyWith(me)->lootRule = request.ePartyItemDistributionType;
+    confirm<ResSetPartyItemDistributionType>(me);
+    partyWith(me)->sendAll(notice);
+}
+
+ON_REQUEST(ReqPartyMemberTeleport) {
+    const auto party = partyOf(me);
+    const auto member = std::ranges::find(party, *request.ullPartyMembeCuid, &Character::cuid);
+    if (member == party.end() || *member == &me || !(*member)->stage || !me.alive()) return me.refuse();
+    ResPartyMemberTeleport reply;
+    reply.UseItemInfo =
+        me.spend(uint32_t(LowDataMgr::GetConfigInfo("PartyTeleportCostItemID")->ConfigValue),
+                 uint64_t(LowDataMgr::GetConfigInfo("PartyTeleportCostItemCount")->ConfigValue));
+    if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);
+    me.send(reply);
+    me.teleport((*member)->stage->tid, me.server.placeNear((*member)->position, 2));
+}
+
+ON_REQUEST(ReqTargetShare) {
+    const auto party = partyWith(me);
+    if (request.eTargetShareType != ETargetShareType::eTST_Party || !leads(me)) return me.refuse();
+    confirm<ResTargetShare>(me);
+    NotiTargetShare notice;
+    notice.eTargetShareType = request.eTargetShareType;
+    notice.uiSuid = party->sharedTarget = request.uiSuid;
+    notice.uiStageID = party->sharedStage = request.uiStageID;
+    party->sendAll(notice);
+}
+
+ON_REQUEST(ReqPartyMoveToMasterChannel) {}  // there is only one
 
 }  // namespace halvard::practice

@@ -9,6 +9,6 @@ namespace halvard::practice {
 inline constexpr auto kNobodyOfThatName = NetError(14004);
 
 Character* onlineOther(Character& me, std::string_view name);  // none if nobody else of that name is playing
-std::vector<Character*> partyOf(Character& me);                // its master first; empty without a party
+std::vector<Character*> partyOf(Character& me);                // its leader first; empty without a party
 
 }  // namespace halvard::practice

@@ -107,6 +107,15 @@ ON_REQUEST(ReqRuneUnEquip) {
     me.refreshStats();
 }
 
+ON_REQUEST(ReqChangePresetIdx) {
+    constexpr uint32_t presets = 3;
+    if (request.PresetIdx >= presets) return me.refuse();
+    ResChangePresetIdx reply;
+    reply.PresetIdx = me.saved.CurrentPresetIdx = request.PresetIdx;
+    me.send(reply);
+    me.refreshStats();
+}
+
 ON_REQUEST(ReqRuneAppraise) {
     ResRuneAppraise reply;
     for (uint32_t gsn : request.Gsns)
@@ -120,7 +129,8 @@ ON(gifts, wearWeapon, Character& me) {
     const auto ownClass = LowDataMgr::GetCharacterInfo(me.tid)->ClassType;
     for (const auto& piece : me.saved.listEquipmentInfo) {
         const auto row = LowDataMgr::GetEquipInfo(piece->Tid);
-        if (eEquipSlotType(row->EquipSlotType) != eEquipSlotType::Sword || !(row->UseClass & ownClass))
+        if (!isInInventory(*piece) || eEquipSlotType(row->EquipSlotType) != eEquipSlotType::Sword ||
+            !(row->UseClass & ownClass))
             continue;
         wornPlace(me, presetsOf(me).EquipmentPresetInfos, row->EquipSlotType, 0)->Gsn = *piece->Gsn;
         return;

@@ -1,5 +1,6 @@
 #include "client/assets/RecordPools.h"
 
+#include "client/assets/Cache.h"
 #include "client/assets/FastList.h"
 #include "tests/support/EngineTest.h"
 
@@ -52,6 +53,15 @@ TEST_F(RecordPools, AnEmptyListCanBeSortedAndThenFilled) {
     EXPECT_FALSE(list.Remove(4));
     list.InsertAt(1, 9);
     EXPECT_EQ(itemsOf(list.ToArray()), (std::vector{3, 9, 1}));
+}
+
+TEST_F(RecordPools, ACacheKeepsTheFirstValue) {
+    Cache<std::string, int> cache;
+    for (int value : {1, 2}) cache.Put("a", value);
+    cache.Put("b", 2);
+    EXPECT_EQ(cache.Get("a"), 1);
+    EXPECT_EQ(cache.Get("c"), 0);
+    EXPECT_EQ(cache.GetDebugInfo(), "[ a : 1 ][ b : 2 ]");
 }
 
 TEST_F(RecordPools, AListRefusesWrongIndexesAndEmptyReferences) {

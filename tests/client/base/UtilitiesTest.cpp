@@ -77,6 +77,16 @@ TEST_F(Utilities, CipherIsThatOfOtherPrograms) {
         EXPECT_FALSE(Decrypt(damaged, "key"));
 }
 
+TEST_F(Utilities, ShufflesKeepEveryElement) {
+    std::mt19937 random(7);
+    std::vector numbers{1, 2, 3, 4, 5, 6, 7, 8}, mixed = numbers, other = numbers, pair{1, 2};
+    ArrayHelper::Shuffle(random, mixed);
+    IListExtension::Shuffle(other);
+    EXPECT_NE(mixed, numbers);
+    EXPECT_TRUE(std::ranges::is_permutation(mixed, numbers) && std::ranges::is_permutation(other, numbers));
+    EXPECT_EQ(IListExtension::Shuffle(pair), (std::vector{1, 2}));
+}
+
 TEST_F(Utilities, AVisitReachesWhatItAppends) {
     std::vector<std::string> list{"a"};
     std::string visited;

@@ -16,6 +16,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
+#include "practice/server/Combat.h"
 #include "practice/server/Server.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
@@ -246,6 +247,41 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     client->receive(ReqLeaveParty());
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
     EXPECT_EQ(refusals(), "") << "she is free again";
+
+    pass(0.1f);
+    client->receive(ReqLeaveParty());
+    ask<ReqSendChatting>([](auto& it) {
+        it.eChattingType = EChattingType::EChattingType_Whisper, it.TargetNickName = "Mira",
+        it.Msg = "party?";
+    });
+    pass(0.1f);
+    EXPECT_EQ(heard<NotiInvitationCreateParty>().at(0)->strSenderNickName, "Mira");
+}
+
+TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(1);
+    Character& mira = *server.character("Mira");
+    heard<NotiUpdatePartyPlayerInfo>();
+    mira.hp = 7;
+    pass(1);
+    EXPECT_EQ(heard<NotiUpdatePartyPlayerInfo>().back()->PartyPlayerinfo->CurrentHpinfo->CurrentHp, 7);
+
+    Creature& wolf = meet(kWolf);
+    ask<ReqTargetShare>([&](auto& it) { it.uiSuid = wolf.suid, it.uiStageID = me.stage->tid; });
+    pass(1);
+    EXPECT_EQ(heard<NotiTargetShare>().at(0)->uiSuid, wolf.suid);
+    EXPECT_TRUE(heard<NotiTargetShareDie>().empty());
+    hurt(me, wolf, wolf.hp);
+    pass(1);
+    EXPECT_EQ(heard<NotiTargetShareDie>().size(), 1);
+
+    mira.client->receive(ReqTargetShare());
+    ask<ReqPartyMemberKick>([&](auto& it) { it.ullCuid = mira.cuid(); });
+    EXPECT_TRUE(heard<NotiTargetShare>().empty()) << "only the leader shares";
+    EXPECT_EQ(heard<NotiPartyMemberKick>().size(), 1);
+    EXPECT_EQ(heard<NotiDestroyParty>().size(), 1) << "nobody else is left";
 }
 
 }  // namespace

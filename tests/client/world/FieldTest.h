@@ -22,8 +22,10 @@ struct FieldTest : PlayTest {
     static constexpr uint32_t village = 1, meadow = 2, cave = 3;
     static constexpr uint32_t wolf = 14001, boar = 14002, skeleton = 14003, troll = 14004;
 
-    explicit FieldTest(uint32_t stage = meadow, practice::WorldSettings world = kEmptyWorld)
+    explicit FieldTest(uint32_t stage = meadow, practice::WorldSettings world = kEmptyWorld,
+                       uint32_t level = 1)
         : PlayTest({.stage = stage}, world) {
+        if (level > 1) setLevel(level);
         loadScene();
     }
     ~FieldTest() override { preferences().clear(); }

@@ -29,7 +29,7 @@ UiBox hint::place(HudPlace which) {
         {"Buffs", {340, 64}, Pivot::TopLeft},    {"QuestTabs", {300, 260}, Pivot::TopLeft},
         {"TargetMenu", {400, 96}, Pivot::Top},   {"Feed", {400, 120}, Pivot::Top},
         {"Minimap", {196, 130}, Pivot::Center},  {"NpcList", {200, 240}, Pivot::TopRight},
-        {"Party", {200, 196}, Pivot::TopRight},  {"QuickSlots", {548, 76}, Pivot::Bottom},
+        {"Party", {200, 218}, Pivot::TopRight},  {"QuickSlots", {548, 76}, Pivot::Bottom},
         {"ShareTarget", {116, 54}, Pivot::Right}};
     const Room& room = rooms[size_t(which)];
     UiBoxes parts;

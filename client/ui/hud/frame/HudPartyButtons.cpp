@@ -30,24 +30,18 @@ HINTS(HudPartyButtons,
                        hudLabel("AttackPartyLabel", 15, 91220008))})
           .gap(4))
 
-static void askWhomToInvite() {
+void askWhomToInvite() {
     constexpr uint32_t prompt = 10004217;
     openScreen("NicknameInputPanel", {Action<const std::string&>(UILogic::PartyInvitation), hudText(prompt)});
 }
 
 static void inviteToParty() {
-    constexpr uint32_t leaveRaidQuestion = 10004934, leftRaid = 10004933;
+    constexpr uint32_t leaveRaidQuestion = 10004934;
     const auto guild = GuildStore::instance();
     if (PartyStore::instance()->m_PartyInfo) return;
     if (!guild->m_sGuildRaidInfo || !guild->m_GuildInfo) return askWhomToInvite();
-    const auto leaveRaid = [gsn = uint64_t(guild->m_GuildInfo->GuildGsn)] {
-        UILogic::ServerGuildRaiderLeavey(gsn, [](bool hasLeft) {
-            if (!hasLeft) return;
-            ChatStore::instance()->AddSystemChatting(hudText(leftRaid));
-            askWhomToInvite();
-        });
-    };
-    UIMgr::ShowPopupPanel("", hudText(leaveRaidQuestion), leaveRaid, [] {});
+    UIMgr::ShowPopupPanel(
+        "", hudText(leaveRaidQuestion), [] { UIGuildHelper::leaveRaid(askWhomToInvite); }, [] {});
 }
 
 static void openOrFoundRaid() {

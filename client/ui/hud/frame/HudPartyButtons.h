@@ -9,6 +9,8 @@ namespace halvard {
 class Label;
 class Sprite;
 
+void askWhomToInvite();  // into the party
+
 class HudPartyButtons : public Component {
 public:
     Ref<SceneObject> PartyButton, AttackPartyButton;

@@ -32,8 +32,7 @@ static UiBox statusLayout() {
     const auto stat = [](std::string_view name, std::string_view sprite, std::string_view value) {
         return row({icon(name, sprite, 22), hudLabel(value, 15).width(38)}).gap(2);
     };
-    const UiBox dot = part<RedDotObject_Inspector>("RedDot").with<RedDotObject_Inspector>(
-        [](auto& dot) { dot.RedDotPointType = ERedDotPoints::HUD_CHARACTERINFO; });
+    const UiBox dot = redDot(ERedDotPoints::HUD_CHARACTERINFO);
     const UiBox portrait =
         stack("ClassButton", {picture("ClassBgSprite", 58).mayBeEmpty(), dot.at(Pivot::TopRight, 2)})
             .size(80)

@@ -26,11 +26,8 @@ enum NicknameText : uint32_t {
 std::string objectionTo(const std::string& name) {
     using namespace LowDataMgr;
     using namespace UILogic;
-    const auto limit = [](uint32_t config, uint32_t usual) {
-        const auto row = GetConfigInfo(config);
-        return row ? uint32_t(row->ConfigValue) : usual;
-    };
-    const uint32_t StringLimitLengthMin = limit(90000001, 2), StringLimitLengthMax = limit(90000002, 8);
+    const auto StringLimitLengthMin = uint32_t(GetConfigValue(90000001, 2)),
+               StringLimitLengthMax = uint32_t(GetConfigValue(90000002, 8));
     if (StrCheck_Empty(name)) return GetLocale(kHasBlank);
     if (name.empty() || !StrCheck_CharCnt(name, StringLimitLengthMin, UINT32_MAX))
         return formatText(GetLocale(kTooShort), StringLimitLengthMin);

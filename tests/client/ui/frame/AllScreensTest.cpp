@@ -10,7 +10,8 @@ namespace {
 TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
     const std::set<std::string_view> overAtOnce = {
         // without something to show
-        "IntroStageVideoPanel", "Popup/ItemInfoPopup", "Popup/UIItemPopupPanel"};
+        "IntroStageVideoPanel", "Popup/ItemInfoPopup", "Popup/UIItemPopupPanel",
+        "Popup/Notice/UIPartyNoticePopup", "Popup/Party/UIPartySettingPanel"};
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
         UIMgr::TotalReset();                                // some open others

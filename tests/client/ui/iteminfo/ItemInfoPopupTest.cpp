@@ -229,7 +229,7 @@ TEST_F(ItemInfoTest, SlotsStayWithinTheirLimitsAndWhatCanBePaid) {
     frames(6);
     tap(panel->AddButton);
     tap(panel->BuyButton);
-    EXPECT_EQ(refusal(), "You cannot pay for that many.");
+    EXPECT_EQ(refusal(), "You cannot pay for that.");
     purse->Cnt = 6'000'000'000;
     tap(panel->BuyButton);
     EXPECT_EQ(called, "2");

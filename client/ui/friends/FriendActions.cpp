@@ -1,0 +1,123 @@
+#include "client/ui/friends/FriendActions.h"
+
+#include "client/app/state/GlobalData.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/requests/FriendRequests.h"
+#include "client/net/store/ChatStore.h"
+#include "client/net/store/FriendStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/friends/FriendLogic.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/party/PartyLogic.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/world/battle/Hindrances.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Text.h"
+
+namespace halvard {
+namespace {
+
+using LowDataMgr::GetLocale;
+using UILogic::replyTo;
+
+constexpr uint32_t kNotice = 10000375;
+constexpr auto kUnchecked = UILogic::Wait::Unchecked;
+
+void refuse(uint32_t reason) {
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(reason));
+}
+
+// For what only somebody who is online can be asked.
+bool isThere(const FriendInfo& who, uint32_t refusal) {
+    if (!who.GamePlaying) refuse(refusal);
+    return who.GamePlaying;
+}
+
+// A request that is confirmed with a toast.
+auto tells(uint32_t success) {
+    return replyTo([success] { UIMgr::ShowToastMessagePanel(GetLocale(success)); }, kUnchecked);
+}
+
+struct TeleportScroll {
+    const Row<ItemLowData::ItemInfoInfo> row = LowDataMgr::GetItemInfo_ItymType(30311);
+    const uint32_t tid = row ? row->TID : 0;
+    const std::string name = row ? GetLocale(row->ItemName) : "주문서";
+};
+
+void travel(uint64_t cuid) {
+    constexpr uint32_t needed = 19000410, arrives = 10004121;
+    const TeleportScroll scroll;
+    if (!UILogic::isActionPossibleCheck_Move(true, true) || !UILogic::mayTeleport()) return;
+    if (InventoryStore::instance()->GetItemCount(scroll.tid) == 0)
+        return UIMgr::ShowToastErrorMessagePanel(formatText(GetLocale(needed), scroll.name));
+    const auto confirm = [] {
+        UIMgr::ShowToastMessagePanel(GetLocale(arrives));
+        GlobalData::instance().CoolTimeData.AddEtcCoolTime(
+            eCoolTimeType::FriendPartyAttackTeleport,
+            double(LowDataMgr::GetConfigValue("FriendAndPartyTeleportCoolTime")));
+    };
+    MClient::FriendTeleport(cuid, scroll.tid, replyTo(confirm, kUnchecked));
+}
+
+}  // namespace
+
+void askForFriendship(const std::string& nickname) {
+    constexpr uint32_t isBlocked = 19000223;
+    if (ChatStore::instance()->isBlocked(nickname)) return refuse(isBlocked);
+    UILogic::Server_FriendRequireAdd(nickname, {});
+}
+
+void endFriendship(const FriendInfo& who) {
+    constexpr uint32_t enoughToday = 10004112, question = 10004108, ended = 19000216;
+    const auto counts = FriendStore::instance()->FriendInfoDatainfo;
+    const int64_t limit = LowDataMgr::GetConfigValue("FirendDeleteDailyCount");
+    if (!counts) return;
+    if (counts->TodayDeleteCnt >= limit) return refuse(enoughToday);
+    UIMgr::ShowPopupPanel(
+        GetLocale(kNotice),
+        formatText(GetLocale(question), escapeTags(who.NickName), *counts->TodayDeleteCnt, limit),
+        [cuid = *who.Gsn] { MClient::FriendDelete(cuid, tells(ended)); }, [] {});
+}
+
+void inviteToParty(const FriendInfo& who) {
+    constexpr uint32_t isAway = 19000521;
+    if (isThere(who, isAway)) UILogic::PartyInvitation(who.NickName);
+}
+
+void whisperTo(const FriendInfo& who) {
+    constexpr uint32_t isAway = 19000218;
+    if (isThere(who, isAway)) UIMgr::Open<ChattingPanel>()->TargetTalk(who.NickName);
+}
+
+void travelTo(const FriendInfo& who) {
+    constexpr uint32_t isAway = 19000522, tooSoon = 19000561, title = 10000447, question = 10004120;
+    if (!isThere(who, isAway)) return;
+    const auto pause =
+        GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::FriendPartyAttackTeleport);
+    if (pause && pause->CoolTimeActive())
+        return UIMgr::ShowToastMessagePanel(formatText(GetLocale(tooSoon), int(pause->GetRemainTime()) / 60));
+    UIMgr::ShowPopupPanel(
+        GetLocale(title), formatText(GetLocale(question), TeleportScroll().name),
+        [cuid = *who.Gsn] { travel(cuid); }, [] {});
+}
+
+void watch(const std::string& nickname) {
+    MClient::AlertUserAdd(nickname, replyTo([] {}, kUnchecked));
+}
+
+void stopWatching(const AlertUserInfo& who) {
+    constexpr uint32_t question = 10004111, stopped = 10004122;
+    UIMgr::ShowPopupPanel(
+        GetLocale(kNotice), formatText(GetLocale(question), escapeTags(who.NickName)),
+        [cuid = *who.Cuid] { MClient::AlertUserDelete(cuid, tells(stopped)); }, [] {});
+}
+
+}  // namespace halvard

@@ -1,0 +1,131 @@
+#include "client/ui/friends/UIFriendPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/net/events/SocialEvents.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/friends/FriendActions.h"
+#include "client/ui/friends/FriendLists.h"
+#include "client/ui/friends/UIFriendItem.h"
+#include "client/ui/friends/UIFriendRequestPanel.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/login/characters/NicknameInputPanel.h"
+#include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/widgets/Tweens.h"
+#include "client/ui/widgets/UIEase.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UISimpleWidgetColor.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+using LowDataMgr::GetLocale;
+
+static constexpr uint32_t kFriendsText = 91372006, kWatchText = 91372007, kAddFriendText = 91372008,
+                          kAddWatchedText = 91372009, kHint = 91372010;
+
+static UiBox requestButton() {
+    return hint::button("RequestButton", hint::byCode("RequestCountLabel"))
+        .holding({hint::part<RedDotObject_Inspector>("RedDot")
+                      .at(Pivot::TopRight, -3)
+                      .with<RedDotObject_Inspector>(
+                          [](auto& dot) { dot.RedDotPointType = ERedDotPoints::HUD_MENU_FRIEND_REQUEST; })});
+}
+
+SCREEN(UIFriendPanel, "Popup/Friend/UIFriendPanel")
+HINTS(UIFriendPanel, set(&UIFriendPanel::closeDelayTime, 0.2f),
+      stack("TweenObject_MainPanel",
+            {page(title(kFriendsText), "CloseButton",
+                  {row({tabs("ToggleTab", {{}, {}}), space(), requestButton()}),
+                   stack({well({paging<UIFriendItem>("ScrollView", "Grid", 2)}),
+                          heading("EmptyNoticeLabel").centered().tint(theme::dim)})
+                       .fill(),
+                   row({note("Hint", kHint),
+                        button("AlertAddButton", kAddWatchedText).with<UISimpleWidgetColor>(),
+                        mainButton("InviteButton", kAddFriendText).with<UISimpleWidgetColor>()})})})
+          .with<Panel>()
+          .with<UIEaseAlpha>()
+          .over(),
+      part("SubPanel").over().layer())
+
+void UIFriendPanel::Init() {
+    using eUISoundCommon::Confirm;
+    const auto asksFor = [](uint32_t text, void (*then)(const std::string&)) {
+        return [text, then] {
+            UIMgr::Open<NicknameInputPanel>(PrevReturnType::None,
+                                            {NicknameInputPanel::Callback(then), GetLocale(text)});
+        };
+    };
+    constexpr uint32_t whomToBefriend = 10004107, whomToWatch = 10004110;
+    ToggleTab->Init(int32_t(CurrentTabState), bind<&UIFriendPanel::OnEventChangeTab>(this));
+    onClick(CloseButton, bind<&UIFriendPanel::DelayedClose>(this));
+    onClick(InviteButton, Confirm, asksFor(whomToBefriend, askForFriendship));
+    onClick(AlertAddButton, Confirm, asksFor(whomToWatch, watch));
+    onClick(RequestButton, Confirm,
+            bind(this, [this] { SubPanel->ActiveGroup(!SubPanel->IsActiveGroup()); }));
+    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIFriendItem",
+                                   {.CreateObjCnt = 16, .MaxItemCnt = 0, .CallBackCnt = 2},
+                                   bind<&UIFriendPanel::ShowRow>(this));
+    onEvent<&UIFriendPanel::Refresh>(this, FriendRequestUpdateEvent, FriendUpdateEvent, AlertUpdateEvent);
+}
+
+void UIFriendPanel::LateInit() {
+    UIBasePanel::LateInit();
+    UILogic::ActiveUITweeners(TweenObject_MainPanel, 0, true);
+    SubPanel->ActiveGroup(false);
+    Refresh();
+}
+
+void UIFriendPanel::DelayedClose() {
+    UILogic::ActiveUITweeners(TweenObject_MainPanel, 1, false);
+    UIBasePanel::DelayedClose();
+}
+
+void UIFriendPanel::Close() {
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    UIBasePanel::Close();
+}
+
+void UIFriendPanel::OnEventChangeTab(int32_t tab) {
+    CurrentTabState = eTabType(tab);
+    Refresh();
+    list_->Reposition();
+}
+
+void UIFriendPanel::Refresh() {
+    constexpr uint32_t ConfigFriendMaxCount = 10001001, ConfigAlertTargetMaxCount = 10001008;
+    constexpr uint32_t noFriends = 10004114, nobodyWatched = 10004115, requestsText = 91372011;
+    const bool isFriends = CurrentTabState == eTabType::Friend;
+    friends_ = listedFriends();
+    watched_ = watchedPlayers();
+    const struct {
+        uint32_t name;
+        size_t count;
+        int64_t most;
+        Ref<SceneObject> button;
+    } tabs[] = {
+        {kFriendsText, friends_.size(), LowDataMgr::GetConfigValue(ConfigFriendMaxCount), InviteButton},
+        {kWatchText, watched_.size(), LowDataMgr::GetConfigValue(ConfigAlertTargetMaxCount), AlertAddButton}};
+    for (int32_t i = 0; const auto& [name, count, most, button] : tabs) {
+        ToggleTab->SetName(i++, formatText("{0} {1}/{2}", GetLocale(name), count, most));
+        button->get<UISimpleWidgetColor>()->SetOnOffColor(std::cmp_less(count, most));
+    }
+    list_->ResizeInPlace(tabs[!isFriends].count);
+    EmptyNoticeLabel->setText(tabs[!isFriends].count ? "" : GetLocale(isFriends ? noFriends : nobodyWatched));
+    RequestCountLabel->setText(formatText(GetLocale(requestsText), openRequests().size()));
+    if (SubPanel->IsActiveGroup()) SubPanel->Refresh();
+}
+
+void UIFriendPanel::ShowRow(size_t index, const Ref<SceneObject>& row) {
+    const auto show = [&](const auto& players) {
+        row->setActive(index < players.size());
+        if (row->activeSelf()) row->get<UIFriendItem>()->Init(players[index]);
+    };
+    CurrentTabState == eTabType::Friend ? show(friends_) : show(watched_);
+}
+
+}  // namespace halvard

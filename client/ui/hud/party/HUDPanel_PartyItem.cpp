@@ -1,0 +1,188 @@
+#include "client/ui/hud/party/HUDPanel_PartyItem.h"
+
+#include "client/app/state/GlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/events/CombatEvents.h"
+#include "client/net/events/SkillEvents.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/stats.h"
+#include "client/net/protocol/units.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/guild/GuildRaidCalls.h"
+#include "client/ui/hud/CharacterDisplay.h"
+#include "client/ui/hud/field/HudBuffIcon.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/hud/party/MemberSign.h"
+#include "client/ui/logic/ClassIcons.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/party/PartyLogic.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/world/battle/Hindrances.h"
+#include "client/world/skills/BuffController.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
+
+namespace halvard {
+
+static UiBox partyMemberRow() {
+    using namespace hint;
+    constexpr uint32_t noBuffsText = 91720001;
+    const UiBox points = column("HpMpObject", {gauge("HpSlider", theme::health).height(10),
+                                               gauge("MpSlider", theme::mana).height(9)})
+                             .gap(0);
+    const UiBox buffs =
+        stack("BuffObject",
+              {scroll("BuffScrollView", {list("BuffSimpleList", part<HudBuffIcon>("Prefab").scaled(0.6f), 0)})
+                   .sideways(),
+               note("BuffNoneObject", noBuffsText).font(12).left()});
+    const UiBox middle =
+        column({hudLabel("NameLabel", 14).verbatim().height(15),
+                stack({points.as("PartyStatusObjects"), buffs.as("PartyStatusObjects")}).height(19)})
+            .gap(0);
+    return row({memberSign(30, "ClassIconSprite", "LeaderSprite", "RaidLeaderSprite"), middle,
+                icon("MoveButton", "party_walk", 28).touchable(),
+                icon("TeleportButton", "party_teleport", 28).touchable()})
+        .gap(4)
+        .pad(3, 1)
+        .size(200, 36)
+        .look(theme::glass);
+}
+
+COMPONENT(HUDPanel_PartyItem)
+HINTS(HUDPanel_PartyItem, partyMemberRow())
+
+void HUDPanel_PartyItem::onWake() {
+    onClick(TeleportButton, "UI_ConfirmBtn", bind<&HUDPanel_PartyItem::OnEventTeleportButton>(this));
+    onClick(MoveButton, "UI_ConfirmBtn", bind<&HUDPanel_PartyItem::OnEventMoveButton>(this));
+    onEvent<&HUDPanel_PartyItem::OnBuffRefresh>(this, BuffPartyUpdateEvent, BuffUpdateEvent);
+}
+
+bool HUDPanel_PartyItem::isPlayer() const {
+    return member_.player && member_.player->Cuid == NetData::instance()->MainUserInfo->Cuid;
+}
+
+void HUDPanel_PartyItem::SetData(const PartyGroup& group, const PartyGroup::Member& member,
+                                 ePartyStatus status) {
+    member_ = member;
+    isInRaid_ = group.isInRaid;
+    raidParty_ = group.id;
+    const PartyPlayerInfo& player = *member.player;
+    UILogic::SetClassIcon(player.Cid, ClassIconSprite);
+    showName();
+    LeaderSprite->setActive(player.Cuid == group.leader);
+    RaidLeaderSprite->setActive(player.Cuid == group.raidLeader);
+    TeleportButton->setActive(!isPlayer());
+    MoveButton->setActive(!isPlayer());
+    for (size_t i = 0; i < PartyStatusObjects.size(); ++i)
+        PartyStatusObjects[i]->setActive(i == size_t(status));
+    if (status == ePartyStatus::Buff) return OnBuffRefresh();
+    if (isPlayer()) return UpdateMyStatus();
+    const auto part = [](int32_t current, int32_t most) {
+        return most > 0 ? float(current) / float(most) : 0;
+    };
+    const auto points = player.CurrentHpinfo;
+    HpSlider->setValue(points ? part(points->CurrentHp, points->CurrentMaxHp) : 0);
+    MpSlider->setValue(points ? part(points->CurrentMp, points->CurrentMaxMp) : 0);
+}
+
+// One that is too long keeps its beginning, and shrinks a little to make room for the dots.
+void HUDPanel_PartyItem::showName() {
+    const std::string& name = member_.player->NickName;
+    if (std::exchange(NickName, name) == name) return;
+    NameLabel->setOverflow(Overflow::Clamp);
+    NameLabel->setText(name);
+    const std::string visible(NameLabel->visibleText());
+    if (visible.size() == name.size()) return;
+    NameLabel->setOverflow(Overflow::Shrink);
+    NameLabel->setText(visible + "...");
+}
+
+void HUDPanel_PartyItem::UpdateMyStatus() {
+    if (!isPlayer()) return;
+    HpSlider->setValue(UILogic::CharacterHpFillAmount());
+    MpSlider->setValue(UILogic::CharacterMpFillAmount());
+}
+
+std::vector<Buff> HUDPanel_PartyItem::shownBuffs() const {
+    std::vector<Buff> buffs;
+    if (isPlayer()) {
+        const auto hero = CharacterMgr::instance()->MainPlayer;
+        if (hero && hero->buffController) buffs = hero->buffController->Buffs;
+    } else if (member_.buffs) {
+        for (const auto& record : member_.buffs->BuffInfoList)
+            if (const auto row = LowDataMgr::GetBuffInfo(record->BuffTid))
+                buffs.push_back({record, row, UILogic::GetBuffSortIndex(row), {}, 0});
+    }
+    std::erase_if(buffs, [](const Buff& buff) {
+        return !buff.m_BuffInfo || !UILogic::IsValidEndDate(*buff.m_BuffInfo->BuffEndDT) ||
+               buff.m_BuffTableInfo->PartyBuffIconDisplayType == 0;
+    });
+    std::ranges::sort(buffs, {},
+                      [](const Buff& buff) { return std::pair(buff.SortIndex, *buff.m_BuffInfo->BuffBuid); });
+    return buffs;
+}
+
+void HUDPanel_PartyItem::OnBuffRefresh() {
+    constexpr size_t BuffLineCnt = 4;
+    if (!member_.player || !PartyStatusObjects[size_t(ePartyStatus::Buff)]->activeSelf()) return;
+    const auto buffs = shownBuffs();
+    BuffNoneObject->setActive(buffs.empty());
+    const auto icons = BuffSimpleList->Refresh<HudBuffIcon>(buffs.size());
+    for (size_t i = 0; i < icons.size(); ++i) icons[i]->OnInitIcon({.buff = &buffs[i]});
+    if (buffs.size() <= BuffLineCnt) BuffScrollView->resetPosition();
+}
+
+static int64_t partyConfig(std::string_view name) {
+    const auto row = LowDataMgr::GetConfigInfo(name);
+    return row ? row->ConfigValue : 0;
+}
+
+void HUDPanel_PartyItem::OnEventTeleportButton() {
+    constexpr uint32_t tooSoonText = 19000561, questionText = 10004109;
+    constexpr auto teleports = eCoolTimeType::FriendPartyAttackTeleport;
+    if (!member_.player || isPlayer() || !UILogic::isActionPossibleCheck_Move(true, true)) return;
+    const auto running = GlobalData::instance().CoolTimeData.GetEtcCooltimeData(teleports);
+    if (running && running->CoolTimeActive())
+        return UIMgr::ShowToastMessagePanel(hudText(tooSoonText, int64_t(running->GetRemainTime()) / 60));
+
+    const auto startCoolTime = [length = partyConfig("FriendAndPartyTeleportCoolTime")] {
+        GlobalData::instance().CoolTimeData.AddEtcCoolTime(teleports, double(length));
+    };
+    const auto go = [=, member = member_.player, isInRaid = isInRaid_, party = raidParty_] {
+        if (isInRaid)
+            UILogic::ServerGuildRaidMemberTeleport(party, member->PartySlot, member->Cuid, startCoolTime);
+        else
+            UILogic::ServerPartyMemberTeleport(member->Cuid, startCoolTime);
+    };
+    const std::string price = isInRaid_ ? "GuildRaidPartyTeleportCostItem" : "PartyTeleportCostItem";
+    const std::string name = escapeTags(member_.player->NickName);
+    UITeleportCostPopup::ask(name, hudText(questionText, name), uint32_t(partyConfig(price + "ID")),
+                             uint64_t(partyConfig(price + "Count")), go);
+}
+
+void HUDPanel_PartyItem::OnEventMoveButton() {
+    constexpr uint32_t elsewhereText = 19000212;
+    if (!UILogic::isActionPossibleCheck_Move(true, false) || !member_.player || isPlayer()) return;
+    const PartyPlayerInfo& player = *member_.player;
+    if (player.StageId == 0 || !player.Positioninfo) return;
+    const Vec3 place(player.Positioninfo->x, player.Positioninfo->y, player.Positioninfo->z);
+    if (place == Vec3(0)) return;
+    const auto net = NetData::instance();
+    if (player.StageId != net->MainUserInfo->LastStageId) return refuseWith(hudText(elsewhereText));
+    net->SetSelectQuestTargetType(eQuestNextStateType::Move);
+    net->SelectQuestTargetPos = place;
+    MClient::SetMoveTarget(place, false);
+}
+
+}  // namespace halvard

@@ -1,0 +1,62 @@
+#include "client/ui/hud/party/UIPartyItem_HUD.h"
+
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/units.h"
+#include "client/net/store/PartyStore.h"
+#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/hud/party/HUDPanel_PartyItem.h"
+#include "client/ui/hud/party/MemberSign.h"
+#include "client/ui/logic/ClassIcons.h"
+#include "client/ui/party/PartyLogic.h"
+#include "client/ui/popups/Popups.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(UIPartyItem_HUD, "HUD/UIPartyItem_HUD")
+HINTS(UIPartyItem_HUD,
+      row({memberSign(28, "ClassIconSprite", "LeaderSprite"),
+           column({hudLabel("NameLabel", 13).verbatim().height(16),
+                   stack({filledSprite("HpSprite", theme::health).height(8).as("PartyStatusObjects"),
+                          stack("BuffObject").as("PartyStatusObjects")})
+                       .height(8)})
+               .gap(0),
+           icon("TeleportButton", "party_teleport", 24).touchable()})
+          .gap(3)
+          .pad(2)
+          .size(150, 30)
+          .look(theme::glass))
+
+void UIPartyItem_HUD::onWake() {
+    onClick(TeleportButton, bind<&UIPartyItem_HUD::OnEventTeleportButton>(this));
+}
+
+void UIPartyItem_HUD::SetData(const Data& data) {
+    for (size_t i = 0; i < PartyStatusObjects.size(); ++i)
+        PartyStatusObjects[i]->setActive(i == size_t(data.StatusType));
+    UserCuid = data.PartyCuid;
+    TeleportButton->setActive(UserCuid != NetData::instance()->MainUserInfo->Cuid);
+    const auto member = PartyStore::instance()->member(UserCuid);
+    if (!member) return;
+    if (const auto points = member->CurrentHpinfo; points && points->CurrentMaxHp > 0)
+        HpSprite->setFill(float(points->CurrentHp) / float(points->CurrentMaxHp));
+    UILogic::SetClassIcon(member->Cid, ClassIconSprite);
+    NameLabel->setText(member->NickName);
+    LeaderSprite->setActive(UserCuid == PartyStore::instance()->m_PartyInfo->ullPartyMasterCuid);
+}
+
+void UIPartyItem_HUD::OnEventTeleportButton() {
+    constexpr uint32_t questionText = 10004109, unknownText = 3904;
+    if (UserCuid == NetData::instance()->MainUserInfo->Cuid) return;
+    const auto member = PartyStore::instance()->member(UserCuid);
+    const std::string name = member ? escapeTags(member->NickName) : hudText(unknownText);
+    UIMgr::ShowPopupPanel(
+        "", hudText(questionText, name), [cuid = UserCuid] { UILogic::ServerPartyMemberTeleport(cuid, {}); },
+        [] {});
+}
+
+}  // namespace halvard

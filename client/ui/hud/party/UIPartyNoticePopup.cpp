@@ -1,0 +1,50 @@
+#include "client/ui/hud/party/UIPartyNoticePopup.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static constexpr uint32_t kRefuseText = 91720005, kAcceptText = 91720006;
+
+// Below the bar at the top, so that the character stays in view.
+SCREEN(UIPartyNoticePopup, "Popup/Notice/UIPartyNoticePopup")
+HINTS(UIPartyNoticePopup, set(&UIPartyNoticePopup::Popup, true),
+      anchored("Anchor", Pivot::Top,
+               {window({paragraph("TitleLabel").lines(2), footer({button("CancelButton", kRefuseText),
+                                                                  mainButton("ConfirmButton", kAcceptText)})})
+                    .width(460)})
+          .pad(0, 110))
+
+void UIPartyNoticePopup::Init() {
+    onClick(ConfirmButton, eUISoundCommon::Confirm, bind(this, [this] { answer(ConfirmAction); }));
+    onClick(CancelButton, eUISoundCommon::Close, bind(this, [this] { answer(CancelAction); }));
+}
+
+void UIPartyNoticePopup::LateInit() {
+    constexpr uint32_t lifeTime = 10001243;
+    const bool isFirst = !LateInitLode;
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return isFirst ? Close() : void();
+    TitleLabel->setText(at(parameters, 0).get<std::string>());
+    ConfirmAction = at(parameters, 1).get<Action<>>();
+    CancelAction = at(parameters, 2).get<Action<>>();
+
+    cancel("AliveTime");
+    const auto config = LowDataMgr::GetConfigInfo(lifeTime);
+    const float seconds = !config                   ? 0
+                          : config->ConfigValue > 0 ? float(config->ConfigValue)
+                                                    : config->ConfigValuePer;
+    if (seconds > 0) after(seconds, "AliveTime", [this] { Close(); });
+}
+
+void UIPartyNoticePopup::answer(const Action<>& action) {
+    action();
+    Close();
+}
+
+}  // namespace halvard

@@ -1,0 +1,140 @@
+#include "client/ui/mail/UIMailItem.h"
+
+#include "client/data/EventLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/LowMainObject.h"
+#include "client/data/tables/MailLowData.h"
+#include "client/net/protocol/mail.h"
+#include "client/net/requests/MailRequests.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/items/ItemKey.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/DateTexts.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/logic/ShortTexts.h"
+#include "client/ui/mail/LetterBadge.h"
+#include "client/ui/mail/MailLogic.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/toasts/Toasts.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+using LowDataMgr::GetLocale;
+
+static constexpr uint32_t kNotice = 10000375, kTakeText = 91371001, kDeleteText = 91371002;
+
+SCREEN(UIMailItem, "Common/UIMailItem")
+HINTS(UIMailItem, row({stack({part("ItemIcon").scaled(0.8f), icon("MailIcon", "mail_letter", 60)}).size(72),
+                       column({label("TitleLabel").font(19).tint(theme::gold),
+                               label("DescLabel").font(theme::smallFont), note("ExpireDTLabel")})
+                           .gap(2)
+                           .centered(),
+                       stack("LockButton", {icon("LockOpenSprite", theme::padlock, 26).tint(theme::gold),
+                                            icon("LockCloseSprite", "icon_lock_open", 26)})
+                           .size(theme::iconButtonSize)
+                           .look(theme::plainFace)
+                           .touchable(),
+                       stack({smallButton("GetButton", kTakeText), smallButton("DeleteButton", kDeleteText)}),
+                       part("RedDotIcon").at(Pivot::TopRight, 3)})
+                      .pad(10, 8)
+                      .look(theme::raised))
+
+void UIMailItem::onWake() {
+    for (const auto& label : {TitleLabel, DescLabel}) label->setLineBreakCodes(false);
+    onClick(GetButton, eUISoundCommon::Confirm, bind<&UIMailItem::OnEventMailGet>(this));
+    onClick(DeleteButton, eUISoundCommon::Confirm, bind<&UIMailItem::AskToDelete>(this));
+    onClick(LockButton, eUISoundCommon::Confirm, bind<&UIMailItem::OnEventSetLock>(this));
+}
+
+void UIMailItem::Init(uint64_t Gsn, MailTab tab) {
+    gsn_ = Gsn;
+    const bool isLetter = hasLetters(tab);
+    for (const auto& object : {MailIcon, DeleteButton, LockButton}) object->setActive(isLetter);
+    ItemIcon->object()->setActive(!isLetter);
+    GetButton->setActive(!isLetter);
+    RedDotIcon->DisableRedDot();
+    const auto store = MailStore::instance();
+    if (const auto letter = isLetter ? store->GetLetter(Gsn) : nullptr) SetMessage(*letter);
+    if (const auto mail = isLetter ? nullptr : store->GetMail(Gsn)) SetMail(*mail);
+}
+
+static std::string titleOf(const std::string& sender, const std::string& title) {
+    constexpr uint32_t format = 10002929;
+    return formatText(GetLocale(format), sender, title);
+}
+
+static std::string timeLeft(const std::string& expiry) {
+    constexpr uint32_t left = 10000448;
+    const std::string time = UILogic::GetRemainDate(expiry, 0);
+    return time.empty() ? time : time + " " + GetLocale(left);
+}
+
+static UIItemIcon::Data contentOf(const MailInfo& mail) {
+    const auto kind = eItemType(*mail.ContentsType);
+    const bool isItem = kind == eItemType::eItemType_Item;
+    const LowMainObject piece(isItem ? ItemObject() : ItemKey{kind, mail.ContentsGsn}.find());
+    return {.Tid = isItem ? uint32_t(mail.ContentsGsn) : piece.TID(),
+            .Count = mail.ContentsCnt,
+            .Enchant = piece.EnchantGrade(),
+            .Tabletype = uint8_t(kind)};
+}
+
+void UIMailItem::SetMail(const MailInfo& mail) {
+    if (const auto row = LowDataMgr::GetMailInfo(uint32_t(mail.MailId))) {
+        TitleLabel->setText(titleOf(GetLocale(row->SendName), GetLocale(row->Title)));
+        DescLabel->setText(GetLocale(row->Text));
+    }
+    ExpireDTLabel->setText(timeLeft(mail.ExpireDT));
+    ItemIcon->Init(contentOf(mail));
+}
+
+void UIMailItem::SetMessage(const UnitMessageInfo& letter) {
+    constexpr size_t shownCharacters = 16;
+    TitleLabel->setText(titleOf(escapeTags(letter.SenderNickName), escapeTags(letter.TitleMsg)));
+    DescLabel->setText(escapeTags(UILogic::firstCharacters(letter.InfoMsg, shownCharacters)));
+    ExpireDTLabel->setText(timeLeft(letter.ExpireDT));
+    LockOpenSprite->setActive(isLocked(letter));
+    LockCloseSprite->setActive(!isLocked(letter));
+    RedDotIcon->Init(badgeOf(LetterType(*letter.msg_type)).point, letter.Gsn);
+}
+
+void UIMailItem::OnEventMailGet() {
+    constexpr uint32_t noRoom = 19000279, taken = 10002920;
+    const auto mail = MailStore::instance()->GetMail(gsn_);
+    const auto row = mail ? LowDataMgr::GetMailInfo(uint32_t(mail->MailId)) : nullptr;
+    if (!row) return RefreshPanelFunc();
+    if (!hasRoomForContentOf(*mail)) {
+        UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(noRoom), {});
+        return RefreshPanelFunc();
+    }
+    UILogic::ServerGetMail(row->ReceivingType, {gsn_}, bind(this, [this](bool success) {
+                               if (success) UIMgr::ShowToastMessagePanel(GetLocale(taken));
+                               RefreshPanelFunc();
+                           }));
+}
+
+void UIMailItem::AskToDelete() {
+    constexpr uint32_t title = 10000100, question = 10002930;
+    UIMgr::ShowPopupPanel(GetLocale(title), GetLocale(question),
+                          bind(this, [this, gsn = gsn_] { UILogic::deleteLetters({gsn}, RefreshPanelFunc); }),
+                          [] {});
+}
+
+void UIMailItem::OnEventSetLock() {
+    constexpr uint32_t tooMany = 10002931, locked = 10002932, unlocked = 10002933;
+    const auto letter = MailStore::instance()->GetLetter(gsn_);
+    if (!letter) return RefreshPanelFunc();
+    if (!isLocked(*letter) && !mayLockAnother(LetterType(*letter->msg_type)))
+        return void(UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(tooMany), {}));
+    const Action<> confirm = bind(this, [this, letter] {
+        RefreshPanelFunc();
+        UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(isLocked(*letter) ? locked : unlocked), {});
+    });
+    MClient::UnitMessageLock(gsn_, UILogic::replyTo(confirm));
+}
+
+}  // namespace halvard

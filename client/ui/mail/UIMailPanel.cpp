@@ -1,0 +1,147 @@
+#include "client/ui/mail/UIMailPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/net/events/SocialEvents.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/mail/MailLogic.h"
+#include "client/ui/mail/UIMailItem.h"
+#include "client/ui/mail/UIUnitMessageInfoPanel.h"
+#include "client/ui/mail/UIUnitMessagePanel.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UISimpleWidgetColor.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+using LowDataMgr::GetLocale;
+
+static UiBox mailPage() {
+    using namespace hint;
+    constexpr uint32_t mailText = 10000042, emptyText = 91371003, takeAllText = 91371004,
+                       writeText = 91371005, deleteAllText = 91371006;
+    const UiBox rows = well({paging<UIMailItem>("ScrollPanel", "Grid", 2)});
+    const UiBox empty = heading("NoticeCenterLabel", emptyText).centered().tint(theme::dim);
+    const UiBox forLetters = row({dangerButton("AllDeleteButton", deleteAllText).with<UISimpleWidgetColor>(),
+                                  mainButton("WriteButton", writeText)});
+    const UiBox forMail =
+        mainButton("AllGetButton", takeAllText).with<UISimpleWidgetColor>().holding({badge("AllGetRedDot")});
+    return page(title(mailText), "CloseButton",
+                {tabs("tabGroup", std::vector<Caption>(size_t(MailTab::Max))).with<Grid>(),
+                 stack({rows, empty}).fill(),
+                 row({note("NoticeLabel"), stack({forLetters, forMail.at(Pivot::Right)})})});
+}
+
+SCREEN(UIMailPanel, "Popup/Mail/UIMailPanel")
+HINTS(UIMailPanel, mailPage())
+
+void UIMailPanel::Init() {
+    constexpr uint32_t hasCashTab = 10000832;
+    tabGroup->Init(0, bind<&UIMailPanel::OnEventTab>(this));
+    const auto cashTab = tabGroup->ToggleDatas[size_t(MailTab::Cash)].Button->parent();
+    cashTab->setActive(LowDataMgr::GetConfigValue(hasCashTab) == 1);
+    tabGroup->object()->get<halvard::Grid>()->reposition();
+    onClick(CloseButton, eUISoundCommon::Close, bind<&UIMailPanel::Close>(this));
+    onClick(AllGetButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventAllGet>(this));
+    onClick(WriteButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventWrite>(this));
+    onClick(AllDeleteButton, "UI_listoff", bind<&UIMailPanel::AskToDeleteAll>(this));
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIMailItem",
+                                   {.CreateObjCnt = 14, .MaxItemCnt = 0, .CallBackCnt = 2},
+                                   bind<&UIMailPanel::ShowRow>(this));
+    onEvent<&UIMailPanel::Refresh>(this, MailUpdateEvent);
+}
+
+void UIMailPanel::LateInit() {
+    using enum CallBackConditionFunction;
+    UIBasePanel::LateInit();
+    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
+    for (auto function : {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple})
+        AddCallBackConditionFunction(CallBackConditionType::Immediately, function);
+    for (auto function : {OnOpenTargetSelect, OnCloseToolTip})
+        AddCallBackConditionFunction(CallBackConditionType::Close, function);
+    IsNotOpenSleepPanel = true;
+    tabGroup->OnEventClickToggle(int32_t(MailTab::Normal));
+    RedDotManager::OnEventMailPanelOpen();
+}
+
+void UIMailPanel::Close() {
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    UIBasePanel::Close();
+}
+
+// What it shows
+
+void UIMailPanel::OnEventTab(int32_t tab) {
+    CurrentTabs = MailTab(tab);
+    Refresh();
+    list_->Reposition();
+}
+
+void UIMailPanel::Refresh() {
+    constexpr uint32_t aboutMail = 10002902, aboutLetters = 10002905;
+    const bool isLetters = hasLetters(CurrentTabs);
+    listed_ = serialsIn(CurrentTabs);
+    list_->ResizeInPlace(listed_.size());
+    RefreshTabs();
+    NoticeLabel->setText(GetLocale(isLetters ? aboutLetters : aboutMail));
+    NoticeCenterLabel->object()->setActive(listed_.empty());
+    AllGetButton->setActive(!isLetters);
+    for (const auto& button : {WriteButton, AllDeleteButton}) button->setActive(isLetters);
+    for (const auto& button : {AllGetButton, AllDeleteButton})
+        button->get<UISimpleWidgetColor>()->SetOnOffColor(!listed_.empty());
+}
+
+void UIMailPanel::RefreshTabs() {
+    constexpr uint32_t texts[] = {10002919, 10002901, 10002903, 10002904};
+    constexpr std::string_view limits[] = {"", "", "PersonalMailSaveMaxCount", "GuildMailSaveMaxCount"};
+    using enum ERedDotPoints;
+    for (size_t tab = 0; tab < std::size(texts); ++tab) {
+        tabGroup->SetName(int32_t(tab), formatText(GetLocale(texts[tab]), serialsIn(MailTab(tab)).size(),
+                                                   LowDataMgr::GetConfigValue(limits[tab])));
+        tabGroup->SetNewSprite(int32_t(tab), RedDotManager::IsShowRedDot(HUD_MENU_MAIL_TAB, tab));
+    }
+    AllGetRedDot->Init(HUD_MENU_MAIL_TAB_ALLGET, uint64_t(CurrentTabs));
+}
+
+void UIMailPanel::ShowRow(size_t index, const Ref<SceneObject>& row) {
+    row->setActive(index < listed_.size());
+    if (!row->activeSelf()) return;
+    const auto item = row->get<UIMailItem>();
+    item->Init(listed_[index], CurrentTabs);
+    item->RefreshPanelFunc = bind<&UIMailPanel::Refresh>(this);
+    onClick(row, bind(this, [this, gsn = listed_[index]] { OnEventSelectItem(gsn); }));
+}
+
+// What the player does
+
+void UIMailPanel::OnEventAllGet() {
+    UILogic::takeMails(listed_, bind<&UIMailPanel::Refresh>(this));
+}
+
+void UIMailPanel::AskToDeleteAll() {
+    constexpr uint32_t title = 10000117, question = 10002921;
+    if (listed_.empty()) return;
+    const auto remove = [this, letters = listed_] {
+        UILogic::deleteLetters(letters, bind<&UIMailPanel::Refresh>(this));
+    };
+    UIMgr::ShowPopupPanel(GetLocale(title), GetLocale(question), bind(this, remove), [] {});
+}
+
+void UIMailPanel::OnEventSelectItem(uint64_t gsn) {
+    if (!hasLetters(CurrentTabs)) return;
+    SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    UIMgr::Open<UIUnitMessageInfoPanel>(PrevReturnType::None, {gsn});
+}
+
+void UIMailPanel::OnEventWrite() {
+    UIMgr::Open<UIUnitMessagePanel>(PrevReturnType::None, {letterTypeOf(CurrentTabs), uint64_t(0)});
+}
+
+}  // namespace halvard

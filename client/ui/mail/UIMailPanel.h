@@ -1,0 +1,49 @@
+#pragma once
+
+// The player's post: mail from the game on two tabs, letters of players on two others.
+
+#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/mail/MailLists.h"
+
+namespace halvard {
+
+class Grid;
+class Label;
+class RedDotObject_Paging;
+class ScrollView;
+class UIPaging;
+class UIToggleTab;
+
+class UIMailPanel : public UIBasePanel {
+public:
+    Ref<UIToggleTab> tabGroup;
+    Ref<Label> NoticeLabel, NoticeCenterLabel;
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
+    Ref<SceneObject> CloseButton, AllGetButton, WriteButton, AllDeleteButton;
+    Ref<RedDotObject_Paging> AllGetRedDot;
+    FIELDS(UIMailPanel, tabGroup, NoticeLabel, NoticeCenterLabel, ScrollPanel, Grid, CloseButton,
+           AllGetButton, WriteButton, AllDeleteButton, AllGetRedDot)
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+    void onEnable() override { OnMainCameraEnable(false); }
+    void onDisable() override { OnMainCameraEnable(true); }
+
+private:
+    void OnEventTab(int32_t tab);
+    void Refresh();
+    void RefreshTabs();
+    void ShowRow(size_t index, const Ref<SceneObject>& row);
+    void OnEventAllGet();
+    void AskToDeleteAll();
+    void OnEventSelectItem(uint64_t gsn);
+    void OnEventWrite();
+
+    MailTab CurrentTabs = MailTab::Max;
+    std::vector<uint64_t> listed_;  // serials
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,52 @@
+#pragma once
+
+// Writes a letter to a character or a guild. Arguments: its LetterType, and the serial of the letter that it
+// answers or 0.
+
+#include "client/net/store/MailStore.h"
+#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/mail/LetterReceivers.h"
+
+namespace halvard {
+
+class Grid;
+class InputField;
+class Label;
+class ScrollView;
+class UIMoneyIcon;
+class UIPaging;
+class UIToggleTab;
+
+class UIUnitMessagePanel : public UIBasePanel {
+public:
+    Ref<UIToggleTab> ToggleTab, SubTab;
+    Ref<Label> ReceiveNameLabel, NoticeLabel, EmptyNotice;
+    Ref<InputField> ReceiverInput, TitleInput, DescInput;
+    Ref<UIMoneyIcon> CostIcon;
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
+    Ref<SceneObject> SendButton, CloseButton;
+    FIELDS(UIUnitMessagePanel, ToggleTab, SubTab, ReceiveNameLabel, NoticeLabel, EmptyNotice, ReceiverInput,
+           TitleInput, DescInput, CostIcon, ScrollPanel, Grid, SendButton, CloseButton)
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    void OnEventTab(int32_t tab);
+    void InitUI(LetterType type);  // begins a new letter
+    void UIUpdate();
+    void OnEventSubTab(int32_t index);
+    void Offer(std::vector<LetterReceiver> receivers);
+    void ShowReceiver(size_t index, const Ref<SceneObject>& row);
+    void ResendSet(uint64_t gsn);
+    void OnEventSendMessage();
+
+    LetterType CurrentTabs = LetterType::Personal;
+    ReceiverList CurrentSubTab = ReceiverList::Friend;
+    std::vector<LetterReceiver> receivers_;
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

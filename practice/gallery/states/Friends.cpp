@@ -1,0 +1,59 @@
+#include "client/net/protocol/friends.h"
+#include "client/ui/friends/UIFriendPanel.h"
+#include "client/ui/friends/UIFriendRequestPanel.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "practice/gallery/Gallery.h"
+#include "practice/play/Play.h"
+
+namespace halvard::gallery {
+namespace {
+
+// Friends who are there or away, an open request each way, and somebody who is watched.
+Routine showFriends() {
+    practice::Play& play = *practice::Play::instance();
+    practice::Character& me = play.me();
+    const auto asks = [](practice::Character& who, const std::string& whom) {
+        ReqFriendRequireAdd wish;
+        wish.TargetNickName = whom;
+        who.client->receive(wish);
+    };
+    uint32_t classTid = eCharacterClassType::WARRIOR;
+    for (const char* name : {"Bea", "Corvin", "Dagny"}) {
+        practice::Character& other = play.server().bringIn(name, classTid++);
+        asks(other, me.name);
+        ReqFriendRequireAccept yes;
+        yes.TargetGsn = other.cuid();
+        me.client->receive(yes);
+        if (other.name == "Corvin") other.client->logOut();
+    }
+    asks(play.server().bringIn("Edda", classTid), me.name);
+    play.server().bringIn("Falk", classTid);
+    asks(me, "Falk");
+    ReqAlertUserAdd watched;
+    watched.TargetNickName = "Falk";
+    me.client->receive(watched);
+    co_await seconds(0.5f);
+    UIMgr::OnClearShowToastInfoMessages();
+    co_await seconds(3);  // the last toast goes
+    open<UIFriendPanel>();
+    co_await seconds(0.3f);
+}
+
+Routine showWatched() {
+    co_await showFriends();
+    findOne<UIFriendPanel>()->ToggleTab->OnEventClickToggle(int32_t(UIFriendPanel::eTabType::Alert));
+}
+
+Routine showRequests() {
+    co_await showFriends();
+    findOne<UIFriendPanel>()->SubPanel->ActiveGroup(true);
+}
+
+}  // namespace
+
+GALLERY(Friends, state<UIFriendPanel>("friends", showFriends).in(practice::loggedIn),
+        state<UIFriendPanel>("watched", showWatched).in(practice::loggedIn),
+        state<UIFriendPanel>("requests", showRequests).in(practice::loggedIn))
+
+}  // namespace halvard::gallery

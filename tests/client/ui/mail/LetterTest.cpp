@@ -1,0 +1,91 @@
+#include "client/net/protocol/guild.h"
+#include "client/net/protocol/mail.h"
+#include "client/net/store/FriendStore.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/mail/LetterRules.h"
+#include "client/ui/mail/UIUnitMessageInfoPanel.h"
+#include "client/ui/mail/UIUnitMessageItem.h"
+#include "client/ui/mail/UIUnitMessagePanel.h"
+#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Controls.h"
+#include "tests/client/ui/items/BagTest.h"
+
+namespace halvard {
+namespace {
+
+using Letters = BagTest;
+
+TEST_F(Letters, AreReadAndAnswered) {
+    using enum ERedDotPoints;
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER);
+    bea.gain(gold, 50);
+    ReqSendMessage letter;
+    letter.TargetNickName = me.name;
+    letter.TitleMsg = "Hello", letter.InfoMsg = "Are you [u]there?";
+    bea.client->receive(letter);
+    frames(2);
+    const uint64_t gsn = MailStore::instance()->UnitMessageInfos.at(0)->Gsn;
+    RedDotManager::Init();
+    EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_MENU_MAIL_TAB, 2));
+    EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_MENU_MAIL_TAB_MESSAGE_PERSONAL, gsn));
+
+    const auto reader = open<UIUnitMessageInfoPanel>({gsn});
+    EXPECT_TRUE(shows(reader, "Are you [u]there?"));
+    EXPECT_FALSE(RedDotManager::IsShowRedDot(HUD_MENU_MAIL, 0));
+    tap(reader->ReSendButton);
+    EXPECT_FALSE(reader);
+
+    const auto writer = findOne<UIUnitMessagePanel>();
+    ASSERT_TRUE(writer);
+    EXPECT_EQ(writer->ReceiverInput->value(), "Bea");
+    writer->DescInput->setValue("Yes.");
+    tap(writer->SendButton);
+    EXPECT_TRUE(tells("You cannot pay for that."));
+    tap(findOne<UIPopupQuestion>()->ConfirmButton);
+    give(gold, 50);
+    tap(writer->SendButton);
+    EXPECT_TRUE(tells("Your letter was sent."));
+    EXPECT_FALSE(writer);
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(gold), 0u);
+    EXPECT_EQ(sentToday(LetterType::Personal), 1u);
+    ASSERT_EQ(bea.saved.listUnitMessageInfo.size(), 1u);
+    EXPECT_EQ(bea.saved.listUnitMessageInfo[0]->TitleMsg, "Re: Hello");
+}
+
+TEST_F(Letters, MustHoldWhatTheyNeed) {
+    using enum LetterFault;
+    give(gold, 50);
+    const std::tuple<std::string, std::string, std::string, LetterFault> cases[] = {
+        {"", "Hi", "Text", NoReceiver},       {"Be a", "Hi", "Text", BadCharacters},
+        {"Bea", "[ff0000]", "Text", NoTitle}, {"Bea", "Hi", "\"Text\"", BadCharacters},
+        {"Bea", "Hi", "[ff0000][-]", NoBody}, {"Bea", "[ff0000]Hi", "Text", None}};
+    for (const auto& [receiver, title, body, fault] : cases) {
+        LetterDraft draft{LetterType::Personal, receiver, title, body};
+        EXPECT_EQ(prepare(draft), fault) << receiver << '/' << title << '/' << body;
+    }
+    LetterDraft draft{LetterType::Personal, "Bea", "[ff0000]Hi", "Text"};
+    const auto counts = MailStore::instance()->m_UnitMessageLimitInfo;
+    counts->TodaySendCnt = 10;
+    counts->LastUpdateDT = UILogic::serverTime().text();
+    EXPECT_EQ(prepare(draft), TooMany);
+    counts->LastUpdateDT =
+        DateTime(UILogic::serverTime().year(), UILogic::serverTime().month() - 1, UILogic::serverTime().day())
+            .text();
+    EXPECT_EQ(prepare(draft), None);
+    EXPECT_EQ(draft.title, "Hi");
+}
+
+TEST_F(Letters, ALateRankingFillsNoOtherList) {
+    const auto writer = open<UIUnitMessagePanel>({LetterType::Guild, 0});
+    EXPECT_TRUE(shows(writer, "No guild has a rank."));
+    delay<ReqGuildGetTotalRanking>(0.5);
+    for (int32_t list : {0, 1}) writer->SubTab->OnEventClickToggle(list);
+    EXPECT_TRUE(shows(writer, "Your guild has no enemies."));
+    pass(1);
+    EXPECT_TRUE(shows(writer, "Your guild has no enemies."));
+}
+
+}  // namespace
+}  // namespace halvard
