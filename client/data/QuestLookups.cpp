@@ -12,6 +12,7 @@ using namespace TutorialLowData;
 const RowsBy<QuestInfo, uint32_t, uint32_t> GetQuestInfoByGroupNo(QuestInfoList, &QuestInfo::QuestGroup,
                                                                   &QuestInfo::QuestNo);
 const FirstBy<QuestInfo, uint32_t> GetQuestInfo_QuestGroup(QuestInfoList, &QuestInfo::QuestGroup);
+const RowsBy<QuestInfo, uint32_t> GetQuestInfosByGroup(QuestInfoList, &QuestInfo::QuestGroup);
 const RowsBy<QuestInfo, uint32_t> GetQuestInfoByType(QuestInfoList, &QuestInfo::QuestType);
 static const RowsBy<QuestInfo, uint32_t> subGroups(QuestInfoList, &QuestInfo::QuestSubGroup);
 

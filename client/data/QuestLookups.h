@@ -11,6 +11,7 @@ extern const RowsBy<QuestLowData::QuestInfo, uint32_t, uint32_t> GetQuestInfoByG
 Row<QuestLowData::QuestInfo> GetQuestInfo(uint32_t inTid);
 Row<QuestLowData::QuestInfo> GetQuestInfo(uint32_t inGroup, uint32_t inNo);  // a step of a chain
 extern const FirstBy<QuestLowData::QuestInfo, uint32_t> GetQuestInfo_QuestGroup;
+extern const RowsBy<QuestLowData::QuestInfo, uint32_t> GetQuestInfosByGroup;
 extern const RowsBy<QuestLowData::QuestInfo, uint32_t> GetQuestInfoByType;
 // The rows of the area quests of which the player has one at a time; none for 0.
 Rows<QuestLowData::QuestInfo> GetQuestSubGroupTID(uint32_t subGroup);

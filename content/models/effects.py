@@ -107,6 +107,8 @@ effect("Effect_BuffDeath_Loop", sheet("Haze", COAL + (0.6,), 3, at=GROUND), mote
 effect("Effect_Ground_Tourch", sheet("Ring", pale(GOLD), 0.9), sheet("Dot", pale(GOLD), 0.2),
        sheet("Ring", GOLD, 1.7, 0.45, grow=((0, 0.3), (1, 1))))
 
+effect("Effect_Scan", *(sheet("Ring", color, 24, life, at=GROUND, grow=((0, 0.05), (1, 1))) for color, life in ((TEAL, 1.1), (pale(TEAL), 0.8))))
+
 mark = lathe([(0, 0.2), (0.07, 0.22), (0.13, 0.62), (0, 0.7)], GOLD, 6) + ball(0.09, GOLD, 6, 4).move(y=0.06)
 quest = Model("QuestMark", mark.speckle(0.15).made_of(GLOW))
 quest.save(BUNDLE)
@@ -116,6 +118,9 @@ effect("Effect_QuestMark_Main", {"template": "QuestMark.template", "components":
 # On a slot of a screen, in its units
 effect("Effect_UI_Rune_Appraisal", flash("Haze", AMETHYST, 180, 1.2), flash("Ring", pale(AMETHYST), 150, 1, 1),
        flash("Star", WHITE, 140, 0.8, 2))
+effect("Effect_Inven_Slot_Glow", flash("Haze", GOLD, 150, 0.6), flash("Ring", pale(GOLD), 120, 0.5, 1))
+
+effect("Effect_UI_HUD_MonsterScan", flash("Ring", pale(TEAL), 90, 0.35, sizeOverLife=curve((0, 0.2), (1, 1))))
 
 # Over the whole screen, in its units
 write_json(f"{BUNDLE}/Veil.mesh", {"vertices": [-1, -1, 0, -1, 1, 0, 1, -1, 0, 1, 1, 0], "triangles": [0, 1, 2, 3, 2, 1]})

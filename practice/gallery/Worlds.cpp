@@ -6,6 +6,7 @@
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Reply.h"
 #include "client/data/MapAreas.h"
+#include "client/net/protocol/quests.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/camera/CameraManager.h"
@@ -20,7 +21,8 @@ static Routine standIn(uint32_t stage) {
     const auto play = practice::Play::instance();
     play->begin();
     const practice::Hero hero{.stage = stage};
-    play->create(hero);
+    // The first quest, with its speech, is behind it.
+    play->create(hero).saved.listQuestNormalInfo.at(0)->quest_level = 2;
     co_await play->logIn();
     co_await loadScene();
 }

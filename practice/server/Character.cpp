@@ -38,9 +38,11 @@ Stats baseStats(const CharacterLowData::CharacterInfo& row, const UserInfo& user
         grown * (row.MaxHealthPointCoefficient1 + row.MaxHealthPointCoefficient2);
     stats[UnitStat_MaxManaPoint] =
         5 * stats[UnitStat_Wisdom] + grown * (row.ManaPointCoefficient1 + row.ManaPointCoefficient2);
-    stats[UnitStat_MeleeAttack] = stats[UnitStat_Strength] + grown;
-    stats[UnitStat_RangedAttack] = stats[UnitStat_Dexterity] + grown;
-    stats[UnitStat_MagicAttack] = stats[UnitStat_Intelligence] + grown;
+    stats[UnitStat_MeleeAttack] = stats[UnitStat_Strength];
+    stats[UnitStat_RangedAttack] = stats[UnitStat_Dexterity];
+    stats[UnitStat_MagicAttack] = stats[UnitStat_Intelligence];
+    for (const auto& [type, value] : LowDataMgr::GetCurrentTotalExpStatDic(user.ullExp))
+        stats[eUnitStat(type)] += float(value);
     return stats;
 }
 
@@ -183,6 +185,14 @@ Rec<EnterStageInfo> Character::entry() const {
     info->Channel = info->TotalChannelCnt = 1;
     info->PacketRange = Server::kPacketRange;
     return info;
+}
+
+void Character::cast(eCastingType kind, double seconds, std::function<void()> then) {
+    state = UnitState_Casting;
+    casting = {int32_t(kind), seconds, Server::date()};
+    server.after(seconds, [this, then = std::move(then), start = casting.start] {
+        if (state == UnitState_Casting && casting.start == start) then();
+    });
 }
 
 void Character::leaveWorld() {

@@ -14,7 +14,8 @@
 
 namespace halvard {
 struct EnterStageInfo;
-}
+enum class eCastingType;
+}  // namespace halvard
 
 namespace halvard::practice {
 
@@ -70,6 +71,8 @@ public:
 
     void teleport(uint32_t stageTid, Vec3 place, uint32_t point = 0);
     bool teleport(uint32_t point);  // a row of TeleportPoint; false if there is none
+    // Unless it does something else before the time is over.
+    void cast(eCastingType kind, double seconds, std::function<void()> then);
     void leaveWorld();
     Rec<EnterStageInfo> entry() const;
 

@@ -41,6 +41,11 @@ SyncEntries Unit::entries() const {
     all[eUnitSyncFlagType_TargetSuid] = {{double(target), double(target)}};
     all[eUnitSyncFlagType_CurrentState] = {
         {double(state), kCombo, kLongestCombo, reach, reach, double(skill), kCritical, double(target)}};
+    if (state == UnitState_Casting) {
+        SyncEntry& cast = all[eUnitSyncFlagType_CurrentState];
+        cast.values.insert(cast.values.end(), {casting.seconds, double(casting.kind)});
+        cast.text = casting.start;
+    }
     return all;
 }
 

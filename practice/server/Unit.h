@@ -38,6 +38,11 @@ struct Unit {
     eUnitState state = UnitState_Idle;
     uint32_t target = 0;
     uint32_t skill = 0;  // in use; while it attacks, that of its weapon
+    struct {
+        int32_t kind = 0;  // eCastingType
+        double seconds = 0;
+        std::string start = {};
+    } casting;  // while that is its state
 
     int32_t hp = 1, maxHp = 1, mp = 0, maxMp = 0;
     int32_t attack = 0, defence = 0;

@@ -17,7 +17,9 @@ EVENT(DungeonQuestUpdateEvent, Rec<Message>)
 
 EVENT(QuestUpdateEvent)  // once for a list of any kind
 EVENT(QuestAcceptEvent, uint32_t /*quest*/)
+EVENT(TutorialUpdateEvent, uint32_t /*quest*/)  // its opening has been heard
 EVENT(QuestCompleteEvent)
+EVENT(NpcUpdateEvent, uint32_t /*the NPC with whom a talk has ended*/)
 EVENT(QuestReconnectRefresh)
 
 }  // namespace halvard

@@ -26,7 +26,7 @@
 #include "client/ui/event/CustomEventMgr.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/LifePanels.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/world/states/MainStates.h"
 

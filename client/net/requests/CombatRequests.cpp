@@ -4,7 +4,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/skills.h"
-#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 

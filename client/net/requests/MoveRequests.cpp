@@ -11,7 +11,7 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/unit_sync.h"
 #include "client/net/store/StageStore.h"
-#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"

@@ -3,6 +3,7 @@
 // Friends, requests to become one, and the players of whom the character wants to be warned.
 
 #include <cstdint>
+#include <string>
 
 #include "client/net/store/Records.h"
 #include "client/net/store/Store.h"
@@ -32,6 +33,14 @@ struct FriendStore : Store<FriendStore> {
     void AddAlertUserInfo(const Rec<AlertUserInfo>&);  // with a StateType it is removed
     void DelAlertUserInfo(uint64_t ullTargetCuid);
     bool isAlertUseInfo(uint64_t Cuid) const;
+
+    // Of any of these lists; what has a StateType counts no more.
+    static bool counts(const auto& entry) { return entry->StateType == 0; }
+    static bool names(const auto& list, const std::string& NickName) {
+        return !NickName.empty() && std::ranges::any_of(list, [&](const auto& entry) {
+            return counts(entry) && entry->NickName == NickName;
+        });
+    }
 };
 
 }  // namespace halvard

@@ -15,6 +15,7 @@ bool MonsterBattleActive();
 // Does nothing outside of it.
 void LeaveMonsterBattle();
 Ref<SceneObject> OpenPopup(std::string_view name);  // none if it has no such popup
+inline int32_t PopupOpenCnt = 0;                    // of these popups, those that show
 Ref<SceneObject> UICamera_();
 Ref<Camera> MainCamera();
 void ShowToastErrorMessagePanel(const std::string& msg, float showTime);

@@ -10,7 +10,10 @@
 #include "client/ui/logic/DateTexts.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/popups/Popups.h"
+#include "client/ui/stats/EffectTexts.h"
 #include "client/ui/widgets/LongPress.h"
+#include "client/ui/widgets/UICommonNameValueItem.h"
+#include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -58,6 +61,7 @@ void CardItem::Init(uint32_t InTid, DateTime endUseTime, eCardType InCardType) {
     end_ = endUseTime;
     if (!pet && !shape) return Clear();
     Tid = InTid;
+    skillContinuance_ = pet ? pet->SkillContinuanceID : shape->SkillContinuanceID;
     if (pet) SetCard(pet->Grade, pet->PetName, pet->PetIcon, "", pet->UseLimitTime != 0);
     if (shape)
         SetCard(shape->Grade, shape->Name, shape->PolymorphIcon, shape->UseWeaponIcon,
@@ -123,6 +127,12 @@ void CardItem::ShowPresetInfo(bool isOn) {
 
 void CardItem::SetPresetInfo(uint32_t inPresetNum) {
     if (inPresetNum < PresetNumObjects.size()) PresetNumObjects[inPresetNum]->setActive(true);
+}
+
+void CardItem::ShowStats(UISimpleList& rows) const {
+    const auto stats = UIFormula::SkillContinuanceIDProcess(skillContinuance_);
+    const auto lines = rows.Refresh<UICommonNameValueItem>(stats.size());
+    for (size_t i = 0; i < lines.size(); ++i) lines[i]->SetData(stats[i].StatName, stats[i].GetNormalValue());
 }
 
 void CardItem::SetSelect(bool isOn) {

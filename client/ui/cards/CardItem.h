@@ -12,6 +12,7 @@
 namespace halvard {
 
 class Sprite;
+class UISimpleList;
 
 class CardItem : public Component {
 public:
@@ -44,6 +45,7 @@ public:
     void SetAddCount(int32_t InCount);  // never below 0: the player is told instead
     void ShowPresetInfo(bool isOn);
     void SetPresetInfo(uint32_t inPresetNum);  // one more mark
+    void ShowStats(UISimpleList& rows) const;  // what it grants, as UICommonNameValueItem
     void SetSelect(bool isOn);
     void SetSelectEffect(bool isOn);
     void ShowEmpty(bool isEmpty);
@@ -70,6 +72,7 @@ private:
     void OpenToolTip();
 
     DateTime end_;
+    uint32_t skillContinuance_ = 0;
     CardTooltip::eAnchor anchor_ = CardTooltip::eAnchor::Center;
 };
 

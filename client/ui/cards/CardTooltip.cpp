@@ -1,14 +1,10 @@
 #include "client/ui/cards/CardTooltip.h"
 
 #include "client/base/Collections.h"
-#include "client/data/CardLookups.h"
-#include "client/data/tables/PetLowData.h"
-#include "client/data/tables/PolymorphLowData.h"
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/layout/UIConstants.h"
-#include "client/ui/stats/EffectTexts.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
@@ -36,21 +32,12 @@ void CardTooltip::LateInit() {
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
     const auto anchor = size_t(at(parameters, 1).get<eAnchor>());
-    const auto type = at(parameters, 2).get<UILogic::eCardType>();
-    CardItem->Init(at(parameters, 0).get<uint32_t>(), type);
+    CardItem->Init(at(parameters, 0).get<uint32_t>(), at(parameters, 2).get<UILogic::eCardType>());
     if (CardItem->Tid == 0) return Close();
     NameLabel->setText(CardItem->CardName);
     NameLabel->color = UIConstants::GradeBGFontColor[CardItem->Grade];
-    SetDesc(type == UILogic::eCardType::Puppet
-                ? LowDataMgr::GetPetInfo(CardItem->Tid)->SkillContinuanceID
-                : LowDataMgr::GetPolymorphInfoInfo(CardItem->Tid)->SkillContinuanceID);
+    CardItem->ShowStats(*DescSimpleList);
     if (anchor < Anchors.size()) ItemObject->setLocalPosition(Anchors[anchor]->localPosition());
-}
-
-void CardTooltip::SetDesc(uint32_t inSkillContinuanceID) {
-    const auto stats = UIFormula::SkillContinuanceIDProcess(inSkillContinuanceID);
-    const auto rows = DescSimpleList->Refresh<UICommonNameValueItem>(stats.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(stats[i].StatName, stats[i].GetNormalValue());
 }
 
 void CardTooltip::Close() {

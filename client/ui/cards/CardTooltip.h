@@ -25,9 +25,6 @@ public:
     void Init() override;
     void LateInit() override;
     void Close() override;
-
-private:
-    void SetDesc(uint32_t inSkillContinuanceID);
 };
 
 }  // namespace halvard

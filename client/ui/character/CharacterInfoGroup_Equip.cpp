@@ -1,7 +1,10 @@
 #include "client/ui/character/CharacterInfoGroup_Equip.h"
 
 #include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/ui/character/CharacterInfoSubGroup_Pet.h"
 #include "client/ui/character/PresetBar.h"
+#include "client/ui/character/UIRenderCamera_Character.h"
+#include "client/ui/character/WornPages.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/sound/SoundMgr.h"
@@ -20,10 +23,12 @@ static UiBox equipmentLayout() {
         subTabs.push_back(tab(subTabs.size(), {caption(text).font(theme::smallFont).centered()}));
     const auto page = [](const UiBox& box) { return box.as("SubGroups").over().hidden(); };
     return column({row("SubTabs", subTabs).height(38).gap(3).with<Grid>(),
-                   stack({texture("CharacterTexture").over(), stack("DragObject").touchable().over(),
-                          page(part<CharacterInfoGroup>("Equipment")),
-                          page(part<CharacterInfoGroup>("Accessories")),
-                          page(part<CharacterInfoGroup>("Relics")), page(part<CharacterInfoGroup>("Cards"))})
+                   stack({texture("CharacterTexture").with<CharacterPicture>().over(),
+                          stack("DragObject").touchable().over(),
+                          page(part<CharacterInfoSubGroup_Equip>("Equipment")),
+                          page(part<CharacterInfoSubGroup_Accessory>("Accessories")),
+                          page(part<CharacterInfoSubGroup_Relics>("Relics")),
+                          page(part<CharacterInfoSubGroup_Pet>("Cards"))})
                        .fill(),
                    part<PresetBar>("PresetBar")})
         .gap(10);

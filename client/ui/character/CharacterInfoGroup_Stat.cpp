@@ -42,7 +42,7 @@ UiBox statTabLayout() {
                    row({sideButton("GetInfoButton", sourcesText, "GetInfoSelectObject"),
                         sideButton("DetailButton", detailsText, "DetailButtonSelect"),
                         sideButton("StatSettingButton", spendText, "StatSettingButtonSelect")
-                            .holding({redDot(ERedDotPoints::HUD_CHARACTERINFO_STATTAB_SETTING)})})
+                            .holding({badge(ERedDotPoints::HUD_CHARACTERINFO_STATTAB_SETTING)})})
                        .gap(4)});
 }
 

@@ -24,7 +24,7 @@ static UiBox characterLayout() {
     const auto named = [](uint32_t text) { return caption(text).font(18).centered(); };
     const UiBox top =
         row({row("Tabs", {tab(0, {named(equipmentText)}), tab(1, {named(runesText)}),
-                          tab(2, {named(statsText), redDot(ERedDotPoints::HUD_CHARACTERINFO_STATTAB)})})
+                          tab(2, {named(statsText), badge(ERedDotPoints::HUD_CHARACTERINFO_STATTAB)})})
                  .gap(4)
                  .with<Grid>()
                  .fill(),

@@ -1,7 +1,8 @@
 #include "client/ui/frame/UIPanelCloser.h"
 
-#include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "engine/ui/Panel.h"
 

@@ -41,14 +41,20 @@ std::string UILogic::CharacterMp() {
     return points ? formatText("{0} / {1}", points->CurrentMp, points->CurrentMaxMp) : "";
 }
 
-float UILogic::CharacterHpFillAmount() {
-    const auto points = heroPoints();
+float UILogic::HpFillAmount(const Rec<CurrentHpInfo>& points) {
     return points ? partOf(points->CurrentHp, points->CurrentMaxHp) : 0;
 }
 
-float UILogic::CharacterMpFillAmount() {
-    const auto points = heroPoints();
+float UILogic::MpFillAmount(const Rec<CurrentHpInfo>& points) {
     return points ? partOf(points->CurrentMp, points->CurrentMaxMp) : 0;
+}
+
+float UILogic::CharacterHpFillAmount() {
+    return HpFillAmount(heroPoints());
+}
+
+float UILogic::CharacterMpFillAmount() {
+    return MpFillAmount(heroPoints());
 }
 
 void UILogic::SetCharacterHpMP(Label& labelHp, Label& labelMp, Sprite& spHp, Sprite& spMp, bool isShow) {

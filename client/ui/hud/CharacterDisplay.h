@@ -15,6 +15,7 @@ class Label;
 class SceneObject;
 class Sprite;
 struct Buff;
+struct CurrentHpInfo;
 
 // What one icon of the row of buffs shows: a bonus hour, or else a buff.
 struct HudBuff {
@@ -30,6 +31,8 @@ std::string CharacterHp();
 std::string CharacterMp();
 float CharacterHpFillAmount();
 float CharacterMpFillAmount();
+float HpFillAmount(const Rec<CurrentHpInfo>& points);  // of anybody
+float MpFillAmount(const Rec<CurrentHpInfo>& points);
 void SetCharacterHpMP(Label& labelHp, Label& labelMp, Sprite& spHp, Sprite& spMp, bool isShow = true);
 
 std::string CharacterLevel();                            // "Lv. 12"

@@ -2,7 +2,7 @@
 
 #include "client/app/settings/InGameEditor.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "engine/ui/Panel.h"
 

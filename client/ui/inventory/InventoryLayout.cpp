@@ -19,7 +19,7 @@ constexpr uint32_t itemsText = 91210001, runesText = 91210002, allText = 9121000
 
 UiBox mainTab(size_t index, uint32_t text, ERedDotPoints badge) {
     const UiBox count = label("NumLabel").as("NumLabels").font(theme::smallFont).tint(theme::gold).centered();
-    return tab(index, {row({caption(text).centered(), count}).gap(0).pad(6, 0), redDot(badge)});
+    return tab(index, {row({caption(text).centered(), count}).gap(0).pad(6, 0), hint::badge(badge)});
 }
 
 UiBox tabPage(std::string_view name, ERedDotPoints badges, const std::vector<Caption>& subTabs,
@@ -27,7 +27,7 @@ UiBox tabPage(std::string_view name, ERedDotPoints badges, const std::vector<Cap
     UiBoxes tabs;
     for (const Caption& text : subTabs)
         tabs.push_back(
-            tab(tabs.size(), {caption(text).font(theme::smallFont).centered(), redDot(badges, tabs.size())}));
+            tab(tabs.size(), {caption(text).font(theme::smallFont).centered(), badge(badges, tabs.size())}));
     const UiBox page =
         column("Page", {row("SubTabs", tabs).height(38).gap(3), part("Slots").fill()}).holding(tools);
     return stack(name, {page.gap(10)}).as("TabGroups").over();

@@ -9,9 +9,12 @@ namespace halvard {
 
 struct EquipmentInfo;
 struct JewelInfo;
+enum class eJewelOpenType;
 
 class JewelEquipPopupPanel : public UIBasePanel {
 public:
+    eJewelOpenType OpenType{};  // which pieces it shows
+
     void SetEquipItemInfo(const Rec<EquipmentInfo>& piece);
     void CloseInfoPanel();
     bool IsSelectedEquipment() const;

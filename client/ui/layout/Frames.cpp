@@ -7,11 +7,12 @@
 namespace halvard::hint {
 namespace {
 
-UiBoxes tabsSaying(const std::vector<Caption>& texts) {
+UiBoxes tabsSaying(const std::vector<Caption>& texts, ERedDotPoints badges = {}) {
     UiBoxes tabs;
     for (const Caption& text : texts) {
         const UiBox dot = icon("NewSprite", theme::badge, 18).at(Pivot::TopRight, -3).hidden();
-        const UiBox tab = tabButton("Button", text).holding({unseen("SelectGroup"), dot});
+        UiBox tab = tabButton("Button", text).holding({unseen("SelectGroup"), dot});
+        if (badges != ERedDotPoints::NONE) tab = tab.holding({badge(badges, tabs.size())});
         tabs.push_back(stack("Tab_" + std::to_string(tabs.size()), {tab}).as("ToggleDatas"));
     }
     return tabs;
@@ -19,8 +20,8 @@ UiBoxes tabsSaying(const std::vector<Caption>& texts) {
 
 }  // namespace
 
-UiBox tabs(std::string_view field, const std::vector<Caption>& texts) {
-    return row(field, tabsSaying(texts)).gap(4);
+UiBox tabs(std::string_view field, const std::vector<Caption>& texts, ERedDotPoints badges) {
+    return row(field, tabsSaying(texts, badges)).gap(4);
 }
 UiBox sideTabs(std::string_view field, const std::vector<Caption>& texts) {
     return column(field, tabsSaying(texts)).gap(4);

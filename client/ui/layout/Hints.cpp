@@ -1,6 +1,7 @@
 #include "client/ui/layout/Hints.h"
 
 #include "client/ui/layout/UILocale.h"
+#include "client/ui/reddot/RedDotObjects.h"
 #include "engine/ui/BoxLayout.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/UiRoot.h"
@@ -103,6 +104,11 @@ UiBox highlight(std::string_view name) {
 }
 UiBox badge(std::string_view field) {
     return part(field).at(Pivot::TopRight, -3);
+}
+UiBox badge(ERedDotPoints point, uint64_t id) {
+    const UiBox dot = part<RedDotObject_Inspector>("RedDot").with<RedDotObject_Inspector>(
+        [=](auto& it) { it.RedDotPointType = point, it.Gsn = id; });
+    return dot.at(Pivot::TopRight, -3);
 }
 
 UiBox button(std::string_view name, Caption text) {

@@ -4,6 +4,7 @@
 // are in engine/ui/UiBox.h; docs/screens.md shows how they go together.
 
 #include "client/ui/layout/Theme.h"
+#include "client/ui/reddot/RedDots.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard::hint {
@@ -31,10 +32,11 @@ UiBox title(uint32_t text);
 // Pictures
 UiBox picture(std::string_view name, float size = 64);  // a sprite that code sets
 UiBox icon(std::string_view name, std::string_view sprite, float size = 32);
-UiBox texture(std::string_view name);    // a Picture: loaded, or drawn by a camera
-UiBox divider();                         // a line across a column
-UiBox highlight(std::string_view name);  // over a chosen row or slot; hidden at first
-UiBox badge(std::string_view field);     // a red dot component, at the top right
+UiBox texture(std::string_view name);               // a Picture: loaded, or drawn by a camera
+UiBox divider();                                    // a line across a column
+UiBox highlight(std::string_view name);             // over a chosen row or slot; hidden at first
+UiBox badge(std::string_view field);                // a red dot component, at the top right
+UiBox badge(ERedDotPoints point, uint64_t id = 0);  // one that needs no code
 
 // Buttons. A caption is the child "Label", a sign the child "Icon". With width(0) they fill their column.
 UiBox button(std::string_view name, Caption text = {});
@@ -56,10 +58,11 @@ UiBox slider(std::string_view field);
 // A gauge whose field is the sprite that code fills. It holds what lies over it.
 UiBox filledSprite(std::string_view name, Color color, const UiBoxes& over = {});
 
-// A UIToggleTab, whose tabs are named "Tab_0" and so on: side by side, or one below the other.
-UiBox tabs(std::string_view field, const std::vector<Caption>& texts);
+// A UIToggleTab, whose tabs are named "Tab_0" and so on: side by side, or one below the other. They may have
+// badges, by their indices.
+UiBox tabs(std::string_view field, const std::vector<Caption>& texts, ERedDotPoints badges = {});
 UiBox sideTabs(std::string_view field, const std::vector<Caption>& texts);
-// One of them with more on it than a text: row("ToggleTab", {tab(0, {caption(text), redDot(HUD_SKILL)}),
+// One of them with more on it than a text: row("ToggleTab", {tab(0, {caption(text), badge(HUD_SKILL)}),
 // ...})
 UiBox tab(size_t index, const UiBoxes& face);
 

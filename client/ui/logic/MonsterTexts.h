@@ -11,6 +11,11 @@
 
 namespace halvard::UILogic {
 
+// Of the field, of a dungeon or of a guild raid.
+constexpr bool isBossGrade(uint8_t grade) {
+    return grade >= uint8_t(eMonsterGrade::FieldBoss) && grade <= uint8_t(eMonsterGrade::GuildRaidBoss);
+}
+
 std::string GetMonsterTypeStr(eUnitKind kind);
 std::string GetMonsterGradeStr(uint8_t grade);
 std::string GetMonsterCognitionStr(uint32_t cognitionType);  // whether it attacks first

@@ -4,7 +4,7 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/logic/Dates.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -1,7 +1,6 @@
 #include "client/ui/quest/QuestLogic.h"
 
 #include "client/base/EventListner.h"
-#include "client/base/Strings.h"
 #include "client/base/TempCoroutine.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
@@ -19,8 +18,8 @@
 #include "client/ui/logic/MyCharacter.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/popups/UIAppraisalPopup.h"
-#include "client/ui/quest/QuestScreens.h"
 #include "client/ui/quest/QuestTypes.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/battle/PlayerController.h"
@@ -34,12 +33,6 @@ bool isAboutKills(uint32_t objectiveType) {
     constexpr uint32_t kills[] = {1001, 1002, 1003, 1004, 1005, 1008, 1009, 1101,
                                   1102, 1103, 1104, 1105, 1108, 1201, 1202};
     return std::ranges::count(kills, objectiveType) > 0;
-}
-
-Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
-    auto xyz = StringExtension::Split<float>(point.TeleportPoint.ToString(), ',');
-    xyz.resize(3);
-    return {xyz[0], xyz[1], xyz[2]};
 }
 
 void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
@@ -66,16 +59,19 @@ void followAfterCasting(uint32_t questTid) {
 
 }  // namespace
 
+void ShowQuestOpening(const QuestLowData::QuestInfo& quest) {
+    if (quest.AcceptDirect)
+        UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest.AcceptDirect, quest.TID});
+    else
+        fire(QuestAcceptEvent, quest.TID);
+}
+
 void ServerQuestAccept(uint32_t QuestId, Action<bool> callback) {
     const auto quest = LowDataMgr::GetQuestInfo(QuestId);
     if (!quest) return callback(false);
     auto done = [quest, callback](bool success) {
         callback(success);
-        if (!success) return;
-        if (quest->AcceptDirect)
-            UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest->AcceptDirect, quest->TID});
-        else
-            fire(QuestAcceptEvent, quest->TID);
+        if (success) ShowQuestOpening(*quest);
     };
     MClient::QuestAccept(QuestId, replyTo(done));
 }
@@ -106,8 +102,7 @@ void ServerQuestActiveAreaInfo(uint32_t QuestId, Action<bool> callback) {
 }
 
 void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
-    const auto quest = LowDataMgr::GetQuestInfo(QuestTid);
-    const auto objective = quest ? LowDataMgr::GetQuestObjectiveInfo(quest->Objective) : nullptr;
+    const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
     if (!mayTeleportTo(objective ? objective->Teleport : 0)) return callback(false);
     NetData::instance()->QuestTeleport = true;
     auto done = [QuestTid, callback](bool success) {

@@ -4,11 +4,13 @@
 
 #include <cstdint>
 
+#include "client/data/tables/Forward.h"
 #include "engine/core/Action.h"
 
 namespace halvard::UILogic {
 
-void ServerQuestAccept(uint32_t QuestId, Action<bool> callback);  // and plays the quest's opening
+void ShowQuestOpening(const QuestLowData::QuestInfo& quest);      // its speech, if it has one
+void ServerQuestAccept(uint32_t QuestId, Action<bool> callback);  // and shows that
 // And shows the reward, except for achievements and daily missions.
 void ServerQuestComplete(uint32_t QuestId, uint32_t MissionSlot, uint32_t RewardItemTid,
                          Action<bool> callback);

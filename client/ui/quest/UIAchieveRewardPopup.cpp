@@ -1,11 +1,80 @@
 #include "client/ui/quest/UIAchieveRewardPopup.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/data/Locale.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/ui/items/RewardIcons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/quest/UIQuestDetail.h"
+#include "client/ui/quest/UIQuestHelper.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/world/sound/SoundMgr.h"
+#include "engine/content/Assets.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+#include "engine/world/Material.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
 
-void UIAchieveRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>&) {
-    NOT_BUILT("UIAchieveRewardPopup.CreateRewardItems");
+using LowDataMgr::GetLocale;
+
+static UiBox fireworks(float right, Color color) {
+    const auto setUp = [=](ParticleSystem& sparks) {
+        sparks.loop = sparks.playOnWake = false;
+        sparks.scaling = ParticleSystem::Scaling::Hierarchy;
+        sparks.rate = 0, sparks.burst = 30, sparks.duration = 0.1f, sparks.startLifetime = 1.2f;
+        sparks.radius = 20, sparks.spread = 180, sparks.startSpeed = 260, sparks.startSize = 16,
+        sparks.gravity = 20;
+        sparks.startColor = color, sparks.endColor = {color.r, color.g, color.b, 0};
+        sparks.object()->add<ParticleRenderer>()->setMaterials({resource<Material>("UITouch/TouchGlow")});
+    };
+    return hint::unseen("Sparks").with<ParticleSystem>(setUp).as("EffectArr").at(Pivot::Top).moved(right, 0);
+}
+
+SCREEN(UIAchieveRewardPopup, "Popup/Quest/UIAchieveRewardPopup")
+HINTS(UIAchieveRewardPopup,
+      popup(620, {note("PanelTypeLabel").centered(), header(title("TitleLabel")),
+                  paragraph("DescLabel").lines(2), list<UIItemIcon>("RewardList", 5, Pivot::Center),
+                  answer("ConfirmButton"), fireworks(-180, theme::gold), fireworks(180, theme::good)}))
+
+void UIAchieveRewardPopup::Init() {
+    onClick(ConfirmButton, bind<&UIAchieveRewardPopup::Close>(this));
+}
+
+void UIAchieveRewardPopup::LateInit() {
+    enum { Achievement, DailyMission, PlainList };
+    constexpr uint32_t achievementText = 10004015, dailyMissionText = 10004016;
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto kind = at(parameters, 1).get<uint32_t>();
+    if (kind != PlainList) {
+        const auto quest = LowDataMgr::GetQuestInfo(at(parameters, 0).get<uint32_t>());
+        if (!quest) return Close();
+        PanelTypeLabel->setText(GetLocale(kind == DailyMission ? dailyMissionText : achievementText));
+        CreateQuestItems(*quest);
+    }
+    SoundMgr::PlayTableSound("Direct_Quest_02", eSoundLayer::All);
+    for (const auto& effect : EffectArr) {
+        effect->stop(true, true);
+        effect->play();
+    }
+}
+
+void UIAchieveRewardPopup::CreateQuestItems(const QuestLowData::QuestInfo& quest) {
+    const auto objectives = UIQuestHelper::GetQuestObjectiveInfos(quest.TID);
+    TitleLabel->setText(GetLocale(quest.Title));
+    DescLabel->setText(
+        objectives.empty() ? "" : objectives[0].ObjectiveStr + " " + objectives[0].GetColorValueStr());
+    showIcons(RewardList, questRewardIcons(quest.Reward));
+}
+
+void UIAchieveRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>& items) {
+    constexpr uint32_t receivedText = 19000566;
+    if (items.empty()) return Close();
+    TitleLabel->setText(GetLocale(receivedText));
+    for (const auto& label : {DescLabel, PanelTypeLabel}) label->setText("");
+    showIcons(RewardList, items);
 }
 
 }  // namespace halvard

@@ -1,16 +1,32 @@
 #pragma once
 
-// Rewards that were received.
+// Celebrates rewards that were received.
 
 #include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/items/UIItemIcon.h"
 
 namespace halvard {
 
-// Arguments: the quest, and the kind of popup; 0 and 2 for a plain list of rewards.
+class ParticleSystem;
+class UISimpleList;
+
+// Arguments, both uint32_t: the quest, and 0 for an achievement or 1 for a daily mission; or 0 and 2, and
+// then CreateRewardItems tells the rewards.
 class UIAchieveRewardPopup : public UIBasePanel {
 public:
+    Ref<Label> PanelTypeLabel, TitleLabel, DescLabel;
+    Ref<SceneObject> ConfirmButton;
+    Ref<UISimpleList> RewardList;
+    std::vector<Ref<ParticleSystem>> EffectArr;
+    FIELDS(UIAchieveRewardPopup, PanelTypeLabel, TitleLabel, DescLabel, ConfirmButton, RewardList, EffectArr)
+
+    void Init() override;
+    void LateInit() override;
+
     void CreateRewardItems(const std::vector<UIItemIcon::Data>& items);
+
+private:
+    void CreateQuestItems(const QuestLowData::QuestInfo& quest);
 };
 
 }  // namespace halvard

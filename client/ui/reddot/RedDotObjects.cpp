@@ -21,15 +21,6 @@ HINTS(RedDotObject_Code, hiddenDot())
 HINTS(RedDotObject_Inspector, hiddenDot())
 HINTS(RedDotObject_Paging, hiddenDot())
 
-UiBox hint::redDot(ERedDotPoints point, uint64_t id) {
-    return part<RedDotObject_Inspector>("RedDot")
-        .at(Pivot::TopRight, -3)
-        .with<RedDotObject_Inspector>([=](RedDotObject_Inspector& dot) {
-            dot.RedDotPointType = point;
-            dot.Gsn = id;
-        });
-}
-
 void RedDotObject_Code::Init(ERedDotPoints inPointType, uint64_t inGsn) {
     Clear();
     point_ = inPointType;

@@ -8,7 +8,6 @@
 namespace halvard {
 
 class Sprite;
-class UiBox;
 
 // Stays up to date with the badge of its last Init, also while it is hidden.
 class RedDotObject_Code : public Component {
@@ -44,11 +43,6 @@ private:
     void DelayRefresh();
     bool isCheckOpenHudContents() const;  // false for content that is only announced so far
 };
-
-// The same among the hints, at the top right of the box around it.
-namespace hint {
-UiBox redDot(ERedDotPoints point, uint64_t id = 0);
-}
 
 // For rows that are filled again at each change.
 class RedDotObject_Paging : public Component {

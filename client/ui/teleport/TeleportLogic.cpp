@@ -1,5 +1,6 @@
 #include "client/ui/teleport/TeleportLogic.h"
 
+#include "client/base/Strings.h"
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
@@ -51,6 +52,12 @@ bool mayTeleportTo(uint32_t TeleportTid) {
 Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid) {
     const auto teleport = LowDataMgr::GetTelelportInfo(TeleportTid);
     return teleport ? LowDataMgr::GetTeleportPointInfo(teleport->TeleportPoint) : nullptr;
+}
+
+Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point) {
+    auto xyz = StringExtension::Split<float>(point.TeleportPoint.ToString(), ',');
+    xyz.resize(3);
+    return {xyz[0], xyz[1], xyz[2]};
 }
 
 void standStill() {

@@ -7,6 +7,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "engine/core/Action.h"
+#include "engine/core/Math.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
@@ -22,6 +23,7 @@ bool IsInterServer();
 bool mayTeleport();                        // the player is told if not
 bool mayTeleportTo(uint32_t TeleportTid);  // false without a word if it leads nowhere that is allowed
 Row<TeleportLowData::TeleportPointInfo> teleportPointOf(uint32_t TeleportTid);
+Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point);
 // Ends the automatic play and every walk of the main character.
 void standStill();
 void tellOfTravel();  // a toast

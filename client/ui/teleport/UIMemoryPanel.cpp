@@ -1,11 +1,254 @@
 #include "client/ui/teleport/UIMemoryPanel.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/events/MemoryEvents.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/teleport.h"
+#include "client/net/store/DungeonStore.h"
+#include "client/net/store/GuildStore.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/TextRules.h"
+#include "client/ui/popups/Popups.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/teleport/MemoryLogic.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/UIEase.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/battle/Hindrances.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
-void UIMemoryPanel::TabShotCut(eTab) {
-    NOT_BUILT("UIMemoryPanel.TabShotCut");
+using LowDataMgr::GetLocale;
+using enum ERedDotPoints;
+
+static constexpr uint32_t slotsOfPage = 10, noticeText = 10000003, onlyLeadersChange = 10002711;
+static constexpr float fadeTime = 0.15f;
+
+COMPONENT(UIMemoryItem)
+HINTS(UIMemoryItem,
+      row({highlight("SelectSprite"), icon("IconSprite", "hud_pin", 36), label("TitleLabel").verbatim(),
+           iconButton("TeleportButton", "hud_travel"), badge("RedDotObjectPaging")})
+          .pad(10, 6)
+          .height(62)
+          .look(theme::raised)
+          .touchable())
+
+static UiBox savedPlaces() {
+    using namespace hint;
+    constexpr uint32_t titleText = 10000039, ownText = 91300030, guildText = 91300031, renameText = 91300032,
+                       moveText = 91300033, deleteText = 91300034;
+    const auto count = [](std::string_view name) { return note(name).centered().width(theme::tabSize.x); };
+    const UiBox owners =
+        column({tabs("Tab", {ownText, guildText}),
+                row({count("NormalCountLabel"), count("GuildCountLabel")}).gap(4).height(20)})
+            .gap(2);
+    const UiBox scrolls = row({picture("CostSprite", 36), label("CostLabel").width(60)});
+    const UiBox glow =
+        stack("ChangePosEffObject").look(theme::whiteFrame).tint(theme::gold).over(-2).hidden();
+    return window({header(title(titleText), "CloseButton"),
+                   row({owners, space(), scrolls.pad(10, 4).look(theme::sunken)}),
+                   tabs("SubTab", {"1", "2", "3", "4", "5"}).scaled(0.868f),
+                   grid(2, times(int(slotsOfPage), part("Item_{0}").as("Items"))),
+                   footer({button("ChangeNameButton", renameText),
+                           button("ChangePosButton", moveText).holding({glow}),
+                           dangerButton("DeleteMemoryButton", deleteText)})})
+        .width(800)
+        .gap(12);
+}
+
+SCREEN(UIMemoryPanel, "Popup/Memory/UIMemoryPanel")
+HINTS(UIMemoryPanel, anchored("TweenObject", Pivot::Center, {savedPlaces()}))
+
+static std::string usedSlots(const auto& records) {
+    constexpr int TotalMaxSlot = 50;
+    const auto isUsed = [](const auto& place) { return !place->place_name->empty(); };
+    return formatText("{0} / {1}", std::ranges::count_if(records, isUsed), TotalMaxSlot);
+}
+
+void UIMemoryItem::onWake() {
+    onClick(TeleportButton, bind<&UIMemoryItem::OnEventTeleport>(this));
+}
+
+void UIMemoryItem::Init(const ItemData& place) {
+    place_ = place;
+    TitleLabel->setText(place.PlaceName);
+    IconSprite->object()->setActive(place.StageId != 0);
+    TeleportButton->setActive(place.StageId != 0);
+    RedDotObjectPaging->SimpleSetRedDot(place.isGuild && place.StageId != 0 &&
+                                        RedDotManager::IsShowRedDot(HUD_MENU_MEMORY_TAB_SLOT, place.SlotIdx));
+}
+
+void UIMemoryItem::SetSelectItem(std::optional<uint32_t> slot) {
+    SelectSprite->setActive(place_.StageId != 0 && slot == place_.SlotIdx);
+}
+
+void UIMemoryItem::OnEventTeleport() {
+    if (!UILogic::IsMemoryTeleportPossible(place_.StageId, true) ||
+        !UILogic::isActionPossibleCheck_Move(true, true))
+        return;
+    SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    const auto teleport =
+        place_.isGuild ? UILogic::ServerGuildMemoryPositionTeleport : UILogic::ServerMemoryPositionTeleport;
+    teleport(place_.SlotIdx, {});
+}
+
+void UIMemoryPanel::Init() {
+    for (const auto& item : Items)
+        onClick(item->object(), bind(this, [this, item] { OnEventItemClick(item->place()); }));
+    onClick(DeleteMemoryButton, bind<&UIMemoryPanel::OnEventDeleteMemoryButton>(this));
+    onClick(ChangeNameButton, bind<&UIMemoryPanel::OnEventChangeNameButton>(this));
+    onClick(ChangePosButton, eUISoundCommon::Confirm, bind<&UIMemoryPanel::OnEventChangePosButton>(this));
+    onClick(CloseButton, bind<&UIMemoryPanel::DelayedClose>(this));
+    Tab->Init(0, bind<&UIMemoryPanel::OnEventTab>(this));
+    SubTab->Init(0, bind<&UIMemoryPanel::OnEventSubTab>(this));
+    onEvent<&UIMemoryPanel::Refresh>(this, MemoryUpdateEvent, ItemDataUpdateEvent);
+}
+
+void UIMemoryPanel::LateInit() {
+    UIBasePanel::LateInit();
+    setMoving(false);
+}
+
+void UIMemoryPanel::Close() {
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    UIBasePanel::Close();
+}
+
+UIMemoryItem::ItemData UIMemoryPanel::placeIn(uint32_t slot) const {
+    const bool isGuild = CurrentTab == eTab::Guild;
+    const auto find = [&](const auto& records) -> UIMemoryItem::ItemData {
+        for (const auto& place : records)
+            if (place->memory_slot == slot) return {isGuild, slot, place->stage_id, place->place_name};
+        return {isGuild, slot};
+    };
+    return isGuild ? find(GuildStore::instance()->GuildMemoryPositionInfo_)
+                   : find(DungeonStore::instance()->MemoryPositionInfos);
+}
+
+void UIMemoryPanel::Refresh() {
+    constexpr uint32_t useItemTid = 303110011;
+    uint32_t slot = CurrentSubTab * slotsOfPage;
+    for (const auto& item : Items) {
+        item->Init(placeIn(slot++));
+        item->SetSelectItem(SelectSlotIdx);
+    }
+    const bool isGuild = CurrentTab == eTab::Guild;
+    for (int32_t page = 0; page < int32_t(SubTab->ToggleDatas.size()); ++page)
+        SubTab->SetNewSprite(page,
+                             isGuild && RedDotManager::IsShowRedDot(HUD_MENU_MEMORY_SUBTAB, uint64_t(page)));
+    NormalCountLabel->setText(usedSlots(DungeonStore::instance()->MemoryPositionInfos));
+    GuildCountLabel->setText(usedSlots(GuildStore::instance()->GuildMemoryPositionInfo_));
+
+    const auto scroll = LowDataMgr::GetItemInfo(useItemTid);
+    if (scroll) UIMgr::SetSprite(CostSprite, scroll->Icon);
+    CostLabel->setText(std::to_string(InventoryStore::instance()->GetItemCount(useItemTid)));
+}
+
+void UIMemoryPanel::TabShotCut(eTab tab) {
+    Tab->VisualSet(int32_t(tab));
+    OnEventTab(int32_t(tab));
+}
+
+void UIMemoryPanel::OnEventTab(int32_t tab) {
+    if (std::exchange(CurrentTab, eTab(tab)) != eTab(tab)) setMoving(false);
+}
+
+void UIMemoryPanel::OnEventSubTab(int32_t page) {
+    if (std::exchange(CurrentSubTab, uint32_t(page)) == uint32_t(page)) return;
+    if (!isMoving_) SelectSlotIdx.reset();
+    Refresh();
+}
+
+void UIMemoryPanel::setMoving(bool isMoving) {
+    isMoving_ = isMoving;
+    ChangePosEffObject->setActive(isMoving);
+    SelectSlotIdx.reset();
+    Refresh();
+}
+
+Action<> UIMemoryPanel::changed() {
+    return bind(this, [this] {
+        SelectSlotIdx.reset();
+        Refresh();
+    });
+}
+
+void UIMemoryPanel::OnEventItemClick(const UIMemoryItem::ItemData& place) {
+    constexpr uint32_t nothingToMove = 10002706;
+    SoundMgr::PlayUISound(eUISoundCommon::Tab);
+    if (SelectSlotIdx == place.SlotIdx) {
+        SelectSlotIdx.reset();
+        return Refresh();
+    }
+    if (isMoving_ && !SelectSlotIdx && !place.StageId)
+        return UIMgr::ShowToastErrorMessagePanel(GetLocale(nothingToMove));
+    if (place.isGuild)
+        RedDotManager::RemoveEventAction(ERedDotEvents::GUILD_MEMORY, HUD_MENU_MEMORY_TAB_SLOT,
+                                         place.SlotIdx);
+    if (isMoving_ && SelectSlotIdx) {
+        const auto move = place.isGuild ? UILogic::ServerGuildMemoryPositionSlotChange
+                                        : UILogic::ServerMemoryPositionSlotChange;
+        return move(*SelectSlotIdx, place.SlotIdx, changed());
+    }
+    SelectSlotIdx = place.SlotIdx;
+    Refresh();
+}
+
+// Only its leaders change the places of a guild; the others are told.
+bool UIMemoryPanel::mayChange(uint32_t refusal) const {
+    if (CurrentTab != eTab::Guild || UIGuildHelper::IsGuildLeader()) return true;
+    UIMgr::ShowPopupPanel(GetLocale(noticeText), GetLocale(refusal), [] {});
+    return false;
+}
+
+void UIMemoryPanel::OnEventChangePosButton() {
+    if (mayChange(onlyLeadersChange)) setMoving(!isMoving_);
+}
+
+void UIMemoryPanel::OnEventDeleteMemoryButton() {
+    constexpr uint32_t nothingToDelete = 10002707, onlyLeaders = 10002710, question = 10002705;
+    if (!SelectSlotIdx) return;
+    const auto place = placeIn(*SelectSlotIdx);
+    if (!place.StageId) return UIMgr::ShowToastErrorMessagePanel(GetLocale(nothingToDelete));
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    if (!mayChange(onlyLeaders)) return;
+    const auto remove =
+        place.isGuild ? UILogic::ServerGuildMemoryPositionRemove : UILogic::ServerMemoryPositionRemove;
+    UIMgr::ShowPopupPanel(
+        GetLocale(noticeText), GetLocale(question), [=, done = changed()] { remove(place.SlotIdx, done); },
+        [] {});
+}
+
+void UIMemoryPanel::OnEventChangeNameButton() {
+    constexpr uint32_t nothingToName = 10002708, title = 10002703, badName = 19000620, longestName = 10001102;
+    if (!SelectSlotIdx) return;
+    SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    const auto place = placeIn(*SelectSlotIdx);
+    if (!place.StageId) return UIMgr::ShowToastErrorMessagePanel(GetLocale(nothingToName));
+    if (!mayChange(onlyLeadersChange)) return;
+    const auto rename = place.isGuild ? UILogic::ServerGuildMemoryPositionNameChange
+                                      : UILogic::ServerMemoryPositionNameChange;
+    const auto limit = LowDataMgr::GetConfigInfo(longestName);
+    UIMgr::ShowInputPopupPanel(GetLocale(title), place.PlaceName, limit ? int32_t(limit->ConfigValue) : 20,
+                               [=, done = changed()](const std::string& name) {
+                                   if (!UILogic::IsWhitePossibleChattingMecro(name))
+                                       return UIMgr::ShowToastErrorMessagePanel(GetLocale(badName));
+                                   rename(place.SlotIdx, name, done);
+                               });
 }
 
 }  // namespace halvard

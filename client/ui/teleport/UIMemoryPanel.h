@@ -1,16 +1,81 @@
 #pragma once
 
-// The saved positions.
+// The saved positions of the character and of its guild, fifty each and ten to a page. One is chosen with a
+// tap and can then be renamed, deleted or moved.
+
+#include <array>
+#include <optional>
 
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 
+class Label;
+class RedDotObject_Paging;
+class Sprite;
+class UIToggleTab;
+
+class UIMemoryItem : public Component {
+public:
+    Ref<SceneObject> TeleportButton, SelectSprite;
+    Ref<Sprite> IconSprite;
+    Ref<Label> TitleLabel;
+    Ref<RedDotObject_Paging> RedDotObjectPaging;
+    FIELDS(UIMemoryItem, TeleportButton, SelectSprite, IconSprite, TitleLabel, RedDotObjectPaging)
+
+    struct ItemData {
+        bool isGuild = false;
+        uint32_t SlotIdx = 0;
+        uint32_t StageId = 0;  // 0 for an empty slot
+        std::string PlaceName = {};
+    };
+    void Init(const ItemData& place);
+    void SetSelectItem(std::optional<uint32_t> slot);
+    const ItemData& place() const { return place_; }
+
+    void onWake() override;
+
+private:
+    void OnEventTeleport();
+
+    ItemData place_;
+};
+
 class UIMemoryPanel : public UIBasePanel {
 public:
     enum class eTab { Normal, Guild };
 
+    Ref<SceneObject> DeleteMemoryButton, ChangePosButton, ChangeNameButton, CloseButton, ChangePosEffObject;
+    Ref<Sprite> CostSprite;
+    Ref<Label> CostLabel, NormalCountLabel, GuildCountLabel;
+    Ref<UIToggleTab> Tab, SubTab;
+    std::vector<Ref<UIMemoryItem>> Items;
+    FIELDS(UIMemoryPanel, DeleteMemoryButton, ChangePosButton, ChangeNameButton, CloseButton,
+           ChangePosEffObject, CostSprite, CostLabel, NormalCountLabel, GuildCountLabel, Tab, SubTab, Items)
+
     void TabShotCut(eTab tab);
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    void Refresh();
+    void OnEventTab(int32_t tab);
+    void OnEventSubTab(int32_t page);
+    void OnEventItemClick(const UIMemoryItem::ItemData& place);
+    void OnEventDeleteMemoryButton();
+    void OnEventChangeNameButton();
+    void OnEventChangePosButton();
+    void setMoving(bool isMoving);
+    bool mayChange(uint32_t refusal) const;
+    UIMemoryItem::ItemData placeIn(uint32_t slot) const;
+    Action<> changed();
+
+    eTab CurrentTab = eTab::Normal;
+    uint32_t CurrentSubTab = 0;
+    bool isMoving_ = false;
+    std::optional<uint32_t> SelectSlotIdx;  // while moving, perhaps on another page
 };
 
 }  // namespace halvard

@@ -90,10 +90,13 @@ void ShareTargetMgr::ShowShareTarget(ShareKind kind) {
     if (!suid || !stage || stage != NetData::instance()->MainUserInfo->LastStageId) return;
     const auto unit = CharacterMgr::instance()->GetUnit(suid);
     if (!unit || !unit->Usable() || !(unit->isPlayer() || unit->monster)) return;
-    if (UIShareTarget)
-        UIShareTarget->ShowEffect(kind, unit->isPlayer() ? UIPVPHelper::GetPrisonTargetNameStr(unit)
-                                                         : LowDataMgr::GetLocale(unit->monster->Name));
+    if (UIShareTarget) UIShareTarget->ShowEffect(kind, nameOf(unit));
     unit->marks.TaskShareTarget(kind);
+}
+
+std::string ShareTargetMgr::nameOf(const Ref<Unit>& target) {
+    if (target->isPlayer()) return UIPVPHelper::GetPrisonTargetNameStr(target);
+    return target->monster ? LowDataMgr::GetLocale(target->monster->Name) : "";
 }
 
 void ShareTargetMgr::onShared(const Rec<NotiTargetShare>& notice) {

@@ -31,8 +31,8 @@ protected:
 class ShareTargetMgr : public Immortal<ShareTargetMgr> {
 public:
     // 0 for none. A target that is out of view, or in another stage, is kept and shows when it comes.
-    uint32_t GetPartyTarget() const { return shares_[0].suid; }
-    uint32_t GetRaidTarget() const { return shares_[1].suid; }
+    uint32_t targetOf(ShareKind kind) const { return shares_[size_t(kind - PartyShare)].suid; }
+    static std::string nameOf(const Ref<Unit>& target);  // of a player or a monster
 
     void RegisterUIPanel(const Ref<ShareTargetPanel>& panel);  // when it shows
     void RemoveUIPanel();

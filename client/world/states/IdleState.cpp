@@ -87,8 +87,10 @@ bool IdleState::engage() {
 }
 
 void IdleState::walkToQuestTarget() {
-    MClient::SetMoveTarget(NetData::instance()->SelectQuestTargetPos, false);
-    unit().targets.ResetTargetInfo(true);
+    const auto net = NetData::instance();
+    const bool isNpcMove = net->SelectQuestTargetType() == eQuestNextStateType::ShopNpcMove;
+    MClient::SetMoveTarget(net->SelectQuestTargetPos, isNpcMove);
+    if (!isNpcMove) unit().targets.ResetTargetInfo(true);  // which would end it
     unit().EnemySearchDelay = Time::now() + 0.5;
 }
 

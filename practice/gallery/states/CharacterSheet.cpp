@@ -47,7 +47,6 @@ static Routine besideTheBag() {
 }
 
 GALLERY(CharacterSheet, state<CharacterInfoPanel>("beside the bag", besideTheBag).in(village),
-        state<CharacterInfoPanel>("equipment").in(village),
         state<CharacterInfoPanel>("runes", wornRunes).in(village),
         state<CharacterInfoPanel>("stats", spendingPoints).in(village),
         state<CharacterInfoPanel>("sources", sourcesOfStats).in(village),

@@ -1,7 +1,5 @@
 #include "client/net/protocol/party.h"
-#include "client/base/EventListner.h"
 #include "client/data/Codes.h"
-#include "client/net/events/GuildEvents.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/stats.h"

@@ -4,33 +4,58 @@
 #include "client/data/Codes.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/ShopLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/net/protocol/quests.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/store/Gain.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
 namespace {
 
-enum ItemType : uint32_t { Healing = 30101, Mana, Elixir, HomeScroll = 30312, Box = 30904, Package = 37000 };
+enum ItemType : uint32_t {
+    ChoiceOfThings = 20401,
+    Healing = 30101,
+    Mana,
+    Elixir,
+    HomeScroll = 30312,
+    Box = 30904,
+    Memoirs = 30905,
+    Package = 37000,
+    ChoiceOfProducts = 38000
+};
 
 struct ItemsReadyAt {
     std::map<uint32_t, double> time;  // by Tid
 };
 
-void openBox(Character& me, const ItemLowData::ItemInfoInfo& box, ResUseItem& reply) {
-    for (uint32_t id : box.CallFunctionID.ids()) {
-        const auto product = LowDataMgr::GetProductListInfo(id);
-        const auto kind = eRewardType(product->TableType);
-        if (kind == eRewardType::Item)
-            reply.listItemInfo.push_back(me.gain(product->ItemID, product->ItemCount));
-        if (kind == eRewardType::Equip)
-            reply.listEquipmentInfo.push_back(gainPiece(me, product->ItemID, product->EnchanteGrade));
-        if (kind == eRewardType::Rune) reply.listRuneInfo.push_back(gainRune(me, product->ItemID, false));
-        if (kind == eRewardType::Jewel) reply.listJewelInfo.push_back(gainJewel(me, product->ItemID));
-    }
+void unpack(Character& me, uint32_t productId, ResUseItem& reply) {
+    const auto product = LowDataMgr::GetProductListInfo(productId);
+    const auto kind = eRewardType(product->TableType);
+    if (kind == eRewardType::Item) reply.listItemInfo.push_back(me.gain(product->ItemID, product->ItemCount));
+    if (kind == eRewardType::Equip)
+        reply.listEquipmentInfo.push_back(gainPiece(me, product->ItemID, product->EnchanteGrade));
+    if (kind == eRewardType::Rune) reply.listRuneInfo.push_back(gainRune(me, product->ItemID, false));
+    if (kind == eRewardType::Jewel) reply.listJewelInfo.push_back(gainJewel(me, product->ItemID));
+}
+
+void giveChosen(Character& me, uint32_t thing, ResUseItem& reply) {
+    if (LowDataMgr::GetItemInfo(thing))
+        reply.listItemInfo.push_back(me.gain(thing, 1));
+    else
+        reply.listEquipmentInfo.push_back(gainPiece(me, thing));
+}
+
+void becomeVeteran(Character& me) {
+    constexpr uint32_t kVeteransLevel = 40;
+    const uint64_t needed = LowDataMgr::GetExpInfo_Level(kVeteransLevel)->TotalExp;
+    if (me.user().ullExp < needed) me.gainExp(needed - me.user().ullExp);
 }
 
 void beginCoolTime(Character& me, const ItemLowData::ItemInfoInfo& item, ResUseItem& reply) {
@@ -81,6 +106,10 @@ ON_REQUEST(ReqUseItem) {
     const auto item = LowDataMgr::GetItemInfo(request.ItemId);
     if (!item || !item->UsedByInventory || !me.alive()) return me.refuse(NetError::NotUseItem);
     if (me.server.time() < me.extra<ItemsReadyAt>().time[item->TID]) return me.refuse(NetError::ItemCoolTime);
+    const uint32_t type = item->ItemType, choice = request.SelectValue_1;
+    const auto contents = item->CallFunctionID.ids();
+    const bool isChoice = type == ChoiceOfThings || type == ChoiceOfProducts;
+    if (isChoice && !std::ranges::count(contents, choice)) return me.refuse(NetError::NotUseItem);
     ResUseItem reply;
     if (request.ullItemGsn != 0) {
         reply.UseUniqueItemInfo =
@@ -93,16 +122,24 @@ ON_REQUEST(ReqUseItem) {
         reply.UseCount = 1;
     }
 
-    const uint32_t type = item->ItemType;
     if (type == Healing || type == Elixir)
         me.hp = std::min(me.maxHp, me.hp + me.maxHp / (type == Elixir ? 1 : 3));
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
-    if (type == Box || type == Package) openBox(me, *item, reply);
+    if (type == Box || type == Package)
+        for (uint32_t product : contents) unpack(me, product, reply);
+    if (type == ChoiceOfProducts) unpack(me, choice, reply);
+    if (type == ChoiceOfThings) giveChosen(me, choice, reply);
     if (item->UseCoolTime) beginCoolTime(me, *item, reply);
     me.send(reply);
     me.tellWeight();
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    if (type == Memoirs) becomeVeteran(me);
+    countForQuests(me, [&](const QuestLowData::QuestObjectiveInfo& objective) {
+        return eQuestCompleteType(objective.ObjectiveType) ==
+                   eQuestCompleteType::eQuestCompleteType_UseItem &&
+               objective.Item == item->TID;
+    });
 }
 
 ON_REQUEST(ReqItemLock) {

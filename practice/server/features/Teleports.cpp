@@ -1,15 +1,16 @@
 // Ways to another place: home, by a gatekeeper, by the world map, to a saved place.
 
+#include "practice/server/features/Teleports.h"
+
 #include "client/data/tables/TeleportLowData.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
-namespace {
 
-// The point that a teleport leads to; 0, and the request is refused, if there is none or the price is too
-// high.
+static constexpr uint32_t kSavedPlaces = 50;
+
 uint32_t payForTeleport(Character& me, uint32_t tid) {
     const auto row = TeleportLowData::TelelportInfoInfoList.find(tid);
     if (!row || !me.alive()) return me.refuse(), 0;
@@ -18,13 +19,11 @@ uint32_t payForTeleport(Character& me, uint32_t tid) {
     return row->TeleportPoint;
 }
 
-Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
+static Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
     for (const auto& place : me.saved.listMemoryPositionInfo)
         if (place->memory_slot == slot) return place;
     return nullptr;
 }
-
-}  // namespace
 
 ON_REQUEST(ReqReturnHome) {
     if (!me.alive()) return me.refuse();
@@ -51,8 +50,7 @@ ON_REQUEST(ReqWorldmapTeleport) {
 }
 
 ON_REQUEST(ReqAddMemoryPosition) {
-    constexpr uint32_t kSlots = 50;
-    if (request.Slot >= kSlots) return me.refuse();
+    if (request.Slot >= kSavedPlaces) return me.refuse();
     auto place = savedPlace(me, request.Slot);
     if (!place) place = me.saved.listMemoryPositionInfo.emplace_back(makeRec<MemoryPositionInfo>());
     place->memory_slot = request.Slot;
@@ -62,6 +60,38 @@ ON_REQUEST(ReqAddMemoryPosition) {
     place->place_reg_dt = place->last_upd_dt = Server::date();
     ResAddMemoryPosition reply;
     reply.MemoryPositioninfo = place;
+    me.send(reply);
+}
+
+ON_REQUEST(ReqMemoryPositionRemove) {
+    const auto place = savedPlace(me, request.Slot);
+    if (!place) return me.refuse();
+    *place = {};
+    place->memory_slot = request.Slot;
+    ResMemoryPositionRemove reply;
+    reply.MemoryPositioninfo = place;
+    me.send(reply);
+}
+
+ON_REQUEST(ReqMemoryPositionNameChange) {
+    const auto place = savedPlace(me, request.Slot);
+    if (!place || !place->stage_id) return me.refuse();
+    place->place_name = request.Title;
+    place->last_upd_dt = Server::date();
+    ResMemoryPositionNameChange reply;
+    reply.MemoryPositioninfo = place;
+    me.send(reply);
+}
+
+ON_REQUEST(ReqMemoryPositionSlotChange) {
+    auto from = savedPlace(me, request.Slot_1), to = savedPlace(me, request.Slot_2);
+    if (!from || request.Slot_2 >= kSavedPlaces) return me.refuse();
+    if (!to) to = me.saved.listMemoryPositionInfo.emplace_back(makeRec<MemoryPositionInfo>());
+    std::swap(*from, *to);
+    from->memory_slot = request.Slot_1;
+    to->memory_slot = request.Slot_2;
+    ResMemoryPositionSlotChange reply;
+    reply.listMemoryPositionInfo = {from, to};
     me.send(reply);
 }
 

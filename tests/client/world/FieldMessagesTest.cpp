@@ -18,7 +18,7 @@
 #include "client/net/store/UnitStore.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/LifePanels.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "tests/client/data/TestRows.h"

@@ -11,7 +11,6 @@
 #include "client/net/protocol/pvp.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/PvpStore.h"
-#include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/UIConstants.h"
@@ -47,7 +46,6 @@ void HudAlarms::onWake() {
 }
 
 void HudAlarms::onEnable() {
-    UIQuestHelper::OnInitLawfulEnterPrisonQuestLevelListData();
     UpdateCrimeInfo();
     start(every(10, warnOfFewPotions));
     start(every(0.5f, [] { fire(OnQuestMonsterCheck); }));

@@ -228,7 +228,7 @@ UiBox face(const Rule& rule, float size, float inset) {
             .pad(4, 1)
             .look(theme::glass);
     UiBoxes boxes = {stack("Icon").look(rule.icon).over(inset), padlock.at(Pivot::Bottom, -2).hidden()};
-    if (rule.badge != NONE) boxes.push_back(redDot(rule.badge).at(Pivot::TopRight, -1));
+    if (rule.badge != NONE) boxes.push_back(badge(rule.badge).at(Pivot::TopRight, -1));
     return stack(boxes).size(size);
 }
 

@@ -18,7 +18,6 @@
 #include "client/ui/logic/AttackType.h"
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/stats/StatSources.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -32,9 +31,9 @@ static UiBox statusLayout() {
     const auto stat = [](std::string_view name, std::string_view sprite, std::string_view value) {
         return row({icon(name, sprite, 22), hudLabel(value, 15).width(38)}).gap(2);
     };
-    const UiBox dot = redDot(ERedDotPoints::HUD_CHARACTERINFO);
     const UiBox portrait =
-        stack("ClassButton", {picture("ClassBgSprite", 58).mayBeEmpty(), dot.at(Pivot::TopRight, 2)})
+        stack("ClassButton", {picture("ClassBgSprite", 58).mayBeEmpty(),
+                              badge(ERedDotPoints::HUD_CHARACTERINFO).at(Pivot::TopRight, 2)})
             .size(80)
             .look(theme::roundFace);
     const UiBox bars = column({

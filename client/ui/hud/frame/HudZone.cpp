@@ -15,8 +15,8 @@
 #include "client/net/store/StageStore.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
-#include "client/ui/hud/FieldPanels.h"
 #include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/map/MapIcons.h"
 #include "client/ui/quest/UIQuestHelper.h"
@@ -123,14 +123,14 @@ void HudZone::showArea() {
 void HudZone::toggleNpcList() {
     constexpr uint32_t nobodyHere = 19000525;
     const auto list = object()->inChildren<HUDNpcCitizenPanel>(true);
-    if (!list->isOpenNpcList()) return refuseWith(hudText(nobodyHere));
-    list->OnActiveGrid(!list->isListShown());
+    if (!list->IsNpcListButtonOpen()) return refuseWith(hudText(nobodyHere));
+    list->OnActiveGrid(!list->isClickNpcList());
     UIQuestHelper::SendQuestProgress(eQuestCompleteType::eQuestCompleteType_SearchNpcList, 0);
     SettingNpcButtonSprite(*list);
 }
 
 void HudZone::SettingNpcButtonSprite(const HUDNpcCitizenPanel& list) {
-    UIMgr::SetSprite(NpcSprite, list.isListShown() ? "npc_searching_02" : "npc_searching_01");
+    UIMgr::SetSprite(NpcSprite, list.isClickNpcList() ? "npc_searching_02" : "npc_searching_01");
 }
 
 }  // namespace halvard

@@ -6,6 +6,7 @@
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
@@ -19,6 +20,7 @@
 #include "client/ui/guild/UIGuildHelper.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/UIConstants.h"
+#include "client/ui/logic/MonsterTexts.h"
 #include "client/ui/logic/NameColors.h"
 #include "client/ui/pvp/Tendency.h"
 #include "client/ui/pvp/UIPVPHelper.h"
@@ -76,7 +78,7 @@ Nameplate playerPlate(const Unit& player, bool isTarget) {
 Nameplate monsterPlate(const Unit& monster) {
     const auto row = monster.monster;
     if (!row) return {};
-    const bool isBoss = row->MonsterGrade >= 2 && row->MonsterGrade <= 4;
+    const bool isBoss = UILogic::isBossGrade(row->MonsterGrade);
     Nameplate plate{
         .name = textOrNone(row->Name),
         .title = textOrNone(row->Title),
@@ -124,8 +126,8 @@ Color playerNameColor(const Unit& player) {
 }
 
 bool isQuestTalker(const Unit& npc) {
-    const uint32_t wanted = UIQuestHelper::GetTalkQuestNpc();
-    return wanted != 0 && wanted == *npc.MyUnitInfo->Cid;
+    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo();
+    return talk && talk->NPC == npc.MyUnitInfo->Cid;
 }
 
 }  // namespace halvard

@@ -88,12 +88,8 @@ void HUDPanel_PartyItem::SetData(const PartyGroup& group, const PartyGroup::Memb
         PartyStatusObjects[i]->setActive(i == size_t(status));
     if (status == ePartyStatus::Buff) return OnBuffRefresh();
     if (isPlayer()) return UpdateMyStatus();
-    const auto part = [](int32_t current, int32_t most) {
-        return most > 0 ? float(current) / float(most) : 0;
-    };
-    const auto points = player.CurrentHpinfo;
-    HpSlider->setValue(points ? part(points->CurrentHp, points->CurrentMaxHp) : 0);
-    MpSlider->setValue(points ? part(points->CurrentMp, points->CurrentMaxMp) : 0);
+    HpSlider->setValue(UILogic::HpFillAmount(player.CurrentHpinfo));
+    MpSlider->setValue(UILogic::MpFillAmount(player.CurrentHpinfo));
 }
 
 // One that is too long keeps its beginning, and shrinks a little to make room for the dots.
@@ -139,7 +135,7 @@ void HUDPanel_PartyItem::OnBuffRefresh() {
     const auto buffs = shownBuffs();
     BuffNoneObject->setActive(buffs.empty());
     const auto icons = BuffSimpleList->Refresh<HudBuffIcon>(buffs.size());
-    for (size_t i = 0; i < icons.size(); ++i) icons[i]->OnInitIcon({.buff = &buffs[i]});
+    for (size_t i = 0; i < icons.size(); ++i) icons[i]->OnInitIcon({{}, &buffs[i], 0});
     if (buffs.size() <= BuffLineCnt) BuffScrollView->resetPosition();
 }
 

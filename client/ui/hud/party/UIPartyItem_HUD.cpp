@@ -3,8 +3,8 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/party.h"
-#include "client/net/protocol/units.h"
 #include "client/net/store/PartyStore.h"
+#include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/party/HUDPanel_PartyItem.h"
 #include "client/ui/hud/party/MemberSign.h"
@@ -42,8 +42,7 @@ void UIPartyItem_HUD::SetData(const Data& data) {
     TeleportButton->setActive(UserCuid != NetData::instance()->MainUserInfo->Cuid);
     const auto member = PartyStore::instance()->member(UserCuid);
     if (!member) return;
-    if (const auto points = member->CurrentHpinfo; points && points->CurrentMaxHp > 0)
-        HpSprite->setFill(float(points->CurrentHp) / float(points->CurrentMaxHp));
+    HpSprite->setFill(UILogic::HpFillAmount(member->CurrentHpinfo));
     UILogic::SetClassIcon(member->Cid, ClassIconSprite);
     NameLabel->setText(member->NickName);
     LeaderSprite->setActive(UserCuid == PartyStore::instance()->m_PartyInfo->ullPartyMasterCuid);

@@ -1,6 +1,8 @@
 // The character's screen against the practice server.
 
+#include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/app/state/CoolTimeGlobalData.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/status.h"
@@ -19,6 +21,7 @@
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Polygon.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -169,12 +172,19 @@ TEST_F(CharacterScreen, TurnsItsPagesBySwipes) {
                                  [](const auto& page) { return page->object()->activeSelf(); }) -
                equipment->SubGroups.begin();
     };
-    const std::pair<Vec2, int> swipes[] = {{{-200, 0}, 1}, {{0, 200}, 3}, {{200, 0}, 1},
-                                           {{200, 0}, 0},  {{200, 0}, 0}, {{-200, 0}, 1}};
-    for (auto [by, expected] : swipes) {
-        drag(equipment->DragObject, by);
-        EXPECT_EQ(shownPage(), expected);
-    }
+    const auto pagesAfter = [&](const std::vector<Vec2>& swipes) {
+        std::string pages;
+        for (const Vec2 by : swipes) {
+            drag(equipment->DragObject, by);
+            pages += std::to_string(shownPage());
+        }
+        return pages;
+    };
+    EXPECT_EQ(pagesAfter({{-200, 0}, {0, 200}, {-200, 0}, {200, 0}, {200, 0}, {200, 0}, {200, 0}}),
+              "1232100");
+    const TestRows noRelics(ConfigLowData::ConfigInfoList, "[]");
+    UIContentsDefineSetting::AddContentOpenFlag();
+    EXPECT_EQ(pagesAfter({{-200, 0}, {0, 200}, {200, 0}}), "131");
 }
 
 struct RuneTab : CharacterScreen {

@@ -2,7 +2,9 @@
 
 #include "client/app/settings/InGameEditor.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/FieldPanels.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/hud/targets/UITargetSearchPanel.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -17,8 +19,13 @@ SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
 SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
 SCREEN(NPCPurchaseShopPanel, "Test/NPCPurchaseShopPanel")
 SCREEN(NPCShopPanel, "Test/NPCShopPanel")
-SCREEN(UITargetSearchPanel, "Test/UITargetSearchPanel")
-SCREEN(UIQuestAndParyPanel, "Test/UIQuestAndParyPanel")
+
+struct FieldTabs : UIBasePanel {
+    Ref<UIQuestAndParyPanel> Tabs;
+    FIELDS(FieldTabs, Tabs)
+};
+SCREEN(FieldTabs, "Test/FieldTabs")
+HINTS(FieldTabs, part("Tabs"))
 
 namespace {
 
@@ -52,7 +59,7 @@ TEST_F(Hud, ScreenOfAnNpcClosesThoseOfOthers) {
 
 TEST_F(Hud, TargetsComeBackAfterATeleportOnlyUnderTheirTab) {
     auto targets = open<UITargetSearchPanel>()->object()->get<Panel>();
-    auto tabs = open<UIQuestAndParyPanel>();
+    auto tabs = open<FieldTabs>()->Tabs;
     for (int32_t tab : {0, 1}) {
         tabs->CurrentTabType = tab;
         UIPanelCloser::OnStartTeleport(true);

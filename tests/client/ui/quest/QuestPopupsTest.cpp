@@ -7,15 +7,14 @@
 
 namespace halvard {
 
-SCREEN(UIQuestSelectPopup, "Test/UIQuestSelectPopup")
-
 namespace {
 
 using State = UIQuestSelectPopup::eState;
 
 struct QuestPopups : ScreenTest {
     TestRows quests{QuestLowData::QuestInfoList,
-                    R"([{"TID_ui": 1, "Objective_ui": 1}, {"TID_ui": 2, "Objective_ui": 2}])"};
+                    R"([{"TID_ui": 1, "Objective_ui": 1}, {"TID_ui": 2, "Objective_ui": 2}, {"TID_ui": 7},
+                        {"TID_ui": 8}, {"TID_ui": 9}])"};
     TestRows objectives{QuestLowData::QuestObjectiveInfoList,
                         R"([{"TID_ui": 1, "ObjectiveType_ui": 2}, {"TID_ui": 2, "ObjectiveType_ui": 1}])"};
     QuestPopups() { preferences().clear(); }

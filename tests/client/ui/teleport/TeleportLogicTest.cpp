@@ -30,7 +30,8 @@ struct Travel : SocialTest {
     TestRows points{TeleportLowData::TeleportPointInfoList,
                     R"([{"TID_ui": 1, "StageID_ui": 1}, {"TID_ui": 3, "StageID_ui": 3}])"};
     TestRows quests{QuestLowData::QuestInfoList, R"([{"TID_ui": 7, "Objective_ui": 7}])"};
-    TestRows objectives{QuestLowData::QuestObjectiveInfoList, R"([{"TID_ui": 7, "Teleport_ui": 1}])"};
+    TestRows objectives{QuestLowData::QuestObjectiveInfoList,
+                        R"([{"TID_ui": 7, "ObjectiveGroup_ui": 7, "Teleport_ui": 1}])"};
 
     Action<bool> answer = [this](bool success) { called += success ? "yes " : "no "; };
 };

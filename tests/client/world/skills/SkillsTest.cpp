@@ -270,7 +270,7 @@ TEST_F(Skills, ASharedTargetShowsWhileItIsThere) {
     EXPECT_EQ(names->shown, "Grey wolf");
     fire(TargetShareDieUpdateEvent, makeRec<NotiTargetShareDie>());
     EXPECT_EQ(names->shown, "");
-    EXPECT_EQ(shares->GetPartyTarget(), 0u);
+    EXPECT_EQ(shares->targetOf(PartyShare), 0u);
 }
 
 TEST_F(Skills, BulletsFillTheirGauge) {

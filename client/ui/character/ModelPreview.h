@@ -1,0 +1,55 @@
+#pragma once
+
+// Models among the widgets of a screen. A camera far from the field draws them into a texture, in a light of
+// their own; the screen's pictures show it:
+//
+//     UIRenderTextureRenderingHelper::SetupRenderTarget(CharacterTexture);      // whenever it is shown
+
+#include "engine/core/Routine.h"
+#include "engine/ui/Touch.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Environment.h"
+
+namespace halvard {
+
+class Picture;
+
+inline constexpr int playerPreviewLayer = 29;
+
+// On the preview's camera. Its texture ends when the camera is hidden.
+class UIRenderTextureRenderingHelper : public Component, public CameraWatcher {
+public:
+    Ref<Light> DirectionalLight;  // off but while this camera draws, when it is the only one
+    Environment Air;              // in place of the scene's
+    FIELDS(UIRenderTextureRenderingHelper, DirectionalLight, Air)
+
+    // Shows what the preview that was shown last sees, in the shape of the screen: the picture's height
+    // stays.
+    static void SetupRenderTarget(const Ref<Picture>& picture);
+    static void SetupRenderTarget(const std::vector<Ref<Picture>>& pictures);
+
+    void beforeRender() override;
+    void afterRender() override;
+
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    inline static Ref<UIRenderTextureRenderingHelper> staticRef;
+
+    Environment sceneAir_;
+    std::vector<Ref<Light>> sceneLights_;
+};
+
+// Turns a model with a finger on some area, a degree for each pixel.
+class RenderTextureSettingDrag : public Component {
+public:
+    Ref<SceneObject> CharacterDrag;  // the area
+    Ref<SceneObject> Model;          // without it the first model in one of these
+    Ref<SceneObject> Character, Polymorph, Pet;
+    FIELDS(RenderTextureSettingDrag, CharacterDrag, Model, Character, Polymorph, Pet)
+
+    void onWake() override;
+};
+
+}  // namespace halvard

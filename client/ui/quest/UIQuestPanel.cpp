@@ -1,0 +1,87 @@
+#include "client/ui/quest/UIQuestPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/net/events/ItemEvents.h"
+#include "client/net/events/QuestEvents.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/MyCharacter.h"
+#include "client/ui/quest/UIQuestGroup_Line.h"
+#include "client/ui/quest/UIQuestGroup_Rewards.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/widgets/UIToggleTab.h"
+
+namespace halvard {
+
+constexpr uint32_t questsTitle = 91250011, mainTab = 10000615, subTab = 10000708, achievementsTab = 91250013,
+                   dailyTab = 91250014;
+
+static UiBox questLine(std::string_view name, eQuestGroup line) {
+    return hint::part<UIQuestGroup_Line>(name).as("Groups").with<UIQuestGroup_Line>(
+        [line](UIQuestGroup_Line& group) { group.Line = line; });
+}
+
+SCREEN(UIQuestPanel, "Popup/Quest/UIQuestPanel")
+HINTS(UIQuestPanel, page(title(questsTitle), "CloseButton",
+                         {tabs("ToggleTab", {mainTab, subTab, achievementsTab, dailyTab},
+                               ERedDotPoints::HUD_MENU_QUEST_TAB),
+                          stack({questLine("Main", eQuestGroup::Main), questLine("Sub", eQuestGroup::Sub),
+                                 part<UIQuestGroup_Achieve>("Achieve").as("Groups"),
+                                 part<UIQuestGroup_DailyMission>("DailyMission").as("Groups")})
+                              .fill()}))
+
+void UIQuestPanel::Init() {
+    constexpr uint32_t dailyMissionLevel = 40;
+    onClick(CloseButton, bind<&UIQuestPanel::Close>(this));
+    for (const auto& group : Groups) group->Init();
+    ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
+    if (UILogic::CharacterLv() < dailyMissionLevel) ToggleTab->ActiveTab(int32_t(eTab::DailyMission), false);
+    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
+    onEvent<&UIQuestPanel::Refresh>(this, QuestUpdateEvent, QuestCompleteEvent);
+    onEvent<&UIQuestPanel::MoneyUpdate>(this, events::MoneyUpdate);
+}
+
+void UIQuestPanel::LateInit() {
+    using enum CallBackConditionFunction;
+    UIBasePanel::LateInit();
+    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseHudFrontSimple);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseTargetSelect);
+    AddCallBackConditionFunction(CallBackConditionType::Close, OnOpenTargetSelect);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseNpcFunction);
+    AddCallBackConditionFunction(CallBackConditionType::Close, OnCloseToolTip);
+    IsNotOpenSleepPanel = true;
+    Refresh();
+}
+
+void UIQuestPanel::onEnable() {
+    OnMainCameraEnable(false);
+}
+
+void UIQuestPanel::onDisable() {
+    OnMainCameraEnable(true);
+}
+
+void UIQuestPanel::Refresh() {
+    for (size_t i = 0; i < Groups.size(); ++i) Groups[i]->object()->setActive(i == size_t(CurrentTab));
+    Groups[size_t(CurrentTab)]->Refresh();
+}
+
+void UIQuestPanel::OnEventToggleTab(int32_t tab) {
+    if (eTab(tab) == CurrentTab) return;
+    CurrentTab = eTab(tab);
+    RedDotManager::OnEventQuestTab(uint32_t(tab));
+    Refresh();
+}
+
+void UIQuestPanel::MoneyUpdate() {
+    if (CurrentTab == eTab::DailyMission) Refresh();
+}
+
+void UIQuestPanel::Close() {
+    SoundMgr::PlayTableSound("UI_CloseBtn", eSoundLayer::All);
+    RedDotManager::OnEventQuestPanelClose();
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    UIBasePanel::Close();
+}
+
+}  // namespace halvard

@@ -1,0 +1,108 @@
+// Achievements, daily missions and donations. Quests.cpp counts for them.
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/store/Records.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/logic/ResetTimes.h"
+#include "client/ui/quest/QuestTypes.h"
+#include "practice/server/Feature.h"
+
+namespace halvard::practice {
+namespace {
+
+constexpr uint32_t kWorldMission = 24521;  // the group of its quests
+
+DateTime now() {
+    return UILogic::GetDate(Server::date());
+}
+
+uint32_t resetHour() {
+    return LowDataMgr::GetConfigInfo("QuestDailyMissionResetTime")->ConfigValue;
+}
+
+bool isOfToday(const std::string& date) {
+    return !UILogic::IsDateYear1970(date) &&
+           UILogic::GetResetTime(UILogic::GetDate(date), ResetCycle::Daily, 0, resetHour()) > now();
+}
+
+Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInfo& mission) {
+    const auto quests = LowDataMgr::GetQuestInfosByGroup(mission.mission_id);
+    const DateTime start =
+        UILogic::GetDate(mission.mission_start_dt).date() + TimeSpan{resetHour() * TimeSpan::perHour};
+    return quests[size_t((now() - start).days()) % quests.size()];
+}
+
+}  // namespace
+
+ON(gifts, beginMissions, Character& me) {
+    for (const auto quest : QuestLowData::QuestInfoList) {
+        const auto type = eQuestType(quest->QuestType);
+        if (type == eQuestType::Achievement_Growth && quest->QuestNo == 1) {
+            const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
+            line->quest_group = quest->QuestGroup;
+            line->quest_level = 1;
+            line->quest_complete_dt = UILogic::unsetDate;
+        }
+        if (type == eQuestType::Daily_Normal) {
+            const auto mission = me.saved.listQuestRepeatInfo.emplace_back(makeRec<QuestRepeatInfo>());
+            mission->quest_id = quest->TID;
+            mission->quest_complete_dt = UILogic::unsetDate;
+        }
+    }
+    const auto world = me.saved.QuestWorldDailyMissioninfo = makeRec<QuestWorldDailyMissionInfo>();
+    world->mission_id = kWorldMission;
+    world->mission_start_dt = Server::date();
+    world->mission_complete_dt = UILogic::unsetDate;
+    constexpr uint32_t kArmourersChest = 902450001, kMerchantsChest = 902450002, kMemoirs = 902450003;
+    for (uint32_t item : {kArmourersChest, kMerchantsChest, kMemoirs}) me.gain(item, 1);
+}
+
+ON(loggingIn, beginDay, Character& me, ResCharacterLogin&) {
+    for (const auto& mission : me.saved.listQuestRepeatInfo) {
+        if (UILogic::IsDateYear1970(mission->quest_complete_dt) || isOfToday(mission->quest_complete_dt))
+            continue;
+        mission->quest_progress_1 = 0;
+        mission->quest_complete_dt = UILogic::unsetDate;
+    }
+}
+
+ON_REQUEST(ReqWorldDailyMissionComplete) {
+    const auto mission = me.saved.QuestWorldDailyMissioninfo;
+    if (!mission || mission->mission_id != request.MissionTid || isOfToday(mission->mission_complete_dt))
+        return me.refuse();
+    const auto quest = worldMissionOfToday(*mission);
+    const auto objective = LowDataMgr::GetQuestObjectiveInfo(quest->Objective);
+    if (!me.take(objective->Item, objective->Value)) return me.refuse(NetError::NotItemCnt);
+    mission->mission_complete_dt = Server::date();
+    ResWorldDailyMissionComplete reply;
+    reply.QuestWorldDailyMissioninfo = mission;
+    for (const auto reward : LowDataMgr::GetQuestRewardListInfo(quest->Reward))
+        reply.listItemInfo.push_back(me.gain(reward->ItemID, reward->ItemCount));
+    me.send(reply);
+    me.tellWeight();
+}
+
+ON_REQUEST(ReqGuildQuestAdditem) {
+    const auto paid = me.spend(request.ItemTid, request.ItemCnt);
+    if (!paid) return me.refuse(NetError::NotItemCnt);
+    auto& quests = me.saved.listGuildQuestInfo;
+    auto quest = findBy(quests, &GuildQuestInfo::quest_id, uint32_t(request.QuestTid));
+    if (!quest) {
+        quest = quests.emplace_back(makeRec<GuildQuestInfo>());
+        quest->quest_id = uint32_t(request.QuestTid);
+        quest->quest_type = 1;
+    }
+    quest->quest_progress_1 += request.ItemCnt;
+    ResGuildQuestAdditem reply;
+    reply.AddGuildQuestInfo = quest;
+    reply.UseItemInfo.push_back(paid);
+    me.send(reply);
+    me.tellWeight();
+}
+
+}  // namespace halvard::practice

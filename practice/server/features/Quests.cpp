@@ -1,0 +1,229 @@
+#include "practice/server/features/Quests.h"
+
+#include "client/data/QuestLookups.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/TeleportLowData.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/store/UnitStore.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/quest/QuestTypes.h"
+#include "practice/server/Feature.h"
+#include "practice/server/features/Teleports.h"
+#include "practice/server/features/Things.h"
+
+namespace halvard::practice {
+namespace {
+
+using Quest = QuestLowData::QuestInfo;
+using Objective = QuestLowData::QuestObjectiveInfo;
+using enum eQuestCompleteType;
+
+bool isOpen(const auto& record) {
+    return UILogic::IsDateYear1970(record.quest_complete_dt);
+}
+
+Row<Quest> questOf(const QuestNormalInfo& line) {
+    return LowDataMgr::GetQuestInfo(line.quest_group, line.quest_level);
+}
+Row<Quest> questOf(const QuestRepeatInfo& daily) {
+    return LowDataMgr::GetQuestInfo(daily.quest_id);
+}
+
+// The counter of an objective; none if the record has none for it.
+Opt<uint32_t>* counterOf(auto& record, const Quest& quest, const Objective& objective) {
+    const uint32_t place = objective.TID - quest.Objective;
+    if (place == 0) return &record.quest_progress_1;
+    if constexpr (requires { record.quest_progress_3; }) {
+        if (place == 1) return &record.quest_progress_2;
+        if (place == 2) return &record.quest_progress_3;
+    }
+    return nullptr;
+}
+
+bool asksForItems(const Objective& objective) {
+    const auto type = eQuestCompleteType(objective.ObjectiveType);
+    return type == eQuestCompleteType_GiveItem || type == eQuestCompleteType_HaveItemCnt;
+}
+
+bool isMet(const Character& me, auto& record, const Quest& quest, const Objective& objective) {
+    if (asksForItems(objective)) return me.count(objective.Item) >= objective.Value;
+    const auto counter = counterOf(record, quest, objective);
+    return !counter || *counter >= objective.Value;
+}
+
+template <class T>
+Records<T> count(const Character& me, const Records<T>& records, const auto& fits) {
+    Records<T> changed;
+    for (const auto& record : records) {
+        const auto quest = isOpen(*record) ? questOf(*record) : nullptr;
+        bool hasChanged = false;
+        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0)) {
+            if (asksForItems(*objective) || isMet(me, *record, *quest, *objective) || !fits(*objective))
+                continue;
+            *counterOf(*record, *quest, *objective) += 1;
+            hasChanged = true;
+        }
+        if (hasChanged) changed.push_back(record);
+    }
+    return changed;
+}
+
+bool names(const Objective& objective, const Unit& monster) {
+    return std::ranges::count(objective.Monster.ids(), monster.tid) > 0;
+}
+
+Row<Objective> currentObjective(const Character& me, uint32_t questTid) {
+    for (const auto& line : me.saved.listQuestNormalInfo) {
+        const auto quest = questOf(*line);
+        if (!quest || quest->TID != questTid) continue;
+        const auto objectives = LowDataMgr::GetQuestObjectiveInfos(quest->Objective);
+        for (const auto objective : objectives)
+            if (!isMet(me, *line, *quest, *objective)) return objective;
+        return objectives.front();
+    }
+    return nullptr;
+}
+
+void give(Character& me, const QuestLowData::QuestRewardInfo& reward, ResQuestComplete& reply) {
+    enum { Equipment = 1, Item, Rune, Jewel };
+    if (reward.RewardType == Item) reply.AddItemInfo.push_back(me.gain(reward.ItemID, reward.ItemCount));
+    if (reward.RewardType == Equipment) reply.AddEquipmentInfo.push_back(gainPiece(me, reward.ItemID));
+    if (reward.RewardType == Rune) reply.AddRuneInfo.push_back(gainRune(me, reward.ItemID));
+    if (reward.RewardType == Jewel) reply.AddJewelInfo.push_back(gainJewel(me, reward.ItemID));
+}
+
+std::vector<Row<QuestLowData::QuestRewardInfo>> rewardsFor(const Character& me, uint32_t group) {
+    const uint32_t classes = CharacterLowData::CharacterInfoList.find(me.tid)->ClassType;
+    std::vector<Row<QuestLowData::QuestRewardInfo>> rewards;
+    for (const auto reward : LowDataMgr::GetQuestRewardListInfo(group))
+        if (reward->ClassType & classes) rewards.push_back(reward);
+    return rewards;
+}
+
+void pay(Character& me, const Quest& quest, uint32_t choice, ResQuestComplete& reply) {
+    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest.Objective))
+        if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType_GiveItem)
+            reply.DeleteItemInfo.push_back(me.spend(objective->Item, objective->Value));
+    for (const auto reward : rewardsFor(me, quest.Reward)) give(me, *reward, reply);
+    for (const auto reward : rewardsFor(me, quest.ChoiceReward))
+        if (reward->ItemID == choice) give(me, *reward, reply);
+    if (const auto lots = rewardsFor(me, quest.RandomReward); !lots.empty())
+        give(me, *lots[size_t(me.server.roll(0, int32_t(lots.size()) - 1))], reply);
+    reply.ullAddUnitExp = quest.Exp;
+}
+
+// False, and nothing happens, unless all of its objectives are met.
+template <class T>
+bool complete(Character& me, const Records<T>& records, Records<T>& changed, const ReqQuestComplete& request,
+              ResQuestComplete& reply) {
+    for (const auto& record : records) {
+        const auto quest = isOpen(*record) ? questOf(*record) : nullptr;
+        if (!quest || quest->TID != request.QuestId) continue;
+        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest->Objective))
+            if (!isMet(me, *record, *quest, *objective)) return false;
+        pay(me, *quest, request.SelectRewardTid, reply);
+        record->quest_complete_dt = Server::date();
+        if constexpr (std::same_as<T, QuestNormalInfo>)
+            if (eQuestType(quest->QuestType) == eQuestType::Achievement_Growth && !quest->QuestGroupLast) {
+                record->quest_level += 1;  // the next level goes on from here
+                record->quest_complete_dt = UILogic::unsetDate;
+            }
+        changed.push_back(record);
+        return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+void countForQuests(Character& me, const std::function<bool(const Objective&)>& fits) {
+    NotiQuestUpdate notice;
+    notice.listQuestNormalInfo = count(me, me.saved.listQuestNormalInfo, fits);
+    notice.listQuestRepeatInfo = count(me, me.saved.listQuestRepeatInfo, fits);
+    if (!notice.listQuestNormalInfo.empty() || !notice.listQuestRepeatInfo.empty()) me.send(notice);
+}
+
+ON(gifts, beginQuests, Character& me) {
+    for (const auto line : {eQuestGroup::Main, eQuestGroup::Sub}) {
+        const auto record = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
+        record->quest_group = uint32_t(line);
+        record->quest_level = 1;
+        record->quest_complete_dt = UILogic::unsetDate;
+    }
+}
+
+ON(looting, findQuestItems, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
+    for (const auto& line : me.saved.listQuestNormalInfo) {
+        const auto quest = isOpen(*line) ? questOf(*line) : nullptr;
+        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0))
+            if (asksForItems(*objective) && names(*objective, monster) &&
+                me.server.roll(1, 100) <= int32_t(objective->DropRate))
+                drop.listItemInfo.push_back(me.gain(objective->Item, 1));
+    }
+}
+
+ON(killed, countKill, Character& me, const Unit& monster) {
+    countForQuests(me, [&](const Objective& objective) {
+        const auto type = eQuestCompleteType(objective.ObjectiveType);
+        return type == eQuestCompleteType_MonsterKillAll ||
+               (type == eQuestCompleteType_MonsterKill && names(objective, monster));
+    });
+}
+
+ON_REQUEST(ReqQuestAddProgress) {
+    countForQuests(me, [&](const Objective& objective) {
+        return objective.ObjectiveType == request.QuestCompleteType &&
+               (objective.NPC == 0 || objective.NPC == request.NpcTid);
+    });
+}
+
+ON_REQUEST(ReqQuestAccept) {
+    const auto quest = LowDataMgr::GetQuestInfo(request.QuestId);
+    const auto line =
+        quest ? findBy(me.saved.listQuestNormalInfo, &QuestNormalInfo::quest_group, quest->QuestGroup)
+              : nullptr;
+    if (!line || isOpen(*line) || quest->QuestNo != line->quest_level + 1 || me.level() < quest->OpenLv)
+        return me.refuse();
+    line->quest_level = quest->QuestNo;
+    line->quest_progress_1 = line->quest_progress_2 = line->quest_progress_3 = 0;
+    line->quest_reg_dt = Server::date();
+    line->quest_complete_dt = UILogic::unsetDate;
+    ResQuestAccept reply;
+    reply.AddQuestNormalInfo = line;
+    me.send(reply);
+}
+
+ON_REQUEST(ReqQuestComplete) {
+    ResQuestComplete reply;
+    if (!complete(me, me.saved.listQuestNormalInfo, reply.AddQuestNormalInfo, request, reply) &&
+        !complete(me, me.saved.listQuestRepeatInfo, reply.AddQuestRepeatInfo, request, reply))
+        return me.refuse();
+    me.send(reply);
+    me.gainExp(reply.ullAddUnitExp);
+    me.tellWeight();
+}
+
+ON_REQUEST(ReqQuestMove) {
+    const auto objective = currentObjective(me, request.QuestTid);
+    const auto teleport = objective ? LowDataMgr::GetTelelportInfo(objective->Teleport) : nullptr;
+    if (!teleport || !me.alive()) return me.refuse();
+    ResQuestMove reply;
+    reply.Success = true;
+    me.send(reply);
+}
+
+ON_REQUEST(ReqQuestTeleport) {
+    constexpr double kSeconds = 3;
+    const auto objective = currentObjective(me, request.QuestTid);
+    const uint32_t point = payForTeleport(me, objective ? objective->Teleport : 0);
+    if (!point) return;
+    ResQuestTeleport reply;
+    reply.Success = true;
+    reply.TeleportPointTid = point;
+    me.send(reply);
+    me.cast(eCastingType::eCastingType_QuestTeleport, kSeconds, [&me, point] { me.teleport(point); });
+}
+
+}  // namespace halvard::practice

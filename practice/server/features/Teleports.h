@@ -1,0 +1,11 @@
+#pragma once
+
+#include "practice/server/Character.h"
+
+namespace halvard::practice {
+
+// The point that a teleport leads to; 0, and the request is refused, if there is none or the price is too
+// high.
+uint32_t payForTeleport(Character& me, uint32_t tid);
+
+}  // namespace halvard::practice

@@ -1,0 +1,98 @@
+#include "client/ui/character/LevelUpPanel.h"
+
+#include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/ContentsMenuOpenInfoLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/status.h"
+#include "client/ui/character/CharacterInfoPanel.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "tests/client/PlayTest.h"
+#include "tests/client/data/TestRows.h"
+
+namespace halvard {
+namespace {
+
+struct LevelUp : PlayTest {
+    static constexpr uint64_t expOfLevel3 = 500, expOfLevel5 = 3000;
+
+    Ref<LevelUpPanel> reach(uint32_t level, uint64_t exp, const LevelUpItemInfo& before,
+                            uint32_t points = 0) {
+        const auto notice = makeRec<NotiLevelUp>();
+        notice->Level = level, notice->ullExp = exp, notice->AddStatPoint = points;
+        return open<LevelUpPanel>({before, notice});
+    }
+    // "Max HP: 100 > 130 (+30)"
+    static std::string growthsOn(const Ref<LevelUpPanel>& panel) {
+        std::string lines;
+        for (const auto& row : panel->StatList->GetItemList<LevelUpStatItem>())
+            lines += row->StatLabel->text() + ": " + row->PrevLabel->text() + " > " + row->CurLabel->text() +
+                     " " + row->GapLabel->text() + "\n";
+        return lines;
+    }
+    static std::string featuresShown() {
+        const auto popup = findOne<LevelupPopup>();
+        std::string names;
+        for (const auto& item : popup ? popup->OpenContents->GetItemList<LevelupPopupItem>()
+                                      : std::vector<Ref<LevelupPopupItem>>())
+            names += item->NameLabel->text() + " ";
+        return names;
+    }
+};
+
+TEST_F(LevelUp, TwoLevelsAtOnceShowAllThatTheyBring) {
+    const auto panel = reach(5, expOfLevel5, {.PrevMaxHP = 100, .PrevMaxMP = 50, .PrevExp = expOfLevel3}, 2);
+    EXPECT_EQ(growthsOn(panel), R"(Max HP: 100 > 132 (+32)
+Max MP: 50 > 56 (+6)
+Melee attack: 3 > 4 (+1)
+Ranged attack: 3 > 4 (+1)
+Magic attack: 3 > 4 (+1)
+)");
+    EXPECT_EQ(panel->InfoLabel->text(), "5");
+    EXPECT_TRUE(findOne<CharacterInfoPanel>());
+}
+
+TEST_F(LevelUp, ClosesAfterAWhileAndThenShowsWhatHasOpened) {
+    const TestRows features(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, R"([
+        {"TID_ui": 1, "OpenContentsType_ui": 3, "OpenLevel_ui": 3, "ContentsLocale_ui": 10000033},
+        {"TID_ui": 2, "OpenContentsType_ui": 14, "OpenLevel_ui": 4, "ContentsLocale_ui": 10000040},
+        {"TID_ui": 3, "OpenContentsType_ui": 9, "OpenLevel_ui": 5, "ContentsLocale_ui": 10000036},
+        {"TID_ui": 4, "OpenContentsType_ui": 9, "OpenLevel_ui": 6, "ContentsLocale_ui": 10000017}])");
+    auto panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel3});
+    tap(panel->CloseButton);
+    EXPECT_TRUE(panel);
+    pass(2);
+    tap(panel->CloseButton);
+    EXPECT_FALSE(panel);
+    EXPECT_EQ(featuresShown(), "Ranking PvP ");
+    tap(findOne<LevelupPopup>()->CloseButton);
+    EXPECT_TRUE(findOne<LevelupPopup>());
+    pass(4);
+    EXPECT_FALSE(findOne<LevelupPopup>());
+
+    panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel5});
+    pass(6.8f);
+    EXPECT_TRUE(panel);
+    pass(0.3f);
+    EXPECT_FALSE(panel);
+    EXPECT_EQ(featuresShown(), "");
+}
+
+TEST_F(LevelUp, TellsWhetherThereArePointsToSpend) {
+    const struct {
+        uint32_t level, left, gained;
+        std::string text;
+    } cases[] = {{10, 0, 0, "Keep going: there is much more to learn."},
+                 {11, 0, 0, ""},
+                 {11, 1, 0, "You have points to spend on your stats."},
+                 {11, 0, 1, "You have points to spend on your stats."}};
+    for (const auto& [level, left, gained, text] : cases) {
+        const auto panel = reach(level, 0, {.PrevStatPoint = left}, gained);
+        EXPECT_EQ(panel->AddStatPointLabel->text(), text) << level;
+        EXPECT_EQ(bool(findOne<CharacterInfoPanel>()), left + gained != 0);
+        panel->Close();
+    }
+}
+
+}  // namespace
+}  // namespace halvard

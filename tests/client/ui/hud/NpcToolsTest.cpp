@@ -1,0 +1,86 @@
+#include "client/data/tables/QuestLowData.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/requests/MoveRequests.h"
+#include "client/net/store/QuestStore.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
+#include "client/ui/hud/field/UINpcTalkPanel.h"
+#include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Label.h"
+#include "tests/client/ui/hud/HudFieldTest.h"
+
+namespace halvard {
+namespace {
+
+using NpcTools = HudFieldTest;
+
+TEST_F(NpcTools, TheListLeadsToTheNpcs) {
+    const auto list = part<HUDNpcCitizenPanel>();
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, {-4, 0, 27}));
+    MClient::SetMoveTarget({0, 0, 16}, false);
+    until([&] { return away(hero(), {0, 0, 16}) < 1; });
+    tap(part<HudZone>()->NpcCitizenButton);
+    EXPECT_TRUE(shows(list, "To the village") && shows(list, "To the cave"));
+    const auto rows = list->NpcInfoList->GetItemList<HUDNpcCitizenItem>();
+    ASSERT_EQ(rows.size(), 2u);
+    const auto marked = [&] {
+        return std::pair(rows[0]->SelectObject->activeSelf(), rows[1]->SelectObject->activeSelf());
+    };
+    tap(rows[0]->object());
+    tapWorld({0, 0, 17});
+    EXPECT_EQ(marked(), std::pair(false, false));
+
+    untilState(UnitState::Idle);
+    delay<ReqSetMoveTarget>(0.6);
+    tap(rows[1]->object());
+    pass(0.5f);
+    EXPECT_EQ(marked(), std::pair(false, true));
+    until([&] { return away(hero(), {-3, 0, 28}) < 1; });
+    until([&] { return marked() == std::pair(false, false); });
+}
+
+struct NpcTalk : PlayTest {
+    const TestRows quests{
+        QuestLowData::QuestInfoList,
+        R"([{"TID_ui": 1, "QuestType_b": 1, "QuestGroup_ui": 1, "QuestNo_ui": 1, "Objective_ui": 5}])"};
+    const TestRows objectives{
+        QuestLowData::QuestObjectiveInfoList,
+        R"([{"TID_ui": 5, "ObjectiveGroup_ui": 5, "ObjectiveType_ui": 2, "Value_ui": 1, "TalkDirect_ui": 7}])"};
+    std::string heard;
+
+    Ref<UINpcTalkPanel> talk() {
+        const auto line = makeRec<QuestNormalInfo>();
+        line->quest_group = line->quest_level = 1;
+        line->quest_complete_dt = UILogic::unsetDate;
+        QuestStore::instance()->QuestNormalInfos = {line};
+        const Action<bool> hear = [this](bool hasTalked) { heard += hasTalked ? "yes " : "no "; };
+        return open<UINpcTalkPanel>({uint32_t(14012), hear});
+    }
+};
+
+TEST_F(NpcTalk, EachLineHasItsSpeaker) {
+    const TestRows lines(QuestLowData::DirectInfoList, R"([
+        {"TID_ui": 1, "DirectGroup_ui": 7, "Name_ui": 91220007, "Speech_ui": 91220004, "PlaySkip_b": 1},
+        {"TID_ui": 2, "DirectGroup_ui": 7, "Name_ui": 91220008, "Speech_ui": 91220005}])");
+    const auto panel = talk();
+    EXPECT_EQ(panel->NpcNameLabel->text(), "Party");
+    EXPECT_FALSE(panel->SkipButton->activeSelf());
+    tap(panel->NextButton);
+    tap(panel->NextSprite);
+    EXPECT_EQ(panel->NpcNameLabel->text(), "Raid");
+    EXPECT_EQ(heard, "");
+    pass(0.5f);
+    UIMgr::Prev();
+    EXPECT_EQ(heard, "yes ");
+    EXPECT_FALSE(panel);
+}
+
+TEST_F(NpcTalk, WithoutLinesHasNotTakenPlace) {
+    const TestRows lines(QuestLowData::DirectInfoList, "[]");
+    EXPECT_FALSE(talk());
+    EXPECT_EQ(heard, "no ");
+}
+
+}  // namespace
+}  // namespace halvard

@@ -1,0 +1,144 @@
+#include "client/base/EventListner.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/events/QuestEvents.h"
+#include "client/net/protocol/quests.h"
+#include "client/net/store/Records.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/quest/UIQuestDetail.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
+#include "client/ui/quest/UIQuestGroup_Line.h"
+#include "client/ui/quest/UIQuestPanel.h"
+#include "client/ui/quest/UIQuestSelectPopup.h"
+#include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/ui/toasts/ToastPanel.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/services/Preferences.h"
+#include "tests/client/PlayTest.h"
+
+namespace halvard {
+
+struct QuestTabs : UIBasePanel {
+    Ref<UIQuestAndParyPanel> Tabs;
+    FIELDS(QuestTabs, Tabs)
+};
+SCREEN(QuestTabs, "Test/QuestTabs")
+HINTS(QuestTabs, part("Tabs"))
+
+namespace {
+
+using PopupState = UIQuestSelectPopup::eState;
+
+constexpr uint32_t maren = 25011, wolf = 14001, pelt = 902100062, scrollOfReturn = 901000003;
+constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011;
+
+struct QuestScreens : PlayTest {
+    explicit QuestScreens(practice::WorldSettings world = kEmptyWorld) : PlayTest({}, world) {
+        preferences().clear();
+        gallery::mountContent(builtContent().parent_path(), UIMgr::UITexturesPrefabName);
+        stand(eQuestGroup::Main, 1);
+        stand(eQuestGroup::Sub, 1);
+        logIn();
+    }
+
+    QuestNormalInfo& stand(eQuestGroup group, uint32_t level, uint32_t progress = 0) {
+        auto& lines = me.saved.listQuestNormalInfo;
+        auto line = findBy(lines, &QuestNormalInfo::quest_group, uint32_t(group));
+        if (!line) line = lines.emplace_back(makeRec<QuestNormalInfo>());
+        line->quest_group = uint32_t(group);
+        line->quest_level = level;
+        line->quest_progress_1 = progress;
+        line->quest_complete_dt = UILogic::unsetDate;
+        return *line;
+    }
+};
+
+TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
+    auto& tabs = *open<QuestTabs>()->Tabs;
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
+    EXPECT_TRUE(shows(&tabs, "A warm welcome"));
+    fire(NpcUpdateEvent, maren);
+    pass(3);  // the reward offers itself after a talk
+    auto popup = findOne<UIQuestSelectPopup>();
+    ASSERT_TRUE(popup);
+    tap(popup->CompleteButton);
+    EXPECT_FALSE(popup);
+    EXPECT_EQ(me.level(), 2u);
+    pass(3);  // and so does the next quest
+    popup = findOne<UIQuestSelectPopup>();
+    ASSERT_TRUE(popup);
+    EXPECT_TRUE(shows(popup, "Grey shadows"));
+    tap(popup->AcceptButton);
+    EXPECT_TRUE(shows(&tabs, "Grey shadows"));
+    EXPECT_TRUE(shows(&tabs, "Defeat grey wolves [ffff00](0/5)[-]"));
+}
+
+TEST_F(QuestScreens, ChosenRewardIsClaimed) {
+    stand(eQuestGroup::Main, 3);
+    logIn();
+    auto& tabs = *open<QuestTabs>()->Tabs;
+    give(pelt, 3);
+    EXPECT_TRUE(shows(&tabs, "Bring wolf pelts [ffff00](3/4)[-]"));
+    give(pelt, 1);
+    auto popup = open<UIQuestSelectPopup>({pelts, PopupState::GetReward, 0});
+    tap(popup->CompleteButton);
+    EXPECT_FALSE(lastSent<ReqQuestComplete>());  // nothing is chosen yet
+    tap(popup->Detail->SelectRewardList->GetItemList<UIItemIcon>().at(0)->object());
+    tap(popup->CompleteButton);
+    EXPECT_EQ(lastSent<ReqQuestComplete>()->SelectRewardTid, scrollOfReturn);
+    EXPECT_EQ(me.count(scrollOfReturn), 2u);
+    EXPECT_EQ(me.count(pelt), 0u);
+}
+
+TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
+    stand(eQuestGroup::Main, 2, 5);
+    logIn();
+    auto panel = open<UIQuestPanel>();
+    EXPECT_TRUE(shows(panel, "Wolves at the fence"));
+    EXPECT_TRUE(shows(panel, "(1/4)"));
+    auto line = cast<UIQuestGroup_Line>(panel->Groups.at(0));
+    tap(line->RewardGetButton);
+    EXPECT_EQ(lastSent<ReqQuestComplete>()->QuestId, shadows);
+    EXPECT_TRUE(shows(panel, "(2/4)"));
+    panel->ToggleTab->OnEventClickToggle(1);
+    frames(1);
+    EXPECT_TRUE(shows(panel, "Sharp eyes"));
+    EXPECT_FALSE(panel->ToggleTab->GetButtonArr().at(3)->activeSelf());  // below level 40
+}
+
+TEST_F(QuestScreens, TeleportTellsWhyNot) {
+    const struct {
+        uint32_t quest;
+        std::string_view reason;
+    } cases[] = {{sharpEyes, "This quest leads to no place."}, {welcome, "You need 20 Gold."}};
+    for (const auto& test : cases) {
+        UIQuestHelper::QuestTeleport(test.quest);
+        frames(1);
+        EXPECT_TRUE(shows(findOne<ToastErrorPanel>(), test.reason));
+        EXPECT_FALSE(findOne<UIFlorinPopupPanel>());
+    }
+}
+
+struct QuestJourney : QuestScreens {
+    QuestJourney() : QuestScreens({.gifts = false, .creatures = true, .companion = false}) {}
+};
+
+TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
+    const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
+    logIn();
+    loadScene();
+    give(practice::kMoney, 100);
+    const auto entry = HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(shadows);
+    tap(entry->ClickObject);
+    tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    until([&] { return me.stage && me.stage->tid == 2; });
+    EXPECT_EQ(me.count(practice::kMoney), 80u);
+    until([&] { return line.quest_progress_1 > 0; });
+}
+
+}  // namespace
+}  // namespace halvard
