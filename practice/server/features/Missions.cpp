@@ -39,7 +39,8 @@ Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInf
 
 }  // namespace
 
-ON(gifts, beginMissions, Character& me) {
+// After the lines of quests, by its name: the first talk in the list is the one that the client looks for.
+ON(gifts, openMissions, Character& me) {
     for (const auto quest : QuestLowData::QuestInfoList) {
         const auto type = eQuestType(quest->QuestType);
         if (type == eQuestType::Achievement_Growth && quest->QuestNo == 1) {
