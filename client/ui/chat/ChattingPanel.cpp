@@ -151,4 +151,10 @@ void ChattingPanel::TargetTalk(const std::string& NickName) {
     Writer->WhisperTo(NickName);
 }
 
+void whisperTo(const std::string& nickname) {
+    auto chat = findOne<ChattingPanel>();
+    if (!chat) chat = UIMgr::Open<ChattingPanel>();
+    if (chat) chat->TargetTalk(nickname);
+}
+
 }  // namespace halvard

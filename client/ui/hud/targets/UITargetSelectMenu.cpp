@@ -9,6 +9,7 @@
 #include "client/net/store/ChatStore.h"
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/PartyStore.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/friends/FriendLogic.h"
@@ -215,8 +216,8 @@ void UITargetSelectMenu::block(const std::string& nickname) {
                                       }));
 }
 
-void UITargetSelectMenu::whisper(const std::string&) {
-    NOT_BUILT("ChattingPanel.TargetTalk");
+void UITargetSelectMenu::whisper(const std::string& nickname) {
+    whisperTo(nickname);
 }
 
 }  // namespace halvard
