@@ -48,6 +48,4 @@ private:
     Ref<UnevenList> list_;
 };
 
-void whisperTo(const std::string& nickname);  // in the chat, which opens if need be
-
 }  // namespace halvard

@@ -11,6 +11,7 @@
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/friends/FriendLogic.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/party/PartyLogic.h"
@@ -93,7 +94,7 @@ void inviteToParty(const FriendInfo& who) {
 
 void whisperTo(const FriendInfo& who) {
     constexpr uint32_t isAway = 19000218;
-    if (isThere(who, isAway)) whisperTo(who.NickName);
+    if (isThere(who, isAway)) UIMgr::Open<ChattingPanel>()->TargetTalk(who.NickName);
 }
 
 void travelTo(const FriendInfo& who) {

@@ -217,7 +217,7 @@ void UITargetSelectMenu::block(const std::string& nickname) {
 }
 
 void UITargetSelectMenu::whisper(const std::string& nickname) {
-    whisperTo(nickname);
+    UIMgr::Open<ChattingPanel>()->TargetTalk(nickname);
 }
 
 }  // namespace halvard
