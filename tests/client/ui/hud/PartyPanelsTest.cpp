@@ -152,7 +152,7 @@ TEST_F(PartyPanels, WalksToAMemberOfTheSameMap) {
     until([&] { return away(hero(), bea.position) < 1; });
     PartyStore::instance()->member(bea.cuid())->StageId = village;
     tap(list->PartyItems[1]->MoveButton);
-    EXPECT_EQ(refusal(), "They are on another map.");
+    EXPECT_EQ(refusal(), "That is on another map.");
 }
 
 TEST_F(PartyPanels, OnlyTheLeaderSetsRules) {
