@@ -141,7 +141,7 @@ TEST_F(PartyPanels, ATeleportCostsMoneyAndTime) {
     until([&] { return away(hero(), bea.position) < 3; });
     tap(teleport);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
-    EXPECT_EQ(toast(), "You can teleport to others again in 4 min.");
+    EXPECT_EQ(toast(), "You can do this again in 4 minutes.");
 }
 
 TEST_F(PartyPanels, WalksToAMemberOfTheSameMap) {
@@ -152,7 +152,7 @@ TEST_F(PartyPanels, WalksToAMemberOfTheSameMap) {
     until([&] { return away(hero(), bea.position) < 1; });
     PartyStore::instance()->member(bea.cuid())->StageId = village;
     tap(list->PartyItems[1]->MoveButton);
-    EXPECT_EQ(refusal(), "They are on another map.");
+    EXPECT_EQ(refusal(), "That is on another map.");
 }
 
 TEST_F(PartyPanels, OnlyTheLeaderSetsRules) {
