@@ -29,9 +29,9 @@ public:
     // Set by the operator
     std::string AuthUrl;  // of the configuration; empty for the packaged one
     std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
-    std::string DevelopmentHostUrl;          // signing in there switches the test mode on
-    int AnswerTime = 10;                     // seconds after which a silent host counts as unreachable
-    std::string ServerPublicKey, WebApiKey;  // at first those of the build
+    std::string DevelopmentHostUrl;  // signing in there switches the test mode on
+    int AnswerTime = 10;             // seconds after which a silent host counts as unreachable
+    std::string ServerPublicKey, WebApiKey, TranslationUrl;  // at first those of the build
 
     // From the configuration
     bool MiniGameOpen = true;  // it may be played during downloads

@@ -40,6 +40,7 @@ std::vector<Option> clientOptions(ProgramOptions& options) {
         {"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
         {"--login", "ADDRESS", "of the login service with its port, for all regions", text(options.login)},
         {"--server-key", "KEY", "the public key of the game servers", text(options.serverKey)},
+        {"--translation", "ADDRESS", "of the translation service", text(options.translation)},
         {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
         {"--size", "WIDTHxHEIGHT", "of the window", [&options](const char* value) {
              return std::sscanf(value, "%dx%d", &options.width, &options.height) == 2 && options.width > 0 &&
@@ -60,6 +61,7 @@ Program::Program(const ProgramOptions& options)
     Auth::instance().AuthUrl = options.boot;
     if (!options.login.empty()) Auth::instance().useLoginService(options.login);
     if (!options.serverKey.empty()) Auth::instance().ServerPublicKey = options.serverKey;
+    if (!options.translation.empty()) Auth::instance().TranslationUrl = options.translation;
 }
 
 void Program::start() {

@@ -14,9 +14,10 @@
 namespace halvard {
 
 struct ProgramOptions {
-    std::string boot;              // address of the boot configuration; empty for the packaged one
-    std::string login, serverKey;  // in place of the region's login service and the packaged key
-    std::string data;              // folder for preferences and downloads; empty for the user's own
+    std::string boot;                    // address of the boot configuration; empty for the packaged one
+    std::string login;                   // the login service, in place of the region's
+    std::string serverKey, translation;  // in place of those of the build
+    std::string data;                    // folder for preferences and downloads; empty for the user's own
     int width = 1280, height = 720;
     bool offscreen = false;  // no window; draws only what it takes a picture of
 };

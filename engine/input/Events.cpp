@@ -53,6 +53,7 @@ void reportMouseMotion(const SDL_MouseMotionEvent& event, Vec2 points) {
 
 void reportKey(SDL_Keycode code, bool down) {
     if (code == SDLK_BACKSPACE && down) eraseCharacter();
+    if ((code == SDLK_RETURN || code == SDLK_KP_ENTER) && down) submitText();
     for (auto [itsCode, key] : keys)
         if (itsCode == code) input().key(key, down);
 }

@@ -91,6 +91,13 @@ SystemLanguage systemLanguage() {
                                            : SystemLanguage(code - std::begin(languageCodes));
 }
 
+std::string_view languageCode(SystemLanguage language) {
+    using enum SystemLanguage;
+    if (language == Chinese || language == ChineseSimplified) return "zh-CN";
+    if (language == ChineseTraditional) return "zh-TW";
+    return size_t(language) < std::size(languageCodes) ? languageCodes[size_t(language)] : "en";
+}
+
 Reachability reachability() {
     if (fixedReachability) return *fixedReachability;
     ifaddrs* interfaces = nullptr;

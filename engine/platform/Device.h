@@ -27,6 +27,7 @@ enum class SystemLanguage {
 };
 // clang-format on
 SystemLanguage systemLanguage();
+std::string_view languageCode(SystemLanguage);  // as "de" or "zh-TW"; "en" if it is unknown
 
 enum class Reachability { None, Mobile, LocalNetwork };
 Reachability reachability();

@@ -90,6 +90,10 @@ void eraseCharacter() {
     field->setValue(std::string(value.substr(0, end)));
 }
 
+void submitText() {
+    if (auto field = selectedField()) field->onSubmit();
+}
+
 void Toggle::setValue(bool value) {
     if (value == value_) return;
     value_ = value;

@@ -34,6 +34,7 @@ public:
     int characterLimit = 0;  // in 16-bit units; 0 for none
     bool hidden = false;     // shows stars
     Action<> onChange;
+    Action<> onSubmit;  // the player pressed Enter
 
     const std::string& value() const { return value_; }
     void setValue(std::string_view value);  // what goes beyond the limit is cut off
@@ -52,9 +53,10 @@ private:
     Color textColor_, placeholderColor_{0.5f, 0.5f, 0.5f, 1};
 };
 
-// What the keyboard does: both act on the input field that was touched last.
+// What the keyboard does: these act on the input field that was touched last.
 void typeText(std::string_view text);
 void eraseCharacter();
+void submitText();
 
 class Toggle : public Component, public TouchReceiver {
 public:

@@ -3,6 +3,7 @@
 #include "engine/platform/Files.h"
 #include "engine/text/LowerCase.h"
 #include "practice/server/LoginService.h"
+#include "practice/server/Translation.h"
 
 namespace halvard::practice {
 
@@ -49,6 +50,7 @@ bool WebHost::serve(Call& call) {
 std::string WebHost::answerTo(const std::string& head, std::string_view body) {
     const size_t start = head.find(' ') + 1;
     const std::string path = head.substr(start, head.find_first_of("? ", start) - start);
+    if (const auto translation = answerTranslation(path, body)) return httpAnswer("200 OK", *translation);
     if (!isLoginPath(path)) {
         const auto file = fileAt(path);
         return file ? httpAnswer("200 OK", *file) : httpAnswer("404 Not Found");

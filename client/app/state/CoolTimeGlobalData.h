@@ -12,7 +12,14 @@ namespace halvard {
 
 struct ItemCoolTimeInfo;
 
-enum class eCoolTimeType : uint32_t { None, FriendPartyAttackTeleport, PartySetting, PresetChange, Max };
+enum class eCoolTimeType : uint32_t {
+    None,
+    FriendPartyAttackTeleport,
+    PartySetting,
+    PresetChange,
+    ChattingMacro,
+    Max
+};
 
 struct CoolTimeData {
     double StartTime = 0, EndTime = 0, Duration = 0;

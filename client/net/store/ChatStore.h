@@ -24,7 +24,7 @@ struct ChatInfo {
     // Kept by the chat screen
     std::string translateMsg = {};
     bool isTranslate = false;
-    float MsgHeight = 0;
+    float MsgHeight = 0;  // 0 until it has been measured
 };
 
 struct ChatStore : Store<ChatStore> {

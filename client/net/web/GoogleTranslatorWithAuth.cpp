@@ -1,5 +1,6 @@
 #include "client/net/web/GoogleTranslatorWithAuth.h"
 
+#include "client/app/Auth.h"
 #include "client/app/Keys.h"
 #include "client/net/web/WebService.h"
 
@@ -23,12 +24,12 @@ struct TranslateData {
 
 void GoogleTranslatorWithAuth::TranslateText(const std::string& targetLanguage, const std::string& text,
                                              Action<std::optional<std::string>> callback) {
-    WebQuery query = formQuery(
-        HALVARD_TRANSLATION_HOST "/language/translate/v2?key=" + escapeForAddress(HALVARD_TRANSLATION_KEY),
-        {{"Content-Type", "application/json; charset=utf-8"},
-         {"target", targetLanguage},
-         {"format", "text"},
-         {"q", text}});
+    const std::string path = "/language/translate/v2?key=" + escapeForAddress(HALVARD_TRANSLATION_KEY);
+    WebQuery query = formQuery(Auth::instance().TranslationUrl + path,
+                               {{"Content-Type", "application/json; charset=utf-8"},
+                                {"target", targetLanguage},
+                                {"format", "text"},
+                                {"q", text}});
     WebService::call<TranslateData>("translation", std::move(query), [callback](auto response) {
         if (!response || response->data.translations.empty()) return callback(std::nullopt);
         const std::string& translated = response->data.translations.front().translatedText;

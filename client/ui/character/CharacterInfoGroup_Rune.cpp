@@ -100,8 +100,10 @@ void CharacterInfoGroup_Rune::ShowRunes(bool withEffects) {
         slot.RuneSlotObject->Init(0, 10, rune, InvenObject::eInitState::None);
         slot.RuneSlotObject->SetTooltipMainPosition(true);
         slot.SetLoopEffect->setActive(isInSet);
-        for (const auto& effect : {slot.EquipEffect, slot.SetEquipEffect})
-            if (!withEffects) effect->setActive(false);
+        if (!withEffects) {
+            slot.EquipEffect->setActive(false);
+            slot.SetEquipEffect->setActive(false);
+        }
         if (isNew) UILogic::SetTweenerActive(slot.EquipEffect, true);
         if (isNew && isInSet) UILogic::SetTweenerActive(slot.SetEquipEffect, true);
     }

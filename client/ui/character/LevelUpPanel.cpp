@@ -155,10 +155,9 @@ void LevelUpStatItem::SetStat(const LevelUpPanel::Growth& growth) {
 }
 
 COMPONENT(LevelupPopupItem)
-HINTS(LevelupPopupItem,
-      column({picture("IconSprite", 60), label("NameLabel").font(18).centered().lines(2).height(44)})
-          .size(132, 124)
-          .align(Pivot::Top))
+HINTS(LevelupPopupItem, column({picture("IconSprite", 60), label("NameLabel").centered().height(32)})
+                            .size(140, 112)
+                            .align(Pivot::Top))
 
 SCREEN(LevelupPopup, "Popup/LevelupPopup")
 HINTS(LevelupPopup, depth(61), shade("Background"),
@@ -167,7 +166,7 @@ HINTS(LevelupPopup, depth(61), shade("Background"),
                      list<LevelupPopupItem>("OpenContents", featuresPerLine, Pivot::Top)})
                  .gap(theme::wideGap)})
           .pad(theme::margin, 20)
-          .width(620)
+          .width(640)
           .at(Pivot::Top, 120))
 
 void LevelupPopup::Init() {

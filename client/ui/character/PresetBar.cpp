@@ -12,20 +12,23 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/toasts/Toasts.h"
-#include "client/ui/widgets/CoolTimeSweep.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
-static UiBox presetTab(size_t index, hint::Caption number) {
+static UiBox presetTabs() {
     using namespace hint;
-    return tab(index, {caption(number).centered(), part("Sweep").as("CoolTimeSprite").over(2)});
+    const auto number = [](const char* sign) { return UiBoxes{caption(sign).centered()}; };
+    return column({row("ToggleTab", {tab(0, number("I")), tab(1, number("II")), tab(2, number("III"))})
+                       .height(theme::smallButtonSize.y)
+                       .gap(4),
+                   stack("CoolTimeSprite").look(theme::whiteBar).tint(theme::progress).height(4)})
+        .gap(3);
 }
 
 COMPONENT(PresetBar)
-HINTS(PresetBar, row("ToggleTab", {presetTab(0, "I"), presetTab(1, "II"), presetTab(2, "III")})
-                     .height(theme::smallButtonSize.y)
-                     .gap(4))
+HINTS(PresetBar, presetTabs())
 
 static const CoolTimeData* pauseAfterChange() {
     return GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::PresetChange);
@@ -38,7 +41,11 @@ void PresetBar::onWake() {
 
 void PresetBar::Refresh() {
     ToggleTab->VisualSet(int32_t(PresetStore::instance()->CurrentPresetIdx));
-    for (const auto& sweep : CoolTimeSprite) sweep->Show(pauseAfterChange());
+}
+
+void PresetBar::onFrame() {
+    const auto pause = pauseAfterChange();
+    CoolTimeSprite->setFill(pause ? float(pause->GetRemainTime() / pause->Duration) : 0);
 }
 
 void PresetBar::SendPreset(int32_t index) {
@@ -48,9 +55,8 @@ void PresetBar::SendPreset(int32_t index) {
         return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(alreadyUsedText));
     if (const auto last = pauseAfterChange(); last && last->CoolTimeActive()) return;
     UIPanelCloser::Close<ItemInfoPopup>();
-    const auto changed = [refresh = Action<>(bind<&PresetBar::Refresh>(this))] {
+    const auto changed = [] {
         GlobalData::instance().CoolTimeData.AddEtcCoolTime(eCoolTimeType::PresetChange, pause);
-        refresh();
     };
     MClient::ChangePresetIdx(uint32_t(index), UILogic::replyTo(changed, UILogic::Wait::Unchecked));
 }

@@ -8,17 +8,18 @@
 
 namespace halvard {
 
-class CoolTimeSweep;
+class Sprite;
 class UIToggleTab;
 
 class PresetBar : public Component {
 public:
     Ref<UIToggleTab> ToggleTab;
-    std::vector<Ref<CoolTimeSweep>> CoolTimeSprite;
+    Ref<Sprite> CoolTimeSprite;  // what is left of the pause
     FIELDS(PresetBar, ToggleTab, CoolTimeSprite)
 
     void onWake() override;
     void onEnable() override { Refresh(); }
+    void onFrame() override;
 
 private:
     void Refresh();

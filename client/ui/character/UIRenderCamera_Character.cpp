@@ -58,12 +58,13 @@ void CharacterPicture::onEnable() {
         RenderCamera = UIRenderCamera_Character::Make();
         RenderCamera->Init();
     }
-    RenderCamera->object()->setActive(true);
+    RenderCamera->CameraTransform->setActive(true);
     UIRenderTextureRenderingHelper::SetupRenderTarget(object()->get<Picture>());
 }
 
 void CharacterPicture::onDisable() {
-    if (RenderCamera) RenderCamera->object()->setActive(false);
+    // The model stays, or it would forget its pose.
+    if (RenderCamera) RenderCamera->CameraTransform->setActive(false);
 }
 
 void CharacterPicture::onDestroy() {

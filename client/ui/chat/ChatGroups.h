@@ -1,15 +1,18 @@
 #pragma once
 
-// The groups of the chat: their colours, their filters, and who may write in them.
+// The groups of the chat: their names, colours and filters, and who may write in them.
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "engine/core/Math.h"
+#include "engine/core/Rec.h"
 
 namespace halvard {
 
 enum class EChattingType : int32_t;
+struct ChatInfo;
 
 // The bits of the chat's filter.
 enum class eChattingSetting : int32_t {
@@ -28,9 +31,15 @@ enum class eChattingSetting : int32_t {
 
 namespace UILogic {
 
+uint32_t ChattingGroupName(EChattingType);  // a text
 Color GetChattingMsgColor(EChattingType);
 eChattingSetting GetSwitchChattingType(EChattingType);
-uint32_t GetChattingMessageCountByFiltered(int32_t bits);
+
+// The player's filter, kept on this device.
+int32_t ChattingFilter();
+void SetChattingFilter(int32_t bits);
+// The lines of the groups in a filter, newest first.
+std::vector<Rec<ChatInfo>> FilteredChatInfos(int32_t bits, size_t most = SIZE_MAX);
 
 bool IsLimitChattingGroup(EChattingType);              // the player may not write there now
 std::string GetLimitChattingGroupText(EChattingType);  // why; empty for all but the world chat

@@ -23,6 +23,7 @@
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/teleport/MemoryLogic.h"
 #include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/battle/Hindrances.h"
@@ -36,7 +37,6 @@ using LowDataMgr::GetLocale;
 using enum ERedDotPoints;
 
 static constexpr uint32_t slotsOfPage = 10, noticeText = 10000003, onlyLeadersChange = 10002711;
-static constexpr float fadeTime = 0.15f;
 
 COMPONENT(UIMemoryItem)
 HINTS(UIMemoryItem,
@@ -66,12 +66,14 @@ static UiBox savedPlaces() {
                    footer({button("ChangeNameButton", renameText),
                            button("ChangePosButton", moveText).holding({glow}),
                            dangerButton("DeleteMemoryButton", deleteText)})})
+        .named("TweenObject")
         .width(800)
-        .gap(12);
+        .gap(12)
+        .with<UIEaseAlpha>();
 }
 
 SCREEN(UIMemoryPanel, "Popup/Memory/UIMemoryPanel")
-HINTS(UIMemoryPanel, anchored("TweenObject", Pivot::Center, {savedPlaces()}))
+HINTS(UIMemoryPanel, savedPlaces().at(Pivot::Center), set(&UIMemoryPanel::closeDelayTime, 0.2f))
 
 static std::string usedSlots(const auto& records) {
     constexpr int TotalMaxSlot = 50;
@@ -120,7 +122,13 @@ void UIMemoryPanel::Init() {
 
 void UIMemoryPanel::LateInit() {
     UIBasePanel::LateInit();
+    UILogic::ActiveUITweeners(TweenObject, 0, true);
     setMoving(false);
+}
+
+void UIMemoryPanel::DelayedClose() {
+    UILogic::ActiveUITweeners(TweenObject, 1, false);
+    UIBasePanel::DelayedClose();
 }
 
 void UIMemoryPanel::Close() {

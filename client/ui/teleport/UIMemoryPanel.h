@@ -45,18 +45,21 @@ class UIMemoryPanel : public UIBasePanel {
 public:
     enum class eTab { Normal, Guild };
 
-    Ref<SceneObject> DeleteMemoryButton, ChangePosButton, ChangeNameButton, CloseButton, ChangePosEffObject;
+    Ref<SceneObject> DeleteMemoryButton, ChangePosButton, ChangeNameButton, CloseButton;
+    Ref<SceneObject> ChangePosEffObject, TweenObject;
     Ref<Sprite> CostSprite;
     Ref<Label> CostLabel, NormalCountLabel, GuildCountLabel;
     Ref<UIToggleTab> Tab, SubTab;
     std::vector<Ref<UIMemoryItem>> Items;
     FIELDS(UIMemoryPanel, DeleteMemoryButton, ChangePosButton, ChangeNameButton, CloseButton,
-           ChangePosEffObject, CostSprite, CostLabel, NormalCountLabel, GuildCountLabel, Tab, SubTab, Items)
+           ChangePosEffObject, TweenObject, CostSprite, CostLabel, NormalCountLabel, GuildCountLabel, Tab,
+           SubTab, Items)
 
     void TabShotCut(eTab tab);
 
     void Init() override;
     void LateInit() override;
+    void DelayedClose() override;
     void Close() override;
 
 private:

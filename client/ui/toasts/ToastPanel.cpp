@@ -58,7 +58,8 @@ void showFor(Component& toast, float seconds) {
 
 COMPONENT(ToastPanel)
 CLIP_FUNCTIONS(ToastPanel, OnClosePanel)
-HINTS(ToastPanel, depth(20), states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0, "OnClosePanel"}}),
+// Screens lie in front of each other, and a toast in front of them all.
+HINTS(ToastPanel, depth(1000), states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0, "OnClosePanel"}}),
       set(&ToastPanel::ShowOption, UIMgr::ShowOption::Ignore))
 
 SCREEN(ToastNoticePanel, "ToastNoticePanel")

@@ -8,6 +8,8 @@
 #include "client/ui/character/CharacterInfoGroup_Equip.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
+#include "client/ui/character/PresetRules.h"
+#include "client/ui/items/ItemCalls.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
@@ -15,26 +17,23 @@
 
 namespace halvard::gallery::equipment {
 
-// Everything that finds a place.
-static void dress() {
+// With everything that finds a place.
+static Routine dress() {
     constexpr uint32_t card = 21001;
     const auto presets = PresetStore::instance();
     PresetMainInfo& preset = presets->PresetMainInfoDic[presets->CurrentPresetIdx];
-    for (const auto& piece : InventoryStore::instance()->EquipmentInfos) {
-        const uint32_t part = LowDataMgr::GetEquipInfo(piece->Tid)->EquipSlotType;
-        auto& worn = preset.EquipmentPresetDic[part];
-        for (uint32_t position = 0; position < positionsOf(eEquipSlotType(part)); ++position)
-            if (auto& gsn = worn[position]; gsn == 0) {
-                gsn = piece->Gsn;
-                break;
-            }
-    }
     preset.PolymorphGsn = preset.PetGsn = card;
+    for (const auto& piece : InventoryStore::instance()->EquipmentInfos) {
+        const auto part = eEquipSlotType(LowDataMgr::GetEquipInfo(piece->Tid)->EquipSlotType);
+        if (!UILogic::IsEquipCurrentSlot(part)) continue;
+        UILogic::ServerEquipment(piece->Gsn);
+        co_await seconds(0.1f);
+    }
 }
 
 template <CharacterInfoGroup_Equip::eSubTab page>
 static Routine showPage() {
-    dress();
+    co_await dress();
     open<CharacterInfoPanel>();
     co_await seconds(0.3f);
     findOne<CharacterInfoGroup_Equip>()->SubTabs->OnEventClickToggle(int32_t(page));

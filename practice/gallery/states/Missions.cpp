@@ -59,9 +59,17 @@ static void showMissions() {
     group->Refresh();
 }
 
-static void pickFromChest() {
+static Routine pickFromChest() {
     const auto popup = open<UIMIssionItemSeletPopup>({kMerchantsChest});
+    co_await seconds(0.1f);
     raiseClick(popup->RewardItemList->GetItemList<UIItemIcon>()[2]->object());
+}
+
+static Routine donate() {
+    constexpr uint32_t guildQuest = 24541;
+    const auto panel = open<UIQuestDonationPanel>({guildQuest, guildQuest, uint64_t(40)});
+    co_await seconds(0.1f);
+    raiseClick(panel->Item->object());
 }
 
 static void showReceivedItems() {
@@ -77,12 +85,7 @@ GALLERY(Missions,
             .in(practice::loggedIn),
         state<MissionPage>("", showMissions).in(practice::loggedIn),
         state<UIMIssionItemSeletPopup>("", pickFromChest).in(practice::loggedIn),
-        state<UIQuestDonationPanel>("",
-                                    [] {
-                                        constexpr uint32_t guildQuest = 24541;
-                                        open<UIQuestDonationPanel>({guildQuest, guildQuest, uint64_t(40)});
-                                    })
-            .in(practice::loggedIn),
+        state<UIQuestDonationPanel>("", donate).in(practice::loggedIn),
         state<UIAchieveRewardPopup>("achievement",
                                     [] {
                                         open<UIAchieveRewardPopup>({24501u, 0u});

@@ -1,11 +1,20 @@
-// Lines of chat.
+// Lines of chat, the texts that a player has saved for it, and whom he has blocked.
 
 #include "client/net/protocol/chat.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/net/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
 
+static bool mayWriteToAll(const Character& me) {
+    const auto level = LowDataMgr::GetConfigInfo("ChatOpenLvALL");
+    return !level || me.level() >= level->ConfigValue;
+}
+
+// A line comes back to whoever has written it.
 ON_STAGE_REQUEST(ReqSendChatting) {
     using enum EChattingType;
     const auto line = makeRec<ChattingInfo>();
@@ -23,11 +32,10 @@ ON_STAGE_REQUEST(ReqSendChatting) {
     } else if (request.eChattingType == EChattingType_Whisper) {
         Character* other = onlineOther(me, request.TargetNickName);
         if (!other) return me.refuse(kNobodyOfThatName);
-        hearers = {other};
-    } else if (request.eChattingType == EChattingType_World) {
-        hearers = me.server.online();
+        hearers = {&me, other};
     } else {
         if (request.eChattingType == EChattingType_Party) hearers = partyOf(me);
+        if (request.eChattingType == EChattingType_World && mayWriteToAll(me)) hearers = me.server.online();
         if (hearers.empty()) return me.refuse();
     }
     ResSendChatting reply;
@@ -36,6 +44,37 @@ ON_STAGE_REQUEST(ReqSendChatting) {
     NotiChattingMsg notice;
     notice.listChattingInfo = {line};
     for (Character* hearer : hearers) hearer->send(notice);
+}
+
+ON_REQUEST(ReqChattingMacro) {
+    ResChattingMacro reply;
+    reply.ChattingMacroinfo = makeRec<ChattingMacroInfo>();
+    reply.ChattingMacroinfo->Slot = request.Slot;
+    reply.ChattingMacroinfo->Msg = request.Msg;
+    merge(me.saved.listChattingMacroInfo, reply.ChattingMacroinfo, &ChattingMacroInfo::Slot);
+    me.send(reply);
+}
+
+// Blocks somebody, or lifts the block.
+ON_REQUEST(ReqChattingBlockUser) {
+    auto& blocked = me.saved.listChattingBlockUserInfo;
+    ResChattingBlockUser reply;
+    if (const auto known = findBy(blocked, &ChattingBlockUserInfo::NickName, *request.NickName)) {
+        reply.ChattingBlockUserinfo = makeRec<ChattingBlockUserInfo>(*known);
+        reply.ChattingBlockUserinfo->TargetGsn = 0;
+        removeBy(blocked, &ChattingBlockUserInfo::Slot, *known->Slot);
+        return me.send(reply);
+    }
+    const auto other = me.server.character(*request.NickName);
+    if (!other || other == &me) return me.refuse(kNobodyOfThatName);
+    const auto entry = makeRec<ChattingBlockUserInfo>();
+    while (findBy(blocked, &ChattingBlockUserInfo::Slot, *entry->Slot)) entry->Slot = entry->Slot + 1;
+    entry->TargetGsn = other->cuid();
+    entry->NickName = other->name;
+    entry->Cid = other->tid;
+    blocked.push_back(entry);
+    reply.ChattingBlockUserinfo = entry;
+    me.send(reply);
 }
 
 }  // namespace halvard::practice

@@ -240,7 +240,7 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
     ask<ReqFriendRequireAdd>([](auto& it) { it.TargetNickName = "Mira"; });
     pass(0.1f);
-    EXPECT_EQ(heard<NotiChattingMsg>().at(0)->listChattingInfo.at(0)->NickName, "Mira");
+    EXPECT_EQ(heard<NotiChattingMsg>().at(1)->listChattingInfo.at(0)->NickName, "Mira");
     EXPECT_EQ(heard<NotiCreateParty>().at(0)->Partyinfo->PartyPlayerInfoList.size(), 2);
     EXPECT_EQ(heard<NotiUpdateFriendInfo>().at(0)->Friendinfo->NickName, "Mira");
 

@@ -7,26 +7,16 @@
 
 namespace halvard {
 
-class Label;
-class Sprite;
+class ChattingObject;
 class Widget;
 struct ChatInfo;
-
-class HudChatLine : public Component {
-public:
-    Ref<Sprite> Back;
-    Ref<Label> NickNameLabel, MessageLabel;
-    FIELDS(HudChatLine, Back, NickNameLabel, MessageLabel)
-
-    void InitHud(const ChatInfo& line);
-};
 
 class HudChat : public Component {
 public:
     static constexpr size_t lineCount = 4;
 
     Ref<Widget> ChattingBox;
-    std::vector<Ref<HudChatLine>> ChattingObjects;  // the newest first, at the bottom
+    std::vector<Ref<ChattingObject>> ChattingObjects;  // the newest first, at the bottom
     FIELDS(HudChat, ChattingBox, ChattingObjects)
 
     void onWake() override;

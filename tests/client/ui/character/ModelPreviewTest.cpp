@@ -67,16 +67,20 @@ TEST_F(ModelPreview, ClassesHaveTheirViewpoints) {
 }
 
 TEST_F(ModelPreview, ADragTurnsTheFirstModelThatIsThere) {
-    const auto root = SceneObject::create("Preview");
+    const auto root = SceneObject::create("Preview", UIMgr::RootOf(UIMgr::UIType::Default));
     root->setActive(false);
-    const auto area = SceneObject::create("Area", root);
-    const auto pets = SceneObject::create("Pets", root), pet = SceneObject::create("Pet", pets);
+    const auto area = SceneObject::create("Area", root), pets = SceneObject::create("Pets", root);
+    const auto pet = SceneObject::create("Pet", pets);
+    area->add<Widget>();
+    area->add<TouchArea>();
     const auto turning = root->add<RenderTextureSettingDrag>();
     turning->CharacterDrag = area;
     turning->Character = SceneObject::create("Characters", root);
     turning->Pet = pets;
     root->setActive(true);
-    EXPECT_EQ(turning->Model, pet);
+    frames(1);
+    drag(area, {30, 20});
+    EXPECT_NEAR(pet->euler().y, 330, 0.01f);
 }
 
 }  // namespace

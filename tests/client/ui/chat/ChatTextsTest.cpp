@@ -31,8 +31,8 @@ TEST_F(ChatTexts, RaidCountsAsAParty) {
     for (auto group :
          {EChattingType_Party, EChattingType_GuildRaidParty, EChattingType_GuildLegion, EChattingType_World})
         ChatStore::instance()->AddChatInfo({.eChattingType = group});
-    EXPECT_EQ(UILogic::GetChattingMessageCountByFiltered(int32_t(eChattingSetting::Party)), 2u);
-    EXPECT_EQ(UILogic::GetChattingMessageCountByFiltered(int32_t(eChattingSetting::All)), 3u);
+    EXPECT_EQ(UILogic::FilteredChatInfos(int32_t(eChattingSetting::Party)).size(), 2u);
+    EXPECT_EQ(UILogic::FilteredChatInfos(int32_t(eChattingSetting::All)).size(), 3u);
 
     EXPECT_TRUE(UILogic::IsLimitChattingGroup(EChattingType_Party));
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();

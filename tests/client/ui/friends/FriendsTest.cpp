@@ -93,7 +93,7 @@ TEST_F(Friends, AreVisitedForAScrollAndLost) {
     panel = slideIn<UIFriendPanel>();
     row = panel->object()->inChildren<UIFriendItem>();
     tap(row->ImmediateMoveButton);
-    EXPECT_TRUE(tells("You can do this again in 4 minutes."));
+    EXPECT_TRUE(tells("You can teleport to others again in 4 min."));
 
     bea.client->logOut();
     frames(2);

@@ -19,6 +19,7 @@
 #include "client/net/store/RestoreStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/net/store/UnitStore.h"
+#include "client/ui/chat/ChattingObject.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
@@ -191,7 +192,7 @@ TEST_F(HudFrame, TheChatStripFollowsTheFilterAndFades) {
         ChatStore::instance()->AddChatInfo(
             {.Cuid = 7, .eChattingType = group, .NickName = "Bea", .Msg = words});
     };
-    const auto line = [&](size_t place) { return strip->ChattingObjects[place]->MessageLabel; };
+    const auto line = [&](size_t place) { return strip->ChattingObjects[place]->MsgLabel; };
     preferences().setInt("ChattingSettingType", 4);
     say(EChattingType_Whisper, std::string(200, 'z'));
     say(EChattingType_Party, "[ff0000]red");

@@ -141,7 +141,7 @@ TEST_F(PartyPanels, ATeleportCostsMoneyAndTime) {
     until([&] { return away(hero(), bea.position) < 3; });
     tap(teleport);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
-    EXPECT_EQ(toast(), "You can do this again in 4 minutes.");
+    EXPECT_EQ(toast(), "You can teleport to others again in 4 min.");
 }
 
 TEST_F(PartyPanels, WalksToAMemberOfTheSameMap) {

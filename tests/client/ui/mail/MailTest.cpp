@@ -59,6 +59,7 @@ TEST_F(Mail, BringsEveryKindOfContent) {
         EXPECT_EQ(findBy(InventoryStore::instance()->ItemInfos, &ItemInfo::Tid, potion), nullptr);
     }
     tap(rows(panel)[0]->GetButton);
+    EXPECT_TRUE(tells("It is in your bag now."));
     EXPECT_EQ(rows(panel).size(), 3u);
     tap(panel->AllGetButton);
     EXPECT_TRUE(shows(panel, "There is nothing here."));

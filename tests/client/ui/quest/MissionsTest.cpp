@@ -174,7 +174,7 @@ TEST_F(Missions, BadgesShowWhileARewardWaits) {
         return tabs + (RedDotManager::IsShowRedDot(HUD_MENU_QUEST, 0) ? "menu" : "");
     };
     setLevel(40);
-    addLine(24501, 1, 9);
+    addLine(24501, 1, 9, "2026-03-04 12:00:00");  // when the level before was claimed
     addDaily(24511, 5);
     logIn();
     RedDotManager::Init();

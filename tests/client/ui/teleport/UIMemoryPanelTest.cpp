@@ -19,6 +19,7 @@ struct SavedPlaces : PlayTest {
         save(25, "Bridge");
         logIn();
         panel = open<UIMemoryPanel>();
+        pass(0.3f);
     }
 
     void save(uint32_t slot, const std::string& name) {

@@ -1,6 +1,9 @@
 #include "client/ui/toasts/Toasts.h"
 
+#include "client/ui/popups/Popups.h"
 #include "client/ui/toasts/ToastPanel.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/UiRoot.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
@@ -44,6 +47,13 @@ TEST_F(Toasts, FadesAlsoIfItsParentWasHiddenMeanwhile) {
         wait(1);
         EXPECT_EQ(texts(), "") << hiddenAfter;
     }
+}
+
+TEST_F(Toasts, LieInFrontOfAllScreens) {
+    for (int i = 0; i < 5; ++i) UIMgr::ShowPopupPanel("", "Sure?", {});
+    UIMgr::ShowToastMessagePanel("Done");
+    wait(0.5f);
+    EXPECT_TRUE(shown(*UIMgr::Root()).back().widget->object()->inParents<ToastPanel>());
 }
 
 TEST_F(Toasts, QueuedOnesComeOneAfterTheOther) {

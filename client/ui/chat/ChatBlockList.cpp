@@ -1,0 +1,70 @@
+#include "client/ui/chat/ChatBlockList.h"
+
+#include "client/data/ConfigLookups.h"
+#include "client/data/tables/ConfigLowData.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/requests/ChatRequests.h"
+#include "client/net/store/ChatStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/logic/ClassIcons.h"
+#include "client/ui/logic/ServerCall.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+SCREEN(ChattingBlockUserObject, "Popup/Chatting/ChattingBlockUserObject")
+HINTS(ChattingBlockUserObject,
+      row({picture("ClassSprite", 44), label("NickNameLabel").verbatim(), smallButton("Button", 91251009)})
+          .pad(12, 6)
+          .look(theme::raised))
+
+COMPONENT(ChatBlockList)
+HINTS(ChatBlockList, column({label("CntLabel").right().tint(theme::gold),
+                             stack({paging<ChattingBlockUserObject>("ScrollView", "Grid"),
+                                    label("EmptyBlockUserLabel", 91251010).tint(theme::dim).centered()})
+                                 .fill()}))
+
+void ChattingBlockUserObject::onWake() {
+    onClick(Button, "UI_ConfirmBtn", bind<&ChattingBlockUserObject::Unblock>(this));
+}
+
+void ChattingBlockUserObject::Init(const ChattingBlockUserInfo& blocked) {
+    NickNameLabel->setText(*blocked.NickName);
+    UILogic::SetClassIcon(blocked.Cid, ClassSprite);
+}
+
+void ChattingBlockUserObject::Unblock() {
+    const auto list = object()->inParents<ChatBlockList>();
+    const Action<> refresh = bind<&ChatBlockList::Refresh>(list.get());
+    MClient::ChattingBlockUser(NickNameLabel->text(), UILogic::replyTo(refresh, UILogic::Wait::Unchecked));
+}
+
+void ChatBlockList::onWake() {
+    constexpr size_t rows = 12;
+    UIPagingBlockUser =
+        UIPaging::CreatePaging(ScrollView, Grid, "ChattingBlockUserObject",
+                               {.CreateObjCnt = rows, .MaxItemCnt = 0}, bind<&ChatBlockList::FillRow>(this));
+}
+
+void ChatBlockList::Refresh() {
+    constexpr uint32_t most = 10001002;
+    const size_t count = ChatStore::instance()->ChattingBlockUserInfos.size();
+    const auto limit = LowDataMgr::GetConfigInfo(most);
+    UIPagingBlockUser->ResizeInPlace(count);
+    ScrollView->setEnabled(UIPagingBlockUser->isMovable());
+    ScrollView->returnInside();
+    EmptyBlockUserLabel->object()->setActive(count == 0);
+    CntLabel->setText(formatText("{0}/{1}", count, limit ? limit->ConfigValue : 0));
+}
+
+void ChatBlockList::FillRow(size_t index, const Ref<SceneObject>& row) {
+    const auto& blocked = ChatStore::instance()->ChattingBlockUserInfos;
+    row->setActive(index < blocked.size());
+    if (row->activeSelf()) row->get<ChattingBlockUserObject>()->Init(*blocked[index]);
+}
+
+}  // namespace halvard

@@ -1,0 +1,47 @@
+#include "client/ui/chat/ChatSending.h"
+
+#include "client/data/Locale.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/requests/ChatRequests.h"
+#include "client/net/store/ChatStore.h"
+#include "client/net/store/GuildStore.h"
+#include "client/ui/chat/ChatGroups.h"
+#include "client/ui/chat/ChatGuard.h"
+#include "client/ui/hud/HUDPanel.h"
+#include "client/ui/logic/TextRules.h"
+#include "client/ui/toasts/Toasts.h"
+
+namespace halvard {
+
+using enum EChattingType;
+
+// The id of the text that tells why; 0 if nothing is against it.
+static uint32_t reasonNotToWriteIn(EChattingType group) {
+    constexpr uint32_t noGuild = 19000526, noLegion = 19000559, noRaidLeader = 10004930;
+    if (!UILogic::IsLimitChattingGroup(group)) return 0;
+    if (group == EChattingType_GuildLegionMember)
+        return GuildStore::instance()->m_GuildInfo ? noLegion : noGuild;
+    return group == EChattingType_GuildRaid ? noRaidLeader : 0;
+}
+
+void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const std::string& target,
+                              Action<> AfterSend) {
+    constexpr uint32_t noText = 10003101, noTarget = 10003102, tooFast = 10003104;
+    const auto refuse = [](uint32_t reason) {
+        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(reason));
+    };
+    HUDPanel::OnInitKickUserLifeTime();
+    const std::string words = RemoveCarrigeReturn(RemoveColorCodeString(text));
+    if (words.empty()) return refuse(noText);
+    if (type == EChattingType_Whisper && target.empty()) return refuse(noTarget);
+    if (type == EChattingType_Party && GuildStore::instance()->m_sGuildRaidInfo)
+        type = EChattingType_GuildRaidParty;
+    if (const uint32_t reason = reasonNotToWriteIn(type))
+        return UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(reason));
+    if (!UIMgr::CheckSendChat()) return refuse(tooFast);
+    ChatStore::instance()->LastSelectChattingTarget = target;
+    MClient::SendChattingMsg(type, words, target, {});
+    AfterSend();
+}
+
+}  // namespace halvard

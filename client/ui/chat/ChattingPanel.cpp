@@ -1,0 +1,154 @@
+#include "client/ui/chat/ChattingPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/Locale.h"
+#include "client/net/NetData.h"
+#include "client/net/events/SocialEvents.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/protocol/units.h"
+#include "client/net/store/ChatStore.h"
+#include "client/ui/chat/ChatBlockList.h"
+#include "client/ui/chat/ChatGroups.h"
+#include "client/ui/chat/ChatMacros.h"
+#include "client/ui/chat/ChatWriter.h"
+#include "client/ui/chat/ChattingObject.h"
+#include "client/ui/chat/ChattingSetting.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/friends/FriendLogic.h"
+#include "client/ui/hud/HudEvents.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/party/PartyLogic.h"
+#include "client/ui/pvp/UIPVPHelper.h"
+#include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/Tweens.h"
+#include "client/ui/widgets/UIEase.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "client/ui/widgets/UnevenList.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static constexpr float kSlideTime = 0.15f;
+
+static UiBox menuBox() {
+    using namespace hint;
+    constexpr uint32_t befriendText = 91251006, inviteText = 91251007, whisperText = 10000137,
+                       blockText = 91251008;
+    const auto line = [](std::string_view name, uint32_t text) { return button(name, text).width(0); };
+    const UiBox menu =
+        window({heading("TargetLabel").verbatim().centered(), line("FriendButton", befriendText),
+                line("PartyButton", inviteText), line("WhisperButton", whisperText),
+                dangerButton("BlockButton", blockText).width(0)});
+    return stack("TargetGroup", {stack("CloseButton").over().touchable(), menu.width(300).at(Pivot::Center)})
+        .over()
+        .layer()
+        .hidden();
+}
+
+static UiBox chatBox() {
+    using namespace hint;
+    constexpr uint32_t chatText = 91251002, macrosText = 91251003, blockedText = 91251004;
+    const UiBox lines = well({scroll("ScrollView", {part("UpdateChattingObject")})});
+    const UiBox pages =
+        stack({column("ChatPage", {lines.fill(), part("Writer")}).as("ChatGroup"),
+               part("Macros").as("ChatGroup"), part<ChatBlockList>("Blocked").as("ChatGroup")});
+    const UiBox top = row({tabs("chatToggleTab", {chatText, macrosText, blockedText}), space(),
+                           iconButton("SettingButton", "hud_settings"), closeButton("CloseSprite")});
+    const UiBox all = column("TweenObject", {top, pages.fill(), menuBox()});
+    return anchored("Anchor_L", Pivot::Left,
+                    {sliding(all.size(740, 700).pad(18, 16).gap(12).look(theme::window).touchable(),
+                             {-760, 0}, kSlideTime)})
+        .pad(10);
+}
+
+SCREEN(ChattingPanel, "Popup/ChattingPanel")
+HINTS(ChattingPanel, stack("CloseSprite2").cover().touchable(), chatBox(),
+      set(&ChattingPanel::closeDelayTime, kSlideTime))
+
+void ChattingPanel::Init() {
+    for (const auto& button : {CloseSprite, CloseSprite2})
+        onClick(button, bind<&ChattingPanel::DelayedClose>(this));
+    onClick(SettingButton, "UI_ConfirmBtn", [] { UIMgr::Open<ChattingSetting>(); });
+    chatToggleTab->Init(0, bind<&ChattingPanel::ChangeChatGroup>(this));
+    list_ = UnevenList::Create(ScrollView, bind<&ChattingPanel::FillLine>(this));
+    Macros->SendMacro = bind<&ChatWriter::SendMacro>(Writer.get());
+    onEvent<&ChattingPanel::ChattingUpdate>(this, events::ChattingUpdate, ChattingSettingUpdateEvent);
+
+    const auto offer = [this](const Ref<SceneObject>& button,
+                              void (*act)(ChattingPanel&, const std::string&)) {
+        onClick(button, "click", bind(this, [this, act] {
+                    TargetGroup->setActive(false);
+                    act(*this, TargetLabel->text());
+                }));
+    };
+    offer(CloseButton, [](ChattingPanel&, const std::string&) {});
+    offer(FriendButton, [](ChattingPanel&, const std::string& name) {
+        UILogic::Server_FriendRequireAdd(name, [name](const auto&) {
+            constexpr uint32_t asked = 10004103;
+            UIMgr::ShowToastMessagePanel(formatText(LowDataMgr::GetLocale(asked), escapeTags(name)));
+        });
+    });
+    offer(PartyButton, [](ChattingPanel&, const std::string& name) { UILogic::PartyInvitation(name); });
+    offer(WhisperButton, [](ChattingPanel& chat, const std::string& name) { chat.TargetTalk(name); });
+    offer(BlockButton,
+          [](ChattingPanel&, const std::string& name) { UILogic::Server_ChattingBlockUser(name, {}); });
+}
+
+void ChattingPanel::LateInit() {
+    UIBasePanel::LateInit();
+    cancel("Close");  // it may have been on its way out
+    UILogic::ActiveUITweeners(TweenObject, 0, true);
+    // The names may have become longer in another stage.
+    for (const auto& line : ChatStore::instance()->ChatInfos) line->MsgHeight = 0;
+    chatToggleTab->OnEventClickToggle(0);
+}
+
+void ChattingPanel::DelayedClose() {
+    UILogic::ActiveUITweeners(TweenObject, 1, false);
+    UIBasePanel::DelayedClose();
+}
+
+void ChattingPanel::Close() {
+    SoundMgr::PlayTableSound("UI_CloseBtn", eSoundLayer::All);
+    UIBasePanel::Close();
+}
+
+void ChattingPanel::ChangeChatGroup(int32_t group) {
+    for (size_t i = 0; i < ChatGroup.size(); ++i) ChatGroup[i]->setActive(int32_t(i) == group);
+    ChattingUpdate();
+}
+
+void ChattingPanel::ChattingUpdate() {
+    if (!ScrollView->object()->activeInHierarchy()) return;
+    lines_ = UILogic::FilteredChatInfos(UILogic::ChattingFilter());
+    std::vector<UnevenList::Entry> entries;
+    for (const auto& line : lines_) {
+        if (line->MsgHeight == 0) line->MsgHeight = UpdateChattingObject->Init(line);
+        entries.push_back({line.get(), line->MsgHeight});
+    }
+    list_->Show(entries);
+}
+
+void ChattingPanel::FillLine(size_t index, const Ref<SceneObject>& row) {
+    const auto widget = row->get<ChattingObject>();
+    widget->Init(lines_[index]);
+    onClick(widget->NickLabel->object(), bind(this, [this, line = lines_[index]] { OpenMenu(*line); }));
+}
+
+void ChattingPanel::OpenMenu(const ChatInfo& line) {
+    if (UIPVPHelper::isPrisonStage() || line.eChattingType == EChattingType::EChattingType_System ||
+        line.NickName == *NetData::instance()->MyUnitInfo->NickName)
+        return;
+    TargetLabel->setText(line.NickName);
+    UILogic::SetTweenerActive(TargetGroup, true);
+}
+
+void ChattingPanel::TargetTalk(const std::string& NickName) {
+    TargetGroup->setActive(false);
+    Writer->WhisperTo(NickName);
+}
+
+}  // namespace halvard
