@@ -1,6 +1,7 @@
 #pragma once
 
-// The content host, the login service and the translation service, on a free port of the loopback device. Its owner calls poll().
+// The content host, the login service and the translation service, on a free port of the loopback device. Its
+// owner calls poll().
 
 #include <filesystem>
 #include <list>

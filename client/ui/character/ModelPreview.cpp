@@ -3,6 +3,7 @@
 #include "client/base/Logger.h"
 #include "engine/core/Engine.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
 #include "engine/world/PostEffects.h"
 
 namespace halvard {

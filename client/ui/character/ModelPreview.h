@@ -5,8 +5,6 @@
 //
 //     UIRenderTextureRenderingHelper::SetupRenderTarget(CharacterTexture);      // whenever it is shown
 
-#include "engine/core/Routine.h"
-#include "engine/ui/Touch.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Environment.h"
 
@@ -23,8 +21,7 @@ public:
     Environment Air;              // in place of the scene's
     FIELDS(UIRenderTextureRenderingHelper, DirectionalLight, Air)
 
-    // Shows what the preview that was shown last sees, in the shape of the screen: the picture's height
-    // stays.
+    // Shows what the latest preview sees. The picture keeps its height and takes the shape of the screen.
     static void SetupRenderTarget(const Ref<Picture>& picture);
     static void SetupRenderTarget(const std::vector<Ref<Picture>>& pictures);
 

@@ -1,7 +1,6 @@
 #include "client/ui/chat/ChatBlockList.h"
 
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/requests/ChatRequests.h"
 #include "client/net/store/ChatStore.h"
@@ -53,12 +52,11 @@ void ChatBlockList::onWake() {
 void ChatBlockList::Refresh() {
     constexpr uint32_t most = 10001002;
     const size_t count = ChatStore::instance()->ChattingBlockUserInfos.size();
-    const auto limit = LowDataMgr::GetConfigInfo(most);
     UIPagingBlockUser->ResizeInPlace(count);
     ScrollView->setEnabled(UIPagingBlockUser->isMovable());
     ScrollView->returnInside();
     EmptyBlockUserLabel->object()->setActive(count == 0);
-    CntLabel->setText(formatText("{0}/{1}", count, limit ? limit->ConfigValue : 0));
+    CntLabel->setText(formatText("{0}/{1}", count, LowDataMgr::GetConfigValue(most)));
 }
 
 void ChatBlockList::FillRow(size_t index, const Ref<SceneObject>& row) {

@@ -3,7 +3,6 @@
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/events/CombatEvents.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/events/PartyEvents.h"
@@ -60,10 +59,8 @@ HINTS(ChatWriter, writerBox())
 
 void ChatWriter::onWake() {
     constexpr uint32_t longestText = 10000902, longestName = 90000002;
-    for (const auto& [field, config] :
-         {std::pair(ChattingInput, longestText), {TargetNicknameInput, longestName}})
-        if (const auto limit = LowDataMgr::GetConfigInfo(config))
-            field->characterLimit = int(limit->ConfigValue);
+    ChattingInput->characterLimit = int(LowDataMgr::GetConfigValue(longestText));
+    TargetNicknameInput->characterLimit = int(LowDataMgr::GetConfigValue(longestName));
 
     for (size_t i = 0; i < chatGroupButtons.size(); ++i)
         onClick(chatGroupButtons[i].Button, "UI_Tab",

@@ -3,7 +3,6 @@
 #include "client/app/state/GlobalData.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/requests/ChatRequests.h"
 #include "client/net/store/ChatStore.h"
@@ -20,7 +19,7 @@ namespace halvard {
 static UiBox macroBox() {
     using namespace hint;
     constexpr uint32_t enterText = 10003109;
-    const UiBox text = stack({column({label("MsgLabel").font(18).verbatim()}).pad(14, 8),
+    const UiBox text = stack({row({label("MsgLabel").font(18).verbatim()}).pad(14, 8),
                               inputField("EditPanel", enterText).font(18).hidden()});
     return row({text.fill(), iconButton("EditButton", "chat_edit"), highlight("SelectPanel"),
                 gauge("CoolTimeSprite").height(6).at(Pivot::Bottom)})
@@ -35,8 +34,7 @@ HINTS(ChattingMacroObject, macroBox())
 
 void ChattingMacroObject::onWake() {
     constexpr uint32_t longestMacro = 10000916;
-    if (const auto limit = LowDataMgr::GetConfigInfo(longestMacro))
-        EditPanel->characterLimit = int(limit->ConfigValue);
+    EditPanel->characterLimit = int(LowDataMgr::GetConfigValue(longestMacro));
     EditPanel->setTextColor(UIConstants::ChattingMacroEditColor);
     EditPanel->onSubmit = bind<&ChattingMacroObject::OnClickEditButton>(this);
     onClick(EditButton, "UI_ConfirmBtn", bind<&ChattingMacroObject::OnClickEditButton>(this));

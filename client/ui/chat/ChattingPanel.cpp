@@ -18,20 +18,18 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/friends/FriendLogic.h"
 #include "client/ui/hud/HudEvents.h"
+#include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/party/PartyLogic.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/Tweens.h"
-#include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/ui/widgets/UnevenList.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
-
-static constexpr float kSlideTime = 0.15f;
 
 static UiBox menuBox() {
     using namespace hint;
@@ -58,15 +56,15 @@ static UiBox chatBox() {
     const UiBox top = row({tabs("chatToggleTab", {chatText, macrosText, blockedText}), space(),
                            iconButton("SettingButton", "hud_settings"), closeButton("CloseSprite")});
     const UiBox all = column("TweenObject", {top, pages.fill(), menuBox()});
-    return anchored("Anchor_L", Pivot::Left,
-                    {sliding(all.size(740, 700).pad(18, 16).gap(12).look(theme::window).touchable(),
-                             {-760, 0}, kSlideTime)})
+    return anchored(
+               "Anchor_L", Pivot::Left,
+               {sliding(all.size(740, 700).pad(18, 16).gap(12).look(theme::window).touchable(), {-760, 0})})
         .pad(10);
 }
 
 SCREEN(ChattingPanel, "Popup/ChattingPanel")
 HINTS(ChattingPanel, stack("CloseSprite2").cover().touchable(), chatBox(),
-      set(&ChattingPanel::closeDelayTime, kSlideTime))
+      set(&ChattingPanel::closeDelayTime, slideTime))
 
 void ChattingPanel::Init() {
     for (const auto& button : {CloseSprite, CloseSprite2})

@@ -9,6 +9,8 @@
 #include "client/net/store/ChatStore.h"
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/InventoryStore.h"
+#include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/friends/FriendLogic.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/party/PartyLogic.h"
@@ -16,7 +18,6 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/battle/Hindrances.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
@@ -90,7 +91,7 @@ void inviteToParty(const FriendInfo& who) {
 
 void whisperTo(const FriendInfo& who) {
     constexpr uint32_t isAway = 19000218;
-    if (isThere(who, isAway)) NOT_BUILT("ChattingPanel.TargetTalk");
+    if (isThere(who, isAway)) UIMgr::Open<ChattingPanel>()->TargetTalk(who.NickName);
 }
 
 void travelTo(const FriendInfo& who) {

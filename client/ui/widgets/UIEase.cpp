@@ -43,14 +43,6 @@ void UIEaseSteps::play(size_t step) {
                      });
 }
 
-UiBox sliding(const UiBox& box, Vec2 from, float duration) {
-    return box.with<UIEasePosition>().placed([=](SceneObject& object) {
-        const Vec3 rest = object.localPosition(), away = rest + Vec3(from, 0);
-        object.get<UIEasePosition>()->Origin = rest;
-        object.get<UIEasePosition>()->TweenInfos = {{true, away, duration}, {false, away, duration}};
-    });
-}
-
 void UISimpleTween::onEnable() {
     if (!std::exchange(shownBefore_, true)) return;
     SceneObject& target = TargetObject ? *TargetObject : *object();

@@ -4,7 +4,6 @@
 // a scaling goes on; an object that is hidden already goes to the end at once.
 
 #include "engine/ui/Tween.h"
-#include "engine/ui/UiBox.h"
 
 namespace halvard {
 
@@ -74,9 +73,6 @@ protected:
     Vec3 value() const override { return object()->localPosition(); }
     void setValue(Vec3 value) override { object()->setLocalPosition(value); }
 };
-// A box that slides in from this far away with the step 0 of ActiveUITweeners, and out again with 1.
-UiBox sliding(const UiBox& box, Vec2 from, float duration);
-
 class UIEaseScale : public UIEaseSteps {
 public:
     void TweenScale(size_t step) { play(step); }

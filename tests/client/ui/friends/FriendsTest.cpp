@@ -53,7 +53,7 @@ TEST_F(Friends, RequestsAreSentWithdrawnDeclinedAndAccepted) {
     name("Bea");
     EXPECT_TRUE(shows(panel, "Requests (1)"));
     tap(panel->RequestButton);
-    EXPECT_TRUE(shows(panel, "You have asked Bea."));
+    EXPECT_TRUE(shows(panel, "You have asked Bea to be your friend."));
     answer(&UIFriendRequestItem::CancelButton);
     EXPECT_TRUE(shows(panel, "There are no open requests."));
     EXPECT_TRUE(bea.saved.listFriendReadyInfo.empty());

@@ -2,7 +2,6 @@
 
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
-#include "engine/ui/Finger.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
@@ -16,7 +15,7 @@ struct StoryPage : UIBasePanel {
 };
 SCREEN(StoryPage, "Test/StoryPage")
 HINTS(StoryPage,
-      scroll("ScrollView", {stack("Line").look(theme::white).height(20).touchable()}).size(300, 100))
+      scroll("ScrollView", {stack("Line").look(theme::white).height(20)}).size(300, 100))
 
 namespace {
 
@@ -44,17 +43,17 @@ struct StoryList : EngineTest {
         return text;
     }
     void scroll(float by) {
-        const auto shown = [](const auto& entry) { return entry.first->activeSelf(); };
-        drag(std::ranges::find_if(page->filled, shown)->first, {0, by});
-        frames(2);
+        page->ScrollView->moveTo(Vec2(page->ScrollView->object()->localPosition()) + Vec2(0, by));
+        page->ScrollView->returnInside();
+        frames(1);
     }
 };
 
 TEST_F(StoryList, EntriesLieBelowEachOther) {
     show("aBcDefGhij");
     EXPECT_EQ(places(), "0:0 1:20 2:70 3:90 ");
-    scroll(80);  // of which the first 8 do not count as a drag yet
-    EXPECT_EQ(places(), "2:-2 3:18 4:68 5:88 ");
+    scroll(80);
+    EXPECT_EQ(places(), "2:-10 3:10 4:60 5:80 ");
     scroll(1000);
     EXPECT_EQ(places(), "6:-10 7:40 8:60 9:80 ");
     show("xaBcDefGhij");  // the view stays where it is
