@@ -64,7 +64,7 @@ bool hasRoomInParty() {
     return !party || party->PartyPlayerInfoList.size() < party->ucMaxPartyPlayerCount;
 }
 
-// How many entries of a list are in force, and whether there is room for more.
+// With as many entries as a row of the configuration allows.
 bool isFull(const auto& list, uint32_t limitTid) {
     const auto limit = LowDataMgr::GetConfigInfo(limitTid);
     return std::ranges::count_if(list, [](const auto& entry) { return FriendStore::counts(entry); }) >=
@@ -217,7 +217,7 @@ void UITargetSelectMenu::block(const std::string& nickname) {
 }
 
 void UITargetSelectMenu::whisper(const std::string& nickname) {
-    UIMgr::Open<ChattingPanel>()->TargetTalk(nickname);
+    if (const auto chat = UIMgr::Open<ChattingPanel>()) chat->TargetTalk(nickname);
 }
 
 }  // namespace halvard
