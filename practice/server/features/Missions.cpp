@@ -39,7 +39,7 @@ Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInf
 
 }  // namespace
 
-// After the lines of quests, by its name: the first talk in the list is the one that the client looks for.
+// After beginQuests: of all open talks, the client leads to that of the first line.
 ON(gifts, openMissions, Character& me) {
     for (const auto quest : QuestLowData::QuestInfoList) {
         const auto type = eQuestType(quest->QuestType);
