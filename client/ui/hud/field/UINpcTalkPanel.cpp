@@ -48,7 +48,7 @@ void UINpcTalkPanel::LateInit() {
     NpcTid = at(parameters, 0).get<uint32_t>();
     NPCEventCallBack = parameters.size() > 1 ? at(parameters, 1).get<Action<bool>>() : Action<bool>();
 
-    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo();
+    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo(NpcTid);
     const auto lines =
         talk ? LowDataMgr::GetQuestDirectInfo(talk->TalkDirect) : Rows<QuestLowData::DirectInfo>();
     DirectInfos.assign(lines.begin(), lines.end());
