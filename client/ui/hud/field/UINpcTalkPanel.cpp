@@ -22,7 +22,7 @@ void UINpcTalkPanel::LateInit() {
     NPCEventCallBack = parameters.size() > 1 ? at(parameters, 1).get<Action<bool>>() : Action<bool>();
     const auto npc = LowDataMgr::GetNpcInfoInfo(NpcTid);
     NpcJobLabel->setText(npc && npc->NpcTitle ? hudText(npc->NpcTitle) : "");
-    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo();
+    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo(NpcTid);
     if (!talk || !speak(LowDataMgr::GetQuestDirectInfo(talk->TalkDirect))) leave(false);
 }
 

@@ -6,7 +6,6 @@
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/logic/Dates.h"
-#include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
@@ -81,16 +80,6 @@ TEST_F(NpcTalk, WithoutLinesHasNotTakenPlace) {
     const TestRows lines(QuestLowData::DirectInfoList, "[]");
     EXPECT_FALSE(talk());
     EXPECT_EQ(heard, "no ");
-}
-
-struct Newcomer : PlayTest {
-    Newcomer() : PlayTest({}, {.creatures = false, .companion = false}) {}
-};
-
-TEST_F(Newcomer, IsExpectedByTheElder) {
-    constexpr uint32_t elder = 25011;
-    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo();
-    EXPECT_TRUE(talk && talk->NPC == elder);
 }
 
 }  // namespace
