@@ -8,6 +8,8 @@
 #include "client/data/MapAreas.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/requests/StageRequests.h"
+#include "client/net/store/Records.h"
+#include "client/ui/quest/QuestTypes.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/stage/GameInfoBase.h"
@@ -22,7 +24,8 @@ static Routine standIn(uint32_t stage) {
     play->begin();
     const practice::Hero hero{.stage = stage};
     // The first quest, with its speech, is behind it.
-    play->create(hero).saved.listQuestNormalInfo.at(0)->quest_level = 2;
+    const auto& quests = play->create(hero).saved.listQuestNormalInfo;
+    findBy(quests, &QuestNormalInfo::quest_group, uint32_t(eQuestGroup::Main))->quest_level = 2;
     co_await play->logIn();
     co_await loadScene();
 }

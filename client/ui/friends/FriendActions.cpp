@@ -1,6 +1,5 @@
 #include "client/ui/friends/FriendActions.h"
 
-#include "client/app/state/GlobalData.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
@@ -60,9 +59,7 @@ void travel(uint64_t cuid) {
         return UIMgr::ShowToastErrorMessagePanel(formatText(GetLocale(needed), scroll.name));
     const auto confirm = [] {
         UIMgr::ShowToastMessagePanel(GetLocale(arrives));
-        GlobalData::instance().CoolTimeData.AddEtcCoolTime(
-            eCoolTimeType::FriendPartyAttackTeleport,
-            double(LowDataMgr::GetConfigValue("FriendAndPartyTeleportCoolTime")));
+        UILogic::startTeleportPause();
     };
     MClient::FriendTeleport(cuid, scroll.tid, replyTo(confirm, kUnchecked));
 }
@@ -98,12 +95,8 @@ void whisperTo(const FriendInfo& who) {
 }
 
 void travelTo(const FriendInfo& who) {
-    constexpr uint32_t isAway = 19000522, tooSoon = 19000561, title = 10000447, question = 10004120;
-    if (!isThere(who, isAway)) return;
-    const auto pause =
-        GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::FriendPartyAttackTeleport);
-    if (pause && pause->CoolTimeActive())
-        return UIMgr::ShowToastMessagePanel(formatText(GetLocale(tooSoon), int(pause->GetRemainTime()) / 60));
+    constexpr uint32_t isAway = 19000522, title = 10000447, question = 10004120;
+    if (!isThere(who, isAway) || UILogic::isTeleportPaused()) return;
     UIMgr::ShowPopupPanel(
         GetLocale(title), formatText(GetLocale(question), TeleportScroll().name),
         [cuid = *who.Gsn] { travel(cuid); }, [] {});

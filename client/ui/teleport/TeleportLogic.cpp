@@ -1,7 +1,9 @@
 #include "client/ui/teleport/TeleportLogic.h"
 
+#include "client/app/state/GlobalData.h"
 #include "client/base/Strings.h"
 #include "client/data/Codes.h"
+#include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
@@ -17,6 +19,7 @@
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/text/Format.h"
 
 namespace halvard::UILogic {
 
@@ -40,6 +43,22 @@ bool mayTeleport() {
         return true;
     UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(imprisoned));
     return false;
+}
+
+bool isTeleportPaused() {
+    constexpr uint32_t tooSoon = 19000561;
+    const auto pause =
+        GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::FriendPartyAttackTeleport);
+    if (!pause || !pause->CoolTimeActive()) return false;
+    const auto minutes = int(pause->GetRemainTime()) / 60;
+    UIMgr::ShowToastMessagePanel(formatText(LowDataMgr::GetLocale(tooSoon), minutes));
+    return true;
+}
+
+void startTeleportPause() {
+    const int64_t length = LowDataMgr::GetConfigValue("FriendAndPartyTeleportCoolTime");
+    GlobalData::instance().CoolTimeData.AddEtcCoolTime(eCoolTimeType::FriendPartyAttackTeleport,
+                                                       double(length));
 }
 
 bool mayTeleportTo(uint32_t TeleportTid) {

@@ -27,6 +27,9 @@ Vec3 positionOf(const TeleportLowData::TeleportPointInfo& point);
 // Ends the automatic play and every walk of the main character.
 void standStill();
 void tellOfTravel();  // a toast
+// Between two teleports to other players. The player is told if it is not over yet.
+bool isTeleportPaused();
+void startTeleportPause();
 
 void ServerWorldmapTeleport(uint32_t TeleportTid, EServerType destination, Action<bool> callback);
 void ServerNpcTeleport(uint32_t TeleportTid, uint32_t NpcSuid, Action<bool> callback);

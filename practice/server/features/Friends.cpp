@@ -57,18 +57,24 @@ void describe(auto& entry, const Character& other) {
     entry.LastConnDT = other.user().LastConnDT;
 }
 
+FriendInfoDataInfo& countsOf(Character& me) {
+    auto& counts = me.saved.FriendInfoDatainfo;
+    if (!counts) counts = makeRec<FriendInfoDataInfo>();
+    return *counts;
+}
+
 Rec<FriendInfo> befriend(Character& me, const Character& other) {
     std::erase_if(me.saved.listFriendReadyInfo, [&](const auto& wish) { return wish->Gsn == other.cuid(); });
     const auto info = me.saved.listFriendInfo.emplace_back(makeRec<FriendInfo>());
     info->Gsn = other.cuid();
     describe(*info, other);
-    me.saved.FriendInfoDatainfo->FriendCnt += 1;
+    countsOf(me).FriendCnt += 1;
     return info;
 }
 
 bool unfriend(Character& me, uint64_t cuid) {
     if (!removeBy(me.saved.listFriendInfo, &FriendInfo::Gsn, cuid)) return false;
-    me.saved.FriendInfoDatainfo->FriendCnt -= 1;
+    countsOf(me).FriendCnt -= 1;
     return true;
 }
 
@@ -125,8 +131,8 @@ ON_REQUEST(ReqFriendRequireCancel) {
 
 ON_REQUEST(ReqFriendDelete) {
     if (!unfriend(me, request.TargetGsn)) return me.refuse();
-    me.saved.FriendInfoDatainfo->TodayDeleteCnt += 1;
-    me.saved.FriendInfoDatainfo->LastDeleteDT = Server::date();
+    countsOf(me).TodayDeleteCnt += 1;
+    countsOf(me).LastDeleteDT = Server::date();
     ResFriendDelete reply;
     reply.TargetGsn = request.TargetGsn;
     me.send(reply);
@@ -166,10 +172,6 @@ ON_REQUEST(ReqAlertUserDelete) {
     ResAlertUserDelete reply;
     reply.ullTargetCuid = request.ullTargetCuid;
     me.send(reply);
-}
-
-ON(created, countFriends, Character& me) {
-    me.saved.FriendInfoDatainfo = makeRec<FriendInfoDataInfo>();
 }
 
 ON(loggingIn, updateFriends, Character& me, ResCharacterLogin&) {

@@ -64,7 +64,9 @@ void deliver(const Character& from, Character& to, const std::string& title, con
 
 // Of this day
 UnitMessageLimitInfo& sentLetters(Character& me) {
-    UnitMessageLimitInfo& counts = *me.saved.UnitMessageLimitinfo;
+    auto& kept = me.saved.UnitMessageLimitinfo;
+    if (!kept) kept = makeRec<UnitMessageLimitInfo>();
+    UnitMessageLimitInfo& counts = *kept;
     const std::string today = Server::date().substr(0, 10);
     if (!counts.LastUpdateDT->starts_with(today)) counts.TodaySendCnt = 0;
     counts.LastUpdateDT = Server::date();
@@ -143,10 +145,6 @@ ON_REQUEST(ReqUnitMessageDelete) {
     ResUnitMessageDelete reply;
     reply.MessageGsn = request.MessageGsn;
     me.send(reply);
-}
-
-ON(created, countLetters, Character& me) {
-    me.saved.UnitMessageLimitinfo = makeRec<UnitMessageLimitInfo>();
 }
 
 ON(gifts, givePost, Character& me) {

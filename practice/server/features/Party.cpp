@@ -3,7 +3,6 @@
 #include "practice/server/features/Party.h"
 
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
@@ -310,9 +309,8 @@ ON_REQUEST(ReqPartyMemberTeleport) {
     const auto member = std::ranges::find(party, *request.ullPartyMembeCuid, &Character::cuid);
     if (member == party.end() || *member == &me || !(*member)->stage || !me.alive()) return me.refuse();
     ResPartyMemberTeleport reply;
-    reply.UseItemInfo =
-        me.spend(uint32_t(LowDataMgr::GetConfigInfo("PartyTeleportCostItemID")->ConfigValue),
-                 uint64_t(LowDataMgr::GetConfigInfo("PartyTeleportCostItemCount")->ConfigValue));
+    reply.UseItemInfo = me.spend(uint32_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemID")),
+                                 uint64_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemCount")));
     if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);
     me.send(reply);
     me.teleport((*member)->stage->tid, me.server.placeNear((*member)->position, 2));

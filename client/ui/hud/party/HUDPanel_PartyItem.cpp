@@ -1,10 +1,8 @@
 #include "client/ui/hud/party/HUDPanel_PartyItem.h"
 
-#include "client/app/state/GlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/SkillLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/CombatEvents.h"
@@ -23,8 +21,8 @@
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/party/PartyLogic.h"
+#include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/skills/BuffController.h"
@@ -139,32 +137,22 @@ void HUDPanel_PartyItem::OnBuffRefresh() {
     if (buffs.size() <= BuffLineCnt) BuffScrollView->resetPosition();
 }
 
-static int64_t partyConfig(std::string_view name) {
-    const auto row = LowDataMgr::GetConfigInfo(name);
-    return row ? row->ConfigValue : 0;
-}
-
 void HUDPanel_PartyItem::OnEventTeleportButton() {
-    constexpr uint32_t tooSoonText = 19000561, questionText = 10004109;
-    constexpr auto teleports = eCoolTimeType::FriendPartyAttackTeleport;
+    constexpr uint32_t questionText = 10004109;
     if (!member_.player || isPlayer() || !UILogic::isActionPossibleCheck_Move(true, true)) return;
-    const auto running = GlobalData::instance().CoolTimeData.GetEtcCooltimeData(teleports);
-    if (running && running->CoolTimeActive())
-        return UIMgr::ShowToastMessagePanel(hudText(tooSoonText, int64_t(running->GetRemainTime()) / 60));
-
-    const auto startCoolTime = [length = partyConfig("FriendAndPartyTeleportCoolTime")] {
-        GlobalData::instance().CoolTimeData.AddEtcCoolTime(teleports, double(length));
-    };
+    if (UILogic::isTeleportPaused()) return;
     const auto go = [=, member = member_.player, isInRaid = isInRaid_, party = raidParty_] {
         if (isInRaid)
-            UILogic::ServerGuildRaidMemberTeleport(party, member->PartySlot, member->Cuid, startCoolTime);
+            UILogic::ServerGuildRaidMemberTeleport(party, member->PartySlot, member->Cuid,
+                                                   UILogic::startTeleportPause);
         else
-            UILogic::ServerPartyMemberTeleport(member->Cuid, startCoolTime);
+            UILogic::ServerPartyMemberTeleport(member->Cuid, UILogic::startTeleportPause);
     };
     const std::string price = isInRaid_ ? "GuildRaidPartyTeleportCostItem" : "PartyTeleportCostItem";
     const std::string name = escapeTags(member_.player->NickName);
-    UITeleportCostPopup::ask(name, hudText(questionText, name), uint32_t(partyConfig(price + "ID")),
-                             uint64_t(partyConfig(price + "Count")), go);
+    UITeleportCostPopup::ask(name, hudText(questionText, name),
+                             uint32_t(LowDataMgr::GetConfigValue(price + "ID")),
+                             uint64_t(LowDataMgr::GetConfigValue(price + "Count")), go);
 }
 
 void HUDPanel_PartyItem::OnEventMoveButton() {

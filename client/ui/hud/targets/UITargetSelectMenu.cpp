@@ -9,6 +9,7 @@
 #include "client/net/store/ChatStore.h"
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/PartyStore.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/friends/FriendLogic.h"
@@ -63,7 +64,7 @@ bool hasRoomInParty() {
     return !party || party->PartyPlayerInfoList.size() < party->ucMaxPartyPlayerCount;
 }
 
-// How many entries of a list are in force, and whether there is room for more.
+// With as many entries as a row of the configuration allows.
 bool isFull(const auto& list, uint32_t limitTid) {
     const auto limit = LowDataMgr::GetConfigInfo(limitTid);
     return std::ranges::count_if(list, [](const auto& entry) { return FriendStore::counts(entry); }) >=
@@ -215,8 +216,8 @@ void UITargetSelectMenu::block(const std::string& nickname) {
                                       }));
 }
 
-void UITargetSelectMenu::whisper(const std::string&) {
-    NOT_BUILT("ChattingPanel.TargetTalk");
+void UITargetSelectMenu::whisper(const std::string& nickname) {
+    if (const auto chat = UIMgr::Open<ChattingPanel>()) chat->TargetTalk(nickname);
 }
 
 }  // namespace halvard

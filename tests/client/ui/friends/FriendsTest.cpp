@@ -1,4 +1,6 @@
 #include "client/net/protocol/friends.h"
+#include "client/ui/chat/ChatWriter.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/friends/FriendLists.h"
 #include "client/ui/friends/UIFriendItem.h"
 #include "client/ui/friends/UIFriendPanel.h"
@@ -94,6 +96,10 @@ TEST_F(Friends, AreVisitedForAScrollAndLost) {
     row = panel->object()->inChildren<UIFriendItem>();
     tap(row->ImmediateMoveButton);
     EXPECT_TRUE(tells("You can teleport to others again in 4 min."));
+
+    tap(row->TalkButton);
+    EXPECT_EQ(findOne<ChatWriter>()->TargetNicknameInput->value(), "Bea");
+    findOne<ChattingPanel>()->Close();
 
     bea.client->logOut();
     frames(2);

@@ -7,6 +7,7 @@
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/PartyStore.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/hud/targets/HUDPanel_ShareTarget.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
@@ -135,6 +136,9 @@ TEST_F(Targets, AnotherPlayerIsInvitedWatchedAndBlocked) {
     EXPECT_EQ(refusal(), "You cannot ask this player to be your friend.");
     tap(menu->BlockUserRegistButton);
     EXPECT_EQ(refusal(), "Answer the friend request first.");
+
+    tap(menu->WhisperTargetUserButton);
+    EXPECT_TRUE(findOne<ChattingPanel>());
 
     onServer(other).position = me.position + Vec3(0, 0, -31);
     until([&] { return !menu->running(); });

@@ -1,6 +1,7 @@
 #include "client/net/protocol/guild.h"
+#include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/mail.h"
-#include "client/net/store/FriendStore.h"
+#include "client/net/store/GuildStore.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/mail/LetterRules.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
@@ -85,6 +86,21 @@ TEST_F(Letters, ALateRankingFillsNoOtherList) {
     EXPECT_TRUE(shows(writer, "Your guild has no enemies."));
     pass(1);
     EXPECT_TRUE(shows(writer, "Your guild has no enemies."));
+}
+
+TEST_F(Letters, TheOwnGuildIsTheFirstOfTheRanking) {
+    const auto ranked = [](uint32_t gsn, const std::string& name, uint32_t rank) {
+        const auto guild = makeRec<GuildRankingInfo>();
+        guild->GuildGsn = gsn, guild->GuildName = name, guild->Ranking = rank;
+        return guild;
+    };
+    const auto own = GuildStore::instance()->m_GuildInfo = makeRec<GuildInfo>();
+    own->GuildGsn = 2, own->GuildName = "Owls";
+    std::string order;
+    for (const auto& guild :
+         rankedGuilds({ranked(1, "Bears", 3), ranked(2, "Owls", 2), ranked(3, "Elks", 1)}))
+        order += std::to_string(guild.Ranking) + guild.Name + " ";
+    EXPECT_EQ(order, "2Owls 1Elks 3Bears ");
 }
 
 }  // namespace

@@ -120,7 +120,8 @@ TEST_F(Mail, LettersAreLockedAndDeletedAsTheyWereShown) {
 }
 
 TEST_F(Mail, LockedLettersStayWhenThereAreTooMany) {
-    const auto serials = receiveLetters(52);
+    const auto serials = receiveLetters(53);
+    MailStore::instance()->GetLetter(serials.back())->ExpireDT = practice::Server::date(-1);
     for (size_t old : {0, 1}) MailStore::instance()->GetLetter(serials[old])->LockType = 1;
     const auto listed = serialsIn(MailTab::Personal);
     ASSERT_EQ(listed.size(), 50u);
