@@ -38,7 +38,7 @@ static UiBox speech() {
 }
 
 SCREEN(UIQuestDirectPanel, "Popup/Quest/UIQuestDirectPanel")
-HINTS(UIQuestDirectPanel, depth(30), shade("NextButton2"),
+HINTS(UIQuestDirectPanel, depth(30), shade("NextButton2").tint({0, 0, 0, 0.35f}),
       anchored("Anchor_B", Pivot::Bottom, {speech().width(1100)}).pad(theme::margin),
       anchored("Anchor_TR", Pivot::TopRight, {button("SkipButton", kSkipText)}).pad(theme::margin))
 
