@@ -48,7 +48,7 @@ Routine scan() {
     alert->NickName = rival.name;
     FriendStore::instance()->AddAlertUserInfo(alert);
     for (const auto& [monster, place] :
-         {std::pair(wolf, Vec3(-3, 0, -5)), {boar, {3, 0, -6}}, {skeleton, {0, 0, -8}}})
+         {std::pair(wolf, Vec3(-3, 0, 0)), {boar, {3, 0, -1}}, {skeleton, {0, 0, -8}}})
         bring(monster, place);
     const uint32_t chief = bring(troll, {-6, 0, -10});
     co_await seconds(2);

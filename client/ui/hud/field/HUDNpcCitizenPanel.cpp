@@ -67,6 +67,7 @@ void HUDNpcCitizenPanel::choose(const HUDNpcCitizenItem& row, Row<NpcLowData::Np
     if (!point) return;
     if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId)
         return refuseWith(hudText(elsewhere));
+    if (point->TeleportPoint.Count() < 3) return;
     isMovingToNpc_ = true;
     MClient::SetMoveTargetNpcPlayer(UILogic::positionOf(*point), npc->TID);
 }
