@@ -78,6 +78,7 @@ Routine Tour::Play() {
     co_await LookIntoTheBag();
     co_await StoreSomething();
     co_await LookAtTheCharacter();
+    co_await LookAtTheSkills();
     co_await InviteMira();
     co_await WriteToMira();
     co_await TakeTheMail();

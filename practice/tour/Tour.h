@@ -44,6 +44,7 @@ private:
     Routine LookIntoTheBag();
     Routine StoreSomething();
     Routine LookAtTheCharacter();
+    Routine LookAtTheSkills();
     Routine InviteMira();
     Routine WriteToMira();
     Routine TakeTheMail();

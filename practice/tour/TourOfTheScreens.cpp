@@ -13,7 +13,10 @@
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/settings/SettingPanel.h"
+#include "client/ui/skills/UISkillItem.h"
+#include "client/ui/skills/UISkillPanel.h"
 #include "client/ui/storage/StoragePanel.h"
+#include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Finger.h"
 #include "practice/tour/Tour.h"
@@ -70,6 +73,17 @@ Routine Tour::LookAtTheCharacter() {
     co_await seconds(sliding);
     co_await See("character sheet", "Stat points left");
     co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::LookAtTheSkills() {
+    co_await Tap(findOne<HudMenu>()->button(eHudButton::SkillButtonDefault));
+    co_await seconds(sliding);
+    const auto panel = findOne<UISkillPanel>();
+    co_await Tap(panel->Grid->GetItemList<UISkillItem>().at(0)->object());
+    co_await seconds(sliding);
+    co_await See("skills", "Skills");
+    co_await Tap(panel->CloseButton);
     co_await seconds(sliding);
 }
 

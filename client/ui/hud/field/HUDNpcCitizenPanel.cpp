@@ -25,7 +25,7 @@ HINTS(HUDNpcCitizenItem,
       row({highlight("SelectObject"), picture("IconSprite", 28), hudLabel("NpcNameLabel", 16)})
           .pad(8, 2)
           .size(200, 40)
-          .look(theme::glass)
+          .look(theme::raised)
           .touchable())
 
 COMPONENT(HUDNpcCitizenPanel)
