@@ -26,10 +26,8 @@ void openLog() {
 void explain(std::FILE* out, const char* program, std::span<const Option> options) {
     std::fprintf(out, "%s [OPTION VALUE ...]\n", program);
     for (const Option& option : options)
-        std::fputs(
-            formatText("  {0,-22} {1}\n", formatText("{0} {1}", option.name, option.value), option.help)
-                .c_str(),
-            out);
+        std::fprintf(out, "  %-22s %s\n", formatText("{0} {1}", option.name, option.value).c_str(),
+                     std::string(option.help).c_str());
 }
 
 std::vector<Option> clientOptions(ProgramOptions& options) {
