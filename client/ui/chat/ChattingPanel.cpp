@@ -103,7 +103,6 @@ void ChattingPanel::Init() {
 
 void ChattingPanel::LateInit() {
     UIBasePanel::LateInit();
-    cancel("Close");  // it may have been on its way out
     UILogic::ActiveUITweeners(TweenObject, 0, true);
     // The names may have become longer in another stage.
     for (const auto& line : ChatStore::instance()->ChatInfos) line->MsgHeight = 0;
