@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <glm/common.hpp>
 #include <limits>
+#include <unordered_map>
 
 #include "engine/core/Layers.h"
 #include "engine/world/Renderer.h"
@@ -21,6 +22,20 @@ struct Layer {
     float alpha = 1;
     Rect clip{Vec2(std::numeric_limits<float>::lowest()), Vec2(std::numeric_limits<float>::max())};
 };
+
+// What a component is to the UI. Each class is asked once: a cast would cost more than all else.
+enum class UiPart { None, Panel, Widget, Effect };
+
+UiPart uiPartOf(Component& component) {
+    static std::unordered_map<const ClassInfo*, UiPart> known;
+    const auto [entry, isNew] = known.try_emplace(&component.type());
+    if (isNew)
+        entry->second = dynamic_cast<Panel*>(&component)      ? UiPart::Panel
+                        : dynamic_cast<Widget*>(&component)   ? UiPart::Widget
+                        : dynamic_cast<Renderer*>(&component) ? UiPart::Effect
+                                                              : UiPart::None;
+    return entry->second;
+}
 
 class Collector {
 public:
@@ -49,16 +64,20 @@ public:
 private:
     void visit(SceneObject& object, const Layer& layer, float alpha, std::vector<Layer>& nested) {
         if (&object != layer.object)
-            if (auto panel = object.get<Panel>(); panel && panel->running())
-                return nest(*panel, layer, alpha, nested);
-        for (Component* component : object.components())
-            if (auto* widget = dynamic_cast<Widget*>(component); widget && widget->running()) {
-                alpha *= widget->alpha();
-                if (alpha > 0) list.push_back({widget, alpha, layer.clip});
-            } else if (auto* effect = withEffects_ ? dynamic_cast<Renderer*>(component) : nullptr) {
-                if (alpha > 0 && effect->running() && isUiEffect(*effect))
-                    effects_.push_back({nullptr, alpha, layer.clip, effect});
+            for (Component* component : object.components())
+                if (component->running() && uiPartOf(*component) == UiPart::Panel)
+                    return nest(static_cast<Panel&>(*component), layer, alpha, nested);
+        for (Component* component : object.components()) {
+            const UiPart part = component->running() ? uiPartOf(*component) : UiPart::None;
+            if (part == UiPart::Widget) {
+                auto& widget = static_cast<Widget&>(*component);
+                alpha *= widget.alpha();
+                if (alpha > 0) list.push_back({&widget, alpha, layer.clip});
+            } else if (part == UiPart::Effect && withEffects_ && alpha > 0) {
+                const auto& effect = static_cast<Renderer&>(*component);
+                if (isUiEffect(effect)) effects_.push_back({nullptr, alpha, layer.clip, &effect});
             }
+        }
         if (alpha <= 0) return;
         for (int i = 0; i < object.childCount(); ++i)
             if (SceneObject& child = *object.child(i); child.activeSelf()) visit(child, layer, alpha, nested);

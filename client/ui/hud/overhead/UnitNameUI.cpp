@@ -55,12 +55,15 @@ static UiBox plateParts() {
              .tint({0.03f, 0.04f, 0.07f, 0.85f})
              .pivot(Pivot::Top)
              .hidden(),
-         stack("NameTarget", {bracket, bracket.named("NameTraget_R")}).hidden(),
-         stack("GuildMark", {picture("GuildBgSprite", 24), picture("GuildSprite", 18)}).hidden(),
-         icon("AlertGuildMark", "hud_alert", 22).hidden(), icon("MonsterSprite", "hud_boss", 26).hidden(),
-         picture("IconSprite", 44).hidden(), icon("NpcTalkIconSprite", "hud_talk", 44).hidden(),
-         roundButton("InfoSprite", "hud_relic", 44).hidden(), text("TimeLabel", 16).hidden(),
-         text("ScanLabel", 24).tint(theme::gold).hidden(), text("TestMonsterStatLabel", 14).hidden()});
+         stack(
+             "Signs",
+             {stack("NameTarget", {bracket, bracket.named("NameTraget_R")}).hidden(),
+              stack("GuildMark", {picture("GuildBgSprite", 24), picture("GuildSprite", 18)}).hidden(),
+              icon("AlertGuildMark", "hud_alert", 22).hidden(),
+              icon("MonsterSprite", "hud_boss", 26).hidden(), picture("IconSprite", 44).hidden(),
+              icon("NpcTalkIconSprite", "hud_talk", 44).hidden(),
+              roundButton("InfoSprite", "hud_relic", 44).hidden(), text("TimeLabel", 16).hidden(),
+              text("ScanLabel", 24).tint(theme::gold).hidden(), text("TestMonsterStatLabel", 14).hidden()})});
 }
 
 SCREEN(UnitNameUI, "HUD/UnitNameUI")
@@ -139,6 +142,13 @@ void UnitNameUI::UpdateName() {
     StatusGroup->setHeight(hasMana ? 12 : 8);
     arrange(plate);
     UpdateInvincibilityTime();
+    showSigns();
+}
+
+void UnitNameUI::showSigns() {
+    bool hasAny = false;
+    for (int i = 0; i < Signs->childCount(); ++i) hasAny |= Signs->child(i)->activeSelf();
+    Signs->setActive(hasAny);
 }
 
 void UnitNameUI::arrange(const Nameplate& plate) {
@@ -219,6 +229,7 @@ void UnitNameUI::eachSecond() {
     TestMonsterStatLabel->setText(TestMonsterStatUI::readOut(*OwnerUnit));
     TestMonsterStatLabel->object()->setActive(!TestMonsterStatLabel->text().empty());
     UpdateInvincibilityTime();
+    showSigns();
 }
 
 void UnitNameUI::UpdateInvincibilityTime() {

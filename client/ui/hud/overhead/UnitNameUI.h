@@ -19,11 +19,12 @@ struct PartyPlayerInfo;
 class UnitNameUI : public Component {
 public:
     Ref<Label> NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel;
+    Ref<SceneObject> Signs;  // what few plates have, from here on; hidden while none of it shows
     Ref<SceneObject> NameTarget, GuildMark, AlertGuildMark, MonsterSprite;
     Ref<SceneObject> NpcTalkIconSprite, InfoSprite;
     Ref<Sprite> StatusGroup, HpSlider, MpSlider, GuildSprite, GuildBgSprite, IconSprite;
     std::vector<Ref<Sprite>> SpriteList;  // the brackets of the target: left, right
-    FIELDS(UnitNameUI, NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel, StatusGroup,
+    FIELDS(UnitNameUI, NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel, StatusGroup, Signs,
            NameTarget, GuildMark, AlertGuildMark, MonsterSprite, NpcTalkIconSprite, InfoSprite, HpSlider,
            MpSlider, GuildSprite, GuildBgSprite, IconSprite, SpriteList)
 
@@ -51,6 +52,7 @@ public:
 
 private:
     void arrange(const Nameplate& plate);
+    void showSigns();
     void showPoints(const CurrentHpInfo& points);
     void walkToNpc();
     void openRelicPopup();
