@@ -17,7 +17,7 @@
 namespace halvard {
 namespace {
 
-constexpr int mostTries = 4;
+constexpr int mostTableTries = 4;
 
 // The binary sheets come in bundles.
 std::vector<FileListModel> tablesIn(const std::string& list) {
@@ -62,7 +62,7 @@ void JsonLoader::DownLoadAndCheckRoutine(const std::string& fileName, AssetDownL
 Routine JsonLoader::Download(std::string fileName) {
     const std::string folder = Auth::instance().GetAssetUrl(ASSETS::json);
     const auto fetch = [](std::string address, std::optional<std::string>& text) -> Routine {
-        for (int tries = 0; tries < mostTries && !text; ++tries) {
+        for (int tries = 0; tries < mostTableTries && !text; ++tries) {
             if (tries > 0) co_await seconds(1);
             const WebRequest request({.address = address, .connectTimeout = 10, .idleTimeout = 10});
             co_await request;

@@ -73,9 +73,10 @@ Routine Tour::Play() {
     co_await SignIn();
     co_await CreateCharacter();
     co_await Arrive("Village", "village");
+    co_await MeetTheElder();
     co_await LookIntoTheBag();
     co_await TakeTheMail();
-    co_await TravelToTheMeadow();
+    co_await FollowTheWolves();
     co_await Arrive("Meadow", "meadow");
     co_await Hunt();
 }

@@ -34,7 +34,8 @@ private:
     Routine Arrive(std::string scene, std::string picture);
     Routine LookIntoTheBag();
     Routine TakeTheMail();
-    Routine TravelToTheMeadow();
+    Routine MeetTheElder();
+    Routine FollowTheWolves();
     Routine Hunt();
     Routine Picture(std::string name);
 
@@ -44,7 +45,6 @@ private:
     Routine See(std::string name, std::string text);  // and leaves a picture
     Routine Ready();                                  // for the next touch
     Routine Tap(Ref<SceneObject> button);
-    Routine WalkTo(Vec3 place);
 
     RoutineHandle way_;
     bool succeeded_ = false, inRealTime_ = false;

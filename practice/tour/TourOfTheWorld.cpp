@@ -3,12 +3,19 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
+#include "client/ui/character/LevelUpPanel.h"
+#include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/HudButton.h"
-#include "client/ui/hud/frame/HudBattleButtons.h"
+#include "client/ui/hud/field/UINpcTalkPanel.h"
+#include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
-#include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
+#include "client/ui/quest/UIQuestSelectPopup.h"
+#include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/ui/widgets/UISimpleList.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
@@ -64,27 +71,44 @@ Routine Tour::TakeTheMail() {
     co_await Tap(mail->CloseButton);
 }
 
-Routine Tour::TravelToTheMeadow() {
-    constexpr Vec3 gatekeeper{4.2f, 0.8f, -8};
-    touchWorld(gatekeeper);
-    co_await See("gatekeeper", "Free");
-    co_await Tap(findOne<UITeleportCostPopup>()->ConfirmButton);
+// The main line comes first.
+static Ref<SceneObject> questEntry() {
+    const auto quests = HUDPanel::part<UIQuestAndParyPanel>()->QuestItems->GetItemList<UIQuestItem_HUD>();
+    return quests.at(0)->ClickObject;
 }
 
-Routine Tour::WalkTo(Vec3 place) {
-    touchWorld(place);
-    return Until([place] { return glm::distance(hero()->position(), place) < 1; },
-                 "The character does not walk");
+Routine Tour::MeetTheElder() {
+    static constexpr Vec3 elder{-1.2f, 0.8f, -17.5f};
+    co_await WaitFor("Maren");
+    co_await Tap(findOne<UIQuestDirectPanel>()->SkipButton);
+    co_await Tap(questEntry());
+    co_await Until([] { return glm::distance(hero()->position(), elder) < 4.5f; },
+                   "The character does not walk to the elder");
+    co_await seconds(1);
+    touchWorld(elder);
+    co_await seconds(2);  // she speaks
+    co_await See("elder", "Skip");
+    co_await Tap(findOne<UINpcTalkPanel>()->SkipButton);
+    co_await See("reward", "Take reward");
+    co_await Tap(findOne<UIQuestSelectPopup>()->CompleteButton);
+    co_await See("next quest", "Accept");
+    co_await Tap(findOne<UIQuestSelectPopup>()->AcceptButton);
+    co_await See("level", "You have received");
+    co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
+    co_await Until([] { return !findOne<LevelUpPanel>(); }, "The new level stays in view");
 }
 
+Routine Tour::FollowTheWolves() {
+    co_await Tap(questEntry());
+    co_await See("teleport", "Do you want to travel there?");
+    co_await Tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+}
+
+// The quest goes on by itself.
 Routine Tour::Hunt() {
-    static constexpr Vec3 road[] = {{0, 0, 24}, {0, 0, 18}, {-4, 0, 15}, {-8, 0, 13}};
-    for (const Vec3& place : road) co_await WalkTo(place);
-
     const uint64_t experience = NetData::instance()->MainUserInfo->ullExp;
     auto fights = [] { return hero()->CurrentState() == UnitState::Attack; };
     auto hasWon = [experience] { return NetData::instance()->MainUserInfo->ullExp > experience; };
-    co_await Tap(findOne<HudBattleButtons>()->AutoButton);
     Routine fight = Until(fights, "The character does not fight");
     co_await std::move(fight);
     co_await seconds(1.5f);

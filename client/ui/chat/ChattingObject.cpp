@@ -55,12 +55,18 @@ int ChattingObject::ShowNickName(const ChatInfo& line) {
     NickLabel->setText(speakerOf(line));
     const int indent = NickLabel->text().empty() ? 0 : NickLabel->width() + gap;
     MsgLabel->object()->setLocalPosition(NickLabel->object()->localPosition() + Vec3(indent, 0, 0));
+    return Width - indent;
+}
 
-    // Only the client itself writes markup.
-    const bool isMarkup = line.Cuid == 0;
+void ChattingObject::ShowText(const std::string& text, bool isMarkup) {
     MsgLabel->setTags(isMarkup);
     MsgLabel->setLineBreakCodes(isMarkup);
-    return Width - indent;
+    MsgLabel->setText(text);
+}
+
+// Only the client itself writes markup.
+static bool isMarkup(const ChatInfo& line) {
+    return line.Cuid == 0;
 }
 
 float ChattingObject::Init(const Rec<ChatInfo>& line) {
@@ -69,7 +75,7 @@ float ChattingObject::Init(const Rec<ChatInfo>& line) {
     translateBtn->setActive(line->eChattingType != EChattingType::EChattingType_System);
     traslateOnIcon->setActive(line->isTranslate);
     MsgLabel->setWidth(ShowNickName(*line) - kTranslateButton - gap);
-    MsgLabel->setText(line->isTranslate ? line->translateMsg : line->Msg);
+    line->isTranslate ? ShowText(line->translateMsg, false) : ShowText(line->Msg, isMarkup(*line));
     return float(std::max(NickLabel->height(), MsgLabel->height()) + gap);
 }
 
@@ -83,7 +89,7 @@ void ChattingObject::InitHud(const ChatInfo& line) {
     }
     MsgLabel->setOverflow(Overflow::Clamp);
     MsgLabel->setSize(ShowNickName(line) - dots, font);
-    MsgLabel->setText(line.Msg);
+    ShowText(line.Msg, isMarkup(line));
     const std::string shown(MsgLabel->visibleText());
     if (shown.size() == line.Msg.size()) return;
     MsgLabel->setWidth(MsgLabel->width() + dots);

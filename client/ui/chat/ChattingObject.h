@@ -27,6 +27,7 @@ public:
 
 private:
     int ShowNickName(const ChatInfo& line);  // gives the width that is left for the text
+    void ShowText(const std::string& text, bool isMarkup);
     void Translate();
 
     Rec<ChatInfo> SelectChatInfo;

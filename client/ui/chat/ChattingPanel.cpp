@@ -28,6 +28,7 @@
 #include "client/ui/widgets/UnevenList.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard {
 
@@ -40,7 +41,12 @@ static UiBox menuBox() {
         window({heading("TargetLabel").verbatim().centered(), line("FriendButton", befriendText),
                 line("PartyButton", inviteText), line("WhisperButton", whisperText),
                 dangerButton("BlockButton", blockText).width(0)});
-    return stack("TargetGroup", {stack("CloseButton").over().touchable(), menu.width(300).at(Pivot::Center)})
+    const UiBox growing = menu.named("Menu").with<TweenScale>([](TweenScale& grow) {
+        grow.from = Vec3(0.8f);
+        grow.duration = 0.12f;
+    });
+    return stack("TargetGroup",
+                 {stack("CloseButton").over().touchable(), growing.width(300).at(Pivot::Center)})
         .over()
         .layer()
         .hidden();

@@ -18,6 +18,7 @@
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/QuestStore.h"
 #include "client/net/store/StageStore.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/logic/MyCharacter.h"
@@ -25,6 +26,7 @@
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/teleport/UIFlorinPopupPanel.h"
 #include "client/world/battle/Hindrances.h"
 
 namespace halvard::UIQuestHelper {
@@ -102,7 +104,8 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
         if (UILogic::isActionPossibleCheck_Move(true, true))
             UILogic::ServerQuestTeleport(inQuestTid, tellProgress(inSuccessAction));
     };
-    openScreen("UIFlorinPopupPanel", {hudText(question), price ? teleport->PriceItemID : copper, price, go});
+    UIMgr::Open<UIFlorinPopupPanel>(PrevReturnType::None,
+                                    {hudText(question), price ? teleport->PriceItemID : copper, price, go});
 }
 
 bool IsQuestTeleportVailed(uint32_t inQuestTid) {
@@ -127,17 +130,14 @@ void AutoTargetMove(uint32_t inQuestTid, Action<> inSuccessAction, Action<> tele
         teleportAction();
 }
 
-Row<Objective> GetTalkQuestObjectiveInfo() {
+Row<Objective> GetTalkQuestObjectiveInfo(uint32_t npcTid) {
     for (const auto& line : QuestStore::instance()->QuestNormalInfos) {
         const auto quest =
             isFinished(*line) ? nullptr : LowDataMgr::GetQuestInfo(line->quest_group, line->quest_level);
-        if (!quest) continue;
-        bool isOpen = false;  // from the first objective that is not met on
-        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest->Objective)) {
-            isOpen = isOpen || !IsCompleteQuestObjectInfo(*quest, *objective);
-            if (isOpen && eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType_NpcTalk)
+        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0))
+            if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType_NpcTalk &&
+                (npcTid == 0 || objective->NPC == npcTid) && !IsCompleteQuestObjectInfo(*quest, *objective))
                 return objective;
-        }
     }
     return {};
 }

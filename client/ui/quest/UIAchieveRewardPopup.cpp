@@ -62,10 +62,13 @@ void UIAchieveRewardPopup::LateInit() {
 }
 
 void UIAchieveRewardPopup::CreateQuestItems(const QuestLowData::QuestInfo& quest) {
-    const auto objectives = UIQuestHelper::GetQuestObjectiveInfos(quest.TID);
     TitleLabel->setText(GetLocale(quest.Title));
-    DescLabel->setText(
-        objectives.empty() ? "" : objectives[0].ObjectiveStr + " " + objectives[0].GetColorValueStr());
+    DescLabel->setText("");
+    if (auto objectives = UIQuestHelper::GetQuestObjectiveInfos(quest.TID); !objectives.empty()) {
+        auto& met = objectives.front();
+        met.CurrentProgress = met.QuestObjectiveInfo->Value;  // also when it took the items away
+        DescLabel->setText(met.ObjectiveStr + " " + met.GetColorValueStr());
+    }
     showIcons(RewardList, questRewardIcons(quest.Reward));
 }
 

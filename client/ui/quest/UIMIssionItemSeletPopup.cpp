@@ -20,7 +20,7 @@ constexpr uint32_t kChooseOneText = 91245003;
 
 SCREEN(UIMIssionItemSeletPopup, "Popup/Quest/UIMIssionItemSeletPopup")
 HINTS(UIMIssionItemSeletPopup,
-      popup({680, 520},
+      popup({680, 440},
             {header(title(kChooseOneText)), scroll("ScrollView", {list<UIItemIcon>("RewardItemList", 6)}),
              stack("ItemNamePanel", {label("ItemNameLabel").font(theme::largeFont).centered()})
                  .height(44)

@@ -105,8 +105,9 @@ bool isWithGiver(const RewardQuest& data) {
 
 void UIQuestGroup_RewardItem::SetData(const RewardQuest& data) {
     data_ = data;
-    const auto objective = UIQuestHelper::GetQuestObjectiveInfos(data.quest->TID).front();
+    auto objective = UIQuestHelper::GetQuestObjectiveInfos(data.quest->TID).front();
     const uint32_t goal = objective.QuestObjectiveInfo->Value;
+    if (data.IsGetReward) objective.CurrentProgress = goal;  // also when it took the items away
     TitleLabel->setText(GetLocale(data.quest->Title));
     DescLabel->setText(objective.ObjectiveStr);
     ProgressValueLabel->setText(objective.GetColorValueStr(false));

@@ -79,8 +79,8 @@ bool isQuestMonster(uint32_t cid);
 bool IsCurrentQuestMonster(const Objective& objective, const MonsterLowData::MonsterInfo& monster);
 eQuestGroup isCurrentQuestEnemy(uint32_t monsterTid);  // the main or sub line that asks for it, or None
 
-// The talk that a quest in progress asks for; none otherwise.
-Row<Objective> GetTalkQuestObjectiveInfo();
+// The talk with this NPC, or with any, that a quest in progress asks for; none otherwise.
+Row<Objective> GetTalkQuestObjectiveInfo(uint32_t npcTid = 0);
 // Reports what only the client sees the player do.
 void SendQuestProgress(eQuestCompleteType inType, uint32_t SubTid = 0);
 

@@ -2,6 +2,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/items/InvenObject.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 #include "client/ui/storage/StoragePanel.h"
@@ -19,12 +20,20 @@ Routine tapSlot(Ref<ItemGrid> grid, size_t index, int times) {
     }
 }
 
+size_t slotWith(const Ref<ItemGrid>& grid, uint32_t tid) {
+    const auto slots = grid->slots();
+    const auto showsIt = [tid](const auto& slot) { return slot->lowMainObject.TID() == tid; };
+    return size_t(std::ranges::find_if(slots, showsIt) - slots.begin());
+}
+
 Routine bagInUse() {
+    constexpr uint32_t knightSword = 902100003, jerkin = 902100011, helmet = 902100013, ring = 902100021;
     const auto bag = open<InventoryPanel>();
     co_await seconds(0.3f);
     raiseClick(bag->SortButton);
-    for (size_t slot : {6, 9, 11, 1}) co_await tapSlot(bag->shownGrid(), slot, 2);
-    co_await tapSlot(bag->shownGrid(), 12, 1);
+    const auto grid = bag->shownGrid();
+    for (uint32_t tid : {knightSword, jerkin, helmet}) co_await tapSlot(grid, slotWith(grid, tid), 2);
+    co_await tapSlot(grid, slotWith(grid, ring), 1);
 }
 
 Routine bagOfRunes() {

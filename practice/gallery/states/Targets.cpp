@@ -101,7 +101,7 @@ GALLERY(
     state<HUDPanel>("other player", meetAPlayer).in(village),
     state<HUDPanel>("shared target", followTheLeader).in(meadow),
     state<UIMemoryPanel>("", showPlaces).in(practice::loggedIn),
-    state<UINpcTalkPanel>("", meetTheElder).in(village),
+    state<UINpcTalkPanel>("", meetTheElder).in(practice::loggedIn),
     state<UIMonsterHelpPopup>("", [] { alone<UIMonsterHelpPopup>(); }))
 
 }  // namespace targets

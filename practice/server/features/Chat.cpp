@@ -2,7 +2,6 @@
 
 #include "client/net/protocol/chat.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
@@ -10,8 +9,7 @@
 namespace halvard::practice {
 
 static bool mayWriteToAll(const Character& me) {
-    const auto level = LowDataMgr::GetConfigInfo("ChatOpenLvALL");
-    return !level || me.level() >= level->ConfigValue;
+    return me.level() >= LowDataMgr::GetConfigValue("ChatOpenLvALL");
 }
 
 // A line comes back to whoever has written it.

@@ -39,7 +39,8 @@ Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInf
 
 }  // namespace
 
-ON(gifts, beginMissions, Character& me) {
+// After beginQuests: of all open talks, the client leads to that of the first line.
+ON(gifts, openMissions, Character& me) {
     for (const auto quest : QuestLowData::QuestInfoList) {
         const auto type = eQuestType(quest->QuestType);
         if (type == eQuestType::Achievement_Growth && quest->QuestNo == 1) {

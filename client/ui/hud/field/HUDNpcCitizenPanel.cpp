@@ -64,7 +64,7 @@ void HUDNpcCitizenPanel::choose(const HUDNpcCitizenItem& row, Row<NpcLowData::Np
     clearSelection();
     row.SelectObject->setActive(true);
     const auto point = UILogic::teleportPointOf(npc->TeleportID);
-    if (!point) return;
+    if (!point || point->TeleportPoint.Count() < 3) return;
     if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId)
         return refuseWith(hudText(elsewhere));
     isMovingToNpc_ = true;

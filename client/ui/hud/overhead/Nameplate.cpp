@@ -6,7 +6,6 @@
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
-#include "client/data/tables/QuestLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
@@ -126,8 +125,7 @@ Color playerNameColor(const Unit& player) {
 }
 
 bool isQuestTalker(const Unit& npc) {
-    const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo();
-    return talk && talk->NPC == npc.MyUnitInfo->Cid;
+    return bool(UIQuestHelper::GetTalkQuestObjectiveInfo(npc.MyUnitInfo->Cid));
 }
 
 }  // namespace halvard

@@ -12,6 +12,7 @@
 #include "client/ui/chat/ChattingSetting.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/platform/Device.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Scroll.h"
@@ -139,11 +140,13 @@ TEST_F(Chat, TranslatesOnce) {
             query.address.substr(path, query.address.find('?') - path), query.body);
         return WebAnswer{.status = 200, .body = answer.value()};
     });
-    hear("안녕 [u]");
-    for (const char* text : {"(en) 안녕 [u]", "안녕 [u]", "(en) 안녕 [u]"}) {
+    const std::string line = "안녕 [u]";
+    hear(line);
+    const std::string translated = "(" + std::string(languageCode(systemLanguage())) + ") " + line;
+    for (const std::string& text : {translated, line, translated}) {
         tap(lines()[0]->translateBtn);
         EXPECT_EQ(lines()[0]->MsgLabel->text(), text);
-        EXPECT_EQ(lines()[0]->traslateOnIcon->activeSelf(), text[0] == '(');
+        EXPECT_EQ(lines()[0]->traslateOnIcon->activeSelf(), text == translated);
     }
     EXPECT_EQ(asked, 1);
 }

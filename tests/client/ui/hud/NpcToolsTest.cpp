@@ -46,7 +46,7 @@ struct NpcTalk : PlayTest {
         R"([{"TID_ui": 1, "QuestType_b": 1, "QuestGroup_ui": 1, "QuestNo_ui": 1, "Objective_ui": 5}])"};
     const TestRows objectives{
         QuestLowData::QuestObjectiveInfoList,
-        R"([{"TID_ui": 5, "ObjectiveGroup_ui": 5, "ObjectiveType_ui": 2, "Value_ui": 1, "TalkDirect_ui": 7}])"};
+        R"([{"TID_ui": 5, "ObjectiveGroup_ui": 5, "ObjectiveType_ui": 2, "NPC_ui": 14012, "Value_ui": 1, "TalkDirect_ui": 7}])"};
     std::string heard;
 
     Ref<UINpcTalkPanel> talk() {

@@ -7,12 +7,15 @@
 #include "client/net/store/FriendStore.h"
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/PartyStore.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/hud/targets/HUDPanel_ShareTarget.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/hud/targets/UITargetSearchSettingPanel.h"
 #include "client/ui/hud/targets/UITargetSelectMenu.h"
+#include "client/ui/logic/Dates.h"
+#include "client/ui/quest/UIQuestHelper.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
@@ -61,6 +64,25 @@ TEST_F(Targets, TheListFollowsTheFilters) {
                  {ByDistance, 0, ""},
                  {Neither, 63, ""}};
     for (const auto& test : cases) EXPECT_EQ(scan(test.mode, test.monsters, 0), test.names) << test.monsters;
+}
+
+TEST_F(Targets, QuestsNameTheirMonsters) {
+    bring(boar, {3, 0, -3});
+    bring(wolf, {0, 0, -6});
+    const auto begin = [](eQuestGroup line, const char* completed) {
+        const auto record = makeRec<QuestNormalInfo>();
+        record->quest_group = uint32_t(line);
+        record->quest_level = 2;
+        record->quest_complete_dt = completed;
+        return record;
+    };
+    const auto quests = QuestStore::instance();
+    quests->QuestNormalInfos = {begin(eQuestGroup::Main, UILogic::unsetDate)};
+    EXPECT_EQ(scan(0, 2, 0), "Grey wolf\n");
+    quests->QuestNormalInfos = {begin(eQuestGroup::Main, "2024-03-05 12:00:00"),
+                                begin(eQuestGroup::Sub, UILogic::unsetDate)};
+    EXPECT_EQ(scan(0, 2, 0), "Wild boar\n");
+    EXPECT_EQ(scan(1, 2, 0), "");
 }
 
 TEST_F(Targets, PlayersAreListedByTheListsOfTheirEnemies) {

@@ -161,6 +161,7 @@ TEST_F(Missions, TheWorldsMissionIsAnotherOneEachDay) {
     tap(row("Pelts for the garrison")->GetRewardButton);
     until(isCelebrated);
     EXPECT_EQ(me.count(kPelt), 2u);
+    EXPECT_TRUE(shows(findOne<UIAchieveRewardPopup>(), "Bring wolf pelts [ffff00](5/5)[-]"));
     EXPECT_EQ(listed(), "Pelts for the garrison taken ");
     EXPECT_FALSE(glows("Pelts for the garrison"));
 }

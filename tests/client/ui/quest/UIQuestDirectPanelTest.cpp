@@ -33,7 +33,7 @@ TEST_F(QuestSpeech, GoesOnLineByLine) {
     EXPECT_EQ(panel->NpcTalkLabel->text(), "Cancel");
     tap(panel->NextButton);
     EXPECT_EQ(panel->NpcTalkLabel->text(), "Confirm");
-    tap(panel->NextButton2);  // too soon
+    tap(panel->NextSprite);  // too soon
     EXPECT_TRUE(panel->IsOpen);
     EXPECT_EQ(called, "");
     frames(30);
