@@ -29,6 +29,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/StillGroup.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -55,15 +56,12 @@ static UiBox plateParts() {
              .tint({0.03f, 0.04f, 0.07f, 0.85f})
              .pivot(Pivot::Top)
              .hidden(),
-         stack(
-             "Signs",
-             {stack("NameTarget", {bracket, bracket.named("NameTraget_R")}).hidden(),
-              stack("GuildMark", {picture("GuildBgSprite", 24), picture("GuildSprite", 18)}).hidden(),
-              icon("AlertGuildMark", "hud_alert", 22).hidden(),
-              icon("MonsterSprite", "hud_boss", 26).hidden(), picture("IconSprite", 44).hidden(),
-              icon("NpcTalkIconSprite", "hud_talk", 44).hidden(),
-              roundButton("InfoSprite", "hud_relic", 44).hidden(), text("TimeLabel", 16).hidden(),
-              text("ScanLabel", 24).tint(theme::gold).hidden(), text("TestMonsterStatLabel", 14).hidden()})});
+         stack("NameTarget", {bracket, bracket.named("NameTraget_R")}).hidden(),
+         stack("GuildMark", {picture("GuildBgSprite", 24), picture("GuildSprite", 18)}).hidden(),
+         icon("AlertGuildMark", "hud_alert", 22).hidden(), icon("MonsterSprite", "hud_boss", 26).hidden(),
+         picture("IconSprite", 44).hidden(), icon("NpcTalkIconSprite", "hud_talk", 44).hidden(),
+         roundButton("InfoSprite", "hud_relic", 44).hidden(), text("TimeLabel", 16).hidden(),
+         text("ScanLabel", 24).tint(theme::gold).hidden(), text("TestMonsterStatLabel", 14).hidden()});
 }
 
 SCREEN(UnitNameUI, "HUD/UnitNameUI")
@@ -74,9 +72,9 @@ void UnitNameUI::onWake() {
     onClick(NpcTalkIconSprite, bind<&UnitNameUI::walkToNpc>(this));
     onClick(InfoSprite, bind<&UnitNameUI::openRelicPopup>(this));
     SpriteList.back()->object()->setLocalEuler({0, 0, 180});
-    // There are hundreds of plates, and each of their components is looked at in each frame.
-    for (const auto& room : object()->allInChildren<TouchRoom>(true)) destroyNow(room);
+    // There are hundreds of plates, all of which are drawn in each frame.
     destroyNow(object()->get<Widget>());
+    parts_ = object()->add<StillGroup>();
 }
 
 void UnitNameUI::onDisable() {
@@ -142,13 +140,7 @@ void UnitNameUI::UpdateName() {
     StatusGroup->setHeight(hasMana ? 12 : 8);
     arrange(plate);
     UpdateInvincibilityTime();
-    showSigns();
-}
-
-void UnitNameUI::showSigns() {
-    bool hasAny = false;
-    for (int i = 0; i < Signs->childCount(); ++i) hasAny |= Signs->child(i)->activeSelf();
-    Signs->setActive(hasAny);
+    parts_->changed();
 }
 
 void UnitNameUI::arrange(const Nameplate& plate) {
@@ -229,7 +221,7 @@ void UnitNameUI::eachSecond() {
     TestMonsterStatLabel->setText(TestMonsterStatUI::readOut(*OwnerUnit));
     TestMonsterStatLabel->object()->setActive(!TestMonsterStatLabel->text().empty());
     UpdateInvincibilityTime();
-    showSigns();
+    parts_->changed();
 }
 
 void UnitNameUI::UpdateInvincibilityTime() {

@@ -10,6 +10,7 @@ namespace halvard {
 class Label;
 class OverheadView;
 class Sprite;
+class StillGroup;
 class Unit;
 class WarPossessionOccupationPanel;
 struct CurrentHpInfo;
@@ -19,12 +20,11 @@ struct PartyPlayerInfo;
 class UnitNameUI : public Component {
 public:
     Ref<Label> NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel;
-    Ref<SceneObject> Signs;  // what few plates have, from here on; hidden while none of it shows
     Ref<SceneObject> NameTarget, GuildMark, AlertGuildMark, MonsterSprite;
     Ref<SceneObject> NpcTalkIconSprite, InfoSprite;
     Ref<Sprite> StatusGroup, HpSlider, MpSlider, GuildSprite, GuildBgSprite, IconSprite;
     std::vector<Ref<Sprite>> SpriteList;  // the brackets of the target: left, right
-    FIELDS(UnitNameUI, NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel, StatusGroup, Signs,
+    FIELDS(UnitNameUI, NameLabel, TitleLabel, ScanLabel, TimeLabel, TestMonsterStatLabel, StatusGroup,
            NameTarget, GuildMark, AlertGuildMark, MonsterSprite, NpcTalkIconSprite, InfoSprite, HpSlider,
            MpSlider, GuildSprite, GuildBgSprite, IconSprite, SpriteList)
 
@@ -52,12 +52,12 @@ public:
 
 private:
     void arrange(const Nameplate& plate);
-    void showSigns();
     void showPoints(const CurrentHpInfo& points);
     void walkToNpc();
     void openRelicPopup();
     void UpdateInvincibilityTime();
 
+    Ref<StillGroup> parts_;
     Ref<Unit> OwnerUnit;
     float NameDummyYValue = 0, top_ = 0;
     bool isTarget_ = false, isPingPong = false, followsPoints_ = false;
