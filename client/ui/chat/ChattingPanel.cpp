@@ -75,7 +75,10 @@ HINTS(ChattingPanel, stack("CloseSprite2").cover().touchable(), chatBox(),
 void ChattingPanel::Init() {
     for (const auto& button : {CloseSprite, CloseSprite2})
         onClick(button, bind<&ChattingPanel::DelayedClose>(this));
-    onClick(SettingButton, "UI_ConfirmBtn", [] { UIMgr::Open<ChattingSetting>(); });
+    onClick(SettingButton, "UI_ConfirmBtn", bind(this, [this] {
+                Writer->SelectSendTypeGroup->setActive(false);
+                UIMgr::Open<ChattingSetting>();
+            }));
     chatToggleTab->Init(0, bind<&ChattingPanel::ChangeChatGroup>(this));
     list_ = UnevenList::Create(ScrollView, bind<&ChattingPanel::FillLine>(this));
     Macros->SendMacro = bind<&ChatWriter::SendMacro>(Writer.get());
@@ -103,7 +106,6 @@ void ChattingPanel::Init() {
 
 void ChattingPanel::LateInit() {
     UIBasePanel::LateInit();
-    cancel("Close");  // it may have been on its way out
     UILogic::ActiveUITweeners(TweenObject, 0, true);
     // The names may have become longer in another stage.
     for (const auto& line : ChatStore::instance()->ChatInfos) line->MsgHeight = 0;

@@ -26,6 +26,7 @@ void UIBasePanel::SetParams(PrevReturnType prevState, Args args) {
 }
 
 void UIBasePanel::Show(PrevReturnType prevState, Args args) {
+    for (const char* leaving : {"Hide", "Close"}) cancel(leaving);
     object()->setActive(true);
     SetParams(prevState, std::move(args));
     IsOpen = true;
