@@ -48,8 +48,9 @@ UiBox statTabLayout() {
 
 std::array<int32_t, 5> valuesAtCorners() {
     std::array<int32_t, 5> values;
-    std::ranges::transform(kCorners, values.begin(),
-                           [](eCharacterStat stat) { return UIFormula::wholeTotalStat(uint32_t(stat)); });
+    std::ranges::transform(kCorners, values.begin(), [](eCharacterStat stat) {
+        return UIFormula::wholeTotalStat(uint32_t(stat)) + StatPoints::triedOn(stat);
+    });
     return values;
 }
 

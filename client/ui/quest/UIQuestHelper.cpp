@@ -128,8 +128,7 @@ uint64_t GetProgress(const Quest& quest, const Objective& objective, uint32_t in
         case ExpDungeonQuest: {
             const auto line = GetQuestNormalInfo(eQuestGroup(quest.QuestGroup));
             if (!line || quest.QuestNo > line->quest_level) return 0;
-            // An achievement goes on to its next level without being accepted, and keeps the date of the
-            // last.
+            // An achievement goes on to its next level by itself, and keeps the date of the last.
             const bool goesOn = eQuestType(quest.QuestType) == Achievement_Growth;
             if (quest.QuestNo < line->quest_level || (isFinished(*line) && !goesOn)) return objective.Value;
             counters = countersOf(line);

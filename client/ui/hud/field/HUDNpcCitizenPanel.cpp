@@ -23,7 +23,7 @@ HINTS(HUDNpcCitizenItem,
       row({highlight("SelectObject"), picture("IconSprite", 28), hudLabel("NpcNameLabel", 16)})
           .pad(8, 2)
           .size(200, 40)
-          .look(theme::glass)
+          .look(theme::raised)
           .touchable())
 
 COMPONENT(HUDNpcCitizenPanel)
@@ -67,6 +67,7 @@ void HUDNpcCitizenPanel::choose(const HUDNpcCitizenItem& row, Row<NpcLowData::Np
     if (!point || point->TeleportPoint.Count() < 3) return;
     if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId)
         return refuseWith(hudText(elsewhere));
+    if (point->TeleportPoint.Count() < 3) return;
     isMovingToNpc_ = true;
     MClient::SetMoveTargetNpcPlayer(UILogic::positionOf(*point), npc->TID);
 }

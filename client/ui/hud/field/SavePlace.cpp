@@ -2,7 +2,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/StageLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
@@ -71,8 +70,8 @@ void askPlaceName(PlaceOwner owner, uint32_t title) {
     if (!hero || !stage) return;
     const auto area = LowDataMgr::GetStageAreaInfo(stage->TID, hero->position());
     const std::string name = hudText(area ? area->AreaName : stage->Name);
-    const auto limit = LowDataMgr::GetConfigInfo(longestName);
-    UIMgr::ShowInputPopupPanel(hudText(title, name), name, limit ? int32_t(limit->ConfigValue) : 20,
+    UIMgr::ShowInputPopupPanel(hudText(title, name), name,
+                               int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [owner](const std::string& typed) { savePlace(owner, typed); });
 }
 

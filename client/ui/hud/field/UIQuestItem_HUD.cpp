@@ -45,7 +45,7 @@ static UiBox questItemLayout() {
                                      .hidden()
                                      .with<TweenAlpha>([](TweenAlpha& fade) { fade.from = 1, fade.to = 0; })
                                      .as("EffectTween"),
-                                 flashing})
+                                 flashing, unseen("TutorialPosition")})
         .pad(6, 4)
         .look(theme::glass)
         .size(300, 100)

@@ -1,13 +1,15 @@
 #include "client/base/EventListner.h"
+#include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/QuestEvents.h"
 #include "client/net/protocol/quests.h"
-#include "client/net/store/Records.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/Dates.h"
+#include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
 #include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"
@@ -18,7 +20,9 @@
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/Preferences.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
+#include "tests/client/data/TestRows.h"
 
 namespace halvard {
 
@@ -33,7 +37,7 @@ namespace {
 
 using PopupState = UIQuestSelectPopup::eState;
 
-constexpr uint32_t maren = 25011, wolf = 14001, pelt = 902100062, scrollOfReturn = 901000003;
+constexpr uint32_t maren = 25011, wolf = 14001, wolfPelt = 902100062, scrollOfReturn = 901000003;
 constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011;
 
 struct QuestScreens : PlayTest {
@@ -81,9 +85,9 @@ TEST_F(QuestScreens, ChosenRewardIsClaimed) {
     stand(eQuestGroup::Main, 3);
     logIn();
     auto& tabs = *open<QuestTabs>()->Tabs;
-    give(pelt, 3);
+    give(wolfPelt, 3);
     EXPECT_TRUE(shows(&tabs, "Bring wolf pelts [ffff00](3/4)[-]"));
-    give(pelt, 1);
+    give(wolfPelt, 1);
     auto popup = open<UIQuestSelectPopup>({pelts, PopupState::GetReward, 0});
     tap(popup->CompleteButton);
     EXPECT_FALSE(lastSent<ReqQuestComplete>());  // nothing is chosen yet
@@ -91,7 +95,7 @@ TEST_F(QuestScreens, ChosenRewardIsClaimed) {
     tap(popup->CompleteButton);
     EXPECT_EQ(lastSent<ReqQuestComplete>()->SelectRewardTid, scrollOfReturn);
     EXPECT_EQ(me.count(scrollOfReturn), 2u);
-    EXPECT_EQ(me.count(pelt), 0u);
+    EXPECT_EQ(me.count(wolfPelt), 0u);
 }
 
 TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
@@ -121,6 +125,54 @@ TEST_F(QuestScreens, TeleportTellsWhyNot) {
         EXPECT_TRUE(shows(findOne<ToastErrorPanel>(), test.reason));
         EXPECT_FALSE(findOne<UIFlorinPopupPanel>());
     }
+}
+
+TEST_F(QuestScreens, SampleLinesLeadToTheirEnds) {
+    setLevel(10);
+    for (const auto group : {eQuestGroup::Main, eQuestGroup::Sub}) {
+        bool isLast = false;
+        for (int number = 1; !isLast; ++number) {
+            const auto quest = UIQuestHelper::GetLineQuest(group).quest;
+            ASSERT_TRUE(quest) << number;
+            isLast = quest->QuestGroupLast;
+            if (number > 1) UILogic::ServerQuestAccept(quest->TID, {});
+            frames(5);
+            for (const auto& objective : UIQuestHelper::GetQuestObjectiveInfos(quest->TID)) {
+                if (const uint32_t item = objective.QuestObjectiveInfo->Item) give(item, 9);
+                for (uint32_t i = 0; i < objective.QuestObjectiveInfo->Value; ++i)
+                    practice::countForQuests(me, [](const auto&) { return true; });
+            }
+            frames(5);
+            EXPECT_EQ(UIQuestHelper::GetQuestState(quest->TID), eQuestState::NowComplete) << quest->TID;
+            UILogic::ServerQuestComplete(quest->TID, 0, 0, {});
+            frames(5);
+        }
+        EXPECT_FALSE(UIQuestHelper::GetLineQuest(group).quest);
+    }
+}
+
+TEST_F(QuestScreens, OfAnAreaTheLatestQuestIsActive) {
+    const TestRows quests(QuestLowData::QuestInfoList, R"([
+        {"TID_ui": 1, "QuestType_b": 62, "QuestSubGroup_ui": 5, "RepeatCnt_ui": 1},
+        {"TID_ui": 2, "QuestType_b": 62, "QuestSubGroup_ui": 5, "RepeatCnt_ui": 1},
+        {"TID_ui": 3, "QuestType_b": 1}])");
+    auto& records = QuestStore::instance()->QuestAreaInfos;
+    const auto activate = [&](uint32_t quest, const char* date) {
+        const auto record = records.emplace_back(makeRec<QuestAreaInfo>());
+        record->quest_id = quest;
+        record->quest_active_dt = date;
+        record->quest_complete_cnt = 1;
+    };
+    activate(1, "2024-03-04 10:00:00");
+    EXPECT_TRUE(UIQuestHelper::IsActiveAreaQuest(1));
+    EXPECT_TRUE(UIQuestHelper::IsOtherActiveAreaQuest(*LowDataMgr::GetQuestInfo(1)));
+    activate(2, "2024-03-05 10:00:00");
+    EXPECT_FALSE(UIQuestHelper::IsActiveAreaQuest(1));
+    EXPECT_TRUE(UIQuestHelper::IsActiveAreaQuest(2));
+    EXPECT_FALSE(UIQuestHelper::IsOtherActiveAreaQuest(*LowDataMgr::GetQuestInfo(1)));
+    records.back()->quest_active_dt = UILogic::unsetDate;
+    EXPECT_TRUE(UIQuestHelper::IsActiveAreaQuest(1));
+    EXPECT_FALSE(UIQuestHelper::IsAreaQuestTid(3));
 }
 
 struct QuestJourney : QuestScreens {
