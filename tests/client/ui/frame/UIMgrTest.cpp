@@ -56,6 +56,9 @@ TEST_F(Screens, OpenedAgainItIsTheSameScreenWithNewArguments) {
     EXPECT_EQ(first->NameLabel->text(), "two");
     EXPECT_EQ(UIMgr::GetUI<FirstPage>(), first);
     EXPECT_EQ(first->object()->name(), "firstpage");
+    first->DelayedClose();
+    open<FirstPage>();
+    EXPECT_TRUE(shown(first)) << "it was on its way out";
 
     first->Close();
     EXPECT_FALSE(UIMgr::GetUI<FirstPage>());
