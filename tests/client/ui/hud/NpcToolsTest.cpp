@@ -32,7 +32,9 @@ TEST_F(NpcTools, TheListLeadsToTheNpcs) {
     tapWorld({0, 0, 17});
     EXPECT_EQ(marked(), std::pair(false, false));
 
-    untilState(UnitState::Idle);
+    bring(wolf, {0, 0, -1.5f});
+    MClient::SetAutoPlay(true);
+    untilState(UnitState::Attack);
     delay<ReqSetMoveTarget>(0.6);
     tap(rows[1]->object());
     pass(0.5f);
