@@ -3,7 +3,6 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/HudButton.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
@@ -16,11 +15,9 @@
 #include "client/ui/quest/UIQuestSelectPopup.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/world/camera/CameraManager.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/ui/Touch.h"
 #include "practice/tour/Tour.h"
 
 namespace halvard {
@@ -28,12 +25,6 @@ namespace {
 
 Ref<Unit> hero() {
     return CharacterMgr::instance()->MainPlayer;
-}
-
-void touchWorld(Vec3 place) {
-    const Vec2 screen = CameraManager::instance()->MainCamera()->worldToScreen(place);
-    touchDown(0, screen);
-    touchUp(0, screen);
 }
 
 }  // namespace
@@ -78,24 +69,21 @@ static Ref<SceneObject> questEntry() {
 }
 
 Routine Tour::MeetTheElder() {
-    static constexpr Vec3 elder{-1.2f, 0.8f, -17.5f};
     co_await WaitFor("Maren");
     co_await Tap(findOne<UIQuestDirectPanel>()->SkipButton);
     co_await Tap(questEntry());
-    co_await Until([] { return glm::distance(hero()->position(), elder) < 4.5f; },
+    co_await Until([] { return bool(findOne<UINpcTalkPanel>()); },
                    "The character does not walk to the elder");
-    co_await seconds(1);
-    touchWorld(elder);
     co_await seconds(2);  // she speaks
     co_await See("elder", "Skip");
     co_await Tap(findOne<UINpcTalkPanel>()->SkipButton);
     co_await See("reward", "Take reward");
     co_await Tap(findOne<UIQuestSelectPopup>()->CompleteButton);
+    co_await See("received", "You have received");
+    co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
+    co_await See("level", "Level up!");
     co_await See("next quest", "Accept");
     co_await Tap(findOne<UIQuestSelectPopup>()->AcceptButton);
-    co_await See("level", "You have received");
-    co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
-    co_await Until([] { return !findOne<LevelUpPanel>(); }, "The new level stays in view");
 }
 
 Routine Tour::FollowTheWolves() {

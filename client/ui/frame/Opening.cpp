@@ -6,6 +6,7 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Singletons.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/Time.h"
@@ -46,6 +47,7 @@ struct Opening : Immortal<Opening> {
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+        if (!panelQueue.done() || UIPanelCloser::shownScreen("UIQuestSelectPopup")) return;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;
@@ -79,6 +81,10 @@ void UIMgr::AddOpenUIQueue(const std::string& name, Action<> callback) {
 }
 void UIMgr::NextShowReadyUI() {
     Opening::instance()->ReadyOpenUIActive = true;
+}
+bool UIMgr::isShowingQueued() {
+    const auto opening = Opening::instance();
+    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty();
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();
