@@ -7,6 +7,7 @@
 #include <recastnavigation/DetourNode.h>
 
 #include <cfloat>
+#include <cmath>
 #include <cstring>
 #include <glm/geometric.hpp>
 
@@ -175,6 +176,7 @@ std::optional<GroundEdge> nearestGroundEdge(Vec3 point, int areas) {
     ground->query.findDistanceToWall(place.polygon, &place.point.x, farthest, &filter, &edge.distance,
                                      &edge.point.x, &edge.normal.x);
     if (edge.distance >= farthest) return std::nullopt;
+    if (!std::isfinite(edge.normal.x)) edge.normal = Vec3(0);
     return edge;
 }
 

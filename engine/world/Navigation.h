@@ -18,7 +18,7 @@ inline constexpr int allAreas = -1;
 std::optional<Vec3> nearestGround(Vec3 point, float maxDistance, int areas = allAreas);
 
 struct GroundEdge {
-    Vec3 point, normal;
+    Vec3 point, normal;  // from there to the place that was asked for; zero if they are the same
     float distance;
 };
 std::optional<GroundEdge> nearestGroundEdge(Vec3 point, int areas = allAreas);

@@ -6,8 +6,10 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Singletons.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
-#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/quest/UIQuestSelectPopup.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/Time.h"
 
@@ -47,7 +49,7 @@ struct Opening : Immortal<Opening> {
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
-        if (!panelQueue.done() || UIPanelCloser::shownScreen("UIQuestSelectPopup")) return;
+        if (findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>()) return;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;
@@ -84,7 +86,8 @@ void UIMgr::NextShowReadyUI() {
 }
 bool UIMgr::isShowingQueued() {
     const auto opening = Opening::instance();
-    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty();
+    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty() ||
+           findOne<LevelupPopup>();
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

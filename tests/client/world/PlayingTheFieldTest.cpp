@@ -272,7 +272,11 @@ TEST_F(FieldTest, ADecorativeModelStrollsAndRests) {
     const Vec3 start = hen->position();
     EXPECT_NEAR(start.y, 0, 0.5f);
     Vec3 last = start;
-    until([&] { return std::exchange(last, hen->position()) == hen->position() && last != start; });
+    int still = 0;  // frames; it may stop for one at a corner
+    until([&] {
+        still = std::exchange(last, hen->position()) == hen->position() ? still + 1 : 0;
+        return still == 5 && last != start;
+    });
     pass(1.5f);
     EXPECT_EQ(hen->position(), last);
     EXPECT_GT(last.x, start.x - 1);

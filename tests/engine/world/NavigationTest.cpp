@@ -110,6 +110,7 @@ TEST_F(Navigation, AgentsMoveAlongTheGround) {
     auto edge = nearestGroundEdge(agent->object()->position());
     ASSERT_TRUE(edge);
     EXPECT_LT(edge->distance, 0.1f);
+    EXPECT_LE(glm::length(nearestGroundEdge(edge->point)->normal), 1.01f);
 }
 
 TEST_F(Navigation, PackedScenesGetTheMeshesThatTheyName) {

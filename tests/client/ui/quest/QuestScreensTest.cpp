@@ -41,7 +41,7 @@ namespace {
 
 using PopupState = UIQuestSelectPopup::eState;
 
-constexpr uint32_t maren = 25011, pelt = 902100062, scrollOfReturn = 901000003;
+constexpr uint32_t maren = 25011, wolfPelt = 902100062, scrollOfReturn = 901000003;
 constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011;
 
 struct QuestScreens : PlayTest {
@@ -94,13 +94,13 @@ TEST_F(QuestScreens, ChosenRewardIsClaimed) {
                             formatText(R"([
         {{"TID_ui": 25003, "ObjectiveGroup_ui": 25003, "ObjectiveType_ui": 20, "Value_ui": 4, "Item_ui": {0},
           "ObjectiveTitle_ui": {1}}}])",
-                                       pelt, LowDataMgr::GetQuestObjectiveInfo(pelts)->ObjectiveTitle));
+                                       wolfPelt, LowDataMgr::GetQuestObjectiveInfo(pelts)->ObjectiveTitle));
     stand(eQuestGroup::Main, 3);
     logIn();
     auto& tabs = *open<QuestTabs>()->Tabs;
-    give(pelt, 3);
+    give(wolfPelt, 3);
     EXPECT_TRUE(shows(&tabs, "Collect wolf pelts [ffff00](3/4)[-]"));
-    give(pelt, 1);
+    give(wolfPelt, 1);
     auto popup = open<UIQuestSelectPopup>({pelts, PopupState::GetReward, 0});
     tap(popup->CompleteButton);
     EXPECT_FALSE(lastSent<ReqQuestComplete>());  // nothing is chosen yet
@@ -108,7 +108,7 @@ TEST_F(QuestScreens, ChosenRewardIsClaimed) {
     tap(popup->CompleteButton);
     EXPECT_EQ(lastSent<ReqQuestComplete>()->SelectRewardTid, scrollOfReturn);
     EXPECT_EQ(me.count(scrollOfReturn), 2u);
-    EXPECT_EQ(me.count(pelt), 0u);
+    EXPECT_EQ(me.count(wolfPelt), 0u);
 }
 
 TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
