@@ -1,7 +1,5 @@
 #include "client/ui/hud/overhead/UnitNameUI.h"
 
-#include <glm/geometric.hpp>
-
 #include "client/data/CardLookups.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/UnitLookups.h"
@@ -26,6 +24,7 @@
 #include "client/ui/warpossession/WarPossessionHelper.h"
 #include "client/ui/warpossession/WarPossessionOccupationPanel.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/NpcFunctions.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -253,17 +252,12 @@ void UnitNameUI::openRelicPopup() {
 }
 
 void UnitNameUI::walkToNpc() {
-    constexpr float earshot = 5, talkingDistance = 3;
+    constexpr float earshot = 5;
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || !isAlive()) return;
-    const Vec3 npc = OwnerUnit->position(), here = hero->position();
-    if (glm::distance(npc, here) <= earshot) {
-        OwnerUnit->ShowTalking();
-        MClient::SetMoveTarget(here, false);
-    } else {
-        hero->FunctionNPCTargetSuid = nSuid;
-        MClient::SetMoveTarget(npc + glm::normalize(here - npc) * talkingDistance, false);
-    }
+    if (hero->GetSqrDistanceBetweenUnit(*OwnerUnit) > earshot * earshot) return walkToTalk(*hero, *OwnerUnit);
+    OwnerUnit->ShowTalking();
+    MClient::SetMoveTarget(hero->position(), false);
 }
 
 void UnitNameUI::OpenQuestPanel() {
