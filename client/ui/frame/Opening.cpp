@@ -7,6 +7,8 @@
 #include "client/base/Singletons.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/quest/UIQuestSelectPopup.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/Time.h"
 
@@ -46,6 +48,7 @@ struct Opening : Immortal<Opening> {
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+        if (findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>()) return;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;

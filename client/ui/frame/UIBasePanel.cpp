@@ -26,7 +26,8 @@ void UIBasePanel::SetParams(PrevReturnType prevState, Args args) {
 }
 
 void UIBasePanel::Show(PrevReturnType prevState, Args args) {
-    for (const char* leaving : {"Hide", "Close"}) cancel(leaving);
+    cancel("Hide");  // it may have been on its way out
+    cancel("Close");
     object()->setActive(true);
     SetParams(prevState, std::move(args));
     IsOpen = true;

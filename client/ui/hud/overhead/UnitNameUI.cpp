@@ -29,6 +29,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/StillGroup.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -71,9 +72,9 @@ void UnitNameUI::onWake() {
     onClick(NpcTalkIconSprite, bind<&UnitNameUI::walkToNpc>(this));
     onClick(InfoSprite, bind<&UnitNameUI::openRelicPopup>(this));
     SpriteList.back()->object()->setLocalEuler({0, 0, 180});
-    // There are hundreds of plates, and each of their components is looked at in each frame.
-    for (const auto& room : object()->allInChildren<TouchRoom>(true)) destroyNow(room);
+    // There are hundreds of plates, all of which are drawn in each frame.
     destroyNow(object()->get<Widget>());
+    parts_ = object()->add<StillGroup>();
 }
 
 void UnitNameUI::onDisable() {
@@ -139,6 +140,7 @@ void UnitNameUI::UpdateName() {
     StatusGroup->setHeight(hasMana ? 12 : 8);
     arrange(plate);
     UpdateInvincibilityTime();
+    parts_->changed();
 }
 
 void UnitNameUI::arrange(const Nameplate& plate) {
@@ -219,6 +221,7 @@ void UnitNameUI::eachSecond() {
     TestMonsterStatLabel->setText(TestMonsterStatUI::readOut(*OwnerUnit));
     TestMonsterStatLabel->object()->setActive(!TestMonsterStatLabel->text().empty());
     UpdateInvincibilityTime();
+    parts_->changed();
 }
 
 void UnitNameUI::UpdateInvincibilityTime() {

@@ -139,6 +139,15 @@ TEST_F(Screens, CallbacksOfHideAndCloseRunOnce) {
     EXPECT_EQ(calls, "close hidden ");
 }
 
+TEST_F(Screens, OpenedOnItsWayOutItStays) {
+    auto first = open<FirstPage>();
+    first->DelayedHide();
+    open<FirstPage>();
+    first->DelayedClose();
+    open<FirstPage>();
+    EXPECT_TRUE(shown(first));
+}
+
 TEST_F(Screens, ClearingSparesThoseThatAreOnlyHidden) {
     auto first = open<FirstPage>(), second = open<SecondPage>();
     second->NotClear = true;
