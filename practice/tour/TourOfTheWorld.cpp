@@ -4,6 +4,7 @@
 #include "client/net/requests/CommandRequests.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
@@ -80,14 +81,13 @@ Routine Tour::MeetTheElder() {
     co_await seconds(1);
     co_await See("village", "A warm welcome");
     co_await Tap(questEntry());
-    co_await Meet("Village elder");
+    co_await Until([] { return bool(findOne<UINpcTalkPanel>()); }, "The character does not go to the elder");
     co_await seconds(2);  // she speaks
     co_await See("elder", "Village elder");
     co_await Tap("Skip");
     co_await See("quest reward", "Take reward");
     co_await Tap("Take reward");
-    co_await See("quest", "Defeat grey wolves");
-    co_await Tap("Accept");
+    co_await WaitFor("You have received");
     co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
     co_await See("level up", "Level up!");
     co_await seconds(2);  // it stays as long at least
@@ -95,6 +95,8 @@ Routine Tour::MeetTheElder() {
     co_await See("new features", "Now open");
     co_await seconds(1);
     co_await Tap(findOne<LevelupPopup>()->CloseButton);
+    co_await See("quest", "Defeat grey wolves");
+    co_await Tap("Accept");
 }
 
 Routine Tour::FollowTheWolves() {

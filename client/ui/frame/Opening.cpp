@@ -6,6 +6,7 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Singletons.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quest/SpeechPanel.h"
@@ -86,6 +87,11 @@ void UIMgr::AddOpenUIQueue(const std::string& name, Action<> callback) {
 }
 void UIMgr::NextShowReadyUI() {
     Opening::instance()->ReadyOpenUIActive = true;
+}
+bool UIMgr::isShowingQueued() {
+    const auto opening = Opening::instance();
+    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty() ||
+           findOne<LevelupPopup>();
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

@@ -27,6 +27,8 @@ void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
 
+bool isShowingQueued();  // one of these screens shows or is about to
+
 // Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,
                Args args = {});

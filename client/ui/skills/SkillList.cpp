@@ -15,14 +15,15 @@
 namespace halvard {
 
 std::vector<SkillData> GetSkillList() {
-    const auto known = SkillStore::instance();
+    const uint32_t myClass = UILogic::GetMyClassType2();
     std::vector<SkillData> skills;
     for (const auto lesson : SkillLowData::SkillLearnInfoList) {
-        const auto skill = LowDataMgr::GetSkillInfoInfo(lesson->SkillID);
-        if (skill && lesson->ClassType == UILogic::GetMyClassType2())
-            skills.push_back({skill, lesson->GetSkillType == 0 || known->isGranted(skill->TID)});
+        if (lesson->ClassType != myClass) continue;
+        if (const auto skill = LowDataMgr::GetSkillInfoInfo(lesson->SkillID))
+            skills.push_back(
+                {skill, lesson->GetSkillType == 0 || SkillStore::instance()->isGranted(skill->TID)});
     }
-    std::ranges::stable_sort(skills, {}, [](const SkillData& skill) {
+    std::ranges::sort(skills, {}, [](const SkillData& skill) {
         return std::tuple(skill.row->SkillType, skill.row->Tier, skill.row->TID);
     });
     return skills;

@@ -8,6 +8,7 @@
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/CoolTimeSweep.h"
+#include "client/ui/widgets/Tweens.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
@@ -20,16 +21,15 @@ namespace halvard {
 
 static UiBox skillBox() {
     using namespace hint;
-    const auto pulsing = [](TweenAlpha& pulse) {
-        pulse.from = 1, pulse.to = 0.3f, pulse.duration = 0.7f, pulse.style = TweenStyle::BackAndForth;
-    };
+    const auto fading = [](TweenAlpha& fade) { fade.from = 1, fade.to = 0, fade.duration = 0.7f; };
     const UiBox picture = stack(
         {part("Icon").touchable().scaled(0.75f), part("CoolTimeSprite").over(3),
          label("CoolTimeLabel").font(theme::largeFont).centered().outlined().at(Pivot::Center),
-         stack("SelectEffect").look("item_aura").tint(theme::gold).over(3).hidden().with<TweenAlpha>(pulsing),
+         stack("SelectEffect").look("item_aura").tint(theme::gold).over(3).hidden().with<TweenAlpha>(fading),
          icon("SkillLock", theme::padlock, 30).at(Pivot::BottomRight, 2)});
-    return row({picture, column({label("TitleLabel").font(18).lines(2), note("TypeLabel")}).gap(0).centered(),
-                highlight("SelectSprite"), badge("RedDotIcon")})
+    return row({highlight("SelectSprite"), picture,
+                column({label("TitleLabel").font(18).lines(2), note("TypeLabel")}).gap(0).centered(),
+                badge("RedDotIcon")})
         .height(82)
         .pad(8)
         .look(theme::raised)
@@ -54,7 +54,8 @@ void UISkillItem::Init(const SkillData& skill) {
 
 void UISkillItem::SetSelect(bool isSelected) {
     SelectSprite->setActive(isSelected);
-    SelectEffect->setActive(isSelected);
+    SelectEffect->setActive(false);
+    if (isSelected) UILogic::SetTweenerActive(SelectEffect, true);
 }
 
 uint32_t UISkillItem::GetSkillTid() const {
@@ -72,7 +73,7 @@ void UISkillItem::UseSkill() {
     if (!UILogic::isActionPossibleCheck_SkillUse(true, skill_.row->TID) ||
         skill_.row->SkillType != LowActiveType || !hero || hero->CurrentState() == UnitState::Skill)
         return;
-    SelectEffect->setActive(true);
+    UILogic::SetTweenerActive(SelectEffect, true);
     PlayerController::instance()->UseSkill(skill_.row->TID);
 }
 

@@ -89,6 +89,10 @@ std::string durationText(const std::vector<uint32_t>& times) {
                       float(times.front()) / perSecond, float(times.back()) / perSecond);
 }
 
+bool isShopOpen() {
+    return UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop);
+}
+
 void showLine(const Ref<Label>& value, const std::string& text) {
     value->setText(text);
     value->object()->parent()->setActive(!text.empty());
@@ -147,12 +151,11 @@ void UISkillSubPanel::UpdateInfo(const SkillLowData::SkillInfoInfo& skill) {
 }
 
 void UISkillSubPanel::RefreshSkillBookDropList() {
-    using UIContentsDefineSetting::IsOpenContents;
     sources_ = skillBookSources(SkillTid);
     const auto& [drops, recipe, product, hint] = sources_;
     MonsterDropBtn->setActive(!drops.empty());
     MakeItemBtn->setActive(recipe != 0);
-    BuyShopBtn->setActive(product && IsOpenContents(eServerContentsOpenFlag::CashShop));
+    BuyShopBtn->setActive(product && isShopOpen());
     GetInfoLocale->setText(hint ? GetLocale(hint) : "");
     GetListGroup->setActive(!drops.empty() || recipe || product || hint);
     SourceGrid->reposition();
@@ -164,7 +167,7 @@ void UISkillSubPanel::OnClickMonsterDrop() {
 
 void UISkillSubPanel::OnClickBuyShop() {
     const auto product = LowDataMgr::GetShopInfoInfo(sources_.product);
-    if (!product) return;
+    if (!product || !isShopOpen()) return;
     const auto shown = findOne<UIShopPanel>();
     if (const auto shop = shown ? shown : UIMgr::Open<UIShopPanel>())
         shop->ShotCut(product->CategoryNum, product->SubCategoryNum);

@@ -1,4 +1,6 @@
-// What talking to an NPC opens.
+#include "client/world/units/NpcFunctions.h"
+
+#include <glm/geometric.hpp>
 
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
@@ -9,6 +11,7 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/quests.h"
+#include "client/net/requests/MoveRequests.h"
 #include "client/net/store/DungeonStore.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/frame/Built.h"
@@ -182,11 +185,20 @@ void Unit::ShowTalking() {
     NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
 }
 
+static constexpr float earshot = 5;
+
+void walkToTalk(Unit& hero, const Unit& npc) {
+    constexpr float talkingDistance = 3;
+    hero.FunctionNPCTargetSuid = npc.Suid;
+    const Vec3 here = hero.position(), there = npc.position();
+    if (glm::distance(here, there) > earshot)
+        MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
+}
+
 void Unit::NpcFunctionOpen() {
-    constexpr float earshot = 5;
     const uint32_t reserved = std::exchange(FunctionNPCTargetSuid, 0);
     const auto npc = reserved ? CharacterMgr::instance()->GetUnit(reserved) : nullptr;
-    if (npc && GetSqrDistanceBetweenUnit(*npc) < earshot * earshot) npc->ShowNPCFunction();
+    if (npc && GetSqrDistanceBetweenUnit(*npc) < earshot * earshot) npc->ShowTalking();
 }
 
 }  // namespace halvard

@@ -15,6 +15,7 @@
 #include "client/net/store/GuildStore.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/logic/TextRules.h"
@@ -54,6 +55,7 @@ void savePlace(PlaceOwner owner, const std::string& name) {
 
     const auto showSaved = [owner] {
         UIMgr::ShowToastMessagePanel(hudText(saved));
+        HUDPanel::MenuButtonnEvent(false);
         if (const auto places = UIMgr::Open<UIMemoryPanel>()) places->TabShotCut(owner);
     };
     const auto reply = UILogic::replyTo(showSaved, UILogic::Wait::Unchecked);

@@ -19,6 +19,7 @@
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/hud/overhead/Nameplate.h"
 #include "client/ui/map/MapIcons.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
@@ -69,6 +70,7 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto row = LowDataMgr::GetNpcInfoInfo(npc->MyUnitInfo->Cid);
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
+        if (isQuestTalker(*npc)) return;  // who has something to say first
         if (npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
     }

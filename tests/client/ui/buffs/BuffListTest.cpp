@@ -8,6 +8,8 @@
 #include "client/ui/buffs/PopupBuffDetailPanel.h"
 #include "client/ui/buffs/PopupBuffPanel.h"
 #include "client/ui/layout/Theme.h"
+#include "client/ui/stats/EffectTexts.h"
+#include "client/ui/stats/StatTexts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/skills/BuffController.h"
@@ -19,13 +21,14 @@ namespace {
 struct BuffList : HudFieldTest {
     static constexpr uint32_t cry = 19202;
 
-    void bless(uint32_t buff, uint32_t id, double seconds = 60) {
+    Rec<BuffInfo> bless(uint32_t buff, uint32_t id, double seconds = 60) {
         const auto record = makeRec<BuffInfo>();
         record->ActiveType = true;
         record->BuffTid = buff;
         record->BuffBuid = id;
         record->BuffEndDT = (now() + TimeSpan::fromSeconds(seconds)).text();
         hero()->buffController->SetBuff(record);
+        return record;
     }
     static DateTime now() { return NetData::instance()->ServerTime(); }
     static void wait(double seconds) {
@@ -73,6 +76,29 @@ TEST_F(BuffList, HarmComesFirstAndEachBuffIsOnItsTab) {
     give(340010001, 7);
     open<PopupBuffPanel>({hero()});
     EXPECT_EQ(rows()[1]->BuffTimeLabel->text(), "7 left");
+}
+
+TEST_F(BuffList, ABuffTellsWhatItChanges) {
+    constexpr uint32_t attack = 7;
+    const TestRows buffs(SkillLowData::BuffInfoList, R"([
+        {"TID_ui": 1, "BuffGroup_ui": 1, "DurationType_b": 1, "BuffListDisplayType_b": 1, "BuffFunctionValue_j": [1],
+         "ConditionBuffAbilityLocaleOnBuffTID_ui": 2, "BuffAbilityLocale_ui": 1001},
+        {"TID_ui": 2, "BuffGroup_ui": 2}])");
+    const TestRows values(SkillLowData::BuffStatValueInfoList,
+                          R"([{"TID_ui": 1, "StatType_ui": 7, "StatValue_i": 3}])");
+    const auto contents = [&] { return passingBuffs(hero()).at(0).BuffContents; };
+    const auto plus = [](int32_t value) {
+        return UIFormula::GetSkillContinuanceTextValueColor(
+            UIFormula::GetDefaultStatInfoTextInfo(attack, value), eGetSkillContinuanceType::BuffPanel);
+    };
+    const auto record = bless(1, 1);
+    EXPECT_EQ(contents(), plus(3));
+    const auto told = record->StatModifyInfo.emplace_back(makeRec<StatValueInfo>());
+    told->StatType = attack;
+    told->StatValue = 5;
+    EXPECT_EQ(contents(), plus(5)) << "the server knows better than the table";
+    bless(2, 2);
+    EXPECT_EQ(contents(), plus(5) + "\nPaladin") << "another buff adds to it";
 }
 
 TEST_F(BuffList, ACollectionTellsAllItsStats) {

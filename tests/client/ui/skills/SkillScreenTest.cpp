@@ -126,7 +126,7 @@ TEST_F(SkillScreen, DetailsWithoutAValueAreHidden) {
         uint32_t skill;
         const char *duration, *casting, *health;
     } cases[] = {
-        {1, "3 s", "1.5s", "-"}, {2, "3 to 5 s", "-", "20"}, {3, "-", "-", "-"}, {4, "4.5 s", "-", "-"}};
+        {1, "3s", "1.5s", "-"}, {2, "3 to 5s", "-", "20"}, {3, "-", "-", "-"}, {4, "4.5s", "-", "-"}};
     for (const auto& [skill, duration, casting, health] : cases) {
         details->Show(skill);
         EXPECT_EQ(shown(details->DurationValue), duration) << skill;
