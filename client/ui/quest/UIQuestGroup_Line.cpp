@@ -20,8 +20,7 @@ namespace halvard {
 using LowDataMgr::GetLocale;
 using Quest = QuestLowData::QuestInfo;
 
-constexpr uint32_t acceptText = 91250021, walkText = 91250022, teleportText = 91200001, claimText = 91250023,
-                   finishedText = 91250024, laterText = 91250025, levelText = 10000588;
+constexpr uint32_t finishedText = 91250024, notYetText = 91250025, levelText = 10000588;
 
 static UiBox episodeLayout() {
     using namespace hint;
@@ -59,12 +58,12 @@ static UiBox questButtons() {
     const auto state = [](std::string_view name, const UiBoxes& content) {
         return row(name, content).as("QuestStatsObject").hidden();
     };
-    const UiBox moves = row("IsMoveQuestObject", {button("AutoMoveButton", walkText),
-                                                  mainButton("ImmediateMoveButton", teleportText)});
+    const UiBox moves = row("IsMoveQuestObject", {button("AutoMoveButton", questCaption::walk),
+                                                  mainButton("ImmediateMoveButton", questCaption::teleport)});
     return stack({state("Complete", {caption(finishedText).tint(theme::good)}), state("NowQuest", {moves}),
-                  state("NowComplete", {mainButton("RewardGetButton", claimText)}),
-                  state("PrevAccept", {mainButton("QuestAcceptButton", acceptText)}),
-                  state("NextQuest", {caption(laterText).tint(theme::dim)})})
+                  state("NowComplete", {mainButton("RewardGetButton", questCaption::claim)}),
+                  state("PrevAccept", {mainButton("QuestAcceptButton", questCaption::accept)}),
+                  state("NextQuest", {caption(notYetText).tint(theme::dim)})})
         .height(theme::buttonSize.y);
 }
 

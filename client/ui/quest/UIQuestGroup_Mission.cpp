@@ -21,8 +21,7 @@
 
 namespace halvard {
 
-constexpr uint32_t kNoMissionText = 91245009, kAcceptText = 91250021, kWalkText = 91250022;
-constexpr uint32_t kTeleportText = 91200001, kTakeRewardText = 91250023;
+constexpr uint32_t kNoMissionText = 91245009;
 
 SCREEN(UIQuestGroup_MissionItem, "Popup/Quest/UIQuestGroup_MissionItem")
 HINTS(UIQuestGroup_MissionItem,
@@ -36,11 +35,12 @@ HINTS(UIQuestGroup_MissionItem,
 
 static UiBox missionButtons() {
     using namespace hint;
-    return stack({row("PrevAccept", {mainButton("QuestAccept_Button", kAcceptText)}).as("StateObjects"),
-                  row("Playing", {button("AutoMove_Button", kWalkText),
-                                  mainButton("ImmediateMove_Button", kTeleportText)})
-                      .as("StateObjects"),
-                  row("Complete", {mainButton("RewardGet_Button", kTakeRewardText)}).as("StateObjects")});
+    return stack(
+        {row("PrevAccept", {mainButton("QuestAccept_Button", questCaption::accept)}).as("StateObjects"),
+         row("Playing", {button("AutoMove_Button", questCaption::walk),
+                         mainButton("ImmediateMove_Button", questCaption::teleport)})
+             .as("StateObjects"),
+         row("Complete", {mainButton("RewardGet_Button", questCaption::claim)}).as("StateObjects")});
 }
 
 COMPONENT(UIQuestGroup_Mission)
