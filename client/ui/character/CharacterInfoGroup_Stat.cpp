@@ -23,8 +23,6 @@
 namespace halvard {
 namespace {
 
-using enum eCharacterStat;
-
 UiBox statTabLayout() {
     using namespace hint;
     constexpr uint32_t sourcesText = 91230010, detailsText = 91230004, spendText = 91230011;
@@ -111,12 +109,12 @@ void CharacterInfoGroup_Stat::SetButtonSelect(eStatPage page) {
 }
 
 void CharacterInfoGroup_Stat::OnEventGetInfoButton() {
-    SelectStat = SelectStat == None ? STR : None;
+    SelectStat = SelectStat == eCharacterStat::None ? eCharacterStat::STR : eCharacterStat::None;
     Refresh();
 }
 
 void CharacterInfoGroup_Stat::OnEventStatItemClick(eCharacterStat stat) {
-    if (SelectStat == None || SelectStat == stat) return;
+    if (SelectStat == eCharacterStat::None || SelectStat == stat) return;
     SelectStat = stat;
     Refresh();
 }
@@ -127,7 +125,7 @@ void CharacterInfoGroup_Stat::Refresh() {
     RemainPointLabel->setText(NetData::instance()->MainUserInfo->StatPoint == 0u
                                   ? LowDataMgr::GetLocale(noPointsText)
                                   : formatText(LowDataMgr::GetLocale(pointsText), StatPoints::left()));
-    const bool showsSources = SelectStat != None;
+    const bool showsSources = SelectStat != eCharacterStat::None;
     GetInfoSelectObject->setActive(showsSources);
     GetInfoGroup->setActive(showsSources);
     PolygonInfo->object()->setActive(!showsSources);
