@@ -49,7 +49,7 @@ struct Opening : Immortal<Opening> {
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
-        if (findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>()) return;
+        if (!panelQueue.done() || findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>()) return;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;
