@@ -106,7 +106,7 @@ void ChatWriter::RefreshSelectTypeChat() {
         LockObject->setActive(isClosed && isWorld);
         Button->get<TouchArea>()->setEnabled(!isClosed || isWorld);
         GroupNameLabel->color =
-            isClosed && !isWorld ? UIConstants::GrayColor2 : UILogic::GetChattingMsgColor(kChannels[i]);
+            isClosed && !isWorld ? UIConstants::GrayColor : UILogic::GetChattingMsgColor(kChannels[i]);
     }
 
     const bool isClosed = IsLimitChattingGroup(CurrentChattingType);

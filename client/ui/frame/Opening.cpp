@@ -9,6 +9,7 @@
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/quest/SpeechPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/Time.h"
@@ -49,7 +50,9 @@ struct Opening : Immortal<Opening> {
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
-        if (!panelQueue.done() || findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>()) return;
+        // A reward follows a moment after its quest has closed.
+        if (findOne<SpeechPanel>() || findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>())
+            ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;
@@ -78,6 +81,7 @@ void UIMgr::ResetPanelQueue() {
 
 void UIMgr::AddOpenUIQueue(const std::string& name, Action<> callback) {
     auto& waiting = Opening::instance()->ReadyOpenUIs;
+    if (waiting.empty()) Opening::instance()->ReadyOpenUIDelay = 1;
     if (std::none_of(waiting.begin(), waiting.end(), [&](const auto& ready) { return ready.UIName == name; }))
         waiting.push_back({name, std::move(callback)});
 }

@@ -14,6 +14,7 @@
 #include "client/net/requests/MoveRequests.h"
 #include "client/net/store/DungeonStore.h"
 #include "client/net/store/InventoryStore.h"
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HUDPanel.h"
@@ -150,23 +151,27 @@ bool offerTeleport(const Talk& talk) {
 }
 
 constexpr auto citizenship = eNpcType(10), prison = eNpcType(15);
-constexpr std::pair<eNpcType, bool (*)(const Talk&)> npcFunctions[] = {
-    {eNpcType::Shop, openShop},
-    {eNpcType::SellShop, openSellShop},
-    {eNpcType::Recover, openRecovery},
-    {eNpcType::Storage, openStorage},
-    {eNpcType::Teleport, offerTeleport},
-    {eNpcType::Portal, offerTeleport},
-    {eNpcType::FieldBossPortal, offerTeleport},
-    {citizenship, openCitizenship},
-    {prison, openPrison}};
+constexpr struct {
+    eNpcType type;
+    bool (*open)(const Talk&);
+    bool (*canOpen)();
+} npcFunctions[] = {{eNpcType::Shop, openShop, isBuilt<NPCShopPanel>},
+                    {eNpcType::SellShop, openSellShop, isBuilt<NPCPurchaseShopPanel>},
+                    {eNpcType::Recover, openRecovery, isBuilt<UIRecoverPanel>},
+                    {eNpcType::Storage, openStorage, isBuilt<StoragePanel>},
+                    {eNpcType::Teleport, offerTeleport, isBuilt<UITeleportCostPopup>},
+                    {eNpcType::Portal, offerTeleport, isBuilt<UITeleportCostPopup>},
+                    {eNpcType::FieldBossPortal, offerTeleport, isBuilt<UITeleportCostPopup>},
+                    {citizenship, openCitizenship, isBuilt<CitizenShipPanel>},
+                    {prison, openPrison, isBuilt<PrisonPanel>}};
 
 }  // namespace
 
 bool Unit::ShowNPCFunction() {
     const auto npc = LowDataMgr::GetNpcInfoInfo(MyUnitInfo->Cid);
-    for (const auto& [type, open] : npcFunctions)
-        if (npc && eNpcType(npc->NpcType) == type) return open({Suid, npc->NpcFunctionValue.ids()});
+    for (const auto& [type, open, canOpen] : npcFunctions)
+        if (npc && eNpcType(npc->NpcType) == type)
+            return canOpen() && open({Suid, npc->NpcFunctionValue.ids()});
     return false;
 }
 

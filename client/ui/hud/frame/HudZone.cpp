@@ -13,6 +13,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/units.h"
 #include "client/net/store/StageStore.h"
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/HUDPanel.h"
@@ -95,6 +96,7 @@ HINTS(HudZone, column({hudLabel("ZoneNameLabel", 17).tint(theme::gold).centered(
 
 void HudZone::onWake() {
     const auto openMap = [] {
+        if (!isBuilt("UIWorldMapPanelNew")) return;
         SoundMgr::PlayTableSound("UI_MapOpen", eSoundLayer::All);
         HUDPanel::MenuButtonnEvent(false);
         openScreen("UIWorldMapPanelNew");

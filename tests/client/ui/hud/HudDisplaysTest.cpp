@@ -81,7 +81,7 @@ TEST_F(HudDisplays, MockeriesShowInTurn) {
     feed->AddMessage("second", "");
     pass(0.6f);
     EXPECT_TRUE(shows(feed, "Ragna is mocked by Bea."));
-    EXPECT_EQ(feed->TeaseLabel->visibleText(), "\"[b]Ha\"");
+    EXPECT_EQ(feed->TeaseLabel->visibleText(), "[fe4040][b]Ha[-]");
     pass(0.6f);
     EXPECT_TRUE(shows(feed, "second"));
     pass(0.6f);
