@@ -130,9 +130,9 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
 
 TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
-    open<InventoryPanel>();
     const auto menu = part<HudMenu>();
     menu->setOpen(true);
+    open<InventoryPanel>();
     for (const auto button : {eHudButton::RuneUpgradeButton, eHudButton::PolymorphButton}) {
         pressHudButton(button);
         pass(1);
