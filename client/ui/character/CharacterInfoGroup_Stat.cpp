@@ -25,9 +25,6 @@ namespace {
 
 using enum eCharacterStat;
 
-constexpr eCharacterStat kStats[] = {STR, DEX, INT, CON, WIS};
-constexpr eCharacterStat kCorners[] = {STR, DEX, CON, WIS, INT};
-
 UiBox statTabLayout() {
     using namespace hint;
     constexpr uint32_t sourcesText = 91230010, detailsText = 91230004, spendText = 91230011;
@@ -48,7 +45,7 @@ UiBox statTabLayout() {
 
 std::array<int32_t, 5> valuesAtCorners() {
     std::array<int32_t, 5> values;
-    std::ranges::transform(kCorners, values.begin(), [](eCharacterStat stat) {
+    std::ranges::transform(CharacterInfoStatPolygon::order, values.begin(), [](eCharacterStat stat) {
         return UIFormula::wholeTotalStat(uint32_t(stat)) + StatPoints::triedOn(stat);
     });
     return values;
@@ -97,7 +94,7 @@ void CharacterInfoGroup_Stat::onWake() {
     onClick(GetInfoButton, Confirm, bind<&CharacterInfoGroup_Stat::OnEventGetInfoButton>(this));
     onClick(DetailButton, Confirm, opens(eStatPage::StatDetail));
     onClick(StatSettingButton, Confirm, opens(eStatPage::StatAdd));
-    for (size_t i = 0; const auto stat : kStats)
+    for (size_t i = 0; const auto stat : baseStats)
         onClick(StatValueItems.at(i++)->object(), "click",
                 bind(this, [this, stat] { OnEventStatItemClick(stat); }));
     onEvent<&CharacterInfoGroup_Stat::Refresh>(this, UpdateStatus, UpdateStatInfo);
@@ -126,7 +123,7 @@ void CharacterInfoGroup_Stat::OnEventStatItemClick(eCharacterStat stat) {
 
 void CharacterInfoGroup_Stat::Refresh() {
     constexpr uint32_t pointsText = 10002321, noPointsText = 10002322;
-    for (size_t i = 0; const auto stat : kStats) StatValueItems[i++]->SetData(stat, stat == SelectStat);
+    for (size_t i = 0; const auto stat : baseStats) StatValueItems[i++]->SetData(stat, stat == SelectStat);
     RemainPointLabel->setText(NetData::instance()->MainUserInfo->StatPoint == 0u
                                   ? LowDataMgr::GetLocale(noPointsText)
                                   : formatText(LowDataMgr::GetLocale(pointsText), StatPoints::left()));

@@ -57,7 +57,6 @@ void CharacterInfoPanel::Init() {
 void CharacterInfoPanel::LateInit() {
     UIBasePanel::LateInit();
     if (!std::exchange(isIn_, true)) {
-        cancel("Hide");  // it may have been on its way out
         UILogic::ActiveUITweeners(TweenPositionObj_Groups, 0, true);
         CharacterInfoStatPanel->object()->setActive(false);
     } else if (parameters.empty()) {

@@ -69,6 +69,7 @@ void ChattingMacroObject::OnClickEditButton() {
     }
     EditButtonAction();
     SetEditing(true);
+    selectObject(EditPanel->object());
 }
 
 void ChattingMacroObject::Save(const std::string& typed) {

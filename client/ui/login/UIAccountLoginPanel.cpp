@@ -75,6 +75,7 @@ void UIAccountLoginPanel::Init() {
     on(GameCenterLoginButton,
        [this] { OnClickGamePotLoginButton(APPLE_GAME_CENTER, AccountLoginType::GameCenter); });
     on(GuestLoginButton, [this] { IDInputObject->setActive(true); });
+    IDInput->onSubmit = bind<&Self::OnInputAndConfirmGuestAccountID>(this);
     on(AccountIDInputCloseButton, [this] { IDInputObject->setActive(false); });
     on(AccountIDConfirmButton, [this] { OnInputAndConfirmGuestAccountID(); });
 

@@ -108,10 +108,10 @@ void UIQuestGroup_Line::Init() {
                                    {.CreateObjCnt = 13, .MaxItemCnt = 0},
                                    bind<&UIQuestGroup_Line::ShowEntry>(this));
     onClick(QuestAcceptButton, "UI_ConfirmBtn", bind<&UIQuestGroup_Line::OnEventQuestAcceptButton>(this));
+    const auto teleport = bind(this, [=, this] { UIQuestHelper::QuestTeleport(SelectQuestTid, close); });
     onClick(AutoMoveButton, "UI_ConfirmBtn",
-            bind(this, [=, this] { UIQuestHelper::AutoTargetMove(SelectQuestTid, close); }));
-    onClick(ImmediateMoveButton, "UI_ConfirmBtn",
-            bind(this, [=, this] { UIQuestHelper::QuestTeleport(SelectQuestTid, close); }));
+            bind(this, [=, this] { UIQuestHelper::AutoTargetMove(SelectQuestTid, close, teleport); }));
+    onClick(ImmediateMoveButton, "UI_ConfirmBtn", teleport);
     onClick(RewardGetButton, "UI_ConfirmBtn", bind<&UIQuestGroup_Line::OnEventGetRewardButton>(this));
 }
 

@@ -20,8 +20,8 @@
 
 namespace halvard {
 
-constexpr uint32_t kNoMissionText = 91245009, kAcceptText = 91245010, kWalkText = 91245011;
-constexpr uint32_t kTeleportText = 91200001, kTakeRewardText = 91245006;
+constexpr uint32_t kNoMissionText = 91245009, kAcceptText = 91250021, kWalkText = 91250022;
+constexpr uint32_t kTeleportText = 91200001, kTakeRewardText = 91250023;
 
 SCREEN(UIQuestGroup_MissionItem, "Popup/Quest/UIQuestGroup_MissionItem")
 HINTS(UIQuestGroup_MissionItem,

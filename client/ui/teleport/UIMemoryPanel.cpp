@@ -4,7 +4,6 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/net/events/MemoryEvents.h"
@@ -250,8 +249,8 @@ void UIMemoryPanel::OnEventChangeNameButton() {
     if (!mayChange(onlyLeadersChange)) return;
     const auto rename = place.isGuild ? UILogic::ServerGuildMemoryPositionNameChange
                                       : UILogic::ServerMemoryPositionNameChange;
-    const auto limit = LowDataMgr::GetConfigInfo(longestName);
-    UIMgr::ShowInputPopupPanel(GetLocale(title), place.PlaceName, limit ? int32_t(limit->ConfigValue) : 20,
+    UIMgr::ShowInputPopupPanel(GetLocale(title), place.PlaceName,
+                               int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [=, done = changed()](const std::string& name) {
                                    if (!UILogic::IsWhitePossibleChattingMecro(name))
                                        return UIMgr::ShowToastErrorMessagePanel(GetLocale(badName));

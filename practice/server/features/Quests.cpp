@@ -103,9 +103,12 @@ std::vector<Row<QuestLowData::QuestRewardInfo>> rewardsFor(const Character& me, 
 }
 
 void pay(Character& me, const Quest& quest, uint32_t choice, ResQuestComplete& reply) {
-    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest.Objective))
-        if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType_GiveItem)
-            reply.DeleteItemInfo.push_back(me.spend(objective->Item, objective->Value));
+    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest.Objective)) {
+        const auto type = eQuestCompleteType(objective->ObjectiveType);
+        if (type != eQuestCompleteType_GiveItem && type != eQuestCompleteType_QuestItem_Monster) continue;
+        if (const auto handedOver = me.spend(objective->Item, objective->Value))
+            reply.DeleteItemInfo.push_back(handedOver);
+    }
     for (const auto reward : rewardsFor(me, quest.Reward)) give(me, *reward, reply);
     for (const auto reward : rewardsFor(me, quest.ChoiceReward))
         if (reward->ItemID == choice) give(me, *reward, reply);
@@ -155,13 +158,13 @@ ON(gifts, beginQuests, Character& me) {
 }
 
 ON(looting, findQuestItems, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
-    for (const auto& line : me.saved.listQuestNormalInfo) {
-        const auto quest = isOpen(*line) ? questOf(*line) : nullptr;
-        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0))
-            if (asksForItems(*objective) && names(*objective, monster) &&
-                me.server.roll(1, 100) <= int32_t(objective->DropRate))
-                drop.listItemInfo.push_back(me.gain(objective->Item, 1));
-    }
+    countForQuests(me, [&](const Objective& objective) {
+        const bool isFound =
+            eQuestCompleteType(objective.ObjectiveType) == eQuestCompleteType_QuestItem_Monster &&
+            names(objective, monster) && me.server.roll(1, 100) <= int32_t(objective.DropRate);
+        if (isFound) drop.listItemInfo.push_back(me.gain(objective.Item, 1));
+        return isFound;
+    });
 }
 
 ON(killed, countKill, Character& me, const Unit& monster) {

@@ -124,13 +124,13 @@ void UIQuestItem_HUD::SetState(eState state) {
     for (size_t i = 0; i < StateObjects.size(); ++i) StateObjects[i]->setActive(i == size_t(state));
 }
 
-// What waits for the player pulses, what has just happened fades.
+// What waits for the player pulses, what has just happened fades, and each line has its colour.
 void UIQuestItem_HUD::ShowEffect(eEffectState effect) {
     if (std::exchange(CurrentEffectState, effect) == effect) return;
     EffectSprite->object()->setActive(effect != eEffectState::Max);
     if (effect == eEffectState::Max) return;
     const bool isWaiting = effect == eEffectState::Accept || effect == eEffectState::Clear;
-    EffectSprite->color = effect == eEffectState::Clear ? theme::good : theme::gold;
+    EffectSprite->color = effect == eEffectState::Clear ? theme::good : QuestTitleLabel->color;
     EffectTween->style = isWaiting ? TweenStyle::BackAndForth : TweenStyle::Once;
     EffectTween->rewind();
     EffectTween->play();

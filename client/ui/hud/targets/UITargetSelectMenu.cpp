@@ -2,7 +2,6 @@
 
 #include "client/base/HexColor.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
 #include "client/net/requests/FriendRequests.h"
@@ -64,26 +63,24 @@ bool hasRoomInParty() {
     return !party || party->PartyPlayerInfoList.size() < party->ucMaxPartyPlayerCount;
 }
 
-// With as many entries as a row of the configuration allows.
-bool isFull(const auto& list, uint32_t limitTid) {
-    const auto limit = LowDataMgr::GetConfigInfo(limitTid);
-    return std::ranges::count_if(list, [](const auto& entry) { return FriendStore::counts(entry); }) >=
-           (limit ? limit->ConfigValue : 0);
+int64_t countOf(const auto& list) {
+    return std::ranges::count_if(list, [](const auto& entry) { return FriendStore::counts(entry); });
 }
 
 bool mayBefriend(const std::string& nickname) {
     constexpr uint32_t FriendMaxCount = 10001001;
     const auto store = FriendStore::instance();
     return !FriendStore::names(store->FriendReadyInfos, nickname) &&
-           !isFull(store->FriendInfos, FriendMaxCount) && !FriendStore::names(store->FriendInfos, nickname) &&
-           !UIPVPHelper::isPrisonStage();
+           countOf(store->FriendInfos) < LowDataMgr::GetConfigValue(FriendMaxCount) &&
+           !FriendStore::names(store->FriendInfos, nickname) && !UIPVPHelper::isPrisonStage();
 }
 
 bool mayWatch(const std::string& nickname) {
     constexpr uint32_t AlertTargetMaxCount = 10001008;
     const auto& watched = FriendStore::instance()->AlertUserInfos;
-    return watched.empty() ||
-           (!isFull(watched, AlertTargetMaxCount) && !FriendStore::names(watched, nickname));
+    const int64_t count = countOf(watched);
+    return count == 0 || (count < LowDataMgr::GetConfigValue(AlertTargetMaxCount) &&
+                          !FriendStore::names(watched, nickname));
 }
 
 bool isInParty(const std::string& nickname) {

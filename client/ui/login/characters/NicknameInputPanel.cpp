@@ -48,6 +48,7 @@ HINTS(NicknameInputPanel, popup(560, {header(title(kNameTitle)), paragraph("Info
 void NicknameInputPanel::Init() {
     onClick(CancelButton, eUISoundCommon::Close, bind<&NicknameInputPanel::Close>(this));
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&NicknameInputPanel::Confirm>(this));
+    NickNameInputField->onSubmit = bind<&NicknameInputPanel::Confirm>(this);
 }
 
 void NicknameInputPanel::LateInit() {

@@ -185,7 +185,7 @@ TEST_F(Chat, MacrosAreKeptAndSent) {
     const auto macro = [this](size_t i) { return chat->Macros->ChattingMacroObjects[i]; };
     const auto edit = [&](const std::string& text) {
         tap(macro(0)->EditButton);
-        if (!text.empty()) type(macro(0)->EditPanel->object(), text);
+        typeText(text);
         tap(macro(0)->EditButton);
         pass(0.3f);
     };
@@ -218,7 +218,9 @@ TEST_F(Chat, TheFilterHidesGroups) {
     hear("for all");
     hear("for you", EChattingType_Whisper);
     const auto changeFilter = [this](auto change) {
+        tap(writer->SelectTypeButton);
         tap(chat->SettingButton);
+        EXPECT_FALSE(writer->SelectSendTypeGroup->activeSelf());
         const auto filter = findOne<ChattingSetting>();
         for (const auto& toggle : filter->Datas) change(*toggle);
         tap(filter->CloseButton);
