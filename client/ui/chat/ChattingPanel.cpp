@@ -24,6 +24,7 @@
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/Tweens.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/ui/widgets/UnevenList.h"
 #include "engine/text/Format.h"
@@ -121,7 +122,7 @@ void ChattingPanel::Close() {
 }
 
 void ChattingPanel::ChangeChatGroup(int32_t group) {
-    for (size_t i = 0; i < ChatGroup.size(); ++i) ChatGroup[i]->setActive(int32_t(i) == group);
+    UILogic::showOnly(ChatGroup, group);
     ChattingUpdate();
 }
 

@@ -10,6 +10,7 @@
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
 #include "client/ui/quest/UIQuestHelper.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -76,8 +77,7 @@ HINTS(UIQuestGroup_Line, row({well({paging<UIQuestGroup_Row>("CommonView", "Comm
                                   .fill()}))
 
 void UIQuestGroup_CommonItem::SetData(const QuestEpisode& episode, bool isShowChild) {
-    for (size_t i = 0; i < StateObjects.size(); ++i)
-        StateObjects[i]->setActive(i == size_t(episode.QuestState));
+    UILogic::showOnly(StateObjects, episode.QuestState);
     IsCompleteSprite->setActive(episode.isFinished());
     Unfolded->setActive(isShowChild);
     Folded->setActive(!isShowChild);
@@ -182,7 +182,7 @@ void UIQuestGroup_Line::UpdateQuestInfo() {
     InfoTitleLabel->setText(GetLocale(quest->Title));
     InfoDescLabel->setText(GetLocale(quest->Des));
     Detail->Show(quest, 0, isPresent);
-    for (size_t i = 0; i < QuestStatsObject.size(); ++i) QuestStatsObject[i]->setActive(i == size_t(state));
+    UILogic::showOnly(QuestStatsObject, state);
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(quest->TID);
     IsMoveQuestObject->setActive(objective && (objective->Teleport || objective->OpenUIPanel));
 }

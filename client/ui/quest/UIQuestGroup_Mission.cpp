@@ -13,6 +13,7 @@
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
 #include "client/ui/quest/UIQuestHelper.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -153,7 +154,7 @@ void UIQuestGroup_Mission::UpdateSelectMissionInfo() {
 }
 
 void UIQuestGroup_Mission::SetStateButtons(eQuestState state) {
-    for (size_t i = 0; i < StateObjects.size(); ++i) StateObjects[i]->setActive(i == size_t(state));
+    UILogic::showOnly(StateObjects, state);
 }
 
 }  // namespace halvard

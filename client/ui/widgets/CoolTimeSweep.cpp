@@ -52,4 +52,8 @@ void CoolTimeSweep::onFrame() {
         object()->get<Sprite>()->setFill(total_ > 0.001 ? float((end_ - Time::now()) / total_) : 0);
 }
 
+float shareLeft(const CoolTimeData* coolTime) {
+    return coolTime && coolTime->Duration > 0 ? float(coolTime->GetRemainTime() / coolTime->Duration) : 0;
+}
+
 }  // namespace halvard

@@ -25,4 +25,7 @@ private:
     int64_t shownSeconds_ = 0;
 };
 
+// For gauges: from 1 at its start to 0, which also stands for none.
+float shareLeft(const CoolTimeData* coolTime);
+
 }  // namespace halvard

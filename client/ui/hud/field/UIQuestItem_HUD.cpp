@@ -12,6 +12,7 @@
 #include "client/ui/logic/ShortTexts.h"
 #include "client/ui/quest/QuestPopups.h"
 #include "client/ui/quest/QuestTitles.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/world/battle/Hindrances.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"
@@ -121,7 +122,7 @@ void UIQuestItem_HUD::ResetDataReconnect() {
 }
 
 void UIQuestItem_HUD::SetState(eState state) {
-    for (size_t i = 0; i < StateObjects.size(); ++i) StateObjects[i]->setActive(i == size_t(state));
+    UILogic::showOnly(StateObjects, state);
 }
 
 // What waits for the player pulses, what has just happened fades, and each line has its colour.

@@ -10,7 +10,6 @@
 #include "client/ui/chat/ChattingMacroObject.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/chat/ChattingSetting.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/platform/Device.h"
 #include "engine/services/Preferences.h"
@@ -64,10 +63,6 @@ struct Chat : PlayTest {
         std::string text;
         for (const auto& line : lines()) text += line->NickLabel->text() + line->MsgLabel->text() + "|";
         return text;
-    }
-    static std::string refusal() {
-        const auto toast = findOne<ToastErrorPanel>();
-        return toast ? toast->InfoLabel->text() : "";
     }
 };
 

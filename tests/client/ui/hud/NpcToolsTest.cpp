@@ -5,10 +5,10 @@
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
-#include "client/ui/logic/Dates.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
 namespace halvard {
@@ -74,10 +74,7 @@ struct NpcTalk : PlayTest {
     std::string heard;
 
     Ref<UINpcTalkPanel> talk() {
-        const auto line = makeRec<QuestNormalInfo>();
-        line->quest_group = line->quest_level = 1;
-        line->quest_complete_dt = UILogic::unsetDate;
-        QuestStore::instance()->QuestNormalInfos = {line};
+        QuestStore::instance()->QuestNormalInfos = {practice::questLine(1, 1)};
         const Action<bool> hear = [this](bool hasTalked) { heard += hasTalked ? "yes " : "no "; };
         return open<UINpcTalkPanel>({uint32_t(14012), hear});
     }

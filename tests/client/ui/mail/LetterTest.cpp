@@ -8,7 +8,6 @@
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessageItem.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"
@@ -45,7 +44,7 @@ TEST_F(Letters, AreReadAndAnswered) {
     writer->DescInput->setValue("Yes.");
     tap(writer->SendButton);
     EXPECT_TRUE(tells("You cannot pay for that."));
-    tap(findOne<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     give(gold, 50);
     tap(writer->SendButton);
     EXPECT_TRUE(tells("Your letter was sent."));
