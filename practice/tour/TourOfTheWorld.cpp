@@ -1,4 +1,4 @@
-// The tour from the village, the meadow and the cave.
+// The tour through the village, the meadow and the cave.
 
 #include "client/net/protocol/units.h"
 #include "client/net/requests/CommandRequests.h"
@@ -89,8 +89,9 @@ Routine Tour::MeetTheElder() {
     co_await Tap("Take reward");
     co_await WaitFor("You have received");
     co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
-    co_await See("level up", "Level up!");
+    co_await WaitFor("Level up!");
     co_await seconds(2);  // it stays as long at least
+    co_await Picture("level up");
     co_await Tap(findOne<LevelUpPanel>()->CloseButton);
     co_await See("new features", "Now open");
     co_await seconds(1);

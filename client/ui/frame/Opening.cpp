@@ -51,7 +51,8 @@ struct Opening : Immortal<Opening> {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
         // A reward follows a moment after its quest has closed.
-        if (findOne<SpeechPanel>() || findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>())
+        if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UIQuestSelectPopup>() ||
+            findOne<UIItemPopupPanel>())
             ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;

@@ -62,6 +62,7 @@ void SpeechPanel::Next() {
 
 void SpeechPanel::showNextLine() {
     const QuestLowData::DirectInfo& line = *DirectInfos[shown_++];
+    if (changesSpeaker_ && line.Name) showSpeaker(line);
     NpcTalkLabel->setText(LowDataMgr::GetLocale(line.Speech));
     NpcTalkLabel->object()->get<Typewriter>()->restart();
 }

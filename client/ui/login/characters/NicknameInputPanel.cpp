@@ -49,6 +49,7 @@ void NicknameInputPanel::Init() {
     onClick(CancelButton, eUISoundCommon::Close, bind<&NicknameInputPanel::Close>(this));
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&NicknameInputPanel::Confirm>(this));
     NickNameInputField->onSubmit = bind<&NicknameInputPanel::Confirm>(this);
+    selectObject(NickNameInputField->object());
 }
 
 void NicknameInputPanel::LateInit() {

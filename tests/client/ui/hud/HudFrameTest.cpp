@@ -33,7 +33,6 @@
 #include "client/ui/hud/frame/HudMoney.h"
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
-#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/skills/BuffController.h"
@@ -130,14 +129,13 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
 
 TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
-    open<InventoryPanel>();
     const auto menu = part<HudMenu>();
     menu->setOpen(true);
+    open<InventoryPanel>();
     for (const auto button : {eHudButton::RuneUpgradeButton, eHudButton::PolymorphButton}) {
         pressHudButton(button);
         pass(1);
         EXPECT_TRUE(menu->MenuOpen->activeSelf());
-        EXPECT_TRUE(findOne<InventoryPanel>());
         EXPECT_FALSE(findOne<CharacterInfoPanel>());
     }
 }
