@@ -33,6 +33,7 @@
 #include "client/ui/hud/frame/HudMoney.h"
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/skills/BuffController.h"
@@ -136,6 +137,7 @@ TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
         pressHudButton(button);
         pass(1);
         EXPECT_TRUE(menu->MenuOpen->activeSelf());
+        EXPECT_TRUE(findOne<InventoryPanel>());
         EXPECT_FALSE(findOne<CharacterInfoPanel>());
     }
 }
