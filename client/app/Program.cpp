@@ -25,11 +25,11 @@ void openLog() {
 
 void explain(std::FILE* out, const char* program, std::span<const Option> options) {
     std::fprintf(out, "%s [OPTION VALUE ...]\n", program);
-    for (const Option& option : options)
-        std::fputs(
-            formatText("  {0,-22} {1}\n", formatText("{0} {1}", option.name, option.value), option.help)
-                .c_str(),
-            out);
+    for (const Option& option : options) {
+        std::string line = formatText("  {0} {1} ", option.name, option.value);
+        line.resize(std::max<size_t>(line.size(), 25), ' ');
+        std::fputs(formatText("{0}{1}\n", line, option.help).c_str(), out);
+    }
 }
 
 std::vector<Option> clientOptions(ProgramOptions& options) {

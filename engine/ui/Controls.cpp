@@ -59,6 +59,7 @@ void InputField::setTextColor(Color color) {
 void InputField::show() {
     if (!label) return;
     label->setTags(false);
+    label->setLineBreakCodes(value_.empty());
     label->color = value_.empty() ? placeholderColor_ : textColor_;
     if (value_.empty()) return label->setText(placeholder_);
     std::string stars;

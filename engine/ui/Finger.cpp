@@ -9,6 +9,7 @@ namespace {
 
 constexpr int simulated = -1;  // the finger's number
 constexpr float frameTime = 0.02f;
+std::optional<Vec2> held;
 
 // A place where the object takes a touch: the middle of its area if that is free.
 std::optional<Vec2> reach(const Ref<SceneObject>& object) {
@@ -38,11 +39,18 @@ void click(const Ref<SceneObject>& object) {
 }
 
 void press(const Ref<SceneObject>& object, int frames) {
-    auto place = reach(object);
-    if (!place) return;
-    touchDown(simulated, *place);
+    hold(object);
     for (int i = 0; i < frames; ++i) engine().frame(frameTime);
-    touchUp(simulated, *place);
+    letGo();
+}
+
+void hold(const Ref<SceneObject>& object) {
+    letGo();
+    if ((held = reach(object))) touchDown(simulated, *held);
+}
+
+void letGo() {
+    if (const auto place = std::exchange(held, std::nullopt)) touchUp(simulated, *place);
 }
 
 void drag(const Ref<SceneObject>& object, Vec2 by, int frames) {

@@ -13,6 +13,9 @@ namespace halvard {
 void click(const Ref<SceneObject>& object);
 // Holds the object for some frames of 0.02 s.
 void press(const Ref<SceneObject>& object, int frames);
+// Keeps a finger on the object while the frames go on; letGo lifts it.
+void hold(const Ref<SceneObject>& object);
+void letGo();
 // Moves by pixels of the screen, a part in each frame.
 void drag(const Ref<SceneObject>& object, Vec2 by, int frames = 10);
 // Touches an input field and types into it.

@@ -3,13 +3,16 @@
 #include <algorithm>
 #include <glm/common.hpp>
 #include <limits>
+#include <unordered_map>
 
 #include "engine/core/Layers.h"
+#include "engine/ui/StillGroup.h"
 #include "engine/world/Renderer.h"
 
 namespace halvard {
 
 COMPONENT(Panel)
+COMPONENT(StillGroup)
 
 namespace {
 
@@ -22,10 +25,24 @@ struct Layer {
     Rect clip{Vec2(std::numeric_limits<float>::lowest()), Vec2(std::numeric_limits<float>::max())};
 };
 
+// What a component is to the UI. Each class is asked once: a cast would cost more than all else.
+enum class UiPart { None, Panel, Group, Widget, Effect };
+
+UiPart uiPartOf(Component& component) {
+    static std::unordered_map<const ClassInfo*, UiPart> known;
+    const auto [entry, isNew] = known.try_emplace(&component.type());
+    if (isNew)
+        entry->second = dynamic_cast<Panel*>(&component)        ? UiPart::Panel
+                        : dynamic_cast<StillGroup*>(&component) ? UiPart::Group
+                        : dynamic_cast<Widget*>(&component)     ? UiPart::Widget
+                        : dynamic_cast<Renderer*>(&component)   ? UiPart::Effect
+                                                                : UiPart::None;
+    return entry->second;
+}
+
 class Collector {
 public:
-    Collector(const UiCamera& camera, bool withEffects)
-        : toCamera_(camera.object()->toLocal()), withEffects_(withEffects) {}
+    Collector(const Mat4& toCamera, bool withEffects) : toCamera_(toCamera), withEffects_(withEffects) {}
 
     void collect(const Layer& layer) {
         size_t first = list.size();
@@ -48,20 +65,34 @@ public:
 
 private:
     void visit(SceneObject& object, const Layer& layer, float alpha, std::vector<Layer>& nested) {
-        if (&object != layer.object)
-            if (auto panel = object.get<Panel>(); panel && panel->running())
-                return nest(*panel, layer, alpha, nested);
-        for (Component* component : object.components())
-            if (auto* widget = dynamic_cast<Widget*>(component); widget && widget->running()) {
-                alpha *= widget->alpha();
-                if (alpha > 0) list.push_back({widget, alpha, layer.clip});
-            } else if (auto* effect = withEffects_ ? dynamic_cast<Renderer*>(component) : nullptr) {
-                if (alpha > 0 && effect->running() && isUiEffect(*effect))
-                    effects_.push_back({nullptr, alpha, layer.clip, effect});
+        for (Component* component : object.components()) {
+            if (&object == layer.object || !component->running()) continue;
+            const UiPart part = uiPartOf(*component);
+            if (part == UiPart::Panel) return nest(static_cast<Panel&>(*component), layer, alpha, nested);
+            if (part == UiPart::Group) return copy(static_cast<StillGroup&>(*component), layer, alpha);
+        }
+        for (Component* component : object.components()) {
+            const UiPart part = component->running() ? uiPartOf(*component) : UiPart::None;
+            if (part == UiPart::Widget) {
+                auto& widget = static_cast<Widget&>(*component);
+                alpha *= widget.alpha();
+                if (alpha > 0) list.push_back({&widget, alpha, layer.clip});
+            } else if (part == UiPart::Effect && withEffects_ && alpha > 0) {
+                const auto& effect = static_cast<Renderer&>(*component);
+                if (isUiEffect(effect)) effects_.push_back({nullptr, alpha, layer.clip, &effect});
             }
+        }
         if (alpha <= 0) return;
         for (int i = 0; i < object.childCount(); ++i)
             if (SceneObject& child = *object.child(i); child.activeSelf()) visit(child, layer, alpha, nested);
+    }
+
+    void copy(StillGroup& group, const Layer& layer, float alpha) {
+        for (const Shown& part : group.parts()) {
+            Shown& copied = list.emplace_back(part);
+            copied.alpha *= alpha;
+            copied.clip = layer.clip;
+        }
     }
 
     void nest(const Panel& panel, const Layer& layer, float alpha, std::vector<Layer>& nested) {
@@ -90,10 +121,19 @@ bool isUiEffect(const Renderer& renderer) {
     return renderer.object()->layer == 0 || renderer.object()->layer == uiLayer;
 }
 
+const std::vector<Shown>& StillGroup::parts() {
+    if (std::exchange(isStale_, false)) {
+        Collector collector(Mat4(1), false);
+        collector.collect({object()});
+        parts_ = std::move(collector.list);
+    }
+    return parts_;
+}
+
 std::vector<Shown> shown(const UiRoot& root, bool withEffects) {
     auto camera = root.camera();
     if (!root.running() || !camera || !camera->running()) return {};
-    Collector collector(*camera, withEffects);
+    Collector collector(camera->object()->toLocal(), withEffects);
     collector.collect({root.object()});
     return std::move(collector.list);
 }

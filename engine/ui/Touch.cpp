@@ -216,6 +216,10 @@ Ref<SceneObject> selectedObject() {
     return state().selected;
 }
 
+void selectObject(const Ref<SceneObject>& object) {
+    state().selected = object;
+}
+
 void touchDown(int finger, Vec2 screen) {
     TouchState& touches = state();
     if (auto lost = touches.fingers.extract(finger)) lift(lost.mapped(), lost.mapped().last);  // unreported

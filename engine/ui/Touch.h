@@ -82,6 +82,7 @@ bool isTouched();  // by any finger
 Ref<SceneObject> touchedObject(Vec2 screen);
 // What was touched last, until something else is. Typed text goes there.
 Ref<SceneObject> selectedObject();
+void selectObject(const Ref<SceneObject>& object);  // as if it had been touched
 
 // Widgets with a behaviour of their own hear of each event before the handlers.
 struct TouchEvent {

@@ -61,8 +61,11 @@ Value keyAt(const BoneTrack::Keys& keys, size_t place) {
 Vec3 between(Vec3 from, Vec3 to, float part) {
     return glm::mix(from, to, part);
 }
+// Between neighbouring keys the turn is mostly so small that a straight line is as good as the arc.
 Quat between(const Quat& from, const Quat& to, float part) {
-    return glm::slerp(from, to, part);
+    constexpr float smallTurn = 0.95f;
+    return glm::dot(from, to) > smallTurn ? glm::normalize(glm::lerp(from, to, part))
+                                          : glm::slerp(from, to, part);
 }
 
 template <class Value>

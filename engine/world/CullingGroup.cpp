@@ -11,11 +11,17 @@ struct CullingGroup::All {
     std::vector<CullingGroup*> groups;  // with gaps where one has gone
 
     void notify() {
+        const Camera* last = nullptr;
+        std::optional<Frustum> view;  // of that one, as most groups share it
         for (size_t i = 0; i < groups.size(); ++i) {
             CullingGroup* group = groups[i];
             if (!group || !group->enabled_) continue;
-            auto changes = group->changes();
-            auto notice = group->onChange;
+            const Camera* eye = group->eye();
+            if (eye && eye != last) view = eye->frustum(), last = eye;
+            if (eye) group->look(*view);
+            const auto changes = group->changes();
+            if (changes.empty()) continue;
+            const auto notice = group->onChange;
             for (size_t sphere : changes) {
                 // The notice before may have ended the group.
                 if (groups[i] != group || !group->enabled_) break;
@@ -45,21 +51,23 @@ void CullingGroup::setEnabled(bool enabled) {
     told_.clear();
 }
 
-void CullingGroup::look() const {
+const Camera* CullingGroup::eye() const {
+    return camera && camera->running() ? camera.get() : nullptr;
+}
+
+void CullingGroup::look(const Frustum& view) const {
     seen_.resize(spheres_.size(), State::Visible);
-    if (!camera || !camera->running()) return;
-    Frustum frustum = camera->frustum();
     for (size_t i = 0; i < spheres_.size(); ++i)
-        seen_[i] = frustum.sees(spheres_[i].center, spheres_[i].radius) ? State::Visible : State::Hidden;
+        seen_[i] = view.sees(spheres_[i].center, spheres_[i].radius) ? State::Visible : State::Hidden;
 }
 
 bool CullingGroup::isVisible(size_t sphere) const {
-    look();
-    return sphere < seen_.size() && seen_[sphere] == State::Visible;
+    if (const Camera* watching = eye()) look(watching->frustum());
+    return sphere < spheres_.size() && (sphere >= seen_.size() || seen_[sphere] == State::Visible);
 }
 
 std::vector<size_t> CullingGroup::changes() {
-    look();
+    seen_.resize(spheres_.size(), State::Visible);
     told_.resize(seen_.size());
     std::vector<size_t> changed;
     for (size_t i = 0; i < seen_.size(); ++i)

@@ -15,6 +15,7 @@
 namespace halvard {
 
 class Camera;
+struct Frustum;
 
 struct Sphere {
     Vec3 center{0};
@@ -43,7 +44,8 @@ public:
 private:
     struct All;
     enum class State : char { Unknown, Hidden, Visible };
-    void look() const;
+    const Camera* eye() const;  // none while that is switched off
+    void look(const Frustum& view) const;
     std::vector<size_t> changes();
 
     std::shared_ptr<All> all_;

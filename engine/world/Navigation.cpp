@@ -59,22 +59,52 @@ struct NavMesh::Ground {
     dtNavMeshQuery query;
     std::vector<dtPolyRef> way;  // room for the longest possible
 
+    // What the last searches found, by the cell of their points: the next one there mostly ends on the same
+    // polygon. Cells that lie a multiple of 32 units apart share a place.
+    static constexpr int cellsPerUnit = 2, cells = 64;
+    std::array<dtPolyRef, cells * cells> lastFound{};
+
+    const dtMeshHeader& header() const { return *std::as_const(mesh).getTile(0)->header; }
+
     bool read(std::string_view bytes) {
         if (!isWhole(bytes)) return false;
         auto* data = static_cast<unsigned char*>(dtAlloc(bytes.size(), DT_ALLOC_PERM));
         std::memcpy(data, bytes.data(), bytes.size());
         if (dtStatusFailed(mesh.init(data, int(bytes.size()), DT_TILE_FREE_DATA))) return false;
-        const dtMeshHeader& header = *std::as_const(mesh).getTile(0)->header;
-        way.resize(size_t(header.polyCount) + 1);
-        return dtStatusSucceed(query.init(&mesh, std::clamp(header.polyCount + 1, 64, 65535)));
+        way.resize(size_t(header().polyCount) + 1);
+        return dtStatusSucceed(query.init(&mesh, std::clamp(header().polyCount + 1, 64, 65535)));
     }
 
-    Place nearest(Vec3 point, float maxDistance, const dtQueryFilter& filter) const {
-        Place place;
-        // A box, which is rounded to the cells of the mesh: what it finds may lie farther away.
-        constexpr float rounding = 0.5f;
-        Vec3 room(maxDistance + rounding);
-        query.findNearestPoly(&point.x, &room.x, &filter, &place.polygon, &place.point.x);
+    // None outside the mesh.
+    dtPolyRef* lastFoundNear(Vec3 point) {
+        const float *least = header().bmin, *most = header().bmax;
+        if (!(point.x >= least[0] && point.x <= most[0] && point.z >= least[2] && point.z <= most[2]))
+            return nullptr;
+        const auto cell = [&](int axis) {
+            return size_t((point[axis] - least[axis]) * cellsPerUnit) % cells;
+        };
+        return &lastFound[cell(0) * cells + cell(2)];
+    }
+
+    // The place right below or above the point, so near that no search would find another polygon.
+    Place onPolygon(dtPolyRef polygon, Vec3 point, const dtQueryFilter& filter) const {
+        float height = 0;
+        const bool isThere = query.isValidPolyRef(polygon, &filter) &&
+                             dtStatusSucceed(query.getPolyHeight(polygon, &point.x, &height)) &&
+                             std::abs(height - point.y) <= header().walkableClimb;
+        return isThere ? Place{polygon, {point.x, height, point.z}} : Place();
+    }
+
+    Place nearest(Vec3 point, float maxDistance, const dtQueryFilter& filter) {
+        dtPolyRef* const last = lastFoundNear(point);
+        Place place = last ? onPolygon(*last, point, filter) : Place();
+        if (!place) {
+            // A box, which is rounded to the cells of the mesh: what it finds may lie farther away.
+            constexpr float rounding = 0.5f;
+            Vec3 room(maxDistance + rounding);
+            query.findNearestPoly(&point.x, &room.x, &filter, &place.polygon, &place.point.x);
+            if (last && place) *last = place.polygon;
+        }
         return place && glm::distance(place.point, point) <= maxDistance ? place : Place();
     }
 
@@ -189,7 +219,8 @@ bool NavAgent::path(Vec3 target, std::vector<Vec3>& corners) const {
     NavMesh::Ground* ground = nullptr;
     Place from = nearest(object()->position(), reach, filter, &ground);
     if (!from) return false;
-    Place to = ground->nearest(target, reach, filter);
+    Place to = ground->onPolygon(from.polygon, target, filter);  // most ways are short
+    if (!to) to = ground->nearest(target, reach, filter);
     if (!to) return false;
     ground->path(from, to, filter, corners);
     return true;

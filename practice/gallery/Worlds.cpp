@@ -10,6 +10,8 @@
 #include "client/net/requests/StageRequests.h"
 #include "client/net/store/Records.h"
 #include "client/ui/quest/QuestTypes.h"
+#include "client/ui/toasts/ToastPanel.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/stage/GameInfoBase.h"
@@ -59,6 +61,11 @@ Routine loginScene() {
     const auto* bundle = UniversalAssetManager::Instance().LookupResourceHandler("scenes/loginscene3");
     const auto load = engine().loadScene(bundle->scenePath("LoginScene3"));
     co_await load;
+}
+
+Routine toastsGone() {
+    UIMgr::OnClearShowToastInfoMessages();
+    while (findOne<ToastPanel>()) co_await nextFrame();
 }
 
 Routine village() {

@@ -17,4 +17,6 @@ Routine meadow();
 
 Routine loginScene();  // only the scene, without a server and without its screens
 
+Routine toastsGone();  // what the player was told so far shows no more
+
 }  // namespace halvard::gallery

@@ -19,6 +19,7 @@ struct Play::Line {
     std::weak_ptr<GameSession::Listener> listener;
     std::shared_ptr<Client> client = {};  // none until it has opened
     std::deque<Packet> requests = {};
+    std::deque<std::pair<std::string_view, Rec<OrvMessage>>> answers = {};
     bool stopped = false;
 };
 
@@ -92,14 +93,32 @@ void Play::serveLogin() {
 }
 
 void Play::onFrame() {
+    serve(Time::frame());
+    deliver();
+}
+
+void Play::serve(float seconds) {
     if (!server_) return;
-    server_->tick(Time::frame());
-    for (const auto& line : std::vector(lines_)) carry(*line);
+    server_->tick(seconds);
+    for (const auto& line : std::vector(lines_)) {
+        if (!line->client) continue;
+        for (const Packet& request : std::exchange(line->requests, {})) {
+            onRequest(request);
+            line->client->receive(request);
+        }
+        for (const Packet& packet : std::exchange(line->client->outbox, {}))
+            line->answers.emplace_back(MessageTable::Lookup(packet.kind),
+                                       OrvexMessage::CreateOrvMessage(*packet.open(), packet.kind));
+    }
+}
+
+void Play::deliver() {
+    for (const auto& line : std::vector(lines_)) deliver(*line);
     std::erase_if(lines_, [](const auto& line) { return line->listener.expired() && !line->client; });
 }
 
 // Whatever the client is told may end its session.
-void Play::carry(Line& line) {
+void Play::deliver(Line& line) {
     auto tell = [&](auto operation, const auto&... values) {
         if (const auto listener = line.listener.lock()) ((*listener).*operation)(values...);
     };
@@ -111,13 +130,8 @@ void Play::carry(Line& line) {
         tell(&Listener::OnTransportEvent, TransportEventType::kStarted);
         tell(&Listener::OnSessionEvent, SessionEventType::kConnected);
     }
-    for (const Packet& request : std::exchange(line.requests, {})) {
-        onRequest(request);
-        line.client->receive(request);
-    }
-    for (const Packet& packet : std::exchange(line.client->outbox, {}))
-        tell(&Listener::OnMessage, MessageTable::Lookup(packet.kind),
-             *OrvexMessage::CreateOrvMessage(*packet.open(), packet.kind));
+    for (const auto& [name, envelope] : std::exchange(line.answers, {}))
+        tell(&Listener::OnMessage, name, *envelope);
     if (!line.client->closed() && !line.listener.expired()) return;
     std::exchange(line.client, nullptr)->close();
     line.stopped = true;

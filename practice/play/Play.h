@@ -42,12 +42,17 @@ public:
     Action<const WebQuery&, WebAnswer&> onWebCall;  // sees what it is asked, and may change the answer
 
     Action<const Packet&> onRequest;  // sees what the client sends
+
+    // In each frame the server works, and then the client hears of it. A benchmark that times only the client
+    // disables this and calls the two by itself.
     void onFrame() override;
+    void serve(float seconds);
+    void deliver();
 
 private:
     struct Line;
     class Session;
-    void carry(Line& line);
+    void deliver(Line& line);
 
     std::unique_ptr<Server> server_;
     std::vector<std::shared_ptr<Line>> lines_;

@@ -134,7 +134,8 @@ void Stage::tell(Character& viewer, const std::vector<Change>& changes) const {
 
 void Stage::synchronise() {
     const std::vector<Change> changes = takeChanges();
-    for (Character* viewer : characters()) tell(*viewer, changes);
+    for (Character* viewer : characters())
+        if (viewer->client) tell(*viewer, changes);
     happenings = {};
 }
 

@@ -5,16 +5,9 @@
 
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
-#include "client/ui/login/UILoginPanel.h"
-#include "client/ui/login/UIPopupServerSelect.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
-#include "client/ui/login/characters/UIPopupCharacterCreate.h"
-#include "client/ui/start/LoadingDownloadPanel.h"
-#include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/waiting/Waiting.h"
-#include "client/ui/widgets/UISimpleList.h"
 #include "engine/data/BundleCache.h"
 #include "engine/platform/Folders.h"
 #include "engine/ui/Controls.h"
@@ -41,16 +34,23 @@ bool isCover(const Widget& widget) {
     return widget.width() >= 1280 && widget.height() >= 720;
 }
 
-// Also that nothing lies over it.
-bool sees(std::string_view text) {
-    bool seen = false;
+// The labels with this text that nothing lies over.
+std::vector<const Label*> labels(std::string_view text) {
+    std::vector<const Label*> found;
     for (const Shown& entry : shown(*UIMgr::Root())) {
         if (entry.alpha < 0.5f) continue;
         auto* label = dynamic_cast<const Label*>(entry.widget);
-        if (label && label->visibleText().find(text) != text.npos) seen = true;
-        if (!label && isCover(*entry.widget)) seen = false;
+        if (label && label->visibleText().find(text) != text.npos) found.push_back(label);
+        if (!label && isCover(*entry.widget)) found.clear();
     }
-    return seen;
+    return found;
+}
+
+Ref<SceneObject> buttonWith(std::string_view text) {
+    for (const Label* label : labels(text))
+        for (Ref<SceneObject> object = label->object(); object; object = object->parent())
+            if (takesClicks(*object)) return object;
+    return nullptr;
 }
 
 }  // namespace
@@ -64,53 +64,59 @@ Routine Tour::Play() {
     co_await seconds(4);  // the title fades in
     co_await See("intro", "HALVARD");
     co_await See("new content", "MB");
-    click(UIMgr::GetUI<LoadingDownloadPanel>()->ConfirmButton);
+    click(buttonWith("Confirm"));
     co_await See("download", "Downloading content");
     co_await See("loading game data", "Loading game data");
     co_await See("regions", "Choose a region");
-    click(UIMgr::GetUI<UILoginLocalPanel>()->regionList->GetItemList<UILoginLocalItem>().at(0)->selectBtn);
+    click(buttonWith("Select"));
     inRealTime_ = true;
     co_await SignIn();
     co_await CreateCharacter();
-    co_await Arrive("Village", "village");
+
+    co_await Arrive("Village");
     co_await MeetTheElder();
     co_await LookIntoTheBag();
+    co_await StoreSomething();
+    co_await LookAtTheCharacter();
+    co_await LookAtTheSkills();
+    co_await InviteMira();
+    co_await WriteToMira();
     co_await TakeTheMail();
+    co_await LookAtTheSettings();
+
     co_await FollowTheWolves();
-    co_await Arrive("Meadow", "meadow");
     co_await Hunt();
+    co_await TravelToTheCave();
+    co_await Die();
+    co_await LoseTheConnection();
 }
 
 Routine Tour::SignIn() {
     co_await See("sign-in", "Play as a guest");
-    const auto account = findOne<UIAccountLoginPanel>();
-    co_await Tap(account->GuestLoginButton);
+    co_await Tap("Play as a guest");
     co_await Ready();
+    const auto account = findOne<UIAccountLoginPanel>();
     halvard::type(account->IDInput->object(), "tour");
     co_await Tap(account->AccountIDConfirmButton);
 
     co_await See("login", "Practice 1");
-    co_await Tap(findOne<UILoginPanel>()->ServerFindButton);
+    co_await Tap("Practice 1");
     co_await WaitFor("Last played on");
-    const auto servers = findOne<UIPopupServerSelect>();
-    co_await Tap(servers->ServerGrid->GetItemList<UILoginServerItem>().at(0)->SelectButton);
+    co_await Tap("Practice 1");
     co_await See("servers", "Recommended");
-    co_await Tap(servers->ConnectButton);
+    co_await Tap("Connect");
 }
 
 Routine Tour::CreateCharacter() {
-    co_await See("characters", "Create a character");
-    co_await Tap(findOne<UIPopupCharacterSelect>()->CreateButton);
-    co_await WaitFor("Choose a class");
-    const auto classes = findOne<UIPopupCharacterCreate>();
-    co_await Tap(classes->ClassSlots.at(1).ClassToggle);
+    co_await See("characters", "Who will set out from here?");
+    co_await Tap("Create a character");
+    co_await Tap("Warrior");
     co_await seconds(1);  // its abilities fill up
-    co_await See("new character", "Warrior");
-    co_await Tap(classes->CustomizingButton);
-
+    co_await See("new character", "Breaker of lines");
+    co_await Tap("Next");
     co_await seconds(2);  // the camera flies to the face
     co_await See("looks", "Choose your looks");
-    co_await Tap(findOne<UICharacterCustomizingPanel>()->ConfirmButton);
+    co_await Tap("Create");
     co_await Ready();
     const auto name = findOne<NicknameInputPanel>();
     halvard::type(name->NickNameInputField->object(), "Aldric");
@@ -134,13 +140,16 @@ void Tour::onWake() {
 Routine Tour::Until(std::function<bool()> condition, std::string failure) {
     const auto latest = Clock::now() + patience;
     while (!condition()) {
-        if (Clock::now() > latest) throw std::runtime_error(failure + ":\n" + dump(*UIMgr::Root()->object()));
+        if (Clock::now() > latest) {
+            takePicture("failure");
+            throw std::runtime_error(failure + ":\n" + dump(*UIMgr::Root()->object()));
+        }
         co_await nextFrame();
     }
 }
 
 Routine Tour::WaitFor(std::string text) {
-    return Until([text] { return sees(text); }, "\"" + text + "\" does not appear");
+    return Until([text] { return !labels(text).empty(); }, "\"" + text + "\" does not appear");
 }
 
 Routine Tour::See(std::string name, std::string text) {
@@ -161,6 +170,12 @@ Routine Tour::Ready() {
 Routine Tour::Tap(Ref<SceneObject> button) {
     co_await Ready();
     click(button);
+}
+
+Routine Tour::Tap(std::string text) {
+    co_await Until([text] { return bool(buttonWith(text)); }, "There is no button \"" + text + "\"");
+    co_await Ready();
+    click(buttonWith(text));
 }
 
 }  // namespace halvard

@@ -14,6 +14,8 @@
 
 namespace halvard {
 
+enum class eHudButton;
+
 class Tour : public Component {
 public:
     std::function<void(const std::string& name)> takePicture;  // of what this frame draws
@@ -31,20 +33,35 @@ private:
     Routine Play();
     Routine SignIn();
     Routine CreateCharacter();
-    Routine Arrive(std::string scene, std::string picture);
-    Routine LookIntoTheBag();
-    Routine TakeTheMail();
+    // The world
     Routine MeetTheElder();
     Routine FollowTheWolves();
     Routine Hunt();
-    Routine Picture(std::string name);
+    Routine TravelToTheCave();
+    Routine Die();
+    Routine LoseTheConnection();
+    // Its screens
+    Routine LookIntoTheBag();
+    Routine StoreSomething();
+    Routine LookAtTheCharacter();
+    Routine LookAtTheSkills();
+    Routine InviteMira();
+    Routine WriteToMira();
+    Routine TakeTheMail();
+    Routine LookAtTheSettings();
 
     // The tour fails if what these wait for does not come.
     Routine Until(std::function<bool()> condition, std::string failure);
     Routine WaitFor(std::string text);
     Routine See(std::string name, std::string text);  // and leaves a picture
-    Routine Ready();                                  // for the next touch
+    Routine Arrive(std::string scene);
+    Routine Ready();  // for the next touch
     Routine Tap(Ref<SceneObject> button);
+    Routine Tap(std::string text);  // on whatever bears it
+    Routine TapInMenu(eHudButton button);
+    Routine TalkTo(std::string npc);  // found in the list beside the minimap
+    Routine Meet(std::string npc);    // once the character has walked there
+    Routine Picture(std::string name);
 
     RoutineHandle way_;
     bool succeeded_ = false, inRealTime_ = false;

@@ -1,25 +1,21 @@
-// The tour from the village to the wolves of the meadow.
+// The tour through the village, the meadow and the cave.
 
-#include "client/net/NetData.h"
-#include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
+#include "client/net/requests/CommandRequests.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/HUDPanel.h"
-#include "client/ui/hud/HudButton.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
-#include "client/ui/hud/frame/HudMenu.h"
-#include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
-#include "client/ui/mail/UIMailPanel.h"
-#include "client/ui/quest/UIQuestDirectPanel.h"
-#include "client/ui/quest/UIQuestSelectPopup.h"
-#include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/ui/logic/UILogic.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 #include "practice/tour/Tour.h"
 
@@ -38,7 +34,7 @@ void touchWorld(Vec3 place) {
 
 }  // namespace
 
-Routine Tour::Arrive(std::string scene, std::string picture) {
+Routine Tour::Arrive(std::string scene) {
     auto isThere = [scene] {
         const auto game = GameInfoBase::G_GameInfo;
         return engine().activeScene().name == scene && game && game->isActive;
@@ -47,28 +43,30 @@ Routine Tour::Arrive(std::string scene, std::string picture) {
     co_await std::move(arrival);
     co_await Ready();
     co_await seconds(2);  // the others come into sight
-    co_await Picture(picture);
 }
 
-Routine Tour::LookIntoTheBag() {
-    co_await Tap(findOne<HudMenu>()->button(eHudButton::InventoryButton));
-    co_await seconds(1);  // it slides in
-    co_await Picture("inventory");
-    co_await Tap(findOne<InventoryPanel>()->CloseButton);
+static Ref<Unit> npcCalled(const std::string& title) {
+    for (const auto& plate : findAll<UnitNameUI>())
+        if (plate->TitleLabel->text() == title) return CharacterMgr::instance()->GetUnit(plate->nSuid);
+    return nullptr;
+}
+
+Routine Tour::TalkTo(std::string npc) {
+    co_await Tap(findOne<HudZone>()->NpcCitizenButton);
+    co_await Tap(npc);
+    co_await Meet(npc);
+}
+
+Routine Tour::Meet(std::string npc) {
+    constexpr float earshot = 4.5f;
+    auto isThere = [npc] {
+        const auto other = npcCalled(npc);
+        return other && glm::distance(hero()->position(), other->position()) < earshot;
+    };
+    Routine way = Until(isThere, "The character does not walk to " + npc);
+    co_await std::move(way);
     co_await seconds(1);
-}
-
-Routine Tour::TakeTheMail() {
-    const auto menu = findOne<HudMenu>();
-    co_await Tap(menu->button(eHudButton::MenuOpenButton));
-    co_await seconds(0.5f);  // it unfolds
-    co_await Tap(menu->button(eHudButton::MailButton));
-    co_await seconds(0.5f);  // its click keeps others off
-    co_await See("mail", "Take all");
-    const auto mail = findOne<UIMailPanel>();
-    co_await Tap(mail->AllGetButton);
-    co_await WaitFor("There is nothing here.");
-    co_await Tap(mail->CloseButton);
+    touchWorld(npcCalled(npc)->position() + Vec3(0, 0.8f, 0));
 }
 
 // The main line comes first.
@@ -78,45 +76,72 @@ static Ref<SceneObject> questEntry() {
 }
 
 Routine Tour::MeetTheElder() {
-    static constexpr Vec3 elder{-1.2f, 0.8f, -17.5f};
-    co_await WaitFor("Maren");
-    co_await Tap(findOne<UIQuestDirectPanel>()->SkipButton);
-    co_await Tap(questEntry());
-    co_await Until([] { return glm::distance(hero()->position(), elder) < 4.5f; },
-                   "The character does not walk to the elder");
+    co_await See("arrival", "Maren");
+    co_await Tap("Skip");
     co_await seconds(1);
-    touchWorld(elder);
+    co_await See("village", "A warm welcome");
+    co_await Tap(questEntry());
+    co_await Until([] { return bool(findOne<UINpcTalkPanel>()); }, "The character does not go to the elder");
     co_await seconds(2);  // she speaks
-    co_await See("elder", "Skip");
-    co_await Tap(findOne<UINpcTalkPanel>()->SkipButton);
-    co_await See("reward", "Take reward");
-    co_await Tap(findOne<UIQuestSelectPopup>()->CompleteButton);
-    co_await See("next quest", "Accept");
-    co_await Tap(findOne<UIQuestSelectPopup>()->AcceptButton);
-    co_await See("level", "You have received");
+    co_await See("elder", "Village elder");
+    co_await Tap("Skip");
+    co_await See("quest reward", "Take reward");
+    co_await Tap("Take reward");
+    co_await WaitFor("You have received");
     co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
-    co_await Until([] { return !findOne<LevelUpPanel>(); }, "The new level stays in view");
+    co_await WaitFor("Level up!");
+    co_await seconds(2);  // it stays as long at least
+    co_await Picture("level up");
+    co_await Tap(findOne<LevelUpPanel>()->CloseButton);
+    co_await See("new features", "Now open");
+    co_await seconds(1);
+    co_await Tap(findOne<LevelupPopup>()->CloseButton);
+    co_await See("quest", "Defeat grey wolves");
+    co_await Tap("Accept");
 }
 
 Routine Tour::FollowTheWolves() {
     co_await Tap(questEntry());
     co_await See("teleport", "Do you want to travel there?");
-    co_await Tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    co_await Tap("Confirm");
+    co_await Arrive("Meadow");
+    co_await See("meadow", "Windy Meadow");
 }
 
 // The quest goes on by itself.
 Routine Tour::Hunt() {
-    const uint64_t experience = NetData::instance()->MainUserInfo->ullExp;
     auto fights = [] { return hero()->CurrentState() == UnitState::Attack; };
-    auto hasWon = [experience] { return NetData::instance()->MainUserInfo->ullExp > experience; };
     Routine fight = Until(fights, "The character does not fight");
     co_await std::move(fight);
-    co_await seconds(1.5f);
-    co_await Picture("fight");
-    Routine victory = Until(hasWon, "The character wins nothing");
-    co_await std::move(victory);
+    co_await seconds(1);
+    co_await See("fight", "Grey wolf");
+    co_await See("loot", "EXP +");
+}
+
+Routine Tour::TravelToTheCave() {
+    co_await TalkTo("To the cave");
+    co_await Tap("Teleport");
+    co_await Arrive("Cave");
+    co_await See("cave", "Hollow of Bones");
+}
+
+Routine Tour::Die() {
+    MClient::ReqTest_SetHpMp(0, 0, {});
+    co_await See("death", "Touch the screen to return to life.");
+    co_await Tap("Revive");
+    co_await Until([] { return hero()->Usable(); }, "The character does not return to life");
+}
+
+Routine Tour::LoseTheConnection() {
+    MClient::TestProtocol(0);
+    co_await Until(UILogic::IsReconnectTrying, "The connection is not lost");
     co_await seconds(0.5f);
-    co_await Picture("loot");
+    co_await Picture("reconnect");
+    Routine end = Until([] { return !UILogic::IsReconnectTrying() && hero() && hero()->Usable(); },
+                        "The client does not reconnect");
+    co_await std::move(end);
+    co_await Ready();
+    co_await Picture("reconnected");
 }
 
 }  // namespace halvard

@@ -64,9 +64,18 @@ void revive(Unit& unit, const auto& notice) {
     if (unit.IsMain) unit.FollowCamera();
 }
 
+// What brought the level may have added its experience already.
+uint64_t experienceBefore(const NotiLevelUp& notice) {
+    const uint64_t known = NetData::instance()->MainUserInfo->ullExp;
+    if (notice.Level < 2u || LowDataMgr::GetLevel(known) < notice.Level) return known;
+    const auto level =
+        LowDataMgr::GetExpInfo_Level(std::clamp<uint32_t>(notice.PrevMaxLevel, 1, notice.Level - 1));
+    return level ? level->TotalExp : known;
+}
+
 void queueLevelUpScreen(const Rec<NotiLevelUp>& notice) {
     const auto net = NetData::instance();
-    LevelUpItemInfo before{.PrevExp = net->MainUserInfo->ullExp,
+    LevelUpItemInfo before{.PrevExp = experienceBefore(*notice),
                            .PrevStatPoint = net->MainUserInfo->StatPoint};
     if (const auto points = net->MyUnitInfo->CurrentHpinfo) {
         before.PrevMaxHP = points->CurrentMaxHp;

@@ -80,12 +80,16 @@ void mergeMemberBuffs(const auto& party, const NotiBuffToParty& notice) {
         std::ranges::find_if(members, [&](const auto& one) { return one->Cuid == notice.ullCuid; }) -
         members.begin();
     if (place == members.size() || place >= party.PartyPlayerBuffInfoList.size()) return;
-    const auto& kept = party.PartyPlayerBuffInfoList[place];
-    if (!kept) return;
+    if (!party.PartyPlayerBuffInfoList[place]) return;
+    auto& kept = party.PartyPlayerBuffInfoList[place]->BuffInfoList;
     for (const auto& buff : notice.listBuffInfo) {
-        auto isSame = [&](const auto& other) { return other->BuffTid == buff->BuffTid; };
-        if (std::ranges::none_of(kept->BuffInfoList, isSame)) kept->BuffInfoList.push_back(buff);
-        std::ranges::replace_if(kept->BuffInfoList, isSame, buff);
+        const auto isSameKind = [&](const auto& other) { return other->BuffTid == buff->BuffTid; };
+        if (!buff->ActiveType)
+            std::erase_if(kept, [&](const auto& other) { return other->BuffBuid == buff->BuffBuid; });
+        else if (std::ranges::any_of(kept, isSameKind))
+            std::ranges::replace_if(kept, isSameKind, buff);
+        else
+            kept.push_back(buff);
     }
 }
 

@@ -101,6 +101,7 @@ void gainAbilities(const ResUseItem& reply) {
         if (const auto row = LowDataMgr::GetSkillInfoInfo(skill->SkillTid))
             UIMgr::ShowToastMessagePanel(formatText(GetLocale(skillLearned), GetLocale(row->SkillName)));
         SkillStore::instance()->AddCharacterSkillInfo(skill);
+        fire(SkillDataUpdateEvent);
     }
     if (reply.Userinfo) {
         NetData::instance()->MainUserInfo = reply.Userinfo;

@@ -25,6 +25,7 @@ struct QuestStore : Store<QuestStore> {
     Records<QuestRepeatInfo> QuestRepeatInfos;
     Records<QuestAreaInfo> QuestAreaInfos;
     Rec<QuestWorldDailyMissionInfo> m_QuestWorldDailyMissionInfo;
+    bool IsFirstQuest = false;  // its opening was shown
 
     // Each merges a list, or {one}, and fires QuestUpdateEvent once unless there was nothing in it.
     void AddQuestNormalInfo(const Records<QuestNormalInfo>&);

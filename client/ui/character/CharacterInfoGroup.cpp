@@ -1,5 +1,6 @@
 #include "client/ui/character/CharacterInfoGroup.h"
 
+#include "client/ui/widgets/UIObjects.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
@@ -7,7 +8,7 @@ namespace halvard {
 COMPONENT(CharacterInfoGroup)
 
 void showPage(const std::vector<Ref<CharacterInfoGroup>>& pages, size_t shown) {
-    for (size_t i = 0; i < pages.size(); ++i) pages[i]->object()->setActive(i == shown);
+    UILogic::showOnly(pages, shown);
     pages.at(shown)->Refresh();
 }
 

@@ -37,7 +37,7 @@ UiBox flash(std::string_view name, Color color, float growth) {
 
 UiBox runeSlot(size_t index) {
     using namespace hint;
-    constexpr float distance = 118;
+    constexpr float distance = 106;
     const float angle = float(index) * 2 * std::numbers::pi_v<float> / kRuneSlots;  // clockwise from the top
     const std::string number = std::to_string(index + 1);
     const UiBox glow =

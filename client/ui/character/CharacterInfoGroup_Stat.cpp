@@ -23,11 +23,6 @@
 namespace halvard {
 namespace {
 
-using enum eCharacterStat;
-
-constexpr eCharacterStat kStats[] = {STR, DEX, INT, CON, WIS};
-constexpr eCharacterStat kCorners[] = {STR, DEX, CON, WIS, INT};
-
 UiBox statTabLayout() {
     using namespace hint;
     constexpr uint32_t sourcesText = 91230010, detailsText = 91230004, spendText = 91230011;
@@ -48,8 +43,9 @@ UiBox statTabLayout() {
 
 std::array<int32_t, 5> valuesAtCorners() {
     std::array<int32_t, 5> values;
-    std::ranges::transform(kCorners, values.begin(),
-                           [](eCharacterStat stat) { return UIFormula::wholeTotalStat(uint32_t(stat)); });
+    std::ranges::transform(CharacterInfoStatPolygon::order, values.begin(), [](eCharacterStat stat) {
+        return UIFormula::wholeTotalStat(uint32_t(stat)) + StatPoints::triedOn(stat);
+    });
     return values;
 }
 
@@ -96,7 +92,7 @@ void CharacterInfoGroup_Stat::onWake() {
     onClick(GetInfoButton, Confirm, bind<&CharacterInfoGroup_Stat::OnEventGetInfoButton>(this));
     onClick(DetailButton, Confirm, opens(eStatPage::StatDetail));
     onClick(StatSettingButton, Confirm, opens(eStatPage::StatAdd));
-    for (size_t i = 0; const auto stat : kStats)
+    for (size_t i = 0; const auto stat : baseStats)
         onClick(StatValueItems.at(i++)->object(), "click",
                 bind(this, [this, stat] { OnEventStatItemClick(stat); }));
     onEvent<&CharacterInfoGroup_Stat::Refresh>(this, UpdateStatus, UpdateStatInfo);
@@ -113,23 +109,23 @@ void CharacterInfoGroup_Stat::SetButtonSelect(eStatPage page) {
 }
 
 void CharacterInfoGroup_Stat::OnEventGetInfoButton() {
-    SelectStat = SelectStat == None ? STR : None;
+    SelectStat = SelectStat == eCharacterStat::None ? eCharacterStat::STR : eCharacterStat::None;
     Refresh();
 }
 
 void CharacterInfoGroup_Stat::OnEventStatItemClick(eCharacterStat stat) {
-    if (SelectStat == None || SelectStat == stat) return;
+    if (SelectStat == eCharacterStat::None || SelectStat == stat) return;
     SelectStat = stat;
     Refresh();
 }
 
 void CharacterInfoGroup_Stat::Refresh() {
     constexpr uint32_t pointsText = 10002321, noPointsText = 10002322;
-    for (size_t i = 0; const auto stat : kStats) StatValueItems[i++]->SetData(stat, stat == SelectStat);
+    for (size_t i = 0; const auto stat : baseStats) StatValueItems[i++]->SetData(stat, stat == SelectStat);
     RemainPointLabel->setText(NetData::instance()->MainUserInfo->StatPoint == 0u
                                   ? LowDataMgr::GetLocale(noPointsText)
                                   : formatText(LowDataMgr::GetLocale(pointsText), StatPoints::left()));
-    const bool showsSources = SelectStat != None;
+    const bool showsSources = SelectStat != eCharacterStat::None;
     GetInfoSelectObject->setActive(showsSources);
     GetInfoGroup->setActive(showsSources);
     PolygonInfo->object()->setActive(!showsSources);

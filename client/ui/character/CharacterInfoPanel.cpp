@@ -56,9 +56,12 @@ void CharacterInfoPanel::Init() {
 
 void CharacterInfoPanel::LateInit() {
     UIBasePanel::LateInit();
-    cancel("Hide");  // it may have been on its way out
-    UILogic::ActiveUITweeners(TweenPositionObj_Groups, 0, true);
-    CharacterInfoStatPanel->object()->setActive(false);
+    if (!std::exchange(isIn_, true)) {
+        UILogic::ActiveUITweeners(TweenPositionObj_Groups, 0, true);
+        CharacterInfoStatPanel->object()->setActive(false);
+    } else if (parameters.empty()) {
+        return;  // the player has come back to it
+    }
     Tabs->ActiveTab(int32_t(eTab::Rune),
                     UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIRune));
     UIPanelCloser::Leave(
@@ -73,8 +76,7 @@ void CharacterInfoPanel::OnClickTab(eTab tab) {
 }
 
 void CharacterInfoPanel::ShowTab(eTab tab) {
-    tab_ = tab;
-    CharacterInfoStatPanel->Close();
+    if (std::exchange(tab_, tab) != tab) CharacterInfoStatPanel->Close();
     Tabs->VisualSet(int32_t(tab));
     showPage(Groups, size_t(tab));
     SoundMgr::PlayUISound(eUISoundCommon::Tab);
@@ -89,7 +91,12 @@ void CharacterInfoPanel::Hide() {
     UIBasePanel::Hide();
 }
 
+void CharacterInfoPanel::onDisable() {
+    isIn_ = false;
+}
+
 void CharacterInfoPanel::DelayedHide() {
+    isIn_ = false;
     UILogic::ActiveUITweeners(TweenPositionObj_Groups, 1, false);
     UIBasePanel::DelayedHide();
 }

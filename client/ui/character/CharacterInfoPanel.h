@@ -29,11 +29,13 @@ public:
     void LateInit() override;
     void Hide() override;
     void DelayedHide() override;
+    void onDisable() override;
 
 private:
     void ShowTab(eTab tab);
 
     eTab tab_ = eTab::Equip;
+    bool isIn_ = false;  // and not on its way out
 };
 
 }  // namespace halvard

@@ -31,16 +31,14 @@ static UiBox radarLayout() {
     });
     const UiBox corner = icon("Corner_{0}", theme::whiteDisc, 12).tint(theme::gold).as("VerticesConerArr");
     UiBoxes names;
-    for (const Vec2 place : evenCorners(kRadius + 22)) {
-        constexpr const char* inOrder[] = {"STR", "DEX", "CON", "WIS", "INT"};
-        names.push_back(caption(inOrder[names.size()])
+    for (const Vec2 place : evenCorners(kRadius + 22))
+        names.push_back(caption(nameOf(CharacterInfoStatPolygon::order[names.size()]).data())
                             .font(theme::smallFont)
                             .tint(theme::dim)
                             .centered()
                             .size(60, 24)
                             .at(Pivot::Center)
                             .moved(place.x, place.y));
-    }
     return stack({ring(1).at(Pivot::Center), ring(0.5f).at(Pivot::Center), figure.at(Pivot::Center)})
         .holding(names)
         .holding(times(5, corner.at(Pivot::Center)))

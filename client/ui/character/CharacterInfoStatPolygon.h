@@ -2,8 +2,7 @@
 
 // The radar of the five base stats.
 
-#include <array>
-
+#include "client/ui/stats/CharacterSheet.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
@@ -19,8 +18,10 @@ public:
     std::vector<Ref<Sprite>> VerticesConerArr;
     FIELDS(CharacterInfoStatPolygon, Radius, MaxStatValue, PolygonMesh, VerticesConerArr)
 
-    // From the top on to the left.
-    void SetData(const std::array<int32_t, 5>& stats);
+    // The stats at its corners, from the top on to the left.
+    static constexpr std::array order{eCharacterStat::STR, eCharacterStat::DEX, eCharacterStat::CON,
+                                      eCharacterStat::WIS, eCharacterStat::INT};
+    void SetData(const std::array<int32_t, 5>& stats);  // in that order
 
     static std::vector<Vec2> corners(const std::array<float, 5>& distances);
 };

@@ -105,7 +105,8 @@ HINTS(LevelUpPanel, depth(60),
                             .height(96),
                         list<LevelUpStatItem>("StatList", 1, Pivot::TopLeft, statRows),
                         paragraph("AddStatPointLabel").lines(2).font(18)})
-                    .width(420)})
+                    .width(420)
+                    .moved(0, 20)})  // not over the attack button
           .pad(12))
 
 void LevelUpPanel::Init() {

@@ -12,6 +12,7 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/CoolTimeSweep.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Sprite.h"
 
@@ -44,8 +45,7 @@ void PresetBar::Refresh() {
 }
 
 void PresetBar::onFrame() {
-    const auto pause = pauseAfterChange();
-    CoolTimeSprite->setFill(pause ? float(pause->GetRemainTime() / pause->Duration) : 0);
+    CoolTimeSprite->setFill(shareLeft(pauseAfterChange()));
 }
 
 void PresetBar::SendPreset(int32_t index) {

@@ -60,8 +60,7 @@ HINTS(UICharacterInfoStatGroup_StatAdd,
                    mainButton("StatPointConfirmButton", 91230009).width(0).fill()})}))
 
 void UICharacterInfoStatGroup_StatAdd::onWake() {
-    using enum eCharacterStat;
-    for (size_t i = 0; const auto stat : {STR, DEX, INT, CON, WIS}) Items.at(i++)->Init(stat);
+    for (size_t i = 0; const auto stat : baseStats) Items.at(i++)->Init(stat);
     onClick(ResetPointButton, "UI_CloseBtn", &StatPoints::reset);
     onClick(StatPointConfirmButton, &StatPoints::confirm);
     onEvent<&UICharacterInfoStatGroup_StatAdd::Refresh>(this, UpdateStatus, UpdateStatInfo);

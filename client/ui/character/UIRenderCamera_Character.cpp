@@ -8,7 +8,11 @@
 #include "client/ui/character/ModelPreview.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/logic/MyCharacter.h"
+#include "client/world/effects/RenderingUtils.h"
+#include "client/world/units/UnitBody.h"
 #include "engine/ui/Sprite.h"
+#include "engine/world/Material.h"
+#include "engine/world/Renderer.h"
 
 namespace halvard {
 
@@ -25,18 +29,33 @@ UIRenderCamera_Character::eClassObject UIRenderCamera_Character::ConvertClassEnu
     return isClass ? eClassObject(std::bit_width(bits)) : eClassObject::Default;
 }
 
+static bool isHair(const Renderer& renderer) {
+    return std::ranges::any_of(renderer.sharedMaterials(), [](const auto& material) {
+        return material && material->shader && material->shader->name() == RenderingUtils::HAIR_SHADER_NAME;
+    });
+}
+
+// The field and the login scene use the same models afterwards.
+static void setPreviewed(SceneObject& model, bool isPreviewed) {
+    setLayerOfTree(model, isPreviewed ? playerPreviewLayer : 0);
+    for (const auto& renderer : model.allInChildren<Renderer>())
+        if (isHair(*renderer)) renderer->receivesShadows = !isPreviewed;
+}
+
 void UIRenderCamera_Character::Init() {
     CameraTransform->setParent(CameraPositionArr[size_t(ConvertClassEnum(UILogic::GetMyClassType()))], false);
     TransformHelper::InitializeLocalTransform(*CameraTransform);
 
     const auto user = NetData::instance()->MainUserInfo;
     const auto looks = user->PlayerCustominfo;
+    DestroyModel();
     if (model_.LoadModel(ModelPosition, user->CharacterTid, looks ? *looks->HairId : 0,
                          looks ? *looks->FaceId : 0))
-        model_.body()->eachInTree([](SceneObject& part) { part.layer = playerPreviewLayer; });
+        setPreviewed(*model_.body(), true);
 }
 
 void UIRenderCamera_Character::DestroyModel() {
+    if (model_.body()) setPreviewed(*model_.body(), false);
     model_.Release();
 }
 

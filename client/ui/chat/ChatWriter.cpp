@@ -65,8 +65,10 @@ void ChatWriter::onWake() {
     for (size_t i = 0; i < chatGroupButtons.size(); ++i)
         onClick(chatGroupButtons[i].Button, "UI_Tab",
                 bind(this, [this, type = kChannels[i]] { SelectChattingType(type); }));
-    onClick(SelectTypeButton, "UI_Tab",
-            bind(this, [this] { SelectSendTypeGroup->setActive(!SelectSendTypeGroup->activeSelf()); }));
+    onClick(SelectTypeButton, "UI_Tab", bind(this, [this] {
+                SelectSendTypeGroup->setActive(!SelectSendTypeGroup->activeSelf());
+                RefreshSelectTypeChat();
+            }));
     onClick(SendButton, "UI_ConfirmBtn", bind<&ChatWriter::OnEventSendButton>(this));
     ChattingInput->onSubmit = bind<&ChatWriter::OnEventSendButton>(this);
     onEvent<&ChatWriter::RefreshChatGroupUI>(this, LevelUpUpdate, UpdateParty, GuildDataUpdateEvent,
@@ -87,6 +89,7 @@ void ChatWriter::SelectChattingType(EChattingType type) {
 void ChatWriter::WhisperTo(const std::string& NickName) {
     TargetNicknameInput->setValue(NickName);
     SelectChattingType(EChattingType_Whisper);
+    selectObject(ChattingInput->object());
 }
 
 void ChatWriter::RefreshChatGroupUI() {
@@ -103,7 +106,7 @@ void ChatWriter::RefreshSelectTypeChat() {
         LockObject->setActive(isClosed && isWorld);
         Button->get<TouchArea>()->setEnabled(!isClosed || isWorld);
         GroupNameLabel->color =
-            isClosed && !isWorld ? UIConstants::GrayColor2 : UILogic::GetChattingMsgColor(kChannels[i]);
+            isClosed && !isWorld ? UIConstants::GrayColor : UILogic::GetChattingMsgColor(kChannels[i]);
     }
 
     const bool isClosed = IsLimitChattingGroup(CurrentChattingType);
@@ -130,7 +133,10 @@ void ChatWriter::SendMacro(const std::string& text, Action<> AfterSend) {
 }
 
 void ChatWriter::OnEventSendButton() {
-    Send(ChattingInput->value(), bind(this, [this] { ChattingInput->setValue(""); }));
+    Send(ChattingInput->value(), bind(this, [this] {
+             ChattingInput->setValue("");
+             selectObject(ChattingInput->object());  // for the next line
+         }));
 }
 
 }  // namespace halvard

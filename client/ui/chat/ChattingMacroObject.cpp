@@ -12,6 +12,7 @@
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/logic/TextRules.h"
 #include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/CoolTimeSweep.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
@@ -69,6 +70,7 @@ void ChattingMacroObject::OnClickEditButton() {
     }
     EditButtonAction();
     SetEditing(true);
+    selectObject(EditPanel->object());
 }
 
 void ChattingMacroObject::Save(const std::string& typed) {
@@ -86,9 +88,8 @@ void ChattingMacroObject::Save(const std::string& typed) {
 }
 
 void ChattingMacroObject::onFrame() {
-    const auto coolTime =
-        GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::ChattingMacro);
-    CoolTimeSprite->setValue(coolTime ? float(coolTime->GetRemainTime() / coolTime->Duration) : 0);
+    CoolTimeSprite->setValue(
+        shareLeft(GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::ChattingMacro)));
 }
 
 }  // namespace halvard

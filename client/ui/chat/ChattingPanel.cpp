@@ -24,6 +24,7 @@
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/Tweens.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/ui/widgets/UnevenList.h"
 #include "engine/text/Format.h"
@@ -75,35 +76,35 @@ HINTS(ChattingPanel, stack("CloseSprite2").cover().touchable(), chatBox(),
 void ChattingPanel::Init() {
     for (const auto& button : {CloseSprite, CloseSprite2})
         onClick(button, bind<&ChattingPanel::DelayedClose>(this));
-    onClick(SettingButton, "UI_ConfirmBtn", [] { UIMgr::Open<ChattingSetting>(); });
+    onClick(SettingButton, "UI_ConfirmBtn", bind(this, [this] {
+                Writer->SelectSendTypeGroup->setActive(false);
+                UIMgr::Open<ChattingSetting>();
+            }));
     chatToggleTab->Init(0, bind<&ChattingPanel::ChangeChatGroup>(this));
     list_ = UnevenList::Create(ScrollView, bind<&ChattingPanel::FillLine>(this));
     Macros->SendMacro = bind<&ChatWriter::SendMacro>(Writer.get());
     onEvent<&ChattingPanel::ChattingUpdate>(this, events::ChattingUpdate, ChattingSettingUpdateEvent);
 
-    const auto offer = [this](const Ref<SceneObject>& button,
-                              void (*act)(ChattingPanel&, const std::string&)) {
+    const auto offer = [this](const Ref<SceneObject>& button, const Action<const std::string&>& act) {
         onClick(button, "click", bind(this, [this, act] {
                     TargetGroup->setActive(false);
-                    act(*this, TargetLabel->text());
+                    act(TargetLabel->text());
                 }));
     };
-    offer(CloseButton, [](ChattingPanel&, const std::string&) {});
-    offer(FriendButton, [](ChattingPanel&, const std::string& name) {
+    offer(CloseButton, {});
+    offer(FriendButton, [](const std::string& name) {
         UILogic::Server_FriendRequireAdd(name, [name](const auto&) {
             constexpr uint32_t asked = 10004103;
             UIMgr::ShowToastMessagePanel(formatText(LowDataMgr::GetLocale(asked), escapeTags(name)));
         });
     });
-    offer(PartyButton, [](ChattingPanel&, const std::string& name) { UILogic::PartyInvitation(name); });
-    offer(WhisperButton, [](ChattingPanel& chat, const std::string& name) { chat.TargetTalk(name); });
-    offer(BlockButton,
-          [](ChattingPanel&, const std::string& name) { UILogic::Server_ChattingBlockUser(name, {}); });
+    offer(PartyButton, &UILogic::PartyInvitation);
+    offer(WhisperButton, bind<&ChattingPanel::TargetTalk>(this));
+    offer(BlockButton, [](const std::string& name) { UILogic::Server_ChattingBlockUser(name, {}); });
 }
 
 void ChattingPanel::LateInit() {
     UIBasePanel::LateInit();
-    cancel("Close");  // it may have been on its way out
     UILogic::ActiveUITweeners(TweenObject, 0, true);
     // The names may have become longer in another stage.
     for (const auto& line : ChatStore::instance()->ChatInfos) line->MsgHeight = 0;
@@ -121,7 +122,7 @@ void ChattingPanel::Close() {
 }
 
 void ChattingPanel::ChangeChatGroup(int32_t group) {
-    for (size_t i = 0; i < ChatGroup.size(); ++i) ChatGroup[i]->setActive(int32_t(i) == group);
+    UILogic::showOnly(ChatGroup, group);
     ChattingUpdate();
 }
 

@@ -7,6 +7,7 @@
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 
@@ -30,7 +31,9 @@ static UiBox filterBox() {
         toggles.push_back(
             hint::toggle("Toggle_" + std::to_string(int(group)), UILogic::ChattingGroupName(group))
                 .as("Datas")
-                .tint(UILogic::GetChattingMsgColor(group)));
+                .placed([group](SceneObject& toggle) {
+                    toggle.inChildren<Label>(true)->color = UILogic::GetChattingMsgColor(group);
+                }));
     return hint::popup(620, {hint::header(hint::title(titleText), "CloseButton"),
                              hint::grid(2, toggles).gap(theme::wideGap)});
 }

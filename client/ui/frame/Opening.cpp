@@ -6,7 +6,11 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Singletons.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/quest/SpeechPanel.h"
+#include "client/ui/quest/UIQuestSelectPopup.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/core/Time.h"
 
@@ -46,6 +50,10 @@ struct Opening : Immortal<Opening> {
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
         if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+        // A reward follows a moment after its quest has closed.
+        if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UIQuestSelectPopup>() ||
+            findOne<UIItemPopupPanel>())
+            ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;
@@ -74,11 +82,17 @@ void UIMgr::ResetPanelQueue() {
 
 void UIMgr::AddOpenUIQueue(const std::string& name, Action<> callback) {
     auto& waiting = Opening::instance()->ReadyOpenUIs;
+    if (waiting.empty()) Opening::instance()->ReadyOpenUIDelay = 1;
     if (std::none_of(waiting.begin(), waiting.end(), [&](const auto& ready) { return ready.UIName == name; }))
         waiting.push_back({name, std::move(callback)});
 }
 void UIMgr::NextShowReadyUI() {
     Opening::instance()->ReadyOpenUIActive = true;
+}
+bool UIMgr::isShowingQueued() {
+    const auto opening = Opening::instance();
+    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty() ||
+           findOne<LevelupPopup>();
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

@@ -21,11 +21,13 @@ void EnqueueOpenPanel(PrevReturnType prevState, float delay, Args args = {}) {
 }
 void ResetPanelQueue();
 
-// Calls back when neither a gacha presentation nor the arena runs, and calls the next one back a second after
-// NextShowReadyUI. A name that waits already is not added again.
+// Calls back once neither a gacha presentation nor the arena runs, nobody speaks, and no quest or reward is
+// shown; the next one a second after NextShowReadyUI. A name that waits already is not added again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
+
+bool isShowingQueued();  // one of these screens shows or is about to
 
 // Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,

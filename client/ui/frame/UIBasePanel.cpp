@@ -26,6 +26,8 @@ void UIBasePanel::SetParams(PrevReturnType prevState, Args args) {
 }
 
 void UIBasePanel::Show(PrevReturnType prevState, Args args) {
+    cancel("Hide");  // it may have been on its way out
+    cancel("Close");
     object()->setActive(true);
     SetParams(prevState, std::move(args));
     IsOpen = true;

@@ -6,7 +6,7 @@ namespace halvard {
 
 template <class T>
 static Records<T> liveOnes(Records<T> records) {
-    std::erase_if(records, [](const auto& record) { return record->StateType != 0; });
+    std::erase_if(records, [](const auto& record) { return !FriendStore::counts(record); });
     return records;
 }
 
@@ -22,6 +22,9 @@ Records<AlertUserInfo> watchedPlayers() {
 
 Records<FriendReadyInfo> openRequests() {
     return liveOnes(FriendStore::instance()->FriendReadyInfos);
+}
+bool isReceived(const Rec<FriendReadyInfo>& request) {
+    return FriendRequest(*request->RelationState) == FriendRequest::Received;
 }
 
 }  // namespace halvard

@@ -10,5 +10,6 @@ namespace halvard {
 Records<FriendInfo> listedFriends();  // those who are online first
 Records<AlertUserInfo> watchedPlayers();
 Records<FriendReadyInfo> openRequests();  // sent and received ones
+bool isReceived(const Rec<FriendReadyInfo>& request);
 
 }  // namespace halvard

@@ -12,7 +12,7 @@
 #include "client/ui/friends/UIFriendRequestPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
-#include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/reddot/RedDots.h"
 #include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIPaging.h"
@@ -30,10 +30,7 @@ static constexpr uint32_t kFriendsText = 91372006, kWatchText = 91372007, kAddFr
 
 static UiBox requestButton() {
     return hint::button("RequestButton", hint::byCode("RequestCountLabel"))
-        .holding({hint::part<RedDotObject_Inspector>("RedDot")
-                      .at(Pivot::TopRight, -3)
-                      .with<RedDotObject_Inspector>(
-                          [](auto& dot) { dot.RedDotPointType = ERedDotPoints::HUD_MENU_FRIEND_REQUEST; })});
+        .holding({hint::badge(ERedDotPoints::HUD_MENU_FRIEND_REQUEST)});
 }
 
 SCREEN(UIFriendPanel, "Popup/Friend/UIFriendPanel")

@@ -55,11 +55,10 @@ HINTS(UIFriendRequestItem,
 void UIFriendRequestItem::Init(const Rec<FriendReadyInfo>& request) {
     constexpr uint32_t youAsk = 10004103, declined = 10004113, withdrawn = 10004119;
     using eUISoundCommon::Confirm;
-    const bool isReceived = FriendRequest(*request->RelationState) == FriendRequest::Received;
-    ReceiveObject->setActive(isReceived);
-    SendObject->setActive(!isReceived);
+    ReceiveObject->setActive(isReceived(request));
+    SendObject->setActive(!isReceived(request));
     NoticeLabel->setText(
-        formatText(GetLocale(isReceived ? kAsksYou : youAsk), escapeTags(request->NickName)));
+        formatText(GetLocale(isReceived(request) ? kAsksYou : youAsk), escapeTags(request->NickName)));
     onClick(AcceptButton, Confirm, [request] { accept(*request); });
     onClick(RejectButton, Confirm,
             [request] { MClient::FriendRequireDecline(request->Gsn, saying(declined, request->NickName)); });
@@ -106,9 +105,7 @@ void UIFriendRequestPanel::Refresh() {
     const auto rows = Requests->Refresh<UIFriendRequestItem>(requests.size());
     for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(requests[i]);
 
-    const int64_t received = std::ranges::count_if(requests, [](const auto& request) {
-        return FriendRequest(*request->RelationState) == FriendRequest::Received;
-    });
+    const int64_t received = std::ranges::count_if(requests, isReceived);
     const int64_t mostReceived = LowDataMgr::GetConfigValue(ReceivedRequestMaxCount),
                   mostSent = LowDataMgr::GetConfigValue(SentRequestMaxCount),
                   sent = std::ssize(requests) - received;

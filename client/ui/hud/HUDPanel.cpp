@@ -31,6 +31,7 @@
 #include "client/ui/hud/targets/UITargetSelectMenu.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/quickslot/UIQuickSlotPanelNew.h"
 #include "client/ui/settings/SettingPanelFunction.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/camera/CameraManager.h"
@@ -173,7 +174,6 @@ void HUDPanel::OnReconnectRefreshHudPanelEvents() {
     if (!hud->object()->activeSelf()) return;
     hud->object()->setActive(false);
     hud->object()->setActive(true);
-    fire(HudReconnected);
 }
 
 void HUDPanel::MenuButtonnEvent(bool open) {
@@ -184,6 +184,11 @@ Ref<SceneObject> HUDPanel::Tutorial_MenuOpenButton() {
     MenuButtonnEvent(false);
     const auto menu = part<HudMenu>();
     return menu ? menu->button(eHudButton::MenuOpenButton) : nullptr;
+}
+
+Ref<UIQuickSlotPanelNew> HUDPanel::Tutorial_QuickSlotPanel(int32_t index) {
+    const auto bar = part<QuickSlotBar>();
+    return bar && size_t(index) < bar->Panels.size() ? bar->Panels[size_t(index)] : nullptr;
 }
 
 void HUDPanel::ShowStoragePanel() {

@@ -10,6 +10,7 @@
 namespace halvard {
 
 class JoyStickPanel;
+class UIQuickSlotPanelNew;
 class Unit;
 enum class eHUD_UIChangeType;
 
@@ -26,6 +27,7 @@ public:
     static void OnInitKickUserLifeTime();          // the player is there, although nothing was touched
     static void OnRefreshEventButtons();
     static Ref<SceneObject> Tutorial_MenuOpenButton();  // closes the menu
+    static Ref<UIQuickSlotPanelNew> Tutorial_QuickSlotPanel(int32_t index);
 
     static void ShowStoragePanel();
 

@@ -13,6 +13,5 @@ EVENT(HUD_UIChangeEnd)
 
 EVENT(ChattingSettingUpdateEvent)  // the filter of the chat
 EVENT(StopHPDyingEffectEvent)
-EVENT(HudReconnected)  // after all parts have been enabled anew
 
 }  // namespace halvard

@@ -1,4 +1,4 @@
-// The badges of the inventory: what could be worn, what is new, and runes that are not appraised.
+// The badges of the inventory: what could be worn or learned, what is new, and runes that are not appraised.
 
 #include <algorithm>
 #include <map>
@@ -15,6 +15,7 @@
 #include "client/net/protocol/items.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/PresetStore.h"
+#include "client/net/store/SkillStore.h"
 #include "client/ui/character/PresetRules.h"
 #include "client/ui/inventory/InventoryLists.h"
 #include "client/ui/logic/MyCharacter.h"
@@ -24,7 +25,8 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t kLastRuneSlot = 6;
-constexpr uint32_t kEquipmentTab = InventoryFilter::Equipment, kConsumablesTab = InventoryFilter::Consumables;
+constexpr uint32_t kEquipmentTab = InventoryFilter::Equipment, kConsumablesTab = InventoryFilter::Consumables,
+                   kMaterialsTab = InventoryFilter::Materials;
 
 // A rule that marks some things of one kind, and with them their tabs and the inventory's button.
 class ThingBadges : public RedDotEventBase {
@@ -156,6 +158,28 @@ struct RedDotEvent_CheckRune : FoundThings {
     }
 };
 
+// Books of which the character could learn a skill.
+struct RedDotEvent_GetNotSkillLearn : FoundThings {
+    RedDotEvent_GetNotSkillLearn() : FoundThings(HUD_INVENTORY_ITEM_ITEM) {}
+
+    static bool teachesMissingSkill(uint32_t tid) {
+        const auto row = LowDataMgr::GetItemInfo(tid);
+        return row && eItemKind(row->CategoryKind) == eItemKind::SkillBook &&
+               UILogic::ContainsClass(row->UseClass, UILogic::GetMyCharacterClassType()) &&
+               std::ranges::any_of(row->CallFunctionID.ids(),
+                                   [](uint32_t skill) { return !SkillStore::instance()->isGranted(skill); });
+    }
+    Things find() const override {
+        Things things;
+        for (const auto& stack : InventoryStore::instance()->ItemInfos)
+            if (stack->Cnt > 0 && teachesMissingSkill(stack->Tid)) things[stack->Tid] = kMaterialsTab;
+        return things;
+    }
+    void AddAction(ERedDotPoints, uint64_t tid) override {
+        if (teachesMissingSkill(uint32_t(tid))) show(find());
+    }
+};
+
 // Marks what arrives, until the player has tapped it or has left its tab.
 struct NewThings : ThingBadges {
     using ThingBadges::ThingBadges;
@@ -229,6 +253,7 @@ struct RedDotEvent_GetNewRune : NewThings {
 RED_DOT_RULE(RedDotEvent_EquipWear, EQUIP_WEAR)
 RED_DOT_RULE(RedDotEvent_RuneWear, RUNE_WEAR)
 RED_DOT_RULE(RedDotEvent_CheckRune, CHECK_RUNE)
+RED_DOT_RULE(RedDotEvent_GetNotSkillLearn, GET_NOT_SKILL_LEARN)
 RED_DOT_RULE(RedDotEvent_GetNewEquip, GET_NEW_EQUIP)
 RED_DOT_RULE(RedDotEvent_GetNewItem, GET_NEW_ITEM)
 RED_DOT_RULE(RedDotEvent_GetNewRune, GET_NEW_RUNE)

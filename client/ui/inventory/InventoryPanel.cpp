@@ -80,7 +80,6 @@ void InventoryPanel::onEnable() {
 void InventoryPanel::LateInit() {
     using enum eServerContentsOpenFlag;
     UIBasePanel::LateInit();
-    cancel("Hide");  // it may have been on its way out
     hasLeft_ = false;
     UILogic::ActiveUITweeners(TweenPositionObj, 0, true);
     MainTabs->ActiveTab(int32_t(eMainTabType::Rune), IsOpenContents(UIRune));

@@ -11,6 +11,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/collection/UIItemCollectionPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/inventory/InventoryPanel.h"
@@ -33,6 +34,7 @@ using UILogic::hasLevelFor;
 
 template <class Screen>
 Ref<Screen> openAlone() {
+    if (!isBuilt<Screen>()) return nullptr;
     UIMgr::OnCloseAllPanel<Screen>();
     const auto shown = findOne<Screen>();
     return shown ? shown : UIMgr::Open<Screen>();
@@ -47,6 +49,7 @@ Ref<Screen> openInFront() {
 
 bool openRuneEnchanting(uint64_t gsn) {
     constexpr auto tab = CharacterInfoPanel::eTab::Rune;
+    if (!isBuilt<RuneEnchantPopupPanel>()) return false;
     UIPanelCloser::OnClosePanels_RuneEnchantToolTipClick();
     const auto screen = UIMgr::Open<RuneEnchantPopupPanel>();
     if (!screen) return false;
@@ -66,7 +69,7 @@ void openDrops(const std::vector<uint32_t>& groups) {
 }
 
 void openRecipe(uint32_t recipe) {
-    if (!hasLevelFor(eHudButton::MakingItemButton)) return;
+    if (!hasLevelFor(eHudButton::MakingItemButton) || !isBuilt<MakingItemPanel>()) return;
     UIMgr::OnCloseAllPanel<MakingItemPanel>();
     if (const auto screen = findOne<MakingItemPanel>())
         screen->SetLateInit(recipe);
@@ -90,6 +93,7 @@ bool isMagicBullet(const LowMainObject& item) {
 
 void searchTradeMarket(const std::string& itemName, bool checksLevel) {
     if (checksLevel && !hasLevelFor(eHudButton::TradeMarketButton)) return;
+    if (!isBuilt<UITradeMarketPanel>()) return;
     UILogic::SetHudSubMoneyCloseAll();
     if (const auto market = openAlone<UITradeMarketPanel>()) market->SetShotCut(itemName);
 }
@@ -121,7 +125,7 @@ bool openDecomposing(const LowMainObject& item) {
                              : UILogic::IsEquipmentJewelEquiped(item.NetEquipmentInfo) ? hasJewelsText
                                                                                        : 0;
     if (refusal) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(refusal));
-    if (refusal || !item.NetEquipmentInfo) return false;
+    if (refusal || !item.NetEquipmentInfo || !isBuilt<DecompositionPanel_New>()) return false;
     UIPanelCloser::OnCloseHUDFrontPanels();
     if (const auto screen = UIMgr::Open<DecompositionPanel_New>()) screen->OnItemAddSetting(item.GSN());
     return true;
@@ -133,6 +137,7 @@ bool openSockets(const LowMainObject& item) {
                                : jewel->ApplyEqupType.IsVaild() ? jewel->ApplyEqupType.GetUint(0)
                                                                 : 0;
     if (!UILogic::isOpenPossibleJewelOpenType(pieceType)) return true;
+    if (!isBuilt<JewelEquipPopupPanel>()) return false;
     const bool isEquipment = UILogic::GetJewelOpenType(pieceType) == eJewelOpenType::Equipment;
     if (const auto screen = UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {isEquipment}))
         screen->SetEquipItemInfo(item.NetEquipmentInfo);

@@ -2,6 +2,7 @@
 
 #include "client/ui/layout/UILocale.h"
 #include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/widgets/TextCaret.h"
 #include "engine/ui/BoxLayout.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/UiRoot.h"
@@ -148,8 +149,11 @@ UiBox toggle(std::string_view field, Caption text) {
     return checkBox(field, text, "mark");
 }
 UiBox inputField(std::string_view field, Caption placeholder) {
-    const UiBox box =
-        stack(field, {label("label")}).height(theme::fieldHeight).pad(14, 4).look(theme::sunken);
+    const UiBox box = stack(field, {label("label")})
+                          .height(theme::fieldHeight)
+                          .pad(14, 4)
+                          .look(theme::sunken)
+                          .with<TextCaret>();
     return saying(box, placeholder.id);
 }
 UiBox gauge(std::string_view field, Color color) {

@@ -132,8 +132,8 @@ inline constexpr Color QuestHudTitleUIColorDafault = white;
 
 inline constexpr Color ButtonEnableColor = white;
 inline constexpr Color ButtonDisableColor = rgb(128, 128, 128);
-inline constexpr Color GrayColor{0.51f, 0.51f, 0.51f, 1};  // finished quests and missions
-inline constexpr Color GrayColor2 = rgb(58, 58, 58);       // card points, chat groups
+inline constexpr Color GrayColor{0.51f, 0.51f, 0.51f, 1};  // finished quests, closed chat groups
+inline constexpr Color GrayColor2 = rgb(58, 58, 58);       // card points
 inline constexpr Color GrayColor3 = rgb(157, 157, 157);    // text of a guild button that is off
 inline constexpr Color GrayColor4 = rgb(115, 115, 115);    // text of an unselected enchant tab
 inline constexpr Color OrangeColor3 = rgb(239, 148, 7);    // card points

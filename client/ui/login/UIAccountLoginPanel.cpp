@@ -74,7 +74,11 @@ void UIAccountLoginPanel::Init() {
     on(FacebookLoginButton, [this] { OnClickGamePotLoginButton(FACEBOOK, AccountLoginType::Facebook); });
     on(GameCenterLoginButton,
        [this] { OnClickGamePotLoginButton(APPLE_GAME_CENTER, AccountLoginType::GameCenter); });
-    on(GuestLoginButton, [this] { IDInputObject->setActive(true); });
+    on(GuestLoginButton, [this] {
+        IDInputObject->setActive(true);
+        selectObject(IDInput->object());
+    });
+    IDInput->onSubmit = bind<&Self::OnInputAndConfirmGuestAccountID>(this);
     on(AccountIDInputCloseButton, [this] { IDInputObject->setActive(false); });
     on(AccountIDConfirmButton, [this] { OnInputAndConfirmGuestAccountID(); });
 

@@ -12,7 +12,8 @@ std::vector<LetterReceiver> receiversIn(ReceiverList list) {
     std::vector<LetterReceiver> receivers;
     const auto addPlayers = [&](const auto& players) {
         for (const auto& player : players)
-            if (player->StateType == 0) receivers.push_back({.Name = player->NickName, .Cid = player->Cid});
+            if (FriendStore::counts(player))
+                receivers.push_back({.Name = player->NickName, .Cid = player->Cid});
     };
     if (list == ReceiverList::Friend) addPlayers(FriendStore::instance()->FriendInfos);
     if (list == ReceiverList::Alert) addPlayers(FriendStore::instance()->AlertUserInfos);

@@ -35,7 +35,7 @@ public:
     void InitAction() override { UpdateAction(NONE, 0); }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (!isMailOpen()) return;
-        const bool hasNormal = !mailsIn(MailTab::Normal).empty(), hasCash = !mailsIn(MailTab::Cash).empty();
+        const bool hasNormal = hasMailIn(MailTab::Normal), hasCash = hasMailIn(MailTab::Cash);
         Show(hasNormal, {{HUD_MENU_MAIL_TAB, 0}, {HUD_MENU_MAIL_TAB_ALLGET, 0}});
         Show(hasCash, {{HUD_SHOP}, {HUD_MENU_MAIL_TAB, 1}, {HUD_MENU_MAIL_TAB_ALLGET, 1}});
         if (isDiaTabOpen) Show(hasCash, {{HUD_SHOP_MAINTAB, UIShopPanel::StorageTabIdx}});

@@ -20,6 +20,17 @@ void putNewestFirst(auto& records) {
                              [](const auto& record) { return UILogic::GetDate(record->CreateDT); });
 }
 
+struct ListedMail {
+    MailTab tab;
+    DateTime now = UILogic::serverTime();
+
+    bool operator()(const Rec<MailInfo>& mail) const {
+        const auto row = LowDataMgr::GetMailInfo(uint32_t(mail->MailId));
+        return row && UILogic::GetConvertMailType(row->MailType) == uint32_t(tab) + 1 &&
+               isWaiting(*mail, now);
+    }
+};
+
 size_t keptLetters(LetterType type) {
     constexpr uint32_t personal = 10000603;
     return size_t(type == LetterType::Personal
@@ -39,17 +50,20 @@ std::vector<uint64_t> serialsIn(MailTab tab) {
 }
 
 Records<MailInfo> mailsIn(MailTab tab) {
-    const auto isListed = [tab, now = UILogic::serverTime()](const Rec<MailInfo>& mail) {
-        const auto row = LowDataMgr::GetMailInfo(uint32_t(mail->MailId));
-        return row && UILogic::GetConvertMailType(row->MailType) == uint32_t(tab) + 1 &&
-               isWaiting(*mail, now);
-    };
     const auto store = MailStore::instance();
+    const ListedMail isListed{tab};
     Records<MailInfo> mails;
     std::ranges::copy_if(store->AccountMailInfos, std::back_inserter(mails), isListed);
     std::ranges::copy_if(store->UnitMailInfos, std::back_inserter(mails), isListed);
     putNewestFirst(mails);
     return mails;
+}
+
+bool hasMailIn(MailTab tab) {
+    const auto store = MailStore::instance();
+    const ListedMail isListed{tab};
+    return std::ranges::any_of(store->AccountMailInfos, isListed) ||
+           std::ranges::any_of(store->UnitMailInfos, isListed);
 }
 
 Records<UnitMessageInfo> lettersOf(LetterType type) {

@@ -19,6 +19,7 @@ constexpr LetterType letterTypeOf(MailTab tab) {
 // The serials of all that a tab lists now, the newest first.
 std::vector<uint64_t> serialsIn(MailTab tab);
 Records<MailInfo> mailsIn(MailTab tab);  // none for a tab of letters
+bool hasMailIn(MailTab tab);
 // Of more letters than are kept, the locked ones and then the newest are listed.
 Records<UnitMessageInfo> lettersOf(LetterType type);
 

@@ -48,7 +48,7 @@ void UIMailPanel::Init() {
     const auto cashTab = tabGroup->ToggleDatas[size_t(MailTab::Cash)].Button->parent();
     cashTab->setActive(LowDataMgr::GetConfigValue(hasCashTab) == 1);
     tabGroup->object()->get<halvard::Grid>()->reposition();
-    onClick(CloseButton, eUISoundCommon::Close, bind<&UIMailPanel::Close>(this));
+    onClick(CloseButton, bind<&UIMailPanel::Close>(this));
     onClick(AllGetButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventAllGet>(this));
     onClick(WriteButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventWrite>(this));
     onClick(AllDeleteButton, "UI_listoff", bind<&UIMailPanel::AskToDeleteAll>(this));
@@ -72,6 +72,7 @@ void UIMailPanel::LateInit() {
 }
 
 void UIMailPanel::Close() {
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();
 }

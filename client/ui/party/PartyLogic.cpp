@@ -45,19 +45,22 @@ bool IsPartyGuildMemberCheck(uint64_t inCuid) {
 void PartyInvitation(const std::string& inTarget) {
     constexpr uint32_t notOneself = 10004213, onlyTheMaster = 10004214, isBlocked = 19000290,
                        invited = 10004222;
-    constexpr uint8_t partySize = 5;
-    const auto party = PartyStore::instance()->m_PartyInfo;
     if (NetData::instance()->MyUnitInfo->NickName == inTarget)
         return UIMgr::ShowToastMessagePanel(GetLocale(notOneself));
-    if (party && !IsPartyLeader()) return UIMgr::ShowToastErrorMessagePanel(GetLocale(onlyTheMaster));
+    if (PartyStore::instance()->m_PartyInfo && !IsPartyLeader())
+        return UIMgr::ShowToastErrorMessagePanel(GetLocale(onlyTheMaster));
     if (ChatStore::instance()->isBlocked(inTarget))
         return UIMgr::ShowToastErrorMessagePanel(GetLocale(isBlocked));
 
-    auto confirm = [] { UIMgr::ShowToastMessagePanel(GetLocale(invited)); };
-    if (party)
-        ServerInviteParty(inTarget, confirm);
+    inviteOrFoundParty(inTarget, [] { UIMgr::ShowToastMessagePanel(GetLocale(invited)); });
+}
+
+void inviteOrFoundParty(const std::string& nickname, Action<> callback) {
+    constexpr uint8_t partySize = 5;
+    if (PartyStore::instance()->m_PartyInfo)
+        ServerInviteParty(nickname, callback);
     else
-        ServerCreateParty(partySize, EPartyItemDistributionType::ePIDT_Sequential, inTarget, confirm);
+        ServerCreateParty(partySize, EPartyItemDistributionType::ePIDT_Sequential, nickname, callback);
 }
 
 void ServerCreateParty(uint8_t ucMaxPartyMemberCount, EPartyItemDistributionType rule,

@@ -16,8 +16,10 @@ namespace UILogic {
 bool IsPartyLeader();
 bool IsPartyGuildMemberCheck(uint64_t inCuid);  // it is in the player's party or guild
 
-// Invites a player into the party, or founds one with them. The player is told how it went.
+// Invite a player into the party, or found one with them. The first checks whether that may be, and tells the
+// player how it went.
 void PartyInvitation(const std::string& inTarget);
+void inviteOrFoundParty(const std::string& nickname, Action<> callback);
 
 // In a guild dungeon nobody invites or accepts; the player is told.
 void ServerCreateParty(uint8_t ucMaxPartyMemberCount, EPartyItemDistributionType,

@@ -16,6 +16,8 @@ HINTS(UIInputPopupPanel, depth(40), set(&UIInputPopupPanel::Popup, true),
 
 void UIInputPopupPanel::Init() {
     onClick(YesButton, eUISoundCommon::Confirm, bind<&UIInputPopupPanel::OnEventYesButton>(this));
+    Input->onSubmit = bind<&UIInputPopupPanel::OnEventYesButton>(this);
+    selectObject(Input->object());
     onClick(NoButton, eUISoundCommon::Close, bind<&UIInputPopupPanel::Close>(this));
     onClick(CloseButton, eUISoundCommon::Close, bind<&UIInputPopupPanel::Close>(this));
 }

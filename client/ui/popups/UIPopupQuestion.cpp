@@ -17,6 +17,7 @@ HINTS(UIPopupQuestion, depth(40), set(&UIPopupQuestion::Popup, true),
 
 void UIPopupQuestion::Init() {
     IsNotOpenSleepPanel = NotReused = true;
+    infoPlace_ = InfoLabel->object()->localPosition();
     onClick(ConfirmButton, bind<&UIPopupQuestion::Confirm>(this));
     onClick(LinkButton, bind<&UIPopupQuestion::Confirm>(this));
     onClick(CancelButton, bind<&UIPopupQuestion::Cancel>(this));
@@ -37,6 +38,8 @@ void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info,
     const bool canCancel = cancelled && showCancelBtn;
     TitleLabel->setText(title);
     InfoLabel->setText(info);
+    const float roomOfTitle = title.empty() ? float(TitleLabel->height()) : 0;
+    InfoLabel->object()->setLocalPosition(infoPlace_ + Vec3(0, roomOfTitle / 2, 0));
     IsClick = false;
     ConfirmEvent = std::move(confirm);
     CloseEvent = std::move(cancelled);

@@ -34,6 +34,7 @@ private:
     void Confirm();
     void Cancel();
 
+    Vec3 infoPlace_{0};  // below a title
     Action<> ConfirmEvent;
     Action<> CloseEvent;  // that of the answer; without one the popup closes as cancelled
     float DelayTime = 0;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 #include <unordered_map>
 
 #include "client/base/EventListner.h"
@@ -20,15 +21,16 @@ namespace {
 using Monster = MonsterLowData::MonsterInfo;
 using Objectives = std::vector<Row<Objective>>;
 
-void addOpenObjectives(Objectives& open, Row<Quest> quest) {
+// As many as the record of such a quest counts.
+void addOpenObjectives(Objectives& open, Row<Quest> quest, size_t most) {
     if (!quest) return;
-    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest->Objective))
+    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest->Objective) | std::views::take(most))
         if (!IsCompleteQuestObjectInfo(*quest, *objective)) open.push_back(objective);
 }
 
 Objectives openObjectives(eQuestGroup line) {
     Objectives open;
-    if (const auto current = GetLineQuest(line); !current.IsAccept) addOpenObjectives(open, current.quest);
+    if (const auto current = GetLineQuest(line); !current.IsAccept) addOpenObjectives(open, current.quest, 3);
     return open;
 }
 
@@ -56,7 +58,7 @@ void UpdateCurrentQuestMonsterList() {
     std::ranges::copy(openObjectives(eQuestGroup::Sub), std::back_inserter(monsters.open));
     for (const auto& quest : QuestStore::instance()->QuestAreaInfos)
         if (UILogic::IsDateYear1970(quest->quest_complete_dt))
-            addOpenObjectives(monsters.open, LowDataMgr::GetQuestInfo(quest->quest_id));
+            addOpenObjectives(monsters.open, LowDataMgr::GetQuestInfo(quest->quest_id), 1);
     fire(OnQuestMonsterCheck);
 }
 

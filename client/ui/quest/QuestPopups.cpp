@@ -7,7 +7,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/Opening.h"
 #include "engine/core/Time.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Format.h"
@@ -48,6 +48,7 @@ struct QuestQueue : Immortal<QuestQueue> {
         const QueueData quest = quests.front();
         auto open = UIMgr::GetUI<UIQuestSelectPopup>();
         const bool isBusy = open && open->IsOpen;
+        if (!isBusy && UIMgr::isShowingQueued()) return;
         if (isBusy && (open->QuestTid != quest.QuestTid || open->CurrentState != quest.PanelState)) return;
         quests.pop_front();
         preferences().setInt(offeredKey(quest), 1);

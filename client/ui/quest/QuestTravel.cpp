@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
+#include "client/data/GameDefine.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
@@ -94,7 +95,7 @@ DateTime activeSince(uint32_t questTid) {
 }  // namespace
 
 void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
-    constexpr uint32_t question = 10000200, copper = 101010001;
+    constexpr uint32_t question = 10000200;
     const auto objective = GetCurrentQuestObjectInfo(inQuestTid);
     if (!objective) return;
     if (const auto reason = reasonAgainst(objective->Teleport); !reason.empty()) return refuseWith(reason);
@@ -104,8 +105,9 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
         if (UILogic::isActionPossibleCheck_Move(true, true))
             UILogic::ServerQuestTeleport(inQuestTid, tellProgress(inSuccessAction));
     };
-    UIMgr::Open<UIFlorinPopupPanel>(PrevReturnType::None,
-                                    {hudText(question), price ? teleport->PriceItemID : copper, price, go});
+    UIMgr::Open<UIFlorinPopupPanel>(
+        PrevReturnType::None,
+        {hudText(question), price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
 }
 
 bool IsQuestTeleportVailed(uint32_t inQuestTid) {

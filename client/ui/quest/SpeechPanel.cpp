@@ -48,6 +48,7 @@ bool SpeechPanel::speak(Rows<QuestLowData::DirectInfo> lines) {
     nextClick_ = 0;
     if (lines.empty()) return false;
     if (lines.front()->PlaySkip <= 1) SkipButton->setActive(lines.front()->PlaySkip == 0);
+    showSpeaker(*lines.front());
     showNextLine();
     return true;
 }
@@ -61,7 +62,7 @@ void SpeechPanel::Next() {
 
 void SpeechPanel::showNextLine() {
     const QuestLowData::DirectInfo& line = *DirectInfos[shown_++];
-    if (line.Name) showSpeaker(line);  // otherwise the last one goes on
+    if (changesSpeaker_ && line.Name) showSpeaker(line);
     NpcTalkLabel->setText(LowDataMgr::GetLocale(line.Speech));
     NpcTalkLabel->object()->get<Typewriter>()->restart();
 }

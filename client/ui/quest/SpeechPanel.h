@@ -27,6 +27,8 @@ protected:
     bool speak(Rows<QuestLowData::DirectInfo> lines);  // false if there is none
     virtual void finish() = 0;                         // after the last line, or when the player skips it
 
+    bool changesSpeaker_ = false;  // by the names of the lines; otherwise the first speaks them all
+
 private:
     void Next();
     void showNextLine();

@@ -13,6 +13,11 @@ namespace halvard {
 
 class UISimpleList;
 
+// Captions of the buttons that those screens share.
+namespace questCaption {
+inline constexpr uint32_t accept = 91250021, walk = 91250022, teleport = 91200001, claim = 91250023;
+}
+
 // An objective, with a mark whether it is met.
 class UIQuestGroup_TargetItem : public Component {
 public:

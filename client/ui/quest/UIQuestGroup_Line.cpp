@@ -10,6 +10,7 @@
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
 #include "client/ui/quest/UIQuestHelper.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -19,8 +20,7 @@ namespace halvard {
 using LowDataMgr::GetLocale;
 using Quest = QuestLowData::QuestInfo;
 
-constexpr uint32_t acceptText = 91250021, walkText = 91250022, teleportText = 91200001, claimText = 91250023,
-                   finishedText = 91250024, laterText = 91250025, levelText = 10000588;
+constexpr uint32_t finishedText = 91250024, notYetText = 91250025, levelText = 10000588;
 
 static UiBox episodeLayout() {
     using namespace hint;
@@ -58,12 +58,12 @@ static UiBox questButtons() {
     const auto state = [](std::string_view name, const UiBoxes& content) {
         return row(name, content).as("QuestStatsObject").hidden();
     };
-    const UiBox moves = row("IsMoveQuestObject", {button("AutoMoveButton", walkText),
-                                                  mainButton("ImmediateMoveButton", teleportText)});
+    const UiBox moves = row("IsMoveQuestObject", {button("AutoMoveButton", questCaption::walk),
+                                                  mainButton("ImmediateMoveButton", questCaption::teleport)});
     return stack({state("Complete", {caption(finishedText).tint(theme::good)}), state("NowQuest", {moves}),
-                  state("NowComplete", {mainButton("RewardGetButton", claimText)}),
-                  state("PrevAccept", {mainButton("QuestAcceptButton", acceptText)}),
-                  state("NextQuest", {caption(laterText).tint(theme::dim)})})
+                  state("NowComplete", {mainButton("RewardGetButton", questCaption::claim)}),
+                  state("PrevAccept", {mainButton("QuestAcceptButton", questCaption::accept)}),
+                  state("NextQuest", {caption(notYetText).tint(theme::dim)})})
         .height(theme::buttonSize.y);
 }
 
@@ -76,8 +76,7 @@ HINTS(UIQuestGroup_Line, row({well({paging<UIQuestGroup_Row>("CommonView", "Comm
                                   .fill()}))
 
 void UIQuestGroup_CommonItem::SetData(const QuestEpisode& episode, bool isShowChild) {
-    for (size_t i = 0; i < StateObjects.size(); ++i)
-        StateObjects[i]->setActive(i == size_t(episode.QuestState));
+    UILogic::showOnly(StateObjects, episode.QuestState);
     IsCompleteSprite->setActive(episode.isFinished());
     Unfolded->setActive(isShowChild);
     Folded->setActive(!isShowChild);
@@ -108,10 +107,10 @@ void UIQuestGroup_Line::Init() {
                                    {.CreateObjCnt = 13, .MaxItemCnt = 0},
                                    bind<&UIQuestGroup_Line::ShowEntry>(this));
     onClick(QuestAcceptButton, "UI_ConfirmBtn", bind<&UIQuestGroup_Line::OnEventQuestAcceptButton>(this));
+    const auto teleport = bind(this, [=, this] { UIQuestHelper::QuestTeleport(SelectQuestTid, close); });
     onClick(AutoMoveButton, "UI_ConfirmBtn",
-            bind(this, [=, this] { UIQuestHelper::AutoTargetMove(SelectQuestTid, close); }));
-    onClick(ImmediateMoveButton, "UI_ConfirmBtn",
-            bind(this, [=, this] { UIQuestHelper::QuestTeleport(SelectQuestTid, close); }));
+            bind(this, [=, this] { UIQuestHelper::AutoTargetMove(SelectQuestTid, close, teleport); }));
+    onClick(ImmediateMoveButton, "UI_ConfirmBtn", teleport);
     onClick(RewardGetButton, "UI_ConfirmBtn", bind<&UIQuestGroup_Line::OnEventGetRewardButton>(this));
 }
 
@@ -182,7 +181,7 @@ void UIQuestGroup_Line::UpdateQuestInfo() {
     InfoTitleLabel->setText(GetLocale(quest->Title));
     InfoDescLabel->setText(GetLocale(quest->Des));
     Detail->Show(quest, 0, isPresent);
-    for (size_t i = 0; i < QuestStatsObject.size(); ++i) QuestStatsObject[i]->setActive(i == size_t(state));
+    UILogic::showOnly(QuestStatsObject, state);
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(quest->TID);
     IsMoveQuestObject->setActive(objective && (objective->Teleport || objective->OpenUIPanel));
 }

@@ -13,6 +13,7 @@
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
 #include "client/ui/quest/UIQuestHelper.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -20,8 +21,7 @@
 
 namespace halvard {
 
-constexpr uint32_t kNoMissionText = 91245009, kAcceptText = 91245010, kWalkText = 91245011;
-constexpr uint32_t kTeleportText = 91200001, kTakeRewardText = 91245006;
+constexpr uint32_t kNoMissionText = 91245009;
 
 SCREEN(UIQuestGroup_MissionItem, "Popup/Quest/UIQuestGroup_MissionItem")
 HINTS(UIQuestGroup_MissionItem,
@@ -35,11 +35,12 @@ HINTS(UIQuestGroup_MissionItem,
 
 static UiBox missionButtons() {
     using namespace hint;
-    return stack({row("PrevAccept", {mainButton("QuestAccept_Button", kAcceptText)}).as("StateObjects"),
-                  row("Playing", {button("AutoMove_Button", kWalkText),
-                                  mainButton("ImmediateMove_Button", kTeleportText)})
-                      .as("StateObjects"),
-                  row("Complete", {mainButton("RewardGet_Button", kTakeRewardText)}).as("StateObjects")});
+    return stack(
+        {row("PrevAccept", {mainButton("QuestAccept_Button", questCaption::accept)}).as("StateObjects"),
+         row("Playing", {button("AutoMove_Button", questCaption::walk),
+                         mainButton("ImmediateMove_Button", questCaption::teleport)})
+             .as("StateObjects"),
+         row("Complete", {mainButton("RewardGet_Button", questCaption::claim)}).as("StateObjects")});
 }
 
 COMPONENT(UIQuestGroup_Mission)
@@ -153,7 +154,7 @@ void UIQuestGroup_Mission::UpdateSelectMissionInfo() {
 }
 
 void UIQuestGroup_Mission::SetStateButtons(eQuestState state) {
-    for (size_t i = 0; i < StateObjects.size(); ++i) StateObjects[i]->setActive(i == size_t(state));
+    UILogic::showOnly(StateObjects, state);
 }
 
 }  // namespace halvard

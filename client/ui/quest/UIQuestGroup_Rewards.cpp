@@ -48,7 +48,9 @@ HINTS(UIQuestGroup_RewardItem,
                    gauge("ProgressSlider")})
                .fill(),
            list("RewardList", rewardIcon(), 3, Pivot::Right),
-           stack({mainButton("GetRewardButton", kTakeText), note("NoRewardObject", kUnderWayText).centered(),
+           stack({mainButton("GetRewardButton", kTakeText)
+                      .holding({icon("RedDotIcon", theme::badge, 18).at(Pivot::TopRight, -3)}),
+                  note("NoRewardObject", kUnderWayText).centered(),
                   label("IsGetRewardObject", kTakenText).centered().tint(theme::good)})
                .width(theme::buttonSize.x)})
           .pad(12, 8)

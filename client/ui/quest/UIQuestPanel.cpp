@@ -9,6 +9,7 @@
 #include "client/ui/quest/UIQuestGroup_Line.h"
 #include "client/ui/quest/UIQuestGroup_Rewards.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
 
 namespace halvard {
@@ -62,7 +63,7 @@ void UIQuestPanel::onDisable() {
 }
 
 void UIQuestPanel::Refresh() {
-    for (size_t i = 0; i < Groups.size(); ++i) Groups[i]->object()->setActive(i == size_t(CurrentTab));
+    UILogic::showOnly(Groups, CurrentTab);
     Groups[size_t(CurrentTab)]->Refresh();
 }
 

@@ -13,14 +13,14 @@
 
 namespace halvard {
 
-constexpr uint32_t laterText = 91250031, acceptText = 91250021, claimText = 91250023;
+constexpr uint32_t laterText = 91250031;
 
 SCREEN(UIQuestSelectPopup, "Popup/Quest/UIQuestSelectPopup")
 HINTS(UIQuestSelectPopup,
-      popup(720,
-            {header(title("TitleLabel")), note("DescLabel").centered(), well({part("Detail")}),
-             footer({button("CancelButton", laterText), stack({mainButton("AcceptButton", acceptText),
-                                                               mainButton("CompleteButton", claimText)})})}))
+      popup(720, {header(title("TitleLabel")), note("DescLabel").centered(), well({part("Detail")}),
+                  footer({button("CancelButton", laterText),
+                          stack({mainButton("AcceptButton", questCaption::accept),
+                                 mainButton("CompleteButton", questCaption::claim)})})}))
 
 void UIQuestSelectPopup::Init() {
     IsNotOpenSleepPanel = true;

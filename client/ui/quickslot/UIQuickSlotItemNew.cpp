@@ -1,6 +1,5 @@
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 
-#include "client/app/settings/Settings.h"
 #include "client/app/state/GlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/net/events/SkillEvents.h"
@@ -163,21 +162,10 @@ void UIQuickSlotItemNew::raise(bool isRaised) {
 void UIQuickSlotItemNew::onLateFrame() {
     if (!EnableObject->activeSelf()) return;
     CoolTimeGlobalData& times = GlobalData::instance().CoolTimeData;
-    showCoolTime(content_.isSkill()  ? times.GetSkillCooltimeData(ItemIcon->ItemTid)
-                 : content_.isItem() ? times.GetItemCooltimeData(ItemIcon->CoolTimeId)
-                                     : nullptr);
-}
-
-void UIQuickSlotItemNew::showCoolTime(const CoolTimeData* coolTime) {
-    constexpr uint32_t hoursText = 10000589, minutesText = 10000590;
-    CoolTimeSprite->Show(coolTime);
-    int64_t left = coolTime ? int64_t(coolTime->GetRemainTime()) : 0;
-    if (left && get(Setting::CharacterBtn8)) left = 0;
-    if (std::exchange(shownSeconds_, left) == left) return;
-    CoolTimeLabel->setText(left >= 3600 ? hudText(hoursText, left / 3600)
-                           : left >= 60 ? hudText(minutesText, left / 60)
-                           : left       ? std::to_string(left)
-                                        : "");
+    CoolTimeSprite->Show(content_.isSkill()  ? times.GetSkillCooltimeData(ItemIcon->ItemTid)
+                         : content_.isItem() ? times.GetItemCooltimeData(ItemIcon->CoolTimeId)
+                                             : nullptr,
+                         *CoolTimeLabel);
 }
 
 // Touches

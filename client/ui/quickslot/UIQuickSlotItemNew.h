@@ -12,7 +12,6 @@ namespace halvard {
 class CoolTimeSweep;
 class Label;
 class UIItemIcon;
-struct CoolTimeData;
 
 class UIQuickSlotItemNew : public Component {
 public:
@@ -39,7 +38,6 @@ private:
     bool showContent();  // false if there is nothing to show
     bool showItem(const ItemObject& thing);
     void showSelection();
-    void showCoolTime(const CoolTimeData* coolTime);
     void showExpiry();
     void showDrunk(uint32_t potion);
     void raise(bool isRaised);
@@ -55,7 +53,6 @@ private:
     uint32_t slot_ = 0;
     SlotContent content_;
     bool isAuto_ = false, canBeAuto_ = false, IsLock = false;
-    int64_t shownSeconds_ = 0;  // of the cool time
     DateTime UniqueItemExpireDt;
     RoutineHandle hold_;
     bool IsRealPress = false;

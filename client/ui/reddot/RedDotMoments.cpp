@@ -148,7 +148,7 @@ void OnEventCashShopOpen() { UpdateEvent(CASHSHOP_SUPPLY); }
 void OnEventShopBuy() { UpdateEvent(CASHSHOP_SUPPLY); }
 void OnEventQuestPanelClose() { DisableEvent(DAILYMISSION_COMPLETE); }
 void OnEventDungeonPanelClose() { DisableEvent(DUNGEON_TIME); }
-void OnEventMailPanelOpen() { UpdateEvent(MESSAGE_GUILD); }
+void OnEventMailPanelOpen() { update({MESSAGE_PERSONAL, MESSAGE_GUILD}); }
 
 // Guild
 

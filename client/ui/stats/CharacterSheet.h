@@ -2,6 +2,8 @@
 
 // The lists of the character's screen.
 
+#include <array>
+
 #include "client/ui/stats/StatTexts.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 
@@ -9,6 +11,8 @@ namespace halvard {
 
 enum class eCharacterStat { None, All, STR, DEX, INT, CON, WIS, Max };  // as in eUnitStat
 NAMES(eCharacterStat, None, All, STR, DEX, INT, CON, WIS, Max)
+inline constexpr std::array baseStats{eCharacterStat::STR, eCharacterStat::DEX, eCharacterStat::INT,
+                                      eCharacterStat::CON, eCharacterStat::WIS};
 
 namespace UIFormula {
 

@@ -20,7 +20,6 @@ namespace {
 
 using LowDataMgr::GetLocale;
 
-constexpr uint32_t teleportScroll = 303110011;
 constexpr uint32_t unknownPlace = 10004809, cannotSaveHere = 19000110, cannotGoThere = 19000119;
 
 // The id of the text that tells why not; 0 if the stage allows saved positions.

@@ -9,6 +9,8 @@
 
 namespace halvard::UILogic {
 
+inline constexpr uint32_t teleportScroll = 303110011;  // an item
+
 // With isShowMsg the player is told why not.
 bool isMemorySavePossible(uint32_t StageTid, bool isShowMsg);
 bool IsMemoryTeleportPossible(uint32_t StageTid, bool isShowMsg);

@@ -2,10 +2,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
-#include "client/data/tables/ItemLowData.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/net/events/MemoryEvents.h"
 #include "client/net/protocol/guild_records.h"
@@ -14,8 +11,8 @@
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/Sprites.h"
 #include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/TextRules.h"
 #include "client/ui/popups/Popups.h"
@@ -148,7 +145,6 @@ UIMemoryItem::ItemData UIMemoryPanel::placeIn(uint32_t slot) const {
 }
 
 void UIMemoryPanel::Refresh() {
-    constexpr uint32_t useItemTid = 303110011;
     uint32_t slot = CurrentSubTab * slotsOfPage;
     for (const auto& item : Items) {
         item->Init(placeIn(slot++));
@@ -161,9 +157,8 @@ void UIMemoryPanel::Refresh() {
     NormalCountLabel->setText(usedSlots(DungeonStore::instance()->MemoryPositionInfos));
     GuildCountLabel->setText(usedSlots(GuildStore::instance()->GuildMemoryPositionInfo_));
 
-    const auto scroll = LowDataMgr::GetItemInfo(useItemTid);
-    if (scroll) UIMgr::SetSprite(CostSprite, scroll->Icon);
-    CostLabel->setText(std::to_string(InventoryStore::instance()->GetItemCount(useItemTid)));
+    showItemSprite(CostSprite, UILogic::teleportScroll);
+    CostLabel->setText(std::to_string(InventoryStore::instance()->GetItemCount(UILogic::teleportScroll)));
 }
 
 void UIMemoryPanel::TabShotCut(eTab tab) {
@@ -250,8 +245,8 @@ void UIMemoryPanel::OnEventChangeNameButton() {
     if (!mayChange(onlyLeadersChange)) return;
     const auto rename = place.isGuild ? UILogic::ServerGuildMemoryPositionNameChange
                                       : UILogic::ServerMemoryPositionNameChange;
-    const auto limit = LowDataMgr::GetConfigInfo(longestName);
-    UIMgr::ShowInputPopupPanel(GetLocale(title), place.PlaceName, limit ? int32_t(limit->ConfigValue) : 20,
+    UIMgr::ShowInputPopupPanel(GetLocale(title), place.PlaceName,
+                               int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [=, done = changed()](const std::string& name) {
                                    if (!UILogic::IsWhitePossibleChattingMecro(name))
                                        return UIMgr::ShowToastErrorMessagePanel(GetLocale(badName));

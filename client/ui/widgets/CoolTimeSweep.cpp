@@ -1,8 +1,12 @@
 #include "client/ui/widgets/CoolTimeSweep.h"
 
+#include "client/app/settings/Settings.h"
 #include "client/app/state/CoolTimeGlobalData.h"
+#include "client/data/Locale.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
@@ -25,6 +29,19 @@ void CoolTimeSweep::Show(double total, double remaining) {
     onFrame();
 }
 
+void CoolTimeSweep::Show(const CoolTimeData* coolTime, Label& number) {
+    constexpr uint32_t hoursText = 10000589, minutesText = 10000590;
+    const auto text = [](uint32_t id, int64_t count) { return formatText(LowDataMgr::GetLocale(id), count); };
+    Show(coolTime);
+    int64_t left = coolTime ? int64_t(coolTime->GetRemainTime()) : 0;
+    if (left && get(Setting::CharacterBtn8)) left = 0;
+    if (std::exchange(shownSeconds_, left) == left) return;
+    number.setText(left >= 3600 ? text(hoursText, left / 3600)
+                   : left >= 60 ? text(minutesText, left / 60)
+                   : left       ? std::to_string(left)
+                                : "");
+}
+
 bool CoolTimeSweep::IsCoolTime() const {
     return end_ > Time::now();
 }
@@ -33,6 +50,10 @@ void CoolTimeSweep::onFrame() {
     object()->setActive(IsCoolTime());
     if (IsCoolTime())
         object()->get<Sprite>()->setFill(total_ > 0.001 ? float((end_ - Time::now()) / total_) : 0);
+}
+
+float shareLeft(const CoolTimeData* coolTime) {
+    return coolTime && coolTime->Duration > 0 ? float(coolTime->GetRemainTime() / coolTime->Duration) : 0;
 }
 
 }  // namespace halvard

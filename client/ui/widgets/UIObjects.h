@@ -32,6 +32,17 @@ Ref<T> LoadItem(const Ref<SceneObject>& parent, const Ref<SceneObject>& original
 Ref<SceneObject> CreateChildObject(const Ref<SceneObject>& parent, const Ref<SceneObject>& original,
                                    std::string_view name = {});
 
+// Of objects or components that take turns. A place behind the last hides them all.
+template <class T>
+void showOnly(const std::vector<Ref<T>>& alternatives, auto place) {
+    for (size_t i = 0; i < alternatives.size(); ++i) {
+        if constexpr (std::is_same_v<T, SceneObject>)
+            alternatives[i]->setActive(i == size_t(place));
+        else
+            alternatives[i]->object()->setActive(i == size_t(place));
+    }
+}
+
 void SetAlpha(const Ref<SceneObject>& object,
               float alpha);  // of the labels and sprites shown on and below it
 

@@ -1,7 +1,5 @@
 #include "client/world/input/InGameInputMgr.h"
 
-#include <glm/geometric.hpp>
-
 #include "client/app/settings/Settings.h"
 #include "client/base/EventListner.h"
 #include "client/net/NetData.h"
@@ -15,6 +13,7 @@
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/NpcFunctions.h"
 #include "client/world/units/Unit.h"
 #include "engine/text/LowerCase.h"
 #include "engine/ui/Touch.h"
@@ -43,17 +42,12 @@ bool isGround(const Hit& hit) {
 }
 
 void talkTo(Unit& hero, const Ref<Unit>& npc) {
-    constexpr float talkRange = 5, talkDistance = 3;
+    constexpr float earshot = 5;
+    if (hero.GetSqrDistanceBetweenUnit(*npc) > earshot * earshot) return walkToTalk(hero, *npc);
     hero.NpcFunctionDelete();
-    const Vec3 here = hero.object()->position(), there = npc->object()->position();
-    if (glm::distance(here, there) > talkRange) {
-        hero.FunctionNPCTargetSuid = npc->Suid;
-        MClient::SetMoveTarget(there + glm::normalize(here - there) * talkDistance, false);
-        return;
-    }
     HUDPanel::OnEnableTargetSelect(false);
     npc->ShowTalking();
-    MClient::SetMoveTarget(here, false);  // stops him
+    MClient::SetMoveTarget(hero.position(), false);  // stops him
 }
 
 // Whether one of the units has used up the tap.

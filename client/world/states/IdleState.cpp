@@ -9,16 +9,18 @@
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
+#include "client/world/units/NpcFunctions.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
 
-static bool isWantedNpcWithin(const Unit& hero, float distance) {
+static Ref<Unit> wantedNpcWithin(const Unit& hero, float distance) {
     const uint32_t wanted = NetData::instance()->SelectQuestTargetSubValue;
-    return std::ranges::any_of(CharacterMgr::instance()->InstantiatedNpcs(), [&](const Ref<Unit>& npc) {
-        return npc && npc->MyUnitInfo->Cid == wanted &&
-               hero.GetSqrDistanceBetweenUnit(*npc) < distance * distance;
-    });
+    for (const auto& npc : CharacterMgr::instance()->InstantiatedNpcs())
+        if (npc && npc->MyUnitInfo->Cid == wanted &&
+            hero.GetSqrDistanceBetweenUnit(*npc) < distance * distance)
+            return npc;
+    return nullptr;
 }
 
 void IdleState::enter() {
@@ -98,8 +100,8 @@ void IdleState::arriveAtQuestTarget() {
     using enum eQuestNextStateType;
     const auto net = NetData::instance();
     const eQuestNextStateType purpose = net->SelectQuestTargetType();
-    if (purpose == NpcTalk && !isWantedNpcWithin(unit(), 20)) return;
-    if (purpose == ShopNpcMove && !isWantedNpcWithin(unit(), 3)) return;
+    const auto npc = wantedNpcWithin(unit(), purpose == NpcTalk ? 20 : 3);
+    if (!npc && (purpose == NpcTalk || purpose == ShopNpcMove)) return;
 
     if (purpose == MonterKill) {
         const auto controller = PlayerController::instance();
@@ -111,6 +113,7 @@ void IdleState::arriveAtQuestTarget() {
         MClient::SetAutoPlay(false);
     }
     net->SetSelectQuestTargetType(None);
+    if (purpose == NpcTalk) walkToTalk(unit(), *npc);
 }
 
 }  // namespace halvard

@@ -1,4 +1,6 @@
-// What talking to an NPC opens.
+#include "client/world/units/NpcFunctions.h"
+
+#include <glm/geometric.hpp>
 
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
@@ -9,8 +11,10 @@
 #include "client/net/NetData.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/quests.h"
+#include "client/net/requests/MoveRequests.h"
 #include "client/net/store/DungeonStore.h"
 #include "client/net/store/InventoryStore.h"
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HUDPanel.h"
@@ -147,23 +151,27 @@ bool offerTeleport(const Talk& talk) {
 }
 
 constexpr auto citizenship = eNpcType(10), prison = eNpcType(15);
-constexpr std::pair<eNpcType, bool (*)(const Talk&)> npcFunctions[] = {
-    {eNpcType::Shop, openShop},
-    {eNpcType::SellShop, openSellShop},
-    {eNpcType::Recover, openRecovery},
-    {eNpcType::Storage, openStorage},
-    {eNpcType::Teleport, offerTeleport},
-    {eNpcType::Portal, offerTeleport},
-    {eNpcType::FieldBossPortal, offerTeleport},
-    {citizenship, openCitizenship},
-    {prison, openPrison}};
+constexpr struct {
+    eNpcType type;
+    bool (*open)(const Talk&);
+    bool (*canOpen)();
+} npcFunctions[] = {{eNpcType::Shop, openShop, isBuilt<NPCShopPanel>},
+                    {eNpcType::SellShop, openSellShop, isBuilt<NPCPurchaseShopPanel>},
+                    {eNpcType::Recover, openRecovery, isBuilt<UIRecoverPanel>},
+                    {eNpcType::Storage, openStorage, isBuilt<StoragePanel>},
+                    {eNpcType::Teleport, offerTeleport, isBuilt<UITeleportCostPopup>},
+                    {eNpcType::Portal, offerTeleport, isBuilt<UITeleportCostPopup>},
+                    {eNpcType::FieldBossPortal, offerTeleport, isBuilt<UITeleportCostPopup>},
+                    {citizenship, openCitizenship, isBuilt<CitizenShipPanel>},
+                    {prison, openPrison, isBuilt<PrisonPanel>}};
 
 }  // namespace
 
 bool Unit::ShowNPCFunction() {
     const auto npc = LowDataMgr::GetNpcInfoInfo(MyUnitInfo->Cid);
-    for (const auto& [type, open] : npcFunctions)
-        if (npc && eNpcType(npc->NpcType) == type) return open({Suid, npc->NpcFunctionValue.ids()});
+    for (const auto& [type, open, canOpen] : npcFunctions)
+        if (npc && eNpcType(npc->NpcType) == type)
+            return canOpen() && open({Suid, npc->NpcFunctionValue.ids()});
     return false;
 }
 
@@ -177,11 +185,20 @@ void Unit::ShowTalking() {
     NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
 }
 
+static constexpr float earshot = 5;
+
+void walkToTalk(Unit& hero, const Unit& npc) {
+    constexpr float talkingDistance = 3;
+    hero.FunctionNPCTargetSuid = npc.Suid;
+    const Vec3 here = hero.position(), there = npc.position();
+    if (glm::distance(here, there) > earshot)
+        MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
+}
+
 void Unit::NpcFunctionOpen() {
-    constexpr float earshot = 5;
     const uint32_t reserved = std::exchange(FunctionNPCTargetSuid, 0);
     const auto npc = reserved ? CharacterMgr::instance()->GetUnit(reserved) : nullptr;
-    if (npc && GetSqrDistanceBetweenUnit(*npc) < earshot * earshot) npc->ShowNPCFunction();
+    if (npc && GetSqrDistanceBetweenUnit(*npc) < earshot * earshot) npc->ShowTalking();
 }
 
 }  // namespace halvard

@@ -35,6 +35,13 @@ float GetAngle(Vec3 from, Vec3 to) {
 bool UnitMovement::CalculatePath(Vec3 targetPos) {
     if (!navAgent || !navAgent->enabled() || !std::isfinite(targetPos.x + targetPos.y + targetPos.z))
         return false;
+    static std::vector<Vec3> found;  // keeps the room of the path before
+    if (navAgent->path(targetPos, found)) {
+        corners_.swap(found);
+        next_ = 1;
+        TargetPos = corners_.back();
+        return mIsReachable = true;
+    }
     const auto ground = nearestGround(targetPos, NavMeshSearchRange);
     if (!ground) {
         if (unit_.IsMain) return false;  // players may point anywhere
@@ -45,14 +52,9 @@ bool UnitMovement::CalculatePath(Vec3 targetPos) {
     }
     TargetPos = *ground;
     ClearPath();
-    mIsReachable = navAgent->path(TargetPos, corners_);
-    if (!mIsReachable) {
-        Logger::ErrorFormat("[Unit::CalculatePath] Failed to calculate Path(({0}, {1}, {2}), {3})",
-                            TargetPos.x, TargetPos.y, TargetPos.z, unit_.object()->name());
-        return false;
-    }
-    TargetPos = corners_.back();
-    return true;
+    Logger::ErrorFormat("[Unit::CalculatePath] Failed to calculate Path(({0}, {1}, {2}), {3})", TargetPos.x,
+                        TargetPos.y, TargetPos.z, unit_.object()->name());
+    return mIsReachable = false;
 }
 
 bool UnitMovement::CalculatePathToTarget() {

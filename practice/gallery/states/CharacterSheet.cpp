@@ -1,4 +1,5 @@
 #include "client/ui/stats/CharacterSheet.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/PresetStore.h"
 #include "client/ui/character/CharacterInfoGroup_Stat.h"
@@ -33,7 +34,8 @@ static Routine sourcesOfStats() {
 static Routine wornRunes() {
     const auto sheet = open<CharacterInfoPanel>({eTab::Rune});
     for (const auto& rune : InventoryStore::instance()->RuneInfos)
-        if (const LowMainObject it(rune); rune->AppraiseType != 0 && !it.EquipCheck()) {
+        if (const LowMainObject it(rune);
+            isInInventory(*rune) && rune->AppraiseType != 0 && !it.EquipCheck()) {
             UILogic::UseItem(eActionType::Equip, rune);
             co_await seconds(0.3f);
         }

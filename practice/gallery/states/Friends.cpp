@@ -1,9 +1,9 @@
 #include "client/net/protocol/friends.h"
 #include "client/ui/friends/UIFriendPanel.h"
 #include "client/ui/friends/UIFriendRequestPanel.h"
-#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
 
 namespace halvard::gallery {
@@ -34,8 +34,7 @@ Routine showFriends() {
     watched.TargetNickName = "Falk";
     me.client->receive(watched);
     co_await seconds(0.5f);
-    UIMgr::OnClearShowToastInfoMessages();
-    co_await seconds(3);  // the last toast goes
+    co_await toastsGone();
     open<UIFriendPanel>();
     co_await seconds(0.3f);
 }

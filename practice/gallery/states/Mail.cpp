@@ -7,10 +7,10 @@
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
-#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
 
 namespace halvard::gallery {
@@ -52,8 +52,7 @@ Routine answerLetter() {
     wish.TargetNickName = "Mira";
     play.me().client->receive(wish);
     co_await seconds(0.5f);
-    UIMgr::OnClearShowToastInfoMessages();
-    co_await seconds(3);  // the last toast goes
+    co_await toastsGone();
     open<UIUnitMessagePanel>({LetterType::Personal, MailStore::instance()->UnitMessageInfos[0]->Gsn});
 }
 

@@ -1,4 +1,8 @@
 #include "client/net/protocol/quests.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/ExpLowData.h"
+#include "client/net/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quest/UIQuestPanel.h"
@@ -16,13 +20,14 @@ constexpr uint32_t twoTroubles = 25004, bones = 25006;
 
 // The character has come so far in the main line.
 Routine comeTo(uint32_t questNo, uint32_t progress) {
+    constexpr uint32_t level = 7;
+    NetData::instance()->MainUserInfo->ullExp = LowDataMgr::GetExpInfo_Level(level)->TotalExp;
     practice::Character& me = practice::Play::instance()->me();
     NotiQuestUpdate notice;
     const auto line = notice.listQuestNormalInfo.emplace_back(me.saved.listQuestNormalInfo.at(0));
     line->quest_level = questNo;
     line->quest_progress_1 = progress;
     me.send(notice);
-    me.gainExp(10'000);
     co_await seconds(0.2f);
 }
 

@@ -5,12 +5,12 @@
 #include "client/net/protocol/teleport.h"
 #include "client/net/store/DungeonStore.h"
 #include "client/net/store/FriendStore.h"
-#include "client/net/store/PartyStore.h"
 #include "client/ui/arena/UIMonsterHelpPopup.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/hud/party/UIPartyNoticePopup.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/hud/targets/UITargetSearchSettingPanel.h"
 #include "client/ui/teleport/UIMemoryPanel.h"
@@ -48,7 +48,7 @@ Routine scan() {
     alert->NickName = rival.name;
     FriendStore::instance()->AddAlertUserInfo(alert);
     for (const auto& [monster, place] :
-         {std::pair(wolf, Vec3(-3, 0, -5)), {boar, {3, 0, -6}}, {skeleton, {0, 0, -8}}})
+         {std::pair(wolf, Vec3(-3, 0, 0)), {boar, {3, 0, -1}}, {skeleton, {0, 0, -8}}})
         bring(monster, place);
     const uint32_t chief = bring(troll, {-6, 0, -10});
     co_await seconds(2);
@@ -66,13 +66,18 @@ Routine meetAPlayer() {
 }
 
 Routine followTheLeader() {
-    const uint32_t suid = bring(troll, {-2, 0, -6});
+    practice::Character& leader = bringPlayer("Ragnhild", meadowStage, {3, 0, -2});
+    ReqInvitationCreateParty invitation;
+    invitation.strTargetNickName = hero().name;
+    leader.client->receive(invitation);
+    co_await seconds(0.3f);
+    raiseClick(findOne<UIPartyNoticePopup>()->ConfirmButton);
+    ReqTargetShare share;
+    share.uiSuid = bring(troll, {-3, 0, -3});
+    share.uiStageID = meadowStage;
     co_await seconds(2);
-    const auto party = makeRec<PartyInfo>();
-    party->uiTargetShareSuid = suid;
-    party->uiTargetShareStageID = meadowStage;
-    PartyStore::instance()->join(party);
-    HUDPanel::OnReconnectRefreshHudPanelEvents();
+    leader.client->receive(share);
+    co_await seconds(2);  // the toasts go
 }
 
 Routine showPlaces() {

@@ -2,6 +2,7 @@
 
 #include "client/data/Codes.h"
 #include "client/net/protocol/equipment.h"
+#include "client/net/protocol/magic_bullets.h"
 #include "client/net/protocol/presets.h"
 #include "practice/server/Feature.h"
 
@@ -10,6 +11,9 @@ namespace halvard::practice {
 ON(gifts, giveBullets, Character& me) {
     me.gain(uint32_t(eMagicBulletType::ATTACK), 500);
     me.gain(uint32_t(eMagicBulletType::DEFENSE), 200);
+    const auto training = me.saved.listMagicBulletLevelInfo.emplace_back(makeRec<MagicBulletLevelInfo>());
+    training->magic_bullet_group = uint32_t(eMagicBulletType::ATTACK);
+    training->magic_bullet_level = 1, training->magic_bullet_exp = 60;
 }
 
 ON_REQUEST(ReqEquipManaBullet) {

@@ -5,6 +5,7 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
+#include "client/net/store/FriendStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 
@@ -51,8 +52,8 @@ ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message
         yes.uiPartyGsn = uint32_t(invitation->uiPartyGsn);
         me.client->receive(yes);
     } else if (const auto wish = messageAs<NotiUpdateFriendRequireInfo>(message)) {
-        constexpr uint32_t kReceived = 1;
-        if (wish->FriendReadyinfo->StateType || wish->FriendReadyinfo->RelationState != kReceived) return;
+        const auto relation = FriendRequest(*wish->FriendReadyinfo->RelationState);
+        if (wish->FriendReadyinfo->StateType || relation != FriendRequest::Received) return;
         ReqFriendRequireAccept yes;
         yes.TargetGsn = wish->FriendReadyinfo->Gsn;
         me.client->receive(yes);

@@ -1,14 +1,14 @@
 // Friends, requests to become one, and players who are watched.
 
 #include "client/net/protocol/friends.h"
-#include "client/net/store/Records.h"
+#include "client/net/store/FriendStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
 namespace {
 
-enum class Wish : uint32_t { Sent, Received };
+using Wish = FriendRequest;
 
 enum State : uint32_t { Open, Withdrawn = 2, Declined };
 

@@ -10,6 +10,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/protocol/quests.h"
+#include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/store/Gain.h"
 #include "practice/server/Feature.h"
@@ -56,6 +57,10 @@ void becomeVeteran(Character& me) {
     constexpr uint32_t kVeteransLevel = 40;
     const uint64_t needed = LowDataMgr::GetExpInfo_Level(kVeteransLevel)->TotalExp;
     if (me.user().ullExp < needed) me.gainExp(needed - me.user().ullExp);
+}
+
+bool knows(const Character& me, uint32_t skill) {
+    return bool(findBy(me.saved.listCharacterSkillInfo, &CharacterSkillInfo::SkillTid, skill));
 }
 
 void beginCoolTime(Character& me, const ItemLowData::ItemInfoInfo& item, ResUseItem& reply) {
@@ -110,6 +115,8 @@ ON_REQUEST(ReqUseItem) {
     const auto contents = item->CallFunctionID.ids();
     const bool isChoice = type == ChoiceOfThings || type == ChoiceOfProducts;
     if (isChoice && !std::ranges::count(contents, choice)) return me.refuse(NetError::NotUseItem);
+    const bool isBook = eItemKind(item->CategoryKind) == eItemKind::SkillBook;
+    if (isBook && knows(me, contents.front())) return me.refuse(NetError::NotUseItem);
     ResUseItem reply;
     if (request.ullItemGsn != 0) {
         reply.UseUniqueItemInfo =
@@ -130,9 +137,15 @@ ON_REQUEST(ReqUseItem) {
         for (uint32_t product : contents) unpack(me, product, reply);
     if (type == ChoiceOfProducts) unpack(me, choice, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
+    if (isBook) {
+        reply.CharacterSkillinfo =
+            me.saved.listCharacterSkillInfo.emplace_back(makeRec<CharacterSkillInfo>());
+        reply.CharacterSkillinfo->SkillTid = contents.front();
+    }
     if (item->UseCoolTime) beginCoolTime(me, *item, reply);
     me.send(reply);
     me.tellWeight();
+    if (isBook) me.refreshStats();
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
     if (type == Memoirs) becomeVeteran(me);
     countForQuests(me, [&](const QuestLowData::QuestObjectiveInfo& objective) {

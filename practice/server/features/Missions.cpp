@@ -11,6 +11,7 @@
 #include "client/ui/logic/ResetTimes.h"
 #include "client/ui/quest/QuestTypes.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 
 namespace halvard::practice {
 namespace {
@@ -43,12 +44,8 @@ Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInf
 ON(gifts, openMissions, Character& me) {
     for (const auto quest : QuestLowData::QuestInfoList) {
         const auto type = eQuestType(quest->QuestType);
-        if (type == eQuestType::Achievement_Growth && quest->QuestNo == 1) {
-            const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
-            line->quest_group = quest->QuestGroup;
-            line->quest_level = 1;
-            line->quest_complete_dt = UILogic::unsetDate;
-        }
+        if (type == eQuestType::Achievement_Growth && quest->QuestNo == 1)
+            me.saved.listQuestNormalInfo.push_back(questLine(quest->QuestGroup, 1));
         if (type == eQuestType::Daily_Normal) {
             const auto mission = me.saved.listQuestRepeatInfo.emplace_back(makeRec<QuestRepeatInfo>());
             mission->quest_id = quest->TID;

@@ -153,7 +153,7 @@ void tellOfBuffs(Character& member, const Party& party) {
         if (std::ranges::count(member.buffs, buff)) continue;
         const auto ended = notice.listBuffInfo.emplace_back(makeRec<BuffInfo>(*buff));
         ended->ActiveType = false;
-        ended->BuffEndDT = Server::date();
+        ended->BuffEndDT = Server::date(-1);  // the client's clock may be behind
     }
     for (const auto& buff : member.buffs)
         if (!std::ranges::count(before, buff)) notice.listBuffInfo.push_back(buff);

@@ -1,5 +1,6 @@
 #include "practice/server/features/Quests.h"
 
+#include "client/data/Codes.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/CharacterLowData.h"
@@ -8,7 +9,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/store/UnitStore.h"
 #include "client/ui/logic/Dates.h"
-#include "client/ui/quest/QuestTypes.h"
+#include "client/ui/quest/UIQuestHelper.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Teleports.h"
 #include "practice/server/features/Things.h"
@@ -19,6 +20,7 @@ namespace {
 using Quest = QuestLowData::QuestInfo;
 using Objective = QuestLowData::QuestObjectiveInfo;
 using enum eQuestCompleteType;
+using UIQuestHelper::asksForItems;
 
 bool isOpen(const auto& record) {
     return UILogic::IsDateYear1970(record.quest_complete_dt);
@@ -40,11 +42,6 @@ Opt<uint32_t>* counterOf(auto& record, const Quest& quest, const Objective& obje
         if (place == 2) return &record.quest_progress_3;
     }
     return nullptr;
-}
-
-bool asksForItems(const Objective& objective) {
-    const auto type = eQuestCompleteType(objective.ObjectiveType);
-    return type == eQuestCompleteType_GiveItem || type == eQuestCompleteType_HaveItemCnt;
 }
 
 bool isMet(const Character& me, auto& record, const Quest& quest, const Objective& objective) {
@@ -87,11 +84,12 @@ Row<Objective> currentObjective(const Character& me, uint32_t questTid) {
 }
 
 void give(Character& me, const QuestLowData::QuestRewardInfo& reward, ResQuestComplete& reply) {
-    enum { Equipment = 1, Item, Rune, Jewel };
-    if (reward.RewardType == Item) reply.AddItemInfo.push_back(me.gain(reward.ItemID, reward.ItemCount));
-    if (reward.RewardType == Equipment) reply.AddEquipmentInfo.push_back(gainPiece(me, reward.ItemID));
-    if (reward.RewardType == Rune) reply.AddRuneInfo.push_back(gainRune(me, reward.ItemID));
-    if (reward.RewardType == Jewel) reply.AddJewelInfo.push_back(gainJewel(me, reward.ItemID));
+    using enum eRewardType;
+    const auto type = eRewardType(reward.RewardType);
+    if (type == Item) reply.AddItemInfo.push_back(me.gain(reward.ItemID, reward.ItemCount));
+    if (type == Equip) reply.AddEquipmentInfo.push_back(gainPiece(me, reward.ItemID));
+    if (type == Rune) reply.AddRuneInfo.push_back(gainRune(me, reward.ItemID));
+    if (type == Jewel) reply.AddJewelInfo.push_back(gainJewel(me, reward.ItemID));
 }
 
 std::vector<Row<QuestLowData::QuestRewardInfo>> rewardsFor(const Character& me, uint32_t group) {
@@ -103,9 +101,12 @@ std::vector<Row<QuestLowData::QuestRewardInfo>> rewardsFor(const Character& me, 
 }
 
 void pay(Character& me, const Quest& quest, uint32_t choice, ResQuestComplete& reply) {
-    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest.Objective))
-        if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType_GiveItem)
-            reply.DeleteItemInfo.push_back(me.spend(objective->Item, objective->Value));
+    for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest.Objective)) {
+        const auto type = eQuestCompleteType(objective->ObjectiveType);
+        if (type != eQuestCompleteType_GiveItem && type != eQuestCompleteType_QuestItem_Monster) continue;
+        if (const auto handedOver = me.spend(objective->Item, objective->Value))
+            reply.DeleteItemInfo.push_back(handedOver);
+    }
     for (const auto reward : rewardsFor(me, quest.Reward)) give(me, *reward, reply);
     for (const auto reward : rewardsFor(me, quest.ChoiceReward))
         if (reward->ItemID == choice) give(me, *reward, reply);
@@ -138,6 +139,16 @@ bool complete(Character& me, const Records<T>& records, Records<T>& changed, con
 
 }  // namespace
 
+Rec<QuestNormalInfo> questLine(uint32_t group, uint32_t level, uint32_t progress,
+                               const std::string& completed) {
+    const auto line = makeRec<QuestNormalInfo>();
+    line->quest_group = group;
+    line->quest_level = level;
+    line->quest_progress_1 = progress;
+    line->quest_complete_dt = completed;
+    return line;
+}
+
 void countForQuests(Character& me, const std::function<bool(const Objective&)>& fits) {
     NotiQuestUpdate notice;
     notice.listQuestNormalInfo = count(me, me.saved.listQuestNormalInfo, fits);
@@ -146,22 +157,18 @@ void countForQuests(Character& me, const std::function<bool(const Objective&)>& 
 }
 
 ON(gifts, beginQuests, Character& me) {
-    for (const auto line : {eQuestGroup::Main, eQuestGroup::Sub}) {
-        const auto record = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
-        record->quest_group = uint32_t(line);
-        record->quest_level = 1;
-        record->quest_complete_dt = UILogic::unsetDate;
-    }
+    for (const auto line : {eQuestGroup::Main, eQuestGroup::Sub})
+        me.saved.listQuestNormalInfo.push_back(questLine(uint32_t(line), 1));
 }
 
 ON(looting, findQuestItems, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
-    for (const auto& line : me.saved.listQuestNormalInfo) {
-        const auto quest = isOpen(*line) ? questOf(*line) : nullptr;
-        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0))
-            if (asksForItems(*objective) && names(*objective, monster) &&
-                me.server.roll(1, 100) <= int32_t(objective->DropRate))
-                drop.listItemInfo.push_back(me.gain(objective->Item, 1));
-    }
+    countForQuests(me, [&](const Objective& objective) {
+        const bool isFound =
+            eQuestCompleteType(objective.ObjectiveType) == eQuestCompleteType_QuestItem_Monster &&
+            names(objective, monster) && me.server.roll(1, 100) <= int32_t(objective.DropRate);
+        if (isFound) drop.listItemInfo.push_back(me.gain(objective.Item, 1));
+        return isFound;
+    });
 }
 
 ON(killed, countKill, Character& me, const Unit& monster) {

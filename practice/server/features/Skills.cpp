@@ -1,11 +1,18 @@
-// What skills do beyond their hits: buffs and passive skills. Also the plain attack of each class.
+// What skills do beyond their hits: buffs and passive skills. Also their books, and the plain attack of each
+// class.
 
 #include "client/net/protocol/skills.h"
+#include "client/data/ItemLookups.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/DropLowData.h"
+#include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
+#include "client/net/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -28,8 +35,7 @@ void endBuff(Character& me, const Rec<BuffInfo>& buff) {
 }
 
 // In place of one of its group.
-void beginBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t ability) {
-    const uint32_t milliseconds = row.DurationTime.GetUint(1);
+Rec<BuffInfo> addBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t ability) {
     const auto buff = makeRec<BuffInfo>();
     buff->TargetSuid = me.suid;
     buff->ActiveType = true;
@@ -37,42 +43,82 @@ void beginBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t abilit
     buff->BuffTid = row.TID;
     buff->SkillAbilityTid = ability;
     buff->BuffStartDT = Server::date();
-    buff->BuffEndDT = Server::date(milliseconds / 1000.0);
-    buff->RemainMileSecond = milliseconds;
+    buff->BuffEndDT = neverDate;
     std::erase_if(me.buffs, [&](const auto& old) {
         const auto oldRow = LowDataMgr::GetBuffInfo(old->BuffTid);
         return oldRow && oldRow->BuffGroup == row.BuffGroup;
     });
     me.buffs.push_back(buff);
+    return buff;
+}
 
+void tellOfBuff(Character& me, const Rec<BuffInfo>& buff) {
     NotiChangeBuff notice;
     notice.AddBuffInfo = {buff};
-    me.stage->sendAll(notice);
+    if (me.stage) me.stage->sendAll(notice);
+}
+
+void beginBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t ability) {
+    const uint32_t milliseconds = row.DurationTime.GetUint(1);
+    const auto buff = addBuff(me, row, ability);
+    buff->BuffEndDT = Server::date(milliseconds / 1000.0);
+    buff->RemainMileSecond = milliseconds;
+    tellOfBuff(me, buff);
     me.refreshStats();
     me.server.after(milliseconds / 1000.0, [&me, buff] { endBuff(me, buff); });
+}
+
+// A passive skill is a buff without an end.
+void keepPassives(Character& me) {
+    for (const auto& known : me.saved.listCharacterSkillInfo) {
+        const auto skill = LowDataMgr::GetSkillInfoInfo(known->SkillTid);
+        for (uint32_t id : skill ? skill->SkillContinuanceID.ids() : std::vector<uint32_t>())
+            for (uint32_t buff : LowDataMgr::GetSkillContinuanceInfo(id)->SkillContinuanceValue.ids())
+                if (!findBy(me.buffs, &BuffInfo::BuffTid, buff))
+                    tellOfBuff(me, addBuff(me, *LowDataMgr::GetBuffInfo(buff), 0));
+    }
+}
+
+bool isForClassOf(const Character& me, const SkillLowData::SkillLearnInfo& lesson) {
+    return lesson.ClassType == LowDataMgr::GetCharacterInfo(me.tid)->ClassType;
+}
+
+// Those from which it could still learn.
+std::vector<Row<ItemLowData::ItemInfoInfo>> missingBooks(const Character& me) {
+    std::vector<Row<ItemLowData::ItemInfoInfo>> books;
+    for (const auto lesson : SkillLowData::SkillLearnInfoList)
+        if (isForClassOf(me, *lesson) && lesson->GetSkillType &&
+            !findBy(me.saved.listCharacterSkillInfo, &CharacterSkillInfo::SkillTid, lesson->SkillID))
+            for (const auto book : LowDataMgr::GetItemInfoList_CallFuntionId(lesson->SkillID))
+                books.push_back(book);
+    return books;
 }
 
 }  // namespace
 
 ON(gifts, teachSkills, Character& me) {
     for (const auto lesson : SkillLowData::SkillLearnInfoList)
-        if (lesson->ClassType == LowDataMgr::GetCharacterInfo(me.tid)->ClassType &&
-            lesson->CharacterLevel <= 1)
+        if (isForClassOf(me, *lesson) && lesson->GetSkillType == 0 && lesson->CharacterLevel <= 1)
             me.saved.listCharacterSkillInfo.emplace_back(makeRec<CharacterSkillInfo>())->SkillTid =
                 lesson->SkillID;
+    me.gain(missingBooks(me).front()->TID, 1);
+}
+
+ON(looting, findSkillBooks, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
+    constexpr int32_t percent = 5;
+    for (const auto book : missingBooks(me))
+        for (uint32_t group : book->DropLocationInfo.ids())
+            for (const auto place : LowDataMgr::GetDropLocationInfoList(group))
+                if (place->DropMonsterID == monster.tid && me.server.roll(1, 100) <= percent)
+                    drop.listItemInfo.push_back(me.gain(book->TID, 1));
 }
 
 ON(stats, addSkills, Character& me, Stats& stats) {
     constexpr uint32_t kPlainAttacks = 19000;  // then by race
     if (me.state != UnitState_Skill)
         me.skill = kPlainAttacks + LowDataMgr::GetCharacterInfo(me.tid)->RaceType;
+    keepPassives(me);
     for (const auto& buff : me.buffs) addStatsOfBuff(buff->BuffTid, stats);
-    for (const auto& known : me.saved.listCharacterSkillInfo) {
-        const auto skill = LowDataMgr::GetSkillInfoInfo(known->SkillTid);
-        for (uint32_t id : skill ? skill->SkillContinuanceID.ids() : std::vector<uint32_t>())
-            if (const auto lasting = LowDataMgr::GetSkillContinuanceInfo(id))
-                for (uint32_t buff : lasting->SkillContinuanceValue.ids()) addStatsOfBuff(buff, stats);
-    }
 }
 
 ON(skillLanded, grantBuffs, Character& me, uint32_t skill) {

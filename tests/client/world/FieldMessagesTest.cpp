@@ -16,9 +16,9 @@
 #include "client/net/store/PartyStore.h"
 #include "client/net/store/RestoreStore.h"
 #include "client/net/store/UnitStore.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "tests/client/data/TestRows.h"
@@ -312,18 +312,18 @@ TEST_F(PlayTest, OnlyCompleteCollectionsOfCardsGrantStats) {
 }
 
 TEST_F(PlayTest, ABuffOfAPartyMemberReplacesThoseOfItsRow) {
-    auto buff = [](uint32_t tid, uint32_t serial) {
+    auto buff = [](uint32_t tid, uint32_t serial, bool isOn = true) {
         const auto made = makeRec<BuffInfo>();
-        made->BuffTid = tid, made->BuffBuid = serial;
+        made->BuffTid = tid, made->BuffBuid = serial, made->ActiveType = isOn;
         return made;
     };
     const auto party = PartyStore::instance()->m_PartyInfo = makeRec<PartyInfo>();
     party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = 77;
     auto& kept = party->PartyPlayerBuffInfoList.emplace_back(makeRec<PartyPlayerBuffInfo>())->BuffInfoList;
-    kept = {buff(1, 10), buff(2, 11), buff(1, 12)};
+    kept = {buff(1, 10), buff(2, 11), buff(1, 12), buff(4, 13)};
     NotiBuffToParty notice;
     notice.ullCuid = 77;
-    notice.listBuffInfo = {buff(1, 20), buff(3, 21)};
+    notice.listBuffInfo = {buff(1, 20), buff(3, 21), buff(4, 13, false), buff(1, 12, false)};
     me.send(notice);
     frames(1);
     std::vector<uint32_t> serials;

@@ -1,3 +1,4 @@
+#include "engine/ui/StillGroup.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace halvard {
@@ -44,6 +45,18 @@ TEST_F(ShownWidgets, AlphaIsInheritedAndNoneHides) {
     EXPECT_EQ(names(), "");
     EXPECT_FALSE(touchedObject({640, 360}));
     EXPECT_TRUE(child->activeInHierarchy());
+}
+
+TEST_F(ShownWidgets, AStillGroupIsGatheredAnewWhenItHasChanged) {
+    auto plate = add("plate");
+    auto group = plate->add<StillGroup>();
+    addButton("name", {}, plate);
+    EXPECT_EQ(names(), "name ");
+    addButton("bar", {}, plate);
+    group->changed();
+    EXPECT_EQ(names(), "name bar ");
+    plate->setActive(false);
+    EXPECT_EQ(names(), "");
 }
 
 TEST_F(ShownWidgets, ClipsMeetAndNothingOutsideIsTouched) {

@@ -12,6 +12,8 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/states/MainStates.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
@@ -23,7 +25,7 @@ HINTS(HUDNpcCitizenItem,
       row({highlight("SelectObject"), picture("IconSprite", 28), hudLabel("NpcNameLabel", 16)})
           .pad(8, 2)
           .size(200, 40)
-          .look(theme::glass)
+          .look(theme::raised)
           .touchable())
 
 COMPONENT(HUDNpcCitizenPanel)
@@ -67,6 +69,9 @@ void HUDNpcCitizenPanel::choose(const HUDNpcCitizenItem& row, Row<NpcLowData::Np
     if (!point || point->TeleportPoint.Count() < 3) return;
     if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId)
         return refuseWith(hudText(elsewhere));
+    isMovingToNpc_ = false;
+    stopAutoPlay();  // the next monster would hold it back
+    PlayerController::instance()->ResetTarget(true);
     isMovingToNpc_ = true;
     MClient::SetMoveTargetNpcPlayer(UILogic::positionOf(*point), npc->TID);
 }

@@ -1,10 +1,11 @@
 #include "client/ui/hud/field/HUDPanel_Potion.h"
 
-#include "client/app/state/GlobalData.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/ui/items/ItemTimes.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/widgets/CoolTimeSweep.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Sprite.h"
@@ -33,17 +34,8 @@ void HUDPanel_Potion::clear() {
     UIQuickSlotMgr::Slot_Delete(UIQuickSlotMgr::HpPotionSlotIndex);
 }
 
-static const CoolTimeData* coolTimeOfPotion(uint32_t tid) {
-    constexpr uint32_t byGroup = 2;
-    const auto item = LowDataMgr::GetItemInfo(tid);
-    if (!item || !item->ItemType || !item->UseCoolTime || !item->CoolTimeManagementType) return nullptr;
-    const uint32_t key = item->CoolTimeManagementType == byGroup ? item->CoolTimeGroup : tid;
-    return GlobalData::instance().CoolTimeData.GetItemCooltimeData(key);
-}
-
 void HUDPanel_Potion::onLateFrame() {
-    const CoolTimeData* wait = coolTimeOfPotion(Chosen->ItemTid);
-    CoolTimeSprite->setFill(wait && wait->Duration > 0 ? float(wait->GetRemainTime() / wait->Duration) : 0);
+    CoolTimeSprite->setFill(shareLeft(UILogic::coolTimeOf(LowDataMgr::GetItemInfo(Chosen->ItemTid))));
 }
 
 }  // namespace halvard

@@ -29,9 +29,13 @@ HUD_PART(HudBuffGrid, HudPlace::Buffs)
 
 void HudBuffIcon::OnInitIcon(const HudBuff& shown) {
     const auto buff = shown.buff ? shown.buff->m_BuffTableInfo : nullptr;
+    Show(buff ? buff->Icon : shown.hotTime->Icon, UILogic::GetBuffActionColor(buff ? buff->ActionType : 0));
+}
+
+void HudBuffIcon::Show(std::string_view sprite, Color frame) {
     ParentObject->setActive(true);
-    BuffLineSprite->color = UILogic::GetBuffActionColor(buff ? buff->ActionType : 0);
-    showSprite(BuffSprite, buff ? buff->Icon : shown.hotTime->Icon);
+    BuffLineSprite->color = frame;
+    showSprite(BuffSprite, sprite);
 }
 
 void HudBuffIcon::ClearIcon() {

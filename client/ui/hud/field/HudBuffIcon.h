@@ -2,6 +2,7 @@
 
 // The icons of the main character's buffs and of the bonus hours.
 
+#include <string_view>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -17,6 +18,7 @@ struct HudBuffIcon : Component {
     FIELDS(HudBuffIcon, ParentObject, BuffLineSprite, BuffSprite)
 
     void OnInitIcon(const HudBuff& shown);
+    void Show(std::string_view sprite, Color frame);
     void ClearIcon();
 };
 

@@ -43,7 +43,8 @@ UiBox HudItemSlot::layout(std::string_view emptySprite, const UiBoxes& over) {
         stack("ChangeButton",
               {part("Chosen"), icon("EmptySprite", emptySprite, 36).tint({0.6f, 0.65f, 0.75f, 0.45f})})
             .holding(over)
-            .holding({icon("ArrowSprite", theme::upArrow, 18).at(Pivot::Top, -13)});
+            .holding(
+                {icon("ArrowSprite", theme::upArrow, 18).at(Pivot::Top, -13), flashRing(theme::whiteFrame)});
     const UiBox choices =
         column("OpenGroup", {list<HudSlotItem>("SimpleList", 1, Pivot::Bottom),
                              iconButton("DeleteButton", theme::cross).size(itemSlotSize, 44)});
@@ -59,7 +60,10 @@ std::vector<uint32_t> HudItemSlot::itemsOf(std::string_view configName) {
 }
 
 void HudItemSlot::onWake() {
-    onClick(ChangeButton, "UI_Tab", bind(this, [this] { setOpen(!OpenGroup->activeSelf()); }));
+    onClick(ChangeButton, "UI_Tab", bind(this, [this] {
+                flash(ChangeButton);
+                setOpen(!OpenGroup->activeSelf());
+            }));
     onClick(DeleteButton, "UI_CloseBtn", bind(this, [this] {
                 setOpen(false);
                 clear();

@@ -2,7 +2,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/StageLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/account.h"
@@ -16,6 +15,7 @@
 #include "client/net/store/GuildStore.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/guild/UIGuildHelper.h"
+#include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/logic/TextRules.h"
@@ -55,6 +55,7 @@ void savePlace(PlaceOwner owner, const std::string& name) {
 
     const auto showSaved = [owner] {
         UIMgr::ShowToastMessagePanel(hudText(saved));
+        HUDPanel::MenuButtonnEvent(false);
         if (const auto places = UIMgr::Open<UIMemoryPanel>()) places->TabShotCut(owner);
     };
     const auto reply = UILogic::replyTo(showSaved, UILogic::Wait::Unchecked);
@@ -71,8 +72,8 @@ void askPlaceName(PlaceOwner owner, uint32_t title) {
     if (!hero || !stage) return;
     const auto area = LowDataMgr::GetStageAreaInfo(stage->TID, hero->position());
     const std::string name = hudText(area ? area->AreaName : stage->Name);
-    const auto limit = LowDataMgr::GetConfigInfo(longestName);
-    UIMgr::ShowInputPopupPanel(hudText(title, name), name, limit ? int32_t(limit->ConfigValue) : 20,
+    UIMgr::ShowInputPopupPanel(hudText(title, name), name,
+                               int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [owner](const std::string& typed) { savePlace(owner, typed); });
 }
 

@@ -134,7 +134,8 @@ void UIMinimapPanel::UpdateMinimap() {
 void UIMinimapPanel::markUnits() {
     const auto units = CharacterMgr::instance();
     for (const auto& monster : units->InstantiatedEnemies())
-        if (monster && monster->Usable() && UIQuestHelper::isQuestMonster(monster->MyUnitInfo->Cid))
+        if (monster && monster->isEnemy() && monster->Usable() &&
+            UIQuestHelper::isQuestMonster(monster->MyUnitInfo->Cid))
             mark("minimap_enemy", monster->position(), mapDotSize);
     for (const auto& npc : units->InstantiatedNpcs())
         if (const auto row = npc && npc->Usable() && npc->isNpc()

@@ -9,6 +9,8 @@ namespace halvard {
 // Arguments: the NPC's id (uint32_t), and an Action<bool> that hears whether the talk has come to its end.
 class UINpcTalkPanel : public SpeechPanel {
 public:
+    UINpcTalkPanel() { changesSpeaker_ = true; }
+
     void LateInit() override;
 
 private:

@@ -6,6 +6,7 @@
 #include "client/net/events/ItemEvents.h"
 #include "client/net/events/QuestEvents.h"
 #include "client/net/protocol/quests.h"
+#include "client/net/store/QuestStore.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/quest/QuestLogic.h"
@@ -77,10 +78,11 @@ void UIQuestAndParyPanel::CreateQuestItems() {
 void UIQuestAndParyPanel::beginFirstQuest() {
     constexpr uint32_t firstQuest = 1;
     const auto [quest, isAccept] = UIQuestHelper::GetLineQuest(eQuestGroup::Main);
-    if (!quest || quest->TID != firstQuest || isAccept || IsFirstQuest ||
+    bool& hasOpened = QuestStore::instance()->IsFirstQuest;
+    if (!quest || quest->TID != firstQuest || isAccept || hasOpened ||
         UIQuestHelper::GetQuestNormalInfo(eQuestGroup::Main)->quest_progress_1 != 0)
         return;
-    IsFirstQuest = true;
+    hasOpened = true;
     UILogic::ShowQuestOpening(*quest);
 }
 

@@ -38,7 +38,6 @@ private:
     void onItem(uint32_t itemTid);
     void onScenery(bool isShown);
 
-    bool IsFirstQuest = false;  // its opening was shown
 };
 
 }  // namespace halvard

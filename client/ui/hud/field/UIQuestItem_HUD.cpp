@@ -12,6 +12,7 @@
 #include "client/ui/logic/ShortTexts.h"
 #include "client/ui/quest/QuestPopups.h"
 #include "client/ui/quest/QuestTitles.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/world/battle/Hindrances.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"
@@ -121,16 +122,16 @@ void UIQuestItem_HUD::ResetDataReconnect() {
 }
 
 void UIQuestItem_HUD::SetState(eState state) {
-    for (size_t i = 0; i < StateObjects.size(); ++i) StateObjects[i]->setActive(i == size_t(state));
+    UILogic::showOnly(StateObjects, state);
 }
 
-// What waits for the player pulses, what has just happened fades.
+// What waits for the player pulses, what has just happened fades, and each line has its colour.
 void UIQuestItem_HUD::ShowEffect(eEffectState effect) {
     if (std::exchange(CurrentEffectState, effect) == effect) return;
     EffectSprite->object()->setActive(effect != eEffectState::Max);
     if (effect == eEffectState::Max) return;
     const bool isWaiting = effect == eEffectState::Accept || effect == eEffectState::Clear;
-    EffectSprite->color = effect == eEffectState::Clear ? theme::good : theme::gold;
+    EffectSprite->color = effect == eEffectState::Clear ? theme::good : QuestTitleLabel->color;
     EffectTween->style = isWaiting ? TweenStyle::BackAndForth : TweenStyle::Once;
     EffectTween->rewind();
     EffectTween->play();

@@ -2,9 +2,9 @@
 
 #include <map>
 
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
@@ -81,11 +81,8 @@ void refuseWith(const std::string& reason) {
 }
 
 Ref<UIBasePanel> openScreen(std::string_view className, Args args) {
-    const ClassInfo* type = classNamed(className);
-    const std::string_view path = type ? screenPath(*type) : "";
-    if (!path.empty()) return UIMgr::Open(path, PrevReturnType::None, std::move(args));
-    reportNotBuilt(className);
-    return nullptr;
+    if (!isBuilt(className)) return nullptr;
+    return UIMgr::Open(screenPath(*classNamed(className)), PrevReturnType::None, std::move(args));
 }
 
 }  // namespace halvard

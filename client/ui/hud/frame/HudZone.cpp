@@ -13,11 +13,13 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/units.h"
 #include "client/net/store/StageStore.h"
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/hud/overhead/Nameplate.h"
 #include "client/ui/map/MapIcons.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
@@ -68,6 +70,7 @@ void AreaWatch::offerPortal(const Unit& hero) {
         const auto row = LowDataMgr::GetNpcInfoInfo(npc->MyUnitInfo->Cid);
         const auto type = row ? eNpcType(row->NpcType) : eNpcType::None;
         if (type != eNpcType::Portal && type != eNpcType::FieldBossPortal) continue;
+        if (isQuestTalker(*npc)) return;  // who has something to say first
         if (npc->ShowNPCFunction()) Portalinfo = npc->position();
         return;
     }
@@ -93,6 +96,7 @@ HINTS(HudZone, column({hudLabel("ZoneNameLabel", 17).tint(theme::gold).centered(
 
 void HudZone::onWake() {
     const auto openMap = [] {
+        if (!isBuilt("UIWorldMapPanelNew")) return;
         SoundMgr::PlayTableSound("UI_MapOpen", eSoundLayer::All);
         HUDPanel::MenuButtonnEvent(false);
         openScreen("UIWorldMapPanelNew");

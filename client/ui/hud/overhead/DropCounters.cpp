@@ -1,10 +1,9 @@
 #include "client/ui/hud/overhead/DropCounters.h"
 
-#include "client/data/ItemLookups.h"
-#include "client/data/tables/ItemLowData.h"
+#include "client/data/GameDefine.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Overhead.h"
-#include "client/ui/items/ItemPicture.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -46,9 +45,7 @@ void DropCountAniUI::Show(const Unit& owner, uint64_t exp) {
 }
 
 void DropItemAniUI::Show(const Unit& owner, uint32_t dungeonCoinTid, uint64_t itemCnt) {
-    constexpr uint32_t florin = 101010001;
-    const auto coin = LowDataMgr::GetItemInfo(dungeonCoinTid ? dungeonCoinTid : florin);
-    showSprite(ItemSprite, coin ? coin->Icon : "");
+    showItemSprite(ItemSprite, dungeonCoinTid ? dungeonCoinTid : GlobalValue::G_GOLDITEM_TID);
     CountLabel->setText(formatText("{0:N0}", itemCnt));
     riseBeside(owner, dungeonCoinTid ? Vec2(120, -25) : Vec2(100, 0));
 }

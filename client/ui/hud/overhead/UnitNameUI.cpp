@@ -1,7 +1,5 @@
 #include "client/ui/hud/overhead/UnitNameUI.h"
 
-#include <glm/geometric.hpp>
-
 #include "client/data/CardLookups.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/UnitLookups.h"
@@ -26,9 +24,11 @@
 #include "client/ui/warpossession/WarPossessionHelper.h"
 #include "client/ui/warpossession/WarPossessionOccupationPanel.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/NpcFunctions.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/StillGroup.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -71,9 +71,9 @@ void UnitNameUI::onWake() {
     onClick(NpcTalkIconSprite, bind<&UnitNameUI::walkToNpc>(this));
     onClick(InfoSprite, bind<&UnitNameUI::openRelicPopup>(this));
     SpriteList.back()->object()->setLocalEuler({0, 0, 180});
-    // There are hundreds of plates, and each of their components is looked at in each frame.
-    for (const auto& room : object()->allInChildren<TouchRoom>(true)) destroyNow(room);
+    // There are hundreds of plates, all of which are drawn in each frame.
     destroyNow(object()->get<Widget>());
+    parts_ = object()->add<StillGroup>();
 }
 
 void UnitNameUI::onDisable() {
@@ -139,6 +139,7 @@ void UnitNameUI::UpdateName() {
     StatusGroup->setHeight(hasMana ? 12 : 8);
     arrange(plate);
     UpdateInvincibilityTime();
+    parts_->changed();
 }
 
 void UnitNameUI::arrange(const Nameplate& plate) {
@@ -219,6 +220,7 @@ void UnitNameUI::eachSecond() {
     TestMonsterStatLabel->setText(TestMonsterStatUI::readOut(*OwnerUnit));
     TestMonsterStatLabel->object()->setActive(!TestMonsterStatLabel->text().empty());
     UpdateInvincibilityTime();
+    parts_->changed();
 }
 
 void UnitNameUI::UpdateInvincibilityTime() {
@@ -250,17 +252,12 @@ void UnitNameUI::openRelicPopup() {
 }
 
 void UnitNameUI::walkToNpc() {
-    constexpr float earshot = 5, talkingDistance = 3;
+    constexpr float earshot = 5;
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || !isAlive()) return;
-    const Vec3 npc = OwnerUnit->position(), here = hero->position();
-    if (glm::distance(npc, here) <= earshot) {
-        OwnerUnit->ShowTalking();
-        MClient::SetMoveTarget(here, false);
-    } else {
-        hero->FunctionNPCTargetSuid = nSuid;
-        MClient::SetMoveTarget(npc + glm::normalize(here - npc) * talkingDistance, false);
-    }
+    if (hero->GetSqrDistanceBetweenUnit(*OwnerUnit) > earshot * earshot) return walkToTalk(*hero, *OwnerUnit);
+    OwnerUnit->ShowTalking();
+    MClient::SetMoveTarget(hero->position(), false);
 }
 
 void UnitNameUI::OpenQuestPanel() {

@@ -10,6 +10,7 @@ namespace halvard {
 class Label;
 class OverheadView;
 class Sprite;
+class StillGroup;
 class Unit;
 class WarPossessionOccupationPanel;
 struct CurrentHpInfo;
@@ -56,6 +57,7 @@ private:
     void openRelicPopup();
     void UpdateInvincibilityTime();
 
+    Ref<StillGroup> parts_;
     Ref<Unit> OwnerUnit;
     float NameDummyYValue = 0, top_ = 0;
     bool isTarget_ = false, isPingPong = false, followsPoints_ = false;

@@ -27,12 +27,11 @@ static UiBox partyPanel() {
     using namespace hint;
     constexpr float size = 32;
     constexpr uint32_t pointsText = 91720002, buffsText = 91720003, inviteText = 91720004;
-    const auto tab = [=](std::string_view name, uint32_t text) {
-        const UiBox button = tabButton("Button", text).size(42, size).pad(3, 2).font(13);
-        return stack(name, {button.holding({unseen("SelectGroup"), unseen("NewSprite")})}).as("ToggleDatas");
+    const auto smallTab = [=](size_t index, uint32_t text) {
+        return tab(index, {caption(text).font(13).centered()}).size(42, size);
     };
     const UiBox members =
-        row("IsPartyObject", {row("HpBuffToggle", {tab("Tab_0", pointsText), tab("Tab_1", buffsText)}).gap(2),
+        row("IsPartyObject", {row("HpBuffToggle", {smallTab(0, pointsText), smallTab(1, buffsText)}).gap(2),
                               roundButton("PartySettingButton", "hud_settings", size),
                               roundButton("PartyExitButton", "hud_logout", size)})
             .gap(3);

@@ -23,6 +23,7 @@
 #include "client/ui/party/PartyLogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/skills/BuffController.h"
@@ -82,8 +83,7 @@ void HUDPanel_PartyItem::SetData(const PartyGroup& group, const PartyGroup::Memb
     RaidLeaderSprite->setActive(player.Cuid == group.raidLeader);
     TeleportButton->setActive(!isPlayer());
     MoveButton->setActive(!isPlayer());
-    for (size_t i = 0; i < PartyStatusObjects.size(); ++i)
-        PartyStatusObjects[i]->setActive(i == size_t(status));
+    UILogic::showOnly(PartyStatusObjects, status);
     if (status == ePartyStatus::Buff) return OnBuffRefresh();
     if (isPlayer()) return UpdateMyStatus();
     HpSlider->setValue(UILogic::HpFillAmount(player.CurrentHpinfo));

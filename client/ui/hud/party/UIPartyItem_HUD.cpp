@@ -11,6 +11,7 @@
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/party/PartyLogic.h"
 #include "client/ui/popups/Popups.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
@@ -36,8 +37,7 @@ void UIPartyItem_HUD::onWake() {
 }
 
 void UIPartyItem_HUD::SetData(const Data& data) {
-    for (size_t i = 0; i < PartyStatusObjects.size(); ++i)
-        PartyStatusObjects[i]->setActive(i == size_t(data.StatusType));
+    UILogic::showOnly(PartyStatusObjects, data.StatusType);
     UserCuid = data.PartyCuid;
     TeleportButton->setActive(UserCuid != NetData::instance()->MainUserInfo->Cuid);
     const auto member = PartyStore::instance()->member(UserCuid);

@@ -86,7 +86,7 @@ void UIPartySettingItem::SetData(const PartyGroup& group, const Rec<PartyPlayerI
 }
 
 void UIPartySettingPanel::Init() {
-    onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UIPartySettingPanel::Close>(this));
+    onClick(ConfirmButton, bind<&UIPartySettingPanel::Close>(this));
     onClick(OrderDivision, "UI_CheckBox", bind(this, [this] { chooseRule(ePIDT_Sequential); }));
     onClick(FreeDivision, "UI_CheckBox", bind(this, [this] { chooseRule(ePIDT_Free); }));
     onEvent<&UIPartySettingPanel::Refresh>(this, UpdateParty, GuildRaidUpdateEvent);
@@ -95,6 +95,11 @@ void UIPartySettingPanel::Init() {
 void UIPartySettingPanel::LateInit() {
     UIBasePanel::LateInit();
     Refresh();
+}
+
+void UIPartySettingPanel::Close() {
+    SoundMgr::PlayTableSound("UI_ConfirmBtn", eSoundLayer::All);
+    UIBasePanel::Close();
 }
 
 void UIPartySettingPanel::Refresh() {

@@ -39,6 +39,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Close() override;
 
 private:
     void Refresh();

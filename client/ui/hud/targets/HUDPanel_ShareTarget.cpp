@@ -5,13 +5,12 @@
 #include "client/net/events/GuildEvents.h"
 #include "client/net/events/PartyEvents.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 #include "client/net/requests/GuildRaidRequests.h"
 #include "client/net/store/GuildStore.h"
-#include "client/net/store/PartyStore.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/logic/ServerCall.h"
+#include "client/ui/party/PartyGroup.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/units/UnitEvents.h"
@@ -58,19 +57,13 @@ void HUDPanel_ShareTarget::onDisable() {
 }
 
 void HUDPanel_ShareTarget::StateUpdate() {
-    const uint64_t me = NetData::instance()->MainUserInfo->Cuid;
-    const auto roleUnder = [me](uint64_t leader) { return leader == me ? Role::Leader : Role::Member; };
-    Role ofParty = Role::None, ofRaid = Role::None;
-    if (const auto raid = GuildStore::instance()->m_sGuildRaidInfo) {
-        if (const auto party = raidPartyOf(*raid, me)) {
-            ofParty = roleUnder(party->ullPartyMasterCuid);
-            ofRaid = roleUnder(raid->ullGuildRaidMasterCuid);
-        }
-    } else if (const auto party = PartyStore::instance()->m_PartyInfo) {
-        ofParty = roleUnder(party->ullPartyMasterCuid);
-    }
-    stateOf(PartyShare).role = ofParty;
-    stateOf(RaidShare).role = ofRaid;
+    const PartyGroup group = PartyGroup::own();
+    const auto roleUnder = [&](uint64_t leader) {
+        if (!group.leader) return Role::None;
+        return leader == NetData::instance()->MainUserInfo->Cuid ? Role::Leader : Role::Member;
+    };
+    stateOf(PartyShare).role = roleUnder(group.leader);
+    stateOf(RaidShare).role = group.isInRaid ? roleUnder(group.raidLeader) : Role::None;
 }
 
 void HUDPanel_ShareTarget::Refresh() {

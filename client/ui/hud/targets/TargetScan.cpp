@@ -43,7 +43,7 @@ bool isWantedByQuests(const Unit& monster, const Scan& scan) {
     constexpr uint32_t firstQuest = 1;
     const auto quests = QuestStore::instance();
     for (eQuestGroup line : {eQuestGroup::Main, eQuestGroup::Sub}) {
-        const auto record = findBy(quests->QuestNormalInfos, &QuestNormalInfo::quest_group, uint32_t(line));
+        const auto record = UIQuestHelper::GetQuestNormalInfo(line);
         if (record && UIQuestHelper::isFinished(*record)) {
             if (scan.pass) return false;
             continue;

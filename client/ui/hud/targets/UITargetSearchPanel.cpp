@@ -97,23 +97,22 @@ void UITargetSearchItem::showMonster(const Unit& monster) {
 void UITargetSearchItem::showPlayer(const Unit& player) {
     const UnitInfo& info = *player.MyUnitInfo;
     const bool isNamed = !UIPVPHelper::isPrisonStage();
+    tendency_ = info.iTendency;
+    const auto grade = UIPVPHelper::GetTendencyInfo(tendency_);
     Warning_User->setActive(isNamed &&
                             FriendStore::names(FriendStore::instance()->AlertUserInfos, info.NickName));
     Warning_Guild->setActive(isNamed && UIGuildHelper::IsAlertGuild(*info.GuildName));
-    NameLabel->setText(UIPVPHelper::GetPrisonTargetNameStr(info.NickName, info.iTendency));
+    IconSprite->object()->setActive(bool(grade));
+    UIPVPHelper::SetTendencySprite(IconSprite, grade);
+    NameLabel->setText(UIPVPHelper::GetPrisonTargetNameStr(info.NickName, tendency_));
+    NameLabel->color = UIPVPHelper::GetTendencyColorType(tendency_, grade);
 }
 
 void UITargetSearchItem::Refresh() {
     if (!object()->activeSelf()) return;
     const auto unit = target();
     if (!unit) return DeleteItem();
-    if (unit->isPlayer()) {
-        const int32_t tendency = unit->MyUnitInfo->iTendency;
-        const auto grade = UIPVPHelper::GetTendencyInfo(tendency);
-        IconSprite->object()->setActive(bool(grade));
-        UIPVPHelper::SetTendencySprite(IconSprite, grade);
-        NameLabel->color = UIPVPHelper::GetTendencyColorType(tendency, grade);
-    }
+    if (unit->isPlayer() && unit->MyUnitInfo->iTendency != tendency_) showPlayer(*unit);
     const auto hero = usableHero();
     SelectSprite->setActive(hero && hero->targets.TargetUnitSuid == suid_ && hero->TeamID != unit->TeamID);
 }

@@ -31,6 +31,7 @@ private:
     void OnClickButton();
 
     uint32_t suid_ = 0;
+    int32_t tendency_ = 0;  // of the player, as it shows
 };
 
 class UITargetSearchPanel : public UIBasePanel {

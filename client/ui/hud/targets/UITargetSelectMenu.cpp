@@ -2,7 +2,6 @@
 
 #include "client/base/HexColor.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
 #include "client/net/requests/FriendRequests.h"
@@ -12,6 +11,7 @@
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/friends/FriendLists.h"
 #include "client/ui/friends/FriendLogic.h"
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/hud/HUDPanel.h"
@@ -64,26 +64,19 @@ bool hasRoomInParty() {
     return !party || party->PartyPlayerInfoList.size() < party->ucMaxPartyPlayerCount;
 }
 
-// With as many entries as a row of the configuration allows.
-bool isFull(const auto& list, uint32_t limitTid) {
-    const auto limit = LowDataMgr::GetConfigInfo(limitTid);
-    return std::ranges::count_if(list, [](const auto& entry) { return FriendStore::counts(entry); }) >=
-           (limit ? limit->ConfigValue : 0);
-}
-
 bool mayBefriend(const std::string& nickname) {
     constexpr uint32_t FriendMaxCount = 10001001;
     const auto store = FriendStore::instance();
     return !FriendStore::names(store->FriendReadyInfos, nickname) &&
-           !isFull(store->FriendInfos, FriendMaxCount) && !FriendStore::names(store->FriendInfos, nickname) &&
-           !UIPVPHelper::isPrisonStage();
+           std::cmp_less(listedFriends().size(), LowDataMgr::GetConfigValue(FriendMaxCount)) &&
+           !FriendStore::names(store->FriendInfos, nickname) && !UIPVPHelper::isPrisonStage();
 }
 
 bool mayWatch(const std::string& nickname) {
     constexpr uint32_t AlertTargetMaxCount = 10001008;
-    const auto& watched = FriendStore::instance()->AlertUserInfos;
-    return watched.empty() ||
-           (!isFull(watched, AlertTargetMaxCount) && !FriendStore::names(watched, nickname));
+    const size_t count = watchedPlayers().size();
+    return count == 0 || (std::cmp_less(count, LowDataMgr::GetConfigValue(AlertTargetMaxCount)) &&
+                          !FriendStore::names(FriendStore::instance()->AlertUserInfos, nickname));
 }
 
 bool isInParty(const std::string& nickname) {
@@ -169,17 +162,11 @@ void UITargetSelectMenu::RefreshMenu(const std::string& nickname) {
 void UITargetSelectMenu::inviteToParty(const std::string& nickname) {
     constexpr uint32_t isPartyFull = 10004215, isBlocked = 19000290, onlyTheMaster = 10004214,
                        invited = 19000217;
-    constexpr uint8_t PartyMaxCount = 5;
-    const bool hasParty = bool(PartyStore::instance()->m_PartyInfo);
     if (!hasRoomInParty()) return refuseWith(hudText(isPartyFull));
     if (ChatStore::instance()->isBlocked(nickname)) return refuseWith(hudText(isBlocked));
-    if (hasParty && !UILogic::IsPartyLeader()) return refuseWith(hudText(onlyTheMaster));
-    const auto confirm = [nickname] { tell(invited, nickname); };
-    if (hasParty)
-        UILogic::ServerInviteParty(nickname, confirm);
-    else
-        UILogic::ServerCreateParty(PartyMaxCount, EPartyItemDistributionType::ePIDT_Sequential, nickname,
-                                   confirm);
+    if (PartyStore::instance()->m_PartyInfo && !UILogic::IsPartyLeader())
+        return refuseWith(hudText(onlyTheMaster));
+    UILogic::inviteOrFoundParty(nickname, [nickname] { tell(invited, nickname); });
 }
 
 void UITargetSelectMenu::askForFriendship(const std::string& nickname) {

@@ -48,6 +48,8 @@ HINTS(NicknameInputPanel, popup(560, {header(title(kNameTitle)), paragraph("Info
 void NicknameInputPanel::Init() {
     onClick(CancelButton, eUISoundCommon::Close, bind<&NicknameInputPanel::Close>(this));
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&NicknameInputPanel::Confirm>(this));
+    NickNameInputField->onSubmit = bind<&NicknameInputPanel::Confirm>(this);
+    selectObject(NickNameInputField->object());
 }
 
 void NicknameInputPanel::LateInit() {

@@ -65,9 +65,12 @@ struct StatPointTest : CharacterScreen {
 TEST_F(StatPointTest, AreTriedOutAndSpent) {
     enterWith(3);
     const int before = std::stoi(value(STR));
+    const auto radar = page<CharacterInfoStatPolygon>()->PolygonMesh;
+    const float height = radar->corners[0].y;
     EXPECT_TRUE(hasBadge());
     for (int i = 0; i < 3; ++i) tap(rowOf(STR)->PlusButton);
     EXPECT_EQ(value(STR), std::to_string(before + 3));
+    EXPECT_GT(radar->corners[0].y, height);
     EXPECT_EQ(left(), "Stat points left: 0");
     EXPECT_FALSE(rowOf(STR)->PlusButton->activeSelf() || rowOf(WIS)->PlusButton->activeSelf());
     tap(rowOf(STR)->MinusButton);
@@ -112,6 +115,16 @@ TEST_F(StatPointTest, AreGivenBackWhenTheirPageIsLeft) {
         pass(0.3f);
         EXPECT_EQ(StatPoints::triedOn(CON), 0) << name;
     }
+}
+
+TEST_F(StatPointTest, StayWhenTheNextLevelShowsTheirPageAgain) {
+    enterWith(5);
+    tap(rowOf(CON)->PlusButton);
+    show(eTab::Stat);
+    EXPECT_EQ(StatPoints::triedOn(CON), 1);
+    EXPECT_TRUE(rowOf(CON)->MinusButton->activeInHierarchy());
+    open<CharacterInfoPanel>();  // as the back key does, from the screen in front
+    EXPECT_TRUE(page<CharacterInfoGroup_Stat>());
 }
 
 TEST_F(StatPointTest, ShowWhereAStatComesFrom) {

@@ -1,9 +1,12 @@
 #include "client/ui/character/LevelUpPanel.h"
 
+#include <gmock/gmock.h>
+
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
@@ -50,6 +53,17 @@ Magic attack: 3 > 4 (+1)
 )");
     EXPECT_EQ(panel->InfoLabel->text(), "5");
     EXPECT_TRUE(findOne<CharacterInfoPanel>());
+}
+
+TEST_F(LevelUp, ShowsTheGrowthThoughTheExperienceCameFirst) {
+    logIn();
+    NotiMonsterDrop drop;
+    drop.PlayerSuid = me.suid;
+    drop.ullAddExp = expOfLevel3;
+    me.send(drop);
+    me.gainExp(expOfLevel3);
+    until([] { return bool(findOne<LevelUpPanel>()); });
+    EXPECT_THAT(growthsOn(findOne<LevelUpPanel>()), testing::HasSubstr("(+32)\n"));
 }
 
 TEST_F(LevelUp, ClosesAfterAWhileAndThenShowsWhatHasOpened) {

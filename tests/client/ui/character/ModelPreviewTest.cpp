@@ -37,8 +37,11 @@ TEST_F(ModelPreview, ShowsTheCharacterInItsOwnLight) {
     EXPECT_EQ(lights, "Sun ");
     EXPECT_EQ(Light::allRunning().size(), 2u);
     EXPECT_TRUE(environment().fog);
+    const auto model = rig->ModelPosition->child(0);
     rig->Close();
     EXPECT_FALSE(rig);
+    EXPECT_TRUE(model);  // in the pool
+    EXPECT_EQ(model->layer, 0);
 }
 
 TEST_F(ModelPreview, ItsTextureHasTheShapeOfTheScreen) {

@@ -10,7 +10,6 @@
 #include "client/ui/chat/ChattingMacroObject.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/chat/ChattingSetting.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/platform/Device.h"
 #include "engine/services/Preferences.h"
@@ -64,10 +63,6 @@ struct Chat : PlayTest {
         std::string text;
         for (const auto& line : lines()) text += line->NickLabel->text() + line->MsgLabel->text() + "|";
         return text;
-    }
-    static std::string refusal() {
-        const auto toast = findOne<ToastErrorPanel>();
-        return toast ? toast->InfoLabel->text() : "";
     }
 };
 
@@ -185,7 +180,7 @@ TEST_F(Chat, MacrosAreKeptAndSent) {
     const auto macro = [this](size_t i) { return chat->Macros->ChattingMacroObjects[i]; };
     const auto edit = [&](const std::string& text) {
         tap(macro(0)->EditButton);
-        if (!text.empty()) type(macro(0)->EditPanel->object(), text);
+        typeText(text);
         tap(macro(0)->EditButton);
         pass(0.3f);
     };
@@ -218,7 +213,9 @@ TEST_F(Chat, TheFilterHidesGroups) {
     hear("for all");
     hear("for you", EChattingType_Whisper);
     const auto changeFilter = [this](auto change) {
+        tap(writer->SelectTypeButton);
         tap(chat->SettingButton);
+        EXPECT_FALSE(writer->SelectSendTypeGroup->activeSelf());
         const auto filter = findOne<ChattingSetting>();
         for (const auto& toggle : filter->Datas) change(*toggle);
         tap(filter->CloseButton);

@@ -56,6 +56,9 @@ TEST_F(Screens, OpenedAgainItIsTheSameScreenWithNewArguments) {
     EXPECT_EQ(first->NameLabel->text(), "two");
     EXPECT_EQ(UIMgr::GetUI<FirstPage>(), first);
     EXPECT_EQ(first->object()->name(), "firstpage");
+    first->DelayedClose();
+    open<FirstPage>();
+    EXPECT_TRUE(shown(first)) << "it was on its way out";
 
     first->Close();
     EXPECT_FALSE(UIMgr::GetUI<FirstPage>());
@@ -134,6 +137,15 @@ TEST_F(Screens, CallbacksOfHideAndCloseRunOnce) {
     first->Show(PrevReturnType::None, {});
     first->Close();
     EXPECT_EQ(calls, "close hidden ");
+}
+
+TEST_F(Screens, OpenedOnItsWayOutItStays) {
+    auto first = open<FirstPage>();
+    first->DelayedHide();
+    open<FirstPage>();
+    first->DelayedClose();
+    open<FirstPage>();
+    EXPECT_TRUE(shown(first));
 }
 
 TEST_F(Screens, ClearingSparesThoseThatAreOnlyHidden) {

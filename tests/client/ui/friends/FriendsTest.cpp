@@ -6,7 +6,6 @@
 #include "client/ui/friends/UIFriendPanel.h"
 #include "client/ui/friends/UIFriendRequestPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"
@@ -40,7 +39,6 @@ struct Friends : BagTest {
         popup->NickNameInputField->setValue(nickname);
         tap(popup->ConfirmButton);
     }
-    void confirm() { tap(findOne<UIPopupQuestion>()->ConfirmButton); }
 };
 
 TEST_F(Friends, RequestsAreSentWithdrawnDeclinedAndAccepted) {

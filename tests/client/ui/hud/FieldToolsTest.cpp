@@ -5,11 +5,14 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/wallet.h"
+#include "client/net/store/RestoreStore.h"
 #include "client/ui/hud/field/DeathPanel.h"
+#include "client/ui/hud/field/HUDPanel_Potion.h"
 #include "client/ui/hud/field/HUDPanel_Spell.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
@@ -49,6 +52,26 @@ TEST_F(FieldTools, ATouchRevivesAfterAMoment) {
     until([&] { return hero()->Usable(); });
 }
 
+TEST_F(FieldTools, ADeathTellsWhatItHasCost) {
+    const auto notice = makeRec<NotiDeathPenalty>();
+    notice->MeKillTargetinfo = makeRec<MeKillTargetInfo>();
+    notice->MeKillTargetinfo->AttackerNickName = "[b]Rogue";
+    notice->MeKillTargetinfo->AttackerGuildName = "Crows";
+    notice->RemoveMoneyItem = makeRec<ItemInfo>();
+    notice->RemoveMoneyItem->Tid = practice::kMoney, notice->RemoveMoneyItem->Cnt = 321;
+    notice->CitizenRankingPointDropCnt = 1234;
+    notice->listBuffTid = {19302, 1};
+    NetData::instance()->MainUserInfo->city_id = 2;
+    const auto loss = makeRec<RestoreExpInfo>();
+    loss->ullLossExp = 77;
+    RestoreStore::instance()->LastRestoreExpInfo = loss;
+    const auto panel = open<DeathPanel>({notice});
+    EXPECT_EQ(panel->TitleLabel->visibleText(), "Slain by [b]Rogue of Crows");
+    for (const char* text : {"You have lost 77 experience (0%).", "321", "1,234", "Tailwind"})
+        EXPECT_TRUE(shows(panel, text)) << text;
+    EXPECT_FALSE(panel->LossNoticeObject->activeSelf());
+}
+
 TEST_F(FieldTools, WaitingRevivesToo) {
     const TestRows wait(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 10006001, "ConfigValue_l": 4}])");
     const auto panel = die();
@@ -78,6 +101,24 @@ TEST_F(FieldTools, TheBulletIsThatOfTheServer) {
     tap(slot->ChangeButton);
     tap(slot->DeleteButton);
     EXPECT_EQ(slot->Chosen->ItemTid, 0u);
+}
+
+TEST_F(FieldTools, ThePotionIsChosenFromAListAndCounted) {
+    constexpr uint32_t potion = 901000001;
+    const auto slot = part<HUDPanel_Potion>();
+    give(potion, 7);
+    tap(slot->ChangeButton);
+    tap(slot->rowOf(potion));
+    frames(3);
+    EXPECT_EQ(UIQuickSlotMgr::SelectHpPotionTid(), potion);
+    EXPECT_TRUE(shows(slot, "7"));
+    give(potion);
+    EXPECT_TRUE(shows(slot, "8"));
+    tap(slot->ChangeButton);
+    tap(slot->DeleteButton);
+    frames(3);
+    EXPECT_EQ(UIQuickSlotMgr::SelectHpPotionTid(), 0u);
+    EXPECT_FALSE(shows(slot, "8"));
 }
 
 TEST_F(FieldTools, PlacesAreSavedInTheFirstFreeSlot) {

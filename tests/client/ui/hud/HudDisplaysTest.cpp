@@ -1,7 +1,10 @@
 // The minimap, the buff icons, the banner of mockeries and the drop counters.
 
+#include "client/base/EventListner.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/net/events/PvpEvents.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/pvp.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/store/PartyStore.h"
 #include "client/ui/hud/UIBuffInfoPopup.h"
@@ -69,10 +72,16 @@ TEST_F(HudDisplays, ABuffShowsItsIconAndItsDetails) {
 TEST_F(HudDisplays, MockeriesShowInTurn) {
     const auto feed = part<HUDTeaseEvent>();
     feed->ShowDuration = 0.5f;
-    feed->AddMessage("first", "words");
+    const auto mockery = makeRec<NotiPvpMockeryToTarget>();
+    mockery->baseNotiPvpMockery = makeRec<BaseNotiPvpMockery>();
+    mockery->baseNotiPvpMockery->strSenderNickName = "Bea";
+    mockery->baseNotiPvpMockery->strTargetNickName = "Ragna";
+    mockery->strMessage = "[b]Ha";
+    fire(PVPMessageShowEvent, mockery);
     feed->AddMessage("second", "");
     pass(0.6f);
-    EXPECT_TRUE(shows(feed, "first"));
+    EXPECT_TRUE(shows(feed, "Ragna is mocked by Bea."));
+    EXPECT_EQ(feed->TeaseLabel->visibleText(), "[fe4040][b]Ha[-]");
     pass(0.6f);
     EXPECT_TRUE(shows(feed, "second"));
     pass(0.6f);

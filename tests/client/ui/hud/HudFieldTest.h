@@ -4,7 +4,6 @@
 
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/Hud.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/world/FieldTest.h"
 
@@ -16,10 +15,6 @@ struct HudFieldTest : FieldTest {
         return HUDPanel::part<Part>();
     }
     static bool isShown(std::string_view path) { return UIMgr::HUDPanel()->child(path)->activeInHierarchy(); }
-    static std::string refusal() {
-        const auto toast = findOne<ToastErrorPanel>();
-        return toast ? toast->InfoLabel->text() : "";
-    }
 };
 
 }  // namespace halvard

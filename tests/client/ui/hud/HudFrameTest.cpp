@@ -19,6 +19,7 @@
 #include "client/net/store/RestoreStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/net/store/UnitStore.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HudEvents.h"
@@ -32,6 +33,7 @@
 #include "client/ui/hud/frame/HudMoney.h"
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
+#include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/skills/BuffController.h"
@@ -124,6 +126,20 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     EXPECT_FALSE(menu->MenuOpen->activeSelf());
     pressHudButton(eHudButton::InventoryButton);
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
+}
+
+TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
+    const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
+    const auto menu = part<HudMenu>();
+    menu->setOpen(true);
+    open<InventoryPanel>();
+    for (const auto button : {eHudButton::RuneUpgradeButton, eHudButton::PolymorphButton}) {
+        pressHudButton(button);
+        pass(1);
+        EXPECT_TRUE(menu->MenuOpen->activeSelf());
+        EXPECT_TRUE(findOne<InventoryPanel>());
+        EXPECT_FALSE(findOne<CharacterInfoPanel>());
+    }
 }
 
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {

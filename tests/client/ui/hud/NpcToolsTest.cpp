@@ -5,9 +5,10 @@
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
-#include "client/ui/logic/Dates.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
 namespace halvard {
@@ -31,13 +32,36 @@ TEST_F(NpcTools, TheListLeadsToTheNpcs) {
     tapWorld({0, 0, 17});
     EXPECT_EQ(marked(), std::pair(false, false));
 
-    untilState(UnitState::Idle);
+    bring(wolf, {0, 0, -1.5f});
+    MClient::SetAutoPlay(true);
+    untilState(UnitState::Attack);
     delay<ReqSetMoveTarget>(0.6);
     tap(rows[1]->object());
     pass(0.5f);
     EXPECT_EQ(marked(), std::pair(false, true));
     until([&] { return away(hero(), {-3, 0, 28}) < 1; });
     until([&] { return marked() == std::pair(false, false); });
+}
+
+TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
+    const Vec3 start = hero()->position(), portal = start + Vec3(0, 0, -6);
+    appeared(me.stage->spawn(eUnitType::Npc, 14017, portal));
+    const auto offer = [] { return findOne<UITeleportCostPopup>(); };
+    const auto walkTo = [&](Vec3 place) {
+        MClient::SetMoveTarget(place, false);
+        until([&] { return away(hero(), place) < 0.5f; });
+        pass(0.6f);
+    };
+    walkTo(portal + Vec3(0, 0, 2));
+    ASSERT_TRUE(offer());
+    offer()->Close();
+    walkTo(portal + Vec3(1, 0, 1));
+    EXPECT_FALSE(offer());
+    walkTo(start);
+    walkTo(portal + Vec3(0, 0, 2));
+    EXPECT_TRUE(offer());
+    walkTo(start);
+    EXPECT_FALSE(offer());
 }
 
 struct NpcTalk : PlayTest {
@@ -50,10 +74,7 @@ struct NpcTalk : PlayTest {
     std::string heard;
 
     Ref<UINpcTalkPanel> talk() {
-        const auto line = makeRec<QuestNormalInfo>();
-        line->quest_group = line->quest_level = 1;
-        line->quest_complete_dt = UILogic::unsetDate;
-        QuestStore::instance()->QuestNormalInfos = {line};
+        QuestStore::instance()->QuestNormalInfos = {practice::questLine(1, 1)};
         const Action<bool> hear = [this](bool hasTalked) { heard += hasTalked ? "yes " : "no "; };
         return open<UINpcTalkPanel>({uint32_t(14012), hear});
     }

@@ -10,6 +10,7 @@
 #include "client/ui/hud/party/UIPartySettingPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"

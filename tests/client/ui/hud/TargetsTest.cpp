@@ -14,9 +14,8 @@
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/hud/targets/UITargetSearchSettingPanel.h"
 #include "client/ui/hud/targets/UITargetSelectMenu.h"
-#include "client/ui/logic/Dates.h"
-#include "client/ui/quest/UIQuestHelper.h"
 #include "practice/server/Combat.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 
 namespace halvard {
@@ -69,18 +68,12 @@ TEST_F(Targets, TheListFollowsTheFilters) {
 TEST_F(Targets, QuestsNameTheirMonsters) {
     bring(boar, {3, 0, -3});
     bring(wolf, {0, 0, -6});
-    const auto begin = [](eQuestGroup line, const char* completed) {
-        const auto record = makeRec<QuestNormalInfo>();
-        record->quest_group = uint32_t(line);
-        record->quest_level = 2;
-        record->quest_complete_dt = completed;
-        return record;
-    };
+    constexpr uint32_t mainLine = 1, subLine = 2;
     const auto quests = QuestStore::instance();
-    quests->QuestNormalInfos = {begin(eQuestGroup::Main, UILogic::unsetDate)};
+    quests->QuestNormalInfos = {practice::questLine(mainLine, 2)};
     EXPECT_EQ(scan(0, 2, 0), "Grey wolf\n");
-    quests->QuestNormalInfos = {begin(eQuestGroup::Main, "2024-03-05 12:00:00"),
-                                begin(eQuestGroup::Sub, UILogic::unsetDate)};
+    quests->QuestNormalInfos = {practice::questLine(mainLine, 2, 0, "2024-03-05 12:00:00"),
+                                practice::questLine(subLine, 2)};
     EXPECT_EQ(scan(0, 2, 0), "Wild boar\n");
     EXPECT_EQ(scan(1, 2, 0), "");
 }

@@ -8,7 +8,6 @@
 #include "client/ui/items/AddSlotPanel.h"
 #include "client/ui/items/ItemCalls.h"
 #include "client/ui/items/ItemUids.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "tests/client/ui/items/BagTest.h"
@@ -180,7 +179,7 @@ TEST_F(Inventory, FiltersAndAppraisesRunes) {
     tap(tools->RuneSetList->GetItemList<RuneSetEntry>()[2]->object());
     EXPECT_EQ(keysIn(bag()), Keys{ward});
     tap(tools->RuneAppraiseCheckBox);
-    tap(findOne<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     frames(3);
     EXPECT_EQ(lastSent<ReqRuneAppraise>()->Gsns,
               (std::vector{uint32_t(ward.number), uint32_t(hidden.number)}));

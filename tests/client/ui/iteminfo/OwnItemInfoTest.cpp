@@ -5,7 +5,6 @@
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/CountPanels.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "tests/client/ui/items/BagTest.h"
 
@@ -18,7 +17,6 @@ struct OwnItemInfo : BagTest {
 
     void hold(const Ref<ItemGrid>& grid, const ItemKey& key) { press(grid->slotOf(key)->object(), 40); }
     void push(ItemButton button) { tap(details()->MainInfo->button(button)); }
-    void confirm() { tap(findOne<UIPopupQuestion>()->ConfirmButton); }
 };
 
 TEST_F(OwnItemInfo, WearsAndSwaps) {

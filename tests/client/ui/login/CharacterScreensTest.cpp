@@ -15,7 +15,6 @@
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/ui/login/characters/UICharacterSlotItem.h"
 #include "client/ui/login/characters/UIPopupCharacterCreate.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/Animator.h"
@@ -66,7 +65,6 @@ struct CharacterScreens : PlayTest {
         popup->NickNameInputField->setValue(name);
         tap(popup->ConfirmButton);
     }
-    void confirm() { tap(findOne<UIPopupQuestion>()->ConfirmButton); }
 
     static bool isShown(std::string_view text) {
         return std::ranges::any_of(findAll<Label>(), [&](auto& label) { return label->text() == text; });

@@ -94,7 +94,7 @@ TEST_F(Consent, CertificationGoesThroughTheMessenger) {
     visitMessenger({.status = 400, .body = "code 800024"});
     EXPECT_EQ(question(), text(10001927));
     visitMessenger(says(R"({"result": {"sign_result": true}})"));
-    tap(findOne<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     settle();
     EXPECT_FALSE(panel);
     EXPECT_TRUE(findOne<UILoginPanel>());

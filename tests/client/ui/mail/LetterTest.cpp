@@ -4,10 +4,10 @@
 #include "client/net/store/GuildStore.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/mail/LetterRules.h"
+#include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessageItem.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"
@@ -44,7 +44,7 @@ TEST_F(Letters, AreReadAndAnswered) {
     writer->DescInput->setValue("Yes.");
     tap(writer->SendButton);
     EXPECT_TRUE(tells("You cannot pay for that."));
-    tap(findOne<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     give(gold, 50);
     tap(writer->SendButton);
     EXPECT_TRUE(tells("Your letter was sent."));
@@ -53,6 +53,19 @@ TEST_F(Letters, AreReadAndAnswered) {
     EXPECT_EQ(sentToday(LetterType::Personal), 1u);
     ASSERT_EQ(bea.saved.listUnitMessageInfo.size(), 1u);
     EXPECT_EQ(bea.saved.listUnitMessageInfo[0]->TitleMsg, "Re: Hello");
+}
+
+TEST_F(Letters, ExpiredOnesLoseTheirBadge) {
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER);
+    bea.gain(gold, 50);
+    ReqSendMessage letter;
+    letter.TargetNickName = me.name;
+    bea.client->receive(letter);
+    frames(2);
+    RedDotManager::Init();
+    MailStore::instance()->UnitMessageInfos.at(0)->ExpireDT = practice::Server::date(-1);
+    open<UIMailPanel>();
+    EXPECT_FALSE(RedDotManager::IsShowRedDot(ERedDotPoints::HUD_MENU_MAIL, 0));
 }
 
 TEST_F(Letters, MustHoldWhatTheyNeed) {

@@ -4,7 +4,6 @@
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/mail/UIMailItem.h"
 #include "client/ui/mail/UIMailPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "practice/server/features/Mail.h"
@@ -23,7 +22,6 @@ struct Mail : BagTest {
     void showTab(const Ref<UIMailPanel>& panel, MailTab tab) {
         tap(panel->tabGroup->ToggleDatas[size_t(tab)].Button);
     }
-    void confirm() { tap(findOne<UIPopupQuestion>()->ConfirmButton); }
 
     // With titles that are their places, the last one the newest.
     std::vector<uint64_t> receiveLetters(size_t count, LetterType type = LetterType::Personal) {

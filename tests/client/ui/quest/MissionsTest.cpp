@@ -21,6 +21,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Tween.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -37,14 +38,7 @@ namespace {
 constexpr uint32_t kGold = 101010001, kOre = 902100061, kPelt = 902100062, kManaPotion = 901000002;
 
 struct Missions : PlayTest {
-    void addLine(uint32_t group, uint32_t level, uint32_t progress,
-                 const std::string& taken = UILogic::unsetDate) {
-        const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
-        line->quest_group = group;
-        line->quest_level = level;
-        line->quest_progress_1 = progress;
-        line->quest_complete_dt = taken;
-    }
+    void addLine(auto... state) { me.saved.listQuestNormalInfo.push_back(practice::questLine(state...)); }
     void addDaily(uint32_t quest, uint32_t progress, const std::string& taken = UILogic::unsetDate) {
         const auto mission = me.saved.listQuestRepeatInfo.emplace_back(makeRec<QuestRepeatInfo>());
         mission->quest_id = quest;

@@ -8,6 +8,7 @@
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quest/QuestEpisodes.h"
 #include "client/ui/quest/UIQuestHelper.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -19,16 +20,10 @@ using namespace UIQuestHelper;
 constexpr uint32_t pelt = 5;
 
 struct QuestRules : ScreenTest {
-    QuestRules() { addLine(eQuestGroup::Main, 2, UILogic::unsetDate); }
-
-    static void addLine(eQuestGroup group, uint32_t level, const char* completed, uint32_t progress = 0) {
-        const auto line = makeRec<QuestNormalInfo>();
-        line->quest_group = uint32_t(group);
-        line->quest_level = level;
-        line->quest_progress_1 = progress;
-        line->quest_complete_dt = completed;
-        QuestStore::instance()->QuestNormalInfos.push_back(line);
+    QuestRules() {
+        QuestStore::instance()->QuestNormalInfos = {practice::questLine(uint32_t(eQuestGroup::Main), 2)};
     }
+
     static QuestNormalInfo& mainLine() { return *QuestStore::instance()->QuestNormalInfos[0]; }
     static uint64_t progress(uint32_t questTid, uint32_t slot = 0) {
         const auto objectives = GetQuestObjectiveInfos(questTid, slot);

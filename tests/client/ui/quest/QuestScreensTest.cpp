@@ -5,8 +5,11 @@
 #include "client/net/events/QuestEvents.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/store/QuestStore.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/HUDPanel.h"
+#include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quest/QuestLogic.h"
@@ -20,6 +23,7 @@
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/Preferences.h"
+#include "engine/text/Format.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
@@ -37,7 +41,7 @@ namespace {
 
 using PopupState = UIQuestSelectPopup::eState;
 
-constexpr uint32_t maren = 25011, wolf = 14001, pelt = 902100062, scrollOfReturn = 901000003;
+constexpr uint32_t maren = 25011, wolfPelt = 902100062, scrollOfReturn = 901000003;
 constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011;
 
 struct QuestScreens : PlayTest {
@@ -72,9 +76,13 @@ TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
     tap(popup->CompleteButton);
     EXPECT_FALSE(popup);
     EXPECT_EQ(me.level(), 2u);
-    pass(3);  // and so does the next quest
-    popup = findOne<UIQuestSelectPopup>();
-    ASSERT_TRUE(popup);
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    tap(findOne<UIItemPopupPanel>()->CloseButton);
+    pass(3);
+    EXPECT_TRUE(findOne<LevelUpPanel>());
+    EXPECT_FALSE(findOne<UIQuestSelectPopup>());
+    until([&] { return bool(popup = findOne<UIQuestSelectPopup>()); });  // and so does the next quest
     EXPECT_TRUE(shows(popup, "Grey shadows"));
     tap(popup->AcceptButton);
     EXPECT_TRUE(shows(&tabs, "Grey shadows"));
@@ -82,12 +90,17 @@ TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
 }
 
 TEST_F(QuestScreens, ChosenRewardIsClaimed) {
+    const TestRows handOver(QuestLowData::QuestObjectiveInfoList,
+                            formatText(R"([
+        {{"TID_ui": 25003, "ObjectiveGroup_ui": 25003, "ObjectiveType_ui": 20, "Value_ui": 4, "Item_ui": {0},
+          "ObjectiveTitle_ui": {1}}}])",
+                                       wolfPelt, LowDataMgr::GetQuestObjectiveInfo(pelts)->ObjectiveTitle));
     stand(eQuestGroup::Main, 3);
     logIn();
     auto& tabs = *open<QuestTabs>()->Tabs;
-    give(pelt, 3);
-    EXPECT_TRUE(shows(&tabs, "Bring wolf pelts [ffff00](3/4)[-]"));
-    give(pelt, 1);
+    give(wolfPelt, 3);
+    EXPECT_TRUE(shows(&tabs, "Collect wolf pelts [ffff00](3/4)[-]"));
+    give(wolfPelt, 1);
     auto popup = open<UIQuestSelectPopup>({pelts, PopupState::GetReward, 0});
     tap(popup->CompleteButton);
     EXPECT_FALSE(lastSent<ReqQuestComplete>());  // nothing is chosen yet
@@ -95,7 +108,7 @@ TEST_F(QuestScreens, ChosenRewardIsClaimed) {
     tap(popup->CompleteButton);
     EXPECT_EQ(lastSent<ReqQuestComplete>()->SelectRewardTid, scrollOfReturn);
     EXPECT_EQ(me.count(scrollOfReturn), 2u);
-    EXPECT_EQ(me.count(pelt), 0u);
+    EXPECT_EQ(me.count(wolfPelt), 0u);
 }
 
 TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
@@ -178,6 +191,13 @@ TEST_F(QuestScreens, OfAnAreaTheLatestQuestIsActive) {
 struct QuestJourney : QuestScreens {
     QuestJourney() : QuestScreens({.gifts = false, .creatures = true, .companion = false}) {}
 };
+
+TEST_F(QuestJourney, LeadsToTheElderAndTalks) {
+    loadScene();
+    tap(findOne<UIQuestDirectPanel>()->SkipButton);
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(welcome)->ClickObject);
+    until([] { return bool(findOne<UINpcTalkPanel>()); });
+}
 
 TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
     const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);

@@ -5,7 +5,6 @@
 #include "client/net/store/GuildStore.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "tests/client/PlayTest.h"
@@ -44,7 +43,7 @@ TEST_F(SavedPlaces, StandOnTheirPages) {
 TEST_F(SavedPlaces, MoveToAnotherPage) {
     tap(panel->ChangePosButton);
     choose(0);
-    EXPECT_EQ(findOne<ToastErrorPanel>()->InfoLabel->text(), "Choose a saved place first.");
+    EXPECT_EQ(refusal(), "Choose a saved place first.");
     choose(3);
     turnTo(4);
     choose(9);
@@ -72,7 +71,7 @@ TEST_F(SavedPlaces, AreRenamedAndDeleted) {
     for (int attempt = 0; attempt < 2; ++attempt) {
         EXPECT_TRUE(shows(panel, "Home"));
         tap(panel->DeleteMemoryButton);
-        tap(findOne<UIPopupQuestion>()->ConfirmButton);
+        confirm();
     }
     EXPECT_FALSE(shows(panel, "Home"));
 }

@@ -1,4 +1,4 @@
-// The lists that character/UIStat.h shows.
+// The lists that UIStat shows.
 
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/character/UIStat.h"

@@ -1,0 +1,31 @@
+#pragma once
+
+// All about one entry of the list of buffs. It closes when its buff ends.
+
+#include "client/ui/buffs/BuffCountdown.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class ScrollView;
+struct HudBuffIcon;
+
+class PopupBuffDetailPanel : public UIBasePanel {
+public:
+    Ref<HudBuffIcon> Icon;
+    Ref<Label> Name, Type, BuffTimeLabel, DescLabel, EffectNameLabel, EffectLabel;
+    Ref<halvard::ScrollView> ScrollView;
+    Ref<SceneObject> CloseBtn;
+    FIELDS(PopupBuffDetailPanel, Icon, Name, Type, BuffTimeLabel, DescLabel, EffectNameLabel, EffectLabel,
+           ScrollView, CloseBtn)
+
+    void SetData(const BuffItemInfo& entry);
+
+    void Init() override;
+    void onFrame() override;
+
+private:
+    BuffCountdown countdown_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,110 @@
+#include "client/ui/skills/UISkillPanel.h"
+
+#include "client/app/state/GlobalData.h"
+#include "client/base/EventListner.h"
+#include "client/net/events/SkillEvents.h"
+#include "client/net/store/SkillStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/AnimatedTemplate.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/reddot/RedDotManager.h"
+#include "client/ui/skills/UISkillItem.h"
+#include "client/ui/skills/UISkillSubPanel.h"
+#include "client/ui/widgets/Tweens.h"
+#include "client/ui/widgets/UISimpleList.h"
+
+namespace halvard {
+
+static UiBox skillScreen() {
+    using namespace hint;
+    constexpr uint32_t skillsText = 91190010;
+    constexpr float width = 484, sideWidth = 350, height = 616;  // the quick slots stay free below it
+    const UiBox skills = column("TweenObject_Skill", {header(title(skillsText), "CloseButton"),
+                                                      scroll("ScrollView", {list<UISkillItem>("Grid", 2)})})
+                             .size(width, height)
+                             .pad(18, 16)
+                             .gap(10)
+                             .look(theme::window)
+                             .touchable();
+    const UiBox details = part("SubPanel").as("TweenObject_SubPanel").size(sideWidth, height);
+    return anchored("Anchor_TR", Pivot::TopRight,
+                    {row({sliding(details, {width + sideWidth, 0}), sliding(skills, {width, 0})}).gap(4)})
+        .pad(8);
+}
+
+SCREEN(UISkillPanel, "Popup/Skill/UISkillPanel")
+HINTS(UISkillPanel, skillScreen(), set(&UISkillPanel::closeDelayTime, slideTime))
+
+void UISkillPanel::Init() {
+    onClick(CloseButton, bind<&UISkillPanel::DelayedClose>(this));
+    onClick(SubPanel->CloseButton, eUISoundCommon::Close, bind(this, [this] {
+                SelectSkillTid = 0;
+                Refresh();
+            }));
+    onEvent<&UISkillPanel::Refresh>(this, SkillDataUpdateEvent);
+}
+
+void UISkillPanel::LateInit() {
+    UIBasePanel::LateInit();
+    for (const auto& part : {TweenObject_Skill, TweenObject_SubPanel})
+        UILogic::ActiveUITweeners(part, 0, true);
+    Refresh();
+    fire(ForcePressSlotStop);
+}
+
+void UISkillPanel::onEnable() {
+    GlobalData::instance().QuickSlotData.SetShowingPanel(eShowingPanel::Skill);
+}
+
+void UISkillPanel::onDisable() {
+    QuickSlotGlobalData& quickSlots = GlobalData::instance().QuickSlotData;
+    if (quickSlots.GetShowingPanel() == eShowingPanel::Skill) quickSlots.SetShowingPanel(eShowingPanel::None);
+}
+
+void UISkillPanel::DelayedClose() {
+    for (const auto& part : {TweenObject_Skill, TweenObject_SubPanel})
+        UILogic::ActiveUITweeners(part, 1, false);
+    UIBasePanel::DelayedClose();
+}
+
+void UISkillPanel::Close() {
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    UIBasePanel::Close();
+}
+
+Ref<UISkillItem> UISkillPanel::GetSkillItem(uint32_t skillTid) const {
+    for (const auto& item : Grid->GetItemList<UISkillItem>())
+        if (item->GetSkillTid() == skillTid) return item;
+    return nullptr;
+}
+
+void UISkillPanel::Refresh() {
+    const auto skills = GetSkillList();
+    const auto items = Grid->Refresh<UISkillItem>(skills.size());
+    for (size_t i = 0; i < items.size(); ++i) {
+        items[i]->Init(skills[i]);
+        const uint32_t tid = items[i]->GetSkillTid();
+        items[i]->SetSelect(tid == SelectSkillTid);
+        onClick(items[i]->object(), bind(this, [this, tid] { OnEventSelectItem(tid); }));
+    }
+    UpdateSelectItem();
+    SubPanel->SetActiveGroup(SelectSkillTid != 0);
+    if (SelectSkillTid) SubPanel->Show(SelectSkillTid);
+}
+
+void UISkillPanel::UpdateSelectItem() {
+    const auto selected = GetSkillItem(SelectSkillTid);
+    GlobalData::instance().QuickSlotData.QuickSlotItemData = {
+        selected && selected->IsQuickSlotUse(), SelectSkillTid, eQuickSlotType::eQuickSlotType_Skill};
+    fire(ShowingPanelUpdateEvent);
+}
+
+void UISkillPanel::OnEventSelectItem(uint32_t skillTid) {
+    SkillStore::instance()->LastUseSkillTid = skillTid;
+    SelectSkillTid = SelectSkillTid == skillTid ? 0 : skillTid;
+    SoundMgr::PlayTableSound("UI_Tab", eSoundLayer::All);
+    RedDotManager::RemoveEventAction(ERedDotEvents::NEW_SKILL_LEARN, ERedDotPoints::HUD_SKILL_ITEM, skillTid);
+    Refresh();
+}
+
+}  // namespace halvard

@@ -1,0 +1,176 @@
+#include "client/ui/skills/UISkillSubPanel.h"
+
+#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/base/Join.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/net/store/SkillStore.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/iteminfo/ItemInfoLinkPanel.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
+#include "client/ui/items/ItemNames.h"
+#include "client/ui/items/ItemPicture.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/shop/UIShopPanel.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
+
+namespace halvard {
+namespace {
+
+using LowDataMgr::GetLocale;
+
+constexpr float perSecond = 1000;
+
+UiBox skillDetails() {
+    using namespace hint;
+    constexpr uint32_t weaponText = 91190011, castingText = 91190012, healthText = 91190013,
+                       manaText = 91190014, itemText = 91190015, coolTimeText = 91190016,
+                       durationText = 91190017, targetText = 91190018;
+    constexpr uint32_t sourcesText = 91190019, dropsText = 91190020, craftText = 91190021,
+                       shopText = 91190022;
+    const auto line = [](std::string_view name, uint32_t text) {
+        return row(std::string(name) + "Line",
+                   {caption(text).font(17).tint(theme::dim).width(110), label(name).font(17).right()})
+            .height(30);
+    };
+    const auto source = [](std::string_view name, uint32_t text) {
+        return smallButton(name, text).size(90, 40).font(16);
+    };
+    return column("InfoGroupObject",
+                  {row({stack({part("Icon"),
+                               icon("SkillLockObject", theme::padlock, 34).at(Pivot::BottomRight, 4)}),
+                        column({heading("TitleLabel"), note("TypeLabel")}).gap(2).centered(),
+                        column({closeButton("CloseButton"), space()})})
+                       .gap(12)
+                       .height(theme::slotSize),
+                   divider(),
+                   scroll("View",
+                          {column("TableGrid",
+                                  {label("SkillEffectValue").font(18).wraps(),
+                                   line("TargetValue", targetText), line("NeedMpValue", manaText),
+                                   line("NeedHpValue", healthText), line("NeedItemValue", itemText),
+                                   line("CoolTimeValue", coolTimeText), line("CastingValue", castingText),
+                                   line("DurationValue", durationText), line("WeaponValue", weaponText)})}),
+                   column("GetListGroup", {caption(sourcesText).font(17).tint(theme::gold).height(24),
+                                           note("GetInfoLocale").lines(2),
+                                           row("SourceGrid", {source("MonsterDropBtn", dropsText),
+                                                              source("MakeItemBtn", craftText),
+                                                              source("BuyShopBtn", shopText)})
+                                               .gap(6)})
+                       .gap(6)
+                       .pad(12, 10)
+                       .look(theme::sunken)})
+        .pad(18, 16)
+        .gap(10)
+        .look(theme::window)
+        .touchable()
+        .over();
+}
+
+// "1.5 s"; empty for 0.
+std::string secondsText(uint32_t milliseconds) {
+    constexpr uint32_t unitText = 512;
+    return milliseconds ? formatText("{0}{1}", float(milliseconds) / perSecond, GetLocale(unitText)) : "";
+}
+
+std::string durationText(const std::vector<uint32_t>& times) {
+    constexpr uint32_t oneText = 10000722, rangeText = 10000723;
+    if (times.empty() || times.size() > 2 || std::ranges::count(times, 0u) == ssize(times)) return "";
+    return formatText(GetLocale(times.front() == times.back() ? oneText : rangeText),
+                      float(times.front()) / perSecond, float(times.back()) / perSecond);
+}
+
+bool isShopOpen() {
+    return UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop);
+}
+
+void showLine(const Ref<Label>& value, const std::string& text) {
+    value->setText(text);
+    value->object()->parent()->setActive(!text.empty());
+}
+
+}  // namespace
+
+COMPONENT(UISkillSubPanel)
+HINTS(UISkillSubPanel, skillDetails())
+
+void UISkillSubPanel::onWake() {
+    onClick(MonsterDropBtn, eUISoundCommon::Confirm, bind<&UISkillSubPanel::OnClickMonsterDrop>(this));
+    onClick(MakeItemBtn, eUISoundCommon::Confirm,
+            bind(this, [this] { UIItemInfoHelper::openSource({.MakeItemTid = sources_.recipe}); }));
+    onClick(BuyShopBtn, eUISoundCommon::Confirm, bind<&UISkillSubPanel::OnClickBuyShop>(this));
+}
+
+void UISkillSubPanel::SetActiveGroup(bool isShown) {
+    InfoGroupObject->setActive(isShown);
+}
+
+bool UISkillSubPanel::IsActiveGroup() const {
+    return InfoGroupObject->activeSelf();
+}
+
+void UISkillSubPanel::Show(uint32_t skillTid) {
+    const auto skill = LowDataMgr::GetSkillInfoInfo(skillTid);
+    if (!skill) return;
+    UpdateInfo(*skill);
+    if (std::exchange(SkillTid, skillTid) == skillTid) return;
+    RefreshSkillBookDropList();
+    View->resetPosition();
+}
+
+void UISkillSubPanel::UpdateInfo(const SkillLowData::SkillInfoInfo& skill) {
+    constexpr uint32_t noneText = 10000450;
+    const std::string none = GetLocale(noneText);
+    const auto item = skill.NeedItem ? LowDataMgr::GetItemInfo(skill.NeedItem) : nullptr;
+    Icon->Paint(skill.Icon, skill.Tier);
+    SkillLockObject->setActive(!SkillStore::instance()->isGranted(skill.TID));
+    TitleLabel->setText(skillTitle(skill));
+    TypeLabel->setText(GetLocale(skill.SkillTypeLocale));
+    SkillEffectValue->setText(GetLocale(skill.SkillDes));
+    showLine(WeaponValue, skill.UseEquipType.IsVaild()
+                              ? join(skill.UseEquipType.ids(), " , ", UILogic::GetItemTypeName)
+                              : none);
+    showLine(CastingValue, secondsText(skill.CastingTime));
+    showLine(NeedHpValue, skill.NeedHP ? std::to_string(skill.NeedHP) : "");
+    showLine(NeedMpValue, skill.NeedMp ? std::to_string(skill.NeedMp) : none);
+    showLine(NeedItemValue,
+             item ? formatText("{0} : {1}", GetLocale(item->ItemName), skill.NeedItemCount) : none);
+    showLine(CoolTimeValue, secondsText(skill.CoolTime));
+    showLine(DurationValue, durationText(skill.BuffDurationTimeInfo.ids()));
+    showLine(TargetValue, GetLocale(skill.TargetLocaleInfo));
+    TableGrid->reposition();
+}
+
+void UISkillSubPanel::RefreshSkillBookDropList() {
+    sources_ = skillBookSources(SkillTid);
+    const auto& [drops, recipe, product, hint] = sources_;
+    MonsterDropBtn->setActive(!drops.empty());
+    MakeItemBtn->setActive(recipe != 0);
+    BuyShopBtn->setActive(product && isShopOpen());
+    GetInfoLocale->setText(hint ? GetLocale(hint) : "");
+    GetListGroup->setActive(!drops.empty() || recipe || product || hint);
+    SourceGrid->reposition();
+}
+
+void UISkillSubPanel::OnClickMonsterDrop() {
+    if (const auto screen = UIMgr::Open<ItemInfoLinkPanel>()) screen->AddMonsterInfo(sources_.drops);
+}
+
+void UISkillSubPanel::OnClickBuyShop() {
+    const auto product = LowDataMgr::GetShopInfoInfo(sources_.product);
+    if (!product || !isShopOpen()) return;
+    const auto shown = findOne<UIShopPanel>();
+    if (const auto shop = shown ? shown : UIMgr::Open<UIShopPanel>())
+        shop->ShotCut(product->CategoryNum, product->SubCategoryNum);
+}
+
+}  // namespace halvard

@@ -1,0 +1,130 @@
+// The tour through the screens of the character.
+
+#include "client/ui/character/CharacterInfoPanel.h"
+#include "client/ui/chat/ChatWriter.h"
+#include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/hud/HudButton.h"
+#include "client/ui/hud/frame/HudLevel.h"
+#include "client/ui/hud/frame/HudMenu.h"
+#include "client/ui/hud/frame/HudStatus.h"
+#include "client/ui/inventory/InventoryPanel.h"
+#include "client/ui/items/InvenObject.h"
+#include "client/ui/items/ItemGrid.h"
+#include "client/ui/login/characters/NicknameInputPanel.h"
+#include "client/ui/mail/UIMailPanel.h"
+#include "client/ui/settings/SettingPanel.h"
+#include "client/ui/skills/UISkillItem.h"
+#include "client/ui/skills/UISkillPanel.h"
+#include "client/ui/storage/StoragePanel.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Finger.h"
+#include "practice/tour/Tour.h"
+
+namespace halvard {
+
+static constexpr float sliding = 0.8f;  // seconds until a screen has come in or gone
+
+static Ref<SceneObject> slot(size_t index) {
+    return findOne<InventoryPanel>()->shownGrid()->slots().at(index)->object();
+}
+
+Routine Tour::TapInMenu(eHudButton button) {
+    const auto menu = findOne<HudMenu>();
+    co_await Tap(menu->button(eHudButton::MenuOpenButton));
+    co_await seconds(0.5f);  // it unfolds
+    co_await Tap(menu->button(button));
+    co_await seconds(sliding);
+}
+
+Routine Tour::LookIntoTheBag() {
+    co_await Tap(findOne<HudMenu>()->button(eHudButton::InventoryButton));
+    co_await seconds(sliding);
+    co_await See("inventory", "Items");
+    hold(slot(2));
+    co_await seconds(1);
+    letGo();
+    co_await See("item", "Equip");
+    co_await Tap(findOne<InventoryPanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::StoreSomething() {
+    co_await TalkTo("Storage");
+    co_await See("small talk", "You are everywhere these days!");
+    co_await Tap("Skip");
+    co_await Ready();
+    co_await Meet("Storage");
+    co_await WaitFor("Deposit");
+    co_await seconds(sliding);
+    for (size_t index : {1, 2, 3}) co_await Tap(slot(index)), co_await Tap(slot(index));
+    co_await Tap(findOne<StoragePanel>()->SuccesstButton);
+    co_await See("storage", "3/25");
+    co_await Tap(findOne<StoragePanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::LookAtTheCharacter() {
+    co_await Tap(findOne<HudStatus>()->ClassButton);
+    co_await seconds(sliding);
+    co_await Tap("Stats");
+    co_await seconds(sliding);
+    co_await Tap("Spend points");
+    co_await seconds(sliding);
+    co_await See("character sheet", "Stat points left");
+    co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::LookAtTheSkills() {
+    co_await Tap(findOne<HudMenu>()->button(eHudButton::SkillButtonDefault));
+    co_await seconds(sliding);
+    const auto panel = findOne<UISkillPanel>();
+    co_await Tap(panel->Grid->GetItemList<UISkillItem>().at(0)->object());
+    co_await seconds(sliding);
+    co_await See("skills", "Skills");
+    co_await Tap(panel->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::InviteMira() {
+    co_await Tap("Party");
+    co_await Ready();
+    const auto name = findOne<NicknameInputPanel>();
+    halvard::type(name->NickNameInputField->object(), "Mira");
+    co_await Tap(name->ConfirmButton);
+    co_await seconds(3);  // a word of the invitation fades
+    co_await See("party", "Mira");
+}
+
+Routine Tour::WriteToMira() {
+    co_await Tap(findOne<HudLevel>()->ChattingInfoButton);
+    co_await seconds(sliding);
+    const auto writer = findOne<ChatWriter>();
+    co_await Tap(writer->SelectTypeButton);
+    co_await Tap("Whisper");
+    halvard::type(writer->TargetNicknameInput->object(), "Mira");
+    halvard::type(writer->ChattingInput->object(), "Where do I find adventure?");
+    co_await Tap(writer->SendButton);
+    co_await WaitFor("Where do I find adventure?");
+    co_await seconds(1);  // she answers
+    co_await Picture("chat");
+    co_await Tap(findOne<ChattingPanel>()->CloseSprite);
+    co_await seconds(sliding);
+}
+
+Routine Tour::TakeTheMail() {
+    co_await TapInMenu(eHudButton::MailButton);
+    co_await See("mail", "Take all");
+    co_await Tap("Take all");
+    co_await WaitFor("There is nothing here.");
+    co_await Tap(findOne<UIMailPanel>()->CloseButton);
+}
+
+Routine Tour::LookAtTheSettings() {
+    co_await TapInMenu(eHudButton::SettingButton);
+    co_await See("settings", "Settings");
+    co_await Tap(findOne<SettingPanel>()->CloseButton);
+}
+
+}  // namespace halvard
