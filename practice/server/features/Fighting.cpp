@@ -107,15 +107,16 @@ ON_STAGE_REQUEST(ReqUseSkill) {
     me.send(cost);
 
     me.state = UnitState_Skill;
-    const uint32_t weaponSkill = std::exchange(me.skill, skill->TID);
+    me.skill = skill->TID;
     if (foe) me.target = foe->suid;
     me.stage->synchronise();
     me.server.after(kUntilHit, [&me, skill] {
         if (me.state == UnitState_Skill) landSkill(me, *skill);
     });
-    me.server.after(kUntilEnd, [&me, skill, weaponSkill] {
-        if (me.skill == skill->TID) me.skill = weaponSkill;
+    me.server.after(kUntilEnd, [&me, skill] {
+        if (me.skill != skill->TID) return;  // it has used another one since
         if (me.state == UnitState_Skill) me.state = UnitState_Idle;
+        me.refreshStats();  // with the skill of its weapon
     });
 }
 
