@@ -18,6 +18,10 @@ static std::filesystem::path bundlesOf(const std::filesystem::path& build) {
 void mountContent(const std::filesystem::path& build, std::string_view names) {
     setResources(Bundle::open(build / "client/resources"));
     LowDataMgr::LoadResourcesLowData();
+    mountBundles(build, names);
+}
+
+void mountBundles(const std::filesystem::path& build, std::string_view names) {
     const auto folder = bundlesOf(build);
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
         const std::string name = file.path().lexically_relative(folder);

@@ -37,7 +37,7 @@ Routine loadScene() {
     mountContent(build);
     // A scene's bundle goes when the scene is left, and there is no host to fetch it from again.
     engine().sceneLoaded.push_back([build](const Scene& scene) {
-        if (scene.name == "EmptyScene") mountContent(build, "scenes/");
+        if (scene.name == "EmptyScene") mountBundles(build, "scenes/");
     });
 
     // What the first scene brings
