@@ -1,0 +1,110 @@
+// Automatic battle from stage to stage, over a connection that breaks. HALVARD_ROUNDS=50 makes an hour of it.
+
+#include <malloc.h>
+
+#include "client/assets/ObjectPoolManager.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/requests/UseItemRequests.h"
+#include "client/net/store/InventoryStore.h"
+#include "client/ui/logic/UILogic.h"
+#include "client/ui/waiting/Waiting.h"
+#include "client/world/stage/GameInfoBase.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+namespace {
+
+struct LongBattle : FieldTest {
+    const char* const wanted = std::getenv("HALVARD_ROUNDS");
+    const int rounds = wanted ? std::stoi(wanted) : 5;
+
+    // At this level the hour brings no new one, whose screens would stay in memory.
+    LongBattle() : FieldTest(meadow, {}, 30) {
+        play->serveLogin();
+        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+    }
+
+    void fight() {
+        MClient::SetAutoPlay(true);
+        pass(wanted ? 60 : 3);
+    }
+    void drink() {
+        constexpr uint32_t potion = 901000001;
+        MClient::UseItem({.ItemId = potion}, {});
+        frames(1);
+    }
+    void untilBackIn(uint32_t stage) {
+        until([&] {
+            const auto game = GameInfoBase::G_GameInfo;
+            return me.stage && me.stage->tid == stage && game && game->isActive && hero()->Usable() &&
+                   !UIMgr::IsShowLoading() && !UIMgr::IsShowIndicator() && !UILogic::IsReconnectTrying();
+        });
+        pass(1);
+    }
+
+    void expectSameItems() const {
+        std::map<uint32_t, uint64_t> held, onServer;
+        for (const auto& stack : InventoryStore::instance()->ItemInfos)
+            if (stack->Cnt != 0u) held[stack->Tid] = stack->Cnt;
+        for (const auto& stack : me.saved.listItemInfo) onServer[stack->Tid] = stack->Cnt;
+        EXPECT_EQ(held, onServer);
+
+        const auto carried = [](const auto& pieces) {
+            std::set<uint64_t> numbers;
+            for (const auto& piece : pieces)
+                if (isInInventory(*piece)) numbers.insert(piece->Gsn);
+            return numbers;
+        };
+        EXPECT_EQ(carried(InventoryStore::instance()->EquipmentInfos), carried(me.saved.listEquipmentInfo));
+    }
+
+    struct Footprint {
+        size_t bytes, components;
+        int32_t pooled;
+    };
+    Footprint footprint() {
+        sent.clear();
+        pass(62);  // what has been destroyed keeps its memory for a minute
+        engine.collect();
+        const auto memory = mallinfo2();
+        return {memory.uordblks + memory.hblkhd, findAll<Component>().size(),
+                ObjectPoolManager::Instance().AllPoolingCount()};
+    }
+};
+
+TEST_F(LongBattle, GoesOnAfterChangesOfStageAndLostConnections) {
+    constexpr uint32_t ways[] = {cave, meadow, cave, village, meadow};
+    std::optional<Footprint> first;
+    for (int round = 0; round < rounds && !HasFailure(); ++round) {
+        SCOPED_TRACE("round " + std::to_string(round));
+        fight();
+        if (round % 5 == 1) {  // in the fight, with a request on its way
+            const uint32_t stage = me.stage->tid;
+            if (round % 2) delay<ReqUseItem>(0.5);
+            drink();
+            cutConnection();
+            untilBackIn(stage);
+            expectSameItems();
+        }
+        const uint32_t stage = ways[round % 5];
+        me.teleport(stage, practice::startOf(stage));
+        if (round % 5 == 3) {  // while it loads
+            pass(0.1f * float(round));
+            cutConnection();
+        }
+        untilBackIn(stage);
+        drink();
+        pass(1);
+        expectSameItems();
+        if (stage != village || !wanted) continue;
+        const Footprint now = footprint();
+        if (round < 10) first = now;
+        EXPECT_LT(now.bytes, first->bytes + (16 << 20));  // the pictures of loading come one by one
+        EXPECT_LE(now.components, first->components + 20);
+        EXPECT_LE(now.pooled, first->pooled + 10);
+    }
+}
+
+}  // namespace
+}  // namespace halvard
