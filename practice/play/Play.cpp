@@ -12,6 +12,7 @@
 #include "client/net/web/WebService.h"
 #include "engine/core/Time.h"
 #include "practice/server/LoginService.h"
+#include "practice/server/Translation.h"
 
 namespace halvard::practice {
 
@@ -83,9 +84,12 @@ Routine Play::logIn() {
 
 void Play::serveLogin() {
     Auth::instance().SetRegion(RegionListLowData::RegionListInfoList.find(1));
+    Auth::instance().TranslationUrl = "https://translation";
     WebService::useHost([this](const WebQuery& query) {
-        const std::string path = query.address.substr(query.address.find('/', sizeof("https://")));
-        const auto body = answerLogin(*server_, path, query.body);
+        std::string path = query.address.substr(query.address.find('/', sizeof("https://")));
+        path.resize(std::min(path.find('?'), path.size()));
+        auto body = answerTranslation(path, query.body);
+        if (!body) body = answerLogin(*server_, path, query.body);
         WebAnswer answer{.status = body ? 200 : 404, .body = body.value_or("")};
         onWebCall(query, answer);
         return answer;

@@ -37,7 +37,8 @@ public:
     // whatever has been written into me().saved.
     Routine logIn();
 
-    // The login service too, in the first region, for the screens that sign in by themselves.
+    // The login service too, in the first region, for the screens that sign in by themselves; and the
+    // translator.
     void serveLogin();
     Action<const WebQuery&, WebAnswer&> onWebCall;  // sees what it is asked, and may change the answer
 

@@ -1,0 +1,145 @@
+// Somebody who taps, drags and goes back without aim. HALVARD_TAPS tells how often, and HALVARD_SEED where
+// to begin: the same seed does the same.
+
+#include <random>
+
+#include "client/data/Locale.h"
+#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/settings/SettingPanel.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/UiRoot.h"
+#include "practice/server/Combat.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+namespace {
+
+unsigned setting(const char* name, unsigned usual) {
+    const char* text = std::getenv(name);
+    return text ? unsigned(std::stoul(text)) : usual;
+}
+
+struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
+    const unsigned seed = setting("HALVARD_SEED", 1), taps = setting("HALVARD_TAPS", 150);
+    std::mt19937 random{seed};
+
+    RandomTaps() : FieldTest(GetParam(), {}, 30) {
+        UIMgr::IsEscape = true;
+        play->serveLogin();
+    }
+
+    int upTo(size_t most) { return int(random() % most); }
+    Vec2 somewhere() { return {float(upTo(engine.screenWidth)), float(upTo(engine.screenHeight))}; }
+
+    struct Button {
+        std::string name;
+        Vec2 place;
+    };
+    static std::vector<Button> buttons() {
+        std::vector<Button> found;
+        for (const auto& root : findAll<UiRoot>())
+            for (const auto& area : root->object()->allInChildren<TouchArea>()) {
+                const auto object = area->object();
+                if (!area->running() || !takesClicks(*object)) continue;
+                const Vec2 place = root->camera()->toScreen(object->pointToWorld({area->center(), 0}));
+                if (touchedObject(place) == object) found.push_back({object->name(), place});
+            }
+        return found;
+    }
+    // Most touches are meant for something.
+    Vec2 target() {
+        const auto all = buttons();
+        return all.empty() || upTo(4) == 0 ? somewhere() : all[size_t(upTo(all.size()))].place;
+    }
+
+    void touch(Vec2 place, float time = 0.02f) {
+        touchDown(0, place);
+        pass(time);
+        touchUp(0, place);
+        pass(0.1f);
+    }
+    void sweep(Vec2 from, Vec2 to) {
+        touchDown(0, from);
+        for (float part : {0.3f, 0.6f, 1.0f}) {
+            frames(1, 0.05f);
+            touchMove(0, mix(from, to, part));
+        }
+        touchUp(0, to);
+    }
+
+    // Leaving the game is not tried, nor are languages, whose tables are no bundles here.
+    void stay() {
+        if (const auto settings = findOne<SettingPanel>()) settings->LanguageTab->object()->setActive(false);
+        for (const auto& question : findAll<UIPopupQuestion>())
+            for (uint32_t leave : {99990154u, 19000389u})
+                if (question && shows(question, LowDataMgr::GetLocale(leave)))
+                    raiseClick(question->CancelButton);
+    }
+
+    void act() {
+        switch (upTo(12)) {
+            case 0:
+                UIMgr::OnBackKey();
+                break;
+            case 1:
+            case 2:
+                sweep(target(), somewhere());
+                break;
+            case 3:
+                touch(target(), 0.8f);
+                break;
+            default:
+                touch(target());
+        }
+        frames(1 + upTo(6), 0.05f);
+        if (GetParam() == meadow && upTo(400) == 0 && me.stage && me.alive())
+            practice::hurt(spawn(wolf), me, me.hp);
+        stay();
+    }
+
+    bool walks() {
+        const auto character = hero();
+        if (!character) return false;
+        const Vec3 start = character->position();
+        const float angle = float(upTo(8)) * 0.785f;
+        tapWorld(start + Vec3(std::sin(angle), 0, std::cos(angle)) * 2.f);
+        pass(0.5f);
+        return character && away(character, start) > 0.5f;
+    }
+
+    // The back key, and buttons that close or answer something, lead back into the world.
+    void expectWayBack() {
+        const auto leads = [](const Button& button) {
+            return std::ranges::any_of(std::array{"Close", "Cancel", "Confirm", "Revival"},
+                                       [&](auto start) { return button.name.starts_with(start); });
+        };
+        for (int i = 0; i < 30; ++i) {
+            if (walks()) return;
+            UIMgr::OnBackKey();
+            pass(0.5f);
+            stay();
+            const auto all = buttons();
+            if (const auto way = std::ranges::find_if(all, leads); way != all.end()) touch(way->place);
+            pass(0.5f);
+        }
+        std::string screens;
+        for (const auto& screen : UIMgr::ShowingPanels())
+            if (screen->running()) screens += " " + screen->object()->name();
+        ADD_FAILURE() << "the character does not walk, and these are open:" << screens;
+    }
+};
+
+TEST_P(RandomTaps, BreakNothingAndLeaveAWayBack) {
+    for (unsigned i = 1; i <= taps; ++i) {
+        SCOPED_TRACE("HALVARD_SEED=" + std::to_string(seed) + ", tap " + std::to_string(i));
+        act();
+        if (i % 50 == 0) expectWayBack();
+        ASSERT_FALSE(hasLoggedFaults() || engine.quitting());
+        if (HasFailure()) return;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Stages, RandomTaps, testing::Values(FieldTest::village, FieldTest::meadow));
+
+}  // namespace
+}  // namespace halvard
