@@ -26,6 +26,7 @@
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/sound/SoundMgr.h"
+#include "client/world/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/platform/Device.h"
 
@@ -46,7 +47,7 @@ struct Reconnect : Immortal<Reconnect> {
     std::string loginId;
     uint16_t channel = 0;
     uint64_t character = 0;
-    uint32_t stage = 0;
+    uint32_t stage = 0;  // none while it was loading: that begins anew
     Rec<SServerInfo> server;
 
     Routine Run();
@@ -81,7 +82,8 @@ Routine Reconnect::Run() {
     loginId = net->strLoginId;
     channel = net->MyChannelID;
     character = user->Cuid;
-    stage = user->LastStageId;
+    const auto game = GameInfoBase::G_GameInfo;
+    stage = game && game->isActive ? *user->LastStageId : 0;
     UILogic::IsAutoGameMode = net->AutoGameMode();
     destroyNow(net->object());
     NetData::instance()->curRegionType = net->curRegionType;

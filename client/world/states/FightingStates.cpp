@@ -116,6 +116,7 @@ uint32_t AttackState::GetCombo() {
 void AttackState::playBlow() {
     constexpr uint32_t criticalStep = 4;
     Unit& self = unit();
+    if (!self.IsMain && self.UseSkillTid == 0) return;  // it has just appeared; its next blow tells the skill
     const auto skill = LowDataMgr::GetSkillInfoInfo(self.UseSkillTid);
     const auto animations = self.animation.MyUnitAniListInfo;
     if (!skill || !animations)
