@@ -1,7 +1,7 @@
-// The whole client in a great fight: 100 warriors and 200 wolves around the character, all with name plates,
-// some walking and some fighting, under the HUD and with the server's news five times a second. Nothing is
-// drawn, and the practice server's own work is not counted. A frame may take 2.08 ms, an eighth of one at
-// 60 Hz, and the slowest of 1,000 half of one, 8.3 ms.
+// The whole client in a great fight: 100 warriors and 200 wolves around the character, some walking and some
+// fighting, with the 200 name plates that the tables allow, under the HUD and with the server's news five
+// times a second. Nothing is drawn, and the practice server's own work is not counted. A frame may take 2.08
+// ms, an eighth of one at 60 Hz, and the slowest of 1,000 half of one, 8.3 ms.
 
 #include <benchmark/benchmark.h>
 

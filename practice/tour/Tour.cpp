@@ -172,8 +172,13 @@ Routine Tour::Tap(Ref<SceneObject> button) {
     click(button);
 }
 
+// No routine itself: g++ 12 would destroy twice what the condition has captured.
+Routine Tour::WaitForButton(std::string text) {
+    return Until([text] { return bool(buttonWith(text)); }, "There is no button \"" + text + "\"");
+}
+
 Routine Tour::Tap(std::string text) {
-    co_await Until([text] { return bool(buttonWith(text)); }, "There is no button \"" + text + "\"");
+    co_await WaitForButton(text);
     co_await Ready();
     click(buttonWith(text));
 }

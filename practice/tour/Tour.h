@@ -53,6 +53,7 @@ private:
     // The tour fails if what these wait for does not come.
     Routine Until(std::function<bool()> condition, std::string failure);
     Routine WaitFor(std::string text);
+    Routine WaitForButton(std::string text);
     Routine See(std::string name, std::string text);  // and leaves a picture
     Routine Arrive(std::string scene);
     Routine Ready();  // for the next touch

@@ -94,7 +94,6 @@ TEST_F(UnitSync, BuffsReplaceTheListAndGetTheirEnd) {
 }
 
 TEST_F(UnitSync, AUnitThatAppearsInAFightGoesOnWithIt) {
-    expectLog("SkillInfoInfo is not found");  // a record does not tell with what it attacks
     const auto info = recordOf(wolf);
     info->CurrentState = uint32_t(UnitState::Attack);
     UnitStore::instance()->TargetSuidDic[info->Suid] = hero->Suid;
