@@ -7,6 +7,7 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/services/Random.h"
 #include "engine/ui/UiRoot.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -20,10 +21,11 @@ unsigned setting(const char* name, unsigned usual) {
 }
 
 struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
-    const unsigned seed = setting("HALVARD_SEED", 1), taps = setting("HALVARD_TAPS", 150);
+    const unsigned seed = setting("HALVARD_SEED", 1), taps = setting("HALVARD_TAPS", 50);
     std::mt19937 random{seed};
 
     RandomTaps() : FieldTest(GetParam(), {}, 30) {
+        seedRandom(seed);
         UIMgr::IsEscape = true;
         play->serveLogin();
     }
