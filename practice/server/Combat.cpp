@@ -92,7 +92,7 @@ void strike(Unit& attacker, Unit& victim, float strength, uint32_t skill, uint32
     hit->IsCri = luck > 100 - kCritical;
     if (!hit->IsMiss)
         hit->Damage = std::max(int32_t(float(force) * strength) * (hit->IsCri ? 2 : 1) - victim.defence, 1);
-    hit->SkillInfoTid = skill ? skill : attacker.skill;
+    hit->SkillInfoTid = skill ? skill : attacker.weaponSkill;
     hit->AbilityTid = ability;
     land(attacker, victim, hit);
 }

@@ -17,7 +17,7 @@ void shape(Creature& monster, const MonsterLowData::MonsterInfo& row) {
     monster.attackSpeed = float(row.AttackSpeed);
     monster.moveSpeed = float(row.BaseMoveSpeed);
     monster.walkSpeed = float(row.WalkSpeed);
-    monster.skill = row.NormalAttack;
+    monster.weaponSkill = row.NormalAttack;
     if (row.BoxColliderSize.Count() >= 3) monster.reach = 1.2f + placeIn(row.BoxColliderSize).z / 2;
 }
 

@@ -39,8 +39,9 @@ SyncEntries Unit::entries() const {
     all[eUnitSyncFlagType_CurrentMp] = {{double(mp), double(maxMp)}};
     all[eUnitSyncFlagType_Position] = {{position.x, position.y, position.z, heading}};
     all[eUnitSyncFlagType_TargetSuid] = {{double(target), double(target)}};
-    all[eUnitSyncFlagType_CurrentState] = {
-        {double(state), kCombo, kLongestCombo, reach, reach, double(skill), kCritical, double(target)}};
+    all[eUnitSyncFlagType_CurrentState] = {{double(state), kCombo, kLongestCombo, reach, reach,
+                                            double(state == UnitState_Skill ? skill : weaponSkill), kCritical,
+                                            double(target)}};
     if (state == UnitState_Casting) {
         SyncEntry& cast = all[eUnitSyncFlagType_CurrentState];
         cast.values.insert(cast.values.end(), {casting.seconds, double(casting.kind)});

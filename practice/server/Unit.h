@@ -37,7 +37,8 @@ struct Unit {
     float heading = 0;  // degrees
     eUnitState state = UnitState_Idle;
     uint32_t target = 0;
-    uint32_t skill = 0;  // in use; while it attacks, that of its weapon
+    uint32_t weaponSkill = 0;  // that of its plain blows
+    uint32_t skill = 0;        // in use, while that is its state
     struct {
         int32_t kind = 0;  // eCastingType
         double seconds = 0;

@@ -114,9 +114,7 @@ ON_STAGE_REQUEST(ReqUseSkill) {
         if (me.state == UnitState_Skill) landSkill(me, *skill);
     });
     me.server.after(kUntilEnd, [&me, skill] {
-        if (me.skill != skill->TID) return;  // it has used another one since
-        if (me.state == UnitState_Skill) me.state = UnitState_Idle;
-        me.refreshStats();  // with the skill of its weapon
+        if (me.state == UnitState_Skill && me.skill == skill->TID) me.state = UnitState_Idle;
     });
 }
 

@@ -115,8 +115,7 @@ ON(looting, findSkillBooks, Character& me, const Unit& monster, NotiMonsterDrop&
 
 ON(stats, addSkills, Character& me, Stats& stats) {
     constexpr uint32_t kPlainAttacks = 19000;  // then by race
-    if (me.state != UnitState_Skill)
-        me.skill = kPlainAttacks + LowDataMgr::GetCharacterInfo(me.tid)->RaceType;
+    me.weaponSkill = kPlainAttacks + LowDataMgr::GetCharacterInfo(me.tid)->RaceType;
     keepPassives(me);
     for (const auto& buff : me.buffs) addStatsOfBuff(buff->BuffTid, stats);
 }
