@@ -13,6 +13,7 @@
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/scenery/AutoAni.h"
 #include "client/world/stage/GameInfoBase.h"
+#include "engine/input/Input.h"
 #include "engine/text/LowerCase.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -101,6 +102,22 @@ TEST_F(FieldTest, ATapOnTheGroundWalksThere) {
     EXPECT_LT(away(hero(), goal), 0.3f);
     EXPECT_LT(away(hero(), me.position), 0.3f);
     EXPECT_EQ(me.state, practice::UnitState_Idle);
+}
+
+TEST_F(FieldTest, TheStickWalksOnWithFewOrdersUpToTheWall) {
+    const Vec2 grip{160, 150};
+    input().touchDown(1, grip);
+    touchDown(1, grip);
+    input().touchMove(1, grip + Vec2(0, 60));
+    pass(1);
+    sent.clear();
+    pass(1);
+    EXPECT_LE(countSent<ReqSetMoveTarget>(), 11u);
+    EXPECT_LT(hero()->position().z, 21);
+
+    hero()->movement.ClearPath();  // as whatever holds him for a moment does
+    pass(5);
+    EXPECT_LT(away(hero(), {0, 0, 5.4f}), 0.3f);
 }
 
 TEST_F(FieldTest, OneTapSelectsAndASecondFightsToTheEnd) {
