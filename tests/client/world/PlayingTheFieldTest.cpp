@@ -11,6 +11,7 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/waiting/Waiting.h"
+#include "client/world/camera/FollowRig.h"
 #include "client/world/scenery/AutoAni.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "engine/input/Input.h"
@@ -48,6 +49,7 @@ struct LivelyVillage : FieldTest {
 
 TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
     EXPECT_FALSE(UIMgr::IsShowLoading());
+    EXPECT_EQ(CameraManager::instance()->FollowRig->Tilt, 33);
     EXPECT_GE(me.stage->units().size(), 4u);
     for (const practice::Unit* unit : me.stage->units()) {
         const auto body = appeared(*unit);
@@ -68,7 +70,7 @@ TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
 
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
-    controller->MovePosition({-3, 0, -3});
+    controller->MovePosition(gatekeeper->position() + Vec3(0, 0, 7));
     pass(2);
     tapUnit(gatekeeper);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
