@@ -145,20 +145,7 @@ void loadGuild(const ResCharacterLogin& login) {
     const auto guild = GuildStore::instance();
     guild->MyGuildInvitationInfoList = login.listGuildInvitationInfo;
     guild->MyGuildRequireInfoList = login.listGuildRequireInfo;
-    guild->listAddGuildMarkId.clear();
-
-    const auto own = login.GuildInfoData;
-    if (!own) return;
-    guild->m_GuildInfo = own->Guildinfo;
-    guild->GuildMemberInfos = own->listGuildMemberInfo;
-    guild->GuildAlertInfos = own->listGuildAlertInfo;
-    takeIfPresent(guild->GuildAttendanceInfo_, own->GuildAttendanceinfo);
-    takeIfPresent(guild->GuildAttendanceCntInfo_, own->GuildAttendanceCntinfo);
-    guild->GuildMemoryPositionInfo_ = own->listGuildMemoryPositionInfo;
-    DungeonStore::instance()->GuildDungeonInfos = own->GuildDungeoninfo;
-    if (own->Guildinfo)
-        for (uint64_t mark : own->Guildinfo->listAddGuildMarkId)
-            guild->listAddGuildMarkId.push_back(uint32_t(mark));
+    if (login.GuildInfoData) guild->TakeGuild(*login.GuildInfoData);
 }
 
 void loadQuests(const ResCharacterLogin& login) {
