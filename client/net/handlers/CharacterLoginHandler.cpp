@@ -6,6 +6,7 @@
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/ProtocolEventFlag.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/guild_records.h"
@@ -207,6 +208,7 @@ void resetPastCounters() {
 HANDLER(OnCharacterLogin, ResCharacterLogin) {
     if (!message->Userinfo) return RecvHandler::failRequest();
     const auto net = NetData::instance();
+    net->ForgetOthers(message->Userinfo->Cuid);
     for (auto load : {loadCharacter, loadBelongings, loadSkills, loadPurchases, loadGacha, loadContacts,
                       loadGuild, loadQuests, loadEvents, loadAdventures, loadSettings}) {
         load(*message);
