@@ -32,7 +32,7 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t levelUpText = 91249001, newFeaturesText = 91249002;
-constexpr int featuresPerLine = 4, statRows = 5;
+constexpr int featuresPerLine = 3, statRows = 5;
 
 std::vector<LevelUpPanel::Growth> growthSince(const LevelUpItemInfo& before, uint64_t exp) {
     std::vector<LevelUpPanel::Growth> growths;
@@ -156,18 +156,20 @@ void LevelUpStatItem::SetStat(const LevelUpPanel::Growth& growth) {
 
 COMPONENT(LevelupPopupItem)
 HINTS(LevelupPopupItem, column({picture("IconSprite", 60), label("NameLabel").centered().height(32)})
-                            .size(140, 112)
+                            .size(120, 112)
                             .align(Pivot::Top))
 
 SCREEN(LevelupPopup, "Popup/LevelupPopup")
-HINTS(LevelupPopup, depth(61), shade("Background"),
-      stack({stack("Frame").look(theme::window).pivot(Pivot::Top).over(),
-             column({header(title(newFeaturesText), "CloseButton"),
-                     list<LevelupPopupItem>("OpenContents", featuresPerLine, Pivot::Top)})
-                 .gap(theme::wideGap)})
-          .pad(theme::margin, 20)
-          .width(640)
-          .at(Pivot::Top, 120))
+HINTS(LevelupPopup, depth(61),
+      anchored("Anchor_TR", Pivot::TopRight,
+               {stack({stack("Frame").look(theme::window).pivot(Pivot::Top).over(),
+                       column({header(title(newFeaturesText), "CloseButton"),
+                               list<LevelupPopupItem>("OpenContents", featuresPerLine, Pivot::Top)})
+                           .gap(theme::wideGap)})
+                    .pad(theme::margin, 20)
+                    .width(420)
+                    .moved(0, -92)})  // where the level was
+          .pad(12))
 
 void LevelupPopup::Init() {
     onClick(CloseButton, eUISoundCommon::Confirm, bind(this, [this] {
