@@ -78,8 +78,11 @@ Routine GameInfoBase::GameReadyUpdate() {
         UIMgr::MakeObject("InGameBoardPanel", UIMgr::RootOf(UIMgr::UIType::Default))->get<InGameBoardPanel>();
     if (!UILogic::IsReconnectTrying()) UnitTeleport::StartToTeleport();
 
-    CameraManager::instance()->SetCameraMode();
-    CharacterMgr::instance()->MainPlayer->FollowCamera();
+    const auto camera = CameraManager::instance();
+    const auto& hero = CharacterMgr::instance()->MainPlayer;
+    camera->SetCameraMode();
+    hero->FollowCamera();
+    camera->Follow(hero->object(), false);  // as near as the player has set it
     UnitTeleport::turnCameraTo(std::exchange(NetData::instance()->TeleportPointTid, 0));
     playStageMusic();
     GachaEventMgr::CachingModels();

@@ -67,7 +67,7 @@ TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
 
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
-    controller->MovePosition({-3, 0, -3});
+    controller->MovePosition({4, 0, 0});
     pass(2);
     tapUnit(gatekeeper);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
