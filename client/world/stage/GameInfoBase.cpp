@@ -78,11 +78,10 @@ Routine GameInfoBase::GameReadyUpdate() {
         UIMgr::MakeObject("InGameBoardPanel", UIMgr::RootOf(UIMgr::UIType::Default))->get<InGameBoardPanel>();
     if (!UILogic::IsReconnectTrying()) UnitTeleport::StartToTeleport();
 
-    const auto camera = CameraManager::instance();
-    const auto& hero = CharacterMgr::instance()->MainPlayer;
-    camera->SetCameraMode();
+    const Ref<Unit> hero = CharacterMgr::instance()->MainPlayer;
+    CameraManager::instance()->SetCameraMode();
     hero->FollowCamera();
-    camera->Follow(hero->object(), false);  // as near as the player has set it
+    CameraManager::instance()->Follow(hero->object(), false);  // as the player has zoomed
     UnitTeleport::turnCameraTo(std::exchange(NetData::instance()->TeleportPointTid, 0));
     playStageMusic();
     GachaEventMgr::CachingModels();
