@@ -192,7 +192,7 @@ class Stage:
             width, height, depth = block
             colliders.append({"class": "BoxCollider", "center": (0, height / 2 - 0.5, 0), "size": (width, height + 1, depth)})
         Model(name, shape, solid=not block and category in (WALL, OBSTACLE, DECO, TREE), tag=category[1],
-              layer=WALL_LAYER * bool(category == WALL or block), components=colliders).save(self.bundle + ".bundle")
+              layer=WALL_LAYER * bool(block or category == WALL), components=colliders).save(self.bundle + ".bundle")
 
     def record(self, category, asset, points, **place):
         low, high = bounds(points)

@@ -1,7 +1,6 @@
 // Founding, joining and leaving a guild; its record, its link, and the marks that characters wear.
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
@@ -173,7 +172,7 @@ HANDLER(OnNotiChangeGuildLink, NotiChangeGuildLink) {
     const auto guild = GuildStore::instance()->m_GuildInfo;
     if (!guild) return;
     guild->line_url = message->GuildLinkPath;
-    UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(linkChanged));
+    tellPlayer(linkChanged);
 }
 
 HANDLER(OnNotiSetGuildLinkPathReward, NotiSetGuildLinkPathReward) {

@@ -112,14 +112,14 @@ void ChatWriter::RefreshSelectTypeChat() {
 
     const bool isClosed = IsLimitChattingGroup(CurrentChattingType);
     const Color color = UILogic::GetChattingMsgColor(CurrentChattingType);
-    ChannelLabel->setText(LowDataMgr::GetLocale(UILogic::ChattingGroupName(CurrentChattingType)));
+    ChannelLabel->setText(GetLocale(UILogic::ChattingGroupName(CurrentChattingType)));
     ChannelLabel->color = color;
     LockSprite->setActive(isClosed);
     NickNameInputGroup->setActive(CurrentChattingType == EChattingType_Whisper);
     if (isClosed) ChattingInput->setValue("");
     ChattingInput->setTextColor(color);
     ChattingInput->setPlaceholder(isClosed ? UILogic::GetLimitChattingGroupText(CurrentChattingType)
-                                           : LowDataMgr::GetLocale(kWriteText));
+                                           : GetLocale(kWriteText));
     ChattingInput->object()->get<TouchArea>()->setEnabled(!isClosed);
     SendButton->get<TouchArea>()->setEnabled(!isClosed);
 }

@@ -223,7 +223,7 @@ TEST_F(LoginFlow, EveryFailedStepOfASwitchLeadsToTheLoginScreen) {
     for (const auto& [happens, text] : cases) {
         happens();
         frames(1);
-        EXPECT_EQ(question(), LowDataMgr::GetLocale(text));
+        EXPECT_EQ(question(), GetLocale(text));
         EXPECT_FALSE(MClient::isConnect() || UIMgr::IsShowIndicator() || UILogic::IsReconnectTrying());
         UIMgr::TotalReset();
         MClient::StartGame("game", 1, EServerType::eST_Game, {});
@@ -250,7 +250,7 @@ TEST_F(LoginFlow, KickEndsTheConnectionWithoutAReconnect) {
     MClient::EnterStage(40, 1, notes("entry"));
     receive(NotiDuplicateLogin());
     frames(1);
-    EXPECT_TRUE(shows(UIMgr::GetUI<ServerPopupPanel>(), LowDataMgr::GetLocale(19000629)));
+    EXPECT_TRUE(shows(UIMgr::GetUI<ServerPopupPanel>(), GetLocale(19000629)));
     EXPECT_FALSE(MClient::isConnect() || UILogic::IsReconnectTrying());
     EXPECT_EQ(called, "");
 }

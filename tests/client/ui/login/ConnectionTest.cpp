@@ -106,11 +106,11 @@ TEST_F(Connection, PlayerIsAskedWhenTheServerStaysSilent) {
         EXPECT_EQ(question(), "");
         wait(14);
         EXPECT_FALSE(UIMgr::IsShowIndicator());
-        EXPECT_EQ(question(), LowDataMgr::GetLocale(19000646));
+        EXPECT_EQ(question(), GetLocale(19000646));
         tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
     }
     wait(14);
-    EXPECT_EQ(question(), LowDataMgr::GetLocale(19000645));
+    EXPECT_EQ(question(), GetLocale(19000645));
     tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
     EXPECT_TRUE(engine.quitting());
 }
