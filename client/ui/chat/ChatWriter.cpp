@@ -71,6 +71,7 @@ void ChatWriter::onWake() {
             }));
     onClick(SendButton, "UI_ConfirmBtn", bind<&ChatWriter::OnEventSendButton>(this));
     ChattingInput->onSubmit = bind<&ChatWriter::OnEventSendButton>(this);
+    TargetNicknameInput->onSubmit = bind(this, [this] { selectObject(ChattingInput->object()); });
     onEvent<&ChatWriter::RefreshChatGroupUI>(this, LevelUpUpdate, UpdateParty, GuildDataUpdateEvent,
                                              GuildRaidUpdateEvent);
 

@@ -97,8 +97,8 @@ void SettingPanel::ShowTab(int32_t tab) {
 
 void SettingPanel::showPreset() {
     const int32_t level = get(Setting::QualityBtn1);
-    const bool isUniform =
-        get(Setting::QualityBtn2) == std::min(level, 2) && get(Setting::QualityBtn4) == level;
+    const bool isUniform = get(Setting::QualityBtn2) == std::min(level, 2) &&
+                           get(Setting::QualityBtn4) == level && get(Setting::QualityBtn5) == level;
     PresetTab->VisualSet(isUniform ? level : -1);
 }
 

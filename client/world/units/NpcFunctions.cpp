@@ -175,6 +175,9 @@ bool Unit::ShowNPCFunction() {
 }
 
 void Unit::ShowTalking() {
+    constexpr float turnSpeed = 10;
+    if (const auto hero = CharacterMgr::instance()->MainPlayer)
+        hero->movement.LookAtPosition(position(), turnSpeed);
     const auto plate = marks.plate();
     if (!plate) {
         ShowNPCFunction();

@@ -77,14 +77,18 @@ UiBox looksDial() {
     return stack(boxes).over();
 }
 
+// Its rim sets dark hair off from the dark ground.
+UiBox swatch(const std::string& name) {
+    return hint::stack(name, {hint::icon("Rim", "swatch_rim", 48)}).size(48).look(theme::whiteDisc);
+}
+
 UiBox hairPalette() {
     using namespace hint;
-    const UiBox swatch = stack("Color_{0}", {stack("CheckSprite").look("ring_chosen").over(-7)})
-                             .size(48)
-                             .look(theme::whiteDisc)
-                             .touchable();
-    return row("Palette", {row(times(5, swatch.as("HairColorListButtons"))),
-                           closeButton("HairColorCloseButton").size(40)})
+    const UiBox color = swatch("Color_{0}")
+                            .holding({stack("CheckSprite").look("ring_chosen").over(-7)})
+                            .touchable()
+                            .as("HairColorListButtons");
+    return row("Palette", {row(times(5, color)), closeButton("HairColorCloseButton").size(40)})
         .pad(14, 10)
         .gap(14)
         .look(theme::glass)
@@ -108,12 +112,11 @@ SCREEN(UICharacterCustomizingPanel, "Popup/Login/CharacterCustomizingPanel")
 HINTS(UICharacterCustomizingPanel, stack("CharacterDrag").cover().touchable(), sparkles(), looksDial(),
       wayBack("CloseButton", kLooksTitle),
       anchored("Anchor_TR", Pivot::TopRight,
-               {row("Colors",
-                    {hairPalette(), row("HairColorSettingButton", {icon("ColorSprite", theme::whiteDisc, 48),
-                                                                   caption(kColor).width(80)})
-                                        .pad(14, 10)
-                                        .look(theme::glass)
-                                        .touchable()})})
+               {row("Colors", {hairPalette(), row("HairColorSettingButton",
+                                                  {swatch("ColorSprite"), caption(kColor).width(80)})
+                                                  .pad(14, 10)
+                                                  .look(theme::glass)
+                                                  .touchable()})})
           .pad(20),
       anchored("Anchor_BL", Pivot::BottomLeft,
                {row({caption(kZoom).width(64), icon("Near", theme::plus, 22),

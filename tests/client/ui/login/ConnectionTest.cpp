@@ -10,8 +10,10 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/Reconnect.h"
+#include "client/ui/login/ServerSwitch.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/platform/Device.h"
@@ -158,7 +160,10 @@ TEST_F(Connection, ScreensHearOfTheReconnectsEnd) {
 TEST_F(Connection, LogoutForgetsTheCharacter) {
     UILogic::GameReConnect();
     UIMgr::ShowPopupPanel("", "", {});
+    UILogic::OnEnterStage();
+    RedDotManager::UpdateRedDotPoint(ERedDotEvents::MAIL_GET, ERedDotPoints::HUD_MENU, 0, true);
     UILogic::GameLogout();
+    EXPECT_FALSE(RedDotManager::IsShowRedDot(ERedDotPoints::HUD_MENU, 0));
     EXPECT_FALSE(UILogic::IsReconnectTrying());
     EXPECT_EQ(question(), "");
     EXPECT_TRUE(NetData::instance()->sServerInfoList.empty());

@@ -183,6 +183,11 @@ TEST_F(LoadingPictures, FitTheStageAfterwards) {
     UIMgr::ShowLoadingPanel();
     EXPECT_EQ(gauge->LoadingTipLabel->text(), GetLocale(3));
     wait(10);
+    const auto picture = gauge->LoadingTexture->texture;
+    EXPECT_EQ(picture->name(), "Loading_14");
+    UIMgr::CloseLoadingPanel();
+    EXPECT_FALSE(picture) << "it stays in memory";
+    UIMgr::ShowLoadingPanel();
     EXPECT_EQ(gauge->LoadingTexture->texture->name(), "Loading_14");
 }
 
