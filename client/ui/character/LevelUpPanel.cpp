@@ -123,13 +123,12 @@ void LevelUpPanel::LateInit() {
     const auto before = at(parameters, 0).get<LevelUpItemInfo>();
     const auto notice = at(parameters, 1).get<Rec<NotiLevelUp>>();
     const auto growths = growthSince(before, notice->ullExp);
-    const auto rows = StatList->Refresh<LevelUpStatItem>(growths.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetStat(growths[i]);
+    StatList->Show(growths, &LevelUpStatItem::SetStat);
 
     InfoLabel->setText(formatText("{0}", notice->Level));
     const uint32_t points = before.PrevStatPoint + notice->AddStatPoint;
     const uint32_t text = statPointText(points, notice->Level);
-    AddStatPointLabel->setText(text ? LowDataMgr::GetLocale(text) : "");
+    AddStatPointLabel->setText(text ? GetLocale(text) : "");
     RedDotManager::OnEventLevelUp(notice->Level);
     if (points != 0) UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {CharacterInfoPanel::eTab::Stat});
     MenuOpenInfoList = featuresOpenedSince(LowDataMgr::GetLevel(before.PrevExp), notice->Level);
@@ -184,7 +183,7 @@ void LevelupPopup::OnOpenContents(const LevelUpPanel::Features& features) {
     const auto items = OpenContents->Refresh<LevelupPopupItem>(features.size());
     for (size_t i = 0; i < items.size(); ++i) {
         UIMgr::SetSprite(items[i]->IconSprite, features[i]->Icon);
-        items[i]->NameLabel->setText(LowDataMgr::GetLocale(features[i]->ContentsLocale));
+        items[i]->NameLabel->setText(GetLocale(features[i]->ContentsLocale));
     }
     const int moreLines = (int(features.size()) - 1) / featuresPerLine;
     Frame->setHeight(Frame->height() + moreLines * int(OpenContents->Grid->cellHeight));

@@ -193,7 +193,7 @@ void askToQuit() {
     auto quit = [] {
         if (!UILogic::OnCharacterBattleCheck(true)) UIMgr::OnReleaseAndGameQuit();
     };
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(99990154), quit, [] {});
+    askPlayer(GetLocale(99990154), quit);
 }
 
 }  // namespace

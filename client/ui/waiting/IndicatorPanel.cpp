@@ -2,7 +2,6 @@
 
 #include "client/app/Auth.h"
 #include "client/base/Logger.h"
-#include "client/data/Locale.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/store/ChatStore.h"
 #include "client/ui/layout/Hints.h"
@@ -63,7 +62,7 @@ void IndicatorPanel::GiveUp() {
     if (UILogic::IsReconnectTrying()) return;
     Hide();
     Logger::Warning("인디게이터 에러 발생");
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(99990152));
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(99990152));
     if (!Auth::instance().isDevMode) return;
     const auto chat = ChatStore::instance();
     chat->AddSystemChatting("================= 시작");

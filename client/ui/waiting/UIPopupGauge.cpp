@@ -23,8 +23,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 SCREEN(UIPopupGauge, "GaugePanel")
 HINTS(UIPopupGauge, depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
       texture("LoadingTexture").cover().touchable(),
