@@ -15,6 +15,7 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
+#include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/platform/Device.h"
 #include "engine/services/Preferences.h"
@@ -138,6 +139,7 @@ TEST_F(Connection, FailedReconnectLeadsToTheLoginScreen) {
         wait(60);
         EXPECT_TRUE(UILogic::IsReconnectTrying());
         EXPECT_TRUE(UIMgr::IsShowIndicator());
+        EXPECT_TRUE(shows(findOne<IndicatorPanel>(), LowDataMgr::GetLocale(91180032)));
         setReachability(Reachability::Mobile);
         wait(test.seconds);
         EXPECT_EQ(question(), test.text);
