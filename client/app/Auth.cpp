@@ -73,8 +73,7 @@ void Auth::LoadAuthData(Action<> allowed) {
 }
 
 Routine Auth::Start(Action<> allowed) {
-    if (!InGameEditor::instance()->ExecuteLoadVideo)
-        startScreens().showGauge(LowDataMgr::GetLocale(99990158), 0);
+    if (!InGameEditor::instance()->ExecuteLoadVideo) startScreens().showGauge(GetLocale(99990158), 0);
     std::optional<VersionStatus> status;
     for (int tries = 1;; ++tries) {
         const WebRequest request(query());
@@ -100,7 +99,7 @@ Routine Auth::Start(Action<> allowed) {
     ADJustMgr::TrackEvent(eADJustEvent::FirstStart);
     if (status->code == RunsWithNotice) {
         Answer confirmed;
-        startScreens().tell(LowDataMgr::GetLocale(99990155), confirmed);
+        startScreens().tell(GetLocale(99990155), confirmed);
         co_await confirmed;
     }
     LoopUpdater::Instance->start("Auth.Watch", Watch());
@@ -174,9 +173,8 @@ void Auth::tellBlocked(const VersionStatus& status, Action<> retry) const {
     const std::string text =
         status.code == ShowsMessage
             ? status.msg
-            : formatText(LowDataMgr::GetLocale(status.code == NeedsUpdate ? 99990137 : 99990138),
-                         ePlatformType::android, GameDefine::MaketType, build.GameVersion,
-                         build.BuildVersion);
+            : GetLocale(status.code == NeedsUpdate ? 99990137 : 99990138, ePlatformType::android,
+                        GameDefine::MaketType, build.GameVersion, build.BuildVersion);
     const auto leave = [store = ApkPath] {
         if (store.starts_with("https://") || store.starts_with("http://")) openAddress(store);
         startScreens().quit();
@@ -191,7 +189,7 @@ void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
     if (!fixedLogin_.empty()) useLoginService(fixedLogin_);
     TradeServerUrl = region->ExchangeAddress;
     TradePort = portOf(region->ExchangePort);
-    Logger::Message(LowDataMgr::GetLocale(region->RegionName) + "지역으로 설정됨.");
+    Logger::Message(GetLocale(region->RegionName) + "지역으로 설정됨.");
     Logger::MessageFormat("로그인 서버 주소 : {0}\n포트 : {1}", LoginUrl(), LoginPort);
     Logger::MessageFormat("경매장 서버 주소 : {0}\n포트 : {1}", TradeServerUrl, TradePort);
     preferences().setInt("CurrentRegionTypeInfo", int32_t(region->TID));

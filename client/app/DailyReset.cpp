@@ -1,7 +1,6 @@
 #include "client/app/DailyReset.h"
 
 #include "client/app/TimeMgr.h"
-#include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/QuestLowData.h"
@@ -89,7 +88,7 @@ bool isInDungeon(const NetData& net) {
 }
 
 void refreshDungeons(const NetData& net) {
-    if (UIMgr::GetUI<DungeonPanel>()) UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(19000554));
+    if (UIMgr::GetUI<DungeonPanel>()) tellPlayer(19000554);
     closePanels<DungeonPanel, DungeonMonsterListPanel, TimeLimitDGEnterPanel, TimeLimitDGChagePanel>();
 
     auto timeLeft = findOne<HUDTimeAlarmEvent>();

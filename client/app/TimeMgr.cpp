@@ -4,7 +4,6 @@
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ShopLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
@@ -36,8 +35,7 @@ void TimeMgr::TimeMgrInit() {
 }
 
 int32_t TimeMgr::ResetTimeH() {
-    auto hour = LowDataMgr::GetConfigInfo(800);
-    return hour ? int32_t(hour->ConfigValue) : 5;
+    return int32_t(LowDataMgr::GetConfigValue(800, 5));
 }
 
 void TimeMgr::AddTimeAlarmEvent(const std::string& name, Action<> CallBack) {
@@ -96,10 +94,9 @@ void TimeMgr::Look() {
 bool TimeMgr::isInitShopBuyCount(uint32_t product_Id, std::string_view LastBuyDt) {
     const auto product = LowDataMgr::GetShopInfoInfo(product_Id);
     if (!product || product->BuyResetCycle == 0) return false;
-    const auto day = LowDataMgr::GetConfigInfo(8011);
     const DateTime reset = UILogic::GetResetTime(
         DateTime::parse(LastBuyDt).value_or(DateTime()), ResetCycle(product->BuyResetCycle),
-        day ? uint32_t(day->ConfigValue) : kMonday, product->BuyResetTime);
+        uint32_t(LowDataMgr::GetConfigValue(8011, kMonday)), product->BuyResetTime);
     return reset < NetData::instance()->ServerTime();
 }
 

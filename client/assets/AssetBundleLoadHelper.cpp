@@ -25,8 +25,6 @@
 namespace halvard {
 namespace {
 
-using LowDataMgr::GetLocale;
-
 constexpr uint32_t kManifest = 99990146, kComparing = 99990147, kDownloading = 99990149, kLoading = 99990150;
 
 std::string packageAddress() {

@@ -43,7 +43,7 @@ bool isAllowed(const std::string& name) {
 }
 
 void giveUp(const FileListModel& file) {
-    startScreens().tell(LowDataMgr::GetLocale(99990140) + file.filename, startScreens().quit);
+    startScreens().tell(GetLocale(99990140) + file.filename, startScreens().quit);
 }
 
 }  // namespace
@@ -56,13 +56,13 @@ struct AssetDownLoad::Run {
     void reportFile() {
         ++localcount;
         const std::string text =
-            InGameEditor::instance()->FULL_BUILD ? "正在檢查遊戲資源" : LowDataMgr::GetLocale(99990149);
+            InGameEditor::instance()->FULL_BUILD ? "正在檢查遊戲資源" : GetLocale(99990149);
         OnProgress(float(localcount) / float(file_count),
                    formatText("{0} {1}/{2}", text, localcount, file_count));
         reportEnd();
     }
     void reportEnd() const {
-        if (localcount == file_count) OnProgress(3, LowDataMgr::GetLocale(99990141));
+        if (localcount == file_count) OnProgress(3, GetLocale(99990141));
     }
 };
 

@@ -70,7 +70,7 @@ Routine JsonLoader::Download(std::string fileName) {
         }
     };
     const auto giveUp = [](const std::string& name) {
-        startScreens().tell(LowDataMgr::GetLocale(99990140) + name, startScreens().quit);
+        startScreens().tell(GetLocale(99990140) + name, startScreens().quit);
     };
 
     std::optional<std::string> list;
@@ -88,9 +88,9 @@ Routine JsonLoader::Download(std::string fileName) {
             SaveJsonFile(file, *text);
         }
         LoadedJsonDataDic[file.frontname + ".json"] = std::move(*text);
-        OnProgress_(float(LoadedJsonDataDic.size()) / float(files.size()), LowDataMgr::GetLocale(news));
+        OnProgress_(float(LoadedJsonDataDic.size()) / float(files.size()), GetLocale(news));
     }
-    OnProgress_(1, LowDataMgr::GetLocale(99990141));
+    OnProgress_(1, GetLocale(99990141));
     startScreens().endMiniGame([this] { LoopUpdater::Instance->start(LowDataLoadStart()); });
 }
 

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "engine/core/Reflect.h"
+#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -28,6 +29,11 @@ void LoadResourcesLowData();
 
 // "(Error)Not Found Locale(7)" if there is no text 7.
 std::string GetLocale(uint32_t tid);
+// With its values: GetLocale(levelNeeded, 40).
+template <class First, class... Rest>
+std::string GetLocale(uint32_t tid, const First& first, const Rest&... rest) {
+    return formatText(GetLocale(tid), first, rest...);
+}
 extern bool IsShowLocaleNumber;  // adds its number to each text
 
 // The text for an error code or a message of the server: a general text for an unknown error, an empty one
@@ -38,4 +44,7 @@ std::string Get_ServerLocale(eServerLocale type, uint32_t Tid);
 std::string_view GetLocaleServerText(uint32_t Tid);
 
 }  // namespace LowDataMgr
+
+using LowDataMgr::GetLocale;
+
 }  // namespace halvard

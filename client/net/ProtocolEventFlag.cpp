@@ -21,7 +21,7 @@ bool ProtocolEventFlag::GetContentsFlag(eProtocolContentsType type) {
     constexpr uint32_t pleaseWait = 19000250;
     const bool isKnown = type < eProtocolContentsType::Max;
     if (isKnown && !PendingRequests::instance()->ContentsFlagList[size_t(type)]) return false;
-    std::string text = LowDataMgr::GetLocale(pleaseWait);
+    std::string text = GetLocale(pleaseWait);
     if (isKnown) text = text + " " + contentsNames[size_t(type)];
     UIMgr::ShowToastErrorMessagePanel(text);
     return isKnown;

@@ -60,12 +60,10 @@ void TessvikWalletMgr::StartInstallTessvikApp(Action<bool> callback) {
         if (!isInstalled()) MoveTessvikApp();
         StartInstallTessvikApp(callback);
     };
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(installQuestion), install,
-                          [callback] { callback(false); });
+    UIMgr::ShowPopupPanel("", GetLocale(installQuestion), install, [callback] { callback(false); });
 }
 
 void TessvikWalletMgr::StartLinkWallet(Action<bool> callback) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t linkQuestion = 12000001, cancelText = 10000002, openText = 12000002;
     if (!hasWalletBridge(callback)) return;
     const auto askApp = [callback, bridge = *Wallet::instance().bridge] {
@@ -94,8 +92,7 @@ void TessvikWalletMgr::ResultGetTokenFail() {
 std::string TessvikWalletMgr::WalletErrorCode(int32_t code) {
     constexpr int32_t alreadyLinked = 300400, firstWithText = 301000, withTexts = 9000, toText = 11700000;
     if (code == alreadyLinked) return "Error : Wallet Account Already Exists";
-    if (code >= firstWithText && code < firstWithText + withTexts)
-        return LowDataMgr::GetLocale(uint32_t(code + toText));
+    if (code >= firstWithText && code < firstWithText + withTexts) return GetLocale(uint32_t(code + toText));
     return "Error Wallet Association : " + std::to_string(code);
 }
 

@@ -19,16 +19,20 @@ def apron(color, z):
     return prism([(-0.12, 0.05), (0.12, 0.05), (0.17, -0.36), (-0.17, -0.36)], 0.02, color).turn(x=-16).move(z=z)
 
 
-pointed_hat = tube(BLUE, (0.43, 0.35), (0.26, 0.41), (0.17, 0.62), sides=10) + tube(GOLD, (0.268, 0.41), (0.245, 0.47), sides=10) + \
-    strand([(0, 0.6, 0, 0.175), (0.03, 0.78, -0.05, 0.08), (0.15, 0.84, -0.14, 0)], BLUE, 8)
-publish("Gatekeeper", UPRIGHT, arms(BLUE, BLUE, SKIN, cuff=0.11), gown(BLUE, GOLD), dict(
-    Head=head(SKIN) + face(BLUE, lid=0.6) + bearded(GREY) + pointed_hat, Spine=chest(BLUE), Foot=legs(HIDE, HIDE)["Foot"],
-    Bip01=skirt(BLUE, 0.2, 0.26) + belt(LEATHER), HandR=STAFF.paint(lambda face: SKY if face.material else face.color)))
+# They keep the gates, each in a cloth of their own.
+for name, cloth, looks in (("Gatekeeper", BLUE, face(BLUE, lid=0.6) + bearded(GREY)),
+                           ("Watcher", VIOLET, face(TEAL, smile=0.016, lashes=True) + long(BRICK))):
+    pointed_hat = tube(cloth, (0.43, 0.35), (0.26, 0.41), (0.17, 0.62), sides=10) + \
+        tube(GOLD, (0.268, 0.41), (0.245, 0.47), sides=10) + \
+        strand([(0, 0.6, 0, 0.175), (0.03, 0.78, -0.05, 0.08), (0.15, 0.84, -0.14, 0)], cloth, 8)
+    publish(name, UPRIGHT, arms(cloth, cloth, SKIN, cuff=0.11), gown(cloth, GOLD), dict(
+        Head=head(SKIN) + looks + pointed_hat, Spine=chest(cloth), Foot=legs(HIDE, HIDE)["Foot"],
+        Bip01=skirt(cloth, 0.2, 0.26) + belt(LEATHER), HandR=STAFF.paint(lambda face: SKY if face.material else face.color)))
 
 key = strand([(0, 0, 0, 0.014), (0, 0, 0.3, 0.014)], GOLD, 4) + box(0.02, 0.08, 0.07, GOLD).move(0, -0.08, 0.25) + \
     blob(0.03, 0.13, 0.13, GOLD).move(z=-0.08)
 publish("Keeper", right((-8, 10, 12), -70) | left((22, -50, 38), -84), arms(PLASTER, PLASTER, SKIN), legs(SLATE, HIDE), dict(
-    Head=head(SKIN) + face(WOOD, smile=0.02, blush=True) + swept(BARK) + tube(PINE, (0.26, 0.4), (0.32, 0.47), (0.12, 0.56)).turn(z=8),
+    Head=head(SKIN) + face(WOOD, smile=0.02, lashes=True, blush=True) + long(BARK) + tube(PINE, (0.26, 0.4), (0.32, 0.47), (0.12, 0.56)).turn(z=8),
     Spine=tube(PINE, (0.23, -0.04), (0.27, 0.12), (0.22, 0.36), (0.09, 0.45), depth=0.85) +
     sum(gem(0.025, GOLD).move(0, y, z) for y, z in ((0.12, 0.215), (0.22, 0.2), (0.32, 0.185))),
     Bip01=skirt(PINE, 0.13, 0.26, waist=0.21) + belt(HIDE, 0.25), HandR=key), shoulders=0.28)

@@ -53,6 +53,6 @@ FIGHT = {
     "growl": together(*((tone(95 + 9 * i, 0.5, HARP, 66 + 8 * i, attack=0.08, decay=2), 1) for i in range(3))),
     "fall": together((tone(240, 0.35, HARP, 90, attack=0.02, decay=2), 0.7), (thud(110, 0.25), 1, 0.3), (noise(400, 0.25), 0.6, 0.3)),
 }
-for sounds, loudness in ((INTERFACE, 0.45), (STEPS, 0.6), (FIGHT, 0.7)):
+for sounds, loudness in ((INTERFACE, 0.4), (STEPS, 0.6), (FIGHT, 0.45)):
     for name, samples in sounds.items():
         save(f"sound_sound.bundle/{name}", samples, loudness)

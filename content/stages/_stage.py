@@ -192,7 +192,7 @@ class Stage:
             width, height, depth = block
             colliders.append({"class": "BoxCollider", "center": (0, height / 2 - 0.5, 0), "size": (width, height + 1, depth)})
         Model(name, shape, solid=not block and category in (WALL, OBSTACLE, DECO, TREE), tag=category[1],
-              layer=WALL_LAYER * (category == WALL), components=colliders).save(self.bundle + ".bundle")
+              layer=WALL_LAYER * bool(block or category == WALL), components=colliders).save(self.bundle + ".bundle")
 
     def record(self, category, asset, points, **place):
         low, high = bounds(points)
@@ -222,7 +222,7 @@ class Stage:
                 self.save_model(category, name, shape.move(-x, 0, -z))
             self.record(category, name, points, position=(x, 0, z))
 
-    def draw_map(self, side=80, pixels=400):
+    def draw_map(self, side=200, pixels=1000):
         """The stage from above, for the minimap; what cannot be walked on is dim. Call it before `save`."""
         shapes = [self.ground, self.floors, *(shape for (category, *_), shape in self.patches.items() if category != TUFT),
                   *(shape.bend(place) for shape, place in self.props)]

@@ -35,8 +35,8 @@ stage.add(OBSTACLE, railings.move(0, 0, 22), (0, 22))
 stage.mask.append((trail([(0, 20), (0, 24)], 3), ON_EARTH))
 
 stage.strew(GROUND, WAYSTONE, 5, 30, 0, room=2)
-stage.put(WALL, Prop("Wall", masonry(11, 6), 1, (10.6, 2.8, 1)), 1.5, 4, 0)
-stage.put(WALL, Prop("Rubble", masonry(4, 3, 1), 2, (3.6, 1.3, 1)), 8.3, 6.4, 115)
+stage.put(OBSTACLE, Prop("Wall", masonry(11, 6), 1, (10.6, 2.8, 1)), 1.5, 4, 0)
+stage.put(OBSTACLE, Prop("Rubble", masonry(4, 3, 1), 2, (3.6, 1.3, 1)), 8.3, 6.4, 115)
 stage.taken += [(x, 4, 1) for x in range(-4, 8)]
 for x, z in stage.spots(9, lambda x, z: disc(2, 4, 8)(x, z) < 0 and 1 < abs(z - 4) < 2.5 and roads(x, z) > 0, near=(2, 4, 8)):
     stage.strew(GROUND, masonry(1, 1), x, z, scale=stage.dice.uniform(0.5, 0.9))

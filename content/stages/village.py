@@ -28,7 +28,7 @@ for row in range(11):  # the paving runs in rings
         stage.add(GROUND, polygon(outline, shade(color, stage.dice.uniform(0.93, 1.04))))
 
 for prop, x, z, turn in HOUSES:
-    stage.put(WALL, prop, x, z, turn)
+    stage.put(OBSTACLE, prop, x, z, turn)
 stage.put(OBSTACLE, FOUNTAIN, 0, -11.2, 0)
 stage.put(OBSTACLE, stall("Grocer", RED), -6.6, -10.4, 55)
 stage.put(OBSTACLE, stall("Pedlar", BLUE), 6.8, -10.2, -55)

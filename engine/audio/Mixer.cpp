@@ -3,6 +3,7 @@
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 
 namespace halvard {
@@ -92,6 +93,31 @@ bool Voice::next(int rate) {
     return true;
 }
 
+// Changes of volume take the length of the block, so that none is heard as a click.
+void Voice::addTo(float* samples, int count, int rate) {
+    const bool isStopped = ended;
+    const float goal = isStopped ? 0 : volume.load();
+    if (heard_ < 0) heard_ = from_ > 0 ? 0 : goal;
+    const float step = (goal - heard_) / float(count);
+    isOver_ = isStopped;
+    for (float* at = samples; at != samples + 2 * count; at += 2) {
+        if (!next(rate)) {
+            isOver_ = ended = true;
+            return;
+        }
+        heard_ += step;
+        at[0] += heard_ * (before_.left + (after_.left - before_.left) * between_);
+        at[1] += heard_ * (before_.right + (after_.right - before_.right) * between_);
+    }
+}
+
+// Many sounds at once are squeezed, as what is cut off crackles.
+static float squeezed(float sample) {
+    constexpr float knee = 0.7f, room = 1 - knee;
+    const float over = std::abs(sample) - knee;
+    return over <= 0 ? sample : std::copysign(knee + room * std::tanh(over / room), sample);
+}
+
 void Mixer::add(std::shared_ptr<Voice> voice) {
     std::lock_guard lock(mutex_);
     voices_.push_back(std::move(voice));
@@ -102,21 +128,12 @@ void Mixer::mix(float* samples, int count) {
     {
         // Not held while decoding: the game never waits for it.
         std::lock_guard lock(mutex_);
-        std::erase_if(voices_, [](const auto& voice) { return voice->ended.load(); });
+        std::erase_if(voices_, [](const auto& voice) { return voice->isOver_; });
         voices = voices_;
     }
     std::fill_n(samples, 2 * count, 0.f);
-    for (const auto& voice : voices) {
-        const float volume = voice->volume;
-        for (float* at = samples; at != samples + 2 * count && !voice->ended; at += 2) {
-            if (!voice->next(rate_)) voice->ended = true;
-            at[0] +=
-                volume * (voice->before_.left + (voice->after_.left - voice->before_.left) * voice->between_);
-            at[1] += volume *
-                     (voice->before_.right + (voice->after_.right - voice->before_.right) * voice->between_);
-        }
-    }
-    for (float* at = samples; at != samples + 2 * count; ++at) *at = std::clamp(*at, -1.f, 1.f);
+    for (const auto& voice : voices) voice->addTo(samples, count, rate_);
+    std::transform(samples, samples + 2 * count, samples, squeezed);
 }
 
 }  // namespace halvard

@@ -24,6 +24,7 @@ public:
 
 private:
     friend class Mixer;
+    void addTo(float* samples, int count, int rate);
     bool next(int rate);
 
     // Of the mixing thread.
@@ -34,6 +35,8 @@ private:
         float left = 0, right = 0;
     } before_, after_;
     float between_ = 1;
+    float heard_ = -1;  // the present volume; less than 0 before the first sample
+    bool isOver_ = false;
 };
 
 class Mixer {

@@ -5,6 +5,7 @@
 #include "engine/core/Engine.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {
@@ -51,6 +52,13 @@ void reportMouseMotion(const SDL_MouseMotionEvent& event, Vec2 points) {
         reportFinger(SDL_FINGERMOTION, mouseFinger, place);
 }
 
+// Over a list it scrolls that; elsewhere it is for the world.
+void reportWheel(const SDL_MouseWheelEvent& event, Vec2 points) {
+    const Vec2 place = toPixels(Vec2(event.mouseX, event.mouseY) / points);
+    if (const auto view = scrollViewAt(place)) return view->turnWheel(event.preciseY);
+    input().mouseWheel(event.preciseY);
+}
+
 void reportKey(SDL_Keycode code, bool down) {
     if (code == SDLK_BACKSPACE && down) eraseCharacter();
     if ((code == SDLK_RETURN || code == SDLK_KP_ENTER) && down) submitText();
@@ -73,7 +81,7 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
         case SDL_MOUSEMOTION:
             return reportMouseMotion(event.motion, points);
         case SDL_MOUSEWHEEL:
-            return input().mouseWheel(event.wheel.preciseY);
+            return reportWheel(event.wheel, points);
         case SDL_KEYDOWN:
         case SDL_KEYUP:
             return reportKey(event.key.keysym.sym, event.type == SDL_KEYDOWN);

@@ -64,6 +64,18 @@ void ScrollView::returnInside() {
                  wayInside(content.min.y, content.max.y, view.min.y, view.max.y, side.y)});
 }
 
+void ScrollView::turnWheel(float notches) {
+    constexpr float unitsPerNotch = 80;
+    moveContent(Vec2(1, -1) * notches * unitsPerNotch);
+    returnInside();
+}
+
+Ref<ScrollView> scrollViewAt(Vec2 screen) {
+    const auto object = touchedObject(screen);
+    const auto view = object ? object->inParents<ScrollView>() : nullptr;
+    return view && view->running() ? view : nullptr;
+}
+
 void ScrollView::onTouch(const TouchEvent& event) {
     if (event.kind == TouchEvent::DragStart && running()) {
         dragging_ = true;

@@ -28,6 +28,7 @@ public:
     void setDragAmount(float x, float y);  // 0 start to 1 end; without effect where the content fits
     void moveTo(Vec2 localPosition);       // of the view's object
     void returnInside();                   // the content covers the view again, as after a drag
+    void turnWheel(float notches);         // away from the user, towards the start
 
     void onTouch(const TouchEvent& event) override;
     FIELDS(ScrollView, movement, start, extraBounds)
@@ -38,6 +39,9 @@ private:
 
     bool dragging_ = false;
 };
+
+// The view under a point of the screen, if nothing else is in front and it can be dragged.
+Ref<ScrollView> scrollViewAt(Vec2 screen);
 
 // On a row or another part of a scroll view: hands its drags to the view.
 class DragScroll : public Component, public TouchReceiver {

@@ -114,11 +114,11 @@ void ParticleSystem::step(float seconds) {
     if (state_ != State::Playing) return;
 
     elapsed_ += seconds;
-    const float since = elapsed_ - startDelay;
+    const float since = elapsed_ - startDelay, before = std::max(since - seconds, 0.f);
     if (since <= 0) return;
-    if (loop || since < duration) {
-        if (since <= seconds) emit(burst);
-        due_ += std::min(since, seconds) * rate;
+    if (loop || before < duration) {
+        if (before == 0) emit(burst);
+        due_ += ((loop ? since : std::min(since, duration)) - before) * rate;
         emit(int(due_));
         due_ -= std::floor(due_);
         if (inWorld) lastPlace_ = object()->position();

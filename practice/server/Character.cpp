@@ -159,7 +159,8 @@ void Character::refreshStats() {
 
     maxHp = int32_t(stats[UnitStat_MaxHealthPoint]), hp = std::min(hp, maxHp);
     maxMp = int32_t(stats[UnitStat_MaxManaPoint]), mp = std::min(mp, maxMp);
-    attack = int32_t(stats[kAttacks[way]] + stats[UnitStat_Attack]);
+    for (const auto kind : kAttacks) stats[kind] += stats[UnitStat_Attack];
+    attack = int32_t(stats[kAttacks[way]]);
     defence = int32_t(stats[UnitStat_PhysicalDefense]);
     stats[UnitStat_MeleeMaxAttack] = stats[UnitStat_RangedMaxAttack] = stats[UnitStat_MagicMaxAttack] =
         float(attack);

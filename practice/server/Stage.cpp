@@ -10,7 +10,7 @@ namespace halvard::practice {
 namespace {
 
 void shape(Creature& monster, const MonsterLowData::MonsterInfo& row) {
-    monster.name = LowDataMgr::GetLocale(row.Name);
+    monster.name = GetLocale(row.Name);
     monster.hp = monster.maxHp = int32_t(row.MaxHealthPoint);
     monster.attack = row.MeleeWeaponAttack.Count() ? int32_t(row.MeleeWeaponAttack.ids().back()) : 1;
     monster.defence = int32_t(row.PhysicalDefense);
@@ -76,7 +76,7 @@ Creature& Stage::spawn(eUnitType type, uint32_t row, Vec3 place) {
     if (type == eUnitType::Enemy)
         shape(*creature, *MonsterLowData::MonsterInfoList.find(row));
     else
-        creature->name = LowDataMgr::GetLocale(NpcLowData::NpcInfoInfoList.find(row)->NpcName);
+        creature->name = GetLocale(NpcLowData::NpcInfoInfoList.find(row)->NpcName);
     add(*creature);
     const uint32_t suid = creature->suid;
     return *(creatures_[suid] = std::move(creature));

@@ -2,6 +2,7 @@
 
 #include "client/net/protocol/units.h"
 #include "client/net/requests/CommandRequests.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
@@ -96,6 +97,7 @@ Routine Tour::MeetTheElder() {
     co_await See("new features", "Now open");
     co_await seconds(1);
     co_await Tap(findOne<LevelupPopup>()->CloseButton);
+    co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);
     co_await See("quest", "Defeat grey wolves");
     co_await Tap("Accept");
 }

@@ -74,8 +74,7 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
         if (const auto settings = findOne<SettingPanel>()) settings->LanguageTab->object()->setActive(false);
         for (const auto& question : findAll<UIPopupQuestion>())
             for (uint32_t leave : {99990154u, 19000389u})
-                if (question && shows(question, LowDataMgr::GetLocale(leave)))
-                    raiseClick(question->CancelButton);
+                if (question && shows(question, GetLocale(leave))) raiseClick(question->CancelButton);
     }
 
     void act() {

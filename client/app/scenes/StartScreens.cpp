@@ -13,8 +13,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 // A logout or a reconnect clears the screen without answering its questions: that counts as another try too.
 static Routine askForRetry(Trouble trouble, Action<> retry) {
     const std::string text = GetLocale(trouble == Trouble::Connection ? 99990148 : 99990134);

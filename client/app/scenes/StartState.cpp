@@ -73,7 +73,7 @@ Routine StartState::CheckPermission() {
         const bool mayAsk = permission == Permission::ShouldAsk;
         if (!mayAsk && permission != Permission::Denied) continue;  // the system does not know yet
         Answer agreed;
-        UIMgr::ShowServerPopupPanel(LowDataMgr::GetLocale(mayAsk ? 99990144 : 99990145),
+        UIMgr::ShowServerPopupPanel(GetLocale(mayAsk ? 99990144 : 99990145),
                                     mayAsk ? Action<>(agreed) : Action<>(startScreens().quit), Pivot::Left);
         co_await agreed;
         requestPermission(storage);

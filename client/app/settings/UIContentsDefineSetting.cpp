@@ -3,7 +3,6 @@
 #include <bitset>
 
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "engine/core/Engine.h"
 
 namespace halvard {
@@ -33,10 +32,8 @@ void UIContentsDefineSetting::AddServerContentsOpenFlag(uint32_t flag) {
 }
 
 void UIContentsDefineSetting::AddContentOpenFlag() {
-    for (const auto& [content, tid] : switches) {
-        const auto row = LowDataMgr::GetConfigInfo(tid);
-        onlyInstance<ContentsData>()[size_t(content)] = row && row->ConfigValue == 1;
-    }
+    for (const auto& [content, tid] : switches)
+        onlyInstance<ContentsData>()[size_t(content)] = LowDataMgr::GetConfigValue(tid) == 1;
 }
 
 }  // namespace halvard

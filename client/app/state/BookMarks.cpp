@@ -27,7 +27,7 @@ bool BookMarkRules::setMark(std::vector<uint32_t>& marks, uint32_t inTid, bool i
 }
 
 std::string BookMarkRules::tooManyText() const {
-    return LowDataMgr::GetLocale(19000003);
+    return GetLocale(19000003);
 }
 
 void StageQuestGlobalData::SetLastQuest(uint32_t inTid) {

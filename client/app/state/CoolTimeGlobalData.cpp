@@ -5,7 +5,6 @@
 #include "client/app/state/LocalDataBase.h"
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/SkillEvents.h"
@@ -24,8 +23,8 @@ CoolTimeData lasting(double seconds) {
 }
 
 double skillPause() {
-    auto milliseconds = LowDataMgr::GetConfigInfo("SkillGlobalCoolTime");
-    return milliseconds && milliseconds->ConfigValue > 0 ? double(milliseconds->ConfigValue) / 1000 : 1;
+    const int64_t milliseconds = LowDataMgr::GetConfigValue("SkillGlobalCoolTime");
+    return milliseconds > 0 ? double(milliseconds) / 1000 : 1;
 }
 
 const CoolTimeData* find(const std::map<uint32_t, CoolTimeData>& list, uint32_t key) {

@@ -2,7 +2,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/store/QuestStore.h"
@@ -30,8 +29,7 @@ bool WorldMapGlobalData::GetIsOpenArea(eContinentType inType) const {
     const auto quest = mainQuest();
     if (!quest || size_t(inType) >= std::size(openingQuests)) return false;
     if (inType == eContinentType::Balt) return true;
-    const auto opening = LowDataMgr::GetConfigInfo(openingQuests[size_t(inType)]);
-    return opening && int64_t(quest->TID) >= opening->ConfigValue;
+    return int64_t(quest->TID) >= LowDataMgr::GetConfigValue(openingQuests[size_t(inType)], INT64_MAX);
 }
 
 }  // namespace halvard

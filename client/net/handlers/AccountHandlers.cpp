@@ -45,7 +45,7 @@ bool aimAtServer(const auto& reply, EServerType type) {
 }
 
 void throwOut(uint32_t text) {
-    UIMgr::ShowServerPopupPanel(LowDataMgr::GetLocale(text), UIMgr::OnGameQuit);
+    UIMgr::ShowServerPopupPanel(GetLocale(text), UIMgr::OnGameQuit);
     UIMgr::OnReleaseGameClient();
 }
 
@@ -99,6 +99,7 @@ HANDLER(OnCreateCharacter, ResCreateCharacter) {
     const auto net = NetData::instance();
     for (const auto& character : message->listUserInfo) {
         if (listedCharacter(character->Cuid)) continue;
+        net->ForgetOthers(character->Cuid);
         net->MainUserInfo->Cuid = character->Cuid;
         net->MainUserInfo->NickName = character->NickName;
         net->MainUserInfo->ullExp = 1;

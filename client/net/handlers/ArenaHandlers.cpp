@@ -29,8 +29,8 @@ namespace {
 void setLeadingBetters(const std::string& team1, const std::string& team2) {
     constexpr uint32_t nobody = 10000690;
     const auto arena = ArenaStore::instance();
-    arena->Team1_FirstUserNickName = team1.empty() ? LowDataMgr::GetLocale(nobody) : team1;
-    arena->Team2_FirstUserNickName = team2.empty() ? LowDataMgr::GetLocale(nobody) : team2;
+    arena->Team1_FirstUserNickName = team1.empty() ? GetLocale(nobody) : team1;
+    arena->Team2_FirstUserNickName = team2.empty() ? GetLocale(nobody) : team2;
 }
 
 void finishRace(const Rec<MonsterWarRaceInfo>& race) {

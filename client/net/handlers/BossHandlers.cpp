@@ -10,7 +10,6 @@
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/stage/GameInfoBase.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -29,15 +28,14 @@ HANDLER(OnNotiSpawnBoss, NotiSpawnBoss) {
     const auto game = GameInfoBase::G_GameInfo;
     const auto boss = GetEnemyInfo(uint32_t(message->Tid));
     if (!boss || !game || !game->isActive || UILogic::isChoosingCharacter()) return;
-    UIMgr::ShowToastInfoMessagePanel(formatText(GetLocale(hasAppeared), GetLocale(boss->Name)), true);
+    UIMgr::ShowToastInfoMessagePanel(GetLocale(hasAppeared, GetLocale(boss->Name)), true);
 }
 
 HANDLER(OnNotiBossPatternAlarm, NotiBossPatternAlarm) {
     using namespace LowDataMgr;
     const auto pattern = GetMonsterAIInfo(message->MonsterAIDataTid);
     if (pattern && pattern->BattleNotice != 0)
-        UIMgr::ShowToastMessagePanel(
-            formatText(GetLocale(pattern->BattleNotice), GetLocale(pattern->BossName)));
+        tellPlayer(pattern->BattleNotice, GetLocale(pattern->BossName));
 }
 
 }  // namespace halvard

@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/events/CombatEvents.h"
@@ -142,7 +141,7 @@ HANDLER(OnUseSkill, ResUseSkill) {
         SkillStore::instance()->SkillUseReadyInfos = message->listAddSkillUseReadyInfo;
         fire(AddReadyUseSkillSlot);
     } else if (error < std::size(textOfError) && textOfError[error] != 0) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(textOfError[error]));
+        refuseWith(textOfError[error]);
     }
 }
 

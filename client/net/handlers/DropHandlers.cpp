@@ -53,7 +53,6 @@ std::vector<DroppedThing> droppedThings(const NotiMonsterDrop& drop) {
 }
 
 void tellOfDrop(DroppedThing thing, const std::string& looter, bool isMainPlayer) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t obtained = 19000167, byPartyMember = 19000463, byRaidMember = 19000464;
     const bool isInRaid = bool(GuildStore::instance()->m_sGuildRaidInfo);
     if (looter.empty() || !(isMainPlayer || isInRaid || PartyStore::instance()->m_PartyInfo)) return;
@@ -66,9 +65,9 @@ void tellOfDrop(DroppedThing thing, const std::string& looter, bool isMainPlayer
                                  ? UILogic::GetGradeName(item->ChatUiColor, graded->name)
                                  : graded->colored();
     if (hasTrait(item, ItemTrait::DungeonCoin)) thing.count = UILogic::ConvertDungeonCoinValue(thing.count);
-    const std::string line = isMainPlayer ? formatText(GetLocale(obtained), name, thing.count)
-                                          : formatText(GetLocale(isInRaid ? byRaidMember : byPartyMember),
-                                                       escapeTags(looter), name, thing.count);
+    const std::string line = isMainPlayer ? GetLocale(obtained, name, thing.count)
+                                          : GetLocale(isInRaid ? byRaidMember : byPartyMember,
+                                                      escapeTags(looter), name, thing.count);
     ChatStore::instance()->AddSystemChatting(line, false);
 }
 

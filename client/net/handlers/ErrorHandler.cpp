@@ -35,8 +35,7 @@ int32_t withoutSign(int32_t code) {
 
 ErrorText errorText(int32_t code) {
     constexpr int32_t firstWalletCode = 300000, lastWalletCode = 309999, walletTexts = 11700000;
-    if (code >= firstWalletCode && code <= lastWalletCode)
-        return {LowDataMgr::GetLocale(walletTexts + code), 5};
+    if (code >= firstWalletCode && code <= lastWalletCode) return {GetLocale(walletTexts + code), 5};
 
     std::string text = LowDataMgr::Get_ServerLocale(eServerLocale::Error, code);
     if (InGameEditor::instance()->TestMode) text += formatText("({0})", code);
@@ -49,8 +48,7 @@ void endGameWith(const std::string& text) {
     constexpr uint32_t arenaText = 19000639, arenaTitle = 10000384;
     MClient::ClearClient();
     if (MonsterBattleMgr::MonsterBattleActive() && !GlobalGachaEventManager::EventActive())
-        UIMgr::OpenPopup(LowDataMgr::GetLocale(arenaText), UIMgr::OnGameQuit,
-                         LowDataMgr::GetLocale(arenaTitle));
+        UIMgr::OpenPopup(GetLocale(arenaText), UIMgr::OnGameQuit, GetLocale(arenaTitle));
     else
         UIMgr::OpenPopup(text, UIMgr::OnGameQuit);
 }
@@ -58,7 +56,6 @@ void endGameWith(const std::string& text) {
 void showError(int32_t code) {
     constexpr uint32_t logInAgain = 19000628, loggedInElsewhere = 19000629, dayHasChanged = 19000638,
                        openWallet = 19000658;
-    using LowDataMgr::GetLocale;
     const auto [text, seconds] = errorText(withoutSign(code));
     switch (NetError(code)) {
         case NetError::ErrorNone:

@@ -11,7 +11,6 @@
 #include "client/net/store/Gain.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -20,7 +19,7 @@ namespace {
 
 void tellOfRequest(uint32_t text, const FriendReadyInfo& request) {
     const std::string name = escapeTags(request.NickName);
-    UIMgr::ShowToastInfoMessagePanel(formatText(LowDataMgr::GetLocale(text), name), true);
+    UIMgr::ShowToastInfoMessagePanel(GetLocale(text, name), true);
 }
 
 void beginFriendship(const Rec<FriendInfo>& newFriend, FriendRequest answered) {
@@ -60,9 +59,9 @@ void notePresence(const auto& player, bool isOnline, const Event<>& event, uint3
     fire(event);
     if (!tellsInChat) return;
     if (isOnline)
-        ChatStore::instance()->AddEnterUserChatting(LowDataMgr::GetLocale(title), player->NickName);
+        ChatStore::instance()->AddEnterUserChatting(GetLocale(title), player->NickName);
     else
-        ChatStore::instance()->DelEnterUserChatting(LowDataMgr::GetLocale(title), player->NickName);
+        ChatStore::instance()->DelEnterUserChatting(GetLocale(title), player->NickName);
 }
 
 void noteFriend(uint64_t cuid, bool isOnline) {

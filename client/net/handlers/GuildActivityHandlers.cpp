@@ -25,7 +25,6 @@
 #include "client/ui/items/GradeNames.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -47,12 +46,11 @@ void noteGuildAttendance(uint64_t cuid, const std::string& date) {
 }
 
 void tellGuildAttendanceReward(const ItemInfo& reward) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t received = 19000167;
     const auto item = LowDataMgr::GetItemInfo(reward.Tid);
     if (!item) return;
     const std::string name = UILogic::GetGradeName(item->ItemGrade, GetLocale(item->ItemName));
-    ChatStore::instance()->AddSystemChatting(formatText(GetLocale(received), name, *reward.Cnt), false);
+    ChatStore::instance()->AddSystemChatting(GetLocale(received, name, *reward.Cnt), false);
 }
 
 }  // namespace
@@ -69,12 +67,12 @@ HANDLER(OnNotiGuildMemberGiveItem, NotiGuildMemberGiveItem) {
     constexpr uint32_t gift = 82000003;
     const auto nameOf = [](uint32_t tid) {
         const auto item = LowDataMgr::GetItemInfo(tid);
-        return item ? LowDataMgr::GetLocale(item->ItemName) : "";
+        return item ? GetLocale(item->ItemName) : "";
     };
     gainItem(message->ItemTid, message->ullItemCnt);
     ChatStore::instance()->AddSystemChatting(
-        formatText(LowDataMgr::GetLocale(gift), escapeTags(message->SenderNickName),
-                   nameOf(message->UseItemTid), nameOf(uint32_t(message->ItemTid)), *message->ullItemCnt));
+        GetLocale(gift, escapeTags(message->SenderNickName), nameOf(message->UseItemTid),
+                  nameOf(uint32_t(message->ItemTid)), *message->ullItemCnt));
 }
 
 HANDLER(OnGuildAttendance, ResGuildAttendance) {
@@ -90,7 +88,7 @@ HANDLER(OnGuildAttendance, ResGuildAttendance) {
 
     for (const auto& reward : message->listItemInfo) tellGuildAttendanceReward(*reward);
     UIMgr::EnqueueOpenPanel<UIItemPopupPanel>(PrevReturnType::None, popupDelay, {message});
-    UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(title), LowDataMgr::GetLocale(text), 2);
+    UIMgr::ShowToastMessagePanel(GetLocale(title), GetLocale(text), 2);
     RedDotManager::UpdateEvent(ERedDotEvents::GUILD_ATTENDANCE);
     fire(GuildDataUpdateEvent);
 }
@@ -164,8 +162,7 @@ HANDLER(OnGuildQuestAdditem, ResGuildQuestAdditem) {
 HANDLER(OnNotiGuildQuestComplete, NotiGuildQuestComplete) {
     constexpr uint32_t completed = 10004874;
     if (const auto quest = LowDataMgr::GetQuestInfo(message->QuestTid))
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(quest->Title), LowDataMgr::GetLocale(completed),
-                                     2);
+        UIMgr::ShowToastMessagePanel(GetLocale(quest->Title), GetLocale(completed), 2);
 }
 
 // Dungeons and hunts

@@ -1,7 +1,6 @@
 // Founding, joining and leaving a guild; its record, its link, and the marks that characters wear.
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
@@ -52,15 +51,8 @@ void wearGuildMark(uint32_t suid, uint32_t icon, uint32_t back, const std::optio
 void enterGuild(const Rec<GuildInfoData>& data, bool wasAsked) {
     if (!data || !data->Guildinfo) return RecvHandler::failRequest();
     const GuildInfo& info = *data->Guildinfo;
-    const auto guild = GuildStore::instance();
-    guild->m_GuildInfo = data->Guildinfo;
-    guild->GuildMemberInfos = data->listGuildMemberInfo;
-    guild->GuildAlertInfos = data->listGuildAlertInfo;
-    guild->GuildAttendanceInfo_ = data->GuildAttendanceinfo;
-    guild->GuildAttendanceCntInfo_ = data->GuildAttendanceCntinfo;
-    guild->GuildMemoryPositionInfo_ = data->listGuildMemoryPositionInfo;
-    guild->ClearJoinLists();
-    DungeonStore::instance()->GuildDungeonInfos = data->GuildDungeoninfo;
+    GuildStore::instance()->TakeGuild(*data);
+    GuildStore::instance()->ClearJoinLists();
     setOwnGuildGsn(info.GuildGsn);
     wearGuildMark(NetData::instance()->MyUnitInfo->Suid, info.MarkIconId, info.MarkBackId, *info.GuildName);
 
@@ -173,7 +165,7 @@ HANDLER(OnNotiChangeGuildLink, NotiChangeGuildLink) {
     const auto guild = GuildStore::instance()->m_GuildInfo;
     if (!guild) return;
     guild->line_url = message->GuildLinkPath;
-    UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(linkChanged));
+    tellPlayer(linkChanged);
 }
 
 HANDLER(OnNotiSetGuildLinkPathReward, NotiSetGuildLinkPathReward) {

@@ -14,7 +14,6 @@
 #include "client/net/store/GuildStore.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -182,7 +181,7 @@ HANDLER(OnNotiGuildMemberAdd, NotiGuildMemberAdd) {
     if (member &&
         (type == eGuildMemberNotiMsgType_GuildJoin || type == eGuildMemberNotiMsgType_ChangeStatus)) {
         const uint32_t format = type == eGuildMemberNotiMsgType_GuildJoin ? hasJoined : hasNewStatus;
-        const std::string text = formatText(LowDataMgr::GetLocale(format), escapeTags(member->nickname));
+        const std::string text = GetLocale(format, escapeTags(member->nickname));
         ChatStore::instance()->AddSystemChatting(text);
         UIMgr::ShowToastInfoMessagePanel(text, true);
     }
@@ -239,7 +238,7 @@ HANDLER(OnNotiEnterGuildGameUser, NotiEnterGuildGameUser) {
     if (!member) return;
     member->gameplay = true;
     if (get(Setting::ConnectNotice3) == 0)
-        ChatStore::instance()->AddEnterUserChatting(LowDataMgr::GetLocale(guildMember), member->nickname);
+        ChatStore::instance()->AddEnterUserChatting(GetLocale(guildMember), member->nickname);
 }
 
 HANDLER(OnNotiExitGuildGameUser, NotiExitGuildGameUser) {

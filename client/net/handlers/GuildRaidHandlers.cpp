@@ -4,7 +4,6 @@
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
@@ -24,7 +23,6 @@
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -87,7 +85,7 @@ void seatRaider(const RaidParty& party, Rec<PartyPlayerInfo> member, Rec<PartyPl
 }
 
 std::string raiderText(uint32_t text, const std::string& nickname, const auto&... more) {
-    return formatText(LowDataMgr::GetLocale(text), escapeTags(nickname), more...);
+    return GetLocale(text, escapeTags(nickname), more...);
 }
 
 void announceInRaid(const std::string& text) {
@@ -113,7 +111,7 @@ void takeRaid(const Rec<SGuildRaidInfo>& raid, eGuildRaidEvent how) {
 
     for (const auto& name : names) fire(OnUnitNameUIGuildRaidAdd, name);
     fire(GuildRaidUpdateEvent, how);
-    ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(inRaid));
+    ChatStore::instance()->AddSystemChatting(GetLocale(inRaid));
 }
 
 void endRaid() {
@@ -171,7 +169,7 @@ HANDLER(OnNotiGuildRaidInvitation, NotiGuildRaidInvitation) {
         UIGuildHelper::ServerGuildRaiderEnter([] { UIMgr::Open<UIAttackPartyPanel>(); });
     };
     UIMgr::ShowPopupPanel(
-        "", LowDataMgr::GetLocale(question), enter, [] {}, false, lifeTime);
+        "", GetLocale(question), enter, [] {}, false, lifeTime);
 }
 
 HANDLER(OnNotiGuildRaiderEnter, NotiGuildRaiderEnter) {
@@ -203,7 +201,7 @@ HANDLER(OnNotiGuildRaidPartyMemberKick, NotiGuildRaidPartyMemberKick) {
     if (!heldRaid()) return;
     if (message->ullCuid == NetData::instance()->MainUserInfo->Cuid) {
         endRaid();
-        announceInRaid(LowDataMgr::GetLocale(wasKicked));
+        announceInRaid(GetLocale(wasKicked));
     } else if (const auto seat = seatIn(raidParty(message->uiGuildRaidPartyIndex), message->ullCuid)) {
         removeRaider(seat, message->ullPartyMasterCuid, eGuildRaidEvent::OnPartyMemberKick);
     }
@@ -255,9 +253,8 @@ HANDLER(OnNotiGuildRaidSetPartyItemDistributionType, NotiGuildRaidSetPartyItemDi
     const auto rule = *message->ePartyItemDistributionType;
     if (const auto party = raidParty(message->uiGuildRaidPartyIndex))
         party->ePartyItemDistributionType = rule;
-    const std::string name =
-        LowDataMgr::GetLocale(rule == EPartyItemDistributionType::ePIDT_Free ? freeForAll : inTurn);
-    UIMgr::ShowToastMessagePanel(formatText(LowDataMgr::GetLocale(ruleChanged), name));
+    const std::string name = GetLocale(rule == EPartyItemDistributionType::ePIDT_Free ? freeForAll : inTurn);
+    tellPlayer(ruleChanged, name);
     fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnDistributionType);
 }
 
@@ -282,8 +279,7 @@ HANDLER(OnNotiGuildRaidMasterUsurp, NotiGuildRaidMasterUsurp) {
     constexpr uint32_t usurpCoolTime = 10001241;
     const auto raid = heldRaid();
     if (!raid) return;
-    const auto config = LowDataMgr::GetConfigInfo(usurpCoolTime);
-    const auto coolTime = TimeSpan::fromSeconds(config ? double(config->ConfigValue) : 0);
+    const auto coolTime = TimeSpan::fromSeconds(double(LowDataMgr::GetConfigValue(usurpCoolTime)));
     raid->ullGuildRaidMasterCuid = message->ullGuildRaidMasterCuid;
     raid->strGuildRaidMasterUsurpCooltime = (NetData::instance()->ServerTime() + coolTime).text();
     fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnNotiGuildRaidMasterUsurp);

@@ -60,13 +60,12 @@ std::optional<std::string> nameOfGuildLoot(const GuildStorageAcquireInfo& loot) 
 
 void BossKillMessageShow(const NotiGuildStorageAcquireInfoList& notice) {
     constexpr uint32_t inDungeon = 19000168, inField = 19000166;
-    const std::string format =
-        LowDataMgr::GetLocale(notice.bIsGuildInstanceDungeonKillBoss ? inDungeon : inField);
+    const std::string format = GetLocale(notice.bIsGuildInstanceDungeonKillBoss ? inDungeon : inField);
     for (const auto& loot : notice.GuildStorageAcquireInfolist) {
         const auto item = nameOfGuildLoot(*loot);
         if (!item) continue;
         const auto boss = LowDataMgr::GetEnemyInfo(loot->drop_monster_id);
-        const std::string bossName = boss ? LowDataMgr::GetLocale(boss->Name) : "";
+        const std::string bossName = boss ? GetLocale(boss->Name) : "";
         ChatStore::instance()->AddSystemChatting(formatText(format, bossName, *item, *loot->ullItemCount),
                                                  false);
     }

@@ -18,7 +18,6 @@
 #include "client/net/store/GuildStorageStore.h"
 #include "client/net/store/HolyThingStore.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -46,15 +45,15 @@ std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
         holder && holder->guild_gsn != 0 && holder->guild_gsn == NetData::instance()->MainUserInfo->GuildGsn;
     switch (news.MessageType) {
         case 1:
-            return formatText(GetLocale(occupied), escapeTags(news.TargetGuildName), place, name);
+            return GetLocale(occupied, escapeTags(news.TargetGuildName), place, name);
         case 2:
-            return formatText(GetLocale(isOurs ? oursAttacked : attacked), place, name);
+            return GetLocale(isOurs ? oursAttacked : attacked, place, name);
         case 3:
-            return formatText(GetLocale(fallen), name);
+            return GetLocale(fallen, name);
         case 4:
-            return formatText(GetLocale(appeared), place, name);
+            return GetLocale(appeared, place, name);
         case 5:
-            return formatText(GetLocale(released), place, name);
+            return GetLocale(released, place, name);
         default:
             return "";
     }

@@ -14,7 +14,6 @@
 #include "client/net/store/SkillStore.h"
 #include "client/net/store/StorageStore.h"
 #include "client/ui/reddot/RedDotManager.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -101,14 +100,13 @@ HANDLER(OnNotiInvenWeight, NotiInvenWeight) {
 }
 
 HANDLER(OnNotiItemUpdate, NotiItemUpdate) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t obtained = 19000167;
     for (const auto& coolTime : message->ItemCoolTimeinfo) SkillStore::AddItemCoolTimeInfo(coolTime);
     for (const auto& stack : message->listAddItemInfo) {
         gain(stack);
         if (const auto item = LowDataMgr::GetItemInfo(stack->Tid); item && message->ShowChatting)
             ChatStore::instance()->AddSystemChatting(
-                formatText(GetLocale(obtained), GetLocale(item->ItemName), stack->Cnt));
+                GetLocale(obtained, GetLocale(item->ItemName), stack->Cnt));
     }
     spend(message->listUseItemInfo);
 }

@@ -22,11 +22,11 @@
 #include "client/net/store/RestoreStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/platform/ADJustMgr.h"
+#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/event/CustomEventMgr.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/world/states/MainStates.h"
 
@@ -38,7 +38,7 @@ void payForDeath(const NotiDeathPenalty& penalty) {
     if (penalty.MainUserInfo) NetData::instance()->MainUserInfo->ullExp = penalty.MainUserInfo->ullExp;
     spend(penalty.UseBibleItem);
     if (penalty.UseBibleItem && penalty.UseBibleItem->Cnt != 0)
-        ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(bibleUsedText), false);
+        ChatStore::instance()->AddSystemChatting(GetLocale(bibleUsedText), false);
     spend(penalty.RemoveMoneyItem);
 
     const auto losses = RestoreStore::instance();

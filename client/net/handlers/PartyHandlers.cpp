@@ -14,7 +14,6 @@
 #include "client/net/store/StageStore.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -33,7 +32,7 @@ Rec<PartyInfo> heldParty() {
 
 void tellOfPartyMember(uint32_t text, const Rec<PartyPlayerInfo>& member) {
     if (!member) return;
-    const std::string line = formatText(LowDataMgr::GetLocale(text), escapeTags(member->NickName));
+    const std::string line = GetLocale(text, escapeTags(member->NickName));
     UIMgr::ShowToastMessagePanel(line);
     ChatStore::instance()->AddSystemChatting(line);
 }
@@ -51,8 +50,7 @@ void offerMastersChannel(uint32_t channel) {
     constexpr uint32_t stageWithChannels = 100;
     if (NetData::instance()->MainUserInfo->LastStageId != stageWithChannels) return;
     if (StageStore::instance()->StageChannelId == channel) return;
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(PartyText::followMaster),
-                          &MClient::PartyMoveToMasterChannel, [] {});
+    askPlayer(GetLocale(PartyText::followMaster), &MClient::PartyMoveToMasterChannel);
 }
 
 }  // namespace
@@ -82,8 +80,7 @@ HANDLER(OnInvitationCreatePartyAccept, ResInvitationCreatePartyAccept) {
 
 HANDLER(OnNotiCreateParty, NotiCreateParty) {
     if (!message->Partyinfo) return;
-    if (leaveRaidForParty())
-        ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(PartyText::raidEnded));
+    if (leaveRaidForParty()) ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::raidEnded));
     const auto founders = message->Partyinfo->PartyPlayerInfoList;
     PartyStore::instance()->join(message->Partyinfo);
     for (const auto& member : founders) tellOfPartyMember(PartyText::hasJoined, member);
@@ -94,7 +91,7 @@ HANDLER(OnInvitationPartyAccpet, ResInvitationPartyAccpet) {
     if (!message->Partyinfo) return RecvHandler::failRequest();
     leaveRaidForParty();
     PartyStore::instance()->join(message->Partyinfo);
-    ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(PartyText::youJoined));
+    ChatStore::instance()->AddSystemChatting(GetLocale(PartyText::youJoined));
     fire(UpdateParty, ePartyEvent::OnInvitationPartyAccpet);
     offerMastersChannel(message->PartyMasterChannel);
 }
@@ -130,7 +127,7 @@ HANDLER(OnNotiLeaveParty, NotiLeaveParty) {
 HANDLER(OnNotiPartyMemberKick, NotiPartyMemberKick) {
     if (message->ullCuid == NetData::instance()->MainUserInfo->Cuid) {
         PartyStore::instance()->DropParty();
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(PartyText::youWereKicked));
+        tellPlayer(PartyText::youWereKicked);
     } else {
         if (!heldParty()) return;
         PartyStore::instance()->removeMember(message->ullCuid);
@@ -165,8 +162,7 @@ HANDLER(OnNotiSetPartyItemDistributionType, NotiSetPartyItemDistributionType) {
     party->ePartyItemDistributionType = rule;
     const uint32_t name =
         rule == EPartyItemDistributionType::ePIDT_Free ? PartyText::freeForAll : PartyText::inTurn;
-    UIMgr::ShowToastMessagePanel(
-        formatText(LowDataMgr::GetLocale(PartyText::lootRule), LowDataMgr::GetLocale(name)));
+    tellPlayer(PartyText::lootRule, GetLocale(name));
 }
 
 HANDLER(OnNotiPartyMasterDelegate, NotiPartyMasterDelegate) {

@@ -30,7 +30,6 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -47,7 +46,7 @@ void takePvpMail(const Rec<MailInfo>& mail) {
                           ? LowDataMgr::GetItemInfo(uint32_t(mail->ContentsGsn))
                           : nullptr;
     if (item && item->ItemType == pvpRewardType)
-        ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(rewardWasMailed), false);
+        ChatStore::instance()->AddSystemChatting(GetLocale(rewardWasMailed), false);
     MailStore::instance()->AddUnitMailInfo(mail);
     fire(MailUpdateEvent);
 }
@@ -106,7 +105,7 @@ HANDLER(OnNotiPvpMessage, NotiPvpMessage) {
 
     const auto texts = PvpStore::instance()->m_PvpInfo;
     std::string line = hasLost ? texts->lose_text : texts->win_text;
-    if (line.empty()) line = LowDataMgr::GetLocale(hasLost ? usualLoseText : usualWinText);
+    if (line.empty()) line = GetLocale(hasLost ? usualLoseText : usualWinText);
     MClient::SendChattingMsg(EChattingType::EChattingType_Normal, line, "", {});
 }
 
@@ -121,7 +120,7 @@ HANDLER(OnNotiTendencyUpdate, NotiTendencyUpdate) {
 HANDLER(OnNotiMovePrison, NotiMovePrison) {
     constexpr uint32_t wasImprisoned = 10005103;
     if (UILogic::isChoosingCharacter()) return;
-    const std::string text = formatText(LowDataMgr::GetLocale(wasImprisoned), escapeTags(message->NickName));
+    const std::string text = GetLocale(wasImprisoned, escapeTags(message->NickName));
     UIMgr::ShowToastInfoMessagePanel(text, true);
     ChatStore::instance()->AddSystemChatting(text);
 

@@ -52,8 +52,7 @@ HANDLER(OnNotiChangeStage, NotiChangeStage) {
     for (const auto& dungeon : entry->listUnitDungeonInfo)
         DungeonStore::instance()->AddUnitDungeonInfo(dungeon);
     if (entry->Userinfo->LastStageId == stageWithChannels)
-        ChatStore::instance()->AddSystemChatting(
-            formatText(LowDataMgr::GetLocale(channelText), *entry->Channel));
+        ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));
     Logger::MessageFormat(">>>>>>>>>>>>>>> Channel {0}", *entry->Channel);
     net->TeleportPointTid = message->TeleportPointTid;
     StageStore::instance()->StageChannelId = entry->Channel;

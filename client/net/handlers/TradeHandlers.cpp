@@ -1,5 +1,4 @@
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/Handler.h"
 #include "client/net/events/ShopEvents.h"
 #include "client/net/protocol/trade.h"
@@ -65,8 +64,7 @@ HANDLER(OnNotiTradeItemSell, NotiTradeItemSell) {
     const auto listing = message->TradeMarketinfo;
     const auto before = listing ? ownListing(listing->trade_market_gsn) : nullptr;
     updateOwnListing(listing);
-    if (before && before->addfare_type == 0 && listing->addfare_type == 1)
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(proceedsWait));
+    if (before && before->addfare_type == 0 && listing->addfare_type == 1) tellPlayer(proceedsWait);
 }
 
 }  // namespace halvard

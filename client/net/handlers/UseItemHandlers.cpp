@@ -30,7 +30,6 @@
 #include "client/world/effects/UnitEffects.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -93,13 +92,12 @@ void useUpUniqueItem(const Rec<UniqueItemInfo>& item) {
 }
 
 void gainAbilities(const ResUseItem& reply) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t skillLearned = 19000009;
     QuestStore::instance()->AddQuestMissionInfo(reply.listQuestMissionInfo);
     takeIfPresent(NetData::instance()->m_AccountSlotInfo, reply.AccountSlotinfo);
     if (const auto skill = reply.CharacterSkillinfo) {
         if (const auto row = LowDataMgr::GetSkillInfoInfo(skill->SkillTid))
-            UIMgr::ShowToastMessagePanel(formatText(GetLocale(skillLearned), GetLocale(row->SkillName)));
+            tellPlayer(skillLearned, GetLocale(row->SkillName));
         SkillStore::instance()->AddCharacterSkillInfo(skill);
         fire(SkillDataUpdateEvent);
     }

@@ -1,6 +1,5 @@
 #include "client/net/requests/ChatRequests.h"
 
-#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/Request.h"
 #include "client/net/protocol/chat.h"
@@ -14,7 +13,7 @@ void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const 
     constexpr uint32_t notToOneself = 19000005;
     if (eChattingType == EChattingType::EChattingType_Whisper &&
         NetData::instance()->MyUnitInfo->NickName == TargetNickName) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(notToOneself));
+        refuseWith(notToOneself);
         return callback({});
     }
     ReqSendChatting request;

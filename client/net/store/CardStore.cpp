@@ -9,7 +9,6 @@
 #include "client/net/protocol/cards.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/stats/EquipOptions.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -88,7 +87,7 @@ void CardStore::OnShowMessagePanelInCurrentPolymorphPoint(const PolymorphInfo& C
     if (tier.row == tierReachedWith(owned).row) return;
 
     MessageData message;
-    message.Title = formatText(LowDataMgr::GetLocale(tierReached), tier.number);
+    message.Title = GetLocale(tierReached, tier.number);
     for (const auto& stat : UIFormula::GetAllEquipOptionData_EquipOptionTid(tier.row->PolymorphPointOption))
         message.Desc += (message.Desc.empty() ? "" : " , ") + stat.StatName + " " + stat.GetNormalValue();
     GlobalData::instance().MessageData.EnqueueMessage(eGlobalMessageType::PolymorphAdd, std::move(message));

@@ -6,7 +6,6 @@
 #include "client/net/events/SocialEvents.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/chat.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -27,7 +26,7 @@ void keepLine(Records<ChatInfo>& lines, ChatInfo line) {
 ChatInfo systemLine(const std::string& text, bool tintsName = true, bool tintsText = true) {
     constexpr uint32_t system = 10000144;
     return {.eChattingType = EChattingType::EChattingType_System,
-            .NickName = LowDataMgr::GetLocale(system),
+            .NickName = GetLocale(system),
             .Msg = text,
             .isuseColorTintNick = tintsName,
             .isUseColorTintMsg = tintsText};
@@ -44,12 +43,12 @@ bool ChatStore::AddChatInfo(ChatInfo line) {
 
 void ChatStore::AddEnterUserChatting(const std::string& TitleName, const std::string& NickName) {
     constexpr uint32_t loggedIn = 19000422;
-    AddChatInfo(systemLine(formatText(LowDataMgr::GetLocale(loggedIn), TitleName, escapeTags(NickName))));
+    AddChatInfo(systemLine(GetLocale(loggedIn, TitleName, escapeTags(NickName))));
 }
 
 void ChatStore::DelEnterUserChatting(const std::string& TitleName, const std::string& NickName) {
     constexpr uint32_t loggedOut = 19000635;
-    AddChatInfo(systemLine(formatText(LowDataMgr::GetLocale(loggedOut), TitleName, escapeTags(NickName))));
+    AddChatInfo(systemLine(GetLocale(loggedOut, TitleName, escapeTags(NickName))));
 }
 
 void ChatStore::AddSystemChatting(const std::string& Msg, bool IsUseColorTint) {

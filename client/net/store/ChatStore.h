@@ -7,6 +7,7 @@
 
 #include "client/net/store/Records.h"
 #include "client/net/store/Store.h"
+#include "engine/core/Time.h"
 
 namespace halvard {
 
@@ -20,6 +21,7 @@ struct ChatInfo {
     std::string NickName = {}, Msg = {};
     uint32_t ServerChannelID = 0;
     bool isuseColorTintNick = true, isUseColorTintMsg = true;  // in the colour of the group
+    double receivedAt = Time::now();
 
     // Kept by the chat screen
     std::string translateMsg = {};

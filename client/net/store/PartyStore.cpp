@@ -5,7 +5,6 @@
 #include "client/net/events/PartyEvents.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/units.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -72,7 +71,7 @@ void PartyStore::removeMember(uint64_t Cuid) {
 
 std::string GetPartyLocaleName(uint32_t inPartyIndex) {
     constexpr uint32_t partyNumber = 10004903;
-    return formatText(LowDataMgr::GetLocale(partyNumber), uint64_t(inPartyIndex) + 1);
+    return GetLocale(partyNumber, uint64_t(inPartyIndex) + 1);
 }
 
 void DeepCopyPartyPlayerInfo(Rec<PartyPlayerInfo>& inToInfo, const Rec<PartyPlayerInfo>& inFromInfo,

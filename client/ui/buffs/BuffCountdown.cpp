@@ -15,8 +15,8 @@ namespace halvard {
 static std::string fixedTime(const BuffItemInfo& entry) {
     constexpr uint32_t countText = 10005046, permanentText = 3002, countedItem = 340010001;
     return entry.isCounted() ? formatText("{0} {1}", InventoryStore::instance()->GetItemCount(countedItem),
-                                          LowDataMgr::GetLocale(countText))
-                             : LowDataMgr::GetLocale(permanentText);
+                                          GetLocale(countText))
+                             : GetLocale(permanentText);
 }
 
 void BuffCountdown::start(const BuffItemInfo& entry, const Ref<Label>& label) {

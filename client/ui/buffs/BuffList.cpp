@@ -20,8 +20,6 @@
 namespace halvard {
 namespace {
 
-using LowDataMgr::GetLocale;
-
 constexpr uint32_t kCountedBuff = 320010101;
 
 // What the server says of this buff, or else its row, and what another buff adds.

@@ -12,7 +12,6 @@
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/Dates.h"
-#include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/units/Unit.h"
@@ -67,6 +66,7 @@ void PopupBuffItem::onFrame() {
 }
 
 void PopupBuffPanel::Init() {
+    easedParts = {TweenObject};
     TabList->Init(int32_t(TabType), bind<&PopupBuffPanel::ShowTab>(this));
     onClick(CloseBtn, "UI_CloseBtn", bind<&PopupBuffPanel::DelayedClose>(this));
     onEvent<&PopupBuffPanel::OnRefresh>(this, BuffUpdateEvent, UpdateStatus);
@@ -76,13 +76,7 @@ void PopupBuffPanel::LateInit() {
     UIBasePanel::LateInit();
     UIPanelCloser::Leave({"CrimeInfoHelpPanel", "TendencyInfoHelpPanel", "-CharacterInfoPanel"});
     if (!parameters.empty()) Owner = at(parameters, 0).get<Ref<Unit>>();
-    UILogic::ActiveUITweeners(TweenObject, 0, true);
     OnRefresh();
-}
-
-void PopupBuffPanel::DelayedClose() {
-    UILogic::ActiveUITweeners(TweenObject, 1, false);
-    UIBasePanel::DelayedClose();
 }
 
 void PopupBuffPanel::ShowTab(int32_t tab) {
@@ -95,9 +89,8 @@ void PopupBuffPanel::OnRefresh() {
     const bool isBuffs = TabType == eTab::TabBuff;
     const auto entries = isBuffs ? passingBuffs(Owner) : lastingBuffs(Owner);
     const size_t before = BuffGrid->GetItemList<PopupBuffItem>().size();
-    const auto rows = BuffGrid->Refresh<PopupBuffItem>(entries.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(entries[i]);
-    EmptyLabel->setText(entries.empty() ? LowDataMgr::GetLocale(isBuffs ? noBuffsText : noPassivesText) : "");
+    BuffGrid->Show(entries, &PopupBuffItem::SetData);
+    EmptyLabel->setText(entries.empty() ? GetLocale(isBuffs ? noBuffsText : noPassivesText) : "");
     if (before != entries.size()) ScrollView->setDragAmount(0, 0);
 }
 

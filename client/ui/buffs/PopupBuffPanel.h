@@ -44,7 +44,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void DelayedClose() override;
 
 private:
     void OnRefresh();

@@ -80,7 +80,7 @@ void CardItem::Init(uint32_t InTid, DateTime endUseTime, eCardType InCardType) {
 void CardItem::SetCard(uint32_t grade, uint32_t name, std::string_view icon, std::string_view classIcon,
                        bool isLimited) {
     Grade = grade;
-    CardName = LowDataMgr::GetLocale(name);
+    CardName = GetLocale(name);
     NameLabel->setText(CardName);
     GradeBgSprite->color = UIConstants::ExGradeBgColor[grade];
     GradeFrameSprite->color = UIConstants::ExGradeFrameColor[grade];
@@ -116,7 +116,7 @@ void CardItem::SetAddCount(int32_t InCount) {
     constexpr uint32_t tooFewText = 19000644;
     const int64_t sum = int64_t(Cnt) + InCount;
     if (sum >= 0) return SetCount(uint32_t(sum));
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(tooFewText), {});
+    UIMgr::ShowPopupPanel("", GetLocale(tooFewText), {});
 }
 
 void CardItem::ShowPresetInfo(bool isOn) {
@@ -153,7 +153,7 @@ void CardItem::SetApplication(bool isInUse) {
     IsApplication->setActive(isInUse);
     if (isInUse)
         ApplicationLabel->setText(
-            LowDataMgr::GetLocale(CurrentCardType == eCardType::Puppet ? summonedText : transformedText));
+            GetLocale(CurrentCardType == eCardType::Puppet ? summonedText : transformedText));
 }
 
 void CardItem::SetGradeAura(uint32_t inGrade) {

@@ -25,6 +25,7 @@ HINTS(CardTooltip, screen(), depth(60), shade("Background"), unseen("Center").as
           .at(Pivot::Center))
 
 void CardTooltip::Init() {
+    closeSound = "UI_ConfirmBtn";
     onClick(ConfirmButton, bind<&CardTooltip::Close>(this));
 }
 
@@ -38,11 +39,6 @@ void CardTooltip::LateInit() {
     NameLabel->color = UIConstants::GradeBGFontColor[CardItem->Grade];
     CardItem->ShowStats(*DescSimpleList);
     if (anchor < Anchors.size()) ItemObject->setLocalPosition(Anchors[anchor]->localPosition());
-}
-
-void CardTooltip::Close() {
-    SoundMgr::PlayTableSound("UI_ConfirmBtn", eSoundLayer::All);
-    UIBasePanel::Close();
 }
 
 }  // namespace halvard

@@ -24,7 +24,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
 };
 
 }  // namespace halvard

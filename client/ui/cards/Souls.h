@@ -24,7 +24,7 @@ template <SoulType Soul>
 std::string soulName(Soul soul) {
     constexpr uint32_t yellowText = 10003742;
     if (soul < Soul::Yellow || soul > Soul::Black) return {};
-    return LowDataMgr::GetLocale(yellowText + uint32_t(soul) - uint32_t(Soul::Yellow));
+    return GetLocale(yellowText + uint32_t(soul) - uint32_t(Soul::Yellow));
 }
 inline constexpr auto GetPolymorphSoulNameText = soulName<ePolymorphSoulType>;
 inline constexpr auto GetPetSoulNameText = soulName<ePetSoulType>;

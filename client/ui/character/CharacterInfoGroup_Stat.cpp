@@ -123,8 +123,8 @@ void CharacterInfoGroup_Stat::Refresh() {
     constexpr uint32_t pointsText = 10002321, noPointsText = 10002322;
     for (size_t i = 0; const auto stat : baseStats) StatValueItems[i++]->SetData(stat, stat == SelectStat);
     RemainPointLabel->setText(NetData::instance()->MainUserInfo->StatPoint == 0u
-                                  ? LowDataMgr::GetLocale(noPointsText)
-                                  : formatText(LowDataMgr::GetLocale(pointsText), StatPoints::left()));
+                                  ? GetLocale(noPointsText)
+                                  : GetLocale(pointsText, StatPoints::left()));
     const bool showsSources = SelectStat != eCharacterStat::None;
     GetInfoSelectObject->setActive(showsSources);
     GetInfoGroup->setActive(showsSources);

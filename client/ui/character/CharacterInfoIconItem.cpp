@@ -44,8 +44,7 @@ void CharacterInfoIconItem::Init(const ItemObject& obj) {
     EmptySprite->object()->setActive(isEmpty);
     EnchantLabel->setText(
         thing.NetEquipmentInfo && thing.EnchantGrade() != 0 ? formatText("+{0}", thing.EnchantGrade()) : "");
-    ItemCountLabel->setText(
-        thing.NetItemInfo ? formatText(LowDataMgr::GetLocale(countText), thing.ItemCount()) : "");
+    ItemCountLabel->setText(thing.NetItemInfo ? GetLocale(countText, thing.ItemCount()) : "");
     ShowSockets(thing.NetEquipmentInfo);
     if (isEmpty) SetSelect(false);
 

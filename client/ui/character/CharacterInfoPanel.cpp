@@ -6,6 +6,7 @@
 #include "client/ui/character/CharacterInfoGroup_Stat.h"
 #include "client/ui/character/UICharacterInfoStatPanel.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
@@ -69,6 +70,11 @@ void CharacterInfoPanel::LateInit() {
     const auto tab = at(parameters, 0).get<eTab>();
     ShowTab(tab);
     if (tab == eTab::Stat) OnEventStatPanelOpen(eStatPage::StatAdd);
+}
+
+void CharacterInfoPanel::OpenAt(eTab tab) {
+    if (const auto screen = findOne<CharacterInfoPanel>()) return screen->OnClickTab(tab);
+    UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {tab});
 }
 
 void CharacterInfoPanel::OnClickTab(eTab tab) {

@@ -22,6 +22,7 @@ public:
     Ref<SceneObject> CloseButton, TweenPositionObj_Groups;
     FIELDS(CharacterInfoPanel, Tabs, Groups, CharacterInfoStatPanel, CloseButton, TweenPositionObj_Groups)
 
+    static void OpenAt(eTab tab);  // or turns to it, if it is open
     void OnClickTab(eTab tab);
     void OnEventStatPanelOpen(eStatPage page);
 

@@ -32,7 +32,7 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t levelUpText = 91249001, newFeaturesText = 91249002;
-constexpr int featuresPerLine = 4, statRows = 5;
+constexpr int featuresPerLine = 3, statRows = 5;
 
 std::vector<LevelUpPanel::Growth> growthSince(const LevelUpItemInfo& before, uint64_t exp) {
     std::vector<LevelUpPanel::Growth> growths;
@@ -123,13 +123,12 @@ void LevelUpPanel::LateInit() {
     const auto before = at(parameters, 0).get<LevelUpItemInfo>();
     const auto notice = at(parameters, 1).get<Rec<NotiLevelUp>>();
     const auto growths = growthSince(before, notice->ullExp);
-    const auto rows = StatList->Refresh<LevelUpStatItem>(growths.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetStat(growths[i]);
+    StatList->Show(growths, &LevelUpStatItem::SetStat);
 
     InfoLabel->setText(formatText("{0}", notice->Level));
     const uint32_t points = before.PrevStatPoint + notice->AddStatPoint;
     const uint32_t text = statPointText(points, notice->Level);
-    AddStatPointLabel->setText(text ? LowDataMgr::GetLocale(text) : "");
+    AddStatPointLabel->setText(text ? GetLocale(text) : "");
     RedDotManager::OnEventLevelUp(notice->Level);
     if (points != 0) UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {CharacterInfoPanel::eTab::Stat});
     MenuOpenInfoList = featuresOpenedSince(LowDataMgr::GetLevel(before.PrevExp), notice->Level);
@@ -157,18 +156,20 @@ void LevelUpStatItem::SetStat(const LevelUpPanel::Growth& growth) {
 
 COMPONENT(LevelupPopupItem)
 HINTS(LevelupPopupItem, column({picture("IconSprite", 60), label("NameLabel").centered().height(32)})
-                            .size(140, 112)
+                            .size(120, 112)
                             .align(Pivot::Top))
 
 SCREEN(LevelupPopup, "Popup/LevelupPopup")
-HINTS(LevelupPopup, depth(61), shade("Background"),
-      stack({stack("Frame").look(theme::window).pivot(Pivot::Top).over(),
-             column({header(title(newFeaturesText), "CloseButton"),
-                     list<LevelupPopupItem>("OpenContents", featuresPerLine, Pivot::Top)})
-                 .gap(theme::wideGap)})
-          .pad(theme::margin, 20)
-          .width(640)
-          .at(Pivot::Top, 120))
+HINTS(LevelupPopup, depth(61),
+      anchored("Anchor_TR", Pivot::TopRight,
+               {stack({stack("Frame").look(theme::window).pivot(Pivot::Top).over(),
+                       column({header(title(newFeaturesText), "CloseButton"),
+                               list<LevelupPopupItem>("OpenContents", featuresPerLine, Pivot::Top)})
+                           .gap(theme::wideGap)})
+                    .pad(theme::margin, 20)
+                    .width(420)
+                    .moved(0, -92)})  // where the level was
+          .pad(12))
 
 void LevelupPopup::Init() {
     onClick(CloseButton, eUISoundCommon::Confirm, bind(this, [this] {
@@ -182,7 +183,7 @@ void LevelupPopup::OnOpenContents(const LevelUpPanel::Features& features) {
     const auto items = OpenContents->Refresh<LevelupPopupItem>(features.size());
     for (size_t i = 0; i < items.size(); ++i) {
         UIMgr::SetSprite(items[i]->IconSprite, features[i]->Icon);
-        items[i]->NameLabel->setText(LowDataMgr::GetLocale(features[i]->ContentsLocale));
+        items[i]->NameLabel->setText(GetLocale(features[i]->ContentsLocale));
     }
     const int moreLines = (int(features.size()) - 1) / featuresPerLine;
     Frame->setHeight(Frame->height() + moreLines * int(OpenContents->Grid->cellHeight));

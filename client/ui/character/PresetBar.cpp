@@ -3,7 +3,6 @@
 #include "client/app/state/CoolTimeGlobalData.h"
 #include "client/app/state/GlobalData.h"
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/net/requests/PresetRequests.h"
 #include "client/net/store/PresetStore.h"
@@ -51,8 +50,7 @@ void PresetBar::onFrame() {
 void PresetBar::SendPreset(int32_t index) {
     constexpr uint32_t alreadyUsedText = 19000536;
     constexpr double pause = 3;
-    if (uint32_t(index) == PresetStore::instance()->CurrentPresetIdx)
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(alreadyUsedText));
+    if (uint32_t(index) == PresetStore::instance()->CurrentPresetIdx) return refuseWith(alreadyUsedText);
     if (const auto last = pauseAfterChange(); last && last->CoolTimeActive()) return;
     UIPanelCloser::Close<ItemInfoPopup>();
     const auto changed = [] {

@@ -1,7 +1,6 @@
 #include "client/ui/character/PresetRules.h"
 
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
@@ -63,7 +62,7 @@ bool UILogic::IsEquipAccessorySameCheck(uint32_t inTid, bool isNotice) {
     const auto row = LowDataMgr::GetEquipInfo(inTid);
     if (!row || eItemKind(row->CategoryKind) != eItemKind::Accessory || IsEquipAllEmpty()) return false;
     if (accessoriesWornOf(row->ItemGroup) < row->SameGroupAccessoryEquipLimitCount) return false;
-    if (isNotice) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooManyAlike));
+    if (isNotice) refuseWith(tooManyAlike);
     return true;
 }
 

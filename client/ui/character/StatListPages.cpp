@@ -26,11 +26,10 @@ bool showSections(UISimpleList& list, SheetLines (*linesOf)(int32_t section), co
     for (int32_t section : {1, 2}) {
         const SheetLines lines = linesOf(section);
         if (lines.empty()) continue;
-        all.push_back({LowDataMgr::GetLocale(titles[section - 1]), "", UICommonNameValueItemRune::title});
+        all.push_back({GetLocale(titles[section - 1]), "", UICommonNameValueItemRune::title});
         all.insert(all.end(), lines.begin(), lines.end());
     }
-    const auto rows = list.Refresh<UICommonNameValueItemRune>(all.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(all[i]);
+    list.Show(all, &UICommonNameValueItemRune::SetData);
     return !all.empty();
 }
 

@@ -1,7 +1,6 @@
 #include "client/ui/character/StatPoints.h"
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/net/NetData.h"
@@ -66,7 +65,7 @@ void confirm() {
     const auto net = NetData::instance();
     if (net->GetPrevStatCnt() == 0) return;
     const auto done = [] {
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(doneText));
+        tellPlayer(doneText);
         RedDotManager::UpdateEvent(ERedDotEvents::STATPOINT);
         SoundMgr::PlayTableSound("UI_ConfirmBtn", eSoundLayer::All);
         reset();

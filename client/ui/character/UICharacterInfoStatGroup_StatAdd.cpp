@@ -49,8 +49,7 @@ void UICharacterInfoStatGroup_StatAdd_Group::Refresh() {
     MinusButton->setActive(tried > 0);
 
     const auto worth = UIFormula::GetCharacterDistributionInfo(CurrentType, total, total + tried);
-    const auto rows = SimpleList->Refresh<UICommonNameValueItemRune>(worth.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(worth[i]);
+    SimpleList->Show(worth, &UICommonNameValueItemRune::SetData);
 }
 
 COMPONENT(UICharacterInfoStatGroup_StatAdd)

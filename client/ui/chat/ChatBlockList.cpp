@@ -44,9 +44,8 @@ void ChattingBlockUserObject::Unblock() {
 
 void ChatBlockList::onWake() {
     constexpr size_t rows = 12;
-    UIPagingBlockUser =
-        UIPaging::CreatePaging(ScrollView, Grid, "ChattingBlockUserObject",
-                               {.CreateObjCnt = rows, .MaxItemCnt = 0}, bind<&ChatBlockList::FillRow>(this));
+    UIPagingBlockUser = UIPaging::CreatePaging(ScrollView, Grid, "ChattingBlockUserObject",
+                                               {.CreateObjCnt = rows}, bind<&ChatBlockList::FillRow>(this));
 }
 
 void ChatBlockList::Refresh() {
@@ -61,8 +60,7 @@ void ChatBlockList::Refresh() {
 
 void ChatBlockList::FillRow(size_t index, const Ref<SceneObject>& row) {
     const auto& blocked = ChatStore::instance()->ChattingBlockUserInfos;
-    row->setActive(index < blocked.size());
-    if (row->activeSelf()) row->get<ChattingBlockUserObject>()->Init(*blocked[index]);
+    if (index < blocked.size()) row->get<ChattingBlockUserObject>()->Init(*blocked[index]);
 }
 
 }  // namespace halvard

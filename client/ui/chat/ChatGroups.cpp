@@ -11,7 +11,6 @@
 #include "client/ui/layout/UIConstants.h"
 #include "client/ui/logic/MyCharacter.h"
 #include "engine/services/Preferences.h"
-#include "engine/text/Format.h"
 
 namespace halvard::UILogic {
 
@@ -109,7 +108,7 @@ bool IsLimitChattingGroup(EChattingType type) {
 std::string GetLimitChattingGroupText(EChattingType type) {
     constexpr uint32_t opensAtLevel = 10003105;
     const auto level = type == EChattingType_World ? worldChatLevel() : nullptr;
-    return level ? formatText(LowDataMgr::GetLocale(opensAtLevel), level->ConfigValue) : "";
+    return level ? GetLocale(opensAtLevel, level->ConfigValue) : "";
 }
 
 }  // namespace halvard::UILogic

@@ -1,7 +1,6 @@
 #include "client/ui/chat/ChatGuard.h"
 
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
@@ -15,11 +14,6 @@ constexpr std::string_view banKey = "ChattingBanDateTime";  // the start of the 
 constexpr uint32_t windowSeconds = 10000912, countLimit = 10000913,
                    banSeconds = 10000914;  // in the configuration
 
-int64_t limit(uint32_t configTid, int64_t fallback) {
-    auto row = LowDataMgr::GetConfigInfo(configTid);
-    return row ? row->ConfigValue : fallback;
-}
-
 // A start in the future comes from a clock that was set back.
 bool isWithin(DateTime now, DateTime start, int64_t seconds) {
     return now >= start && now - start < TimeSpan::fromSeconds(double(seconds));
@@ -27,7 +21,7 @@ bool isWithin(DateTime now, DateTime start, int64_t seconds) {
 
 bool isBanned(DateTime now) {
     const auto ban = DateTime::parse(preferences().getText(banKey));
-    return ban && isWithin(now, *ban, limit(banSeconds, 120));
+    return ban && isWithin(now, *ban, LowDataMgr::GetConfigValue(banSeconds, 120));
 }
 
 // The messages counted together.
@@ -35,7 +29,9 @@ struct ChatWindow : Singleton<ChatWindow> {
     DateTime start;
     int64_t count = 0;
 
-    bool runs(DateTime now) const { return isWithin(now, start, limit(windowSeconds, 5)); }
+    bool runs(DateTime now) const {
+        return isWithin(now, start, LowDataMgr::GetConfigValue(windowSeconds, 5));
+    }
 };
 
 }  // namespace
@@ -43,7 +39,7 @@ struct ChatWindow : Singleton<ChatWindow> {
 bool UIMgr::IsChatBan() {
     const DateTime now = NetData::instance()->ServerTime();
     const ChatWindow& window = ChatWindow::instance();
-    return isBanned(now) || (window.runs(now) && window.count >= limit(countLimit, 4));
+    return isBanned(now) || (window.runs(now) && window.count >= LowDataMgr::GetConfigValue(countLimit, 4));
 }
 
 bool UIMgr::CheckSendChat() {

@@ -1,7 +1,6 @@
 #include "client/ui/chat/ChatMacros.h"
 
 #include "client/app/state/GlobalData.h"
-#include "client/data/Locale.h"
 #include "client/ui/chat/ChattingMacroObject.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
@@ -43,8 +42,7 @@ void ChatMacros::OnClickMacro(ChattingMacroObject& macro) {
     if (macro.isEditing()) return;
     if (!macro.SelectPanel->activeSelf()) return Select(&macro);
     const auto coolTime = coolTimes().GetEtcCooltimeData(eCoolTimeType::ChattingMacro);
-    if (coolTime && coolTime->CoolTimeActive())
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooSoon));
+    if (coolTime && coolTime->CoolTimeActive()) return refuseWith(tooSoon);
     SendMacro(macro.MsgLabel->text(), bind(this, [this] {
                   Select(nullptr);
                   coolTimes().AddEtcCoolTime(eCoolTimeType::ChattingMacro, pause);

@@ -1,6 +1,5 @@
 #include "client/ui/chat/ChatSending.h"
 
-#include "client/data/Locale.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/requests/ChatRequests.h"
 #include "client/net/store/ChatStore.h"
@@ -27,18 +26,14 @@ static uint32_t reasonNotToWriteIn(EChattingType group) {
 void UILogic::SendChattingMsg(EChattingType type, const std::string& text, const std::string& target,
                               Action<> AfterSend) {
     constexpr uint32_t noText = 10003101, noTarget = 10003102, tooFast = 10003104;
-    const auto refuse = [](uint32_t reason) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(reason));
-    };
     HUDPanel::OnInitKickUserLifeTime();
     const std::string words = RemoveCarrigeReturn(RemoveColorCodeString(text));
-    if (words.empty()) return refuse(noText);
-    if (type == EChattingType_Whisper && target.empty()) return refuse(noTarget);
+    if (words.empty()) return refuseWith(noText);
+    if (type == EChattingType_Whisper && target.empty()) return refuseWith(noTarget);
     if (type == EChattingType_Party && GuildStore::instance()->m_sGuildRaidInfo)
         type = EChattingType_GuildRaidParty;
-    if (const uint32_t reason = reasonNotToWriteIn(type))
-        return UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(reason));
-    if (!UIMgr::CheckSendChat()) return refuse(tooFast);
+    if (const uint32_t reason = reasonNotToWriteIn(type)) return tellPlayer(reason);
+    if (!UIMgr::CheckSendChat()) return refuseWith(tooFast);
     ChatStore::instance()->LastSelectChattingTarget = target;
     MClient::SendChattingMsg(type, words, target, {});
     AfterSend();

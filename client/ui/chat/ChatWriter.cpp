@@ -71,6 +71,7 @@ void ChatWriter::onWake() {
             }));
     onClick(SendButton, "UI_ConfirmBtn", bind<&ChatWriter::OnEventSendButton>(this));
     ChattingInput->onSubmit = bind<&ChatWriter::OnEventSendButton>(this);
+    TargetNicknameInput->onSubmit = bind(this, [this] { selectObject(ChattingInput->object()); });
     onEvent<&ChatWriter::RefreshChatGroupUI>(this, LevelUpUpdate, UpdateParty, GuildDataUpdateEvent,
                                              GuildRaidUpdateEvent);
 
@@ -111,14 +112,14 @@ void ChatWriter::RefreshSelectTypeChat() {
 
     const bool isClosed = IsLimitChattingGroup(CurrentChattingType);
     const Color color = UILogic::GetChattingMsgColor(CurrentChattingType);
-    ChannelLabel->setText(LowDataMgr::GetLocale(UILogic::ChattingGroupName(CurrentChattingType)));
+    ChannelLabel->setText(GetLocale(UILogic::ChattingGroupName(CurrentChattingType)));
     ChannelLabel->color = color;
     LockSprite->setActive(isClosed);
     NickNameInputGroup->setActive(CurrentChattingType == EChattingType_Whisper);
     if (isClosed) ChattingInput->setValue("");
     ChattingInput->setTextColor(color);
     ChattingInput->setPlaceholder(isClosed ? UILogic::GetLimitChattingGroupText(CurrentChattingType)
-                                           : LowDataMgr::GetLocale(kWriteText));
+                                           : GetLocale(kWriteText));
     ChattingInput->object()->get<TouchArea>()->setEnabled(!isClosed);
     SendButton->get<TouchArea>()->setEnabled(!isClosed);
 }

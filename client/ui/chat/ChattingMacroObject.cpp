@@ -45,9 +45,7 @@ void ChattingMacroObject::Init(uint32_t slot) {
     constexpr uint32_t firstExample = 30000002, examples = 5;
     Slot = slot;
     const auto saved = findBy(ChatStore::instance()->ChattingMacroInfos, &ChattingMacroInfo::Slot, slot);
-    MsgLabel->setText(saved              ? *saved->Msg
-                      : slot <= examples ? LowDataMgr::GetLocale(firstExample + slot - 1)
-                                         : "");
+    MsgLabel->setText(saved ? *saved->Msg : slot <= examples ? GetLocale(firstExample + slot - 1) : "");
     SetEditing(false);
 }
 
@@ -75,13 +73,12 @@ void ChattingMacroObject::OnClickEditButton() {
 
 void ChattingMacroObject::Save(const std::string& typed) {
     constexpr uint32_t forbiddenSigns = 19000620, savedText = 10003106;
-    if (!UILogic::IsWhitePossibleChattingMecro(typed))
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(forbiddenSigns));
+    if (!UILogic::IsWhitePossibleChattingMecro(typed)) return refuseWith(forbiddenSigns);
     const std::string text =
         UILogic::GetReplaceSlangStr(UILogic::RemoveColorCodeString(UILogic::RemoveCarrigeReturn(typed)));
     if (text.empty()) return;
     const Action<> show = bind(this, [this] {
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(savedText));
+        tellPlayer(savedText);
         Init(Slot);
     });
     MClient::ChattingMacro(Slot, text, UILogic::replyTo(show, UILogic::Wait::Unchecked));

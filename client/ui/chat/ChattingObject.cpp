@@ -10,6 +10,7 @@
 #include "client/net/web/GoogleTranslatorWithAuth.h"
 #include "client/ui/chat/ChatGroups.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/logic/ShortTexts.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "engine/platform/Device.h"
 #include "engine/text/Format.h"
@@ -40,7 +41,7 @@ static std::string speakerOf(const ChatInfo& line) {
     if (line.NickName.empty()) return {};
     const auto server = UILogic::IsInterServer() ? LowDataMgr::GetServerInfo(line.ServerChannelID) : nullptr;
     if (!server) return formatText("[ {0} ]", line.NickName);
-    return formatText("[{0}({1})]", line.NickName, LowDataMgr::GetLocale(server->ChannelName));
+    return formatText("[{0}({1})]", line.NickName, GetLocale(server->ChannelName));
 }
 
 void ChattingObject::onWake() {
@@ -80,7 +81,7 @@ float ChattingObject::Init(const Rec<ChatInfo>& line) {
 }
 
 void ChattingObject::InitHud(const ChatInfo& line) {
-    constexpr int font = 16, dots = 24;
+    constexpr int font = 16;
     translateBtn->setActive(false);
     NickLabel->object()->get<TouchArea>()->setEnabled(false);
     for (const auto& label : {NickLabel, MsgLabel}) {
@@ -88,12 +89,9 @@ void ChattingObject::InitHud(const ChatInfo& line) {
         label->effect = TextEffect::Outline;
     }
     MsgLabel->setOverflow(Overflow::Clamp);
-    MsgLabel->setSize(ShowNickName(line) - dots, font);
+    MsgLabel->setSize(ShowNickName(line), font);
     ShowText(line.Msg, isMarkup(line));
-    const std::string shown(MsgLabel->visibleText());
-    if (shown.size() == line.Msg.size()) return;
-    MsgLabel->setWidth(MsgLabel->width() + dots);
-    MsgLabel->setText(shown + "...");
+    UILogic::cutToFit(*MsgLabel);
 }
 
 void ChattingObject::Translate() {

@@ -1,7 +1,6 @@
 #include "client/ui/chat/ChattingPanel.h"
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/events/SocialEvents.h"
 #include "client/net/protocol/chat.h"
@@ -27,7 +26,6 @@
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/ui/widgets/UnevenList.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"
 
@@ -74,6 +72,8 @@ HINTS(ChattingPanel, stack("CloseSprite2").cover().touchable(), chatBox(),
       set(&ChattingPanel::closeDelayTime, slideTime))
 
 void ChattingPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    easedParts = {TweenObject};
     for (const auto& button : {CloseSprite, CloseSprite2})
         onClick(button, bind<&ChattingPanel::DelayedClose>(this));
     onClick(SettingButton, "UI_ConfirmBtn", bind(this, [this] {
@@ -95,7 +95,7 @@ void ChattingPanel::Init() {
     offer(FriendButton, [](const std::string& name) {
         UILogic::Server_FriendRequireAdd(name, [name](const auto&) {
             constexpr uint32_t asked = 10004103;
-            UIMgr::ShowToastMessagePanel(formatText(LowDataMgr::GetLocale(asked), escapeTags(name)));
+            tellPlayer(asked, escapeTags(name));
         });
     });
     offer(PartyButton, &UILogic::PartyInvitation);
@@ -105,20 +105,9 @@ void ChattingPanel::Init() {
 
 void ChattingPanel::LateInit() {
     UIBasePanel::LateInit();
-    UILogic::ActiveUITweeners(TweenObject, 0, true);
     // The names may have become longer in another stage.
     for (const auto& line : ChatStore::instance()->ChatInfos) line->MsgHeight = 0;
     chatToggleTab->OnEventClickToggle(0);
-}
-
-void ChattingPanel::DelayedClose() {
-    UILogic::ActiveUITweeners(TweenObject, 1, false);
-    UIBasePanel::DelayedClose();
-}
-
-void ChattingPanel::Close() {
-    SoundMgr::PlayTableSound("UI_CloseBtn", eSoundLayer::All);
-    UIBasePanel::Close();
 }
 
 void ChattingPanel::ChangeChatGroup(int32_t group) {

@@ -35,8 +35,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void DelayedClose() override;
-    void Close() override;
 
 private:
     void ChangeChatGroup(int32_t group);

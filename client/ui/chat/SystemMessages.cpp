@@ -6,12 +6,11 @@
 #include "client/ui/items/GradeNames.h"
 #include "client/ui/items/ItemTypes.h"
 #include "client/ui/logic/UILogic.h"
-#include "engine/text/Format.h"
 
 namespace halvard::UILogic {
 
 static void tellObtained(uint32_t text, const std::string& name, const auto& detail) {
-    ChatStore::instance()->AddSystemChatting(formatText(LowDataMgr::GetLocale(text), name, detail), false);
+    ChatStore::instance()->AddSystemChatting(GetLocale(text, name, detail), false);
 }
 
 void ShowSystemGradeMessage(int32_t grade, const std::string& name, const std::string& typeName) {
@@ -22,7 +21,7 @@ void ShowSystemGradeMessage(int32_t grade, const std::string& name, const std::s
 void ShowSystemGradeItemMessage(Row<ItemLowData::ItemInfoInfo> item, uint64_t count) {
     constexpr uint32_t nameAndCount = 19000167;
     if (!item) return;
-    const std::string name = LowDataMgr::GetLocale(item->ItemName);
+    const std::string name = GetLocale(item->ItemName);
     tellObtained(nameAndCount, GetGradeName(item->ItemGrade, name),
                  hasTrait(item, ItemTrait::DungeonCoin) ? ConvertDungeonCoinValue(count) : count);
 }

@@ -6,6 +6,7 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Singletons.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
@@ -91,8 +92,9 @@ void UIMgr::NextShowReadyUI() {
 }
 bool UIMgr::isShowingQueued() {
     const auto opening = Opening::instance();
+    const auto newPoints = GetUI<CharacterInfoPanel>();  // opens with a new level
     return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty() ||
-           findOne<LevelupPopup>();
+           findOne<LevelupPopup>() || (newPoints && newPoints->IsOpen);
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

@@ -5,6 +5,8 @@
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/widgets/Tweens.h"
+#include "client/world/sound/SoundMgr.h"
 
 namespace halvard {
 
@@ -47,6 +49,7 @@ void UIBasePanel::onStart() {
 
 void UIBasePanel::LateInit() {
     LateInitLode = true;
+    ease(true);
     if (prevPanelState != PrevReturnType::Hide && prevPanelState != PrevReturnType::Close) return;
     auto before = UIMgr::GetFirstUI(this);
     if (before) prevPanelState == PrevReturnType::Hide ? before->Hide() : before->Close();
@@ -66,16 +69,22 @@ void UIBasePanel::Hide() {
 
 void UIBasePanel::Close() {
     if (!alive()) return;
+    if (!closeSound.empty()) SoundMgr::PlayTableSound(closeSound, eSoundLayer::All);
     IsOpen = false;
     runCloseCallbacks();
     run(onClose);
     UIMgr::DestroyObject(object());
 }
 
+void UIBasePanel::ease(bool isIn) {
+    for (const auto& part : easedParts) UILogic::ActiveUITweeners(part, isIn ? 0 : 1, isIn);
+}
 void UIBasePanel::DelayedHide() {
+    ease(false);
     after(closeDelayTime, "Hide", [this] { Hide(); });
 }
 void UIBasePanel::DelayedClose() {
+    ease(false);
     after(closeDelayTime, "Close", [this] { Close(); });
 }
 
@@ -83,41 +92,40 @@ void UIBasePanel::onDestroy() {
     UIMgr::RemoveUI(*this);
 }
 
-void UIBasePanel::AddCallBackConditionFunction(CallBackConditionType condition,
-                                               CallBackConditionFunction function) {
-    using Function = CallBackConditionFunction;
-    Action<> callback;
+static Action<> callbackOf(CallBackConditionFunction function) {
     switch (function) {
-        case Function::OnCloseHUDFrondPanels:
-            callback = UIPanelCloser::OnCloseHUDFrontPanels;
-            break;
-        case Function::OnCloseHudFrontSimple:
-            callback = UIPanelCloser::OnCloseHudFrontSimplePanels;
-            break;
-        case Function::OnCloseNpcFunction:
-            callback = UILogic::EndNpcFunction;
-            break;
-        case Function::OnCloseToolTip:
-            callback = UIPanelCloser::Close<ItemInfoPopup>;
-            break;
-        case Function::OnCloseTargetSelect:
-            callback = [] { HUDPanel::OnEnableTargetSelect(false); };
-            break;
-        case Function::OnCloseLogout:
-            callback = [] {
+        case CallBackConditionFunction::OnCloseHUDFrondPanels:
+            return UIPanelCloser::OnCloseHUDFrontPanels;
+        case CallBackConditionFunction::OnCloseHudFrontSimple:
+            return UIPanelCloser::OnCloseHudFrontSimplePanels;
+        case CallBackConditionFunction::OnCloseNpcFunction:
+            return UILogic::EndNpcFunction;
+        case CallBackConditionFunction::OnCloseToolTip:
+            return UIPanelCloser::Close<ItemInfoPopup>;
+        case CallBackConditionFunction::OnCloseTargetSelect:
+            return [] { HUDPanel::OnEnableTargetSelect(false); };
+        case CallBackConditionFunction::OnCloseLogout:
+            return [] {
                 UILogic::OnMainCameraEnable(true);
                 UILogic::GameLogout();
             };
-            condition = CallBackConditionType::Close;
+        case CallBackConditionFunction::OnCloseEventCondition:
+        case CallBackConditionFunction::OnOpenTargetSelect:
             break;
-        case Function::OnCloseEventCondition:
-        case Function::OnOpenTargetSelect:
-            return;
     }
-    if (condition == CallBackConditionType::Immediately)
-        callback();
-    else
-        OnCloseEventCBList.push_back(callback);
+    return {};
+}
+
+void UIBasePanel::AddCallBackConditionFunction(CallBackConditionType condition,
+                                               std::initializer_list<CallBackConditionFunction> functions) {
+    for (const auto function : functions) {
+        const bool isLater =
+            condition == CallBackConditionType::Close || function == CallBackConditionFunction::OnCloseLogout;
+        if (isLater)
+            OnCloseEventCBList.push_back(callbackOf(function));
+        else
+            callbackOf(function)();
+    }
 }
 
 void UIBasePanel::OnMainCameraEnable(bool isActive) {

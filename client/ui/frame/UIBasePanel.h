@@ -96,6 +96,10 @@ public:
     bool NotReused = false;            // each opening makes another one, so that no question is lost
     bool NotBaseLogic = false;         // set before the first start: neither listed nor initialised by it
 
+    // Set in Init.
+    std::string closeSound;                    // of Close, by its key in the table
+    std::vector<Ref<SceneObject>> easedParts;  // come in at each opening; the delayed ways out send them back
+
     void Show(PrevReturnType prevState, Args args);
     void SetParams(PrevReturnType prevState, Args args);
 
@@ -109,7 +113,8 @@ public:
     virtual PrevReturnType Prev() { return PrevReturnType::SimpleClose; }
     virtual void OnShowPrevPanel() {}
 
-    void AddCallBackConditionFunction(CallBackConditionType condition, CallBackConditionFunction function);
+    void AddCallBackConditionFunction(CallBackConditionType condition,
+                                      std::initializer_list<CallBackConditionFunction> functions);
     // Off comes half a second late, so that a change of screens does not flicker.
     void OnMainCameraEnable(bool isActive);
 
@@ -133,6 +138,7 @@ public:
 private:
     void run(Callbacks callbacks);
     void runCloseCallbacks();
+    void ease(bool isIn);
 
     bool started_ = false;
 };

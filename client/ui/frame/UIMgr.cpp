@@ -22,6 +22,7 @@
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "client/ui/waiting/Waiting.h"
+#include "client/world/sound/SoundMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/text/LowerCase.h"
 #include "engine/ui/UiRoot.h"
@@ -192,7 +193,7 @@ void askToQuit() {
     auto quit = [] {
         if (!UILogic::OnCharacterBattleCheck(true)) UIMgr::OnReleaseAndGameQuit();
     };
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(99990154), quit, [] {});
+    askPlayer(GetLocale(99990154), quit);
 }
 
 }  // namespace
@@ -378,6 +379,7 @@ void UIMgr::TotalReset() {
     ReconnectUIReset();
     for (const auto& screen : Screens(ShowingPanels()))
         if (screen) DestroyObject(screen->object());
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);  // as closing screens do
     state().makeRoot();
 }
 

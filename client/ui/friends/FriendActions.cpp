@@ -18,31 +18,25 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/battle/Hindrances.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
 namespace {
 
-using LowDataMgr::GetLocale;
 using UILogic::replyTo;
 
 constexpr uint32_t kNotice = 10000375;
 constexpr auto kUnchecked = UILogic::Wait::Unchecked;
 
-void refuse(uint32_t reason) {
-    UIMgr::ShowToastErrorMessagePanel(GetLocale(reason));
-}
-
 // For what only somebody who is online can be asked.
 bool isThere(const FriendInfo& who, uint32_t refusal) {
-    if (!who.GamePlaying) refuse(refusal);
+    if (!who.GamePlaying) refuseWith(refusal);
     return who.GamePlaying;
 }
 
 // A request that is confirmed with a toast.
 auto tells(uint32_t success) {
-    return replyTo([success] { UIMgr::ShowToastMessagePanel(GetLocale(success)); }, kUnchecked);
+    return replyTo([success] { tellPlayer(success); }, kUnchecked);
 }
 
 struct TeleportScroll {
@@ -55,10 +49,9 @@ void travel(uint64_t cuid) {
     constexpr uint32_t needed = 19000410, arrives = 10004121;
     const TeleportScroll scroll;
     if (!UILogic::isActionPossibleCheck_Move(true, true) || !UILogic::mayTeleport()) return;
-    if (InventoryStore::instance()->GetItemCount(scroll.tid) == 0)
-        return UIMgr::ShowToastErrorMessagePanel(formatText(GetLocale(needed), scroll.name));
+    if (InventoryStore::instance()->GetItemCount(scroll.tid) == 0) return refuseWith(needed, scroll.name);
     const auto confirm = [] {
-        UIMgr::ShowToastMessagePanel(GetLocale(arrives));
+        tellPlayer(arrives);
         UILogic::startTeleportPause();
     };
     MClient::FriendTeleport(cuid, scroll.tid, replyTo(confirm, kUnchecked));
@@ -68,7 +61,7 @@ void travel(uint64_t cuid) {
 
 void askForFriendship(const std::string& nickname) {
     constexpr uint32_t isBlocked = 19000223;
-    if (ChatStore::instance()->isBlocked(nickname)) return refuse(isBlocked);
+    if (ChatStore::instance()->isBlocked(nickname)) return refuseWith(isBlocked);
     UILogic::Server_FriendRequireAdd(nickname, {});
 }
 
@@ -77,11 +70,10 @@ void endFriendship(const FriendInfo& who) {
     const auto counts = FriendStore::instance()->FriendInfoDatainfo;
     const int64_t limit = LowDataMgr::GetConfigValue("FirendDeleteDailyCount");
     if (!counts) return;
-    if (counts->TodayDeleteCnt >= limit) return refuse(enoughToday);
-    UIMgr::ShowPopupPanel(
-        GetLocale(kNotice),
-        formatText(GetLocale(question), escapeTags(who.NickName), *counts->TodayDeleteCnt, limit),
-        [cuid = *who.Gsn] { MClient::FriendDelete(cuid, tells(ended)); }, [] {});
+    if (counts->TodayDeleteCnt >= limit) return refuseWith(enoughToday);
+    askPlayer(
+        GetLocale(question, escapeTags(who.NickName), *counts->TodayDeleteCnt, limit),
+        [cuid = *who.Gsn] { MClient::FriendDelete(cuid, tells(ended)); }, GetLocale(kNotice));
 }
 
 void inviteToParty(const FriendInfo& who) {
@@ -97,9 +89,8 @@ void whisperTo(const FriendInfo& who) {
 void travelTo(const FriendInfo& who) {
     constexpr uint32_t isAway = 19000522, title = 10000447, question = 10004120;
     if (!isThere(who, isAway) || UILogic::isTeleportPaused()) return;
-    UIMgr::ShowPopupPanel(
-        GetLocale(title), formatText(GetLocale(question), TeleportScroll().name),
-        [cuid = *who.Gsn] { travel(cuid); }, [] {});
+    askPlayer(
+        GetLocale(question, TeleportScroll().name), [cuid = *who.Gsn] { travel(cuid); }, GetLocale(title));
 }
 
 void watch(const std::string& nickname) {
@@ -108,9 +99,9 @@ void watch(const std::string& nickname) {
 
 void stopWatching(const AlertUserInfo& who) {
     constexpr uint32_t question = 10004111, stopped = 10004122;
-    UIMgr::ShowPopupPanel(
-        GetLocale(kNotice), formatText(GetLocale(question), escapeTags(who.NickName)),
-        [cuid = *who.Cuid] { MClient::AlertUserDelete(cuid, tells(stopped)); }, [] {});
+    askPlayer(
+        GetLocale(question, escapeTags(who.NickName)),
+        [cuid = *who.Cuid] { MClient::AlertUserDelete(cuid, tells(stopped)); }, GetLocale(kNotice));
 }
 
 }  // namespace halvard

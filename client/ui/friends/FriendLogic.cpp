@@ -1,6 +1,5 @@
 #include "client/ui/friends/FriendLogic.h"
 
-#include "client/data/Locale.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/requests/ChatRequests.h"
 #include "client/net/requests/FriendRequests.h"
@@ -17,7 +16,7 @@ void Server_ChattingBlockUser(const std::string& NickName, Action<Rec<ResChattin
     auto confirm = [callback](const Rec<ResChattingBlockUser>& reply) {
         constexpr uint32_t blocked = 19000234, unblocked = 19000235;
         if (const auto& slot = reply->ChattingBlockUserinfo)
-            UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(slot->TargetGsn != 0 ? blocked : unblocked));
+            tellPlayer(slot->TargetGsn != 0 ? blocked : unblocked);
         callback(reply);
     };
     MClient::ChattingBlockUser(NickName, replyTo(confirm, Wait::Unchecked));

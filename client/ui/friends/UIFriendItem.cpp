@@ -7,7 +7,6 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/DateTexts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -28,12 +27,11 @@ HINTS(UIFriendItem,
 
 void UIFriendItem::Show(const auto& who, bool isFriend) {
     constexpr uint32_t stateText = 10000446, online = 10000208;
-    using LowDataMgr::GetLocale;
     FriendGroup->setActive(isFriend);
     AlertGroup->setActive(!isFriend);
     NameLabel->setText(who.NickName);
     UILogic::SetClassIcon(who.Cid, IconSprite);
-    TimeLabel->setText(who.GamePlaying ? formatText(GetLocale(stateText), GetLocale(online))
+    TimeLabel->setText(who.GamePlaying ? GetLocale(stateText, GetLocale(online))
                                        : UILogic::GetDateLastLogin(who.LastConnDT));
 }
 

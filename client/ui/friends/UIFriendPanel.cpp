@@ -13,7 +13,6 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/ui/reddot/RedDots.h"
-#include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "client/ui/widgets/UISimpleWidgetColor.h"
@@ -22,8 +21,6 @@
 #include "engine/ui/Label.h"
 
 namespace halvard {
-
-using LowDataMgr::GetLocale;
 
 static constexpr uint32_t kFriendsText = 91372006, kWatchText = 91372007, kAddFriendText = 91372008,
                           kAddWatchedText = 91372009, kHint = 91372010;
@@ -51,6 +48,8 @@ HINTS(UIFriendPanel, set(&UIFriendPanel::closeDelayTime, 0.2f),
 
 void UIFriendPanel::Init() {
     using eUISoundCommon::Confirm;
+    closeSound = "UI_CloseBtn";
+    easedParts = {TweenObject_MainPanel};
     const auto asksFor = [](uint32_t text, void (*then)(const std::string&)) {
         return [text, then] {
             UIMgr::Open<NicknameInputPanel>(PrevReturnType::None,
@@ -64,27 +63,15 @@ void UIFriendPanel::Init() {
     onClick(AlertAddButton, Confirm, asksFor(whomToWatch, watch));
     onClick(RequestButton, Confirm,
             bind(this, [this] { SubPanel->ActiveGroup(!SubPanel->IsActiveGroup()); }));
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIFriendItem",
-                                   {.CreateObjCnt = 16, .MaxItemCnt = 0, .CallBackCnt = 2},
+    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIFriendItem", {.CreateObjCnt = 16, .CallBackCnt = 2},
                                    bind<&UIFriendPanel::ShowRow>(this));
     onEvent<&UIFriendPanel::Refresh>(this, FriendRequestUpdateEvent, FriendUpdateEvent, AlertUpdateEvent);
 }
 
 void UIFriendPanel::LateInit() {
     UIBasePanel::LateInit();
-    UILogic::ActiveUITweeners(TweenObject_MainPanel, 0, true);
     SubPanel->ActiveGroup(false);
     Refresh();
-}
-
-void UIFriendPanel::DelayedClose() {
-    UILogic::ActiveUITweeners(TweenObject_MainPanel, 1, false);
-    UIBasePanel::DelayedClose();
-}
-
-void UIFriendPanel::Close() {
-    SoundMgr::PlayUISound(eUISoundCommon::Close);
-    UIBasePanel::Close();
 }
 
 void UIFriendPanel::OnEventChangeTab(int32_t tab) {
@@ -113,16 +100,13 @@ void UIFriendPanel::Refresh() {
     }
     list_->ResizeInPlace(tabs[!isFriends].count);
     EmptyNoticeLabel->setText(tabs[!isFriends].count ? "" : GetLocale(isFriends ? noFriends : nobodyWatched));
-    RequestCountLabel->setText(formatText(GetLocale(requestsText), openRequests().size()));
+    RequestCountLabel->setText(GetLocale(requestsText, openRequests().size()));
     if (SubPanel->IsActiveGroup()) SubPanel->Refresh();
 }
 
 void UIFriendPanel::ShowRow(size_t index, const Ref<SceneObject>& row) {
-    const auto show = [&](const auto& players) {
-        row->setActive(index < players.size());
-        if (row->activeSelf()) row->get<UIFriendItem>()->Init(players[index]);
-    };
-    CurrentTabState == eTabType::Friend ? show(friends_) : show(watched_);
+    const auto item = row->get<UIFriendItem>();
+    CurrentTabState == eTabType::Friend ? item->Init(friends_[index]) : item->Init(watched_[index]);
 }
 
 }  // namespace halvard

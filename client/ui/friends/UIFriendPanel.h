@@ -30,8 +30,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void DelayedClose() override;
-    void Close() override;
 
 private:
     void OnEventChangeTab(int32_t tab);

@@ -14,13 +14,10 @@
 #include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 
 namespace halvard {
-
-using LowDataMgr::GetLocale;
 
 static constexpr uint32_t kAsksYou = 10004102, kRequestsText = 91372001, kAcceptText = 91372002,
                           kDeclineText = 91372003, kWithdrawText = 91372004, kNobodyText = 91372005;
@@ -30,15 +27,14 @@ static auto saying(uint32_t text, const std::string& name = {}) {
     return UILogic::replyTo(
         [text, name] {
             constexpr uint32_t notice = 10000375;
-            UIMgr::ShowPopupPanel(GetLocale(notice), formatText(GetLocale(text), escapeTags(name)), {});
+            UIMgr::ShowPopupPanel(GetLocale(notice), GetLocale(text, escapeTags(name)), {});
         },
         UILogic::Wait::Unchecked);
 }
 
 static void accept(const FriendReadyInfo& request) {
     constexpr uint32_t isBlocked = 19000225, befriended = 10004118;
-    if (ChatStore::instance()->isBlocked(request.NickName))
-        return UIMgr::ShowToastErrorMessagePanel(GetLocale(isBlocked));
+    if (ChatStore::instance()->isBlocked(request.NickName)) return refuseWith(isBlocked);
     MClient::FriendRequireAccept(request.Gsn, saying(befriended));
 }
 
@@ -57,8 +53,7 @@ void UIFriendRequestItem::Init(const Rec<FriendReadyInfo>& request) {
     using eUISoundCommon::Confirm;
     ReceiveObject->setActive(isReceived(request));
     SendObject->setActive(!isReceived(request));
-    NoticeLabel->setText(
-        formatText(GetLocale(isReceived(request) ? kAsksYou : youAsk), escapeTags(request->NickName)));
+    NoticeLabel->setText(GetLocale(isReceived(request) ? kAsksYou : youAsk, escapeTags(request->NickName)));
     onClick(AcceptButton, Confirm, [request] { accept(*request); });
     onClick(RejectButton, Confirm,
             [request] { MClient::FriendRequireDecline(request->Gsn, saying(declined, request->NickName)); });
@@ -102,16 +97,15 @@ void UIFriendRequestPanel::Refresh() {
     constexpr uint32_t SentRequestMaxCount = 10001003, ReceivedRequestMaxCount = 10001004;
     constexpr uint32_t allText = 10004101, receivedText = 10004104, sentText = 10004105;
     const auto requests = openRequests();
-    const auto rows = Requests->Refresh<UIFriendRequestItem>(requests.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(requests[i]);
+    Requests->Show(requests, &UIFriendRequestItem::Init);
 
     const int64_t received = std::ranges::count_if(requests, isReceived);
     const int64_t mostReceived = LowDataMgr::GetConfigValue(ReceivedRequestMaxCount),
                   mostSent = LowDataMgr::GetConfigValue(SentRequestMaxCount),
                   sent = std::ssize(requests) - received;
-    RequestCountLabel->setText(formatText(GetLocale(allText), requests.size(), mostReceived + mostSent));
-    ReceiveRequestLabel->setText(formatText(GetLocale(receivedText), received, mostReceived));
-    SendRequestLabel->setText(formatText(GetLocale(sentText), sent, mostSent));
+    RequestCountLabel->setText(GetLocale(allText, requests.size(), mostReceived + mostSent));
+    ReceiveRequestLabel->setText(GetLocale(receivedText, received, mostReceived));
+    SendRequestLabel->setText(GetLocale(sentText, sent, mostSent));
     EmptyLabel->object()->setActive(requests.empty());
 }
 

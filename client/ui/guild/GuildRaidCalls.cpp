@@ -31,7 +31,7 @@ void UILogic::ServerGuildRaiderEnter(uint64_t ullGuildGsn, Action<bool> SuccessC
 void UILogic::ServerGuildRaiderLeavey(uint64_t ullGuildGsn, Action<bool> SuccessCB) {
     constexpr uint32_t notInTheDungeon = 10004813;
     if (UIGuildHelper::IsGuildDungeonStage()) {
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(notInTheDungeon));
+        tellPlayer(notInTheDungeon);
         return SuccessCB(false);
     }
     MClient::GuildRaiderLeave(ullGuildGsn, replyTo(SuccessCB));
@@ -87,15 +87,14 @@ void UIGuildHelper::leaveRaid(Action<> left) {
     if (!guild) return;
     UILogic::ServerGuildRaiderLeavey(guild->GuildGsn, [left](bool hasLeft) {
         if (!hasLeft) return;
-        ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(leftText));
+        ChatStore::instance()->AddSystemChatting(GetLocale(leftText));
         left();
     });
 }
 
 void UIGuildHelper::askToLeaveRaid() {
     constexpr uint32_t questionText = 10004935;
-    UIMgr::ShowPopupPanel(
-        "", LowDataMgr::GetLocale(questionText), [] { leaveRaid({}); }, [] {});
+    askPlayer(GetLocale(questionText), [] { leaveRaid({}); });
 }
 
 }  // namespace halvard

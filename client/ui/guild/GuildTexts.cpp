@@ -25,7 +25,7 @@ constexpr uint32_t kNoRankText = 10000630, kUnassignedText = 10000631, kSoldierT
 constexpr uint32_t kAnyLegion = 99;
 
 std::string guildTextAt(std::initializer_list<uint32_t> texts, uint32_t index) {
-    return index < texts.size() ? LowDataMgr::GetLocale(texts.begin()[index]) : "";
+    return index < texts.size() ? GetLocale(texts.begin()[index]) : "";
 }
 
 }  // namespace
@@ -59,7 +59,6 @@ std::string_view UIGuildHelper::GetLegionIcon(eGuildLegion inType) {
 }
 
 std::string UIGuildHelper::GetLegionPosition(uint32_t inLegion, uint32_t inPosition) {
-    using LowDataMgr::GetLocale;
     const auto legion = eGuildLegion(inLegion);
     const auto position = eGuildPosition(inPosition);
     if (legion == eGuildLegion::None || position == eGuildPosition::None) return GetLocale(kNoRankText);
@@ -90,7 +89,7 @@ std::string UIGuildHelper::GetQuestContributionStr(uint32_t inQuestId, uint32_t 
         best = share->unit_gsn;
     }
     const auto member = most != 0 ? guild->GetGuildMemberInfo(best) : nullptr;
-    return member ? GetQuestContributionStr(*member, most, inTotalValue) : LowDataMgr::GetLocale(nobody);
+    return member ? GetQuestContributionStr(*member, most, inTotalValue) : GetLocale(nobody);
 }
 
 void UIGuildHelper::SetGuildMark(uint32_t inTId, const Ref<Sprite>& inSprite) {

@@ -53,7 +53,9 @@ struct HudTouchArea : Component {
         onClick(Area, Action<>(tapWorld), 0);
         onDrag(Area,
                [](Ref<SceneObject>, Vec2 by) { CameraManager::instance()->MultiTouchUpdateActive(by); });
-        onDragEnd(Area, [](Ref<SceneObject>) { CameraManager::instance()->MultiTouchUpdateActive(Vec2(0)); });
+        onDragEnd(Area, [](Ref<SceneObject>) {
+            if (CameraManager::CameraUpdateActive) CameraManager::instance()->MultiTouchUpdateActive(Vec2(0));
+        });
     }
 
     static void tapWorld() {

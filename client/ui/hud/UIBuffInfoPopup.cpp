@@ -1,5 +1,6 @@
 #include "client/ui/hud/UIBuffInfoPopup.h"
 
+#include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/ui/frame/Buttons.h"
@@ -27,9 +28,9 @@ HINTS(UIBuffInfoPopup,
 
 static std::string buffTimeText(const SkillLowData::BuffInfo& buff) {
     constexpr uint32_t permanentText = 3002, secondsText = 10000050, unknownText = 10000721;
-    if (buff.DurationType == 0) return hudText(permanentText);
+    if (buff.DurationType == 0) return GetLocale(permanentText);
     const auto milliseconds = buff.DurationTime.ids();
-    return milliseconds.size() > 2 ? hudText(secondsText, milliseconds[1] / 1000.) : hudText(unknownText);
+    return milliseconds.size() > 2 ? GetLocale(secondsText, milliseconds[1] / 1000.) : GetLocale(unknownText);
 }
 
 void UIBuffInfoPopup::Init() {
@@ -45,10 +46,10 @@ void UIBuffInfoPopup::LateInit() {
     if (!buff) return;
     showSprite(IconSprite, buff->BuffListIcon);
     GradeSprite->color = UILogic::GetBuffActionColor(buff->ActionType);
-    NameLabel->setText(hudText(buff->Name));
+    NameLabel->setText(GetLocale(buff->Name));
     NameLabel->color = UILogic::GetBuffGradeColor(buff->BuffGrade);
-    DescLabel->setText(buff->Des ? LowDataMgr::GetLocale(buff->Des) : "");
-    Type->setText(buff->ActionDes ? LowDataMgr::GetLocale(buff->ActionDes) : "");
+    DescLabel->setText(buff->Des ? GetLocale(buff->Des) : "");
+    Type->setText(buff->ActionDes ? GetLocale(buff->ActionDes) : "");
     EffectLabel->setText(
         UIFormula::GetSkillContinuanceText(UIFormula::GetBuffStatInfoTextInfo(buff->BuffFunctionValue)));
     BuffTimeLabel->setText(buffTimeText(*buff));

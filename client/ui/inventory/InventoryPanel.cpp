@@ -4,7 +4,6 @@
 #include "client/app/state/GlobalData.h"
 #include "client/base/Collections.h"
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/store/InventoryStore.h"
@@ -23,7 +22,6 @@
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/toasts/Toasts.h"
-#include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -35,10 +33,7 @@ using UIContentsDefineSetting::IsOpenContents;
 static void showCharacterPage(bool isShown, InventoryTab tab) {
     using enum CharacterInfoPanel::eTab;
     if (!isShown) return UIPanelCloser::Hide<CharacterInfoPanel>();
-    if (tab == InventoryTab::None) return;
-    const auto page = tab == InventoryTab::Rune ? Rune : Equip;
-    if (const auto character = findOne<CharacterInfoPanel>()) return character->OnClickTab(page);
-    UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {page});
+    if (tab != InventoryTab::None) CharacterInfoPanel::OpenAt(tab == InventoryTab::Rune ? Rune : Equip);
 }
 
 static void openDecomposition() {
@@ -48,6 +43,7 @@ static void openDecomposition() {
 
 void InventoryPanel::Init() {
     using enum eUISoundCommon;
+    easedParts = {TweenPositionObj};
     MainTabs->InitNoSound(0, bind<&InventoryPanel::TapMainTab>(this));
     for (const InventoryTapGroup& group : TabGroups) {
         group.SubTabs->Init(0, bind<&InventoryPanel::ChangeSubTabGroup>(this));
@@ -81,7 +77,6 @@ void InventoryPanel::LateInit() {
     using enum eServerContentsOpenFlag;
     UIBasePanel::LateInit();
     hasLeft_ = false;
-    UILogic::ActiveUITweeners(TweenPositionObj, 0, true);
     MainTabs->ActiveTab(int32_t(eMainTabType::Rune), IsOpenContents(UIRune));
     TabGroups[0].SubTabs->ActiveTab(InventoryFilter::Jewels,
                                     IsOpenContents(Jewel) || IsOpenContents(EquipmentJewel));
@@ -178,8 +173,7 @@ void InventoryPanel::ShowWeight() {
 
 void InventoryPanel::Sort() {
     constexpr uint32_t tooSoonText = 19000513;
-    if (!UILogic::GetRefreshTime(2, "InventorySortClickButtonEvent").isFlag)
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooSoonText));
+    if (!UILogic::GetRefreshTime(2, "InventorySortClickButtonEvent").isFlag) return refuseWith(tooSoonText);
     GlobalData::instance().InventoryData.SaveData(tab_, true);
     CreateInven();
 }
@@ -254,7 +248,6 @@ void InventoryPanel::HideAndNotCloseCharacterPanel() {
 }
 
 void InventoryPanel::DelayedHide() {
-    UILogic::ActiveUITweeners(TweenPositionObj, 1, false);
     Leave(true);
     UIBasePanel::DelayedHide();
 }

@@ -4,7 +4,6 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/LowMainObject.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/InventoryLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/NetData.h"
@@ -103,7 +102,7 @@ int32_t UILogic::InventoryWeightPercent() {
 std::string UILogic::InventoryWeightNoticeText() {
     for (auto penalty : InventoryLowData::WeightPenaltyInfoInfoList)
         if (penalty->WeightStep == InventoryStore::instance()->InvenPenaltyLv)
-            return LowDataMgr::GetLocale(penalty->WeightPenaltyLocale);
+            return GetLocale(penalty->WeightPenaltyLocale);
     return "-";
 }
 

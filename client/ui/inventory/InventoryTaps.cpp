@@ -29,8 +29,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 static SelectQuickSlotItemData& quickSlotOffer() {
     return GlobalData::instance().QuickSlotData.QuickSlotItemData;
 }
@@ -46,7 +44,7 @@ static void offerToQuickSlots(const LowMainObject& thing) {
 // The player is told why not.
 static bool mayAct(const LowMainObject& thing) {
     constexpr uint32_t otherClassText = 19000550, tooSoonText = 19000513;
-    auto refuse = [](uint32_t text) { return UIMgr::ShowToastErrorMessagePanel(GetLocale(text)), false; };
+    auto refuse = [](uint32_t text) { return refuseWith(text), false; };
     const auto item = thing.LowItemInfo();
     if (!thing.hasRow() || (item && !UILogic::isActionPossibleCheck_ItemUse(true, item->TID))) return false;
     if (!UILogic::ContainsClass(thing.UseClass(), UILogic::myClassFor(thing))) return refuse(otherClassText);
@@ -174,7 +172,7 @@ void InventoryPanel::SlotBuy() {
     const auto type =
         tab_ == eMainTabType::Rune ? eUnitSlotType::eUnitSlotType_Rune : eUnitSlotType::eUnitSlotType_Inven;
     const auto bought = bind(this, [this](const Rec<ResAddUnitSlot>&) {
-        UIMgr::ShowToastMessagePanel(GetLocale(boughtText));
+        tellPlayer(boughtText);
         CreateInven();
     });
     offerSlots(slotsOnSale(tab_), titleText, [type, bought](uint32_t count) {

@@ -24,8 +24,6 @@
 namespace halvard {
 namespace {
 
-using LowDataMgr::GetLocale;
-
 constexpr uint32_t kAllSetsText = 10000141, kAutoAppraiseText = 91210008;
 
 std::string autoAppraiseKey() {
@@ -128,7 +126,7 @@ void RuneTools::ToggleAutoAppraise() {
         SoundMgr::PlayTableSound("Rune_take", eSoundLayer::All);
         StartAllAppraise();
     });
-    UIMgr::ShowPopupPanel("", GetLocale(appraiseAllText), confirmed, [] {});
+    askPlayer(GetLocale(appraiseAllText), confirmed);
 }
 
 void RuneTools::StartAllAppraise() {

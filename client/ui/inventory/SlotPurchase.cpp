@@ -4,7 +4,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/store/InventoryStore.h"
@@ -26,8 +25,7 @@ constexpr SlotRows kItemSlotRows{10000302, 10000303, 10000304}, kRuneSlotRows{10
 constexpr uint32_t kFirstStorageSlotsRow = 10000501;
 
 uint32_t slotSetting(uint32_t row) {
-    const auto setting = LowDataMgr::GetConfigInfo(row);
-    return setting ? uint32_t(std::clamp<int64_t>(setting->ConfigValue, 0, UINT32_MAX)) : 0;
+    return uint32_t(std::clamp<int64_t>(LowDataMgr::GetConfigValue(row), 0, UINT32_MAX));
 }
 
 SlotsOnSale saleOf(const SlotRows& rows, uint32_t bought) {
@@ -59,8 +57,8 @@ uint32_t unlockedStorageSlots() {
 void offerSlots(const SlotsOnSale& sale, uint32_t titleText, Action<uint32_t> buy) {
     if (sale.buyable == 0) return;
     UIPanelCloser::Close<ItemInfoPopup>();
-    UIMgr::Open<AddSlotPanel>(PrevReturnType::None, {LowDataMgr::GetLocale(titleText), sale.costItem,
-                                                     sale.costOfOne, sale.buyable, buy, kHeldAmount});
+    UIMgr::Open<AddSlotPanel>(PrevReturnType::None, {GetLocale(titleText), sale.costItem, sale.costOfOne,
+                                                     sale.buyable, buy, kHeldAmount});
 }
 
 }  // namespace halvard

@@ -27,7 +27,7 @@ std::string GetCompareValueString(int32_t current, int32_t compared) {
 }
 
 std::string notComparedText() {
-    return LowDataMgr::GetLocale(10000547);
+    return GetLocale(10000547);
 }
 
 void ComparedLines::add(const std::string& line, const std::string& comparison) {

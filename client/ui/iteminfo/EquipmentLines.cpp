@@ -1,6 +1,7 @@
 // The lines of equipment and jewels.
 
 #include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/net/protocol/stats.h"
@@ -16,7 +17,6 @@
 namespace halvard::UIItemInfoHelper {
 namespace {
 
-using LowDataMgr::GetLocale;
 using Stats = EquipmentStatTextInfo;
 
 struct ShownStats {
@@ -112,13 +112,13 @@ void writeAwakening(const LowMainObject& item, ItemLabelInfo& line) {
 void addElement(uint32_t element, uint32_t grade, ItemLines& lines) {
     constexpr uint32_t title = 10000084, attackText = 10000542, gradeText = 10000543;
     if (!element || !grade) return;
-    std::string text = formatText(GetLocale(gradeText), UILogic::GetElementName(element), grade);
+    std::string text = GetLocale(gradeText, UILogic::GetElementName(element), grade);
     if (const auto row = LowDataMgr::GetAttribueteInfo_AttrGrade(element, grade)) {
         const int32_t attacks[] = {row->FireAttack,      row->WaterAttack, row->EarthAttack, row->WindAttack,
                                    row->LightningAttack, row->DarkAttack,  row->HolyAttack};
         for (uint32_t i = 0; i < std::size(attacks); ++i)
             if (attacks[i] > 0)
-                text += "\n" + formatText(GetLocale(attackText), UILogic::GetElementName(i + 1), attacks[i]);
+                text += "\n" + GetLocale(attackText, UILogic::GetElementName(i + 1), attacks[i]);
     }
     lines.push_back({.MainText = formatText("[BCBCBC]{0}[-]", GetLocale(title)), .SubText = text});
 }

@@ -9,7 +9,6 @@
 #include "client/ui/jewel/JewelRules.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 
 namespace halvard::UIItemInfoHelper {
 namespace {
@@ -22,7 +21,7 @@ bool mayDeleteNow(const LowMainObject& item) {
                              : item.isEquipJewel()                                     ? isSetText
                              : !isButtonOpenLockTypeCheck(item) ? uint32_t(UILogic::ItemRefusal::Locked)
                                                                 : 0;
-    if (refusal) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(refusal));
+    if (refusal) refuseWith(refusal);
     return !refusal;
 }
 
@@ -32,7 +31,7 @@ void deleteNow(const ItemObject& thing, uint64_t count, const Action<>& deleted)
     if (!mayDeleteNow(item)) return;
     const auto finish = [deleted](bool isDone) {
         if (!isDone) return;
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(deletedText));
+        UIMgr::ShowToastErrorMessagePanel(GetLocale(deletedText));
         deleted();
     };
     if (item.NetItemInfo)
@@ -53,9 +52,7 @@ void askToDelete(const ItemObject& thing, Action<> deleted) {
                               : item.NetJewelInfo ? jewelText
                                                   : equipmentText;
     const Action<uint64_t> ask = [=](uint64_t count) {
-        UIMgr::ShowPopupPanel(
-            "", formatText(LowDataMgr::GetLocale(question), count), [=] { deleteNow(thing, count, deleted); },
-            [] {});
+        askPlayer(GetLocale(question, count), [=] { deleteNow(thing, count, deleted); });
     };
     if (item.NetItemInfo)
         UIMgr::Open<SelectCntPanel>(PrevReturnType::None, {0, item.ItemCount(), ask});

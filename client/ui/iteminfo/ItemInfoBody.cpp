@@ -20,7 +20,6 @@ namespace halvard {
 namespace {
 
 using namespace UIItemInfoHelper;
-using LowDataMgr::GetLocale;
 
 UiBox itemHead() {
     using namespace hint;

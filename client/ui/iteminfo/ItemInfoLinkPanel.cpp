@@ -34,7 +34,6 @@ HINTS(ItemInfoLinkPanel, popup({720, 480},
                                "CloseButton2"))
 
 void ItemInfoLinkMonsterItem::OnInit(Row<DropLowData::DropLocationInfoInfo> drop) {
-    using LowDataMgr::GetLocale;
     OnClear();
     if (const auto monster = LowDataMgr::GetEnemyInfo(drop->DropMonsterID)) {
         const bool isBoss = eMonsterGrade(monster->MonsterGrade) >= eMonsterGrade::FieldBoss;
@@ -57,14 +56,13 @@ void ItemInfoLinkMonsterItem::OnClear() {
 
 void ItemInfoLinkPanel::Init() {
     IsNotOpenSleepPanel = true;
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 CallBackConditionFunction::OnCloseTargetSelect);
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 CallBackConditionFunction::OnCloseNpcFunction);
+    AddCallBackConditionFunction(
+        CallBackConditionType::Immediately,
+        {CallBackConditionFunction::OnCloseTargetSelect, CallBackConditionFunction::OnCloseNpcFunction});
     for (const auto& button : {CloseButton, CloseButton2})
         onClick(button, eUISoundCommon::Close, bind<&ItemInfoLinkPanel::Close>(this));
     MyPaging = UIPaging::CreatePaging(DropMonsterScrollView, Grid, "ItemInfoLinkMonsterItem",
-                                      {.CreateObjCnt = 14, .MaxItemCnt = 0, .CallBackCnt = 2},
+                                      {.CreateObjCnt = 14, .CallBackCnt = 2},
                                       bind<&ItemInfoLinkPanel::ShowDrop>(this));
 }
 
@@ -74,8 +72,7 @@ void ItemInfoLinkPanel::AddMonsterInfo(Drops drops) {
 }
 
 void ItemInfoLinkPanel::ShowDrop(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < DropLocationInfoInfoList.size());
-    if (row->activeSelf()) row->get<ItemInfoLinkMonsterItem>()->OnInit(DropLocationInfoInfoList[index]);
+    row->get<ItemInfoLinkMonsterItem>()->OnInit(DropLocationInfoInfoList[index]);
 }
 
 }  // namespace halvard

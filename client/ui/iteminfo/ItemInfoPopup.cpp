@@ -1,6 +1,5 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 
-#include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/ui/character/PresetRules.h"
 #include "client/ui/frame/Buttons.h"
@@ -53,10 +52,6 @@ Placement placementAmong(const ItemSurroundings& around, bool isFromOwnSlot, boo
                 InventoryWith};
     }
     return over == eOpenType::JewelEquipPanel ? Placement{JewelEquip, CharacterInfo, true} : alone;
-}
-
-void tellOfItem(uint32_t text) {
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
 }
 
 // Screens that do not follow the store by themselves.
@@ -182,7 +177,7 @@ void ItemInfoPopup::OnButton(ItemButton button) {
 void ItemInfoPopup::Compare() {
     constexpr uint32_t nothingWornText = 19000528;
     const ItemObject worn = wornInPlaceOf(item());
-    if (isNothing(worn)) return tellOfItem(nothingWornText);
+    if (isNothing(worn)) return refuseWith(nothingWornText);
     OnInitCompare(worn);
 }
 
@@ -221,14 +216,14 @@ void ItemInfoPopup::ToggleLock() {
     constexpr uint32_t tooSoonText = 19000513, unlockedText = 19000580, lockedText = 19000581;
     constexpr double pause = 2;
     if (!GetLockItemInfo(item()).isLockFunction) return;
-    if (UILogic::serverTime() < LockDelayTime + TimeSpan::fromSeconds(pause)) return tellOfItem(tooSoonText);
+    if (UILogic::serverTime() < LockDelayTime + TimeSpan::fromSeconds(pause)) return refuseWith(tooSoonText);
     LockDelayTime = UILogic::serverTime();
     const bool locks = item().LockType() == eLockType::Open;
     SoundMgr::PlayTableSound(locks ? "UI_LockBtnon" : "UI_LockBtnoff", eSoundLayer::All);
     UILogic::OnItemLock(locks, item().CurrentData.CurrentItemType, item().GSN(), item().TID(),
                         [locks](bool isDone) {
                             if (!isDone) return;
-                            tellOfItem(locks ? lockedText : unlockedText);
+                            UIMgr::ShowToastErrorMessagePanel(GetLocale(locks ? lockedText : unlockedText));
                             if (const auto popup = findOne<ItemInfoPopup>()) popup->OnItemRefresh();
                             if (const auto inventory = findOne<InventoryPanel>())
                                 inventory->RefreshCurrentUIPaging();

@@ -83,7 +83,7 @@ void ItemInfoPopupJewelInfo::OnSettingNoneSlot(uint32_t socket) {
     constexpr uint32_t emptyText = 10000540;
     const JewelGroupInfo& group = JewelGroups[socket];
     UIMgr::SetSprite(group.IconSprite, "socket_open");
-    group.TitleLabel->setText(formatText(LowDataMgr::GetLocale(emptyText), socket + 1));
+    group.TitleLabel->setText(GetLocale(emptyText, socket + 1));
     group.Contents->setText("[BCBCBC]-");
 }
 

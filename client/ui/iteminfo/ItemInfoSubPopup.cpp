@@ -9,25 +9,23 @@
 #include "client/ui/items/ItemNames.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 static std::string slotCaptionOf(const LowMainObject& worn) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t wornText = 10000559, runeSlotText = 10000560, socketText = 10000561;
     if (const auto piece = worn.LowEquipInfo())
         return UILogic::GetEquipmentSlotTypeName(piece->EquipSlotType) + " " + GetLocale(wornText);
-    if (const auto rune = worn.LowSoulInfo()) return formatText(GetLocale(runeSlotText), rune->SoulEquipSlot);
+    if (const auto rune = worn.LowSoulInfo()) return GetLocale(runeSlotText, rune->SoulEquipSlot);
     const auto holder = worn.NetJewelInfo
                             ? InventoryStore::instance()->GetEquipment(worn.NetJewelInfo->EquipmentGsn)
                             : nullptr;
     const auto socket =
         holder ? findBy(holder->listEquipmentJewelInfo, &EquipmentJewelInfo::EquipJewelGsn, worn.GSN())
                : nullptr;
-    return formatText(GetLocale(socketText), socket ? socket->EquipSlot + 1 : 1);
+    return GetLocale(socketText, socket ? socket->EquipSlot + 1 : 1);
 }
 
 // None if nothing else is worn in a slot of its type.
@@ -74,9 +72,7 @@ void ItemInfoSubPopup::OnClickNextEquipSlot(bool isReverse) {
 void ItemInfoSubPopup::OnEquipRelease(Action<> followUp) {
     constexpr uint32_t notWornText = 19000533, goneText = 19000534;
     const LowMainObject worn(UIItemInfoHelper::refetched(lowMainObject.MainObject()));
-    if (!worn.EquipCheck())
-        return UIMgr::ShowToastErrorMessagePanel(
-            LowDataMgr::GetLocale(worn.IsEmpty() ? goneText : notWornText));
+    if (!worn.EquipCheck()) return refuseWith(worn.IsEmpty() ? goneText : notWornText);
     UILogic::UseItem(eActionType::UnEquip, worn.MainObject(), bind(this, [this, followUp](bool isDone) {
                          if (!isDone) return;
                          Compare({});

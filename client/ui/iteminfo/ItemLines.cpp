@@ -19,7 +19,6 @@
 namespace halvard::UIItemInfoHelper {
 namespace {
 
-using LowDataMgr::GetLocale;
 using Contents = eItemInfoPopupTextContents;
 
 // No line for an empty text.
@@ -48,10 +47,9 @@ std::string lifetimeText(DateTime expiry) {
     const TimeSpan left = expiry - UILogic::serverTime();
     if (left < TimeSpan()) return GetLocale(expiredText);
     const std::string until = expiry.text(GetLocale(datePattern)) + " " + GetLocale(untilText);
-    if (left.days() > 0)
-        return until + formatText(GetLocale(daysText), left.days(), left.hours(), left.minutes());
-    if (left.hours() > 0) return until + formatText(GetLocale(hoursText), left.hours(), left.minutes());
-    return left.minutes() > 0 ? until + formatText(GetLocale(minutesText), left.minutes()) : until;
+    if (left.days() > 0) return until + GetLocale(daysText, left.days(), left.hours(), left.minutes());
+    if (left.hours() > 0) return until + GetLocale(hoursText, left.hours(), left.minutes());
+    return left.minutes() > 0 ? until + GetLocale(minutesText, left.minutes()) : until;
 }
 
 void addSources(const LowMainObject& item, ItemLines& lines) {

@@ -4,6 +4,7 @@
 
 #include "client/data/ItemRecords.h"
 #include "client/data/LowMainObject.h"
+#include "client/ui/stats/RuneSets.h"
 
 namespace halvard::UIItemInfoHelper {
 
@@ -32,13 +33,7 @@ struct EnchantedStat {
 std::vector<EnchantedStat> pairStats(const EquipmentStatTextInfo& base, const EquipmentStatTextInfo& current);
 
 // The worn pieces of one set of equipment.
-struct EquipSetCheck {
-    uint32_t SetId = 0, CompleteCnt = 0;
-    std::vector<uint64_t> GsnList;
-
-    size_t CurrentCnt() const { return GsnList.size(); }
-    bool IsComplete() const { return CurrentCnt() >= CompleteCnt; }
-};
+using EquipSetCheck = UIFormula::RuneSetCheck;
 std::vector<EquipSetCheck> GetEquipSetCheckInfo();
 EquipSetCheck GetEquipSetCheck(uint32_t setId);  // an empty one if nothing of it is worn
 inline size_t GetEquipSetCnt(uint32_t setId) {

@@ -2,7 +2,6 @@
 
 #include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/DropLowData.h"
 #include "client/data/tables/JewelLowData.h"
@@ -48,15 +47,11 @@ Ref<Screen> openInFront() {
 }
 
 bool openRuneEnchanting(uint64_t gsn) {
-    constexpr auto tab = CharacterInfoPanel::eTab::Rune;
     if (!isBuilt<RuneEnchantPopupPanel>()) return false;
     UIPanelCloser::OnClosePanels_RuneEnchantToolTipClick();
     const auto screen = UIMgr::Open<RuneEnchantPopupPanel>();
     if (!screen) return false;
-    if (const auto character = findOne<CharacterInfoPanel>())
-        character->OnClickTab(tab);
-    else
-        UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {tab});
+    CharacterInfoPanel::OpenAt(CharacterInfoPanel::eTab::Rune);
     screen->SetRuneData(gsn);
     return true;
 }
@@ -124,7 +119,7 @@ bool openDecomposing(const LowMainObject& item) {
     const uint32_t refusal = item.EquipPresetCheck()                                   ? inPresetText
                              : UILogic::IsEquipmentJewelEquiped(item.NetEquipmentInfo) ? hasJewelsText
                                                                                        : 0;
-    if (refusal) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(refusal));
+    if (refusal) refuseWith(refusal);
     if (refusal || !item.NetEquipmentInfo || !isBuilt<DecompositionPanel_New>()) return false;
     UIPanelCloser::OnCloseHUDFrontPanels();
     if (const auto screen = UIMgr::Open<DecompositionPanel_New>()) screen->OnItemAddSetting(item.GSN());

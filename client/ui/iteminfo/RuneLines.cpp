@@ -15,7 +15,6 @@
 namespace halvard::UIItemInfoHelper {
 namespace {
 
-using LowDataMgr::GetLocale;
 using UIFormula::SoulMainOptionGroupData;
 
 std::string mainValueComparison(const UIFormula::SoulMainOptionValue& value,

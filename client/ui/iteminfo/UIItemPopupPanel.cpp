@@ -17,7 +17,6 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 #include "engine/ui/Tween.h"
@@ -116,8 +115,7 @@ void UIItemPopupPanel::LateInit() {
     if (gains.empty() && !replyIn<ResEquipGachaSelectBonus>(parameters)) return Close();
     const auto attendance = replyIn<ResGuildAttendance>(parameters);
     const auto members = attendance ? attendance->GuildAttendanceCntinfo : nullptr;
-    AttendNumberLabel->setText(
-        members ? formatText(LowDataMgr::GetLocale(attendedText), members->yesterday_cnt) : "");
+    AttendNumberLabel->setText(members ? GetLocale(attendedText, members->yesterday_cnt) : "");
     CreateItem(gains);
     UILogic::SetTweenerActive(EffectObj, true);
     UIPanelCloser::Close<ItemInfoPopup>();
@@ -129,8 +127,7 @@ void UIItemPopupPanel::onDisable() {
 }
 
 void UIItemPopupPanel::CreateItem(const std::vector<ItemData>& gains) {
-    const auto rows = Items->Refresh<UIItemPopupItem>(gains.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(gains[i]);
+    Items->Show(gains, &UIItemPopupItem::Init);
     const bool overflows = gains.size() > kGainsPerLine * kGainLines;
     View->setEnabled(overflows);
     if (overflows) View->setDragAmount(0, 0);

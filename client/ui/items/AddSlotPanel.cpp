@@ -1,6 +1,5 @@
 #include "client/ui/items/AddSlotPanel.h"
 
-#include "client/data/Locale.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
@@ -22,11 +21,8 @@ HINTS(AddSlotPanel,
              well({row({caption(kSlotCostText), part("MoneyIcon")})}),
              footer({button("CloseButton", theme::cancelText), mainButton("BuyButton", kBuySlotsText)})}))
 
-static void refuseSlots(uint32_t text) {
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
-}
-
 void AddSlotPanel::Init() {
+    closeSound = "UI_CloseBtn";
     IsNotOpenSleepPanel = true;
     const auto steps = [this](int64_t by) { return bind(this, [=, this] { Step(by); }); };
     onClick(AddButton, "UI_ZoomIn", steps(1));
@@ -56,19 +52,14 @@ void AddSlotPanel::LateInit() {
     entry_.set(entry_.Value);
     if (entry_.MaxCount > 0) return CntUpdate();
     Close();
-    refuseSlots(soldOutText);
-}
-
-void AddSlotPanel::Close() {
-    SoundMgr::PlayTableSound("UI_CloseBtn", eSoundLayer::All);
-    UIBasePanel::Close();
+    refuseWith(soldOutText);
 }
 
 void AddSlotPanel::Step(int64_t by) {
     constexpr uint32_t noMoreText = 19000188, noFewerText = 19000544;
     const int64_t wanted = entry_.plus(by);
     entry_.set(wanted);
-    if (entry_.Value != wanted) refuseSlots(by > 0 ? noMoreText : noFewerText);
+    if (entry_.Value != wanted) refuseWith(by > 0 ? noMoreText : noFewerText);
     CntUpdate();
 }
 
@@ -91,7 +82,7 @@ void AddSlotPanel::CntUpdate() {
 
 void AddSlotPanel::Buy() {
     constexpr uint32_t tooPoorText = 19000569;
-    if (InventoryStore::instance()->GetItemCount(CostItemId) < Cost()) return refuseSlots(tooPoorText);
+    if (InventoryStore::instance()->GetItemCount(CostItemId) < Cost()) return refuseWith(tooPoorText);
     CB(uint32_t(entry_.Value));
     Close();
 }

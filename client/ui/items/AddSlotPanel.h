@@ -23,7 +23,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
 
 private:
     void Step(int64_t by);  // tells the player of a limit that it would pass

@@ -29,10 +29,10 @@ UILogic::EquipmentGroup UILogic::GetEquipmentType(uint32_t itemType) {
 std::string UILogic::GetClassTypeStr(eClassType classtype) {
     constexpr uint32_t classCount = 5, everybodyText = 1000, firstText = 1001;
     const auto classes = uint32_t(classtype);
-    if (isAllUseClass(classes)) return LowDataMgr::GetLocale(everybodyText);
+    if (isAllUseClass(classes)) return GetLocale(everybodyText);
     std::string text;
     for (uint32_t bit = 0; bit < classCount; ++bit)
-        if (classes >> bit & 1) text += (text.empty() ? "" : "/") + LowDataMgr::GetLocale(firstText + bit);
+        if (classes >> bit & 1) text += (text.empty() ? "" : "/") + GetLocale(firstText + bit);
     return text;
 }
 

@@ -24,19 +24,18 @@ static bool isNamedGrade(int64_t grade) {
 
 std::string UILogic::GetGradeLocale(uint32_t grade) {
     constexpr uint32_t allText = 2101;
-    return LowDataMgr::GetLocale(allText + (isNamedGrade(grade) ? grade : 0));
+    return GetLocale(allText + (isNamedGrade(grade) ? grade : 0));
 }
 
 std::string UILogic::gradeName(int32_t grade, bool colored) {
     constexpr uint32_t firstColoredText = 2151, noGradeText = 2191;
-    if (!isNamedGrade(grade)) return LowDataMgr::GetLocale(noGradeText);
-    return colored ? LowDataMgr::GetLocale(firstColoredText + uint32_t(grade) - 1)
-                   : GetGradeLocale(uint32_t(grade));
+    if (!isNamedGrade(grade)) return GetLocale(noGradeText);
+    return colored ? GetLocale(firstColoredText + uint32_t(grade) - 1) : GetGradeLocale(uint32_t(grade));
 }
 
 std::string UILogic::GetCharacterInfoSetGradeName(uint32_t setGrade) {
     constexpr uint32_t firstText = 2205;
-    return isNamedGrade(setGrade) ? LowDataMgr::GetLocale(firstText + setGrade - 1) : "";
+    return isNamedGrade(setGrade) ? GetLocale(firstText + setGrade - 1) : "";
 }
 
 std::string UILogic::GetCardGradeName(int32_t grade, std::string_view text) {

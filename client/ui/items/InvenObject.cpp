@@ -179,7 +179,7 @@ void InvenObject::ValueUpdate() {
     AppraiseGroup->setActive(thing.NetRuneInfo && thing.NetRuneInfo->AppraiseType == 0);
     CoolTimeSprite->Show(isNothing(thing.MainObject()) ? nullptr : UILogic::coolTimeOf(thing.LowItemInfo()));
     const uint32_t text = chosen_ ? chosenText : secondTapText(thing, InitState);
-    UseItemCheckLabel->setText(text ? LowDataMgr::GetLocale(text) : "");
+    UseItemCheckLabel->setText(text ? GetLocale(text) : "");
 
     LongPress& press = LongPress::on(object());
     press.unless = UILogic::IsPlayMakingItem;

@@ -153,7 +153,7 @@ bool ItemAction::use() const {
         return true;
     }
     if (hasTrait(item, ItemTrait::FightTicket))
-        UIMgr::Open<UIFightPopup>(PrevReturnType::None, {LowDataMgr::GetLocale(fightText)});
+        UIMgr::Open<UIFightPopup>(PrevReturnType::None, {GetLocale(fightText)});
     if (item->LimitedUseType & guildMastersOnly &&
         UIGuildHelper::GetGuildMyPosition() != eGuildPosition::Master)
         return refuseItem(ItemRefusal::NotGuildMaster, true);

@@ -28,7 +28,6 @@ void ItemGrid::Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapp
 
 void ItemGrid::Show(size_t cells) {
     constexpr size_t lines = 7;
-    cells_ = cells;
     if (paging_) return paging_->ResizeInPlace(cells);
     paging_ = UIPaging::CreatePaging(
         ScrollPanel, Grid, "InvenObject",
@@ -39,8 +38,7 @@ void ItemGrid::Show(size_t cells) {
 }
 
 void ItemGrid::Fill(size_t index, const Ref<SceneObject>& cell) {
-    cell->setActive(index < cells_);
-    if (index < cells_) fill_(index, *cell->get<InvenObject>());
+    fill_(index, *cell->get<InvenObject>());
 }
 
 void ItemGrid::ScrollToStart() {

@@ -40,7 +40,6 @@ private:
     Action<size_t, InvenObject&> fill_;
     Action<InvenObject&> tapped_;
     Ref<UIPaging> paging_;  // from the first Show on
-    size_t cells_ = 0;
 };
 
 }  // namespace halvard

@@ -11,8 +11,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 int32_t UILogic::GetItemType(uint32_t tid) {
     using enum eItemType;
     for (auto kind : {eItemType_Equipment, eItemType_Jewel, eItemType_Item, eItemType_Rune})

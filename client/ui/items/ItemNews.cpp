@@ -53,7 +53,6 @@ NewsWording wordingOf(const NotiGetItemToastMsg& news, bool isBoss) {
 
 std::string UILogic::itemNewsText(const NotiGetItemToastMsg& news) {
     using enum EGetItemToastMessgeType;
-    using LowDataMgr::GetLocale;
     constexpr uint32_t somebody = 10000690;
     const auto thing = gradedNameOf(news._eItemType, news.ItemTid, news.Enchant);
     const auto server = LowDataMgr::GetServerInfo(news.ushChannelID);
@@ -74,7 +73,7 @@ std::string UILogic::itemNewsText(const NotiGetItemToastMsg& news) {
 
     std::vector<FormatArg> values(words.begin(), words.end());
     values.emplace_back(news.ullItemCount);
-    return formatText(GetLocale(text), std::span<const FormatArg>(values));
+    return GetLocale(text, std::span<const FormatArg>(values));
 }
 
 void UILogic::ShowItemNews(const NotiGetItemToastMsg& news) {

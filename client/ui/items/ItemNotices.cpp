@@ -24,7 +24,6 @@
 #include "client/ui/items/GradeNames.h"
 #include "client/ui/items/ItemTypes.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -82,14 +81,14 @@ void tellOfPiece(eItemType kind, uint64_t tid, uint32_t enchant = 0) {
                                                             {eItemType_Polymorph, 10000025},
                                                             {eItemType_Pet, 10000032}};
     if (const auto thing = UILogic::gradedNameOf(kind, tid, enchant))
-        UILogic::ShowSystemGradeMessage(thing->grade, thing->name, LowDataMgr::GetLocale(kindTexts.at(kind)));
+        UILogic::ShowSystemGradeMessage(thing->grade, thing->name, GetLocale(kindTexts.at(kind)));
 }
 
 void tellOfStack(const ItemInfo& stack) {
     const auto item = LowDataMgr::GetItemInfo(stack.Tid);
     if (UILogic::hasChatColor(item))
-        UILogic::ShowSystemChatUIColorMessage(std::string(item->ChatUiColor),
-                                              LowDataMgr::GetLocale(item->ItemName), stack.Cnt);
+        UILogic::ShowSystemChatUIColorMessage(std::string(item->ChatUiColor), GetLocale(item->ItemName),
+                                              stack.Cnt);
     else if (item)
         UILogic::ShowSystemGradeItemMessage(item, stack.Cnt);
 }
@@ -132,13 +131,12 @@ void tellOfThings(const Rec<ResUseItem>& reply) {
 }
 
 void tellOfGachaStorage(const Records<GachaStorageInfo>& added) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t wentToStorage = 19000634, lookInStorage = 19000455;
     for (const auto& entry : added) {
         auto thing = UILogic::gradedNameOf(eItemType::eItemType_Equipment, entry->item_id);
         if (!thing) thing = UILogic::gradedNameOf(eItemType::eItemType_Item, entry->item_id);
         if (!thing) continue;
-        const std::string line = formatText(GetLocale(wentToStorage), thing->colored(), entry->ullItemCount);
+        const std::string line = GetLocale(wentToStorage, thing->colored(), entry->ullItemCount);
         ChatStore::instance()->AddSystemChatting(line, false);
     }
     if (!added.empty()) UIMgr::ShowToastNoticeMessagePanel(GetLocale(lookInStorage));

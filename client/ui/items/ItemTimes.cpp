@@ -4,7 +4,6 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/ui/logic/Dates.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -22,10 +21,10 @@ std::string UILogic::expiryText(DateTime expiry) {
     constexpr uint32_t expiredText = 10000325, secondsText = 10000106;
     constexpr std::pair<int64_t, uint32_t> units[] = {{86400, 10000109}, {3600, 10000108}, {60, 10000107}};
     const double left = (expiry - serverTime()).totalSeconds();
-    if (left < 0) return LowDataMgr::GetLocale(expiredText);
+    if (left < 0) return GetLocale(expiredText);
     for (auto [length, text] : units)
-        if (int64_t(left) >= length) return formatText(LowDataMgr::GetLocale(text), int64_t(left) / length);
-    return formatText(LowDataMgr::GetLocale(secondsText), int64_t(left));
+        if (int64_t(left) >= length) return GetLocale(text, int64_t(left) / length);
+    return GetLocale(secondsText, int64_t(left));
 }
 
 }  // namespace halvard

@@ -22,8 +22,8 @@ namespace halvard::UILogic {
 namespace {
 
 void confirmReset(uint32_t popupText, uint32_t chatText) {
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(popupText), {});
-    ChatStore::instance()->AddSystemChatting(LowDataMgr::GetLocale(chatText), false);
+    UIMgr::ShowPopupPanel("", GetLocale(popupText), {});
+    ChatStore::instance()->AddSystemChatting(GetLocale(chatText), false);
 }
 
 void afterItemUse(Row<ItemLowData::ItemInfoInfo> item) {
@@ -64,7 +64,7 @@ void ServerUseItem(const ItemUse& use, Action<bool> successCallback) {
         PlayerController::instance()->ResetTarget(true);
         TempCoroutine::instance()->FrameDelay(stoppingTime, send);
     } else if (hasTrait(item, ItemTrait::AsksFirst)) {
-        UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(reallyUse), send, [=] { successCallback(false); });
+        UIMgr::ShowPopupPanel("", GetLocale(reallyUse), send, [=] { successCallback(false); });
     } else {
         send();
     }

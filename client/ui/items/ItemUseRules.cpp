@@ -4,7 +4,6 @@
 
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/ItemLowData.h"
@@ -28,7 +27,6 @@
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/text/Format.h"
 
 namespace halvard::UILogic {
 namespace {
@@ -76,7 +74,7 @@ bool isStillLent(const auto& row, const auto& card) {
 }  // namespace
 
 bool refuseItem(ItemRefusal why, bool isShown, uint32_t level) {
-    if (isShown) UIMgr::ShowToastErrorMessagePanel(formatText(LowDataMgr::GetLocale(uint32_t(why)), level));
+    if (isShown) refuseWith(uint32_t(why), level);
     return false;
 }
 

@@ -21,8 +21,6 @@
 namespace halvard {
 namespace {
 
-using LowDataMgr::GetLocale;
-
 enum class BuyType : uint8_t { RealMoney, Item, Free, Staking, Dollars = 5, CoinItem };
 
 constexpr uint32_t kFreeText = 10000201, kOtherPriceText = 10004516;
@@ -139,7 +137,7 @@ void UIShopCoinMoneyItem::ShowStake(Row<ShopLowData::ShopCostInfo> cost) {
     constexpr uint32_t stakeText = 10000771, periodText = 10000773, stakingShop = 6;
     const auto product = LowDataMgr::GetShopInfoInfo(cost->ShopInfoTID);
     if (product && product->ShopType == stakingShop)
-        CoinStakingLabel->setText(formatText(GetLocale(periodText), product->StakingTime));
+        CoinStakingLabel->setText(GetLocale(periodText, product->StakingTime));
     if (buyButton) CoinNameLabel->setText(GetLocale(stakeText));
     showItemSprite(CoinMoneySprite, cost->StakingNeedItem);
     showCoinPrice(*CoinMoenyLabel, UIShopCoinMarketMgr::coinsOf(cost->StakingNeeditemCountL),

@@ -34,8 +34,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 SCREEN(UIItemIcon, "Common/UIItemIcon")
 HINTS(UIItemIcon,
       ItemPicture::boxWith({stack("ItemFrameSprite").look(theme::whiteFrame).over().hidden(),
@@ -199,7 +197,7 @@ void UIItemIcon::SetExperienceCount(uint32_t level) {
     constexpr uint32_t partOfLevelText = 10000459;
     const auto row = LowDataMgr::GetExpInfo_Level(level ? level : UILogic::CharacterLv());
     if (!row || row->NeedExp == 0) return;
-    ItemCntStr = formatText(GetLocale(partOfLevelText), double(ItemCnt) / double(row->NeedExp));
+    ItemCntStr = GetLocale(partOfLevelText, double(ItemCnt) / double(row->NeedExp));
     ItemCountLabel->setText(ItemCntStr);
 }
 

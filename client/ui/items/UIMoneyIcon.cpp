@@ -102,20 +102,16 @@ HINTS(HUDPanel_SubMoneyItem, row({picture("ItemIcon", 28), label("ItemCntLabel")
 
 void HUDPanel_SubMoneyItem::SetData(uint32_t item, bool isCoin) {
     using namespace GlobalValue;
-    if (!isCoin) return SetData(item, InventoryStore::instance()->GetItemCount(item));
     if (!LowDataMgr::GetItemInfo(item)) return;
     showItemSprite(ItemIcon, item);
+    if (!isCoin)
+        return ItemCntLabel->setText(
+            UILogic::GetCountToString(InventoryStore::instance()->GetItemCount(item)));
     const auto wallet = ShopStore::instance();
     for (auto [coin, balance] :
          {std::pair(G_USDC_TID, wallet->usdc), std::pair(G_OmbreLux_TID, wallet->ombreLux),
           std::pair(G_TSVKC_TID, wallet->tsvkc)})
         if (coin == item) ItemCntLabel->setText(UILogic::GetDecimalPoint(balance));
-}
-
-void HUDPanel_SubMoneyItem::SetData(uint32_t item, uint64_t count) {
-    if (!LowDataMgr::GetItemInfo(item)) return;
-    showItemSprite(ItemIcon, item);
-    ItemCntLabel->setText(UILogic::GetCountToString(count));
 }
 
 }  // namespace halvard

@@ -93,9 +93,8 @@ public:
     Ref<Label> ItemCntLabel;
     FIELDS(HUDPanel_SubMoneyItem, ItemIcon, ItemCntLabel)
 
-    // An item without a row changes nothing.
-    void SetData(uint32_t item, bool isCoin);  // what the character holds, or the wallet
-    void SetData(uint32_t item, uint64_t count);
+    // How much of it the character holds, or the wallet. An item without a row changes nothing.
+    void SetData(uint32_t item, bool isCoin);
 };
 
 }  // namespace halvard

@@ -1,8 +1,11 @@
 #include "client/ui/layout/AnimatedTemplate.h"
 
 #include "client/ui/widgets/UIEase.h"
+#include "engine/content/Assets.h"
 #include "engine/ui/Panel.h"
 #include "engine/world/Animator.h"
+#include "engine/world/Material.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
 
@@ -33,6 +36,16 @@ UiBox hint::sliding(const UiBox& box, Vec2 from) {
         const Vec3 rest = object.localPosition(), away = rest + Vec3(from, 0);
         object.get<UIEasePosition>()->Origin = rest;
         object.get<UIEasePosition>()->TweenInfos = {{true, away, slideTime}, {false, away, slideTime}};
+    });
+}
+
+UiBox hint::sparks(std::string_view name, std::function<void(ParticleSystem&)> look) {
+    return unseen(name).with<ParticleSystem>([=](ParticleSystem& sparks) {
+        sparks.loop = sparks.playOnWake = false;
+        sparks.scaling = ParticleSystem::Scaling::Hierarchy;
+        sparks.rate = 0, sparks.duration = 0.1f, sparks.spread = 180;
+        sparks.object()->add<ParticleRenderer>()->setMaterials({resource<Material>("UITouch/TouchGlow")});
+        look(sparks);
     });
 }
 

@@ -2,7 +2,13 @@
 
 // Motion of screens whose template nobody has drawn yet.
 
+#include <functional>
+
 #include "engine/ui/DefaultTemplate.h"
+
+namespace halvard {
+class ParticleSystem;
+}
 
 namespace halvard::hint {
 
@@ -18,5 +24,8 @@ Hint states(std::vector<Fade> fades);
 // Comes in from so far away at step 0 of UILogic::ActiveUITweeners, and goes back at step 1.
 inline constexpr float slideTime = 0.15f;  // seconds
 UiBox sliding(const UiBox& box, Vec2 from);
+
+// Glowing sparks that fly apart at once, each time their ParticleSystem is played.
+UiBox sparks(std::string_view name, std::function<void(ParticleSystem&)> look);
 
 }  // namespace halvard::hint

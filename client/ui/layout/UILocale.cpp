@@ -10,8 +10,8 @@ COMPONENT(UISimpleLocale)
 
 static void showText(const SceneObject& object, uint32_t localeTid) {
     if (!localeTid) return;
-    if (auto field = object.get<InputField>()) return field->setPlaceholder(LowDataMgr::GetLocale(localeTid));
-    object.get<Label>()->setText(LowDataMgr::GetLocale(localeTid));
+    if (auto field = object.get<InputField>()) return field->setPlaceholder(GetLocale(localeTid));
+    object.get<Label>()->setText(GetLocale(localeTid));
 }
 void UILocale::onWake() {
     showText(*object(), LocaleTID);

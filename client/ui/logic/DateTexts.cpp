@@ -19,7 +19,7 @@ enum class TimeWord : uint32_t {
 };
 
 std::string withUnit(int number, TimeWord unit, std::string_view format = "{0}{1}") {
-    return formatText(format, number, LowDataMgr::GetLocale(uint32_t(unit)));
+    return formatText(format, number, GetLocale(uint32_t(unit)));
 }
 
 std::string spanText(TimeSpan span, bool withDays, bool withHours = true) {
@@ -50,7 +50,7 @@ std::string UILogic::GetRemainDate(std::string_view inStartDate, int64_t inAddSe
 
 std::string UILogic::GetStringDateTimeByTimeSpan(TimeSpan span) {
     if (span.ticks <= 0) return {};
-    return spanText(span, span.days() > 0) + " " + LowDataMgr::GetLocale(uint32_t(TimeWord::Ago));
+    return spanText(span, span.days() > 0) + " " + GetLocale(uint32_t(TimeWord::Ago));
 }
 
 std::string UILogic::GetDateLastLogin(std::string_view inLogoutDT) {
@@ -78,13 +78,12 @@ std::string UILogic::GetDateDesc2(std::string_view InDate, bool inIsMinute, bool
 std::string UILogic::GetBuffRemainTime(TimeSpan span) {
     constexpr uint32_t fromDays = 10000699, fromHours = 10000048, fromMinutes = 10000049,
                        fromSeconds = 10000700;
-    using LowDataMgr::GetLocale;
     const int days = span.days(), hours = span.hours(), minutes = span.minutes(), seconds = span.seconds();
     if (span.ticks <= 0) return "-";
-    if (days > 0) return formatText(GetLocale(fromDays), days, hours, minutes, seconds);
-    if (hours > 0) return formatText(GetLocale(fromHours), hours, minutes, seconds);
-    if (minutes > 0) return formatText(GetLocale(fromMinutes), minutes, seconds);
-    return formatText(GetLocale(fromSeconds), seconds, std::to_string(span.milliseconds() / 100));
+    if (days > 0) return GetLocale(fromDays, days, hours, minutes, seconds);
+    if (hours > 0) return GetLocale(fromHours, hours, minutes, seconds);
+    if (minutes > 0) return GetLocale(fromMinutes, minutes, seconds);
+    return GetLocale(fromSeconds, seconds, std::to_string(span.milliseconds() / 100));
 }
 
 std::string UILogic::GetSpawnCardItemRemainTime(TimeSpan span) {
@@ -100,7 +99,7 @@ std::string UILogic::GetSpawnCardItemRemainTime2(TimeSpan span) {
 
 std::string UILogic::GetDayString(uint32_t day) {
     constexpr uint32_t monday = 10000725;
-    return day >= 1 && day <= 7 ? LowDataMgr::GetLocale(monday + day - 1) : "";
+    return day >= 1 && day <= 7 ? GetLocale(monday + day - 1) : "";
 }
 
 }  // namespace halvard

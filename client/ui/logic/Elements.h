@@ -15,7 +15,7 @@ constexpr bool isElement(uint32_t attribute) {
 // Also names 0, the lack of one.
 inline std::string GetAttrTypeName(uint32_t attribute) {
     constexpr uint32_t noneText = 5281;
-    return attribute <= elementCount ? LowDataMgr::GetLocale(noneText + attribute) : "ERROR";
+    return attribute <= elementCount ? GetLocale(noneText + attribute) : "ERROR";
 }
 inline std::string GetElementName(uint32_t attribute) {
     return isElement(attribute) ? GetAttrTypeName(attribute) : "";
@@ -23,7 +23,7 @@ inline std::string GetElementName(uint32_t attribute) {
 // As the weakness of a monster.
 inline std::string GetAttributeStr(uint32_t attribute) {
     constexpr uint32_t fireText = 5201;
-    return isElement(attribute) ? LowDataMgr::GetLocale(fireText + attribute - 1) : "";
+    return isElement(attribute) ? GetLocale(fireText + attribute - 1) : "";
 }
 constexpr Color GetAttrFontColor(uint32_t attribute) {
     return UIConstants::attrFontColorType[attribute];

@@ -4,6 +4,7 @@
 
 #include "client/base/Join.h"
 #include "client/data/GuildLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
@@ -27,8 +28,6 @@ const MonsterRank* monsterRankOf(uint8_t grade) {
 }
 
 }  // namespace
-
-using LowDataMgr::GetLocale;
 
 std::string UILogic::GetMonsterTypeStr(eUnitKind kind) {
     constexpr uint32_t humanText = 4201;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/base/Logger.h"
-#include "client/data/Locale.h"
 #include "client/data/tables/ChattingLowData.h"
 #include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Text.h"
@@ -149,7 +148,7 @@ std::string UILogic::GetRightInputStr(std::string_view inTarget) {
                              : StrSlangCheck(inTarget)     ? isForbidden
                                                            : 0;
     if (!refusal) return std::string(inTarget);
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(refusal));
+    refuseWith(refusal);
     return {};
 }
 

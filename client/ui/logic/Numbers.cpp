@@ -29,7 +29,7 @@ std::string shortCount(uint64_t count, bool isComma, std::span<const ShortForm> 
     for (const auto& [from, unit, decimals, text] : forms) {
         if (count < tenToThe(from)) continue;
         const uint64_t digits = count / tenToThe(unit - decimals);
-        const std::string format = LowDataMgr::GetLocale(text);
+        const std::string format = GetLocale(text);
         return decimals ? formatText(format, float(digits) / float(tenToThe(decimals)))
                         : formatText(format, digits);
     }

@@ -20,7 +20,7 @@ namespace halvard::UILogic {
 
 std::string GetConfigLocale(uint32_t configId) {
     const auto row = LowDataMgr::GetConfigInfo(configId);
-    return row ? LowDataMgr::GetLocale(uint32_t(row->ConfigValue)) : "";
+    return row ? GetLocale(uint32_t(row->ConfigValue)) : "";
 }
 
 bool ShowOpenURL(const std::string& address) {
@@ -30,7 +30,7 @@ bool ShowOpenURL(const std::string& address) {
     if (isPage)
         openAddress(address);
     else
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(noPage));
+        refuseWith(noPage);
     return isPage;
 }
 

@@ -3,7 +3,6 @@
 #include "client/app/TimeMgr.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/mail.h"
@@ -46,8 +45,8 @@ bool UILogic::isInitMakingItemCount(uint32_t ItemTid, std::string_view LastBuyDt
     constexpr uint32_t weekdayOfReset = 8011;
     const auto recipe = LowDataMgr::GetMakeItemInfoInfo(ItemTid);
     if (!recipe || ResetCycle(recipe->ResetCycle) == ResetCycle::Never) return false;
-    const auto day = LowDataMgr::GetConfigInfo(weekdayOfReset);
-    return GetResetTime(GetDate(LastBuyDt), ResetCycle(recipe->ResetCycle), day ? day->ConfigValue : 0,
+    return GetResetTime(GetDate(LastBuyDt), ResetCycle(recipe->ResetCycle),
+                        uint32_t(LowDataMgr::GetConfigValue(weekdayOfReset)),
                         recipe->ResetTime) < serverTime();
 }
 

@@ -1,6 +1,7 @@
 #include "client/ui/logic/ShortTexts.h"
 
 #include "client/net/store/ChatStore.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Text.h"
 
 namespace halvard::UILogic {
@@ -23,6 +24,16 @@ std::string ViewText(std::string_view text, int32_t bytes) {
     while (std::cmp_less(end, bytes - 6)) end += size_t(characterAt(text, end).bytes);
     if (text[end] != ' ') end += size_t(characterAt(text, end).bytes);
     return std::string(text.substr(0, end)) + "...";
+}
+
+void cutToFit(Label& label) {
+    label.setOverflow(Overflow::Clamp);
+    if (label.visibleText().size() == label.text().size()) return;
+    const int width = label.width(), dots = label.fontSize() * 3 / 2;
+    label.setWidth(width - dots);
+    const std::string shown(label.visibleText());
+    label.setWidth(width);
+    label.setText(shown + "...");
 }
 
 }  // namespace halvard::UILogic

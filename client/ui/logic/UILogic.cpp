@@ -2,7 +2,6 @@
 
 #include "client/app/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/logic/Dates.h"
@@ -34,8 +33,7 @@ void UILogic::OnMainCameraEnable(bool enable) {
 
 uint32_t UILogic::GetDungeonCoinDevideValue() {
     constexpr uint32_t pointsPerCoin = 1007;
-    const auto perCoin = LowDataMgr::GetConfigInfo(pointsPerCoin);
-    return perCoin ? uint32_t(perCoin->ConfigValue) : 1;
+    return uint32_t(LowDataMgr::GetConfigValue(pointsPerCoin, 1));
 }
 
 uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {

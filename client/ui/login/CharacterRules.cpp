@@ -2,7 +2,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/UnitLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/store/Records.h"
@@ -13,8 +12,7 @@ namespace {
 enum class CharacterRule : uint32_t { FreePlaces = 1001, PlacesToBuy, LevelToDelete };
 
 uint32_t configured(CharacterRule rule) {
-    const auto row = LowDataMgr::GetConfigInfo(uint32_t(rule));
-    return row ? uint32_t(row->ConfigValue) : 0;
+    return uint32_t(LowDataMgr::GetConfigValue(uint32_t(rule)));
 }
 
 }  // namespace

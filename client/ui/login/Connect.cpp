@@ -3,7 +3,6 @@
 #include "client/app/scenes/SceneManagerCustom.h"
 #include "client/app/state/QuickSlotGlobalData.h"
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/MClient.h"
@@ -95,9 +94,9 @@ void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t chara
 
 void UILogic::showConnectFailure(ConnectResult result) {
     using enum ConnectResult;
-    if (result == Closed) ServerRefusal::show(ServerRefusal::disconnected);
-    if (result == Stopped || result == Lost) ServerRefusal::show(ServerRefusal::interrupted);
-    if (result == NoAccount) ServerRefusal::show(ServerRefusal::noAccount);
+    if (result == Closed) refuseWith(ServerRefusal::disconnected);
+    if (result == Stopped || result == Lost) refuseWith(ServerRefusal::interrupted);
+    if (result == NoAccount) refuseWith(ServerRefusal::noAccount);
 }
 
 void UILogic::EnterLastStage(uint32_t channel, Action<bool> callback) {
@@ -127,7 +126,7 @@ bool UILogic::OnCharacterBattleCheck(bool showMessage) {
                                                    player->object()->position());
     if (area && area->AreaType != Open && area->AreaType != Peaceful && area->AreaType != AlwaysCounts)
         return false;
-    if (showMessage) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(notInBattleText));
+    if (showMessage) refuseWith(notInBattleText);
     return true;
 }
 

@@ -57,7 +57,7 @@ struct Reconnect : Immortal<Reconnect> {
     Routine EnterStage();
     Routine WaitForCharacter();
     Routine LoadUnits();
-    void Fail(const std::string& text = LowDataMgr::GetLocale(ServerRefusal::interrupted));
+    void Fail(const std::string& text = GetLocale(ServerRefusal::interrupted));
 };
 
 // The only way out: back to the login screen.
@@ -110,7 +110,7 @@ Routine Reconnect::SignIn() {
         result = login.value();
     }
     if (result == Barred) co_return UIMgr::CancelReconnect();
-    if (result == LoginFailed) co_return Fail(LowDataMgr::GetLocale(ServerRefusal::noAccount));
+    if (result == LoginFailed) co_return Fail(GetLocale(ServerRefusal::noAccount));
     const auto mine = findBy(NetData::instance()->AccountUnitInfos, &AccountUnitInfo::ullCuid, character);
     if (!mine || UILogic::isBeingDeleted(mine->eUnitStateType))
         Fail("Server Refresh Error : Account Failed 2");
@@ -138,7 +138,7 @@ Routine Reconnect::EnterServer() {
     if (result == Connected) co_return;
     Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
          : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
-                                                 : LowDataMgr::GetLocale(ServerRefusal::interrupted));
+                                                 : GetLocale(ServerRefusal::interrupted));
 }
 
 Routine Reconnect::EnterStage() {

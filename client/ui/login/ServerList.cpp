@@ -13,10 +13,8 @@
 #include "client/net/store/Records.h"
 #include "client/net/web/NetworkLogic.h"
 #include "client/ui/logic/RefreshTime.h"
-#include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/services/Preferences.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -65,10 +63,6 @@ int64_t sortIndexOf(const ServerSelectInfo& entry) {
 }
 
 }  // namespace
-
-void ServerRefusal::show(uint32_t text) {
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
-}
 
 void UILogic::storeServers(std::span<const ServerJson::ServerInfo> servers) {
     auto& list = NetData::instance()->sServerInfoList;
@@ -168,7 +162,7 @@ eServerSaturation UILogic::GetServerSaturation(const SServerInfo& server) {
 
 std::string UILogic::GetServerSaturationText(eServerSaturation load) {
     constexpr uint32_t texts[] = {10000450, 10000009, 10000010, 10000008, 10000481};
-    return size_t(load) < std::size(texts) ? LowDataMgr::GetLocale(texts[size_t(load)]) : "";
+    return size_t(load) < std::size(texts) ? GetLocale(texts[size_t(load)]) : "";
 }
 
 std::string UILogic::loadTextOf(const SServerInfo& server) {
@@ -179,8 +173,7 @@ std::string UILogic::loadTextOf(const SServerInfo& server) {
 std::string UILogic::serverNameOf(uint32_t channel) {
     constexpr uint32_t numberedChannel = 10000671;
     const auto row = LowDataMgr::GetServerInfo(channel);
-    return row ? LowDataMgr::GetLocale(row->ChannelName)
-               : formatText(LowDataMgr::GetLocale(numberedChannel), channel);
+    return row ? GetLocale(row->ChannelName) : GetLocale(numberedChannel, channel);
 }
 
 std::vector<ServerSelectInfo> UILogic::serversToChooseFrom() {

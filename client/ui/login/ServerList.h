@@ -26,7 +26,6 @@ inline constexpr uint32_t noNewCharacters = 19000244, beingDeleted = 19000245, n
                           closed = 19000249, noList = 19000250;
 inline constexpr uint32_t noAccount = 19000006, disconnected = 19000007, moveRefused = 19000505,
                           accountUnavailable = 19000630, interrupted = 19000633;
-void show(uint32_t text);
 }  // namespace ServerRefusal
 
 namespace UILogic {

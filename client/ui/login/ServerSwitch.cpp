@@ -30,7 +30,7 @@ void failSwitch(uint32_t text) {
     UIMgr::ShowIndicatorPanel(false);
     UIMgr::CloseLoadingPanel();
     UIPanelCloser::Leave({"CommonConnectWaitPanel"});
-    UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(text), UILogic::GameLogout);
+    UIMgr::ShowPopupPanel("", GetLocale(text), UILogic::GameLogout);
 }
 
 // The callback of a step, which has a minute for its answer.

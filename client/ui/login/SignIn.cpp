@@ -45,12 +45,12 @@ void storeAccount(const std::string& loginId, const LoginResult& account) {
 void showMaintenance(const MaintenanceInfo& info) {
     constexpr uint32_t usualTitle = 10000481;
     UIMgr::ShowServerMaintenancePopup(
-        info.subject.empty() ? LowDataMgr::GetLocale(usualTitle) : info.subject,
-        info.contents.empty() ? LowDataMgr::GetLocale(ServerRefusal::closed) : info.contents);
+        info.subject.empty() ? GetLocale(usualTitle) : info.subject,
+        info.contents.empty() ? GetLocale(ServerRefusal::closed) : info.contents);
 }
 
 std::string blockText(const LoginResult& block) {
-    const std::string text = LowDataMgr::GetLocale(uint32_t(block.locale_id));
+    const std::string text = GetLocale(uint32_t(block.locale_id));
     const auto end = DateTime::parse(block.block_expire_dt);
     if (!end || UILogic::isUnset(*end)) return text;
     const DateTime now = block.block_expire_dt.ends_with('Z') ? DateTime::utcNow() : UILogic::serverTime();
@@ -71,8 +71,7 @@ eDeviceLoginReturnInfo showRefusal(const LoginResponse& response) {
         UIMgr::ShowServerPopupPanel(blockText(response.result), UIMgr::OnReleaseAndGameQuit);
         return eDeviceLoginReturnInfo::Barred;
     } else {
-        UIMgr::ShowToastErrorMessagePanel(
-            formatText("{0}({1})", LowDataMgr::GetLocale(serviceFailedText), code));
+        UIMgr::ShowToastErrorMessagePanel(formatText("{0}({1})", GetLocale(serviceFailedText), code));
     }
     return eDeviceLoginReturnInfo::LoginFailed;
 }
@@ -112,7 +111,7 @@ void UILogic::Login(const std::string& deviceId, const std::string& mail, int32_
                     Action<eDeviceLoginReturnInfo> callback) {
     NetworkLogic::Login({deviceId, mail, platform}, [=](const std::optional<LoginResponse>& response) {
         if (!response) {
-            UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(serviceFailedText));
+            refuseWith(serviceFailedText);
             return callback(eDeviceLoginReturnInfo::NoAnswer);
         }
         if (response->error_code != 0) return callback(showRefusal(*response));
@@ -122,16 +121,16 @@ void UILogic::Login(const std::string& deviceId, const std::string& mail, int32_
 }
 
 void UILogic::ShowLoginFailErrorCodeMessage(int32_t code) {
-    if (code == LoginError::refused) return ServerRefusal::show(ServerRefusal::noAccount);
-    if (code == LoginError::closed) return ServerRefusal::show(ServerRefusal::closed);
-    if (code == LoginError::accountUnavailable) return ServerRefusal::show(ServerRefusal::accountUnavailable);
+    if (code == LoginError::refused) return refuseWith(ServerRefusal::noAccount);
+    if (code == LoginError::closed) return refuseWith(ServerRefusal::closed);
+    if (code == LoginError::accountUnavailable) return refuseWith(ServerRefusal::accountUnavailable);
     UIMgr::ShowToastErrorMessagePanel("Login Error - " + std::to_string(code));
 }
 
 std::string UILogic::OnGetFailedLogoutStr(const GamepotLoginErrorManifest& failure) {
     using enum eGamepotLoginFailedType;
     constexpr uint32_t loginFailedText = 19000240, logoutText = 10000001;
-    const std::string failed = LowDataMgr::GetLocale(loginFailedText);
+    const std::string failed = GetLocale(loginFailedText);
     switch (failure.FailType) {
         case None:
             return {};
@@ -141,7 +140,7 @@ std::string UILogic::OnGetFailedLogoutStr(const GamepotLoginErrorManifest& failu
         case LoginFailure:
             return failed + "\n" + failure.ErrorCause;
         case LogoutFailre:
-            return LowDataMgr::GetLocale(logoutText) + " : Error";
+            return GetLocale(logoutText) + " : Error";
     }
     return failed;
 }

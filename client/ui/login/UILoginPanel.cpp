@@ -30,7 +30,6 @@
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/services/Preferences.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -71,9 +70,9 @@ DateTime endOf(const SeasonLowData::SeasonInfo& season) {
 
 std::string seasonTimeText(TimeSpan left) {
     constexpr uint32_t daysText = 10001911, hoursText = 10001912, lastHourText = 10001913;
-    if (left.totalHours() <= 1) return LowDataMgr::GetLocale(lastHourText);
-    return left.totalHours() <= 24 ? formatText(LowDataMgr::GetLocale(hoursText), int(left.totalHours()))
-                                   : formatText(LowDataMgr::GetLocale(daysText), left.days());
+    if (left.totalHours() <= 1) return GetLocale(lastHourText);
+    return left.totalHours() <= 24 ? GetLocale(hoursText, int(left.totalHours()))
+                                   : GetLocale(daysText, left.days());
 }
 
 }  // namespace
@@ -101,7 +100,7 @@ void UILoginPanel::Init() {
     NoticeButton->setActive(false);
     BlackSprite->setActive(true);
     VersionLabel->setText(versionText());
-    ServerNameLabel->setText(LowDataMgr::GetLocale(ServerRefusal::noneChosen));
+    ServerNameLabel->setText(GetLocale(ServerRefusal::noneChosen));
     SettingServerTextInfo();
 
     onClick(RegionSelectButton, sound, [] { UIMgr::Open<UILoginLocalPanel>(PrevReturnType::None, {true}); });
@@ -171,7 +170,6 @@ Routine UILoginPanel::GetRecommendedServerList() {
 }
 
 void UILoginPanel::SettingServerTextInfo() {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t dash = 10000790;
     const auto server = UILogic::GetLastServerInfo();
     if (!server) return;
@@ -190,10 +188,10 @@ void UILoginPanel::EnterCharacterSelect() {
 
 void UILoginPanel::EnterLastServer(bool isListFresh) {
     const auto server = UILogic::GetLastServerInfo();
-    if (!isListFresh || !server) return ServerRefusal::show(ServerRefusal::noList);
+    if (!isListFresh || !server) return refuseWith(ServerRefusal::noList);
     if (server->bIsCannotBeCreateCharacter && !UILogic::hasCharacterOn(server->ushChannelID))
-        return ServerRefusal::show(ServerRefusal::noNewCharacters);
-    if (server->bIsWarning) return ServerRefusal::show(ServerRefusal::closed);
+        return refuseWith(ServerRefusal::noNewCharacters);
+    if (server->bIsWarning) return refuseWith(ServerRefusal::closed);
     if (server->bDisableFromList) return;
     UILogic::ConnectToServer(server->ushChannelID, server->eServerType, 0, [](ConnectResult result) {
         result == ConnectResult::Connected ? CloseAndOpenCharacterSelectPanel()

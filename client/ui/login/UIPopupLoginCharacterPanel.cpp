@@ -66,14 +66,12 @@ HINTS(UIPopupLoginCharacterPanel,
 
 void UILoginCharacterItem::InitItem(Rec<AccountUnitInfo> character, bool isSealed,
                                     size_t TotalCreateUnitCnt) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t levelAndName = 10000013, sealedText = 10002010;
     LoginUnitInfo = character;
     CharacterClassSprite->object()->setActive(
         character->Cid != 0 &&
         UIMgr::SetSprite(CharacterClassSprite, UILogic::GetCharacterClassIcon(character->Cid, 2)));
-    CharacterNameLabel->setText(
-        formatText(GetLocale(levelAndName), *character->uiLevel, *character->strNickName));
+    CharacterNameLabel->setText(GetLocale(levelAndName, *character->uiLevel, *character->strNickName));
     LastConnectedLabel->object()->setActive(character->ullCuid != 0 &&
                                             character->ullCuid == UILogic::lastConnectedCharacter());
 
@@ -92,9 +90,8 @@ void UILoginCharacterItem::InitItem(Rec<AccountUnitInfo> character, bool isSeale
     SealObject->setActive(isOpen && isSealed);
 
     onClick(ConnectButton, eUISoundCommon::Confirm, bind<&UILoginCharacterItem::OnClickButtonConnect>(this));
-    onClick(SealObject, eUISoundCommon::Confirm, [TotalCreateUnitCnt] {
-        UIMgr::ShowToastErrorMessagePanel(formatText(GetLocale(sealedText), TotalCreateUnitCnt));
-    });
+    onClick(SealObject, eUISoundCommon::Confirm,
+            [TotalCreateUnitCnt] { refuseWith(sealedText, TotalCreateUnitCnt); });
 }
 
 void UILoginCharacterItem::OnClickButtonConnect() {
@@ -102,7 +99,7 @@ void UILoginCharacterItem::OnClickButtonConnect() {
     if (!UILogic::GetRefreshTime(coolTime, "UILoginCharacterItemServerRefreshCoolTime").isFlag) return;
     if (LoginUnitInfo->ullCuid == 0) return;
     if (UILogic::isBeingDeleted(LoginUnitInfo->eUnitStateType))
-        return ServerRefusal::show(ServerRefusal::beingDeleted);
+        return refuseWith(ServerRefusal::beingDeleted);
     UILogic::GetServerInfoListImmediate(bind<&UILoginCharacterItem::GetServerListAndLogin>(this));
 }
 
@@ -110,13 +107,13 @@ void UILoginCharacterItem::GetServerListAndLogin(bool isListFresh) {
     using enum ConnectResult;
     const uint32_t channel = LoginUnitInfo->ushChannelID;
     const auto server = UILogic::FindServer(channel);
-    if (!isListFresh) return ServerRefusal::show(ServerRefusal::noList);
-    if (!server || server->bIsWarning) return ServerRefusal::show(ServerRefusal::closed);
+    if (!isListFresh) return refuseWith(ServerRefusal::noList);
+    if (!server || server->bIsWarning) return refuseWith(ServerRefusal::closed);
     if (server->bDisableFromList) return;
     const auto done = [channel](ConnectResult result) {
         if (result == Connected) return UILogic::EnterLastStage(channel);
         if (result != Closed && result != Stopped) return UILogic::showConnectFailure(result);
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(ServerRefusal::closed), 5);
+        UIMgr::ShowToastErrorMessagePanel(GetLocale(ServerRefusal::closed), 5);
     };
     UILogic::ConnectToServer(channel, server->eServerType, LoginUnitInfo->ullCuid, done);
 }
@@ -129,7 +126,7 @@ void UIPopupLoginCharacterPanel::Init() {
     NoneCreateMessageLabel->object()->setActive(NetData::instance()->AccountUnitInfos.empty());
     CharacterListGrid->DisableList();
     const auto listed = [this](eCallBackType list) {
-        list == eCallBackType::Error ? ServerRefusal::show(ServerRefusal::noList) : OnSettingCharacterList();
+        list == eCallBackType::Error ? refuseWith(ServerRefusal::noList) : OnSettingCharacterList();
     };
     UILogic::GetServerInfoList(coolTime, bind(this, listed));
 }

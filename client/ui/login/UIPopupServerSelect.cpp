@@ -9,6 +9,7 @@
 #include "client/ui/login/LoginEvents.h"
 #include "client/ui/login/ServerList.h"
 #include "client/ui/login/UILoginPanel.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
 
@@ -40,7 +41,7 @@ void UILoginServerItem::InitServerItem(const ServerSelectInfo& server, bool isSe
     constexpr uint32_t noNewCharactersText = 10000719;
     ServerNameLabel->setText(server.ServerName);
     CautionLabel->object()->setActive(server.CharacterLimit);
-    CautionLabel->setText(LowDataMgr::GetLocale(noNewCharactersText));
+    CautionLabel->setText(GetLocale(noNewCharactersText));
     ServerSaturateLabel->setText(server.isEnterPossible ? UILogic::GetServerSaturationText(server.ServerState)
                                                         : "");
     SeverCheckGroup->setActive(!server.isEnterPossible);
@@ -60,8 +61,7 @@ void UIPopupServerSelect::Init() {
     onClick(ConnectButton, eUISoundCommon::Confirm, bind<&UIPopupServerSelect::OnClickButtonConnect>(this));
     onEvent<&UIPopupServerSelect::Refresh>(this, OnServerSelectPanelListRefresh);
     const auto last = UILogic::GetLastAccountUnitInfo();
-    LastConnectLabel->setText(last ? UILogic::serverNameOf(last->ushChannelID)
-                                   : LowDataMgr::GetLocale(noneText));
+    LastConnectLabel->setText(last ? UILogic::serverNameOf(last->ushChannelID) : GetLocale(noneText));
     Refresh();
 }
 
@@ -82,10 +82,10 @@ void UIPopupServerSelect::Refresh() {
 void UIPopupServerSelect::OnClickButtonConnect() {
     using enum ConnectResult;
     const auto& server = CurrentSelectServerInfo;
-    if (!server) return ServerRefusal::show(ServerRefusal::noneChosen);
-    if (!server->isEnterPossible) return ServerRefusal::show(ServerRefusal::closed);
+    if (!server) return refuseWith(ServerRefusal::noneChosen);
+    if (!server->isEnterPossible) return refuseWith(ServerRefusal::closed);
     if (server->CharacterLimit && !UILogic::hasCharacterOn(server->ServerChannel))
-        return ServerRefusal::show(ServerRefusal::noNewCharacters);
+        return refuseWith(ServerRefusal::noNewCharacters);
     const auto done = [popup = Ref<UIBasePanel>(this)](ConnectResult result) {
         UILogic::showConnectFailure(result);
         if (popup && (result == Connected || result == Closed || result == Stopped)) popup->Close();

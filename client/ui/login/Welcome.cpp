@@ -51,7 +51,7 @@ void queueEntryPopups() {
         constexpr uint32_t jackpotWaits = 19000611;
         if (const auto game = GameInfoBase::G_GameInfo)
             game->GachaJackpotCheck(
-                2, {}, [] {}, true, LowDataMgr::GetLocale(jackpotWaits));
+                2, {}, [] {}, true, GetLocale(jackpotWaits));
     });
 }
 

@@ -18,12 +18,9 @@
 #include "client/ui/popups/Popups.h"
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
-
-using LowDataMgr::GetLocale;
 
 static constexpr uint32_t kNotice = 10000375, kTakeText = 91371001, kDeleteText = 91371002;
 
@@ -64,7 +61,7 @@ void UIMailItem::Init(uint64_t Gsn, MailTab tab) {
 
 static std::string titleOf(const std::string& sender, const std::string& title) {
     constexpr uint32_t format = 10002929;
-    return formatText(GetLocale(format), sender, title);
+    return GetLocale(format, sender, title);
 }
 
 static std::string timeLeft(const std::string& expiry) {
@@ -112,16 +109,16 @@ void UIMailItem::OnEventMailGet() {
         return RefreshPanelFunc();
     }
     UILogic::ServerGetMail(row->ReceivingType, {gsn_}, bind(this, [this](bool success) {
-                               if (success) UIMgr::ShowToastMessagePanel(GetLocale(taken));
+                               if (success) tellPlayer(taken);
                                RefreshPanelFunc();
                            }));
 }
 
 void UIMailItem::AskToDelete() {
     constexpr uint32_t title = 10000100, question = 10002930;
-    UIMgr::ShowPopupPanel(GetLocale(title), GetLocale(question),
-                          bind(this, [this, gsn = gsn_] { UILogic::deleteLetters({gsn}, RefreshPanelFunc); }),
-                          [] {});
+    askPlayer(GetLocale(question),
+              bind(this, [this, gsn = gsn_] { UILogic::deleteLetters({gsn}, RefreshPanelFunc); }),
+              GetLocale(title));
 }
 
 void UIMailItem::OnEventSetLock() {

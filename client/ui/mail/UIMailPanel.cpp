@@ -16,12 +16,9 @@
 #include "client/ui/widgets/UIPaging.h"
 #include "client/ui/widgets/UISimpleWidgetColor.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
-
-using LowDataMgr::GetLocale;
 
 static UiBox mailPage() {
     using namespace hint;
@@ -44,6 +41,7 @@ HINTS(UIMailPanel, mailPage())
 
 void UIMailPanel::Init() {
     constexpr uint32_t hasCashTab = 10000832;
+    closeSound = "UI_CloseBtn";
     tabGroup->Init(0, bind<&UIMailPanel::OnEventTab>(this));
     const auto cashTab = tabGroup->ToggleDatas[size_t(MailTab::Cash)].Button->parent();
     cashTab->setActive(LowDataMgr::GetConfigValue(hasCashTab) == 1);
@@ -52,8 +50,7 @@ void UIMailPanel::Init() {
     onClick(AllGetButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventAllGet>(this));
     onClick(WriteButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventWrite>(this));
     onClick(AllDeleteButton, "UI_listoff", bind<&UIMailPanel::AskToDeleteAll>(this));
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIMailItem",
-                                   {.CreateObjCnt = 14, .MaxItemCnt = 0, .CallBackCnt = 2},
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIMailItem", {.CreateObjCnt = 14, .CallBackCnt = 2},
                                    bind<&UIMailPanel::ShowRow>(this));
     onEvent<&UIMailPanel::Refresh>(this, MailUpdateEvent);
 }
@@ -62,17 +59,15 @@ void UIMailPanel::LateInit() {
     using enum CallBackConditionFunction;
     UIBasePanel::LateInit();
     SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    for (auto function : {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple})
-        AddCallBackConditionFunction(CallBackConditionType::Immediately, function);
-    for (auto function : {OnOpenTargetSelect, OnCloseToolTip})
-        AddCallBackConditionFunction(CallBackConditionType::Close, function);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     IsNotOpenSleepPanel = true;
     tabGroup->OnEventClickToggle(int32_t(MailTab::Normal));
     RedDotManager::OnEventMailPanelOpen();
 }
 
 void UIMailPanel::Close() {
-    SoundMgr::PlayUISound(eUISoundCommon::Close);
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();
 }
@@ -104,16 +99,14 @@ void UIMailPanel::RefreshTabs() {
     constexpr std::string_view limits[] = {"", "", "PersonalMailSaveMaxCount", "GuildMailSaveMaxCount"};
     using enum ERedDotPoints;
     for (size_t tab = 0; tab < std::size(texts); ++tab) {
-        tabGroup->SetName(int32_t(tab), formatText(GetLocale(texts[tab]), serialsIn(MailTab(tab)).size(),
-                                                   LowDataMgr::GetConfigValue(limits[tab])));
+        tabGroup->SetName(int32_t(tab), GetLocale(texts[tab], serialsIn(MailTab(tab)).size(),
+                                                  LowDataMgr::GetConfigValue(limits[tab])));
         tabGroup->SetNewSprite(int32_t(tab), RedDotManager::IsShowRedDot(HUD_MENU_MAIL_TAB, tab));
     }
     AllGetRedDot->Init(HUD_MENU_MAIL_TAB_ALLGET, uint64_t(CurrentTabs));
 }
 
 void UIMailPanel::ShowRow(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < listed_.size());
-    if (!row->activeSelf()) return;
     const auto item = row->get<UIMailItem>();
     item->Init(listed_[index], CurrentTabs);
     item->RefreshPanelFunc = bind<&UIMailPanel::Refresh>(this);
@@ -132,7 +125,7 @@ void UIMailPanel::AskToDeleteAll() {
     const auto remove = [this, letters = listed_] {
         UILogic::deleteLetters(letters, bind<&UIMailPanel::Refresh>(this));
     };
-    UIMgr::ShowPopupPanel(GetLocale(title), GetLocale(question), bind(this, remove), [] {});
+    askPlayer(GetLocale(question), bind(this, remove), GetLocale(title));
 }
 
 void UIMailPanel::OnEventSelectItem(uint64_t gsn) {

@@ -16,12 +16,9 @@
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
-
-using LowDataMgr::GetLocale;
 
 namespace {
 
@@ -51,7 +48,7 @@ const LetterKind& kindOf(LetterType type) {
 
 void begin(InputField& field, uint32_t hint, std::string_view limitName, int32_t usualLimit) {
     field.characterLimit = int32_t(LowDataMgr::GetConfigValue(limitName, usualLimit));
-    field.setPlaceholder(formatText(GetLocale(hint), field.characterLimit));
+    field.setPlaceholder(GetLocale(hint, field.characterLimit));
     field.setValue("");
 }
 
@@ -87,13 +84,13 @@ HINTS(UIUnitMessagePanel, popup({1080, 640}, {header(title(kWriteText), "CloseBu
                                               row({letterBox(), receiversBox()}).gap(theme::margin).fill()}))
 
 void UIUnitMessagePanel::Init() {
+    closeSound = "UI_CloseBtn";
     ToggleTab->Init(-1, bind<&UIUnitMessagePanel::OnEventTab>(this));
     SubTab->Init(-1, bind<&UIUnitMessagePanel::OnEventSubTab>(this));
     onClick(SendButton, eUISoundCommon::Confirm, bind<&UIUnitMessagePanel::OnEventSendMessage>(this));
     onClick(CloseButton, bind<&UIUnitMessagePanel::Close>(this));
-    list_ =
-        UIPaging::CreatePaging(ScrollPanel, Grid, "UIUnitMessageItem", {.CreateObjCnt = 10, .MaxItemCnt = 0},
-                               bind<&UIUnitMessagePanel::ShowReceiver>(this));
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIUnitMessageItem", {.CreateObjCnt = 10},
+                                   bind<&UIUnitMessagePanel::ShowReceiver>(this));
     ReceiverInput->onChange = bind(this, [this] { list_->NowAllCallBackObjects(); });
 }
 
@@ -104,11 +101,6 @@ void UIUnitMessagePanel::LateInit() {
     ToggleTab->VisualSet(toGuild);
     InitUI(toGuild ? LetterType::Guild : LetterType::Personal);
     if (const auto answered = at(parameters, 1).get<uint64_t>()) ResendSet(answered);
-}
-
-void UIUnitMessagePanel::Close() {
-    SoundMgr::PlayUISound(eUISoundCommon::Close);
-    UIBasePanel::Close();
 }
 
 void UIUnitMessagePanel::OnEventTab(int32_t tab) {
@@ -133,8 +125,7 @@ void UIUnitMessagePanel::UIUpdate() {
     for (int32_t i = 0; i < 2; ++i) {
         const auto type = LetterType(i);
         SubTab->SetName(i, GetLocale(kind.listNames[i]));
-        ToggleTab->SetName(i,
-                           formatText(GetLocale(kindOf(type).caption), sentToday(type), dailyLimitOf(type)));
+        ToggleTab->SetName(i, GetLocale(kindOf(type).caption, sentToday(type), dailyLimitOf(type)));
     }
 }
 
@@ -157,8 +148,6 @@ void UIUnitMessagePanel::Offer(std::vector<LetterReceiver> receivers) {
 }
 
 void UIUnitMessagePanel::ShowReceiver(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < receivers_.size());
-    if (!row->activeSelf()) return;
     const std::string& name = receivers_[index].Name;
     row->get<UIUnitMessageItem>()->SetData(receivers_[index], name == ReceiverInput->value());
     onClick(row, eUISoundCommon::Tab, bind(this, [this, name] { ReceiverInput->setValue(name); }));
@@ -171,8 +160,8 @@ void UIUnitMessagePanel::ResendSet(uint64_t gsn) {
     const auto letter = MailStore::instance()->GetLetter(gsn);
     if (!letter) return;
     ReceiverInput->setValue(letter->SenderNickName);
-    TitleInput->setValue(formatText(GetLocale(answer), *letter->TitleMsg));
-    DescInput->setValue(formatText(GetLocale(answer), *letter->InfoMsg));
+    TitleInput->setValue(GetLocale(answer, *letter->TitleMsg));
+    DescInput->setValue(GetLocale(answer, *letter->InfoMsg));
 }
 
 void UIUnitMessagePanel::OnEventSendMessage() {

@@ -31,7 +31,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
 
 private:
     void OnEventTab(int32_t tab);

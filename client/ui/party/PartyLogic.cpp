@@ -1,6 +1,5 @@
 #include "client/ui/party/PartyLogic.h"
 
-#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
@@ -18,13 +17,11 @@ namespace halvard::UILogic {
 
 namespace {
 
-using LowDataMgr::GetLocale;
-
 constexpr uint32_t cannotInviteHere = 10004811, cannotAcceptHere = 10004812;
 
 bool isRefusedHere(uint32_t reason) {
     if (!UIGuildHelper::IsGuildDungeonStage()) return false;
-    UIMgr::ShowToastMessagePanel(GetLocale(reason));
+    tellPlayer(reason);
     return true;
 }
 
@@ -45,14 +42,11 @@ bool IsPartyGuildMemberCheck(uint64_t inCuid) {
 void PartyInvitation(const std::string& inTarget) {
     constexpr uint32_t notOneself = 10004213, onlyTheMaster = 10004214, isBlocked = 19000290,
                        invited = 10004222;
-    if (NetData::instance()->MyUnitInfo->NickName == inTarget)
-        return UIMgr::ShowToastMessagePanel(GetLocale(notOneself));
-    if (PartyStore::instance()->m_PartyInfo && !IsPartyLeader())
-        return UIMgr::ShowToastErrorMessagePanel(GetLocale(onlyTheMaster));
-    if (ChatStore::instance()->isBlocked(inTarget))
-        return UIMgr::ShowToastErrorMessagePanel(GetLocale(isBlocked));
+    if (NetData::instance()->MyUnitInfo->NickName == inTarget) return tellPlayer(notOneself);
+    if (PartyStore::instance()->m_PartyInfo && !IsPartyLeader()) return refuseWith(onlyTheMaster);
+    if (ChatStore::instance()->isBlocked(inTarget)) return refuseWith(isBlocked);
 
-    inviteOrFoundParty(inTarget, [] { UIMgr::ShowToastMessagePanel(GetLocale(invited)); });
+    inviteOrFoundParty(inTarget, [] { tellPlayer(invited); });
 }
 
 void inviteOrFoundParty(const std::string& nickname, Action<> callback) {

@@ -45,4 +45,10 @@ Ref<ServerPopupPanel> ShowServerPopupPanel(const std::string& info, Action<> onC
 void ShowShopModePanel(bool active, bool showCloseBtn = false, const std::string& localeText = {});
 
 }  // namespace UIMgr
+
+// Whether to do something, with a button for each answer.
+inline void askPlayer(const std::string& question, Action<> onConfirm, const std::string& title = {}) {
+    UIMgr::ShowPopupPanel(title, question, onConfirm, [] {});
+}
+
 }  // namespace halvard

@@ -1,6 +1,5 @@
 #include "client/ui/popups/UIAppraisalPopup.h"
 
-#include "client/data/Locale.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/OutsidePages.h"
@@ -21,7 +20,7 @@ static void openStorePage() {
     constexpr uint32_t addressRow = 50000004, noAddressText = 19000515;
     const std::string address = UILogic::GetConfigLocale(addressRow);
     if (address.empty())
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(noAddressText));
+        refuseWith(noAddressText);
     else
         UILogic::ShowOpenURL(address);
 }

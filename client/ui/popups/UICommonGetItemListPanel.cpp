@@ -79,11 +79,12 @@ void UICommonGetItemListItem::SetData(const UIItemIcon::Data& data) {
 }
 
 void UICommonGetItemListPanel::Init() {
+    closeSound = "UI_CloseBtn";
     IsNotOpenSleepPanel = true;
     onClick(CloseButton, bind<&UICommonGetItemListPanel::Close>(this));
     onClick(BlockObject, bind<&UICommonGetItemListPanel::Close>(this));
     list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UICommonGetItemListItem",
-                                   {.CreateObjCnt = 12, .MaxItemCnt = 0, .CallBackCnt = 2},
+                                   {.CreateObjCnt = 12, .CallBackCnt = 2},
                                    bind<&UICommonGetItemListPanel::ShowItem>(this));
 }
 
@@ -95,19 +96,13 @@ void UICommonGetItemListPanel::LateInit() {
     const bool isGacha = at(parameters, 1).get<bool>();
     auto contents = isGacha ? gachaContents(*item) : contentsOf(*item);
     if (!contents) return Close();
-    TitleLabel->setText(LowDataMgr::GetLocale(contents->title));
+    TitleLabel->setText(GetLocale(contents->title));
     items_ = std::move(contents->items);
     list_->ResizeMaxCnt(items_.size());
 }
 
 void UICommonGetItemListPanel::ShowItem(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < items_.size());
-    if (row->activeSelf()) row->get<UICommonGetItemListItem>()->SetData(items_[index]);
-}
-
-void UICommonGetItemListPanel::Close() {
-    SoundMgr::PlayUISound(eUISoundCommon::Close);
-    UIBasePanel::Close();
+    row->get<UICommonGetItemListItem>()->SetData(items_[index]);
 }
 
 }  // namespace halvard

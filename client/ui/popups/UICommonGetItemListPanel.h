@@ -29,7 +29,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
 
 private:
     void ShowItem(size_t index, const Ref<SceneObject>& row);

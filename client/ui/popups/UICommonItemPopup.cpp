@@ -1,6 +1,6 @@
 #include "client/ui/popups/UICommonItemPopup.h"
 
-#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/items/RewardIcons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/sound/SoundMgr.h"
@@ -25,9 +25,7 @@ void UICommonItemPopup::LateInit() {
     TitleLabel->setText(at(parameters, 0).get<std::string>());
     DescLabel->setText(description);
     DescLabel->object()->setActive(!description.empty());
-    const auto items = at(parameters, 2).get<std::vector<UIItemIcon::Data>>();
-    auto icons = SimpleList->Refresh<UIItemIcon>(items.size());
-    for (size_t i = 0; i < icons.size(); ++i) icons[i]->Init(items[i]);
+    showIcons(SimpleList, at(parameters, 2).get<std::vector<UIItemIcon::Data>>());
     SoundMgr::PlayTableSound("Direct_Quest_02", eSoundLayer::All);
 }
 

@@ -49,21 +49,14 @@ void UICommonStatSelectPanel::LateInit() {
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
     SelectAction = at(parameters, 1).get<Action<uint32_t>>();
-    const auto stats = selectableStats();
-    auto rows = SimpleList->Refresh<UICommonStatSelectItem>(stats.size());
-    for (size_t i = 0; i < rows.size(); ++i)
-        rows[i]->SetData(stats[i], bind<&UICommonStatSelectPanel::OnEventItemClick>(this),
-                         at(parameters, 0).get<uint32_t>());
+    SimpleList->Show(selectableStats(), &UICommonStatSelectItem::SetData,
+                     bind<&UICommonStatSelectPanel::OnEventItemClick>(this),
+                     at(parameters, 0).get<uint32_t>());
 }
 
 void UICommonStatSelectPanel::OnEventItemClick(uint32_t StatType) {
     SelectAction(StatType);
     Close();
-}
-
-void UICommonStatSelectPanel::Close() {
-    SoundMgr::PlayTableSound("UI_listoff", eSoundLayer::All);
-    UIBasePanel::Close();
 }
 
 }  // namespace halvard

@@ -22,8 +22,8 @@ public:
     Ref<UISimpleList> SimpleList;
     FIELDS(UICommonStatSelectPanel, SimpleList)
 
+    void Init() override { closeSound = "UI_listoff"; }
     void LateInit() override;
-    void Close() override;
 
 private:
     void OnEventItemClick(uint32_t StatType);

@@ -1,6 +1,5 @@
 #include "client/ui/popups/UIDeletePanel.h"
 
-#include "client/data/Locale.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/toasts/Toasts.h"
@@ -36,8 +35,7 @@ void UIDeletePanel::DataUpdate(int64_t next) {
 }
 
 void UIDeletePanel::OnEventDeleteButton() {
-    if (entry_.Value < entry_.MinCount)
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(10005027));
+    if (entry_.Value < entry_.MinCount) return refuseWith(10005027);
     ConfirmAction(uint64_t(entry_.Value));
 }
 

@@ -20,8 +20,8 @@ void UIHelpPopup::Init() {
 void UIHelpPopup::LateInit() {
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
-    TitleLabel->setText(LowDataMgr::GetLocale(at(parameters, 0).get<uint32_t>()));
-    DescLabel->setText(LowDataMgr::GetLocale(at(parameters, 1).get<uint32_t>()));
+    TitleLabel->setText(GetLocale(at(parameters, 0).get<uint32_t>()));
+    DescLabel->setText(GetLocale(at(parameters, 1).get<uint32_t>()));
 }
 
 }  // namespace halvard

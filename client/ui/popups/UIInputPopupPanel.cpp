@@ -29,7 +29,7 @@ void UIInputPopupPanel::LateInit() {
     YesFunc = at(parameters, 3).get<Action<const std::string&>>();
     NoFunc = at(parameters, 4).get<Action<>>();
     IsEmpty = at(parameters, 5).get<bool>();
-    Input->setPlaceholder(LowDataMgr::GetLocale(10003109));
+    Input->setPlaceholder(GetLocale(10003109));
     Input->setValue(at(parameters, 1).get<std::string>());
 }
 
@@ -37,7 +37,7 @@ void UIInputPopupPanel::OnEventYesButton() {
     std::string text = IsEmpty ? Input->value() : UILogic::RemoveCarrigeReturn(Input->value());
     text = UILogic::GetReplaceSlangStr(UILogic::RemoveColorCodeString(text));
     if (!UILogic::IsWhitePossibleChattingMecro(text)) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(19000620));
+        refuseWith(19000620);
     } else if (IsEmpty || !text.empty()) {
         NoFunc = [accept = YesFunc, text] { accept(text); };
     }

@@ -20,7 +20,7 @@ void UIShopModePanel::Init() {
 
 void UIShopModePanel::SetPanelData(bool showCloseBtn, Action<> onCloseButton, const std::string& localeText) {
     CloseButton->setActive(showCloseBtn);
-    stateLabel->setText(localeText.empty() ? LowDataMgr::GetLocale(10004446) : localeText);
+    stateLabel->setText(localeText.empty() ? GetLocale(10004446) : localeText);
     closeCB = std::move(onCloseButton);
 }
 

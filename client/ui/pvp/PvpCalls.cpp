@@ -1,6 +1,5 @@
 #include "client/ui/pvp/PvpCalls.h"
 
-#include "client/data/Locale.h"
 #include "client/net/requests/PvpRequests.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/pvp/UIPVPHelper.h"
@@ -23,7 +22,7 @@ void UILogic::ServerPvpMockery(uint64_t pvp_list_gsn, Action<bool> SuccessCB) {
 void UILogic::ServerPvpRevenge(uint64_t pvp_list_gsn, Action<bool> SuccessCB) {
     constexpr uint32_t notInPrison = 19000489;
     if (UIPVPHelper::isPrisonStage()) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(notInPrison));
+        refuseWith(notInPrison);
         return SuccessCB(false);
     }
     MClient::PvpRevenge(pvp_list_gsn, replyTo(SuccessCB));

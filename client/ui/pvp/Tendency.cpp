@@ -2,7 +2,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/ui/frame/Sprites.h"
 #include "engine/ui/Label.h"
@@ -49,8 +48,7 @@ int32_t TendencyChaoticColorMaxCount() {
 }
 
 TendencyGrade FindMaxTendencyInfo(uint32_t configTid) {
-    const auto config = LowDataMgr::GetConfigInfo(configTid);
-    return config ? TendencyInfoInfoList.find(uint32_t(config->ConfigValue)) : nullptr;
+    return TendencyInfoInfoList.find(uint32_t(LowDataMgr::GetConfigValue(configTid)));
 }
 
 TendencyGrade GetTendencyInfo(int32_t tendency) {
@@ -67,7 +65,7 @@ TendencyGrade GetTendencyInfo(int32_t tendency) {
 std::string GetTendencyTypeString(TendencyGrade grade) {
     constexpr uint32_t names[] = {10000279, 10000278, 10000277};  // lawful, neutral, chaotic
     const auto type = typeOf(grade);
-    return type != eTendencyType::None ? LowDataMgr::GetLocale(names[size_t(type)]) : "";
+    return type != eTendencyType::None ? GetLocale(names[size_t(type)]) : "";
 }
 
 std::string_view GetTendencySpriteName(TendencyGrade grade) {

@@ -4,7 +4,6 @@
 #include "client/data/GuildLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/RankingLowData.h"
 #include "client/net/NetData.h"
@@ -50,7 +49,7 @@ std::string_view GetPVPResultSpriteName(EPvpResult result) {
 
 std::string GetPVPResultText(EPvpResult result) {
     constexpr uint32_t texts[] = {10000237, 10000236, 10000238};  // defeat, victory, assist
-    return size_t(result) < std::size(texts) ? LowDataMgr::GetLocale(texts[size_t(result)]) : "";
+    return size_t(result) < std::size(texts) ? GetLocale(texts[size_t(result)]) : "";
 }
 
 int64_t GetPVPPoint(ePVPPointType type) {
@@ -90,8 +89,8 @@ std::vector<RankingBuffInfo> GetPVPRankingBuffInfoList() {
         const std::string buffs = UIFormula::GetSkillContinuanceTextValueColor(
             UIFormula::SkillContinuanceIDProcess(reward->SkillContinuanceID),
             eSkillContinuanceTextType::CommaSpace, eGetSkillContinuanceType::PVPRankingReward);
-        bands.push_back({ranks[0], ranks[ranks.size() == 2 ? 1 : 0],
-                         buffs.empty() ? LowDataMgr::GetLocale(none) : buffs});
+        bands.push_back(
+            {ranks[0], ranks[ranks.size() == 2 ? 1 : 0], buffs.empty() ? GetLocale(none) : buffs});
     }
     return bands;
 }
@@ -110,7 +109,7 @@ std::string GetPrisonTargetNameStr(const std::string& nickname, int32_t tendency
     constexpr uint32_t hunter = 10000496, prisoner = 10000497;
     const auto type = isPrisonStage() ? GetPrisonStageTargetType(tendency) : ePrisionUserMsgType::NickName;
     if (type == ePrisionUserMsgType::NickName) return nickname;
-    return LowDataMgr::GetLocale(type == ePrisionUserMsgType::Hunter ? hunter : prisoner);
+    return GetLocale(type == ePrisionUserMsgType::Hunter ? hunter : prisoner);
 }
 
 std::string GetPrisonTargetNameStr(const Ref<Unit>& unit) {

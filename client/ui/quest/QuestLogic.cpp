@@ -4,7 +4,6 @@
 #include "client/base/TempCoroutine.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/TeleportLowData.h"
 #include "client/net/NetData.h"
@@ -37,8 +36,7 @@ bool isAboutKills(uint32_t objectiveType) {
 
 void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t levelBefore) {
     constexpr uint32_t appraisalQuest = 90001;  // a configuration row
-    if (const auto row = LowDataMgr::GetConfigInfo(appraisalQuest);
-        row && questId && row->ConfigValue == questId)
+    if (questId && questId == LowDataMgr::GetConfigValue(appraisalQuest))
         UIMgr::Open<UIAppraisalPopup>(PrevReturnType::None);
     const auto quest = LowDataMgr::GetQuestInfo(questId);
     if (!quest) return;

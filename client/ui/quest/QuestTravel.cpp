@@ -28,6 +28,7 @@
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/world/battle/Hindrances.h"
 
 namespace halvard::UIQuestHelper {
@@ -57,16 +58,16 @@ bool isClosed(uint32_t stageTid) {
 std::string reasonAgainst(uint32_t teleportTid) {
     constexpr uint32_t leadsNowhere = 10004096, unknownPlace = 19000641, closedStage = 10004100,
                        tooExpensive = 19000553;
-    if (teleportTid == 0) return hudText(leadsNowhere);
+    if (teleportTid == 0) return GetLocale(leadsNowhere);
     const auto point = UILogic::teleportPointOf(teleportTid);
-    if (!point) return hudText(unknownPlace);
-    if (isClosed(point->StageID)) return hudText(closedStage);
+    if (!point) return GetLocale(unknownPlace);
+    if (isClosed(point->StageID)) return GetLocale(closedStage);
     const auto teleport = LowDataMgr::GetTelelportInfo(teleportTid);
     if (teleport->PriceItemCount == 0) return "";
     const auto item = LowDataMgr::GetItemInfo(teleport->PriceItemID);
     if (!item) return "NOT FIND ITEM : " + std::to_string(teleport->PriceItemID);
     if (InventoryStore::instance()->GetItemCount(item->TID) >= teleport->PriceItemCount) return "";
-    return hudText(tooExpensive, LowDataMgr::GetLocale(item->ItemName), teleport->PriceItemCount);
+    return GetLocale(tooExpensive, GetLocale(item->ItemName), teleport->PriceItemCount);
 }
 
 std::string_view screenFor(const Objective& objective) {
@@ -98,7 +99,8 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
     constexpr uint32_t question = 10000200;
     const auto objective = GetCurrentQuestObjectInfo(inQuestTid);
     if (!objective) return;
-    if (const auto reason = reasonAgainst(objective->Teleport); !reason.empty()) return refuseWith(reason);
+    if (const auto reason = reasonAgainst(objective->Teleport); !reason.empty())
+        return UIMgr::ShowToastErrorMessagePanel(reason);
     const auto teleport = LowDataMgr::GetTelelportInfo(objective->Teleport);
     const uint64_t price = teleport->PriceItemCount;
     const Action<> go = [inQuestTid, inSuccessAction] {
@@ -107,7 +109,7 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
     };
     UIMgr::Open<UIFlorinPopupPanel>(
         PrevReturnType::None,
-        {hudText(question), price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
+        {GetLocale(question), price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
 }
 
 bool IsQuestTeleportVailed(uint32_t inQuestTid) {

@@ -5,7 +5,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/store/QuestStore.h"
@@ -66,9 +65,8 @@ std::vector<RewardQuest> dailyMissions() {
 }
 
 int32_t dailyMissionResetHour() {
-    constexpr int32_t usualHour = 5;
-    const auto row = LowDataMgr::GetConfigInfo("QuestDailyMissionResetTime");
-    return row ? int32_t(row->ConfigValue) : usualHour;
+    constexpr int64_t usualHour = 5;
+    return int32_t(LowDataMgr::GetConfigValue("QuestDailyMissionResetTime", usualHour));
 }
 
 }  // namespace halvard

@@ -63,14 +63,14 @@ void SpeechPanel::Next() {
 void SpeechPanel::showNextLine() {
     const QuestLowData::DirectInfo& line = *DirectInfos[shown_++];
     if (changesSpeaker_ && line.Name) showSpeaker(line);
-    NpcTalkLabel->setText(LowDataMgr::GetLocale(line.Speech));
+    NpcTalkLabel->setText(GetLocale(line.Speech));
     NpcTalkLabel->object()->get<Typewriter>()->restart();
 }
 
 void SpeechPanel::showSpeaker(const QuestLowData::DirectInfo& line) {
     const std::string file(line.PortraitFile);
     const bool hasPortrait = !file.empty() && file != "0";
-    NpcNameLabel->setText(LowDataMgr::GetLocale(line.Name));
+    NpcNameLabel->setText(GetLocale(line.Name));
     NpcTexture->texture = hasPortrait ? UIMgr::LoadUITexture(file) : nullptr;
     NpcTexture->object()->setActive(bool(NpcTexture->texture));
     if (hasPortrait && !NpcTexture->texture)

@@ -4,32 +4,25 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/ui/items/RewardIcons.h"
+#include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/UIQuestDetail.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/sound/SoundMgr.h"
-#include "engine/content/Assets.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
-#include "engine/world/Material.h"
 #include "engine/world/Particles.h"
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 static UiBox fireworks(float right, Color color) {
-    const auto setUp = [=](ParticleSystem& sparks) {
-        sparks.loop = sparks.playOnWake = false;
-        sparks.scaling = ParticleSystem::Scaling::Hierarchy;
-        sparks.rate = 0, sparks.burst = 30, sparks.duration = 0.1f, sparks.startLifetime = 1.2f;
-        sparks.radius = 20, sparks.spread = 180, sparks.startSpeed = 260, sparks.startSize = 16,
-        sparks.gravity = 20;
+    const auto look = [=](ParticleSystem& sparks) {
+        sparks.burst = 30, sparks.startLifetime = 1.2f, sparks.gravity = 20;
+        sparks.radius = 20, sparks.startSpeed = 260, sparks.startSize = 16;
         sparks.startColor = color, sparks.endColor = {color.r, color.g, color.b, 0};
-        sparks.object()->add<ParticleRenderer>()->setMaterials({resource<Material>("UITouch/TouchGlow")});
     };
-    return hint::unseen("Sparks").with<ParticleSystem>(setUp).as("EffectArr").at(Pivot::Top).moved(right, 0);
+    return hint::sparks("Sparks", look).as("EffectArr").at(Pivot::Top).moved(right, 0);
 }
 
 SCREEN(UIAchieveRewardPopup, "Popup/Quest/UIAchieveRewardPopup")

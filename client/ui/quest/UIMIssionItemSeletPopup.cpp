@@ -2,7 +2,6 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/ui/frame/Buttons.h"
@@ -89,7 +88,7 @@ void UIMIssionItemSeletPopup::OnEventConfirmButton() {
     UILogic::ServerUseItem({.ItemId = ItemTid, .SelectValue_1 = SelectProductTid},
                            bind(this, [this](bool success) {
                                if (success) {
-                                   UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(receivedText));
+                                   tellPlayer(receivedText);
                                    fire(InventoryUpdateEvent);
                                }
                                Close();

@@ -82,8 +82,8 @@ void UIQuestDetail::ShowChoice() {
                         : isChoice      ? eQuestRewardType::SelectReward
                                         : eQuestRewardType::RandomReward;
     SelectRewardObjet->setActive(!rewards.empty());
-    SelectRewardTitle->setText(LowDataMgr::GetLocale(isChoice ? chooseText : randomText));
-    SelectRewardDesc->setText(LowDataMgr::GetLocale(isChoice ? chooseHint : randomHint));
+    SelectRewardTitle->setText(GetLocale(isChoice ? chooseText : randomText));
+    SelectRewardDesc->setText(GetLocale(isChoice ? chooseHint : randomHint));
     for (const auto& icon : showIcons(SelectRewardList, rewards)) {
         icon->SetSelectSprite(SelectRewardTid != 0 && icon->ItemTid == SelectRewardTid);
         onClick(icon->object(), bind<&UIQuestDetail::OnEventClickSelectReward>(this));
@@ -99,7 +99,7 @@ void UIQuestDetail::OnEventClickSelectReward(const Ref<SceneObject>& icon) {
 bool UIQuestDetail::isReadyToClaim() const {
     constexpr uint32_t chooseFirst = 19000331;
     if (CurrentRewardType != eQuestRewardType::SelectReward || SelectRewardTid != 0) return true;
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(chooseFirst));
+    refuseWith(chooseFirst);
     return false;
 }
 

@@ -17,7 +17,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
 using Quest = QuestLowData::QuestInfo;
 
 constexpr uint32_t finishedText = 91250024, notYetText = 91250025, levelText = 10000588;
@@ -98,13 +97,12 @@ void UIQuestGroup_CommonItemChild::SetData(const Quest& quest, bool isSelected) 
     IsClearObject->setActive(state == Complete);
     SelectObject->setActive(isSelected);
     IsLockObject->setActive(UIQuestHelper::isLevelTooLow(quest));
-    LockLv->setText(formatText(GetLocale(levelText), quest.OpenLv));
+    LockLv->setText(GetLocale(levelText, quest.OpenLv));
 }
 
 void UIQuestGroup_Line::Init() {
     const auto close = [] { UIPanelCloser::Close<UIQuestPanel>(); };
-    list_ = UIPaging::CreatePaging(CommonView, CommonGrid, "UIQuestGroup_Row",
-                                   {.CreateObjCnt = 13, .MaxItemCnt = 0},
+    list_ = UIPaging::CreatePaging(CommonView, CommonGrid, "UIQuestGroup_Row", {.CreateObjCnt = 13},
                                    bind<&UIQuestGroup_Line::ShowEntry>(this));
     onClick(QuestAcceptButton, "UI_ConfirmBtn", bind<&UIQuestGroup_Line::OnEventQuestAcceptButton>(this));
     const auto teleport = bind(this, [=, this] { UIQuestHelper::QuestTeleport(SelectQuestTid, close); });
@@ -139,12 +137,9 @@ void UIQuestGroup_Line::listEntries() {
             for (const auto quest : episodes_[i].quests) entries_.push_back({i, quest});
     }
     list_->ResizeInPlace(entries_.size());
-    list_->NowAllCallBackObjects();
 }
 
 void UIQuestGroup_Line::ShowEntry(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < entries_.size());
-    if (!row->activeSelf()) return;
     const Entry& entry = entries_[index];
     const QuestEpisode& episode = episodes_[entry.episode];
     const auto parts = row->get<UIQuestGroup_Row>();

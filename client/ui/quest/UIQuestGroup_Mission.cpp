@@ -83,15 +83,14 @@ void UIQuestGroup_MissionItem::SetData(const Data& data, bool isSelected) {
     const auto quest = LowDataMgr::GetQuestInfo(data.Questid);
     const bool isComplete = isMissionComplete(data);
     IntroLabel->setText(UIQuestHelper::GetQuestTypeStr(eQuestType(quest->QuestType)));
-    TitleLabel->setText(LowDataMgr::GetLocale(quest->Title));
+    TitleLabel->setText(GetLocale(quest->Title));
     TitleLabel->color = isComplete ? UIConstants::GrayColor : Color{};
     IsCompleteSprite->setActive(isComplete);
     SelectSprite->setActive(isSelected);
 }
 
 void UIQuestGroup_Mission::Init() {
-    list_ = UIPaging::CreatePaging(ScrollPanel, MissionGrid, "UIQuestGroup_MissionItem",
-                                   {.CreateObjCnt = 10, .MaxItemCnt = 0},
+    list_ = UIPaging::CreatePaging(ScrollPanel, MissionGrid, "UIQuestGroup_MissionItem", {.CreateObjCnt = 10},
                                    bind<&UIQuestGroup_Mission::ShowMission>(this));
     onClick(QuestAccept_Button, bind<&UIQuestGroup_Mission::OnEventQuestAccept>(this));
     onClick(AutoMove_Button, bind(this, [this] { UILogic::ServerQuestMove(selected_.Questid, ServerCb()); }));
@@ -129,8 +128,6 @@ void UIQuestGroup_Mission::Refresh() {
 }
 
 void UIQuestGroup_Mission::ShowMission(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < missions_.size());
-    if (!row->activeSelf()) return;
     const auto item = row->get<UIQuestGroup_MissionItem>();
     const Entry& entry = missions_[index];
     item->SetData(entry, entry == selected_);
@@ -147,8 +144,8 @@ void UIQuestGroup_Mission::UpdateSelectMissionInfo() {
     const auto quest = LowDataMgr::GetQuestInfo(selected_.Questid);
     MissionDescObject->setActive(bool(quest));
     if (!quest) return;
-    MissionTitleLabel->setText(LowDataMgr::GetLocale(quest->Title));
-    MissionDescLabel->setText(LowDataMgr::GetLocale(quest->Des));
+    MissionTitleLabel->setText(GetLocale(quest->Title));
+    MissionDescLabel->setText(GetLocale(quest->Des));
     Detail->Show(quest, selected_.QuestSlot, true);
     SetStateButtons(isMissionComplete(selected_) ? eQuestState::Complete : eQuestState::Playing);
 }

@@ -28,8 +28,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 constexpr uint32_t kTakeText = 91245006, kUnderWayText = 91245007, kTakenText = 91245008;
 constexpr const char* kWorldMissionGlow = "DailyItemEffect";  // on the icons
 
@@ -92,14 +90,13 @@ bool isWithGiver(const RewardQuest& data) {
     const Ref<Unit> player = CharacterMgr::instance()->MainPlayer;
     if (!point || !player) return false;
     if (point->StageID != NetData::instance()->MainUserInfo->LastStageId) {
-        UIMgr::ShowToastErrorMessagePanel(GetLocale(otherStageText));
+        refuseWith(otherStageText);
         return false;
     }
     if (glm::distance(UILogic::positionOf(*point), player->position()) < NpcDistance) return true;
     const auto tell = [](bool) { UIMgr::ShowToastErrorMessagePanel(GetLocale(onTheWayText)); };
-    UIMgr::ShowPopupPanel(
-        GetLocale(theme::confirmText), GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, tell); },
-        [] {});
+    askPlayer(
+        GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, tell); }, GetLocale(theme::confirmText));
     return false;
 }
 
@@ -126,8 +123,7 @@ void UIQuestGroup_RewardItem::SetData(const RewardQuest& data) {
 }
 
 void UIQuestGroup_Rewards::Init() {
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIQuestGroup_RewardItem",
-                                   {.CreateObjCnt = 8, .MaxItemCnt = 0},
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIQuestGroup_RewardItem", {.CreateObjCnt = 8},
                                    bind<&UIQuestGroup_Rewards::ShowQuest>(this));
 }
 
@@ -137,8 +133,7 @@ void UIQuestGroup_Rewards::Refresh() {
 }
 
 void UIQuestGroup_Rewards::ShowQuest(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < quests_.size());
-    if (row->activeSelf()) row->get<UIQuestGroup_RewardItem>()->SetData(quests_[index]);
+    row->get<UIQuestGroup_RewardItem>()->SetData(quests_[index]);
 }
 
 void UIQuestGroup_DailyMission::Init() {

@@ -39,7 +39,7 @@ QuestObjectiveData describe(const Quest& quest, Row<Objective> objective, uint32
     const uint64_t progress = GetProgress(quest, *objective, slot);
     QuestObjectiveData data{.IsComplete = progress >= objective->Value,
                             .CurrentProgress = std::min<uint64_t>(progress, objective->Value),
-                            .ObjectiveStr = LowDataMgr::GetLocale(objective->ObjectiveTitle),
+                            .ObjectiveStr = GetLocale(objective->ObjectiveTitle),
                             .QuestObjectiveInfo = objective};
     if (withProgress)
         data.ObjectiveStr = formatText("{0}  [ffff00]({1}/{2})[-]", data.ObjectiveStr, data.CurrentProgress,
@@ -201,15 +201,15 @@ std::vector<QuestObjectiveData> GetQuestObjectiveInfos(uint32_t inQuestTid, uint
 std::string GetQuestTargetStr(const Objective& objective, uint32_t inCurrentValue) {
     if (eQuestCompleteType(objective.ObjectiveType) == eQuestCompleteType::eQuestCompleteType_Level)
         return "";
-    return formatText("{0}  [ffff00]({1}/{2})[-]", LowDataMgr::GetLocale(objective.ObjectiveTitle),
+    return formatText("{0}  [ffff00]({1}/{2})[-]", GetLocale(objective.ObjectiveTitle),
                       UILogic::GetCommaCount(std::min(inCurrentValue, objective.Value)),
                       UILogic::GetCommaCount(objective.Value));
 }
 
 std::string GetQuestTypeStr(eQuestType inQuestType) {
     constexpr uint32_t mainText = 10000615, subText = 10000708;
-    if (inQuestType == eQuestType::Main) return LowDataMgr::GetLocale(mainText);
-    return inQuestType == eQuestType::Sub ? LowDataMgr::GetLocale(subText) : "";
+    if (inQuestType == eQuestType::Main) return GetLocale(mainText);
+    return inQuestType == eQuestType::Sub ? GetLocale(subText) : "";
 }
 
 Color GetQuestTypeColor(eQuestType inType) {

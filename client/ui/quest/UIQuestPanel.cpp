@@ -33,6 +33,7 @@ HINTS(UIQuestPanel, page(title(questsTitle), "CloseButton",
 
 void UIQuestPanel::Init() {
     constexpr uint32_t dailyMissionLevel = 40;
+    closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIQuestPanel::Close>(this));
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
@@ -45,11 +46,9 @@ void UIQuestPanel::Init() {
 void UIQuestPanel::LateInit() {
     using enum CallBackConditionFunction;
     UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseHudFrontSimple);
-    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseTargetSelect);
-    AddCallBackConditionFunction(CallBackConditionType::Close, OnOpenTargetSelect);
-    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseNpcFunction);
-    AddCallBackConditionFunction(CallBackConditionType::Close, OnCloseToolTip);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseHudFrontSimple, OnCloseTargetSelect, OnCloseNpcFunction});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
     IsNotOpenSleepPanel = true;
     Refresh();
 }
@@ -79,7 +78,6 @@ void UIQuestPanel::MoneyUpdate() {
 }
 
 void UIQuestPanel::Close() {
-    SoundMgr::PlayTableSound("UI_CloseBtn", eSoundLayer::All);
     RedDotManager::OnEventQuestPanelClose();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();

@@ -38,13 +38,13 @@ void UIQuestSelectPopup::LateInit() {
     MissionSlotId = at(parameters, 2).get<uint32_t>();
     const auto quest = LowDataMgr::GetQuestInfo(QuestTid);
     if (!quest || UIQuestHelper::isLevelTooLow(*quest)) return Close();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseTargetSelect);
-    AddCallBackConditionFunction(CallBackConditionType::Close, OnCloseToolTip);
-    AddCallBackConditionFunction(CallBackConditionType::Immediately, OnCloseHudFrontSimple);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseTargetSelect, OnCloseHudFrontSimple});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
 
     const auto episode = LowDataMgr::GetQuestUIInfoByQuestTid(QuestTid);
-    TitleLabel->setText(LowDataMgr::GetLocale(quest->Title));
-    DescLabel->setText(episode ? LowDataMgr::GetLocale(episode->EpisodeName) : "");
+    TitleLabel->setText(GetLocale(quest->Title));
+    DescLabel->setText(episode ? GetLocale(episode->EpisodeName) : "");
     Detail->Show(quest, MissionSlotId, CurrentState == eState::GetReward);
     AcceptButton->setActive(CurrentState == eState::Accept);
     CompleteButton->setActive(CurrentState == eState::GetReward);

@@ -5,7 +5,6 @@
 #include "client/app/state/GlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
@@ -72,7 +71,7 @@ bool IsSlotChange(const SlotContent& content) {
         return skill && skill->QuickSlotUse && skill->SkillType != passive &&
                SkillStore::instance()->isGranted(skill->TID);
     }
-    if (!key) return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(unknownTypeText)), false;
+    if (!key) return refuseWith(unknownTypeText), false;
     const ItemObject thing = key.find();
     if (const auto piece = recordIn<EquipmentInfo>(thing)) return isInInventory(*piece);
     if (const auto rune = recordIn<RuneInfo>(thing)) return isInInventory(*rune);

@@ -11,6 +11,7 @@
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/CoolTimeSweep.h"
 #include "engine/ui/Label.h"
 
@@ -226,7 +227,7 @@ void UIQuickSlotItemNew::EndSwipe(Ref<SceneObject>) {
     EndPress();
     if (std::exchange(swiped_, 0) <= swipeToSwitch) return;
     raise(AutoSprite->activeSelf());  // until the server agrees
-    if (IsLock && !isAuto_) return refuseWith(hudText(lockedText));
+    if (IsLock && !isAuto_) return refuseWith(lockedText);
     SoundMgr::PlayTableSound(isAuto_ ? "UI_SkillICO_Unequip" : "UI_SkillICO_Equip", eSoundLayer::All);
     UIQuickSlotMgr::Slot_AutoChange(slot_, content_, !isAuto_);
 }

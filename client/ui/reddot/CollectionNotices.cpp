@@ -17,7 +17,6 @@
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/stats/EquipOptions.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -28,9 +27,8 @@ void announceCollection(const auto& collection, eGlobalMessageType kind, uint32_
         join(UIFormula::GetStatInfoDatas(collection.RewardOption), " / ",
              [](const auto& stat) { return UIFormula::GetStatStr(stat.StatType, stat.Value); });
     if (stats.empty()) return;
-    const std::string name = LowDataMgr::GetLocale(collection.CollectionName);
-    GlobalData::instance().MessageData.EnqueueMessage(
-        kind, {formatText(LowDataMgr::GetLocale(title), name), stats, seconds});
+    const std::string name = GetLocale(collection.CollectionName);
+    GlobalData::instance().MessageData.EnqueueMessage(kind, {GetLocale(title, name), stats, seconds});
 }
 
 // Cards count in the order of their list, up to the first that is missing.
@@ -71,7 +69,7 @@ void RedDotManager::ItemCollectionUpdateEvent(uint32_t collectionTid) {
     const auto store = CollectionStore::instance();
     if (!findBy(store->ItemCollectionInfos, &ItemCollectionInfo::collection_id, collectionTid)) return;
     if (UILogic::filledSlotsOf(collectionTid) < collection->CollectionCount)
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(registered));
+        tellPlayer(registered);
     else
         announceCollection(*collection, eGlobalMessageType::ItemCollection, completed);
 }

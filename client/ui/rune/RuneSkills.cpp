@@ -21,13 +21,12 @@ uint32_t UIFormula::GetRuneSkillIndex(uint64_t runeGsn) {
 }
 
 bool UIFormula::isRuneSkillCoolTimeCheck(uint32_t skillTid, bool ShowMsg) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t stillCooling = 19000444;
     const auto* coolTime = GlobalData::instance().CoolTimeData.GetSkillCooltimeData(skillTid);
     if (!coolTime || coolTime->SkillGlobalCoolExceptEndTime <= Time::now()) return false;
     if (!ShowMsg) return true;
     const auto skill = LowDataMgr::GetSkillInfoInfo(skillTid);
-    UIMgr::ShowToastErrorMessagePanel(skill ? formatText(GetLocale(stillCooling), GetLocale(skill->SkillName))
+    UIMgr::ShowToastErrorMessagePanel(skill ? GetLocale(stillCooling, GetLocale(skill->SkillName))
                                             : formatText("Not Find Skill : {0}", skillTid));
     return true;
 }

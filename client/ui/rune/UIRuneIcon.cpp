@@ -41,7 +41,7 @@ void UIWorldMapIconRune::SetData(uint32_t runeTid, int32_t index, bool isAllRune
                 (bonuses.empty() ? "" : " , ") + UIFormula::GetStatStr(bonus->StatType, bonus->StatValue);
     const bool isKnown = !bonuses.empty();
     showSprite(RuneSetSprite, isKnown ? rune->Icon : "");
-    NameLabel->setText(isKnown ? "[ffbd5e]" + LowDataMgr::GetLocale(rune->SetName) + "[-]\n" + bonuses : "");
+    NameLabel->setText(isKnown ? "[ffbd5e]" + GetLocale(rune->SetName) + "[-]\n" + bonuses : "");
     Selectobject->setActive(isKnown && isSelected);
 }
 

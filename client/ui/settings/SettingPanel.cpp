@@ -97,15 +97,14 @@ void SettingPanel::ShowTab(int32_t tab) {
 
 void SettingPanel::showPreset() {
     const int32_t level = get(Setting::QualityBtn1);
-    const bool isUniform =
-        get(Setting::QualityBtn2) == std::min(level, 2) && get(Setting::QualityBtn4) == level;
+    const bool isUniform = get(Setting::QualityBtn2) == std::min(level, 2) &&
+                           get(Setting::QualityBtn4) == level && get(Setting::QualityBtn5) == level;
     PresetTab->VisualSet(isUniform ? level : -1);
 }
 
 void SettingPanel::chooseLanguage(int32_t index) {
     constexpr uint32_t failedText = 91450012;
-    if (!SettingPanelFunction::changeLanguage(eLocaleLanguage(index)))
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(failedText));
+    if (!SettingPanelFunction::changeLanguage(eLocaleLanguage(index))) refuseWith(failedText);
     ShowTab(tab_);
 }
 
@@ -114,15 +113,13 @@ void SettingPanel::redeemCoupon() {
     std::string code = CouponInput->value();
     std::erase(code, ' ');
     const bool hasLength = (code.size() >= 6 && code.size() <= 10) || code.size() == 12;
-    if (!hasLength || !UILogic::StrCouponCheck(code))
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(invalidText));
-    if (!UILogic::GetRefreshTime(2, "CouponRefreshTime").isFlag)
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooSoonText));
+    if (!hasLength || !UILogic::StrCouponCheck(code)) return refuseWith(invalidText);
+    if (!UILogic::GetRefreshTime(2, "CouponRefreshTime").isFlag) return refuseWith(tooSoonText);
     UIMgr::ShowIndicatorPanel(true);
     MClient::Coupon(code, [input = CouponInput](bool isRedeemed) {
         if (input) input->setValue("");
         UIMgr::ShowIndicatorPanel(false);
-        if (isRedeemed) UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(redeemedText));
+        if (isRedeemed) tellPlayer(redeemedText);
     });
 }
 

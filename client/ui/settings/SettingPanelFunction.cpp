@@ -54,9 +54,9 @@ void SetQualityFrameRate(int32_t choice) {
 }
 
 void SetQualityAllLevel(int32_t preset) {
-    change(Setting::QualityBtn1, preset - 1);
+    for (const auto detail : {Setting::QualityBtn1, Setting::QualityBtn4, Setting::QualityBtn5})
+        change(detail, preset - 1);
     change(Setting::QualityBtn2, std::min(preset - 1, 2));  // the last two are the same
-    change(Setting::QualityBtn4, preset - 1);
 }
 
 static void soundAlarm() {

@@ -115,12 +115,11 @@ void SettingRowItem::SetData(const SettingEntry& entry) {
     entry_ = nullptr;  // the slider tells of this change too
     Slider->setValue(float(get(entry.setting)) / float(control.most));
     entry_ = &entry;
-    NameLabel->setText(LowDataMgr::GetLocale(entry.name));
+    NameLabel->setText(GetLocale(entry.name));
     SliderGroup->setActive(control.kind == SettingControl::Slider);
     for (size_t i = 0; i < Choices.size(); ++i) {
         Choices[i].Button->setActive(i < control.choices.size());
-        if (i < control.choices.size())
-            Choices[i].Caption->setText(LowDataMgr::GetLocale(control.choices[i].text));
+        if (i < control.choices.size()) Choices[i].Caption->setText(GetLocale(control.choices[i].text));
     }
     show();
 }

@@ -81,7 +81,7 @@ bool InGamePurchaseHelper::isInventorySlotAndWeightOverCheck(Row<ShopLowData::Sh
                                                              int32_t itemCnt, bool isShowMsg) {
     constexpr uint32_t noRoom = 19000279;
     if (!LowShopInfo || purchaseFits(*LowShopInfo, itemCnt)) return false;
-    if (isShowMsg) UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(noRoom), {});
+    if (isShowMsg) UIMgr::ShowPopupPanel("", GetLocale(noRoom), {});
     return true;
 }
 

@@ -20,7 +20,6 @@
 #include "client/ui/gacha/GlobalGachaEventManager.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
@@ -90,8 +89,8 @@ void UIMgr::CoinShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCal
 
 void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t purchase_coin_gsn,
                             Action<Rec<ResCoinRewardReTry>> CB) {
-    const std::string product = LowDataMgr::GetLocale(SelectTable->ProductIconName);
-    ShowShopModePanel(true, true, formatText(LowDataMgr::GetLocale(10004449), product));
+    const std::string product = GetLocale(SelectTable->ProductIconName);
+    ShowShopModePanel(true, true, GetLocale(10004449, product));
     MClient::CoinRewardRetry(purchase_coin_gsn, [CB](const Outcome<ResCoinRewardReTry>& retried) {
         ShowShopModePanel(false);
         CB(retried.reply);

@@ -10,7 +10,6 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/store/SkillStore.h"
 #include "client/ui/logic/MyCharacter.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -32,8 +31,7 @@ std::vector<SkillData> GetSkillList() {
 std::string skillTitle(const SkillLowData::SkillInfoInfo& skill) {
     constexpr uint32_t firstTierText = 10000592, tiers = 6;
     if (skill.Tier == 0 || skill.Tier > tiers) return "";
-    return formatText(LowDataMgr::GetLocale(firstTierText + skill.Tier - 1),
-                      LowDataMgr::GetLocale(skill.SkillName));
+    return GetLocale(firstTierText + skill.Tier - 1, GetLocale(skill.SkillName));
 }
 
 SkillBookSources skillBookSources(uint32_t skillTid) {

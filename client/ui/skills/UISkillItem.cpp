@@ -2,6 +2,7 @@
 
 #include "client/app/state/GlobalData.h"
 #include "client/data/Locale.h"
+#include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
@@ -47,7 +48,7 @@ void UISkillItem::Init(const SkillData& skill) {
     skill_ = skill;
     Icon->Paint(skill.row->Icon, skill.row->Tier);
     TitleLabel->setText(skillTitle(*skill.row));
-    TypeLabel->setText(LowDataMgr::GetLocale(skill.row->SkillTypeLocale));
+    TypeLabel->setText(GetLocale(skill.row->SkillTypeLocale));
     SkillLock->setActive(!skill.IsLearn);
     RedDotIcon->Init(ERedDotPoints::HUD_SKILL_ITEM, skill.row->TID);
 }
@@ -67,11 +68,12 @@ bool UISkillItem::IsQuickSlotUse() const {
 }
 
 void UISkillItem::UseSkill() {
-    constexpr uint32_t notLearned = 19000484, LowActiveType = 1;
-    if (!skill_.IsLearn) return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(notLearned));
+    constexpr uint32_t notLearned = 19000484;
+    if (!skill_.IsLearn) return refuseWith(notLearned);
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!UILogic::isActionPossibleCheck_SkillUse(true, skill_.row->TID) ||
-        skill_.row->SkillType != LowActiveType || !hero || hero->CurrentState() == UnitState::Skill)
+        skill_.row->SkillType != LowDataMgr::LowActiveType || !hero ||
+        hero->CurrentState() == UnitState::Skill)
         return;
     UILogic::SetTweenerActive(SelectEffect, true);
     PlayerController::instance()->UseSkill(skill_.row->TID);

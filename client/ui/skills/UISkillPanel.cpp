@@ -10,7 +10,6 @@
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/skills/UISkillItem.h"
 #include "client/ui/skills/UISkillSubPanel.h"
-#include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UISimpleList.h"
 
 namespace halvard {
@@ -36,6 +35,8 @@ SCREEN(UISkillPanel, "Popup/Skill/UISkillPanel")
 HINTS(UISkillPanel, skillScreen(), set(&UISkillPanel::closeDelayTime, slideTime))
 
 void UISkillPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    easedParts = {TweenObject_Skill, TweenObject_SubPanel};
     onClick(CloseButton, bind<&UISkillPanel::DelayedClose>(this));
     onClick(SubPanel->CloseButton, eUISoundCommon::Close, bind(this, [this] {
                 SelectSkillTid = 0;
@@ -46,8 +47,6 @@ void UISkillPanel::Init() {
 
 void UISkillPanel::LateInit() {
     UIBasePanel::LateInit();
-    for (const auto& part : {TweenObject_Skill, TweenObject_SubPanel})
-        UILogic::ActiveUITweeners(part, 0, true);
     Refresh();
     fire(ForcePressSlotStop);
 }
@@ -59,17 +58,6 @@ void UISkillPanel::onEnable() {
 void UISkillPanel::onDisable() {
     QuickSlotGlobalData& quickSlots = GlobalData::instance().QuickSlotData;
     if (quickSlots.GetShowingPanel() == eShowingPanel::Skill) quickSlots.SetShowingPanel(eShowingPanel::None);
-}
-
-void UISkillPanel::DelayedClose() {
-    for (const auto& part : {TweenObject_Skill, TweenObject_SubPanel})
-        UILogic::ActiveUITweeners(part, 1, false);
-    UIBasePanel::DelayedClose();
-}
-
-void UISkillPanel::Close() {
-    SoundMgr::PlayUISound(eUISoundCommon::Close);
-    UIBasePanel::Close();
 }
 
 Ref<UISkillItem> UISkillPanel::GetSkillItem(uint32_t skillTid) const {

@@ -22,8 +22,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void DelayedClose() override;
-    void Close() override;
     void onEnable() override;
     void onDisable() override;
 

@@ -26,8 +26,6 @@
 namespace halvard {
 namespace {
 
-using LowDataMgr::GetLocale;
-
 constexpr float perSecond = 1000;
 
 UiBox skillDetails() {
@@ -85,8 +83,8 @@ std::string secondsText(uint32_t milliseconds) {
 std::string durationText(const std::vector<uint32_t>& times) {
     constexpr uint32_t oneText = 10000722, rangeText = 10000723;
     if (times.empty() || times.size() > 2 || std::ranges::count(times, 0u) == ssize(times)) return "";
-    return formatText(GetLocale(times.front() == times.back() ? oneText : rangeText),
-                      float(times.front()) / perSecond, float(times.back()) / perSecond);
+    return GetLocale(times.front() == times.back() ? oneText : rangeText, float(times.front()) / perSecond,
+                     float(times.back()) / perSecond);
 }
 
 bool isShopOpen() {

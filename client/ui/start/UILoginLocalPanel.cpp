@@ -44,16 +44,16 @@ HINTS(UILoginLocalItem, row({label("regionNameLabel").font(26), icon("charIconOb
                             .look(theme::window))
 
 void UILoginLocalItem::onWake() {
-    recommandLabel->setText(LowDataMgr::GetLocale(10000006));
-    newTextLabel->setText(LowDataMgr::GetLocale(10000007));
-    lastConnetLabel->setText(LowDataMgr::GetLocale(10000482));
-    selectBtnLabel->setText(LowDataMgr::GetLocale(10000171));
+    recommandLabel->setText(GetLocale(10000006));
+    newTextLabel->setText(GetLocale(10000007));
+    lastConnetLabel->setText(GetLocale(10000482));
+    selectBtnLabel->setText(GetLocale(10000171));
     onClick(selectBtn, eUISoundCommon::Confirm, bind<&UILoginLocalItem::Select>(this));
 }
 
 void UILoginLocalItem::Init(Row<RegionListLowData::RegionListInfo> region) {
     data = region;
-    regionNameLabel->setText(LowDataMgr::GetLocale(region->RegionName));
+    regionNameLabel->setText(GetLocale(region->RegionName));
     charIconObject->setActive(false);
     charaterCntLabel->object()->setActive(false);
     lastConnetObject->setActive(region->TID == UILogic::GetLastRegionType());
@@ -70,13 +70,12 @@ void UILoginLocalItem::Select() {
 }
 
 void UILoginLocalPanel::Init() {
-    popUpTitleLabel->setText(LowDataMgr::GetLocale(10000788));
+    popUpTitleLabel->setText(GetLocale(10000788));
     std::vector<Row<RegionListLowData::RegionListInfo>> regions;
     for (auto region : LowDataMgr::GetRegionListInfos())
         if (InGameEditor::instance()->TestMode || region->TID != Auth::TestServerRegionType)
             regions.push_back(region);
-    auto items = regionList->Refresh<UILoginLocalItem>(regions.size());
-    for (size_t i = 0; i < items.size(); ++i) items[i]->Init(regions[i]);
+    regionList->Show(regions, &UILoginLocalItem::Init);
     onClick(closeBtn, bind<&UILoginLocalPanel::Close>(this));
 }
 

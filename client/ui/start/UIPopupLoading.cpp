@@ -33,7 +33,7 @@ void UIPopupLoading::LateInit() {
     const auto row = randomRow(LowDataMgr::GetLoadingInfoList(group), [](auto) { return true; });
     const auto picture = row ? UIMgr::LoadUITexture(row->Loadingimg) : nullptr;
     LoadingTexture->texture = picture ? picture : packagedPicture();
-    Label->setText(picture ? LowDataMgr::GetLocale(row->LoadingTip) : "");
+    Label->setText(picture ? GetLocale(row->LoadingTip) : "");
 }
 
 }  // namespace halvard

@@ -40,13 +40,11 @@ std::optional<uint32_t> placeOnSheet(const StatInfoLowData::CharacterStatInfoInf
 }
 
 void addMainOption(SheetLines& lines, const SoulMainOptionGroupData& group) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t skillText = 10000581, generalText = 10000582;
     if (!group.SoulMainOptionTargetSkill)
         lines.push_back({GetLocale(generalText), "", group.SoulEquipSlot});
     else if (const auto skill = LowDataMgr::GetSkillInfoInfo(group.SoulMainOptionTargetSkill))
-        lines.push_back(
-            {formatText(GetLocale(skillText), GetLocale(skill->SkillName)), "", group.SoulEquipSlot});
+        lines.push_back({GetLocale(skillText, GetLocale(skill->SkillName)), "", group.SoulEquipSlot});
     for (const auto& value : group.ValueList) {
         const auto shown = value.text(value.Value);
         lines.push_back({shown.StatName, shown.GetNormalValue()});

@@ -59,7 +59,7 @@ void setWeaponAttack(EquipmentStatTextInfo& record, uint32_t itemType,
     auto range = numbersOf(cell);
     range.resize(2);
     record.isWeapon = true;
-    record.WeaponStatName = LowDataMgr::GetLocale(uint32_t(stat));
+    record.WeaponStatName = GetLocale(uint32_t(stat));
     record.MinAtk = range[0];
     record.MaxAtk = range[1];
 }

@@ -13,8 +13,6 @@
 namespace halvard::UIFormula {
 namespace {
 
-using LowDataMgr::GetLocale;
-
 struct Enchanted {
     uint32_t mainTypes[2];
     StatList base, current;
@@ -56,7 +54,7 @@ std::string limitsText(uint32_t limitedUse) {
     std::vector<uint32_t> texts;
     for (const auto& [bit, text] : textOfBit)
         if (limitedUse >> bit & 1) texts.push_back(text);
-    return join(texts, ", ", GetLocale);
+    return join(texts, ", ", [](uint32_t text) { return GetLocale(text); });
 }
 
 std::vector<std::string> allOptions(const EquipmentStatTextInfo& piece) {
@@ -75,7 +73,7 @@ std::vector<std::string> grownOptions(const EquipmentStatTextInfo& previous,
     constexpr uint32_t attackText = 10000709, risenText = 10000710, fallenText = 10000711, newText = 10000712;
     std::vector<std::string> lines;
     const auto add = [&](uint32_t text, const auto&... values) {
-        lines.push_back("   " + formatText(GetLocale(text), values...));
+        lines.push_back("   " + GetLocale(text, values...));
     };
     if (current.isWeapon && (current.MinAtk != previous.MinAtk || current.MaxAtk != previous.MaxAtk))
         add(attackText, current.WeaponStatName, current.MinAtk - previous.MinAtk,

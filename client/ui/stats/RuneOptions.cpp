@@ -45,7 +45,7 @@ bool SoulMainOptionValue::comparesWith(const SoulMainOptionValue& other) const {
 
 StatInfoTextInfo SoulMainOptionValue::text(double value) const {
     if (isStat()) return GetDefaultStatInfoTextInfo(row->StatType, value);
-    return formatValue(LowDataMgr::GetLocale(row->MainOptionLocale), value,
+    return formatValue(GetLocale(row->MainOptionLocale), value,
                        {row->DivideValue, row->Decimalpoint, row->StatPointTypeLocale});
 }
 

@@ -19,7 +19,7 @@ std::string setText(uint32_t setId, std::string_view afterTitle, std::string_vie
     const auto rows = LowDataMgr::GetSoulSetOptionInfo(setId);
     const auto rune = runesOfSet.all(setId).front();
     if (rows.empty() || !rune || !rune->SetName) return {};
-    return LowDataMgr::GetLocale(rune->SetName).append(afterTitle) + join(rows, separator, rowText);
+    return GetLocale(rune->SetName).append(afterTitle) + join(rows, separator, rowText);
 }
 
 std::string plainSetStat(SetRow row) {

@@ -183,8 +183,7 @@ std::vector<StatOptionData> GetStatDetailList(uint32_t inType, uint32_t inAddVal
         if (!source.isOpen()) continue;
         const float value =
             source.value(inType) + (source.type == eStatOptionType::Add ? float(inAddValue) : 0);
-        if (value > 0 || inIsZeroCheck)
-            lines.push_back({source.type, LowDataMgr::GetLocale(source.text), value});
+        if (value > 0 || inIsZeroCheck) lines.push_back({source.type, GetLocale(source.text), value});
     }
     return lines;
 }

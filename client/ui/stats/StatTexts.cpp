@@ -9,8 +9,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 namespace UIFormula {
 
 // The format gets the name and the value, whose unit stands apart.

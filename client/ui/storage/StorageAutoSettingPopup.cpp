@@ -28,7 +28,7 @@ void StorageAutoSettingItem::InitItem(Row<StorageLowData::StorageAutoKeepInfo> r
     const LowMainObject item(LowDataMgr::GetItemInfo(rule->ItemID));
     item.IsEmpty() ? Picture->Paint("", rule->ItemGrade) : Picture->Paint(item);
     Picture->SetSprite(rule->Icon);
-    ItemLabel->setText(LowDataMgr::GetLocale(rule->KeepName));
+    ItemLabel->setText(GetLocale(rule->KeepName));
     SelectSprite->setActive(isSelect);
 }
 

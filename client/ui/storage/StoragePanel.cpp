@@ -27,8 +27,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
-
 static constexpr uint32_t kDepositText = 10004501, kWithdrawText = 10004502;
 
 static UiBox storedThingsBox() {
@@ -110,9 +108,9 @@ void StoragePanel::Init() {
 void StoragePanel::LateInit() {
     UIBasePanel::LateInit();
     SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    AddCallBackConditionFunction(CallBackConditionType::Close, CallBackConditionFunction::OnCloseToolTip);
+    AddCallBackConditionFunction(CallBackConditionType::Close, {CallBackConditionFunction::OnCloseToolTip});
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 CallBackConditionFunction::OnCloseTargetSelect);
+                                 {CallBackConditionFunction::OnCloseTargetSelect});
     inventory_ = InventoryPanel::Beside({.screen = this,
                                          .lists = isStorable,
                                          .choice = deposit_,
@@ -257,20 +255,19 @@ void StoragePanel::Transfer() {
     const bool isDeposit = mode_ == eStorageType::ADD;
     if (const auto refusal = (isDeposit ? refusalOfDeposit : refusalOfWithdrawal)(choice()))
         return tell(*refusal);
-    (isDeposit ? deposit : withdraw)(
-        choice(), bind(this, [this, isDeposit] {
-            UIMgr::ShowToastMessagePanel(GetLocale(isDeposit ? depositedText : withdrawnText));
-            CreateItems();
-            RemoveAll();
-        }));
+    (isDeposit ? deposit : withdraw)(choice(), bind(this, [this, isDeposit] {
+                                         tellPlayer(isDeposit ? depositedText : withdrawnText);
+                                         CreateItems();
+                                         RemoveAll();
+                                     }));
 }
 
 void StoragePanel::BuySlots(uint32_t count) {
     constexpr uint32_t noneText = 10002817, boughtText = 10004513;
-    if (count == 0) return UIMgr::ShowToastErrorMessagePanel(GetLocale(noneText));
+    if (count == 0) return refuseWith(noneText);
     if (isStorageBusy()) return;
     buyStorageSlots(count, bind(this, [this] {
-                        UIMgr::ShowToastMessagePanel(GetLocale(boughtText));
+                        tellPlayer(boughtText);
                         CreateItems();
                     }));
 }

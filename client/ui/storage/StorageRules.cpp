@@ -4,7 +4,6 @@
 #include <map>
 
 #include "client/app/settings/ServerSaveConfigLogic.h"
-#include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
@@ -73,7 +72,7 @@ auto whileStorageIsBusy(Action<> done, UILogic::Wait wait = UILogic::Wait::Unche
 }  // namespace
 
 void tell(StorageRefusal why) {
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(uint32_t(why)));
+    refuseWith(uint32_t(why));
 }
 
 std::optional<StorageRefusal> refusalToChoose(const LowMainObject& carried) {

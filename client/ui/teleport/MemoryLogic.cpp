@@ -12,13 +12,10 @@
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 
 namespace halvard::UILogic {
 
 namespace {
-
-using LowDataMgr::GetLocale;
 
 constexpr uint32_t unknownPlace = 10004809, cannotSaveHere = 19000110, cannotGoThere = 19000119;
 
@@ -33,7 +30,7 @@ uint32_t objectionTo(uint32_t stageTid, uint32_t forbidden) {
 }
 
 bool passes(uint32_t objection, bool isShowMsg) {
-    if (objection && isShowMsg) UIMgr::ShowToastErrorMessagePanel(GetLocale(objection));
+    if (objection && isShowMsg) refuseWith(objection);
     return !objection;
 }
 
@@ -41,8 +38,7 @@ bool hasScroll() {
     constexpr uint32_t isNeeded = 19000410, usualName = 2010043;
     if (InventoryStore::instance()->GetItemCount(teleportScroll) > 0) return true;
     const auto scroll = LowDataMgr::GetItemInfo(teleportScroll);
-    UIMgr::ShowToastErrorMessagePanel(
-        formatText(GetLocale(isNeeded), GetLocale(scroll ? scroll->ItemName : usualName)));
+    refuseWith(isNeeded, GetLocale(scroll ? scroll->ItemName : usualName));
     return false;
 }
 
@@ -51,7 +47,7 @@ void teleportToSlot(auto request, uint32_t slot, const Action<>& callback) {
     request(slot, teleportScroll, replyTo([callback] {
                 constexpr uint32_t onTheWay = 19000556;
                 callback();
-                UIMgr::ShowToastMessagePanel(GetLocale(onTheWay));
+                tellPlayer(onTheWay);
             }));
 }
 

@@ -4,7 +4,6 @@
 #include "client/base/Strings.h"
 #include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
@@ -19,7 +18,6 @@
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/text/Format.h"
 
 namespace halvard::UILogic {
 
@@ -41,7 +39,7 @@ bool mayTeleport() {
     constexpr uint32_t imprisoned = 19000220;
     if (GetLastServerType() != eST_Inter_Prison || NetData::instance()->MainUserInfo->iTendency >= 0)
         return true;
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(imprisoned));
+    refuseWith(imprisoned);
     return false;
 }
 
@@ -51,7 +49,7 @@ bool isTeleportPaused() {
         GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::FriendPartyAttackTeleport);
     if (!pause || !pause->CoolTimeActive()) return false;
     const auto minutes = int(pause->GetRemainTime()) / 60;
-    UIMgr::ShowToastMessagePanel(formatText(LowDataMgr::GetLocale(tooSoon), minutes));
+    tellPlayer(tooSoon, minutes);
     return true;
 }
 
@@ -88,7 +86,7 @@ void standStill() {
 
 void tellOfTravel() {
     constexpr uint32_t onYourWayText = 10000397;
-    UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(onYourWayText));
+    tellPlayer(onYourWayText);
 }
 
 void ServerWorldmapTeleport(uint32_t TeleportTid, EServerType destination, Action<bool> callback) {

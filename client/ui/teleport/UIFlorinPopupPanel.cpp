@@ -26,6 +26,7 @@ HINTS(UIFlorinPopupPanel, popup(520, {header(title(kTeleportTitle)), paragraph("
                                       answers("CancelButton", "ConfirmButton")}))
 
 void UIFlorinPopupPanel::Init() {
+    closeSound = "UI_CloseBtn";
     IsNotOpenSleepPanel = true;
     onClick(CancelButton, bind<&UIFlorinPopupPanel::Close>(this));
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UIFlorinPopupPanel::Confirm>(this));
@@ -41,7 +42,7 @@ void UIFlorinPopupPanel::LateInit() {
     CB = at(parameters, 3).get<Action<>>();
     TotalCnt = InventoryStore::instance()->GetItemCount(item);
 
-    PriceLabel->setText(Price ? UILogic::GetCommaCount(Price) : LowDataMgr::GetLocale(freeText));
+    PriceLabel->setText(Price ? UILogic::GetCommaCount(Price) : GetLocale(freeText));
     HaveMoneyLabel->setText(UILogic::GetCommaCount(TotalCnt));
     HaveMoneyLabel->color = priceColor(item, Price, TotalCnt);
     for (const auto& sprite : {PriceSprite, HaveMoneySprite}) showItemSprite(sprite, item);
@@ -50,15 +51,10 @@ void UIFlorinPopupPanel::LateInit() {
 void UIFlorinPopupPanel::Confirm() {
     constexpr uint32_t notEnoughText = 19000569;
     if (TotalCnt < Price)
-        UIMgr::ShowToastMessagePanel(LowDataMgr::GetLocale(notEnoughText));
+        tellPlayer(notEnoughText);
     else
         CB();
     Close();
-}
-
-void UIFlorinPopupPanel::Close() {
-    SoundMgr::PlayTableSound("UI_CloseBtn", eSoundLayer::All);
-    UIBasePanel::Close();
 }
 
 }  // namespace halvard

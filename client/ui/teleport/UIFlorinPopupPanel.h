@@ -20,7 +20,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
 
 private:
     void Confirm();

@@ -20,7 +20,6 @@
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/teleport/MemoryLogic.h"
 #include "client/ui/toasts/Toasts.h"
-#include "client/ui/widgets/Tweens.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/battle/Hindrances.h"
@@ -30,7 +29,6 @@
 
 namespace halvard {
 
-using LowDataMgr::GetLocale;
 using enum ERedDotPoints;
 
 static constexpr uint32_t slotsOfPage = 10, noticeText = 10000003, onlyLeadersChange = 10002711;
@@ -106,6 +104,8 @@ void UIMemoryItem::OnEventTeleport() {
 }
 
 void UIMemoryPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    easedParts = {TweenObject};
     for (const auto& item : Items)
         onClick(item->object(), bind(this, [this, item] { OnEventItemClick(item->place()); }));
     onClick(DeleteMemoryButton, bind<&UIMemoryPanel::OnEventDeleteMemoryButton>(this));
@@ -119,18 +119,7 @@ void UIMemoryPanel::Init() {
 
 void UIMemoryPanel::LateInit() {
     UIBasePanel::LateInit();
-    UILogic::ActiveUITweeners(TweenObject, 0, true);
     setMoving(false);
-}
-
-void UIMemoryPanel::DelayedClose() {
-    UILogic::ActiveUITweeners(TweenObject, 1, false);
-    UIBasePanel::DelayedClose();
-}
-
-void UIMemoryPanel::Close() {
-    SoundMgr::PlayUISound(eUISoundCommon::Close);
-    UIBasePanel::Close();
 }
 
 UIMemoryItem::ItemData UIMemoryPanel::placeIn(uint32_t slot) const {
@@ -197,8 +186,7 @@ void UIMemoryPanel::OnEventItemClick(const UIMemoryItem::ItemData& place) {
         SelectSlotIdx.reset();
         return Refresh();
     }
-    if (isMoving_ && !SelectSlotIdx && !place.StageId)
-        return UIMgr::ShowToastErrorMessagePanel(GetLocale(nothingToMove));
+    if (isMoving_ && !SelectSlotIdx && !place.StageId) return refuseWith(nothingToMove);
     if (place.isGuild)
         RedDotManager::RemoveEventAction(ERedDotEvents::GUILD_MEMORY, HUD_MENU_MEMORY_TAB_SLOT,
                                          place.SlotIdx);
@@ -226,14 +214,13 @@ void UIMemoryPanel::OnEventDeleteMemoryButton() {
     constexpr uint32_t nothingToDelete = 10002707, onlyLeaders = 10002710, question = 10002705;
     if (!SelectSlotIdx) return;
     const auto place = placeIn(*SelectSlotIdx);
-    if (!place.StageId) return UIMgr::ShowToastErrorMessagePanel(GetLocale(nothingToDelete));
+    if (!place.StageId) return refuseWith(nothingToDelete);
     SoundMgr::PlayUISound(eUISoundCommon::Close);
     if (!mayChange(onlyLeaders)) return;
     const auto remove =
         place.isGuild ? UILogic::ServerGuildMemoryPositionRemove : UILogic::ServerMemoryPositionRemove;
-    UIMgr::ShowPopupPanel(
-        GetLocale(noticeText), GetLocale(question), [=, done = changed()] { remove(place.SlotIdx, done); },
-        [] {});
+    askPlayer(
+        GetLocale(question), [=, done = changed()] { remove(place.SlotIdx, done); }, GetLocale(noticeText));
 }
 
 void UIMemoryPanel::OnEventChangeNameButton() {
@@ -241,7 +228,7 @@ void UIMemoryPanel::OnEventChangeNameButton() {
     if (!SelectSlotIdx) return;
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
     const auto place = placeIn(*SelectSlotIdx);
-    if (!place.StageId) return UIMgr::ShowToastErrorMessagePanel(GetLocale(nothingToName));
+    if (!place.StageId) return refuseWith(nothingToName);
     if (!mayChange(onlyLeadersChange)) return;
     const auto rename = place.isGuild ? UILogic::ServerGuildMemoryPositionNameChange
                                       : UILogic::ServerMemoryPositionNameChange;
@@ -249,7 +236,7 @@ void UIMemoryPanel::OnEventChangeNameButton() {
                                int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [=, done = changed()](const std::string& name) {
                                    if (!UILogic::IsWhitePossibleChattingMecro(name))
-                                       return UIMgr::ShowToastErrorMessagePanel(GetLocale(badName));
+                                       return refuseWith(badName);
                                    rename(place.SlotIdx, name, done);
                                });
 }

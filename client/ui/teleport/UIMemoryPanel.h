@@ -59,8 +59,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void DelayedClose() override;
-    void Close() override;
 
 private:
     void Refresh();

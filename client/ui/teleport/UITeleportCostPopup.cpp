@@ -11,7 +11,6 @@
 #include "client/ui/logic/Numbers.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/battle/Hindrances.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -51,7 +50,7 @@ void UITeleportCostPopup::LateInit() {
 
     if (const auto item = LowDataMgr::GetItemInfo(BuyItemId)) UIMgr::SetSprite(IconSprite, item->Icon);
     const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= price;
-    CostLabel->setText(price ? UILogic::GetCommaCount(price) : LowDataMgr::GetLocale(freeText));
+    CostLabel->setText(price ? UILogic::GetCommaCount(price) : GetLocale(freeText));
     CostLabel->color = canPay ? Color{} : Color{1, 0, 0};
     ConfirmButton->setActive(canPay);
     ConfirmButton_Impossible->setActive(!canPay);
@@ -65,8 +64,7 @@ void UITeleportCostPopup::confirm() {
 void UITeleportCostPopup::tellWhatIsMissing() {
     constexpr uint32_t youNeedText = 19000410;
     if (const auto item = LowDataMgr::GetItemInfo(BuyItemId))
-        UIMgr::ShowToastErrorMessagePanel(
-            formatText(LowDataMgr::GetLocale(youNeedText), LowDataMgr::GetLocale(item->ItemName)));
+        refuseWith(youNeedText, GetLocale(item->ItemName));
     Close();
 }
 

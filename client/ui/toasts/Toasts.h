@@ -4,7 +4,10 @@
 
 #include <string>
 
-namespace halvard::UIMgr {
+#include "client/data/Locale.h"
+
+namespace halvard {
+namespace UIMgr {
 
 // At once, in place of the one that shows: why something was refused, or that it was done.
 void ShowToastErrorMessagePanel(const std::string& msg, float showTime = 2);
@@ -18,4 +21,19 @@ void ShowToastNoticeMessagePanel(const std::string& msg);                       
 void OnClearShowToastInfoMessages();
 void ClearToastQueue();  // those with a title
 
-}  // namespace halvard::UIMgr
+}  // namespace UIMgr
+
+// By the number of the text, with its values:
+//
+//     if (level < 40) return refuseWith(levelNeeded, 40);
+//     tellPlayer(saved);
+template <class... Values>
+void refuseWith(uint32_t reason, const Values&... values) {
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(reason, values...));
+}
+template <class... Values>
+void tellPlayer(uint32_t text, const Values&... values) {
+    UIMgr::ShowToastMessagePanel(GetLocale(text, values...));
+}
+
+}  // namespace halvard

@@ -17,7 +17,6 @@
 #include "client/ui/login/SignIn.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Touch.h"
@@ -65,13 +64,12 @@ Routine CommonConnectWaitPanel::StartWaitCoroutine() {
         if (Time::now() > ReConnectionDelay) {
             UIMgr::ShowIndicatorPanel(false);
             if (reconnections++ == maxReconnections) {
-                UIMgr::ShowPopupPanel("", LowDataMgr::GetLocale(19000645), UIMgr::OnGameQuit);
+                UIMgr::ShowPopupPanel("", GetLocale(19000645), UIMgr::OnGameQuit);
                 co_return;
             }
             Reply<bool> goOn;
             UIMgr::ShowPopupPanel(
-                "", LowDataMgr::GetLocale(19000646), [goOn] { goOn.give(true); },
-                [goOn] { goOn.give(false); });
+                "", GetLocale(19000646), [goOn] { goOn.give(true); }, [goOn] { goOn.give(false); });
             co_await goOn;
             if (!goOn.value()) break;
             ReConnectionDelay = Time::now() + patience;
@@ -110,7 +108,7 @@ bool CommonConnectWaitPanel::isVisible() const {
 
 void CommonConnectWaitPanel::SetWaitCount(int64_t CurWaitCnt) {
     if (!UILogic::IsReconnectTrying()) object()->get<Panel>()->setAlpha(1);
-    SubContentsLabel->setText(formatText(LowDataMgr::GetLocale(19000647), CurWaitCnt));
+    SubContentsLabel->setText(GetLocale(19000647, CurWaitCnt));
     if (isVisible()) UIMgr::ShowIndicatorPanel(false);
 }
 

@@ -2,12 +2,12 @@
 
 #include "client/app/Auth.h"
 #include "client/base/Logger.h"
-#include "client/data/Locale.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/store/ChatStore.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/toasts/Toasts.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 
@@ -23,8 +23,10 @@ static UiBox turningRing(std::string_view name) {
 
 SCREEN(IndicatorPanel, "IndicatorPanel")
 HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite"),
-      stack("ActiveSprite", {turningRing("ActiveEffect")}).size(120).look(theme::glass))
+      stack("ActiveSprite", {turningRing("ActiveEffect")}).size(120).look(theme::glass),
+      title("ReasonLabel").outlined().width(900).moved(0, -100))
 
+constexpr uint32_t connectionLostText = 91180032;
 constexpr float LiveTime = 60;  // seconds
 
 void IndicatorPanel::onWake() {
@@ -51,6 +53,8 @@ void IndicatorPanel::ShowSpinner(bool show) {
     BgSprite->setAlpha(show ? InitAlph : 0.1f);
     ActiveSprite->setEnabled(show);
     ActiveEffect->setActive(show);
+    const bool isConnectionLost = show && UILogic::IsReconnectTrying();
+    ReasonLabel->setText(isConnectionLost ? GetLocale(connectionLostText) : "");
 }
 
 // An answer never came. A reconnect has its own way out.
@@ -58,7 +62,7 @@ void IndicatorPanel::GiveUp() {
     if (UILogic::IsReconnectTrying()) return;
     Hide();
     Logger::Warning("인디게이터 에러 발생");
-    UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(99990152));
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(99990152));
     if (!Auth::instance().isDevMode) return;
     const auto chat = ChatStore::instance();
     chat->AddSystemChatting("================= 시작");

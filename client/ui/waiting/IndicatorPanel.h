@@ -4,6 +4,7 @@
 
 namespace halvard {
 
+class Label;
 class Sprite;
 
 // The wait indicator: see UIMgr::ShowIndicatorPanel. It is no screen, so that nothing closes it.
@@ -11,7 +12,8 @@ class IndicatorPanel : public Component {
 public:
     Ref<Sprite> BgSprite, ActiveSprite;
     Ref<SceneObject> ActiveEffect;
-    FIELDS(IndicatorPanel, BgSprite, ActiveSprite, ActiveEffect)
+    Ref<Label> ReasonLabel;  // while the client reconnects
+    FIELDS(IndicatorPanel, BgSprite, ActiveSprite, ActiveEffect, ReasonLabel)
 
     void Show(float delay);
     void Hide();

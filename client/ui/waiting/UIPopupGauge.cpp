@@ -6,7 +6,6 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
-#include "client/data/RandomRow.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/LoadingLowData.h"
@@ -17,13 +16,12 @@
 #include "client/ui/waiting/GaugePanelMini.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Time.h"
+#include "engine/services/Random.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
-
-using LowDataMgr::GetLocale;
 
 SCREEN(UIPopupGauge, "GaugePanel")
 HINTS(UIPopupGauge, depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption::Ignore),
@@ -34,15 +32,7 @@ HINTS(UIPopupGauge, depth(10), set(&UIPopupGauge::ShowOption, UIMgr::ShowOption:
           .look(theme::ribbon)
           .at(Pivot::Bottom))
 
-namespace {
-
-constexpr uint32_t pictureList = 301;  // in the configuration
-
-Ref<Texture> loadingPicture(const std::string& name) {
-    return resource<Texture>("UI_Texture/" + name);
-}
-
-}  // namespace
+static constexpr uint32_t pictureList = 301;  // in the configuration
 
 // Each tip once.
 std::vector<UIPopupGauge::DefaultLoadingInfo> UIPopupGauge::GetDefaultLoadingInfos() {
@@ -106,16 +96,35 @@ void UIPopupGauge::ChangeTexture(uint32_t StageTid) {
     PrevStageTid = StageTid;
     const auto stage = LowDataMgr::GetStageInfoInfo(StageTid);
     const uint32_t group = stage && stage->LoadingGroup ? stage->LoadingGroup : 1;
-    const auto row = randomRow(LowDataMgr::GetLoadingInfoList(group),
-                               [](auto row) { return bool(loadingPicture(std::string(row->Loadingimg))); });
-    if (row) return Show({std::string(row->Loadingimg), GetLocale(row->LoadingTip)});
+    const auto fitting = LowDataMgr::GetLoadingInfoList(group);
+    std::vector rows(fitting.begin(), fitting.end());
+    shuffle(rows);
+    for (const auto row : rows)
+        if (Show({std::string(row->Loadingimg), GetLocale(row->LoadingTip)})) return;
     const auto infos = GetDefaultLoadingInfos();
     Show(infos[size_t(randomInt(0, int32_t(infos.size())))]);
 }
 
-void UIPopupGauge::Show(const DefaultLoadingInfo& info) {
-    LoadingTexture->texture = loadingPicture(info.LoadingimgName);
+bool UIPopupGauge::Show(const DefaultLoadingInfo& info) {
+    PictureName = info.LoadingimgName;
     LoadingTipLabel->setText(info.LoadingTip);
+    return ShowPicture(PictureName);
+}
+
+// Only the one that shows stays in memory.
+bool UIPopupGauge::ShowPicture(const std::string& name) {
+    const auto picture = name.empty() ? nullptr : resource<Texture>("UI_Texture/" + name);
+    const auto former = std::exchange(LoadingTexture->texture, picture);
+    if (former && former != picture) resources()->release(former);
+    return bool(picture);
+}
+
+void UIPopupGauge::onEnable() {
+    ShowPicture(PictureName);
+}
+
+void UIPopupGauge::onDisable() {
+    if (!engine().quitting()) ShowPicture("");
 }
 
 }  // namespace halvard

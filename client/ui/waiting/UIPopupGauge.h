@@ -31,6 +31,8 @@ public:
 
     void LateInit() override;
     void onFrame() override;
+    void onEnable() override;
+    void onDisable() override;
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 
 private:
@@ -38,12 +40,14 @@ private:
         std::string LoadingimgName, LoadingTip;
     };
     static std::vector<DefaultLoadingInfo> GetDefaultLoadingInfos();
-    void Show(const DefaultLoadingInfo& info);
+    bool Show(const DefaultLoadingInfo& info);  // false if there is no such picture
+    bool ShowPicture(const std::string& name);
     void ChangeTexture(uint32_t StageTid);
 
     double NextShuffleTime = 0;
     size_t TextureIdx = 0;
     std::optional<uint32_t> PrevStageTid;
+    std::string PictureName;
 };
 
 }  // namespace halvard

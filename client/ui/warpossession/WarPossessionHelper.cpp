@@ -3,10 +3,8 @@
 #include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/UIGuildHelper.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -15,8 +13,7 @@ bool WarPossessionHelper::isContentsOpen() {
 }
 
 int32_t WarPossessionHelper::PossibleWarPossessionGuildLv() {
-    const auto least = LowDataMgr::GetConfigInfo(10900001);
-    return least ? int32_t(least->ConfigValue) : -1;
+    return int32_t(LowDataMgr::GetConfigValue(10900001, -1));
 }
 
 bool WarPossessionHelper::isPossibleWarPossessionGuildLevel() {
@@ -33,7 +30,7 @@ bool WarPossessionHelper::isOccupationPanelOpenPossible() {
 std::string WarPossessionHelper::GetInvincibilityStringByTimeSpan(TimeSpan left) {
     constexpr uint32_t minutesAndSeconds = 10021035;
     const auto seconds = int64_t(left.totalSeconds());
-    return formatText(LowDataMgr::GetLocale(minutesAndSeconds), seconds / 60, seconds % 60);
+    return GetLocale(minutesAndSeconds, seconds / 60, seconds % 60);
 }
 
 }  // namespace halvard

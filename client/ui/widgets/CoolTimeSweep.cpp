@@ -5,7 +5,6 @@
 #include "client/data/Locale.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -31,13 +30,12 @@ void CoolTimeSweep::Show(double total, double remaining) {
 
 void CoolTimeSweep::Show(const CoolTimeData* coolTime, Label& number) {
     constexpr uint32_t hoursText = 10000589, minutesText = 10000590;
-    const auto text = [](uint32_t id, int64_t count) { return formatText(LowDataMgr::GetLocale(id), count); };
     Show(coolTime);
     int64_t left = coolTime ? int64_t(coolTime->GetRemainTime()) : 0;
     if (left && get(Setting::CharacterBtn8)) left = 0;
     if (std::exchange(shownSeconds_, left) == left) return;
-    number.setText(left >= 3600 ? text(hoursText, left / 3600)
-                   : left >= 60 ? text(minutesText, left / 60)
+    number.setText(left >= 3600 ? GetLocale(hoursText, left / 3600)
+                   : left >= 60 ? GetLocale(minutesText, left / 60)
                    : left       ? std::to_string(left)
                                 : "");
 }

@@ -64,6 +64,11 @@ void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const Ro
     ResizeMaxCnt(counts.MaxItemCnt);
 }
 
+void UIPaging::fill(size_t index, const Ref<SceneObject>& row) {
+    row->setActive(index < entryCount());
+    if (row->activeSelf()) callback_(index, row);
+}
+
 void UIPaging::ResizeMaxCnt(size_t inMaxCnt) {
     restart(inMaxCnt);
 }

@@ -12,12 +12,12 @@ namespace halvard {
 
 class UIPaging : public RecyclingList {
 public:
-    // Called for a row whenever it shows another entry. An index behind the last entry means: hide the row.
+    // Called for a row whenever it shows another entry. Rows behind the last one are hidden.
     using FillRow = Action<size_t, const Ref<SceneObject>&>;
 
     struct Counts {
         size_t CreateObjCnt;     // rows: as many as the view shows, and two lines more
-        size_t MaxItemCnt;       // entries
+        size_t MaxItemCnt = 0;   // entries
         size_t CallBackCnt = 1;  // entries side by side
         float ResourceSize = 1;  // scale of the rows
     };
@@ -82,7 +82,7 @@ public:
 protected:
     void Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
               const Counts& counts, FillRow callback);
-    void fill(size_t index, const Ref<SceneObject>& row) override { callback_(index, row); }
+    void fill(size_t index, const Ref<SceneObject>& row) override;
 
 private:
     FillRow callback_;

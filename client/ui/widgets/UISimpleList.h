@@ -2,8 +2,7 @@
 
 // Short lists. They keep the rows that they ever needed, show as many as asked for and hide the others:
 //
-//     auto rows = SimpleList->Refresh<UIItemIcon>(rewards.size());
-//     for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(rewards[i]);
+//     SimpleList->Show(skills, &UISkillItem::Init);
 //
 // Among the hints: list<UIItemIcon>("SimpleList").
 
@@ -22,6 +21,12 @@ public:
     // Only for a list whose template has no row.
     void Init(const Ref<SceneObject>& prefab = nullptr);
 
+    // A row for each value, shown by a function of the row. What follows goes to all rows.
+    template <class Row, class... Parameters>
+    void Show(const auto& values, void (Row::*show)(Parameters...), const auto&... more) {
+        const auto rows = Refresh<Row>(values.size());
+        for (size_t i = 0; i < rows.size(); ++i) ((*rows[i]).*show)(values[i], more...);
+    }
     // The rows that it shows now, by their component.
     template <class T>
     std::vector<Ref<T>> Refresh(size_t count, bool inIsGridReposition = true) {

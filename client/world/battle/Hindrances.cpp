@@ -1,7 +1,6 @@
 #include "client/world/battle/Hindrances.h"
 
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/ItemLowData.h"
@@ -61,8 +60,8 @@ bool isKeptFromItemType(const Unit& unit, uint32_t itemType) {
     return row && std::ranges::count(row->BuffFunctionValue.ids(), itemType) > 0;
 }
 
-bool refuseWith(uint32_t text, bool isShown) {
-    if (isShown) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
+bool refuse(uint32_t text, bool isShown) {
+    if (isShown) refuseWith(text);
     return false;
 }
 
@@ -83,7 +82,7 @@ bool UILogic::isActionPossibleCheck_Move(bool isShowMsg, bool isTeleport) {
     if (!hero) return true;
     const bool isHindered = isSenseless(*hero) || isParalysed(*hero) || buffOn(*hero, noTravel) ||
                             (!isTeleport && buffOn(*hero, eAbnormalBuffFunction::HOLD));
-    return !isHindered || refuseWith(cannotMoveText, isShowMsg);
+    return !isHindered || refuse(cannotMoveText, isShowMsg);
 }
 
 bool UILogic::isActionPossibleCheck_ItemUse(bool isMsg, uint32_t lowItemTid) {
@@ -94,7 +93,7 @@ bool UILogic::isActionPossibleCheck_ItemUse(bool isMsg, uint32_t lowItemTid) {
     const auto item = LowDataMgr::GetItemInfo(lowItemTid);
     const bool isHindered = isSenseless(*hero) || isParalysed(*hero) || buffOn(*hero, noItems) ||
                             (item && isKeptFromItemType(*hero, item->ItemType));
-    return !isHindered || refuseWith(cannotUseText, isMsg);
+    return !isHindered || refuse(cannotUseText, isMsg);
 }
 
 bool UILogic::isActionPossibleCheck_SkillUse(bool isMsg, uint32_t lowSkillTid) {
@@ -107,7 +106,7 @@ bool UILogic::isActionPossibleCheck_SkillUse(bool isMsg, uint32_t lowSkillTid) {
             (function == noTravel && !(skill && travels(*skill))))
             continue;
         if (!skill || !std::ranges::count(skill->SkillUseAbnormalIgnore.ids(), uint32_t(function)))
-            return refuseWith(noSkillsText, isMsg);
+            return refuse(noSkillsText, isMsg);
     }
     return true;
 }
@@ -117,13 +116,13 @@ bool UILogic::isSkillUsePossible(uint32_t SkillId, bool isShowMgs) {
     constexpr uint8_t prison = 2;
     const auto user = NetData::instance()->MainUserInfo;
     const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(user->LastStageId);
-    if (!area || !LowDataMgr::GetSkillInfoInfo(SkillId)) return refuseWith(noSkillsText, isShowMgs);
-    if (std::ranges::count(area->LimitedUseSkill.ids(), SkillId)) return refuseWith(notHereText, isShowMgs);
+    if (!area || !LowDataMgr::GetSkillInfoInfo(SkillId)) return refuse(noSkillsText, isShowMgs);
+    if (std::ranges::count(area->LimitedUseSkill.ids(), SkillId)) return refuse(notHereText, isShowMgs);
     if (*user->iTendency >= 0) return true;
     const auto stage = LowDataMgr::GetStageInfoInfo(user->LastStageId);
-    if (!stage) return refuseWith(noSkillsText, isShowMgs);
+    if (!stage) return refuse(noSkillsText, isShowMgs);
     return !std::ranges::count(area->ChaoticLimitedUseSkill.ids(), SkillId) ||
-           refuseWith(stage->StageType == prison ? notInPrisonText : notForOutlawsText, isShowMgs);
+           refuse(stage->StageType == prison ? notInPrisonText : notForOutlawsText, isShowMgs);
 }
 
 }  // namespace halvard

@@ -200,16 +200,14 @@ bool PlayerController::IsWeightAttackAble() {
     if (!limit || bag->InvenTotalWeight <= 0 ||
         bag->InvenWeight / bag->InvenTotalWeight < float(limit->ConfigValue) * 1e-4f)
         return true;
-    if (isDue(ErrorWeightMsgDelay, 6))
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooHeavyText), 5);
+    if (isDue(ErrorWeightMsgDelay, 6)) UIMgr::ShowToastErrorMessagePanel(GetLocale(tooHeavyText), 5);
     return false;
 }
 
 bool PlayerController::CheckAttakableArea(const Unit& unit) {
     constexpr uint32_t safeAreaText = 19000460;
     if (!unit.isPlayer() || !isSafeArea(StageArea)) return true;
-    if (showsRefusals && isDue(CheckAttakableAreaMessageCoolTime, 2))
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(safeAreaText));
+    if (showsRefusals && isDue(CheckAttakableAreaMessageCoolTime, 2)) refuseWith(safeAreaText);
     return false;
 }
 
@@ -222,7 +220,7 @@ bool PlayerController::CheckAttackTargetByMyHolything(const Ref<Unit>& unit, boo
     const auto relic = HolyThingStore::instance()->GetHolyThingInfo(row->TID);
     if (!relic || relic->guild_gsn == 0 || relic->guild_gsn != NetData::instance()->MainUserInfo->GuildGsn)
         return true;
-    if (isShowMsg) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(ownRelicText));
+    if (isShowMsg) refuseWith(ownRelicText);
     return false;
 }
 

@@ -152,6 +152,7 @@ void CameraManager::pinch() {
 }
 
 void CameraManager::onLateFrame() {
+    if (input().touches().size() < 2) PrevMultiTucohDistance = 0;
     if (input().wheel() != 0) zoomWithWheel();
     CalculateFarDistance();
 }

@@ -11,6 +11,7 @@
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/input/InGameInputMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/core/Time.h"
 #include "engine/input/Input.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Sprite.h"
@@ -22,8 +23,10 @@ namespace halvard {
 namespace {
 
 // The stick never leads round corners.
-bool hasStraightPath(const Unit& hero) {
-    return !hero.movement.movePath().empty() && hero.movement.movePath().size() <= 2;
+bool findStraightWay(UnitMovement& movement, Vec3 target) {
+    if (movement.CalculatePath(target) && movement.movePath().size() <= 2) return true;
+    movement.ClearPath();
+    return false;
 }
 
 Vec3 ontoGround(Vec3 point, float range) {
@@ -105,23 +108,29 @@ void JoyStickPanel::LookUpdate() {
     const Vec3 look = PrevJoystickPos == Vec2(0) ? Vec3(0) : aim(PrevJoystickPos);
     if (look == Vec3(0)) return;
     const Vec3 target = MainPlayer->object()->position() + look * stride;
-    MainPlayer->movement.TargetPos = ontoGround(target, stride);
-    if (!MainPlayer->movement.CalculatePath(MainPlayer->movement.TargetPos)) return;
-    if (!hasStraightPath(*MainPlayer)) return MainPlayer->movement.ClearPath();
+    if (!findStraightWay(MainPlayer->movement, ontoGround(target, stride))) return;
     ResetTargetSetting();
     MClient::SetMoveTarget(target, false);
 }
 
-// The same direction: a short step whenever the character has nearly arrived.
+// The same direction: short steps whenever the character has nearly arrived, or stands before a wall.
 void JoyStickPanel::walkOn(Vec2 stick) {
-    constexpr float nearlyThere = 2, step = 1.5f;
+    constexpr float nearlyThere = 2, step = 1.5f, shortestStep = 0.2f;
+    constexpr double pause = 0.1;  // seconds
+    UnitMovement& movement = MainPlayer->movement;
     const Vec3 here = MainPlayer->object()->position();
-    if (glm::distance(MainPlayer->movement.TargetPos, here) > nearlyThere) return;
-    MainPlayer->movement.TargetPos = ontoGround(here + aim(stick) * step, 1);
-    if (!hasStraightPath(*MainPlayer)) return MainPlayer->movement.ClearPath();
+    const bool isUnderWay =
+        movement.CheckPathAvailable() && glm::distance(movement.TargetPos, here) > nearlyThere;
+    if (isUnderWay || Time::now() < nextStep_) return;
+    nextStep_ = Time::now() + pause;
+    const Vec3 target = ontoGround(here + aim(stick) * step, 1);
+    if (glm::distance(target, here) <= shortestStep) return movement.ClearPath();
+    if (!findStraightWay(movement, target)) return;
     ResetTargetSetting();
-    if (PlayerController::instance()->MovePosition(MainPlayer->movement.TargetPos))
+    if (PlayerController::instance()->MovePosition(target))
         MainPlayer->ChangeState(UnitState::Move);
+    else
+        movement.ClearPath();
 }
 
 }  // namespace halvard

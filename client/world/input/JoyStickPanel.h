@@ -38,6 +38,7 @@ private:
 
     int finger_ = 0;
     bool isHeld_ = false;
+    double nextStep_ = 0;
     Vec2 lastEventPosition{0};  // on the screen
 };
 

@@ -128,6 +128,7 @@ void EnvironmentLighting::restoreEnvironment() {
     environment().fogColor = present.fogColor;
     environment().fogStart = present.fogStart;
     environment().fogEnd = present.fogEnd;
+    environment().zenithColor = present.zenithColor;
 }
 
 void EnvironmentLighting::setUICharEnvironment() {

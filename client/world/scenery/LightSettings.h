@@ -45,7 +45,7 @@ private:
 namespace EnvironmentLighting {
 
 void backupEnvironment();
-void restoreEnvironment();    // the fog stays as it is
+void restoreEnvironment();    // fog and sky stay as they are
 void setUICharEnvironment();  // makes the backup first
 
 }  // namespace EnvironmentLighting

@@ -96,7 +96,7 @@ void ShareTargetMgr::ShowShareTarget(ShareKind kind) {
 
 std::string ShareTargetMgr::nameOf(const Ref<Unit>& target) {
     if (target->isPlayer()) return UIPVPHelper::GetPrisonTargetNameStr(target);
-    return target->monster ? LowDataMgr::GetLocale(target->monster->Name) : "";
+    return target->monster ? GetLocale(target->monster->Name) : "";
 }
 
 void ShareTargetMgr::onShared(const Rec<NotiTargetShare>& notice) {

@@ -3,9 +3,7 @@
 #include "client/app/settings/Settings.h"
 #include "client/app/state/GlobalData.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stats.h"
@@ -29,7 +27,7 @@ enum class AutoUse { Never, Always, WhileBuffIsMissing };
 bool canAffordAndReach(Unit& hero, const Skill& skill, bool isAutoUse) {
     constexpr uint32_t lacksItemText = 19000459, lacksMpText = 19000487, tooFarText = 19000483;
     const auto refuse = [&](uint32_t text) {
-        if (!isAutoUse) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(text));
+        if (!isAutoUse) refuseWith(text);
         return false;
     };
     const auto& points = hero.MyUnitInfo->CurrentHpinfo;
@@ -121,8 +119,7 @@ bool IsBuffCheck(const JsonCustomData& abilities) {
 }
 
 int32_t GetBehaviorStopStateTransitionTime() {
-    const auto config = LowDataMgr::GetConfigInfo("BehaviorStopStateTransitionTime");
-    return config ? int32_t(config->ConfigValue) : 0;
+    return int32_t(LowDataMgr::GetConfigValue("BehaviorStopStateTransitionTime"));
 }
 
 }  // namespace halvard::SkillLogic

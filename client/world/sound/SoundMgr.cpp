@@ -189,6 +189,7 @@ void SoundMgr::SetPrevLayer(bool play, bool pause) {
 
 void SoundMgr::SetShopLayer(eSoundLayer layer) {
     withLayers([&](SoundLayers& layers) {
+        if (layer == layers.CurrentSoundLayer) return;  // a shop that was opened from another one
         layers.ShopPrevSoundLayer = layers.CurrentSoundLayer;
         layers.SetLayer(layer, false, true);
     });
@@ -196,6 +197,7 @@ void SoundMgr::SetShopLayer(eSoundLayer layer) {
 
 void SoundMgr::PrevShopLayer() {
     withLayers([](SoundLayers& layers) {
+        if (layers.ShopPrevSoundLayer == eSoundLayer::Max) return;
         const bool toField = layers.ShopPrevSoundLayer == eSoundLayer::InGame;
         layers.SetLayer(layers.ShopPrevSoundLayer, toField, !toField);
     });

@@ -78,8 +78,10 @@ Routine GameInfoBase::GameReadyUpdate() {
         UIMgr::MakeObject("InGameBoardPanel", UIMgr::RootOf(UIMgr::UIType::Default))->get<InGameBoardPanel>();
     if (!UILogic::IsReconnectTrying()) UnitTeleport::StartToTeleport();
 
+    const Ref<Unit> hero = CharacterMgr::instance()->MainPlayer;
     CameraManager::instance()->SetCameraMode();
-    CharacterMgr::instance()->MainPlayer->FollowCamera();
+    hero->FollowCamera();
+    CameraManager::instance()->Follow(hero->object(), false);  // as the player has zoomed
     UnitTeleport::turnCameraTo(std::exchange(NetData::instance()->TeleportPointTid, 0));
     playStageMusic();
     GachaEventMgr::CachingModels();

@@ -127,7 +127,7 @@ bool hasNoTimeLeftIn(Row<StageLowData::DungeonInfoInfo> dungeon) {
 void travel(const Destination& to, uint32_t npcSuid) {
     constexpr uint32_t tooExpensive = 19000569;
     if (InventoryStore::instance()->GetItemCount(to.teleport->PriceItemID) < to.teleport->PriceItemCount)
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(tooExpensive));
+        return refuseWith(tooExpensive);
     if (eMapType(to.stage->MapType) != eMapType::GuildDungeon)
         UILogic::ServerNpcTeleport(to.teleport->TID, npcSuid, {});
 }
@@ -138,13 +138,12 @@ bool offerTeleport(const Talk& talk) {
     const auto to = chooseDestination(talk.values);
     if (!to) return true;
     if (hasNoTimeLeftIn(to->dungeon)) {
-        UIMgr::OpenPopup(LowDataMgr::GetLocale(timeIsUp), {});
+        UIMgr::OpenPopup(GetLocale(timeIsUp), {});
         return true;
     }
     UIPanelCloser::OnCloseHUDFrontPanels();
-    const auto popup = UITeleportCostPopup::ask(LowDataMgr::GetLocale(to->point->TeleportName),
-                                                LowDataMgr::GetLocale(question), to->teleport->PriceItemID,
-                                                to->teleport->PriceItemCount,
+    const auto popup = UITeleportCostPopup::ask(GetLocale(to->point->TeleportName), GetLocale(question),
+                                                to->teleport->PriceItemID, to->teleport->PriceItemCount,
                                                 [to, npc = talk.npcSuid] { travel(*to, npc); });
     if (popup) popup->PopupType = eTeleportPopupType::Portal;
     return true;
@@ -176,6 +175,9 @@ bool Unit::ShowNPCFunction() {
 }
 
 void Unit::ShowTalking() {
+    constexpr float turnSpeed = 10;
+    if (const auto hero = CharacterMgr::instance()->MainPlayer)
+        hero->movement.LookAtPosition(position(), turnSpeed);
     const auto plate = marks.plate();
     if (!plate) {
         ShowNPCFunction();

@@ -159,7 +159,7 @@ void Unit::LoadingComplete() {
     animation.forgetCurrent();
     animation.PlayAnim(isDead() ? eAnimName::Die_1 : eAnimName::BattleIdle);
     movement.ClearPath();
-    if (!IsMain) look.OnEnableUnitShadow(UnitLook::shadowOfSettings());
+    look.castShadow();
     if (hasAppeared_ && !isActive) return;  // a teleport places it
     movement.SetUpdatePos(serverPosition());
     if (isPlayer() || !hasAppeared_) ActiveDoneUpdate();

@@ -223,7 +223,7 @@ void UnitBody::ReleaseWeapon() {
     release(MainWeapon);
     release(SubWeapon);
     showModels();
-    if (!unit_.IsMain) unit_.look.OnEnableUnitShadow(UnitLook::shadowOfSettings());
+    unit_.look.castShadow();
 }
 
 void UnitBody::ReleaseModel() {

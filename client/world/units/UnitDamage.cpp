@@ -4,7 +4,6 @@
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
@@ -112,7 +111,7 @@ void showFury(Unit& unit) {
 bool Unit::CheckAttackable(bool isShowMsg) const {
     constexpr uint32_t needsAWeapon = 19000458;
     if (MyUnitInfo->PolymorphTid == 0 || MyUnitInfo->MainEquipTid != 0) return true;
-    if (isShowMsg) UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(needsAWeapon));
+    if (isShowMsg) refuseWith(needsAWeapon);
     return false;
 }
 

@@ -204,6 +204,11 @@ void UnitLook::SetUnitShadowCastingMode(const Ref<SceneObject>& target, bool cas
     for (const auto& renderer : target->allInChildren<MeshRenderer>(true)) renderer->castsShadows = casts;
 }
 
+// The main character keeps the shadow of its model where the sun casts any.
+void UnitLook::castShadow() {
+    if (!unit_.IsMain || get(Setting::QualityBtn4) == 0) OnEnableUnitShadow(shadowOfSettings());
+}
+
 void UnitLook::OnEnableUnitShadow(eUnitShadowCastType type) {
     dropShadow();
     const bool isSimple = type == eUnitShadowCastType::CastSimpleShadow;

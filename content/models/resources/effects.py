@@ -42,7 +42,7 @@ mask("ShadowObject/Blob.png", lambda x, y: smooth(1, 0.35, math.hypot(x, y)))
 write_json("ShadowObject/ShadowObject.template", {"name": "ShadowObject", "children": [
     # Units flatten the shadow to a fiftieth in height.
     {"name": "Blob", "position": [0, 2, 0], "rotation": [90, 0, 0], "components": [
-        {"class": "SpriteRenderer", "picture": "ShadowObject/Blob.png", "size": [1.4, 1.4], "facesCamera": False,
+        {"class": "SpriteRenderer", "picture": "ShadowObject/Blob.png", "size": [1.2, 1.2], "facesCamera": False,
          "color": [0.04, 0.06, 0.12, 0.45], "sortingOrder": -1}]}]})
 
 

@@ -30,13 +30,11 @@ const std::vector<Look> monsters = {
     {"monsters/b_types", "Mc_Boar_001"},
     {"monsters/s_types", "Mc_Skeleton_001", {}, {{"EM_RustySword_001", "link_righthand"}}},
     {"monsters/t_types", "Mc_Troll_001"}};
-const std::vector<Look> villagers = {{"npc/npc_gatekeeper", "Npc_Gatekeeper_001"},
-                                     {"npc/npc_keeper", "Npc_Keeper_001"},
-                                     {"npc/npc_merchant", "Npc_Merchant_001"},
-                                     {"npc/npc_smith", "Npc_Smith_001"},
-                                     {"npc/npc_elder", "Npc_Elder_001"},
-                                     {"monsters/d_types", "Mc_Dummy_001"},
-                                     {"pets/d_types", "Mc_Dragon_001"}};
+const std::vector<Look> villagers = {
+    {"npc/npc_gatekeeper", "Npc_Gatekeeper_001"}, {"npc/npc_watcher", "Npc_Watcher_001"},
+    {"npc/npc_keeper", "Npc_Keeper_001"},         {"npc/npc_merchant", "Npc_Merchant_001"},
+    {"npc/npc_smith", "Npc_Smith_001"},           {"npc/npc_elder", "Npc_Elder_001"},
+    {"monsters/d_types", "Mc_Dummy_001"},         {"pets/d_types", "Mc_Dragon_001"}};
 
 // `height` metres are in view.
 void setUpStudio(float height) {

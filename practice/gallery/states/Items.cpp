@@ -41,7 +41,7 @@ struct ItemSampler : UIBasePanel {
         Shape->SetPresetInfo(0);
         Price->Init(UIMoneyIcon::Florin, 2500);
         TooMuch->SetPrice(UIMoneyIcon::Florin, 1'234'567);
-        Held->SetData(UIMoneyIcon::Florin, uint64_t(1'234'567));
+        Held->SetData(UIMoneyIcon::Florin, false);
         Coins->SetData(1'234'567);
         RuneSet->SetData(902100041, 0, false, true);
     }

@@ -28,6 +28,7 @@ struct Party {
 struct Membership {
     std::shared_ptr<Party> party;
     Character* invitedBy = nullptr;
+    double keptUntil = 0;   // while it is offline
     std::string toldState;  // as the others know it
     std::vector<Rec<BuffInfo>> toldBuffs;
 };
@@ -251,7 +252,7 @@ ON_REQUEST(ReqInvitationPartyRefusal) {
 
 // Ways out
 
-ON(loggedOut, leaveParty, Character& me) {
+static void leaveParty(Character& me) {
     const auto party = partyWith(me);
     if (!party) return;
     removeFrom(*party, me);
@@ -261,6 +262,27 @@ ON(loggedOut, leaveParty, Character& me) {
     left.ullPartyMasterCuid = party->members[0]->cuid();
     party->sendAll(left);
     endIfAlone(*party);
+}
+
+// A lost connection may come back.
+ON(loggedOut, keepPlaceInParty, Character& me) {
+    constexpr double kPatience = 120;  // seconds
+    if (!partyWith(me)) return;
+    me.extra<Membership>().keptUntil = me.server.time() + kPatience;
+    me.server.after(kPatience, [&me] {
+        if (!me.client && me.server.time() >= me.extra<Membership>().keptUntil) leaveParty(me);
+    });
+}
+
+ON(loggingIn, comeBackToParty, Character& me, ResCharacterLogin&) {
+    for (Character* other : me.account.characters)
+        if (other != &me) leaveParty(*other);
+    me.server.after(0, [&me] {
+        if (!partyWith(me)) return;
+        ResInvitationPartyAccpet party;
+        party.Partyinfo = partyInfo(*partyWith(me));
+        me.send(party);
+    });
 }
 
 ON_REQUEST(ReqLeaveParty) {

@@ -26,15 +26,15 @@ TEST(SheetSources, FeaturesAreMerged) {
         "[Locale_Locale] Text\n2 Korean");
     const auto& items = ItemLowData::ItemInfoInfoList;
     ASSERT_EQ(items.size(), 2);
-    EXPECT_EQ(LowDataMgr::GetLocale(items[0]->ItemName), "Red = good");
+    EXPECT_EQ(GetLocale(items[0]->ItemName), "Red = good");
     EXPECT_EQ(items[0]->Icon, "potion");
     EXPECT_EQ(items[0]->CallFunctionID.ids(), (std::vector<uint32_t>{1, 2}));
     EXPECT_EQ(items[0]->ItemGrade, 2);
     EXPECT_EQ(items[1]->ItemGrade, 3);
-    EXPECT_EQ(LowDataMgr::GetLocale(1), "One\ntwo # three");
-    EXPECT_EQ(LowDataMgr::GetLocale(2), "Korean");
+    EXPECT_EQ(GetLocale(1), "One\ntwo # three");
+    EXPECT_EQ(GetLocale(2), "Korean");
     LowDataMgr::LocaleLanguage = eLocaleLanguage::TW;
-    EXPECT_EQ(LowDataMgr::GetLocale(2), " on");
+    EXPECT_EQ(GetLocale(2), " on");
 }
 
 TEST(SheetSources, MistakesAreToldWithTheirPlace) {

@@ -118,8 +118,8 @@ TEST_F(Dispatch, ErrorsAreToldByTheirCode) {
         int32_t code;
         std::string toast;
     } cases[] = {{0, ""},
-                 {300000, LowDataMgr::GetLocale(12000000)},
-                 {-305015, LowDataMgr::GetLocale(12005015)},
+                 {300000, GetLocale(12000000)},
+                 {-305015, GetLocale(12005015)},
                  {310000, LowDataMgr::Get_ServerLocale(eServerLocale::Error, 310000)},
                  {INT32_MIN, LowDataMgr::Get_ServerLocale(eServerLocale::Error, INT32_MAX)}};
     for (const auto& test : cases) {
@@ -172,7 +172,7 @@ TEST_F(Dispatch, FatalErrorDropsAllAndEndsTheGame) {
     EXPECT_EQ(called, "");
     EXPECT_FALSE(MClient::isConnect());
     EXPECT_FALSE(UILogic::IsReconnectTrying());
-    EXPECT_EQ(question(), LowDataMgr::GetLocale(19000629));
+    EXPECT_EQ(question(), GetLocale(19000629));
     tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
     EXPECT_TRUE(engine.quitting());
 }

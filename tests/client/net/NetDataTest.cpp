@@ -48,7 +48,7 @@ TEST_F(MainCharacter, IsToldOfAPendingRequest) {
     ProtocolEventFlag::SetContentsFlag(Storage, true);
     EXPECT_TRUE(ProtocolEventFlag::GetContentsFlag(Storage));
     frames(1);
-    EXPECT_EQ(errorToast(), LowDataMgr::GetLocale(19000250) + " Storage");
+    EXPECT_EQ(errorToast(), GetLocale(19000250) + " Storage");
 }
 
 TEST_F(MainCharacter, AttacksByShapeWeaponAndClass) {

@@ -25,7 +25,7 @@ struct SocialTest : NetTest {
         receive(record<T>(fill));
     }
 
-    static std::string text(uint32_t id) { return LowDataMgr::GetLocale(id); }
+    static std::string text(uint32_t id) { return GetLocale(id); }
     // The toasts that show in the next frame; empty if none does.
     std::string refusal() {
         frames(1);

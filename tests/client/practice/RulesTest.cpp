@@ -18,6 +18,7 @@
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Server.h"
+#include "practice/server/features/Party.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/ExpectLog.h"
@@ -282,6 +283,22 @@ TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
     EXPECT_TRUE(heard<NotiTargetShare>().empty()) << "only the leader shares";
     EXPECT_EQ(heard<NotiPartyMemberKick>().size(), 1);
     EXPECT_EQ(heard<NotiDestroyParty>().size(), 1) << "nobody else is left";
+}
+
+TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(0.1f);
+    client->logOut();
+    pass(60);
+    ask<ReqCharacterLogin>([&](auto& it) { it.Cuid = me.cuid(); });
+    pass(100);
+    EXPECT_EQ(heard<ResInvitationPartyAccpet>().at(0)->Partyinfo->PartyPlayerInfoList.size(), 2);
+    EXPECT_EQ(partyOf(me).size(), 2);
+
+    client->logOut();
+    pass(121);
+    EXPECT_TRUE(partyOf(me).empty());
 }
 
 }  // namespace

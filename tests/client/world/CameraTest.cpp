@@ -82,6 +82,13 @@ TEST_F(FieldCamera, OneFingerTurnsAndTwoZoom) {
     EXPECT_NEAR(pinchTo(450), -0.12f, 0.01f);
     EXPECT_NEAR(pinchTo(475), 0.06f, 0.01f);
     EXPECT_FLOAT_EQ(rig->Rotation, -180 + 256);
+
+    for (int finger : {1, 2}) up(finger, {});
+    frames(2);
+    down(1, {100, 300});
+    down(2, {900, 300});
+    frames(1);
+    EXPECT_NEAR(pinchTo(890), 0.012f, 0.001f);
 }
 
 TEST_F(FieldCamera, AWallPullsItIn) {

@@ -111,7 +111,7 @@ TEST_F(Joystick, SteersAsTheCameraLooks) {
     frames(1);
     EXPECT_AT(hero->movement.TargetPos, 4, 0, 0);
     hero->object()->setPosition({3, 0, 0});
-    frames(1);
+    frames(6);
     EXPECT_AT(hero->movement.TargetPos, 4.5f, 0, 0);
 }
 

@@ -11,8 +11,11 @@
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/waiting/Waiting.h"
+#include "client/world/camera/FollowRig.h"
 #include "client/world/scenery/AutoAni.h"
 #include "client/world/stage/GameInfoBase.h"
+#include "engine/audio/Audio.h"
+#include "engine/input/Input.h"
 #include "engine/text/LowerCase.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -47,6 +50,7 @@ struct LivelyVillage : FieldTest {
 
 TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
     EXPECT_FALSE(UIMgr::IsShowLoading());
+    EXPECT_EQ(CameraManager::instance()->FollowRig->Tilt, 33);
     EXPECT_GE(me.stage->units().size(), 4u);
     for (const practice::Unit* unit : me.stage->units()) {
         const auto body = appeared(*unit);
@@ -58,7 +62,14 @@ TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
 TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
     give(practice::kMoney, 100);
     travelWith(14011, "Meadow");
+    const auto birdsSing = [] {
+        return std::ranges::any_of(AudioSource::allRunning(), [](AudioSource* source) {
+            return source->isPlaying() && source->clip()->name() == "amb_birds";
+        });
+    };
+    until(birdsSing);
     travelWith(14017, "Cave");
+    EXPECT_FALSE(birdsSing());
     EXPECT_EQ(me.count(practice::kMoney), 0u);
     travelWith(14018, "Meadow");
     travelWith(14016, "Village");
@@ -67,7 +78,7 @@ TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
 
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
-    controller->MovePosition({-3, 0, -3});
+    controller->MovePosition(gatekeeper->position() + Vec3(0, 0, 7));
     pass(2);
     tapUnit(gatekeeper);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
@@ -101,6 +112,22 @@ TEST_F(FieldTest, ATapOnTheGroundWalksThere) {
     EXPECT_LT(away(hero(), goal), 0.3f);
     EXPECT_LT(away(hero(), me.position), 0.3f);
     EXPECT_EQ(me.state, practice::UnitState_Idle);
+}
+
+TEST_F(FieldTest, TheStickWalksOnWithFewOrdersUpToTheWall) {
+    const Vec2 grip{160, 150};
+    input().touchDown(1, grip);
+    touchDown(1, grip);
+    input().touchMove(1, grip + Vec2(0, 60));
+    pass(1);
+    sent.clear();
+    pass(1);
+    EXPECT_LE(countSent<ReqSetMoveTarget>(), 11u);
+    EXPECT_LT(hero()->position().z, 21);
+
+    hero()->movement.ClearPath();  // as whatever holds him for a moment does
+    pass(5);
+    EXPECT_LT(away(hero(), {0, 0, 5.4f}), 0.3f);
 }
 
 TEST_F(FieldTest, OneTapSelectsAndASecondFightsToTheEnd) {

@@ -95,7 +95,7 @@ TEST_F(GameSounds, MusicBlendsIntoThatOfTheNextAreaAlsoInTheMiddleOfABlend) {
 TEST_F(GameSounds, ACoveredLayerPausesAndItsMusicWaits) {
     SoundMgr::PlayTableSound("wind", InGame);
     SoundMgr::PlayTableSound("amb_owl", InGame, true);
-    SoundMgr::SetShopLayer(UI);
+    for (int shop = 0; shop < 2; ++shop) SoundMgr::SetShopLayer(UI);
     SoundMgr::PlayTableSound("town", InGame);
     SoundMgr::PlayTableSound("cave", All);
     SoundMgr::PlayTableSound("hit", InGame);

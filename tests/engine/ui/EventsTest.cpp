@@ -3,6 +3,7 @@
 #include <SDL_events.h>
 
 #include "engine/input/Input.h"
+#include "engine/ui/Scroll.h"
 #include "engine/ui/Touch.h"
 #include "tests/engine/ui/UiTest.h"
 
@@ -47,6 +48,32 @@ TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
         EXPECT_TRUE(input().touches().empty());
     }
     EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(Events, WheelScrollsTheListUnderTheMouseAndElsewhereZooms) {
+    auto list = add("List", {320, 180});
+    auto panel = list->add<Panel>();
+    panel->clipping = true;
+    panel->clipRegion = {0, 0, 100, 100};
+    list->add<ScrollView>();
+    for (int i = 0; i < 3; ++i) addButton("Row", {0, -100 * i}, list);
+    auto turn = [this](Vec2 place, float notches) {
+        SDL_Event event{};
+        event.wheel.type = SDL_MOUSEWHEEL;
+        event.wheel.mouseX = int(place.x), event.wheel.mouseY = int(place.y);
+        event.wheel.preciseY = notches;
+        reportEvent(event, {640, 360});
+        frames(1);
+        return input().wheel();
+    };
+    const Vec2 onList(480, 90), onButton(160, 90);
+    EXPECT_EQ(turn(onList, -1), 0);
+    EXPECT_GT(list->localPosition().y, 180);
+    turn(onList, -9);
+    EXPECT_EQ(list->localPosition().y, 380);  // its end
+    turn(onList, 9);
+    EXPECT_EQ(list->localPosition().y, 180);
+    EXPECT_EQ(turn(onButton, -1), -1);
 }
 
 }  // namespace

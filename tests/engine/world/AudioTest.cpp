@@ -99,6 +99,34 @@ TEST(Mixing, VoicesAreDecodedAndAdded) {
     EXPECT_FALSE(looped->ended);
 }
 
+TEST(Mixing, ManyAtOnceAndOneThatStopsNeitherCrackleNorClick) {
+    constexpr int rate = 8000, count = 400;
+    std::vector<float> samples(2 * count);
+    // The largest step from one sample to the next.
+    auto roughness = [&, last = 0.f]() mutable {
+        float most = 0;
+        for (size_t i = 0; i < samples.size(); i += 2)
+            most = std::max(most, std::abs(samples[i] - std::exchange(last, samples[i])));
+        return most;
+    };
+    Mixer mixer(rate);
+    const auto voice = std::make_shared<Voice>(tone(), 0.f);
+    voice->loop = true;
+    mixer.add(voice);
+    mixer.mix(samples.data(), count);
+    const float usual = roughness();
+    voice->ended = true;
+    mixer.mix(samples.data(), count);
+    EXPECT_LE(roughness(), usual);
+    mixer.mix(samples.data(), count);
+    EXPECT_LE(roughness(), usual / 10);
+
+    for (int i = 0; i < 4; ++i) mixer.add(std::make_shared<Voice>(tone(), 0.f));
+    mixer.mix(samples.data(), count);
+    EXPECT_LT(std::ranges::max(samples), 1);
+    EXPECT_EQ(std::ranges::count(samples, std::ranges::max(samples)), 2) << "no peak is cut off";
+}
+
 TEST_F(Sounds, PositionalOnesAreHeardAtTheListenersEar) {
     source->positional = true;
     EXPECT_EQ(source->heardVolume(), 0);

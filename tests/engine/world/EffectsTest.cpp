@@ -47,6 +47,16 @@ TEST_F(Effects, ParticlesStartWithTheirObjectAndEndByThemselves) {
     EXPECT_NEAR(sparks->time(), 0.5f, 1e-4f);
 }
 
+TEST_F(Effects, ABurstShowsHoweverShortItIs) {
+    auto burst = SceneObject::create("hit")->add<ParticleSystem>();
+    burst->duration = 0.05f;
+    burst->loop = false;
+    burst->burst = 3;
+    burst->rate = 40;
+    frames(4, 0.1f);
+    EXPECT_EQ(burst->particles().size(), 5u);
+}
+
 TEST_F(Effects, LightsAreFoundByKindAndLayer) {
     auto sun = SceneObject::create("sun")->add<Light>(), lamp = SceneObject::create("lamp")->add<Light>(),
          torch = SceneObject::create("torch")->add<Light>(), off = SceneObject::create("off")->add<Light>();

@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ConfigLowData.h"
@@ -22,7 +23,7 @@
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/items/RewardIcons.h"
 #include "client/ui/layout/UIConstants.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/ranking/UIRankingHelper.h"
@@ -75,10 +76,10 @@ HINTS(DeathPanel,
 
 void UIDeathBuffItem::Init(uint32_t buffTid) {
     const auto buff = LowDataMgr::GetBuffInfo(buffTid);
-    IconSprite->object()->setActive(UIMgr::SetSprite(IconSprite, buff->BuffListIcon));
-    NameLabel->setText(hudText(buff->Name));
+    showSprite(IconSprite, buff->BuffListIcon);
+    NameLabel->setText(GetLocale(buff->Name));
     NameLabel->color = UIConstants::GradeBGFontColor[buff->BuffGrade];
-    DescLabel->setText(buff->Des ? hudText(buff->Des) : "");
+    DescLabel->setText(buff->Des ? GetLocale(buff->Des) : "");
 }
 
 void DeathPanel::Init() {
@@ -115,11 +116,11 @@ void DeathPanel::showKiller(const MeKillTargetInfo& killer) {
     if (isPlayer) {
         const std::string name =
             escapeTags(isAnonymous ? UIPVPHelper::GetPrisonTargetNameStr(unit) : *killer.AttackerNickName);
-        TitleLabel->setText(hasGuild ? hudText(byGuildMember, escapeTags(killer.AttackerGuildName), name)
-                                     : hudText(byPlayer, name));
+        TitleLabel->setText(hasGuild ? GetLocale(byGuildMember, escapeTags(killer.AttackerGuildName), name)
+                                     : GetLocale(byPlayer, name));
     } else {
         const auto monster = LowDataMgr::GetEnemyInfo(killer.AttackerTid);
-        TitleLabel->setText(hudText(byMonster, monster ? hudText(monster->Name) : "MONSTER"));
+        TitleLabel->setText(GetLocale(byMonster, monster ? GetLocale(monster->Name) : "MONSTER"));
     }
 
     GuildMark->setActive(hasGuild && killer.AttackerGuildIconId != 0u);
@@ -130,14 +131,15 @@ void DeathPanel::showKiller(const MeKillTargetInfo& killer) {
     const auto server = unit && UILogic::IsInterServer()
                             ? LowDataMgr::GetServerInfo(unit->MyUnitInfo->ServerChannelID)
                             : nullptr;
-    ServerLabel->setText(server ? formatText("({0})", hudText(server->ChannelName)) : "");
+    ServerLabel->setText(server ? formatText("({0})", GetLocale(server->ChannelName)) : "");
 }
 
 static std::string lostExperienceText() {
     constexpr uint32_t nothingLost = 10003204, lost = 10003205, lossRate = 10000002;
     const auto loss = RestoreStore::instance()->LastRestoreExpInfo;
     const auto rate = LowDataMgr::GetConfigInfo(lossRate);
-    return loss ? hudText(lost, loss->ullLossExp, rate ? rate->ConfigValuePer : 0.f) : hudText(nothingLost);
+    return loss ? GetLocale(lost, loss->ullLossExp, rate ? rate->ConfigValuePer : 0.f)
+                : GetLocale(nothingLost);
 }
 
 static std::vector<UIItemIcon::Data> lostThings(const NotiDeathPenalty& notice) {
@@ -160,21 +162,19 @@ void DeathPanel::showLosses(const NotiDeathPenalty& notice) {
     const int32_t city = NetData::instance()->MainUserInfo->city_id;
     objAddLose->setActive(city > 1 && notice.CitizenRankingPointDropCnt != 0u);
     if (objAddLose->activeSelf()) {
-        CitizenTitleLabel->setText(hudText(citizen) + " " + hudText(cityNames + uint32_t(city)) + " " +
-                                   hudText(points));
+        CitizenTitleLabel->setText(GetLocale(citizen) + " " + GetLocale(cityNames + uint32_t(city)) + " " +
+                                   GetLocale(points));
         LoseCitizenLabel->setText(formatText("{0:N0}", notice.CitizenRankingPointDropCnt));
         UIMgr::SetSprite(CitizenIcon, UIRankingHelper::GetCitizenShipIconName(city));
     }
 
     const auto things = lostThings(notice);
-    const auto icons = EquipGrid->Refresh<UIItemIcon>(things.size());
-    for (size_t i = 0; i < icons.size(); ++i) icons[i]->Init(things[i]);
+    showIcons(EquipGrid, things);
     LossNoticeObject->setActive(things.empty());
 
     std::vector<uint32_t> buffs(notice.listBuffTid.begin(), notice.listBuffTid.end());
     std::erase_if(buffs, [](uint32_t tid) { return !LowDataMgr::GetBuffInfo(tid); });
-    const auto rows = BuffTable->Refresh<UIDeathBuffItem>(buffs.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->Init(buffs[i]);
+    BuffTable->Show(buffs, &UIDeathBuffItem::Init);
 }
 
 void DeathPanel::setRevivable(bool isRevivable) {

@@ -1,5 +1,6 @@
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/NpcLowData.h"
@@ -11,6 +12,7 @@
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
@@ -35,7 +37,7 @@ HUD_PART(HUDNpcCitizenPanel, HudPlace::NpcList)
 void HUDNpcCitizenItem::Init(Row<NpcLowData::NpcInfoInfo> npc) {
     const bool hasIcon = !npc->NpcIcon.empty() && npc->NpcIcon != "None";
     SelectObject->setActive(false);
-    NpcNameLabel->setText(hudText(npc->NpcTitle ? npc->NpcTitle : npc->NpcName));
+    NpcNameLabel->setText(GetLocale(npc->NpcTitle ? npc->NpcTitle : npc->NpcName));
     IconSprite->object()->setActive(hasIcon && UIMgr::SetSprite(IconSprite, npc->NpcIcon));
 }
 
@@ -67,8 +69,7 @@ void HUDNpcCitizenPanel::choose(const HUDNpcCitizenItem& row, Row<NpcLowData::Np
     row.SelectObject->setActive(true);
     const auto point = UILogic::teleportPointOf(npc->TeleportID);
     if (!point || point->TeleportPoint.Count() < 3) return;
-    if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId)
-        return refuseWith(hudText(elsewhere));
+    if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId) return refuseWith(elsewhere);
     isMovingToNpc_ = false;
     stopAutoPlay();  // the next monster would hold it back
     PlayerController::instance()->ResetTarget(true);

@@ -5,6 +5,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/items/ItemCalls.h"
 #include "client/ui/layout/UIConstants.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/skills/MagicBulletHelper.h"
 #include "client/world/sound/SoundMgr.h"
@@ -50,7 +51,7 @@ void HUDPanel_Spell::clear() {
 
 void HUDPanel_Spell::SetPresetSpell(uint32_t tid) {
     constexpr uint32_t noBullet = 19000586;
-    if (tid == 0) return refuseWith(hudText(noBullet));
+    if (tid == 0) return refuseWith(noBullet);
     equip(tid);
 }
 

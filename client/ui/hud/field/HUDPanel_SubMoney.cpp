@@ -10,6 +10,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Grid.h"
@@ -71,17 +72,16 @@ void HUDPanel_SubMoney::onItem() {
 void HUDPanel_SubMoney::Refresh() {
     const Data shown = current_ < SubMoneyList.size() ? SubMoneyList[current_] : Data{};
     const bool areCoins = shown.PanelType == ePanelType::CoinShopPanel && !shown.ItemList.empty();
-    const auto rows = SimpleList->Refresh<HUDPanel_SubMoneyItem>(shown.ItemList.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(shown.ItemList[i], areCoins);
+    SimpleList->Show(shown.ItemList, &HUDPanel_SubMoneyItem::SetData, areCoins);
     coinRefreshBtn->setActive(areCoins);
-    const float rowsEnd = float(rows.size()) * SimpleList->Grid->cellWidth / 2;
+    const float rowsEnd = float(shown.ItemList.size()) * SimpleList->Grid->cellWidth / 2;
     TransformExtension::SetLocalX(*coinRefreshBtn, rowsEnd + theme::wideGap);
 }
 
 void HUDPanel_SubMoney::CoinRefresh() {
     constexpr uint32_t noWallet = 10001108;
     constexpr double DelayTime = 3;
-    if (!NetData::instance()->isWalletPossible) return refuseWith(hudText(noWallet));
+    if (!NetData::instance()->isWalletPossible) return refuseWith(noWallet);
     if (Time::now() < nextCoinRefresh_) return;
     nextCoinRefresh_ = Time::now() + DelayTime;
     MClient::ReqWalletRefresh();

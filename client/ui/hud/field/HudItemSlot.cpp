@@ -9,8 +9,8 @@
 #include "client/net/events/SkillEvents.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/logic/Numbers.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
@@ -32,7 +32,7 @@ HINTS(HudSlotItem,
 void HudSlotItem::SetData(uint32_t tid, bool isMarked) {
     const auto item = LowDataMgr::GetItemInfo(tid);
     ItemTid = tid;
-    IconSprite->object()->setActive(item && UIMgr::SetSprite(IconSprite, item->Icon));
+    showItemSprite(IconSprite, tid);
     CntLabel->setText(item ? UILogic::GetCountToString(InventoryStore::instance()->GetItemCount(tid)) : "");
     SelectObject->setActive(isMarked);
 }

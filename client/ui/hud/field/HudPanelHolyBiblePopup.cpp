@@ -43,8 +43,7 @@ void HudPanelHolyBiblePopup::onWake() {
         for (uint32_t id : granted->ConfigArrangementValue.ids())
             if (const auto stat = LowDataMgr::GetBuffStatValueInfo(id))
                 stats.push_back(UIFormula::GetStatStr(stat->StatType, stat->StatValue));
-    const auto lines = StatInfoGrid->Refresh<Label>(stats.size());
-    for (size_t i = 0; i < lines.size(); ++i) lines[i]->setText(stats[i]);
+    StatInfoGrid->Show(stats, &Label::setText);
 }
 
 void HudPanelHolyBiblePopup::onLateFrame() {

@@ -2,7 +2,6 @@
 
 #include "client/app/settings/Settings.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
@@ -48,8 +47,7 @@ void IdleTimers::kickIfIdle() {
     const auto& hero = CharacterMgr::instance()->MainPlayer;
     if ((hero && hero->CurrentState() != UnitState::Idle) || GlobalGachaEventManager::EventActive())
         return OnInitLifeTime();
-    const auto limit = LowDataMgr::GetConfigInfo(secondsAllowed);
-    if (idleSeconds_ < (limit ? double(limit->ConfigValue) : 1e6)) return;
+    if (idleSeconds_ < double(LowDataMgr::GetConfigValue(secondsAllowed, 1'000'000))) return;
     OnInitLifeTime();
     NetData::instance()->GameClientLoginType = eGameClientLoginType::MoveServerSelect;
     UILogic::GameLogout();

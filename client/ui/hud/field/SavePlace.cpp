@@ -1,6 +1,7 @@
 #include "client/ui/hud/field/SavePlace.h"
 
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
@@ -16,7 +17,6 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/guild/UIGuildHelper.h"
 #include "client/ui/hud/HUDPanel.h"
-#include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/logic/TextRules.h"
 #include "client/ui/popups/Popups.h"
@@ -50,11 +50,11 @@ void savePlace(PlaceOwner owner, const std::string& name) {
     if (isGuild && !UIGuildHelper::IsGuildLeader()) return;
     const auto slot = isGuild ? freePlaceSlot(GuildStore::instance()->GuildMemoryPositionInfo_)
                               : freePlaceSlot(DungeonStore::instance()->MemoryPositionInfos);
-    if (!slot) return refuseWith(hudText(isGuild ? noGuildSlot : noSlot));
-    if (!UILogic::IsWhitePossibleChattingMecro(name)) return refuseWith(hudText(badName));
+    if (!slot) return refuseWith(isGuild ? noGuildSlot : noSlot);
+    if (!UILogic::IsWhitePossibleChattingMecro(name)) return refuseWith(badName);
 
     const auto showSaved = [owner] {
-        UIMgr::ShowToastMessagePanel(hudText(saved));
+        tellPlayer(saved);
         HUDPanel::MenuButtonnEvent(false);
         if (const auto places = UIMgr::Open<UIMemoryPanel>()) places->TabShotCut(owner);
     };
@@ -71,8 +71,8 @@ void askPlaceName(PlaceOwner owner, uint32_t title) {
     const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
     if (!hero || !stage) return;
     const auto area = LowDataMgr::GetStageAreaInfo(stage->TID, hero->position());
-    const std::string name = hudText(area ? area->AreaName : stage->Name);
-    UIMgr::ShowInputPopupPanel(hudText(title, name), name,
+    const std::string name = GetLocale(area ? area->AreaName : stage->Name);
+    UIMgr::ShowInputPopupPanel(GetLocale(title, name), name,
                                int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [owner](const std::string& typed) { savePlace(owner, typed); });
 }
@@ -81,7 +81,7 @@ void askPlaceName(PlaceOwner owner, uint32_t title) {
 
 void OnEventNormalMemorySaveButton() {
     constexpr uint32_t notHere = 19000110, title = 10002702;
-    if (UILogic::GetLastServerType() == EServerType::eST_Inter_Prison) return refuseWith(hudText(notHere));
+    if (UILogic::GetLastServerType() == EServerType::eST_Inter_Prison) return refuseWith(notHere);
     askPlaceName(PlaceOwner::Normal, title);
 }
 

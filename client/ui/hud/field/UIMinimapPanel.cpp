@@ -34,12 +34,22 @@ static UiBox zoomButton(std::string_view name, std::string_view sign, Pivot corn
     return hint::roundButton(name, sign, 30).at(corner, 2);
 }
 
+static void turnAround(SceneObject& object) {
+    object.setLocalEuler({0, 0, 180});
+}
+
+// South is up, as the camera begins looking there; only the markers stay upright.
+static UiBox turnedMap() {
+    using namespace hint;
+    const UiBox marker = icon("Marker", "minimap_party", mapDotSize).as("Items").hidden().placed(turnAround);
+    return stack("Map", {texture("UITex").over(), stack("Grid", {marker}).at(Pivot::Center),
+                         icon("PlayerIconObject", "minimap_player", 22).at(Pivot::Center)})
+        .over()
+        .placed(turnAround);
+}
+
 COMPONENT(UIMinimapPanel)
-HINTS(UIMinimapPanel, stack({texture("UITex").over(),
-                             stack("Grid", {icon("Marker", "minimap_party", mapDotSize).as("Items").hidden()})
-                                 .at(Pivot::Center),
-                             icon("PlayerIconObject", "minimap_player", 22).at(Pivot::Center),
-                             zoomButton("PlusButton", theme::plus, Pivot::TopRight),
+HINTS(UIMinimapPanel, stack({turnedMap(), zoomButton("PlusButton", theme::plus, Pivot::TopRight),
                              zoomButton("MinusButton", theme::minus, Pivot::TopLeft)})
                           .size(196, 130))
 HUD_PART(UIMinimapPanel, HudPlace::Minimap)

@@ -1,6 +1,6 @@
 #pragma once
 
-// The part of the stage's map around the main character, north up, with markers for the monsters of its
+// The part of the stage's map around the main character, south up, with markers for the monsters of its
 // quests, NPCs, portals, companions and relics. It stays blank in a stage without a picture or a size.
 
 #include <string_view>

@@ -1,12 +1,13 @@
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/events/QuestEvents.h"
-#include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -21,7 +22,7 @@ void UINpcTalkPanel::LateInit() {
     NpcTid = at(parameters, 0).get<uint32_t>();
     NPCEventCallBack = parameters.size() > 1 ? at(parameters, 1).get<Action<bool>>() : Action<bool>();
     const auto npc = LowDataMgr::GetNpcInfoInfo(NpcTid);
-    NpcJobLabel->setText(npc && npc->NpcTitle ? hudText(npc->NpcTitle) : "");
+    NpcJobLabel->setText(npc && npc->NpcTitle ? GetLocale(npc->NpcTitle) : "");
     const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo(NpcTid);
     if (!talk || !speak(LowDataMgr::GetQuestDirectInfo(talk->TalkDirect))) leave(false);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/events/QuestEvents.h"
 #include "client/ui/frame/Buttons.h"
@@ -81,11 +82,11 @@ void UIQuestItem_HUD::SetData(const UIQuestHelper::LineQuest& data, int32_t slot
     const auto look = UILogic::questTitleLook(type);
     UIMgr::SetSprite(TitleIconSprite, look.icon);
     QuestTitleLabel->color = look.color;
-    QuestTitleLabel->setText(hudText(data.IsAccept || quest.Hide ? offer : quest.Title));
+    QuestTitleLabel->setText(GetLocale(data.IsAccept || quest.Hide ? offer : quest.Title));
     QuestSlotNoLabel->setText(std::to_string(slotNo));
     if (quest.Hide) {
         ResetDataReconnect();
-        return QuestTargetLabel->setText(hudText(tapLater));
+        return QuestTargetLabel->setText(GetLocale(tapLater));
     }
 
     const auto objectives = UIQuestHelper::GetQuestObjectiveInfos(quest.TID);
@@ -95,8 +96,8 @@ void UIQuestItem_HUD::SetData(const UIQuestHelper::LineQuest& data, int32_t slot
     IsComplete = !IsAccept && !objectives.empty() &&
                  std::ranges::all_of(objectives, &UIQuestHelper::QuestObjectiveData::IsComplete);
     SetState(IsComplete ? eState::QuestComplete : eState::QuestPlaying);
-    QuestTargetLabel->setText(IsNoLv     ? hudText(neededLevel, quest.OpenLv)
-                              : IsAccept ? hudText(tapToAccept)
+    QuestTargetLabel->setText(IsNoLv     ? GetLocale(neededLevel, quest.OpenLv)
+                              : IsAccept ? GetLocale(tapToAccept)
                                          : linesOf(objectives));
     TeleportButton->setActive(!IsAccept && !IsNoLv && UIQuestHelper::IsQuestTeleportVailed(MyQuestTid));
 

@@ -2,6 +2,7 @@
 
 #include "client/app/settings/Settings.h"
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/CharacterEvents.h"
@@ -59,9 +60,9 @@ void HudAlarms::UpdateCrimeInfo() {
     const auto grade = UIPVPHelper::GetTendencyInfo(user->iTendency);
     if (!grade) return;
     if (before == 0 && now > 0)
-        UIMgr::ShowPopupPanel("", hudText(firstCrime), {});
+        UIMgr::ShowPopupPanel("", GetLocale(firstCrime), {});
     else if (before < grade->PrisonWarningNoticeCrimePoint && now >= grade->PrisonWarningNoticeCrimePoint)
-        UIMgr::ShowPopupPanel("", hudText(nearPrison), {});
+        UIMgr::ShowPopupPanel("", GetLocale(nearPrison), {});
 }
 
 // One alarm for a burst of changes.
@@ -78,7 +79,7 @@ void HudAlarms::UpdateDropList(const Rec<NotiMonsterDrop>& drop) {
 
 void HudAlarms::onPlaceSaved() {
     constexpr uint32_t placesChanged = 19000109;
-    UIMgr::ShowToastMessagePanel(hudText(placesChanged));
+    tellPlayer(placesChanged);
 }
 
 static constexpr uint32_t mocksText = 80000005, isMockedText = 80000008;
@@ -92,7 +93,7 @@ static void tellMockery(const ResPvpMockery& reply) {
         findBy(PvpStore::instance()->PvpListInfos, &PvpListInfo::pvp_list_gsn, *reply.ullPvpListGsn);
     if (!fight) return;
     const std::string me = escapeTags(NetData::instance()->MainUserInfo->NickName);
-    feedMockery(hudText(mocksText, me, escapeTags(fight->enemy_nickname)), "");
+    feedMockery(GetLocale(mocksText, me, escapeTags(fight->enemy_nickname)), "");
 }
 
 template <class Notice>
@@ -102,10 +103,10 @@ static void tellMockery(const Notice& notice) {
     const std::string sender = escapeTags(notice.baseNotiPvpMockery->strSenderNickName);
     const std::string target = escapeTags(notice.baseNotiPvpMockery->strTargetNickName);
     const std::string words =
-        notice.strMessage->empty() ? hudText(usualWords) : escapeTags(notice.strMessage);
-    feedMockery(std::same_as<Notice, NotiPvpMockeryToTarget> ? hudText(isMockedText, target, sender)
-                                                             : hudText(mocksText, sender, target),
-                hudText(quote, UIConstants::TeaseColorTeaseMessage, words));
+        notice.strMessage->empty() ? GetLocale(usualWords) : escapeTags(notice.strMessage);
+    feedMockery(std::same_as<Notice, NotiPvpMockeryToTarget> ? GetLocale(isMockedText, target, sender)
+                                                             : GetLocale(mocksText, sender, target),
+                GetLocale(quote, UIConstants::TeaseColorTeaseMessage, words));
 }
 
 void HudAlarms::PVPMessageShowEvent(const PvpMockeryMessage& message) {

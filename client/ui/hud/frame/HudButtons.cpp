@@ -2,6 +2,7 @@
 
 #include "client/app/settings/UIContentsDefineSetting.h"
 #include "client/data/EventLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/net/store/GuildStore.h"
 #include "client/platform/TessvikWalletMgr.h"
@@ -24,6 +25,7 @@
 #include "client/ui/reddot/RedDotObjects.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/warpossession/WarPossessionHelper.h"
 #include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Label.h"
@@ -81,7 +83,7 @@ void openGachaStorage() {
 void openPvpRecord() {
     constexpr uint32_t noRanking = 19000567, best = 10, secondsFresh = 10;
     const auto open = [](bool hasRanking) {
-        if (!hasRanking) return refuseWith(hudText(noRanking));
+        if (!hasRanking) return refuseWith(noRanking);
         openScreen("PVPRecordPanel");
         closeMenuSoon();
     };
@@ -94,10 +96,10 @@ void openPvpRecord() {
 void openOccupation() {
     constexpr uint32_t notOnThisServer = 19000501, guildLevelNeeded = 10021043;
     using namespace WarPossessionHelper;
-    if (UILogic::IsInterServer()) return refuseWith(hudText(notOnThisServer));
+    if (UILogic::IsInterServer()) return refuseWith(notOnThisServer);
     if (!isContentsOpen()) return;
     if (!isPossibleWarPossessionGuildLevel())
-        return refuseWith(hudText(guildLevelNeeded, PossibleWarPossessionGuildLv()));
+        return refuseWith(guildLevelNeeded, PossibleWarPossessionGuildLv());
     openScreen("WarPossessionPanel");
 }
 
@@ -116,7 +118,7 @@ void askToLogOut() {
         UIPanelCloser::OnCloseHUDFrontPanels();
         UILogic::CharacterLogOut();
     };
-    UIMgr::ShowPopupPanel("", hudText(question), logOut, [] {});
+    askPlayer(GetLocale(question), logOut);
 }
 
 enum Menu { Stays, Closes, ClosesSoon };
@@ -244,15 +246,15 @@ UiBox buttonOf(eHudButton button) {
 }  // namespace hudButtons
 
 void pressHudButton(eHudButton button) {
-    constexpr uint32_t levelNeeded = 19000492;
+    constexpr uint32_t levelNeeded = 19000492, stillToCome = 91220016;
     using namespace hudButtons;
     const Rule& rule = ruleOf(button);
     if (isSwitchedOff(rule)) return;
     const bool isLocked = UILogic::CharacterLv() < levelFor(button);
     SoundMgr::PlayTableSound(isLocked ? confirm : rule.sound, eSoundLayer::All);
-    if (isLocked) return refuseWith(hudText(levelNeeded, levelFor(button)));
+    if (isLocked) return refuseWith(levelNeeded, levelFor(button));
 
-    if (rule.deed.screen && !isBuilt(rule.deed.screen)) return;
+    if (rule.deed.screen && !isBuilt(rule.deed.screen)) return refuseWith(stillToCome);
     if (button != MenuCloseButton) UIPanelCloser::OnCloseHudPopupList(button);
     if (rule.menu == Closes) HUDPanel::MenuButtonnEvent(false);
     if (rule.menu == ClosesSoon) closeMenuSoon();

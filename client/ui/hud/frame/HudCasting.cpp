@@ -2,6 +2,7 @@
 
 #include <glm/geometric.hpp>
 
+#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/store/UnitStore.h"
 #include "client/ui/hud/frame/HudParts.h"
@@ -42,7 +43,7 @@ void HudCasting::onLateFrame() {
     GaugeCastingObj->setActive(left > 0);
     if (left <= 0) return;
     GaugeCastingSprite->setFill(left / duration_);
-    GaugeCastingValueLabel->setText(hudText(text_, left));
+    GaugeCastingValueLabel->setText(GetLocale(text_, left));
     const float edge = (GaugeCastingSprite->fill() - 0.5f) * float(GaugeCastingSprite->width());
     GaugeCastingEffectObj->setLocalPosition({edge, 0, 0});
 }
@@ -63,7 +64,8 @@ void HudQuestDistance::onLateFrame() {
     const int32_t distance =
         isUnderWay ? int32_t(glm::distance(hero->position(), net->SelectQuestTargetPos)) - reach : 0;
     QuestDisPanel->setActive(distance > 0);
-    if (std::exchange(shown_, distance) != distance) QuestDisLabel->setText(hudText(distanceText, distance));
+    if (std::exchange(shown_, distance) != distance)
+        QuestDisLabel->setText(GetLocale(distanceText, distance));
 }
 
 }  // namespace halvard

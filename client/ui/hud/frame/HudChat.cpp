@@ -31,6 +31,12 @@ void HudChat::onWake() {
     onEvent<&HudChat::ChattingUpdate>(this, events::ChattingUpdate, ChattingSettingUpdateEvent);
 }
 
+// What the player has read in the last stage does not come back.
+void HudChat::onEnable() {
+    ChattingUpdate();
+    if (!chatInfos.empty()) changedAt_ = chatInfos.front()->receivedAt;
+}
+
 void HudChat::ChattingUpdate() {
     auto newest = UILogic::FilteredChatInfos(UILogic::ChattingFilter(), lineCount);
     if (newest == chatInfos) return;

@@ -20,7 +20,7 @@ public:
     FIELDS(HudChat, ChattingBox, ChattingObjects)
 
     void onWake() override;
-    void onEnable() override { ChattingUpdate(); }
+    void onEnable() override;
     void onLateFrame() override;
 
 private:

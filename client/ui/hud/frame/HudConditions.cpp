@@ -2,7 +2,6 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/CharacterEvents.h"
@@ -78,9 +77,8 @@ void HudConditions::UpdateHPDyingEffect() {
     const auto& hero = CharacterMgr::instance()->MainPlayer;
     const auto& points = NetData::instance()->MyUnitInfo->CurrentHpinfo;
     if (!points || !hero || !hero->Usable()) return;
-    const auto percent = LowDataMgr::GetConfigInfo(lowHealthPercent);
     setDying(int64_t(*points->CurrentHp) * 100 <=
-             *points->CurrentMaxHp * (percent ? percent->ConfigValue : 10));
+             *points->CurrentMaxHp * LowDataMgr::GetConfigValue(lowHealthPercent, 10));
 }
 
 void HudConditions::setDying(bool isDying) {

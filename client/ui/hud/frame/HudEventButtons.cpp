@@ -7,8 +7,8 @@
 #include "client/base/EventListner.h"
 #include "client/base/TransformHelper.h"
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/MonsterWarLowData.h"
 #include "client/data/tables/PopUpProductLowData.h"
 #include "client/data/tables/StageLowData.h"
@@ -48,9 +48,8 @@ HINTS(HudRecovery, column("RecoverNoticeButton", {hudLabel("ExpLabel", 14), hudL
 // Of those slots that are in use, how many were filled within the seconds of a configuration row.
 template <class Slot, class Content>
 static size_t countRestorable(const Records<Slot>& slots, Content Slot::*content, uint32_t config) {
-    const auto seconds = LowDataMgr::GetConfigInfo(config);
-    if (!seconds) return 0;
-    const DateTime oldest = UILogic::serverTime() - TimeSpan::fromSeconds(double(seconds->ConfigValue));
+    const auto seconds = double(LowDataMgr::GetConfigValue(config));
+    const DateTime oldest = UILogic::serverTime() - TimeSpan::fromSeconds(seconds);
     return size_t(std::ranges::count_if(slots, [&](const Rec<Slot>& slot) {
         return *((*slot).*content) != 0 && UILogic::GetDate(*slot->DeathDT) > oldest;
     }));
@@ -71,8 +70,8 @@ bool HudRecovery::RecoverUpdate(eRecoverEvent event) {
         countRestorable(store->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, equipmentSeconds);
     RecoverNoticeButton->setActive(exp + items > 0 && !hasLooked);
     if (RecoverNoticeButton->activeSelf()) {
-        ExpLabel->setText(hudText(expText, exp));
-        ItemLabel->setText(hudText(itemText, items));
+        ExpLabel->setText(GetLocale(expText, exp));
+        ItemLabel->setText(GetLocale(itemText, items));
     }
     RedDotManager::UpdateEvent(ERedDotEvents::RECOVER);
     return exp + items > 0;
@@ -105,8 +104,7 @@ COMPONENT(HudEventButtons)
 HINTS(HudEventButtons, eventButtons())
 
 static uint32_t freeRewardProduct() {
-    const auto product = LowDataMgr::GetConfigInfo(11001);
-    return product ? uint32_t(product->ConfigValue) : 0;
+    return uint32_t(LowDataMgr::GetConfigValue(11001));
 }
 
 void HudEventButtons::onWake() {

@@ -1,6 +1,7 @@
 #include "client/ui/hud/frame/HudLevel.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/net/NetData.h"
@@ -71,10 +72,10 @@ void HudLevel::Refresh() {
     constexpr uint32_t wholePercent = 10000146, percent = 10000428, number = 10000429;
     const float progress = levelProgress();
     LevelLabel->setText(std::to_string(UILogic::CharacterLv()));
-    ExpLabel->setText(progress >= 1 ? hudText(wholePercent, 100) : hudText(percent, progress * 100));
+    ExpLabel->setText(progress >= 1 ? GetLocale(wholePercent, 100) : GetLocale(percent, progress * 100));
 
     const int32_t tendency = NetData::instance()->MainUserInfo->iTendency;
-    TendencyLabel->setText(hudText(number, tendency));
+    TendencyLabel->setText(GetLocale(number, tendency));
     if (const auto grade = UIPVPHelper::GetTendencyInfo(tendency))
         UIPVPHelper::SetTendencySprite(TendencySprite, grade);
 }

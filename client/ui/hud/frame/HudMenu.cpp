@@ -12,6 +12,7 @@
 #include "client/ui/reddot/RedDotManager.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 
@@ -41,11 +42,12 @@ static UiBox menuBar() {
     const UiBox weight = stack("WeightSprite").look("hud_ring").over().with<Sprite>([](Sprite& ring) {
         ring.filling = Filling::Clockwise;
     });
+    const auto overNpcList = [](Panel& menu) { menu.depth = 2; };
     const UiBox percent = hudLabel("WeightLabel", 14).centered().width(48).at(Pivot::Bottom, -5);
     return row({round(ShopButton), round(InventoryButton).holding({weight, percent}),
                 round(SkillButtonDefault), round(QuestButton),
                 stack({round(MenuOpenButton), round(MenuCloseButton)}),
-                unfoldedMenu().at(Pivot::TopRight).moved(0, -size - 8).layer().hidden()})
+                unfoldedMenu().at(Pivot::TopRight).moved(0, -size - 8).with<Panel>(overNpcList).hidden()})
         .right()
         .gap(6);
 }

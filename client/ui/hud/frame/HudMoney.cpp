@@ -4,7 +4,6 @@
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/StageStore.h"
@@ -37,8 +36,7 @@ static void offerGold() {
         !UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop))
         return;
     HUDPanel::MenuButtonnEvent(false);
-    if (const auto product = LowDataMgr::GetConfigInfo(goldProduct))
-        openShopAt(uint32_t(product->ConfigValue));
+    if (const int64_t product = LowDataMgr::GetConfigValue(goldProduct)) openShopAt(uint32_t(product));
 }
 
 void HudMoney::onWake() {

@@ -4,7 +4,7 @@
 
 #include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
@@ -61,12 +61,7 @@ UiBox hint::spinningRing(std::string_view name, Color color) {
 }
 
 void flash(const Ref<SceneObject>& button) {
-    const auto ring = button->child("Flash");
-    ring->setActive(true);
-    for (const auto& tween : ring->allInChildren<Tween>()) {
-        tween->rewind();
-        tween->play();
-    }
+    UILogic::SetTweenerActive(button->child("Flash"), true);
 }
 
 Routine every(float period, std::function<void()> work) {
@@ -74,10 +69,6 @@ Routine every(float period, std::function<void()> work) {
         work();
         co_await seconds(period);
     }
-}
-
-void refuseWith(const std::string& reason) {
-    UIMgr::ShowToastErrorMessagePanel(reason);
 }
 
 Ref<UIBasePanel> openScreen(std::string_view className, Args args) {

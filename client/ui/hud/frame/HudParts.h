@@ -5,11 +5,9 @@
 //
 //     HUD_PART(UIMinimapPanel, HudPlace::Minimap)
 
-#include "client/data/Locale.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Arg.h"
 #include "engine/core/Routine.h"
-#include "engine/text/Format.h"
 
 namespace halvard {
 
@@ -41,13 +39,6 @@ void flash(const Ref<SceneObject>& button);
 
 // Works at once, and then at this period. A part starts it in onEnable; it ends when the part is hidden.
 Routine every(float period, std::function<void()> work);
-
-// A text of the tables with its values.
-template <class... Values>
-std::string hudText(uint32_t id, const Values&... values) {
-    return formatText(LowDataMgr::GetLocale(id), values...);
-}
-void refuseWith(const std::string& reason);  // as a toast
 
 // By the name of its class, so that the HUD need not know every screen of the game.
 Ref<UIBasePanel> openScreen(std::string_view className, Args args = {});

@@ -1,6 +1,7 @@
 #include "client/ui/hud/frame/HudPartyButtons.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/store/ChatStore.h"
@@ -13,6 +14,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/party/PartyLogic.h"
 #include "client/ui/popups/Popups.h"
+#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -32,7 +34,8 @@ HINTS(HudPartyButtons,
 
 void askWhomToInvite() {
     constexpr uint32_t prompt = 10004217;
-    openScreen("NicknameInputPanel", {Action<const std::string&>(UILogic::PartyInvitation), hudText(prompt)});
+    openScreen("NicknameInputPanel",
+               {Action<const std::string&>(UILogic::PartyInvitation), GetLocale(prompt)});
 }
 
 static void inviteToParty() {
@@ -40,27 +43,25 @@ static void inviteToParty() {
     const auto guild = GuildStore::instance();
     if (PartyStore::instance()->m_PartyInfo) return;
     if (!guild->m_sGuildRaidInfo || !guild->m_GuildInfo) return askWhomToInvite();
-    UIMgr::ShowPopupPanel(
-        "", hudText(leaveRaidQuestion), [] { UIGuildHelper::leaveRaid(askWhomToInvite); }, [] {});
+    askPlayer(GetLocale(leaveRaidQuestion), [] { UIGuildHelper::leaveRaid(askWhomToInvite); });
 }
 
 static void openOrFoundRaid() {
     constexpr uint32_t noGuild = 19000526, title = 10000003, question = 10004931, questionInParty = 10004932,
                        leftParty = 10004208;
     const auto guild = GuildStore::instance();
-    if (!guild->m_GuildInfo) return refuseWith(hudText(noGuild));
+    if (!guild->m_GuildInfo) return refuseWith(noGuild);
     if (guild->m_sGuildRaidInfo) return void(openScreen("UIAttackPartyPanel"));
     const auto found = [gsn = uint64_t(guild->m_GuildInfo->GuildGsn)] {
         UILogic::ServerGuildRaidCreate(
             gsn, [wasInParty = bool(PartyStore::instance()->m_PartyInfo)](bool isFounded) {
                 if (!isFounded) return;
-                if (wasInParty) ChatStore::instance()->AddSystemChatting(hudText(leftParty));
+                if (wasInParty) ChatStore::instance()->AddSystemChatting(GetLocale(leftParty));
                 openScreen("UIAttackPartyPanel");
             });
     };
-    UIMgr::ShowPopupPanel(hudText(title),
-                          hudText(PartyStore::instance()->m_PartyInfo ? questionInParty : question), found,
-                          [] {});
+    askPlayer(GetLocale(PartyStore::instance()->m_PartyInfo ? questionInParty : question), found,
+              GetLocale(title));
 }
 
 void HudPartyButtons::onWake() {

@@ -2,6 +2,7 @@
 
 #include "client/app/settings/Settings.h"
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/events/CardEvents.h"
 #include "client/net/events/CharacterEvents.h"
@@ -105,14 +106,14 @@ void HudStatus::Refresh() {
     UpdateHp();
     UIMgr::SetSprite(ClassBgSprite, UILogic::GetCharacterClassIcon(net->MyUnitInfo->Cid, portrait));
     UIMgr::SetSprite(AttackSprite, UILogic::GetMyCharacterClassAttackIcon());
-    CrimePointLabel->setText(hudText(number, net->MainUserInfo->iCrimePoint));
+    CrimePointLabel->setText(GetLocale(number, net->MainUserInfo->iCrimePoint));
     // Without buffs their room is ground like any other.
     BuffButton->get<TouchArea>()->setEnabled(!UILogic::HudBuffUpdate(1).empty());
     if (!isUpdateBattleStat) return;
     const bool isShown = get(Setting::CharacterBtn1) == 0;
-    AttackLabel->setText(isShown ? hudText(number, UIFormula::PlayerStatAtk()) : "");
-    PhysicalLabel->setText(isShown ? hudText(number, UIFormula::PlayerStatPhysicalDef()) : "");
-    MagicLabel->setText(isShown ? hudText(number, UIFormula::PlayerStatMagicDef()) : "");
+    AttackLabel->setText(isShown ? GetLocale(number, UIFormula::PlayerStatAtk()) : "");
+    PhysicalLabel->setText(isShown ? GetLocale(number, UIFormula::PlayerStatPhysicalDef()) : "");
+    MagicLabel->setText(isShown ? GetLocale(number, UIFormula::PlayerStatMagicDef()) : "");
 }
 
 void HudStatus::UpdateHp() {

@@ -4,6 +4,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/Codes.h"
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/NpcLowData.h"
@@ -23,6 +24,7 @@
 #include "client/ui/map/MapIcons.h"
 #include "client/ui/quest/UIQuestHelper.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
@@ -109,8 +111,8 @@ void HudZone::onWake() {
 void HudZone::showArea() {
     const auto area = LowDataMgr::GetStageAreaInfo(StageStore::instance()->MyStageAreaInfoTid);
     const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
-    ZoneNameLabel->setText(area ? hudText(area->AreaName) : stage ? hudText(stage->Name) : "");
-    ZoneSafeLabel->setText(area ? hudText(area->AreaTypeName) : "");
+    ZoneNameLabel->setText(area ? GetLocale(area->AreaName) : stage ? GetLocale(stage->Name) : "");
+    ZoneSafeLabel->setText(area ? GetLocale(area->AreaTypeName) : "");
     ZoneSprite->object()->setActive(bool(area));
     UILogic::SetStageAreaTypeSprite(ZoneSprite, area ? area->AreaTypeNameBG : 0);
 
@@ -127,7 +129,7 @@ void HudZone::showArea() {
 void HudZone::toggleNpcList() {
     constexpr uint32_t nobodyHere = 19000525;
     const auto list = object()->inChildren<HUDNpcCitizenPanel>(true);
-    if (!list->IsNpcListButtonOpen()) return refuseWith(hudText(nobodyHere));
+    if (!list->IsNpcListButtonOpen()) return refuseWith(nobodyHere);
     list->OnActiveGrid(!list->isClickNpcList());
     UIQuestHelper::SendQuestProgress(eQuestCompleteType::eQuestCompleteType_SearchNpcList, 0);
     SettingNpcButtonSprite(*list);

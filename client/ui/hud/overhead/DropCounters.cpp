@@ -1,6 +1,7 @@
 #include "client/ui/hud/overhead/DropCounters.h"
 
 #include "client/data/GameDefine.h"
+#include "client/data/Locale.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Overhead.h"
 #include "client/ui/items/UIMoneyIcon.h"
@@ -40,7 +41,7 @@ Routine DropCounter::Rise(Vec3 from) {
 
 void DropCountAniUI::Show(const Unit& owner, uint64_t exp) {
     constexpr uint32_t expText = 10000713;
-    CountLabel->setText(hudText(expText, exp));
+    CountLabel->setText(GetLocale(expText, exp));
     riseBeside(owner, {-120, 0});
 }
 

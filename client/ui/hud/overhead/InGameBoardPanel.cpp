@@ -3,7 +3,6 @@
 #include "client/app/settings/Settings.h"
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/net/events/CharacterEvents.h"
 #include "client/net/events/CombatEvents.h"
 #include "client/net/events/GuildEvents.h"
@@ -102,9 +101,9 @@ void InGameBoardPanel::onLateFrame() {
 
 Ref<UnitNameUI> InGameBoardPanel::ShowUnitName(const Ref<Unit>& unit) {
     constexpr uint32_t mostPlates = 21000004;
-    const auto limit = LowDataMgr::GetConfigInfo(mostPlates);
     const bool isExempt = unit->isNpc() || unit->isHolything() || unit->IsMain;
-    const auto plate = freeWidget(plates_, limit && !isExempt ? size_t(limit->ConfigValue) : SIZE_MAX);
+    const int64_t limit = isExempt ? INT64_MAX : LowDataMgr::GetConfigValue(mostPlates, INT64_MAX);
+    const auto plate = freeWidget(plates_, size_t(limit));
     if (plate) plate->Show(unit);
     return plate;
 }

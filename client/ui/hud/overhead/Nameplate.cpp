@@ -2,6 +2,7 @@
 
 #include "client/app/settings/Settings.h"
 #include "client/data/GuildLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
@@ -17,7 +18,6 @@
 #include "client/net/store/HolyThingStore.h"
 #include "client/net/store/PartyStore.h"
 #include "client/ui/guild/UIGuildHelper.h"
-#include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/UIConstants.h"
 #include "client/ui/logic/MonsterTexts.h"
 #include "client/ui/logic/NameColors.h"
@@ -31,7 +31,7 @@ namespace halvard {
 namespace {
 
 std::string textOrNone(uint32_t id) {
-    return id ? hudText(id) : "";
+    return id ? GetLocale(id) : "";
 }
 
 bool isInMyGroup(uint64_t cuid) {

@@ -1,8 +1,8 @@
 #include "client/ui/hud/overhead/UnitChattingUI.h"
 
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/net/protocol/units.h"
@@ -54,8 +54,7 @@ void UnitChattingUI::Show(const Ref<Unit>& unit, std::string_view text) {
     OwnerUnit = unit;
     OwnerSuid = unit->Suid;
     ViewTime = Time::now() + secondsShown;
-    const auto longest = LowDataMgr::GetConfigInfo(longestText);
-    MsgLabel->setText(bubbleText(text, longest ? int32_t(longest->ConfigValue) : INT32_MAX));
+    MsgLabel->setText(bubbleText(text, int32_t(LowDataMgr::GetConfigValue(longestText, INT32_MAX))));
     BubbleSprite->setSize(MsgLabel->width() + 2 * sides, MsgLabel->height() + 2 * topAndBottom);
 }
 
@@ -83,8 +82,8 @@ void UnitTalkUI::Show(const Ref<Unit>& unit) {
     std::string name = unit->MyUnitInfo->NickName;
     NpcIconSprite->object()->setActive(name.empty() && npc &&
                                        UIMgr::SetSprite(NpcIconSprite, npc->NpcModelIcon));
-    if (name.empty() && npc) name = hudText(npc->NpcName);
-    if (name.empty() && unit->monster) name = hudText(unit->monster->Name);
+    if (name.empty() && npc) name = GetLocale(npc->NpcName);
+    if (name.empty() && unit->monster) name = GetLocale(unit->monster->Name);
     NameLabel->setText(name);
     object()->setActive(true);
 }

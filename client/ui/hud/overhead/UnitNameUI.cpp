@@ -15,12 +15,14 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildTexts.h"
+#include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Nameplate.h"
 #include "client/ui/hud/overhead/Overhead.h"
 #include "client/ui/logic/Dates.h"
 #include "client/ui/logic/NameColors.h"
 #include "client/ui/logic/RefreshTime.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/warpossession/WarPossessionHelper.h"
 #include "client/ui/warpossession/WarPossessionOccupationPanel.h"
 #include "client/world/units/CharacterMgr.h"
@@ -115,7 +117,7 @@ void UnitNameUI::follow(const OverheadView& view, uint32_t targetSuid, float lif
     if (!isAlive()) return object()->setActive(false);
     const Unit& unit = *OwnerUnit;
     if (std::exchange(isTarget_, nSuid == targetSuid) != isTarget_) UpdateName();
-    if (followsPoints_ && unit.MyUnitInfo->CurrentHpinfo) showPoints(*unit.MyUnitInfo->CurrentHpinfo);
+    if (followsPoints_) showPoints(unit.MyUnitInfo->CurrentHpinfo);
     view.place(*object(), unit, heightOf(unit) + NameDummyYValue, {0, lift});
 }
 
@@ -133,7 +135,7 @@ void UnitNameUI::UpdateName() {
     // The points of the other members come with the news of the party.
     followsPoints_ = plate.hasBars && (OwnerUnit->IsMain || !OwnerUnit->isPlayer());
     const auto points = OwnerUnit->MyUnitInfo->CurrentHpinfo;
-    if (points && (followsPoints_ || !StatusGroup->running())) showPoints(*points);
+    if (followsPoints_ || !StatusGroup->running()) showPoints(points);
     const bool hasMana = OwnerUnit->isPlayer() || (points && points->CurrentMaxMp > 0);
     MpSlider->object()->setActive(hasMana);
     StatusGroup->setHeight(hasMana ? 12 : 8);
@@ -186,17 +188,15 @@ void UnitNameUI::arrange(const Nameplate& plate) {
     TestMonsterStatLabel->object()->setLocalPosition({0, -40, 0});
 }
 
-void UnitNameUI::showPoints(const CurrentHpInfo& points) {
-    const auto part = [](int32_t current, int32_t most) {
-        return most > 0 ? float(current) / float(most) : 0;
-    };
-    HpSlider->setFill(part(points.CurrentHp, points.CurrentMaxHp));
-    MpSlider->setFill(part(points.CurrentMp, points.CurrentMaxMp));
+void UnitNameUI::showPoints(const Rec<CurrentHpInfo>& points) {
+    if (!points) return;
+    HpSlider->setFill(UILogic::HpFillAmount(points));
+    MpSlider->setFill(UILogic::MpFillAmount(points));
 }
 
 void UnitNameUI::takeMemberPoints(const PartyPlayerInfo& member) {
-    if (OwnerUnit->isPlayer() && *OwnerUnit->MyUnitInfo->Cuid == *member.Cuid && member.CurrentHpinfo)
-        showPoints(*member.CurrentHpinfo);
+    if (OwnerUnit->isPlayer() && *OwnerUnit->MyUnitInfo->Cuid == *member.Cuid)
+        showPoints(member.CurrentHpinfo);
 }
 
 void UnitNameUI::AddScanNumText(bool isActive, int32_t number) {
@@ -267,7 +267,7 @@ void UnitNameUI::OpenQuestPanel() {
         const Action<bool> talked = bind(this, [this](bool) { UpdateName(); });
         openScreen("UINpcTalkPanel", {*OwnerUnit->MyUnitInfo->Cid, talked});
     } else if (!OwnerUnit->ShowNPCFunction()) {
-        refuseWith(hudText(nothingToSay));
+        refuseWith(nothingToSay);
     }
 }
 

@@ -52,7 +52,7 @@ public:
 
 private:
     void arrange(const Nameplate& plate);
-    void showPoints(const CurrentHpInfo& points);
+    void showPoints(const Rec<CurrentHpInfo>& points);
     void walkToNpc();
     void openRelicPopup();
     void UpdateInvincibilityTime();

@@ -1,6 +1,7 @@
 #include "client/ui/hud/party/HUDPanel_Party.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/events/PartyEvents.h"
 #include "client/net/protocol/party.h"
@@ -17,6 +18,7 @@
 #include "client/ui/hud/party/UIPartySettingPanel.h"
 #include "client/ui/party/PartyLogic.h"
 #include "client/ui/popups/Popups.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Text.h"
@@ -63,11 +65,11 @@ static void showInvitation(const std::string& inviter, Action<> accept, Action<>
     constexpr uint32_t questionText = 19000293, blockedText = 19000290;
     if (StageStore::instance()->isInfinityTowerPlaying) return;
     const auto confirm = [=] {
-        if (ChatStore::instance()->isBlocked(inviter)) return refuseWith(hudText(blockedText));
+        if (ChatStore::instance()->isBlocked(inviter)) return refuseWith(blockedText);
         accept();
     };
-    UIMgr::Open<UIPartyNoticePopup>(PrevReturnType::None,
-                                    {hudText(questionText, escapeTags(inviter)), Action<>(confirm), refuse});
+    UIMgr::Open<UIPartyNoticePopup>(
+        PrevReturnType::None, {GetLocale(questionText, escapeTags(inviter)), Action<>(confirm), refuse});
 }
 
 void HUDPanel_Party::InvitationCreateParty(const Rec<NotiInvitationCreateParty>& notice) {
@@ -88,9 +90,9 @@ static void askToLeaveParty() {
     constexpr uint32_t questionText = 10004218, leftText = 10004208;
     if (GuildStore::instance()->m_sGuildRaidInfo) return UIGuildHelper::askToLeaveRaid();
     const auto leave = [] {
-        UILogic::ServerLeaveParty([] { ChatStore::instance()->AddSystemChatting(hudText(leftText)); });
+        UILogic::ServerLeaveParty([] { ChatStore::instance()->AddSystemChatting(GetLocale(leftText)); });
     };
-    UIMgr::ShowPopupPanel("", hudText(questionText), leave, [] {});
+    askPlayer(GetLocale(questionText), leave);
 }
 
 void HUDPanel_Party::onWake() {

@@ -2,6 +2,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/NetData.h"
@@ -20,9 +21,11 @@
 #include "client/ui/hud/party/MemberSign.h"
 #include "client/ui/logic/ClassIcons.h"
 #include "client/ui/logic/Dates.h"
+#include "client/ui/logic/ShortTexts.h"
 #include "client/ui/party/PartyLogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/toasts/Toasts.h"
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/Hindrances.h"
@@ -90,16 +93,11 @@ void HUDPanel_PartyItem::SetData(const PartyGroup& group, const PartyGroup::Memb
     MpSlider->setValue(UILogic::MpFillAmount(player.CurrentHpinfo));
 }
 
-// One that is too long keeps its beginning, and shrinks a little to make room for the dots.
 void HUDPanel_PartyItem::showName() {
     const std::string& name = member_.player->NickName;
     if (std::exchange(NickName, name) == name) return;
-    NameLabel->setOverflow(Overflow::Clamp);
     NameLabel->setText(name);
-    const std::string visible(NameLabel->visibleText());
-    if (visible.size() == name.size()) return;
-    NameLabel->setOverflow(Overflow::Shrink);
-    NameLabel->setText(visible + "...");
+    UILogic::cutToFit(*NameLabel);
 }
 
 void HUDPanel_PartyItem::UpdateMyStatus() {
@@ -150,7 +148,7 @@ void HUDPanel_PartyItem::OnEventTeleportButton() {
     };
     const std::string price = isInRaid_ ? "GuildRaidPartyTeleportCostItem" : "PartyTeleportCostItem";
     const std::string name = escapeTags(member_.player->NickName);
-    UITeleportCostPopup::ask(name, hudText(questionText, name),
+    UITeleportCostPopup::ask(name, GetLocale(questionText, name),
                              uint32_t(LowDataMgr::GetConfigValue(price + "ID")),
                              uint64_t(LowDataMgr::GetConfigValue(price + "Count")), go);
 }
@@ -163,7 +161,7 @@ void HUDPanel_PartyItem::OnEventMoveButton() {
     const Vec3 place(player.Positioninfo->x, player.Positioninfo->y, player.Positioninfo->z);
     if (place == Vec3(0)) return;
     const auto net = NetData::instance();
-    if (player.StageId != net->MainUserInfo->LastStageId) return refuseWith(hudText(elsewhereText));
+    if (player.StageId != net->MainUserInfo->LastStageId) return refuseWith(elsewhereText);
     net->SetSelectQuestTargetType(eQuestNextStateType::Move);
     net->SelectQuestTargetPos = place;
     MClient::SetMoveTarget(place, false);

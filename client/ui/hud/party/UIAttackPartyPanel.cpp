@@ -1,6 +1,7 @@
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/protocol/characters.h"
@@ -67,7 +68,7 @@ static void recruit() {
 static void openRaidHelp() {
     constexpr uint32_t titleText = 10000139, helpText = 10004924;
     if (const auto help = UIMgr::Open<HelpPanel>())
-        help->AddInfomation(hudText(titleText), hudText(helpText));
+        help->AddInfomation(GetLocale(titleText), GetLocale(helpText));
 }
 
 void UIAttackPartyPanel::Init() {
@@ -95,11 +96,10 @@ void UIAttackPartyPanel::onEnable() {
 }
 
 void UIAttackPartyPanel::LateInit() {
+    using enum CallBackConditionFunction;
     UIBasePanel::LateInit();
-    for (auto step :
-         {CallBackConditionFunction::OnCloseTargetSelect, CallBackConditionFunction::OnCloseNpcFunction,
-          CallBackConditionFunction::OnCloseHudFrontSimple})
-        AddCallBackConditionFunction(CallBackConditionType::Immediately, step);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
     Refresh();
 }
 
@@ -159,7 +159,7 @@ void UIAttackPartyPanel::showTab(int32_t tab) {
 void UIAttackPartyPanel::select(const RaidPlace& place) {
     constexpr uint32_t chooseMemberText = 10005030;
     if (!isRaidLeader()) return;
-    if (!first_ && !place.member) return UIMgr::ShowToastMessagePanel(hudText(chooseMemberText));
+    if (!first_ && !place.member) return tellPlayer(chooseMemberText);
     if (first_ == place || second_ == place) return;
     (first_ ? second_ : first_) = place;
     Refresh();
@@ -174,7 +174,7 @@ void UIAttackPartyPanel::clearSelection() {
 void UIAttackPartyPanel::exchange() {
     constexpr uint32_t chooseTwoText = 10005031;
     if (!isRaidLeader()) return;
-    if (!first_ || !second_) return UIMgr::ShowToastMessagePanel(hudText(chooseTwoText));
+    if (!first_ || !second_) return tellPlayer(chooseTwoText);
     UILogic::ServerGuildRaiderMove(first_->member, first_->party, first_->slot, second_->member,
                                    second_->party, second_->slot, bind(this, [this](bool isMoved) {
                                        if (isMoved) clearSelection();
@@ -200,14 +200,14 @@ void UIAttackPartyPanel::kick() {
         UILogic::ServerGuildRaidPartyMemberKick(place.member, place.party, place.slot, {});
         clearSelection();
     });
-    UIMgr::ShowPopupPanel("", hudText(questionText), confirm, [] {});
+    askPlayer(GetLocale(questionText), confirm);
 }
 
 void UIAttackPartyPanel::takeOver() {
     constexpr uint32_t waitText = 19000513;
     if (isLocked() || isRaidLeader() || !UIGuildHelper::IsGuildLeader()) return;
     if (LeaderCollectButton->activeSelf()) return UIGuildHelper::ServerGuildRaidMasterUsurp();
-    UIMgr::ShowToastMessagePanel(hudText(waitText));
+    tellPlayer(waitText);
 }
 
 }  // namespace halvard

@@ -1,5 +1,6 @@
 #include "client/ui/hud/party/UIPartyItem_HUD.h"
 
+#include "client/data/Locale.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/party.h"
@@ -52,10 +53,9 @@ void UIPartyItem_HUD::OnEventTeleportButton() {
     constexpr uint32_t questionText = 10004109, unknownText = 3904;
     if (UserCuid == NetData::instance()->MainUserInfo->Cuid) return;
     const auto member = PartyStore::instance()->member(UserCuid);
-    const std::string name = member ? escapeTags(member->NickName) : hudText(unknownText);
-    UIMgr::ShowPopupPanel(
-        "", hudText(questionText, name), [cuid = UserCuid] { UILogic::ServerPartyMemberTeleport(cuid, {}); },
-        [] {});
+    const std::string name = member ? escapeTags(member->NickName) : GetLocale(unknownText);
+    askPlayer(GetLocale(questionText, name),
+              [cuid = UserCuid] { UILogic::ServerPartyMemberTeleport(cuid, {}); });
 }
 
 }  // namespace halvard

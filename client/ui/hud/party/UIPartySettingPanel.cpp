@@ -2,6 +2,7 @@
 
 #include "client/app/state/GlobalData.h"
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/events/PartyEvents.h"
 #include "client/net/protocol/party.h"
@@ -43,7 +44,7 @@ HINTS(UIPartySettingPanel,
                   list<UIPartySettingItem>("SimpleList", 1, Pivot::Top, 5), answer("ConfirmButton")}))
 
 static void askAboutMember(uint32_t question, const std::string& name, Action<> confirm) {
-    UIMgr::ShowPopupPanel(hudText(kPartyText), hudText(question, name), confirm, [] {});
+    askPlayer(GetLocale(question, name), confirm, GetLocale(kPartyText));
 }
 
 static void kickFromParty(const Rec<PartyPlayerInfo>& member) {
@@ -51,8 +52,8 @@ static void kickFromParty(const Rec<PartyPlayerInfo>& member) {
     const std::string name = escapeTags(member->NickName);
     askAboutMember(questionText, name, [=] {
         const auto tell = [=] {
-            UIMgr::ShowToastMessagePanel(hudText(doneText, name));
-            ChatStore::instance()->AddSystemChatting(hudText(doneText, name));
+            tellPlayer(doneText, name);
+            ChatStore::instance()->AddSystemChatting(GetLocale(doneText, name));
         };
         const PartyGroup group = PartyGroup::own();
         if (group.isInRaid)
@@ -86,6 +87,7 @@ void UIPartySettingItem::SetData(const PartyGroup& group, const Rec<PartyPlayerI
 }
 
 void UIPartySettingPanel::Init() {
+    closeSound = "UI_ConfirmBtn";
     onClick(ConfirmButton, bind<&UIPartySettingPanel::Close>(this));
     onClick(OrderDivision, "UI_CheckBox", bind(this, [this] { chooseRule(ePIDT_Sequential); }));
     onClick(FreeDivision, "UI_CheckBox", bind(this, [this] { chooseRule(ePIDT_Free); }));
@@ -95,11 +97,6 @@ void UIPartySettingPanel::Init() {
 void UIPartySettingPanel::LateInit() {
     UIBasePanel::LateInit();
     Refresh();
-}
-
-void UIPartySettingPanel::Close() {
-    SoundMgr::PlayTableSound("UI_ConfirmBtn", eSoundLayer::All);
-    UIBasePanel::Close();
 }
 
 void UIPartySettingPanel::Refresh() {
@@ -123,8 +120,7 @@ void UIPartySettingPanel::chooseRule(EPartyItemDistributionType rule) {
     if (rule == CurrentType || !group.isLedByPlayer()) return;
     const auto running = GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::PartySetting);
     if (running && running->CoolTimeActive())
-        return UIMgr::ShowToastMessagePanel(
-            hudText(tooSoonText, formatText("{0:0}", running->GetRemainTime())));
+        return tellPlayer(tooSoonText, formatText("{0:0}", running->GetRemainTime()));
 
     const auto done = bind(this, [this, rule] {
         showRule(rule);

@@ -39,7 +39,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
 
 private:
     void Refresh();

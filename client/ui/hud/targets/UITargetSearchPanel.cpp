@@ -1,6 +1,7 @@
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/store/FriendStore.h"
@@ -88,7 +89,7 @@ void UITargetSearchItem::showMonster(const Unit& monster) {
     Warning_Guild->setActive(false);
     IconSprite->object()->setActive(true);
     UIMgr::SetSprite(IconSprite, isBoss ? "icon_scan_03" : "icon_scan_02");
-    NameLabel->setText(hudText(monster.monster->Name));
+    NameLabel->setText(GetLocale(monster.monster->Name));
     NameLabel->color = monster.isHolything() ? UILogic::TargetSearchHolythingColor
                        : isBoss              ? UILogic::TargetSearchMonsterBossColor
                                              : UILogic::TargetSearchMonsterColor;

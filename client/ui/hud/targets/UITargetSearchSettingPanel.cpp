@@ -63,13 +63,11 @@ void UITargetSearchSettingPanel::Init() {
 }
 
 void UITargetSearchSettingPanel::LateInit() {
-    using enum CallBackConditionType;
     using enum CallBackConditionFunction;
     UIBasePanel::LateInit();
-    AddCallBackConditionFunction(Immediately, OnCloseTargetSelect);
-    AddCallBackConditionFunction(Immediately, OnCloseNpcFunction);
-    AddCallBackConditionFunction(Immediately, OnCloseHudFrontSimple);
-    AddCallBackConditionFunction(CallBackConditionType::Close, OnCloseToolTip);
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
 
     OnClickButtonScanTargetSelect(get(Setting::ScanTarget) == 0);
     for (const Group& group : groups()) {

@@ -84,10 +84,6 @@ bool isInParty(const std::string& nickname) {
     return party && findBy(party->PartyPlayerInfoList, &PartyPlayerInfo::NickName, nickname);
 }
 
-void tell(uint32_t text, const std::string& nickname) {
-    UIMgr::ShowToastMessagePanel(hudText(text, escapeTags(nickname)));
-}
-
 void enable(const Ref<SceneObject>& button, bool isEnabled) {
     constexpr Color grey = rgb(130, 130, 130);
     for (const auto& widget : button->allInChildren<Widget>()) widget->color = isEnabled ? Color{} : grey;
@@ -112,7 +108,7 @@ void UITargetSelectMenu::offer(const Ref<SceneObject>& button,
     constexpr uint32_t nobody = 19000057;
     onClick(button, eUISoundCommon::Confirm, bind(this, [this, deed] {
                 const auto player = GetTargetUnit();
-                if (!player || player->MyUnitInfo->NickName->empty()) return refuseWith(hudText(nobody));
+                if (!player || player->MyUnitInfo->NickName->empty()) return refuseWith(nobody);
                 (this->*deed)(player->MyUnitInfo->NickName);
             }));
 }
@@ -162,26 +158,25 @@ void UITargetSelectMenu::RefreshMenu(const std::string& nickname) {
 void UITargetSelectMenu::inviteToParty(const std::string& nickname) {
     constexpr uint32_t isPartyFull = 10004215, isBlocked = 19000290, onlyTheMaster = 10004214,
                        invited = 19000217;
-    if (!hasRoomInParty()) return refuseWith(hudText(isPartyFull));
-    if (ChatStore::instance()->isBlocked(nickname)) return refuseWith(hudText(isBlocked));
-    if (PartyStore::instance()->m_PartyInfo && !UILogic::IsPartyLeader())
-        return refuseWith(hudText(onlyTheMaster));
-    UILogic::inviteOrFoundParty(nickname, [nickname] { tell(invited, nickname); });
+    if (!hasRoomInParty()) return refuseWith(isPartyFull);
+    if (ChatStore::instance()->isBlocked(nickname)) return refuseWith(isBlocked);
+    if (PartyStore::instance()->m_PartyInfo && !UILogic::IsPartyLeader()) return refuseWith(onlyTheMaster);
+    UILogic::inviteOrFoundParty(nickname, [nickname] { tellPlayer(invited, escapeTags(nickname)); });
 }
 
 void UITargetSelectMenu::askForFriendship(const std::string& nickname) {
     constexpr uint32_t notPossible = 19000295, isBlocked = 19000223;
-    if (!mayBefriend(nickname)) return refuseWith(hudText(notPossible));
-    if (ChatStore::instance()->isBlocked(nickname)) return refuseWith(hudText(isBlocked));
+    if (!mayBefriend(nickname)) return refuseWith(notPossible);
+    if (ChatStore::instance()->isBlocked(nickname)) return refuseWith(isBlocked);
     // The news of the request tells the player.
     UILogic::Server_FriendRequireAdd(nickname, bind(this, [this](const auto&) { OnTargetRefreshSetting(); }));
 }
 
 void UITargetSelectMenu::watch(const std::string& nickname) {
     constexpr uint32_t notPossible = 19000299, isWatched = 19000300;
-    if (!mayWatch(nickname)) return refuseWith(hudText(notPossible));
+    if (!mayWatch(nickname)) return refuseWith(notPossible);
     const Action<> confirm = bind(this, [this, nickname] {
-        tell(isWatched, nickname);
+        tellPlayer(isWatched, escapeTags(nickname));
         OnTargetRefreshSetting();
     });
     MClient::AlertUserAdd(nickname, UILogic::replyTo(confirm, UILogic::Wait::Unchecked));
@@ -196,9 +191,9 @@ void UITargetSelectMenu::block(const std::string& nickname) {
                                : FriendStore::names(friends->FriendInfos, nickname)      ? isFriend
                                : isInParty(nickname)                                     ? inParty
                                                                                          : 0;
-    if (objection) return refuseWith(hudText(objection));
+    if (objection) return refuseWith(objection);
     UILogic::Server_ChattingBlockUser(nickname, bind(this, [this, nickname](const auto&) {
-                                          tell(blocked, nickname);
+                                          tellPlayer(blocked, escapeTags(nickname));
                                           OnTargetRefreshSetting();
                                       }));
 }

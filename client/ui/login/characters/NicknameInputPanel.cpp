@@ -2,12 +2,10 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/ConfigLowData.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/NameRules.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
@@ -30,7 +28,7 @@ std::string objectionTo(const std::string& name) {
                StringLimitLengthMax = uint32_t(GetConfigValue(90000002, 8));
     if (StrCheck_Empty(name)) return GetLocale(kHasBlank);
     if (name.empty() || !StrCheck_CharCnt(name, StringLimitLengthMin, UINT32_MAX))
-        return formatText(GetLocale(kTooShort), StringLimitLengthMin);
+        return GetLocale(kTooShort, StringLimitLengthMin);
     if (!StrCheck_CharCnt(name, 0, StringLimitLengthMax)) return GetLocale(kAllowedLength);
     if (!StrNickNameCheck(name)) return GetLocale(kHasSigns);
     const bool isTheServers =

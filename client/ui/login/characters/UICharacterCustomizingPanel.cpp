@@ -14,6 +14,7 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/characters/CharacterBoxes.h"
@@ -22,12 +23,10 @@
 #include "client/ui/login/characters/UIPopupCharacterCreate.h"
 #include "client/ui/login/characters/UIPopupCharacterSelect.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/content/Assets.h"
 #include "engine/core/Time.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Tween.h"
-#include "engine/world/Material.h"
 #include "engine/world/Particles.h"
 
 namespace halvard {
@@ -78,14 +77,18 @@ UiBox looksDial() {
     return stack(boxes).over();
 }
 
+// Its rim sets dark hair off from the dark ground.
+UiBox swatch(const std::string& name) {
+    return hint::stack(name, {hint::icon("Rim", "swatch_rim", 48)}).size(48).look(theme::whiteDisc);
+}
+
 UiBox hairPalette() {
     using namespace hint;
-    const UiBox swatch = stack("Color_{0}", {stack("CheckSprite").look("ring_chosen").over(-7)})
-                             .size(48)
-                             .look(theme::whiteDisc)
-                             .touchable();
-    return row("Palette", {row(times(5, swatch.as("HairColorListButtons"))),
-                           closeButton("HairColorCloseButton").size(40)})
+    const UiBox color = swatch("Color_{0}")
+                            .holding({stack("CheckSprite").look("ring_chosen").over(-7)})
+                            .touchable()
+                            .as("HairColorListButtons");
+    return row("Palette", {row(times(5, color)), closeButton("HairColorCloseButton").size(40)})
         .pad(14, 10)
         .gap(14)
         .look(theme::glass)
@@ -93,14 +96,10 @@ UiBox hairPalette() {
 }
 
 UiBox sparkles() {
-    const auto setUp = [](ParticleSystem& sparks) {
-        sparks.loop = sparks.playOnWake = false;
-        sparks.scaling = ParticleSystem::Scaling::Hierarchy;
-        sparks.rate = 0, sparks.burst = 40, sparks.duration = 0.1f, sparks.startLifetime = 0.7f;
-        sparks.radius = 170, sparks.spread = 180, sparks.startSpeed = 160, sparks.startSize = 18;
-        sparks.object()->add<ParticleRenderer>()->setMaterials({resource<Material>("UITouch/TouchGlow")});
-    };
-    return hint::unseen("CurrentEffectCustom").with<ParticleSystem>(setUp);
+    return hint::sparks("CurrentEffectCustom", [](ParticleSystem& sparks) {
+        sparks.burst = 40, sparks.startLifetime = 0.7f;
+        sparks.radius = 170, sparks.startSpeed = 160, sparks.startSize = 18;
+    });
 }
 
 float detailAngle(uint32_t style) {
@@ -113,12 +112,11 @@ SCREEN(UICharacterCustomizingPanel, "Popup/Login/CharacterCustomizingPanel")
 HINTS(UICharacterCustomizingPanel, stack("CharacterDrag").cover().touchable(), sparkles(), looksDial(),
       wayBack("CloseButton", kLooksTitle),
       anchored("Anchor_TR", Pivot::TopRight,
-               {row("Colors",
-                    {hairPalette(), row("HairColorSettingButton", {icon("ColorSprite", theme::whiteDisc, 48),
-                                                                   caption(kColor).width(80)})
-                                        .pad(14, 10)
-                                        .look(theme::glass)
-                                        .touchable()})})
+               {row("Colors", {hairPalette(), row("HairColorSettingButton",
+                                                  {swatch("ColorSprite"), caption(kColor).width(80)})
+                                                  .pad(14, 10)
+                                                  .look(theme::glass)
+                                                  .touchable()})})
           .pad(20),
       anchored("Anchor_BL", Pivot::BottomLeft,
                {row({caption(kZoom).width(64), icon("Near", theme::plus, 22),
@@ -172,7 +170,7 @@ void UICharacterCustomizingPanel::LateInit() {
     if (parameters.empty()) return;  // the player has come back to it
     SelectClassTid = at(parameters, 0).get<uint32_t>();
     if (!LowDataMgr::GetCharacterInfo(SelectClassTid)) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(kNoClass));
+        refuseWith(kNoClass);
         return OnClickBackButton();
     }
     looks_ = Appearance(SelectClassTid);
@@ -282,7 +280,7 @@ void UICharacterCustomizingPanel::RefreshPartsOrderColor() {
 
 void UICharacterCustomizingPanel::OnClickButtonCreateConfirm() {
     const NicknameInputPanel::Callback create = bind<&UICharacterCustomizingPanel::Create>(this);
-    UIMgr::Open<NicknameInputPanel>(PrevReturnType::None, {create, LowDataMgr::GetLocale(kNameAdvice)});
+    UIMgr::Open<NicknameInputPanel>(PrevReturnType::None, {create, GetLocale(kNameAdvice)});
 }
 
 void UICharacterCustomizingPanel::Create(const std::string& nickName) {
@@ -297,7 +295,7 @@ void UICharacterCustomizingPanel::DestoryAndClose(const std::vector<uint64_t>& P
     for (const auto& character : NetData::instance()->UserInfos)
         if (!std::ranges::count(PrevUserInfoCuids, *character->Cuid)) newcomer = character->Cuid;
     if (!newcomer) {
-        UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(kCharacterIsLost));
+        refuseWith(kCharacterIsLost);
         return BackToSelection();
     }
     // The character exists now: whatever fails, the way must not lead to another creation.

@@ -8,7 +8,6 @@
 #include "client/ui/logic/Dates.h"
 #include "client/ui/login/characters/CharacterBoxes.h"
 #include "client/ui/widgets/Tweens.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -27,15 +26,14 @@ HINTS(UICharacterSlotItem,
           .touchable())
 
 void UICharacterSlotItem::SetInfo(Rec<UserInfo> userInfo, std::string guildName, bool isOpen) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t levelAndName = 10000013, openPlace = 10000015, lockedPlace = 10000016;
     _UserInfo = std::move(userInfo);
     GuildName = std::move(guildName);
     IsOpenSlot = isOpen;
 
     if (_UserInfo) {
-        SlotLabel->setText(formatText(GetLocale(levelAndName), LowDataMgr::GetLevel(_UserInfo->ullExp),
-                                      *_UserInfo->NickName));
+        SlotLabel->setText(
+            GetLocale(levelAndName, LowDataMgr::GetLevel(_UserInfo->ullExp), *_UserInfo->NickName));
         UIMgr::SetSprite(ClassSprite, UILogic::GetCharacterClassIcon(_UserInfo->CharacterTid, 1));
     } else {
         SlotLabel->setText(GetLocale(isOpen ? openPlace : lockedPlace));
@@ -58,7 +56,6 @@ bool UICharacterSlotItem::isLeaving() const {
 }
 
 bool UICharacterSlotItem::DeleteWaitTimeCheck() {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t pattern = 10000491, underAMinute = 10002006, prefix = 10002007;
     TimeLabel->object()->setActive(isLeaving());
     if (!isLeaving()) return true;

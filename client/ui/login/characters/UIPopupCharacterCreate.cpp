@@ -79,7 +79,7 @@ void UIPopupCharacterCreate::Init() {
         const ClassInfo& slot = ClassSlots[i];
         slot.ClassToggle->setActive(i < classes.size());
         if (i >= classes.size()) continue;
-        slot.Name->setText(LowDataMgr::GetLocale(classes[i]->ClassName));
+        slot.Name->setText(GetLocale(classes[i]->ClassName));
         UIMgr::SetSprite(slot.Icon, UILogic::GetCharacterClassIcon(classes[i]->TID, 1));
         onClick(slot.ClassToggle, "click", bind(this, [this, i] { ToggleSlotEvent(i, false); }));
     }
@@ -106,9 +106,9 @@ void UIPopupCharacterCreate::ToggleSlotEvent(size_t index, bool mute) {
 
 void UIPopupCharacterCreate::SetClassInfo(Class type) {
     SelectClassTid = type->TID;
-    ClassNameLabel->setText(LowDataMgr::GetLocale(type->ClassName));
-    ClassTitleLabel->setText(LowDataMgr::GetLocale(type->ClassTitle));
-    ClassInfoLabel->setText(LowDataMgr::GetLocale(type->ClassDes));
+    ClassNameLabel->setText(GetLocale(type->ClassName));
+    ClassTitleLabel->setText(GetLocale(type->ClassTitle));
+    ClassInfoLabel->setText(GetLocale(type->ClassDes));
     AtkIcon->object()->setActive(
         UIMgr::SetSprite(AtkIcon, formatText("ability_02_0{0}", int(type->NoticeAttackType))));
     SetAbilities(type);
@@ -117,14 +117,12 @@ void UIPopupCharacterCreate::SetClassInfo(Class type) {
 }
 
 void UIPopupCharacterCreate::SetAbilities(Class type) {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t difficultyText = 10002108;
     constexpr float DifficultMaxSize = 3;
     // The difficulty has two texts, its name and its level.
     if (const auto texts = type->CreationInfoLocale.ids(); texts.size() > kAbilityCount) {
         const std::string color = hexOfColor(UILogic::GetDifficultFontColor(type->PlayDifficulty));
-        AbilityLabels[0]->setText(
-            formatText(GetLocale(difficultyText), GetLocale(texts[0]), color, GetLocale(texts[1])));
+        AbilityLabels[0]->setText(GetLocale(difficultyText, GetLocale(texts[0]), color, GetLocale(texts[1])));
         for (size_t i = 1; i < kAbilityCount; ++i) AbilityLabels[i]->setText(GetLocale(texts[i + 1]));
     }
 

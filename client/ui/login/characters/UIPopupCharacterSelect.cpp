@@ -33,14 +33,11 @@
 #include "client/ui/waiting/Waiting.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/core/Time.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
 namespace {
-
-using LowDataMgr::GetLocale;
 
 enum SelectionText : uint32_t {
     kDaysAgo = 10000021,
@@ -77,15 +74,11 @@ enum SelectionText : uint32_t {
     kLockedAdvice
 };
 
-void refuseWith(SelectionText text) {
-    UIMgr::ShowToastErrorMessagePanel(GetLocale(text));
-}
-
 std::string timeSince(std::string_view date) {
     const TimeSpan span = UILogic::serverTime() - UILogic::GetDate(date);
     for (const auto& [count, text] :
          {std::pair(span.days(), kDaysAgo), {span.hours(), kHoursAgo}, {span.minutes(), kMinutesAgo}})
-        if (count > 0) return formatText(GetLocale(text), count);
+        if (count > 0) return GetLocale(text, count);
     return GetLocale(kJustNow);
 }
 
@@ -164,7 +157,7 @@ void UIPopupCharacterSelect::SetInfo() {
         onClick(slot->object(), slot->_UserInfo || slot->IsOpenSlot ? "click" : "UI_LockBtnon",
                 bind(this, [this, slot] { ToggleSlotEvent(slot); }));
     }
-    UnitCountLabel->setText(formatText(GetLocale(kCount), characters.size(), places));
+    UnitCountLabel->setText(GetLocale(kCount, characters.size(), places));
     UnitCountLabel->color = characters.size() > places ? rgb(255, 0, 0) : rgb(255, 165, 109);
 }
 
@@ -223,8 +216,7 @@ void UIPopupCharacterSelect::ConnectButtonEvent() {
     if (!current_ || !current_->_UserInfo) return;
     const UserInfo& character = *current_->_UserInfo;
     if (!current_->IsOpenSlot) return refuseWith(kPlaceIsLocked);
-    if (UILogic::isBeingDeleted(character.eUnitStateType))
-        return ServerRefusal::show(ServerRefusal::beingDeleted);
+    if (UILogic::isBeingDeleted(character.eUnitStateType)) return refuseWith(ServerRefusal::beingDeleted);
     if (DoubleClickDelay > Time::now()) return;
     DoubleClickDelay = Time::now() + 1;
     UILogic::ServerCharacterLogin(character.Cuid, [](bool isIn) {
@@ -239,8 +231,8 @@ void UIPopupCharacterSelect::OnCurrentServerCheck() {
 
 void UIPopupCharacterSelect::CreateButtonEvent() {
     const auto server = UILogic::GetLastServerInfo();
-    if (!server) return ServerRefusal::show(ServerRefusal::closed);
-    if (server->bIsCannotBeCreateCharacter) return ServerRefusal::show(ServerRefusal::noNewCharacters);
+    if (!server) return refuseWith(ServerRefusal::closed);
+    if (server->bIsCannotBeCreateCharacter) return refuseWith(ServerRefusal::noNewCharacters);
     UIMgr::Open<UIPopupCharacterCreate>(PrevReturnType::Hide, {eCharacterClassType::PALADIN, false});
 }
 
@@ -251,14 +243,13 @@ void UIPopupCharacterSelect::DeleteButtonEvent() {
         const auto send = [request, Cuid = *character.Cuid, then = OnDeletionChanged(done)] {
             request(Cuid, then);
         };
-        UIMgr::ShowPopupPanel(GetLocale(title), GetLocale(question), send, [] {});
+        askPlayer(GetLocale(question), send, GetLocale(title));
     };
     if (current_->isLeaving())
         return ask(kKeepTitle, kKeepQuestion, MClient::DeleteCancelCharacter, kDeletionCancelled);
     if (character.eUnitStateType != EUnitStateType::eUST_Exists) return;
     if (!UILogic::isDeleteCharacterLevelCheck(character.Cuid))
-        return UIMgr::ShowToastErrorMessagePanel(
-            formatText(GetLocale(kLevelTooLow), UILogic::levelToDelete()));
+        return refuseWith(kLevelTooLow, UILogic::levelToDelete());
     if (current_->GuildName != "-") return refuseWith(kInGuild);
     ask(kDelete, kDeleteQuestion, MClient::DeleteCharacter, kDeletionAsked);
 }
@@ -266,7 +257,7 @@ void UIPopupCharacterSelect::DeleteButtonEvent() {
 Action<bool> UIPopupCharacterSelect::OnDeletionChanged(uint32_t message) {
     return bind(this, [this, message](bool isDone) {
         if (!isDone) return;
-        UIMgr::ShowToastMessagePanel(GetLocale(message));
+        tellPlayer(message);
         for (const auto& slot : CharacterSlotItemList) slot->DeleteWaitTimeCheck();
         if (current_->_UserInfo) RefreshCharacterDeleteButton();
     });

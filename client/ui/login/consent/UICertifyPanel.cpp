@@ -12,7 +12,6 @@
 #include "client/ui/toasts/Toasts.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/platform/Device.h"
-#include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
@@ -25,18 +24,15 @@ constexpr uint32_t certified = 10001921, certificationFailed = 10001922, noMesse
 // The first thing that is wrong with the entries; empty if nothing is.
 std::string faultOf(const KakaoSiginPrepareRequest& person) {
     using namespace UILogic;
-    using LowDataMgr::GetLocale;
     constexpr uint32_t shortestName = 2, birthLength = 8;
     const auto blankIn = [](uint32_t entry) { return GetLocale(entry) + " - " + GetLocale(10001929); };
     const std::pair<bool, std::string> rules[] = {
         {StrCheck_Empty(person.name), blankIn(10000752)},
         {person.name.empty(), GetLocale(10000210)},
-        {!StrCheck_CharCnt(person.name, shortestName, UINT32_MAX),
-         formatText(GetLocale(10001931), shortestName)},
+        {!StrCheck_CharCnt(person.name, shortestName, UINT32_MAX), GetLocale(10001931, shortestName)},
         {!StrNameCheck(person.name), GetLocale(10001932)},
         {StrCheck_Empty(person.birthday), blankIn(10001919)},
-        {!StrCheck_CharCnt(person.birthday, birthLength, birthLength),
-         formatText(GetLocale(10001933), birthLength)},
+        {!StrCheck_CharCnt(person.birthday, birthLength, birthLength), GetLocale(10001933, birthLength)},
         {!StrBirthDayCheck(person.birthday), GetLocale(10001934)},
         {StrCheck_Empty(person.phone), blankIn(10001917)},
         {person.phone.empty(), GetLocale(10001935)},
@@ -128,14 +124,14 @@ void UICertifyPanel::KakaoSignTry() {
             if (code != 0 || !response->result.sign_result)
                 return Fail(code == LoginError::notCertified ? notConfirmed : certificationFailed);
             UIMgr::ShowIndicatorPanel(false);
-            UIMgr::OpenPopup(LowDataMgr::GetLocale(certified), goOn);
+            UIMgr::OpenPopup(GetLocale(certified), goOn);
         }));
 }
 
 void UICertifyPanel::Fail(uint32_t text) {
     isCheck = false;
     UIMgr::ShowIndicatorPanel(false);
-    UIMgr::OpenPopup(LowDataMgr::GetLocale(text), [] {});
+    UIMgr::OpenPopup(GetLocale(text), [] {});
 }
 
 void UICertifyClausePanel::Init() {

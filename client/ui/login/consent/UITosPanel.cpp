@@ -76,8 +76,7 @@ void UITosPanel::AcceptAll() {
 void UITosPanel::Accept() {
     constexpr uint32_t requiredText = 10001902;
     constexpr int32_t on = 0;
-    if (!isTicked(CheckBox1) || !isTicked(CheckBox2))
-        return UIMgr::ShowToastErrorMessagePanel(LowDataMgr::GetLocale(requiredText));
+    if (!isTicked(CheckBox1) || !isTicked(CheckBox2)) return refuseWith(requiredText);
     if (isTicked(CheckBox3)) set(Setting::ConnectNotice4, on);
     if (isTicked(CheckBox4)) set(Setting::ConnectNotice5, on);
     ShowMessage();
@@ -86,7 +85,6 @@ void UITosPanel::Accept() {
 }
 
 void UITosPanel::ShowMessage() const {
-    using LowDataMgr::GetLocale;
     constexpr uint32_t dayText = 10001906, nightText = 10001907, agreedText = 10001908, noneText = 10001909;
     std::string notices = isTicked(CheckBox3) ? GetLocale(dayText) : "";
     if (isTicked(CheckBox4)) notices += (notices.empty() ? "" : " / ") + GetLocale(nightText);
@@ -102,8 +100,8 @@ void UITosDetailPanel::Init() {
 }
 
 void UITosDetailPanel::ShowTexts(uint32_t title, uint32_t contents) {
-    TitleLabel->setText(LowDataMgr::GetLocale(title));
-    ContentsLabel->setText(LowDataMgr::GetLocale(contents));
+    TitleLabel->setText(GetLocale(title));
+    ContentsLabel->setText(GetLocale(contents));
 }
 
 }  // namespace halvard

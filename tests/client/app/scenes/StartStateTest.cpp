@@ -126,12 +126,12 @@ TEST_F(ClientStart, AsksForAccessToTheStorage) {
     setPermission(Permission::ShouldAsk);
     for (Permission next : {Permission::ShouldAsk, Permission::Denied}) {
         auto popup = see<ServerPopupPanel>();
-        EXPECT_EQ(popup->InfoLabel->text(), LowDataMgr::GetLocale(99990144));
+        EXPECT_EQ(popup->InfoLabel->text(), GetLocale(99990144));
         setPermission(next);
         press(popup->ConfirmButton);
     }
     auto popup = see<ServerPopupPanel>();
-    EXPECT_EQ(popup->InfoLabel->text(), LowDataMgr::GetLocale(99990145));
+    EXPECT_EQ(popup->InfoLabel->text(), GetLocale(99990145));
     press(popup->ConfirmButton);
     EXPECT_TRUE(engine.quitting());
 }

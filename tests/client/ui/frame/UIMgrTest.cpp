@@ -2,6 +2,7 @@
 
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/widgets/SmallComponents.h"
+#include "client/world/sound/SoundMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"
@@ -155,8 +156,10 @@ TEST_F(Screens, ClearingSparesThoseThatAreOnlyHidden) {
     EXPECT_FALSE(first);
     EXPECT_TRUE(second);
     EXPECT_FALSE(shown(second));
+    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     UIMgr::TotalReset();
     EXPECT_FALSE(second);
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame);
     EXPECT_TRUE(shown(open<FirstPage>()));
 }
 

@@ -35,14 +35,14 @@ TEST_F(HudDisplays, TheMinimapFollowsTheCharacterAndMarksWhoIsNear) {
         member->Positioninfo->x = x, member->Positioninfo->z = 30;
     }
     pass(0.3f);
-    EXPECT_NEAR(map->UITex->uvRect.center().y, 0.875f, 0.01f);
+    EXPECT_NEAR(map->UITex->uvRect.center().y, 0.65f, 0.01f);
     ASSERT_EQ(map->Items.size(), 1u);
     EXPECT_NEAR(map->Items[0]->object()->localPosition().x, 49, 1);  // a quarter of the window
 
     for (int taps = 0; taps < 5; ++taps) tap(map->PlusButton);
     party->PartyPlayerInfoList.clear();
     pass(0.3f);
-    EXPECT_NEAR(map->UITex->uvRect.size().x, 0.41f, 0.001f);
+    EXPECT_NEAR(map->UITex->uvRect.size().x, 0.14f, 0.001f);
     EXPECT_FALSE(map->Items[0]->object()->activeSelf());
 }
 

@@ -223,6 +223,11 @@ TEST_F(HudFrame, TheChatStripFollowsTheFilterAndFades) {
     frames(1);
     EXPECT_EQ(strip->ChattingBox->alpha(), 1);
     EXPECT_TRUE(line(1)->text().ends_with("z..."));
+
+    pass(11);
+    const auto nextStages = clone(strip->object(), strip->object()->parent())->get<HudChat>();
+    frames(1);
+    EXPECT_EQ(nextStages->ChattingBox->alpha(), 0);
 }
 
 TEST_F(HudFrame, TheCastingGaugeDrains) {

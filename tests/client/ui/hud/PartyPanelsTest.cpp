@@ -93,7 +93,7 @@ TEST_F(PartyPanels, RowsFollowTheMembers) {
     EXPECT_NEAR(list->PartyItems[1]->HpSlider->value(), 0.25f, 0.06f);
 
     UIMgr::ShowHUDPanel(false);
-    bea.client->logOut();
+    bea.client->receive(ReqLeaveParty());
     pass(1);
     UIMgr::ShowHUDPanel(true);
     EXPECT_FALSE(list->GroupObject->activeSelf());

@@ -69,7 +69,7 @@ struct CharacterScreens : PlayTest {
     static bool isShown(std::string_view text) {
         return std::ranges::any_of(findAll<Label>(), [&](auto& label) { return label->text() == text; });
     }
-    static bool isShown(uint32_t text) { return isShown(LowDataMgr::GetLocale(text)); }
+    static bool isShown(uint32_t text) { return isShown(GetLocale(text)); }
     static std::string preview() {
         std::string names;
         for (const auto& mesh : findAll<SkinnedMeshRenderer>())

@@ -38,7 +38,7 @@ struct SignInTest : PlayTest {
     }
 
     static WebAnswer says(std::string json) { return {.status = 200, .body = std::move(json)}; }
-    static std::string text(uint32_t id) { return LowDataMgr::GetLocale(id); }
+    static std::string text(uint32_t id) { return GetLocale(id); }
 
     void remember(const std::string& guest) {
         UILogic::SetPlatformInfos(eServerPlatformType::GUEST, guest, guest);

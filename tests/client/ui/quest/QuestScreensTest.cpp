@@ -5,6 +5,7 @@
 #include "client/net/events/QuestEvents.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/store/QuestStore.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/HUDPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
@@ -81,7 +82,9 @@ TEST_F(QuestScreens, FirstQuestLeadsToTheNext) {
     tap(findOne<UIItemPopupPanel>()->CloseButton);
     pass(3);
     EXPECT_TRUE(findOne<LevelUpPanel>());
-    EXPECT_FALSE(findOne<UIQuestSelectPopup>());
+    pass(12);
+    EXPECT_FALSE(findOne<UIQuestSelectPopup>());  // while points are spent
+    findOne<CharacterInfoPanel>()->Close();
     until([&] { return bool(popup = findOne<UIQuestSelectPopup>()); });  // and so does the next quest
     EXPECT_TRUE(shows(popup, "Grey shadows"));
     tap(popup->AcceptButton);

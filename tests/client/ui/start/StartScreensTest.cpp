@@ -181,8 +181,13 @@ TEST_F(LoadingPictures, FitTheStageAfterwards) {
     NetData::instance()->MainUserInfo->Cuid = 1;
     NetData::instance()->MainUserInfo->LastStageId = 7;
     UIMgr::ShowLoadingPanel();
-    EXPECT_EQ(gauge->LoadingTipLabel->text(), LowDataMgr::GetLocale(3));
+    EXPECT_EQ(gauge->LoadingTipLabel->text(), GetLocale(3));
     wait(10);
+    const auto picture = gauge->LoadingTexture->texture;
+    EXPECT_EQ(picture->name(), "Loading_14");
+    UIMgr::CloseLoadingPanel();
+    EXPECT_FALSE(picture) << "it stays in memory";
+    UIMgr::ShowLoadingPanel();
     EXPECT_EQ(gauge->LoadingTexture->texture->name(), "Loading_14");
 }
 

@@ -19,13 +19,11 @@ struct FriendPage : UIBasePanel {
     Ref<halvard::Grid> Grid;
     FIELDS(FriendPage, ScrollPanel, Grid)
 
-    size_t friends = 20;
     int filled = 0;
 
     void ShowFriend(size_t index, const Ref<SceneObject>& row) {
         ++filled;
-        row->setActive(index < friends);
-        if (row->activeSelf()) row->get<FriendItem>()->NameLabel->setText("friend " + std::to_string(index));
+        row->get<FriendItem>()->NameLabel->setText("friend " + std::to_string(index));
     }
 };
 SCREEN(FriendItem, "Test/FriendItem")
@@ -45,7 +43,6 @@ struct Paging : EngineTest {
     }
     template <class List = UIPaging>
     Ref<List> create(size_t rows, size_t friends, size_t perLine = 1) {
-        page->friends = friends;
         return List::CreatePaging(page->ScrollPanel, page->Grid, "FriendItem",
                                   {.CreateObjCnt = rows, .MaxItemCnt = friends, .CallBackCnt = perLine},
                                   bind<&FriendPage::ShowFriend>(page.get()));
@@ -118,7 +115,6 @@ TEST_F(Paging, OtherEntriesShowFromTheStart) {
     } cases[] = {
         {3, "0 1 2 ", "0 1 2 "}, {4, "0 1 2 ", "1 2 3 "}, {2, "0 1 ", "0 1 "}, {20, "0 1 2 ", "1 2 3 "}};
     for (auto [friends, atStart, afterDrag] : cases) {
-        page->friends = friends;
         list->ResizeMaxCnt(friends);
         EXPECT_EQ(seen(), atStart);
         EXPECT_EQ(page->ScrollPanel->enabled(), friends > 3);
@@ -128,7 +124,6 @@ TEST_F(Paging, OtherEntriesShowFromTheStart) {
     }
     list->Reposition();
     EXPECT_EQ(seen(), "0 1 2 ");
-    page->friends = 0;
     list->ResizeMaxCnt(0);
     EXPECT_EQ(seen(), "");
 }

@@ -94,7 +94,7 @@ TEST_F(Skills, APressIsToldWhyNotAndAutomaticUseIsSilent) {
         EXPECT_EQ(errorToast(), toast);
         EXPECT_EQ(SkillLogic::IsUseSkill(skill, false), isUsable);
         frames(1);
-        if (text) toast = LowDataMgr::GetLocale(text);
+        if (text) toast = GetLocale(text);
         EXPECT_EQ(errorToast(), toast);
     }
 }
