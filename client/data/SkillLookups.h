@@ -8,6 +8,8 @@
 
 namespace halvard::LowDataMgr {
 
+inline constexpr uint8_t LowActiveType = 1;  // the SkillType of what the player starts himself
+
 inline constexpr ById<SkillLowData::SkillInfoInfoList> GetSkillInfoInfo;
 inline constexpr auto GetSkillActionInfo = GetSkillInfoInfo;
 inline constexpr ById<SkillLowData::SkillLearnInfoList> GetSkillLearnInfo_Tid;

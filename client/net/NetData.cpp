@@ -38,6 +38,17 @@ int32_t NetData::GetPrevStatCnt() const {
     return std::accumulate(PrevStatArr.begin(), PrevStatArr.end(), 0);
 }
 
+void NetData::ForgetOthers(uint64_t Cuid) {
+    if (MainUserInfo->Cuid == 0 || MainUserInfo->Cuid == Cuid) return;
+    stores_.clear();
+    MyUnitInfo = makeRec<UnitInfo>();
+    PrevStatArr = {};
+    for (StatusDic* stats :
+         {&PlayerStatusDic, &ItemCollectionStatusDic, &PolymorphCollectionStatusDic, &PolymorphPointStatusDic,
+          &PolymorphSoulStatusDic, &PetCollectionStatusDic, &PetPointStatusDic, &PetSoulStatusDic})
+        stats->clear();
+}
+
 void NetData::SetAutoGameMode(bool value) {
     autoGameMode_ = value;
     if (!value) return SetAutoStartCenterPos(Vec3(0));

@@ -89,6 +89,9 @@ public:
     std::array<int32_t, 5> PrevStatArr{};  // stat points that are assigned but not confirmed
     int32_t GetPrevStatCnt() const;
 
+    // For when this one becomes the main character, as another was not let into the world.
+    void ForgetOthers(uint64_t Cuid);
+
     // It fights by itself, around the place where that was switched on.
     bool AutoGameMode() const { return autoGameMode_; }
     void SetAutoGameMode(bool value);

@@ -1,4 +1,4 @@
-"""The tune of the open land, and what the stages sound like by themselves."""
+"""The tunes of the open land and of the cave, and what the stages sound like by themselves."""
 
 from kit.synth import *
 
@@ -7,6 +7,11 @@ save("sound_bgm.bundle/BGM_Field_Balt01", tune(
     "|".join((E_MINOR, C, G, D, E_MINOR, C, G, D, C, G, D, E_MINOR)),
     """B4 - E5 F#5 | G5 - E5 - | D5 - B4 D5 | A4 - - . | B4 - E5 G5 | A5 G5 E5 - |
        G5 - D5 B4 | F#5 - - . | E5 - G5 E5 | D5 - B4 - | A4 B4 D5 F#5 | E5 - - .""", 0.72, 4), 0.65)
+
+A_MINOR, F, D_MINOR, E = "A2 A3 C4 E4", "F2 A3 C4 F4", "D3 A3 D4 F4", "E2 G#3 B3 E4"
+save("sound_bgm.bundle/BGM_Cave", tune(
+    "|".join((A_MINOR, A_MINOR, F, E, D_MINOR, A_MINOR, E, A_MINOR)),
+    "A4 - - . | C5 - B4 - | A4 - F4 - | G#4 - - . | D4 - F4 A4 | C5 - A4 - | B4 - G#4 - | A4 - - .", 0.95, 4), 0.6)
 
 
 def song(high, count):

@@ -18,7 +18,8 @@
 namespace halvard {
 namespace {
 
-constexpr float reach = 3;  // from an agent or its target to the ground
+constexpr float reach = 3;      // from an agent or its target to the ground
+constexpr float nearby = 0.5f;  // of a point below or above it: no other floor is nearer
 
 struct Place {
     dtPolyRef polygon = 0;
@@ -91,7 +92,7 @@ struct NavMesh::Ground {
         float height = 0;
         const bool isThere = query.isValidPolyRef(polygon, &filter) &&
                              dtStatusSucceed(query.getPolyHeight(polygon, &point.x, &height)) &&
-                             std::abs(height - point.y) <= header().walkableClimb;
+                             std::abs(height - point.y) <= nearby;
         return isThere ? Place{polygon, {point.x, height, point.z}} : Place();
     }
 

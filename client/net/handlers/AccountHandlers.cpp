@@ -99,6 +99,7 @@ HANDLER(OnCreateCharacter, ResCreateCharacter) {
     const auto net = NetData::instance();
     for (const auto& character : message->listUserInfo) {
         if (listedCharacter(character->Cuid)) continue;
+        net->ForgetOthers(character->Cuid);
         net->MainUserInfo->Cuid = character->Cuid;
         net->MainUserInfo->NickName = character->NickName;
         net->MainUserInfo->ullExp = 1;

@@ -6,6 +6,7 @@
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/ProtocolEventFlag.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/guild_records.h"
@@ -145,20 +146,7 @@ void loadGuild(const ResCharacterLogin& login) {
     const auto guild = GuildStore::instance();
     guild->MyGuildInvitationInfoList = login.listGuildInvitationInfo;
     guild->MyGuildRequireInfoList = login.listGuildRequireInfo;
-    guild->listAddGuildMarkId.clear();
-
-    const auto own = login.GuildInfoData;
-    if (!own) return;
-    guild->m_GuildInfo = own->Guildinfo;
-    guild->GuildMemberInfos = own->listGuildMemberInfo;
-    guild->GuildAlertInfos = own->listGuildAlertInfo;
-    takeIfPresent(guild->GuildAttendanceInfo_, own->GuildAttendanceinfo);
-    takeIfPresent(guild->GuildAttendanceCntInfo_, own->GuildAttendanceCntinfo);
-    guild->GuildMemoryPositionInfo_ = own->listGuildMemoryPositionInfo;
-    DungeonStore::instance()->GuildDungeonInfos = own->GuildDungeoninfo;
-    if (own->Guildinfo)
-        for (uint64_t mark : own->Guildinfo->listAddGuildMarkId)
-            guild->listAddGuildMarkId.push_back(uint32_t(mark));
+    if (login.GuildInfoData) guild->TakeGuild(*login.GuildInfoData);
 }
 
 void loadQuests(const ResCharacterLogin& login) {
@@ -220,6 +208,7 @@ void resetPastCounters() {
 HANDLER(OnCharacterLogin, ResCharacterLogin) {
     if (!message->Userinfo) return RecvHandler::failRequest();
     const auto net = NetData::instance();
+    net->ForgetOthers(message->Userinfo->Cuid);
     for (auto load : {loadCharacter, loadBelongings, loadSkills, loadPurchases, loadGacha, loadContacts,
                       loadGuild, loadQuests, loadEvents, loadAdventures, loadSettings}) {
         load(*message);

@@ -51,15 +51,8 @@ void wearGuildMark(uint32_t suid, uint32_t icon, uint32_t back, const std::optio
 void enterGuild(const Rec<GuildInfoData>& data, bool wasAsked) {
     if (!data || !data->Guildinfo) return RecvHandler::failRequest();
     const GuildInfo& info = *data->Guildinfo;
-    const auto guild = GuildStore::instance();
-    guild->m_GuildInfo = data->Guildinfo;
-    guild->GuildMemberInfos = data->listGuildMemberInfo;
-    guild->GuildAlertInfos = data->listGuildAlertInfo;
-    guild->GuildAttendanceInfo_ = data->GuildAttendanceinfo;
-    guild->GuildAttendanceCntInfo_ = data->GuildAttendanceCntinfo;
-    guild->GuildMemoryPositionInfo_ = data->listGuildMemoryPositionInfo;
-    guild->ClearJoinLists();
-    DungeonStore::instance()->GuildDungeonInfos = data->GuildDungeoninfo;
+    GuildStore::instance()->TakeGuild(*data);
+    GuildStore::instance()->ClearJoinLists();
     setOwnGuildGsn(info.GuildGsn);
     wearGuildMark(NetData::instance()->MyUnitInfo->Suid, info.MarkIconId, info.MarkBackId, *info.GuildName);
 

@@ -36,13 +36,13 @@ void announceJewelsOf(const Rec<EquipmentInfo>& piece) {
         if (socket->EquipJewelGsn != 0) fire(JewelDataUpdateEvent, socket->EquipJewelGsn);
 }
 
-// Gives the rune that was in the slot.
-uint64_t changeWornRune(const Rec<PresetInfo>& place, uint64_t putOn) {
+void changeWornRune(const Rec<PresetInfo>& place, uint64_t putOn) {
     constexpr auto runes = ePresetType::ePresetType_Rune;
+    if (!place) return;
     const uint64_t before = PresetStore::instance()->preset(place->PresetIdx).at(runes, place->PartsType);
     PresetStore::instance()->AddPresetInfo(runes, place);
     UIStat::ShowOnHud(UIFormula::GetUIStatInfo(before, putOn));
-    return before;
+    if (before != 0) fire(RuneDataUpdateEvent, before);
 }
 
 }  // namespace
@@ -52,7 +52,6 @@ HANDLER(OnEquipment, ResEquipment) {
     if (!message->AddPresetinfo) return;
     const auto putOn = heldPiece(message->AddPresetinfo->Gsn);
     showPieceChange(heldPiece(message->RemoveGsn), putOn);
-    if (putOn) fire(EquipmentDataUpdateEvent, putOn->Gsn);
     announceJewelsOf(putOn);
 }
 
@@ -64,16 +63,11 @@ HANDLER(OnUnEquipment, ResUnEquipment) {
 }
 
 HANDLER(OnRuneEquip, ResRuneEquip) {
-    const auto place = message->AddPresetinfo;
-    if (!place) return;
-    for (uint64_t changed : {changeWornRune(place, place->Gsn), *place->Gsn})
-        if (changed != 0) fire(RuneDataUpdateEvent, changed);
+    if (const auto place = message->AddPresetinfo) changeWornRune(place, place->Gsn);
 }
 
 HANDLER(OnRuneUnEquip, ResRuneUnEquip) {
-    if (!message->RemovePresetinfo) return;
-    if (const uint64_t takenOff = changeWornRune(message->RemovePresetinfo, 0))
-        fire(RuneDataUpdateEvent, takenOff);
+    changeWornRune(message->RemovePresetinfo, 0);
 }
 
 HANDLER(OnEquipManaBullet, ResEquipManaBullet) {

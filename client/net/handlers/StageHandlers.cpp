@@ -57,6 +57,7 @@ HANDLER(OnEnterStage, ResEnterStage) {
     units->ClearAll();
 
     const auto stage = StageStore::instance();
+    stage->StageChannelId = entry->Channel;
     stage->StageRealStartX = entry->realStartX;
     stage->StageRealStartZ = entry->realStartZ;
     stage->PacketRange = entry->PacketRange;

@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
+#include "client/net/store/DungeonStore.h"
 #include "client/ui/reddot/RedDotManager.h"
 
 namespace halvard {
@@ -21,6 +22,19 @@ void GuildStore::ClearJoinLists() {
 
 Rec<GuildMemberInfo> GuildStore::GetGuildMemberInfo(uint64_t Cuid) const {
     return findBy(GuildMemberInfos, &GuildMemberInfo::unit_gsn, Cuid);
+}
+
+void GuildStore::TakeGuild(const GuildInfoData& data) {
+    m_GuildInfo = data.Guildinfo;
+    GuildMemberInfos = data.listGuildMemberInfo;
+    GuildAlertInfos = data.listGuildAlertInfo;
+    GuildAttendanceInfo_ = data.GuildAttendanceinfo;
+    GuildAttendanceCntInfo_ = data.GuildAttendanceCntinfo;
+    GuildMemoryPositionInfo_ = data.listGuildMemoryPositionInfo;
+    DungeonStore::instance()->GuildDungeonInfos = data.GuildDungeoninfo;
+    listAddGuildMarkId.clear();
+    if (!m_GuildInfo) return;
+    for (uint64_t mark : m_GuildInfo->listAddGuildMarkId) listAddGuildMarkId.push_back(uint32_t(mark));
 }
 
 void GuildStore::AddGuildInfo(const Rec<GuildInfo>& guild) {

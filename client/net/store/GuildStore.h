@@ -13,6 +13,7 @@ struct GuildAlertInfo;
 struct GuildAttendanceCntInfo;
 struct GuildAttendanceInfo;
 struct GuildInfo;
+struct GuildInfoData;
 struct GuildInvitationInfo;
 struct GuildInvitationInfoForGuild;
 struct GuildMemberInfo;
@@ -53,6 +54,9 @@ public:
     Records<GuildRankingInfo> GuildRankingInfos;
 
     Rec<GuildMemberInfo> GetGuildMemberInfo(uint64_t Cuid) const;
+
+    // The character's guild as it comes at the login or when it joins, with its dungeons.
+    void TakeGuild(const GuildInfoData&);
 
     // Each merges a record by its key; an absent one changes nothing.
     void AddGuildInfo(const Rec<GuildInfo>&);

@@ -7,6 +7,7 @@
 #include "client/net/requests/StageRequests.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/Reconnect.h"
+#include "client/ui/login/ServerSwitch.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/waiting/Waiting.h"
 #include "client/world/effects/EffectMgr.h"
@@ -43,6 +44,7 @@ void UILogic::GameLogout() {
     UIMgr::CancelReconnect();
     UIMgr::TotalReset();
     MClient::ClearClient();
+    OnCharacterLogout();
     UIMgr::OnDestroyInfos();
     UIMgr::ShowLoadingPanel();
     Leaving::instance()->cancel("Logout");

@@ -121,7 +121,10 @@ void UIBasePanel::AddCallBackConditionFunction(CallBackConditionType condition,
     for (const auto function : functions) {
         const bool isLater =
             condition == CallBackConditionType::Close || function == CallBackConditionFunction::OnCloseLogout;
-        isLater ? OnCloseEventCBList.push_back(callbackOf(function)) : callbackOf(function)();
+        if (isLater)
+            OnCloseEventCBList.push_back(callbackOf(function));
+        else
+            callbackOf(function)();
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "client/app/state/GlobalData.h"
 #include "client/data/Locale.h"
+#include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
@@ -67,11 +68,12 @@ bool UISkillItem::IsQuickSlotUse() const {
 }
 
 void UISkillItem::UseSkill() {
-    constexpr uint32_t notLearned = 19000484, LowActiveType = 1;
+    constexpr uint32_t notLearned = 19000484;
     if (!skill_.IsLearn) return refuseWith(notLearned);
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!UILogic::isActionPossibleCheck_SkillUse(true, skill_.row->TID) ||
-        skill_.row->SkillType != LowActiveType || !hero || hero->CurrentState() == UnitState::Skill)
+        skill_.row->SkillType != LowDataMgr::LowActiveType || !hero ||
+        hero->CurrentState() == UnitState::Skill)
         return;
     UILogic::SetTweenerActive(SelectEffect, true);
     PlayerController::instance()->UseSkill(skill_.row->TID);

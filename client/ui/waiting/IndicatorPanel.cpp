@@ -54,7 +54,7 @@ void IndicatorPanel::ShowSpinner(bool show) {
     ActiveSprite->setEnabled(show);
     ActiveEffect->setActive(show);
     const bool isConnectionLost = show && UILogic::IsReconnectTrying();
-    ReasonLabel->setText(isConnectionLost ? LowDataMgr::GetLocale(connectionLostText) : "");
+    ReasonLabel->setText(isConnectionLost ? GetLocale(connectionLostText) : "");
 }
 
 // An answer never came. A reconnect has its own way out.

@@ -123,6 +123,8 @@ void AttackState::playBlow() {
         return Logger::WarningFormat("[Attack] SkillInfoInfo is not found({0})", self.UseSkillTid);
     const uint32_t step = self.AttackCri ? criticalStep : GetCombo() + 1;
     const auto fx = LowDataMgr::GetAniFXInfo(skill->AniFxGroup, step, animations->TID);
+    // A skill has no blows: the player has just tapped it, and its own state follows.
+    if (!fx && self.IsMain && skill->SkillType == LowDataMgr::LowActiveType) return;
     if (!fx) return Logger::Warning("_AniFXInfo == null");
     if (!hasMotion(*fx))
         return logError(formatText("[CustomMsg] [AttackState::Attack] Motion File name is null or empty({0})",

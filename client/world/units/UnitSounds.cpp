@@ -57,6 +57,12 @@ void UnitSounds::UpdateGroundSound() {
         footstep->AudioAsset.Set(SoundAssetBundleName, step);
 }
 
+// What the main character hears does not go with it into the next stage.
+UnitSounds::~UnitSounds() {
+    area_.stop();
+    stage_.stop();
+}
+
 void UnitSounds::update() {
     if (Time::now() <= playAmbSoundUpdateTime) return;
     playAmbSoundUpdateTime = Time::now() + 0.5;

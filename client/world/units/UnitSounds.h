@@ -15,6 +15,7 @@ class Unit;
 class UnitSounds {
 public:
     explicit UnitSounds(Unit& unit) : unit_(unit) {}
+    ~UnitSounds();
 
     void PlayDamageAudio() const;
     void PlayDieAudio() const;

@@ -275,6 +275,8 @@ ON(loggedOut, keepPlaceInParty, Character& me) {
 }
 
 ON(loggingIn, comeBackToParty, Character& me, ResCharacterLogin&) {
+    for (Character* other : me.account.characters)
+        if (other != &me) leaveParty(*other);
     me.server.after(0, [&me] {
         if (!partyWith(me)) return;
         ResInvitationPartyAccpet party;

@@ -12,6 +12,7 @@
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/friends.h"
+#include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/jewels.h"
 #include "client/net/protocol/login.h"
@@ -22,7 +23,9 @@
 #include "client/net/requests/StageRequests.h"
 #include "client/net/store/CardStore.h"
 #include "client/net/store/FriendStore.h"
+#include "client/net/store/GuildStore.h"
 #include "client/net/store/InventoryStore.h"
+#include "client/net/store/QuestStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/UILogic.h"
@@ -97,6 +100,21 @@ TEST_F(LoginFlow, ReplyWithoutTheCharacterFailsAndChangesNothing) {
     EXPECT_EQ(called, "login:failed entry:failed ");
     EXPECT_EQ(NetData::instance()->MainUserInfo->Cuid, 7u);
     EXPECT_EQ(itemsHeld(), 5u);
+}
+
+TEST_F(LoginFlow, NextCharacterInheritsNothing) {
+    login.GuildInfoData = makeRec<GuildInfoData>();
+    login.GuildInfoData->Guildinfo = makeRec<GuildInfo>();
+    login.listQuestNormalInfo = {makeRec<QuestNormalInfo>()};
+    receive(login);
+    NetData::instance()->ItemCollectionStatusDic[1] = 5;
+
+    ResCharacterLogin next;
+    next.Userinfo = character(8);
+    receive(next);
+    EXPECT_FALSE(GuildStore::instance()->m_GuildInfo);
+    EXPECT_TRUE(QuestStore::instance()->QuestNormalInfos.empty());
+    EXPECT_TRUE(NetData::instance()->ItemCollectionStatusDic.empty());
 }
 
 TEST_F(LoginFlow, ListenerThatLogsOutEndsTheLogin) {

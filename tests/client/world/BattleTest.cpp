@@ -53,6 +53,15 @@ TEST_F(Battle, TheAttackButtonSelectsAttacksAndStops) {
     EXPECT_FALSE(controller->SetTarget(prey, true, false));  // too soon
 }
 
+TEST_F(Battle, ABlowBetweenTheTapOfASkillAndItsStartIsLeftOut) {
+    constexpr uint32_t skillOfWarriors = 19201;
+    ASSERT_TRUE(controller->SetTarget(bring(wolf, {0, 0, -1}), true, false));
+    untilState(UnitState::Attack);
+    hero()->UseSkillTid = skillOfWarriors;
+    pass(2);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+}
+
 TEST_F(Battle, NoPlayerIsAttackedInASafeArea) {
     const auto other = rival({0, 0, -3});
     controller->StageArea = StageLowData::StageAreaInfoList.find(14001);

@@ -14,6 +14,7 @@
 #include "client/world/camera/FollowRig.h"
 #include "client/world/scenery/AutoAni.h"
 #include "client/world/stage/GameInfoBase.h"
+#include "engine/audio/Audio.h"
 #include "engine/input/Input.h"
 #include "engine/text/LowerCase.h"
 #include "practice/server/Combat.h"
@@ -61,7 +62,14 @@ TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
 TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
     give(practice::kMoney, 100);
     travelWith(14011, "Meadow");
+    const auto birdsSing = [] {
+        return std::ranges::any_of(AudioSource::allRunning(), [](AudioSource* source) {
+            return source->isPlaying() && source->clip()->name() == "amb_birds";
+        });
+    };
+    until(birdsSing);
     travelWith(14017, "Cave");
+    EXPECT_FALSE(birdsSing());
     EXPECT_EQ(me.count(practice::kMoney), 0u);
     travelWith(14018, "Meadow");
     travelWith(14016, "Village");

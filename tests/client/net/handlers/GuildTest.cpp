@@ -40,10 +40,12 @@ TEST_F(GuildTest, JoiningTakesTheGuildAndEndsAllApplications) {
         notice.GuildInfoData->Guildinfo = record<GuildInfo>([](auto& info) {
             info.GuildGsn = 9;
             info.GuildName = "Elm";
+            info.listAddGuildMarkId = {77};
         });
     });
     EXPECT_EQ(called, "join:failed GuildDataUpdateEvent ");
     EXPECT_EQ(guild->GuildMemberInfos.size(), 1u);
+    EXPECT_EQ(guild->listAddGuildMarkId, std::vector{77u});
     EXPECT_TRUE(guild->MyGuildRequireInfoList.empty());
     EXPECT_EQ(me->GuildGsn, 9u);
     EXPECT_EQ(listed->GuildGsn, 9u);

@@ -4,6 +4,7 @@
 #include "client/net/events/PartyEvents.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/stage.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/requests/PartyRequests.h"
 #include "client/net/store/GuildStore.h"
@@ -95,18 +96,28 @@ TEST_F(Party, EveryWayOutRemovesTheMarks) {
 
 TEST_F(Party, JoiningEndsTheRaidAndOffersTheMastersChannel) {
     GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
-    me->LastStageId = 100;
+    receiveAs<ResEnterStage>([](auto& reply) {
+        reply.EnterStageinfo = record<EnterStageInfo>([](auto& entry) {
+            entry.Userinfo = record<UserInfo>([](auto& user) { user.LastStageId = 100; });
+            entry.Channel = 2;
+        });
+    });
+    const auto join = [&](uint32_t mastersChannel) {
+        receiveAs<ResInvitationPartyAccpet>([&](auto& m) {
+            m.Partyinfo = partyOf({1, 2}), m.PartyMasterChannel = mastersChannel;
+        });
+        frames(1);
+    };
     hear(GuildRaidUpdateEvent, UpdateParty);
     MClient::InvitationPartyAccpet(7, notes("empty"));
     receive(ResInvitationPartyAccpet());
     MClient::InvitationPartyAccpet(7, notes("join"));
-    receiveAs<ResInvitationPartyAccpet>([](auto& m) {
-        m.Partyinfo = partyOf({1, 2}), m.PartyMasterChannel = 3;
-    });
+    join(2);
+    EXPECT_EQ(question(), "");
     EXPECT_EQ(called, "empty:failed GuildRaidUpdateEvent UpdateParty join:ok ");
     EXPECT_FALSE(GuildStore::instance()->m_sGuildRaidInfo);
 
-    frames(1);
+    join(3);
     EXPECT_EQ(question(), text(19000640));
     tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
     EXPECT_TRUE(lastSent<ReqPartyMoveToMasterChannel>());

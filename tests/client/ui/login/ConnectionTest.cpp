@@ -10,9 +10,12 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/Reconnect.h"
+#include "client/ui/login/ServerSwitch.h"
 #include "client/ui/popups/Popups.h"
 #include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
+#include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/Waiting.h"
 #include "engine/platform/Device.h"
 #include "engine/services/Preferences.h"
@@ -136,6 +139,7 @@ TEST_F(Connection, FailedReconnectLeadsToTheLoginScreen) {
         wait(60);
         EXPECT_TRUE(UILogic::IsReconnectTrying());
         EXPECT_TRUE(UIMgr::IsShowIndicator());
+        EXPECT_TRUE(shows(findOne<IndicatorPanel>(), LowDataMgr::GetLocale(91180032)));
         setReachability(Reachability::Mobile);
         wait(test.seconds);
         EXPECT_EQ(question(), test.text);
@@ -158,7 +162,10 @@ TEST_F(Connection, ScreensHearOfTheReconnectsEnd) {
 TEST_F(Connection, LogoutForgetsTheCharacter) {
     UILogic::GameReConnect();
     UIMgr::ShowPopupPanel("", "", {});
+    UILogic::OnEnterStage();
+    RedDotManager::UpdateRedDotPoint(ERedDotEvents::MAIL_GET, ERedDotPoints::HUD_MENU, 0, true);
     UILogic::GameLogout();
+    EXPECT_FALSE(RedDotManager::IsShowRedDot(ERedDotPoints::HUD_MENU, 0));
     EXPECT_FALSE(UILogic::IsReconnectTrying());
     EXPECT_EQ(question(), "");
     EXPECT_TRUE(NetData::instance()->sServerInfoList.empty());
