@@ -8,7 +8,7 @@
 
 namespace halvard {
 
-bool isBuilt(std::string_view screenClass);  // the log names one that is not
+bool isBuilt(std::string_view screenClass);  // if not, tells the player, and the log names it
 
 template <class Screen>
 bool isBuilt() {
