@@ -6,12 +6,12 @@
 
 namespace halvard {
 
-bool isBuilt(std::string_view screenClass) {
+bool isBuilt(std::string_view screenClass, bool wasTapped) {
     constexpr uint32_t stillToCome = 91220016;
     const ClassInfo* type = classNamed(screenClass);
     if (type && !screenPath(*type).empty()) return true;
     reportNotBuilt(screenClass);
-    refuseWith(stillToCome);
+    if (wasTapped) refuseWith(stillToCome);
     return false;
 }
 
