@@ -32,7 +32,7 @@ std::vector<ScreenClass>& screens() {
     return classes;
 }
 
-Plan planOf(const Component& component) {
+Plan readHints(const Component& component) {
     Plan plan;
     for (const ClassHints& entry : allHints()) {
         if (!entry.concerns(component)) continue;
@@ -224,6 +224,12 @@ private:
         if (Component* made = open(*madeFor(type), object, opened)) type.set(value, made);
     }
 
+    const Plan& planOf(const Component& component) {
+        const auto [found, isNew] = plans_.try_emplace(&component.type());
+        if (isNew) found->second = readHints(component);
+        return found->second;
+    }
+
     Component* open(const ClassInfo& type, SceneObject& object, std::list<Scope>& opened) {
         if (!type.create) {
             logError(object.path() + ": a " + std::string(type.name) +
@@ -252,7 +258,8 @@ private:
         open_.erase(open_.find(&scope.component->type()));
     }
 
-    std::multiset<const ClassInfo*> open_;  // classes being built
+    std::multiset<const ClassInfo*> open_;    // classes being built
+    std::map<const ClassInfo*, Plan> plans_;  // of those that came up
 };
 
 // Marks are shown once something is chosen; code reads them as its first answers.
