@@ -1,8 +1,7 @@
 #include "engine/core/Arg.h"
 
-#include <boost/core/demangle.hpp>
-
 #include "engine/core/Log.h"
+#include "engine/core/TypeName.h"
 
 namespace halvard {
 
@@ -10,10 +9,10 @@ void Arg::reportOtherKind(const std::type_info& asked) const {
     const auto* object = std::get_if<Ref<Object>>(&value_);
     if (empty() || (object && !*object)) return;
     const auto* other = std::get_if<std::any>(&value_);
-    const char* held =
-        other ? other->type().name() : std::visit([](auto& value) { return typeid(value).name(); }, value_);
-    logError("An argument is asked for as " + boost::core::demangle(asked.name()) + " but holds " +
-             boost::core::demangle(held));
+    const std::type_info& held =
+        other ? other->type()
+              : std::visit([](auto& value) -> const std::type_info& { return typeid(value); }, value_);
+    logError("An argument is asked for as " + typeName(asked) + " but holds " + typeName(held));
 }
 
 }  // namespace halvard

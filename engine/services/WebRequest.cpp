@@ -315,7 +315,8 @@ void dropWebRequests() {
 
 WebQuery formQuery(std::string address, const std::vector<std::pair<std::string, std::string>>& fields) {
     std::string boundary = "boundary", body;
-    while (std::ranges::any_of(fields, [&](auto& field) { return field.second.find(boundary) != body.npos; }))
+    while (std::ranges::any_of(fields,
+                               [&](auto& field) { return field.second.find(boundary) != boundary.npos; }))
         boundary += std::to_string(randomInt(0, 99999999));
     for (const auto& [name, value] : fields)
         body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + name + "\"\r\n\r\n" +
