@@ -10,6 +10,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
+#include "client/net/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -78,15 +79,13 @@ void Character::refuse(NetError code) {
 }
 
 uint64_t Character::count(uint32_t item) const {
-    for (const auto& held : saved.listItemInfo)
-        if (held->Tid == item) return held->Cnt;
-    return 0;
+    const auto held = findBy(saved.listItemInfo, &ItemInfo::Tid, item);
+    return held ? *held->Cnt : 0;
 }
 
 ItemInfo& Character::stack(uint32_t item) {
-    for (const auto& held : saved.listItemInfo)
-        if (held->Tid == item) return *held;
-    return *saved.listItemInfo.emplace_back(itemInfo(item, 0));
+    const auto held = findBy(saved.listItemInfo, &ItemInfo::Tid, item);
+    return held ? *held : *saved.listItemInfo.emplace_back(itemInfo(item, 0));
 }
 
 Rec<ItemInfo> Character::gain(uint32_t item, uint64_t number) {

@@ -112,9 +112,8 @@ Routine Tour::FollowTheWolves() {
 
 // The quest goes on by itself.
 Routine Tour::Hunt() {
-    auto fights = [] { return hero()->CurrentState() == UnitState::Attack; };
-    Routine fight = Until(fights, "The character does not fight");
-    co_await std::move(fight);
+    co_await Until([] { return hero()->CurrentState() == UnitState::Attack; },
+                   "The character does not fight");
     co_await seconds(1);
     co_await See("fight", "Grey wolf");
     co_await See("loot", "EXP +");
@@ -139,9 +138,8 @@ Routine Tour::LoseTheConnection() {
     co_await Until(UILogic::IsReconnectTrying, "The connection is not lost");
     co_await seconds(0.5f);
     co_await Picture("reconnect");
-    Routine end = Until([] { return !UILogic::IsReconnectTrying() && hero() && hero()->Usable(); },
-                        "The client does not reconnect");
-    co_await std::move(end);
+    co_await Until([] { return !UILogic::IsReconnectTrying() && hero() && hero()->Usable(); },
+                   "The client does not reconnect");
     co_await Ready();
     co_await Picture("reconnected");
 }

@@ -5,6 +5,7 @@
 #include "client/data/tables/TeleportLowData.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
+#include "client/net/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -20,9 +21,7 @@ uint32_t payForTeleport(Character& me, uint32_t tid) {
 }
 
 static Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
-    for (const auto& place : me.saved.listMemoryPositionInfo)
-        if (place->memory_slot == slot) return place;
-    return nullptr;
+    return findBy(me.saved.listMemoryPositionInfo, &MemoryPositionInfo::memory_slot, slot);
 }
 
 ON_REQUEST(ReqReturnHome) {
