@@ -30,9 +30,8 @@ public:
     Hoarder(int64_t pieces, int64_t runes) {
         static const TemporaryFolder data;
         setDataFolder(data.path);
-        const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
-        gallery::mountContent(build, UIMgr::UIAtlasPrefabName);
-        gallery::loadBuiltTables(build);
+        gallery::mountContent(UIMgr::UIAtlasPrefabName);
+        gallery::loadBuiltTables();
 
         const auto play = practice::Play::instance();
         play->begin({.gifts = false, .creatures = false, .companion = false});

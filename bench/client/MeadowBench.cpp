@@ -6,7 +6,6 @@
 
 #include "client/app/settings/Settings.h"
 #include "engine/core/Engine.h"
-#include "engine/platform/Folders.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
 #include "practice/gallery/BuiltContent.h"
@@ -16,12 +15,11 @@ namespace halvard {
 namespace {
 
 void frameOfTheMeadow(benchmark::State& state) {
-    const auto built = std::filesystem::path(packageFolder()).parent_path();
     const Window window({.title = {}, .offscreen = true});
     FrameRenderer renderer;
     Engine engine;
-    gallery::loadBuiltTables(built);
-    gallery::mountContent(built);
+    gallery::loadBuiltTables();
+    gallery::mountContent();
     set(Setting::QualityBtn4, int32_t(state.range(0)));
     const auto states = gallery::allStates();
     gallery::bringUp(*std::ranges::find(states, "Stage meadow", &gallery::State::name),

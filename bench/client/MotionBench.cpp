@@ -20,7 +20,7 @@ void strikingFrame(benchmark::State& state) {
     constexpr int bodyCount = 200, framesPerBlow = 50;
     Engine engine;
     LoopUpdater::Initialize();
-    gallery::mountContent(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path());
+    gallery::mountContent();
     std::vector<Ref<SceneObject>> bodies;
     while (bodies.size() < bodyCount)
         bodies.push_back(ObjectPoolManager::Instance().Allocate("pc_all", "PC_Warrior_lod0"));

@@ -31,11 +31,10 @@ struct WalkersField {
     Ref<Camera> camera = SceneObject::create("camera")->add<Camera>();
 
     WalkersField() {
-        const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
         setDataFolder(data.path);
         LoopUpdater::Initialize();
-        gallery::mountContent(build);
-        gallery::loadBuiltTables(build);
+        gallery::mountContent();
+        gallery::loadBuiltTables();
         camera->main = true;
         const auto ground = SceneObject::create("ground");
         ground->add<BoxCollider>()->setSize({100, 0.1f, 100});

@@ -17,9 +17,8 @@ public:
     explicit WolfPack(size_t count) {
         static const TemporaryFolder data;
         setDataFolder(data.path);
-        const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
-        gallery::mountContent(build);
-        gallery::loadBuiltTables(build);
+        gallery::mountContent();
+        gallery::loadBuiltTables();
 
         const auto play = practice::Play::instance();
         play->begin({.gifts = false, .creatures = false, .companion = false});

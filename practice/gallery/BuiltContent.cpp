@@ -11,18 +11,22 @@
 
 namespace halvard::gallery {
 
-static std::filesystem::path bundlesOf(const std::filesystem::path& build) {
-    return build / "content/host/1.0.0/AssetBundles" / UniversalAssetManager::GetPlatformName();
+std::filesystem::path buildFolder() {
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
 }
 
-void mountContent(const std::filesystem::path& build, std::string_view names) {
-    setResources(Bundle::open(build / "client/resources"));
+static std::filesystem::path builtBundles() {
+    return buildFolder() / "content/host/1.0.0/AssetBundles" / UniversalAssetManager::GetPlatformName();
+}
+
+void mountContent(std::string_view names) {
+    setResources(Bundle::open(buildFolder() / "client/resources"));
     LowDataMgr::LoadResourcesLowData();
-    mountBundles(build, names);
+    mountBundles(names);
 }
 
-void mountBundles(const std::filesystem::path& build, std::string_view names) {
-    const auto folder = bundlesOf(build);
+void mountBundles(std::string_view names) {
+    const auto folder = builtBundles();
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
         const std::string name = file.path().lexically_relative(folder);
         const bool isList = name == UniversalAssetManager::GetPlatformName() || name.ends_with(".json");
@@ -33,8 +37,8 @@ void mountBundles(const std::filesystem::path& build, std::string_view names) {
     }
 }
 
-void loadBuiltTables(const std::filesystem::path& build) {
-    tableFiles().asset = [folder = bundlesOf(build)](const std::string& name, const std::string& asset) {
+void loadBuiltTables() {
+    tableFiles().asset = [folder = builtBundles()](const std::string& name, const std::string& asset) {
         const auto bundle = Bundle::open(folder / lowerCase(name));
         const auto found = bundle ? bundle->find(asset) : std::vector<std::string>();
         return found.empty() ? std::nullopt : bundle->bytes(found.front());

@@ -1,15 +1,18 @@
 #pragma once
 
-// The sample content straight from the build's folder, without a content host and without the start.
+// The sample content straight from the build that this program belongs to, without a content host and without
+// the start.
 
 #include <filesystem>
 
 namespace halvard::gallery {
 
+std::filesystem::path buildFolder();
+
 // The packaged resources with their texts, and bundles.
-void mountContent(const std::filesystem::path& build, std::string_view names = {});
+void mountContent(std::string_view names = {});
 // Those whose names begin so, but for those of tables.
-void mountBundles(const std::filesystem::path& build, std::string_view names);
-void loadBuiltTables(const std::filesystem::path& build);
+void mountBundles(std::string_view names);
+void loadBuiltTables();
 
 }  // namespace halvard::gallery

@@ -33,11 +33,10 @@ static Routine standIn(uint32_t stage) {
 }
 
 Routine loadScene() {
-    const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
-    mountContent(build);
+    mountContent();
     // A scene's bundle goes when the scene is left, and there is no host to fetch it from again.
-    engine().sceneLoaded.push_back([build](const Scene& scene) {
-        if (scene.name == "EmptyScene") mountBundles(build, "scenes/");
+    engine().sceneLoaded.push_back([](const Scene& scene) {
+        if (scene.name == "EmptyScene") mountBundles("scenes/");
     });
 
     // What the first scene brings

@@ -6,7 +6,6 @@
 
 #include "client/app/Program.h"
 #include "engine/input/Input.h"
-#include "engine/platform/Folders.h"
 #include "engine/render/Screenshot.h"
 #include "engine/text/LowerCase.h"
 #include "practice/gallery/BuiltContent.h"
@@ -16,15 +15,11 @@
 namespace halvard::gallery {
 namespace {
 
-std::filesystem::path buildFolder() {
-    return std::filesystem::path(packageFolder()).parent_path();
-}
-
 bool takePicture(const State& state, const ProgramOptions& options, const std::filesystem::path& folder) {
     Engine engine;
     engine.screenWidth = options.width;
     engine.screenHeight = options.height;
-    mountContent(buildFolder());
+    mountContent();
     if (!bringUp(state, [&](float seconds) { engine.frame(seconds); })) return false;
     writeImage(folder / (state.name + ".png"), screenshot());
     const auto faults = faultsOnScreen();
@@ -36,7 +31,7 @@ bool takePicture(const State& state, const ProgramOptions& options, const std::f
 int showInWindow(const State& state, const ProgramOptions& options) {
     constexpr std::chrono::duration<float> frameTime(1.0f / 60);
     Program program(options);
-    mountContent(buildFolder());
+    mountContent();
     std::puts(state.name.c_str());
     bringUp(state, [&](float seconds) { program.frame(seconds); });
     while (!engine().quitting()) {
@@ -51,7 +46,7 @@ int show(const std::string& name, const ProgramOptions& options, const std::file
     auto states = allStates();
     std::erase_if(states, [&](const State& state) { return lowerCase(state.name).find(name) == name.npos; });
     if (states.empty()) throw std::runtime_error("No screen has \"" + name + "\" in its name.");
-    loadBuiltTables(buildFolder());
+    loadBuiltTables();
     if (pictures.empty()) {
         const int count = int(states.size());
         for (int at = 0; const int step = showInWindow(states[size_t(at)], options);)

@@ -2,11 +2,12 @@
 
 #include "client/data/Sheet.h"
 #include "client/data/SheetSources.h"
+#include "practice/gallery/BuiltContent.h"
 
 namespace halvard {
 
 std::filesystem::path builtContent() {
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "content";
+    return gallery::buildFolder() / "content";
 }
 
 static const SheetContents& sampleSheets() {

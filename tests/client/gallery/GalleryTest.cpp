@@ -31,7 +31,7 @@ std::vector<gallery::State> statesOfTheClient() {
 struct Gallery : ScreenTest, testing::WithParamInterface<gallery::State> {};
 
 TEST_P(Gallery, ShowsNoFault) {
-    gallery::mountContent(builtContent().parent_path());
+    gallery::mountContent();
     loadSampleTables();
     ASSERT_TRUE(gallery::bringUp(GetParam(), [this](float seconds) { engine.frame(seconds); }));
     expectNoFaults();

@@ -24,7 +24,7 @@ namespace halvard {
 
 struct ScreenTest : EngineTest {
     ScreenTest() {
-        gallery::mountContent(builtContent().parent_path(), UIMgr::UIAtlasPrefabName);
+        gallery::mountContent(UIMgr::UIAtlasPrefabName);
         loadSampleTexts();
     }
 

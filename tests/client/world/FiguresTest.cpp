@@ -13,7 +13,7 @@ namespace {
 
 struct SampleFigures : ScreenTest {
     SampleFigures() {
-        gallery::mountContent(builtContent().parent_path());
+        gallery::mountContent();
         loadSampleTables();
     }
 

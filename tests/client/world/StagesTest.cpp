@@ -20,7 +20,7 @@ struct SampleStages : EngineTest {
     Ref<NavAgent> walker;
     std::vector<Vec3> way;
 
-    SampleStages() { gallery::mountContent(builtContent().parent_path()); }
+    SampleStages() { gallery::mountContent(); }
 
     void enter(std::string scene, Vec3 start) {
         walker = SceneObject::create("walker")->add<NavAgent>();

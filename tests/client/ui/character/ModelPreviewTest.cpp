@@ -15,7 +15,7 @@ Ref<Light> addLight(std::string name, Light::Kind kind) {
 }
 
 struct ModelPreview : PlayTest {
-    ModelPreview() { gallery::mountContent(builtContent().parent_path()); }
+    ModelPreview() { gallery::mountContent(); }
 };
 
 TEST_F(ModelPreview, ShowsTheCharacterInItsOwnLight) {

@@ -31,7 +31,7 @@ using namespace eCharacterClassType;
 // The account has the warrior Aldric, and stands before its characters.
 struct CharacterScreens : PlayTest {
     CharacterScreens() {
-        gallery::mountContent(builtContent().parent_path());
+        gallery::mountContent();
         const RoutineHandle loading = play->start(gallery::loginScene());
         until([&] { return loading.done(); });
         me.client->logOut();

@@ -26,7 +26,7 @@ namespace {
 
 struct Entering : SignInTest {
     Entering() {
-        gallery::mountContent(builtContent().parent_path());
+        gallery::mountContent();
         const RoutineHandle loading = play->start(gallery::loginScene());
         until([&] { return loading.done(); });
     }

@@ -48,7 +48,7 @@ constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 2501
 struct QuestScreens : PlayTest {
     explicit QuestScreens(practice::WorldSettings world = kEmptyWorld) : PlayTest({}, world) {
         preferences().clear();
-        gallery::mountContent(builtContent().parent_path(), UIMgr::UITexturesPrefabName);
+        gallery::mountContent(UIMgr::UITexturesPrefabName);
         stand(eQuestGroup::Main, 1);
         stand(eQuestGroup::Sub, 1);
         logIn();

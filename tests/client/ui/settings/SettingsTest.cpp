@@ -66,7 +66,7 @@ TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
 }
 
 TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
-    gallery::loadBuiltTables(builtContent().parent_path());
+    gallery::loadBuiltTables();
     const auto before = LowDataMgr::LocaleLanguage;
     const auto panel = open<SettingPanel>();
     tap(panel->ToggleTab->ToggleDatas[size_t(SettingTab::Account)].Button);

@@ -33,7 +33,7 @@ struct Victim : CollisionHitCallback, ICullableObject {
 struct ShowTest : EngineTest {
     ShowTest() {
         LoopUpdater::Initialize();
-        gallery::mountContent(builtContent().parent_path());
+        gallery::mountContent();
     }
 
     ObjectPoolManager& pool = ObjectPoolManager::Instance();

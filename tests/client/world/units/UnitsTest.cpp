@@ -30,7 +30,7 @@ static void applyEntry(const Ref<Unit>& unit, const Rec<UnitSyncInfo>& entry) {
 UnitsTest::UnitsTest() {
     LoopUpdater::Initialize();
     loadSampleTables();
-    gallery::mountContent(builtContent().parent_path());
+    gallery::mountContent();
     const auto ground = SceneObject::create("ground"), wall = SceneObject::create("wall", ground);
     ground->add<BoxCollider>()->setSize({60, 0.1f, 60});
     wall->add<BoxCollider>()->setSize({0.4f, 4, 6});
