@@ -1,8 +1,6 @@
 #include "tests/client/PlayTest.h"
 
 #include "client/data/tables/ExpLowData.h"
-#include "client/ui/popups/UIPopupQuestion.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "practice/gallery/Worlds.h"
 #include "tests/client/SampleContent.h"
 
@@ -53,15 +51,6 @@ void PlayTest::until(const std::function<bool()>& condition) {
         if (frame == 1200) FAIL() << "waited in vain";
         frames(1, 0.05f);
     }
-}
-
-void PlayTest::confirm() {
-    tap(findOne<UIPopupQuestion>()->ConfirmButton);
-}
-
-std::string PlayTest::refusal() {
-    const auto toast = findOne<ToastErrorPanel>();
-    return toast ? toast->InfoLabel->text() : "";
 }
 
 void PlayTest::cutConnection() {

@@ -37,9 +37,6 @@ struct PlayTest : ScreenTest {
     // Lets frames pass; fails the test after a minute of the game's time.
     void until(const std::function<bool()>& condition);
 
-    void confirm();                // the question that the player is asked
-    static std::string refusal();  // the toast that tells why not; empty if there is none
-
     // What befalls the next request of this class
     template <class Req>
     void refuse(NetError code = NetError::NotData) {

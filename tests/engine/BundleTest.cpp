@@ -8,9 +8,9 @@
 #include "engine/data/BundleManifest.h"
 #include "engine/data/Pack.h"
 #include "engine/platform/Files.h"
-#include "engine/platform/Folders.h"
 #include "tests/support/ExpectLog.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/TemporaryPackage.h"
 #include "tests/support/WebServer.h"
 
 namespace halvard {
@@ -142,16 +142,14 @@ TEST_F(PackedFolder, CacheKeepsWhatMatchesItsHash) {
 }
 
 TEST_F(PackedFolder, PackageFolderServesLikeAHost) {
-    const std::filesystem::path former = packageFolder();
-    setPackageFolder(folder.path);
-    std::filesystem::rename(content, folder.path / "a b#c");
-    const std::string address = folder.path / "a b#c" / "json" / "item";
+    const TemporaryPackage package;
+    std::filesystem::rename(content, package.path / "a b#c");
+    const std::string address = package.path / "a b#c" / "json" / "item";
     const Hash128 hash = Hash128::of(*readFile(address));
     const BundleCache cache(folder.path / "cache");
     EXPECT_TRUE(wait(cache.fetch(address + "?77", hash)).bundle());
     EXPECT_TRUE(cache.has("https://host/json/item", hash));
     EXPECT_FALSE(wait(cache.fetch(address + "2", hash)).bundle());
-    setPackageFolder(former);
 }
 
 TEST(BundleManifest, BadEntriesAreRefused) {

@@ -7,6 +7,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/TemporaryPackage.h"
 #include "tests/support/WebServer.h"
 
 namespace halvard {
@@ -121,15 +122,12 @@ TEST(WebRequest, OnlyTrustedCertificatesForTheRightHost) {
     const auto ask = [](const std::string& address) { return wait(WebRequest({.address = address})).body; };
     EXPECT_EQ(ask(server.address("/")), "");
 
-    const std::filesystem::path former = packageFolder();
-    TemporaryFolder package;
-    setPackageFolder(package.path);
+    const TemporaryPackage package;
     writeFile(package.path / "certificates.pem", server.certificate());
     EXPECT_EQ(ask(server.address("/")), "secret");
     std::string otherHost = server.address("/");
     otherHost.replace(otherHost.find("localhost"), 9, "127.0.0.1");
     EXPECT_EQ(ask(otherHost), "");
-    setPackageFolder(former);
 }
 
 TEST(WebRequest, EscapesAddresses) {

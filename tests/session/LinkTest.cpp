@@ -6,9 +6,8 @@
 #include <thread>
 
 #include "engine/platform/Files.h"
-#include "engine/platform/Folders.h"
 #include "practice/wire/Wire.h"
-#include "tests/support/TemporaryFolder.h"
+#include "tests/support/TemporaryPackage.h"
 #include "tests/support/WebServer.h"
 
 namespace halvard {
@@ -154,13 +153,10 @@ TEST(WebsocketLink, TellsWhyItDidNotStart) {
         true);
     EXPECT_EQ(failure(addressOf(server)), "[Websocket] Failure: TlsHandshakeFailure(1015)");
 
-    const std::string former = packageFolder();
-    const TemporaryFolder package;
-    setPackageFolder(package.path);
+    const TemporaryPackage package;
     writeFile(package.path / "certificates.pem", server.certificate());
     EXPECT_EQ(failure(addressOf(server)), "[Websocket] Failure: Abnormal(1006)");
     EXPECT_TRUE(request.starts_with("GET / HTTP/1.1\r\n")) << request;
-    setPackageFolder(former);
 }
 
 TEST(UdpLink, TakesEachDatagramByItselfAndNoStrangers) {

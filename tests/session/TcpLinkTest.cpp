@@ -9,8 +9,7 @@
 
 #include "client/net/session/Frame.h"
 #include "client/net/session/Link.h"
-#include "engine/platform/Folders.h"
-#include "tests/support/TemporaryFolder.h"
+#include "tests/support/TemporaryPackage.h"
 
 namespace halvard {
 namespace {
@@ -121,8 +120,7 @@ TEST_F(TcpLinkTest, TrustsOnlyTheNamedServerWithAKnownRoot) {
                              {"localhost", false, false},
                              {"other", true, false},
                              {"localhost", true, false, -3600}}) {
-        TemporaryFolder package;
-        setPackageFolder(package.path);
+        const TemporaryPackage package;
         const auto [key, certificate] = makeCertificate(test.name, test.secondsLeft);
         if (test.packaged) std::ofstream(package.path / "certificates.pem") << certificate;
 

@@ -9,6 +9,7 @@
 #include "engine/platform/Folders.h"
 #include "tests/client/assets/StartTest.h"
 #include "tests/support/TemporaryFolder.h"
+#include "tests/support/TemporaryPackage.h"
 
 namespace halvard {
 namespace {
@@ -20,13 +21,9 @@ struct ContentPatch : StartTest {
     std::map<std::string, Files> bundles;
     bool ended = false;
     TableFiles before = tableFiles();
-    const std::string formerPackage = packageFolder();
 
     ContentPatch() { useHost(); }
-    ~ContentPatch() {
-        tableFiles() = before;
-        setPackageFolder(formerPackage);
-    }
+    ~ContentPatch() { tableFiles() = before; }
 
     std::string& file(const std::string& name) { return host["/9.9.9/AssetBundles/Android/" + name]; }
 
@@ -237,8 +234,7 @@ TEST_F(ContentPatch, OfThePackageOnlyWhatIsOldOrDamagedIsDownloaded) {
     addSampleTables();
     for (const char* name : {"damaged", "lost", "old"}) bundles[name] = {{"Name.txt", name}};
     publish();
-    const TemporaryFolder package;
-    setPackageFolder(package.path);
+    const TemporaryPackage package;
     const fs::path packaged = package.path / "AssetBundles" / "Android";
     writeFile(packaged / "Android", file("Android"));
     for (const auto& [name, files] : bundles) writeFile(packaged / name, file(name));

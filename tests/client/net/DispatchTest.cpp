@@ -17,7 +17,6 @@
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/ServerCall.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/waiting/Waiting.h"
 #include "tests/client/net/NetTest.h"
 
@@ -127,8 +126,7 @@ TEST_F(Dispatch, ErrorsAreToldByTheirCode) {
         NetData::instance()->eUserState = EUserState::eUS_ServerMove;
         ask(notes("asked"));
         refuse<Channels>(test.code);
-        frames(1);
-        EXPECT_EQ(errorToast(), test.toast) << test.code;
+        EXPECT_EQ(refusal(), test.toast) << test.code;
         EXPECT_EQ(called, "asked:refused ");
         EXPECT_EQ(NetData::instance()->eUserState, EUserState::eUS_None);
     }
@@ -173,7 +171,7 @@ TEST_F(Dispatch, FatalErrorDropsAllAndEndsTheGame) {
     EXPECT_FALSE(MClient::isConnect());
     EXPECT_FALSE(UILogic::IsReconnectTrying());
     EXPECT_EQ(question(), GetLocale(19000629));
-    tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     EXPECT_TRUE(engine.quitting());
 }
 

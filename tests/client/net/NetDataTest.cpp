@@ -44,11 +44,10 @@ TEST_F(MainCharacter, TouchLockEndsByItself) {
 TEST_F(MainCharacter, IsToldOfAPendingRequest) {
     using enum eProtocolContentsType;
     EXPECT_FALSE(ProtocolEventFlag::GetContentsFlag(Storage));
-    EXPECT_EQ(errorToast(), "");
+    EXPECT_EQ(refusal(), "");
     ProtocolEventFlag::SetContentsFlag(Storage, true);
     EXPECT_TRUE(ProtocolEventFlag::GetContentsFlag(Storage));
-    frames(1);
-    EXPECT_EQ(errorToast(), GetLocale(19000250) + " Storage");
+    EXPECT_EQ(refusal(), GetLocale(19000250) + " Storage");
 }
 
 TEST_F(MainCharacter, AttacksByShapeWeaponAndClass) {

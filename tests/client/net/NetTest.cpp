@@ -5,8 +5,6 @@
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/errors.h"
-#include "client/ui/popups/UIPopupQuestion.h"
-#include "client/ui/toasts/ToastPanel.h"
 
 namespace halvard {
 
@@ -72,16 +70,6 @@ Action<const AnyOutcome&> NetTest::notes(std::string name) {
     return [this, name](const AnyOutcome& outcome) {
         called += name + (outcome ? ":ok " : outcome.error ? ":refused " : ":failed ");
     };
-}
-
-std::string NetTest::errorToast() const {
-    const auto toast = UIMgr::GetUI<ToastErrorPanel>();
-    return toast ? toast->InfoLabel->text() : "";
-}
-
-std::string NetTest::question() const {
-    const auto popup = UIMgr::GetUI<UIPopupQuestion>();
-    return popup ? popup->InfoLabel->text() : "";
 }
 
 }  // namespace halvard

@@ -70,9 +70,6 @@ struct NetTest : ScreenTest {
          ...);
     }
 
-    std::string errorToast() const;  // the text that shows; empty if none
-    std::string question() const;    // likewise
-
     // The session that the client has asked for last, and what can happen to it.
     HostAddr address;
     int sessions = 0, restarts = 0;

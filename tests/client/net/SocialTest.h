@@ -7,7 +7,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
 #include "client/net/store/ChatStore.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/net/NetTest.h"
 
@@ -26,16 +25,6 @@ struct SocialTest : NetTest {
     }
 
     static std::string text(uint32_t id) { return GetLocale(id); }
-    // The toasts that show in the next frame; empty if none does.
-    std::string refusal() {
-        frames(1);
-        return errorToast();
-    }
-    std::string toast() {
-        frames(1);
-        const auto shown = UIMgr::GetUI<UIPopupToast>();
-        return shown ? shown->InfoLabel->text() : "";
-    }
     static std::string lastChatLine() {
         const auto lines = ChatStore::instance()->ChatInfos;
         return lines.empty() ? "" : lines.front()->Msg;

@@ -76,7 +76,6 @@ TEST_F(WebServices, WalletIsInstalledAndLinked) {
             [this](bool isLinked) { called += isLinked ? "linked " : "not "; });
         frames(1);
     };
-    const auto confirm = [this] { tap(findOne<UIPopupQuestion>()->ConfirmButton); };
     link();  // on a device without the bridge
     toast();
 

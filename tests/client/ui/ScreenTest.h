@@ -47,6 +47,12 @@ struct ScreenTest : EngineTest {
         return std::ranges::any_of(labels, [&](const auto& label) { return label->text() == text; });
     }
 
+    // What the player is told; empty if nothing. A toast shows in the next frame.
+    static std::string question();
+    std::string toast();
+    std::string refusal();  // the toast that tells why not
+    void confirm();         // the question
+
     // Nothing on the screen looks broken; the gallery's states are asked this too.
     static void expectNoFaults() {
         for (const std::string& fault : gallery::faultsOnScreen()) ADD_FAILURE() << fault;

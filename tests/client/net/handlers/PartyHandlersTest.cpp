@@ -9,7 +9,6 @@
 #include "client/net/requests/PartyRequests.h"
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/PartyStore.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "tests/client/net/SocialTest.h"
 
 namespace halvard {
@@ -119,7 +118,7 @@ TEST_F(Party, JoiningEndsTheRaidAndOffersTheMastersChannel) {
 
     join(3);
     EXPECT_EQ(question(), text(19000640));
-    tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     EXPECT_TRUE(lastSent<ReqPartyMoveToMasterChannel>());
 }
 

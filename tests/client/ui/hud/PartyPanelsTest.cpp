@@ -10,7 +10,6 @@
 #include "client/ui/hud/party/UIPartySettingPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Controls.h"
@@ -45,12 +44,6 @@ struct PartyPanels : HudFieldTest {
         const auto question = UIMgr::GetUI<UIPopupQuestion>();
         tap(yes ? question->ConfirmButton : question->CancelButton);
     }
-    std::string toast() {
-        frames(1);
-        const auto shown = UIMgr::GetUI<UIPopupToast>();
-        return shown ? shown->InfoLabel->text() : "";
-    }
-
     static Rec<BuffInfo> buff(uint32_t tid, uint32_t serial, double seconds = 60) {
         const auto info = makeRec<BuffInfo>();
         info->ActiveType = true;

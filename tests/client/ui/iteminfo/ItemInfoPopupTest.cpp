@@ -48,7 +48,6 @@ struct ItemInfoTest : OwnerTest {
         popup = open<ItemInfoPopup>({item, isOwnSlot});
     }
     void push(ItemButton button) { tap(popup->MainInfo->button(button)); }
-    void confirm() { tap(findOne<UIPopupQuestion>()->ConfirmButton); }
 
     // The numbers of the buttons that can be pressed, and the caption of the fourth.
     std::string offered(const ItemObject& item, bool isOwnSlot = true) {

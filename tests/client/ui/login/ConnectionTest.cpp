@@ -12,7 +12,6 @@
 #include "client/ui/login/Reconnect.h"
 #include "client/ui/login/ServerSwitch.h"
 #include "client/ui/popups/Popups.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"
@@ -45,11 +44,6 @@ struct Connection : ScreenTest {
     }
     static GameLoginResponse place(int32_t number) { return {0, {0, "", 0, number}}; }
     void wait(int seconds) { frames(seconds * 10, 0.1f); }
-    // What the player is asked; empty if nothing.
-    static std::string question() {
-        auto popup = UIMgr::GetUI<UIPopupQuestion>();
-        return popup ? popup->InfoLabel->text() : "";
-    }
 };
 
 TEST_F(Connection, QueueIsShownAndLetsThePlayerIn) {
@@ -110,11 +104,11 @@ TEST_F(Connection, PlayerIsAskedWhenTheServerStaysSilent) {
         wait(14);
         EXPECT_FALSE(UIMgr::IsShowIndicator());
         EXPECT_EQ(question(), GetLocale(19000646));
-        tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
+        confirm();
     }
     wait(14);
     EXPECT_EQ(question(), GetLocale(19000645));
-    tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
+    confirm();
     EXPECT_TRUE(engine.quitting());
 }
 
@@ -145,7 +139,7 @@ TEST_F(Connection, FailedReconnectLeadsToTheLoginScreen) {
         EXPECT_EQ(question(), test.text);
         EXPECT_FALSE(UILogic::IsReconnectTrying());
         EXPECT_FALSE(UIMgr::IsShowIndicator());
-        tap(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);
+        confirm();
         EXPECT_TRUE(UIMgr::IsShowLoading());
         UIMgr::CloseLoadingPanel();
     }

@@ -35,7 +35,7 @@ TEST_F(Consent, TermsAreAskedUntilAccepted) {
     set(Setting::ConnectNotice5, 1);
     const auto panel = askForTerms();
     for (const auto& button : {panel->CheckBox1, panel->CheckBox4, panel->ConfirmButton}) tap(button);
-    EXPECT_EQ(toast(), text(10001902));
+    EXPECT_EQ(takeRefusal(), text(10001902));
     for (const auto& button : {panel->CheckBox2, panel->ConfirmButton}) tap(button);
     EXPECT_EQ(get(Setting::ConnectNotice4), 1);
     EXPECT_EQ(get(Setting::ConnectNotice5), 0);
@@ -70,7 +70,7 @@ TEST_F(Consent, WrongEntriesAreNotSent) {
                  {"Ann", "19991231", "x0101234567", "There is no such mobile number."}};
     for (const auto& test : cases) {
         certify(panel, test.name, test.birth, test.phone);
-        EXPECT_EQ(toast(), test.told);
+        EXPECT_EQ(takeRefusal(), test.told);
     }
     EXPECT_TRUE(calls.empty());
 }
@@ -90,9 +90,9 @@ TEST_F(Consent, CertificationGoesThroughTheMessenger) {
     };
     certify(panel);
     settle();
-    EXPECT_EQ(question(), text(10001926));  // it never opened
+    EXPECT_EQ(takeQuestion(), text(10001926));  // it never opened
     visitMessenger({.status = 400, .body = "code 800024"});
-    EXPECT_EQ(question(), text(10001927));
+    EXPECT_EQ(takeQuestion(), text(10001927));
     visitMessenger(says(R"({"result": {"sign_result": true}})"));
     confirm();
     settle();

@@ -93,10 +93,10 @@ TEST_F(Entering, AnotherServerThroughItsQueue) {
     const auto rows = popup->ServerGrid->GetItemList<UILoginServerItem>();
     EXPECT_EQ(rows.at(0)->CharacterCountLabel->text(), "1");
     tap(popup->ConnectButton);
-    EXPECT_EQ(toast(), text(ServerRefusal::noneChosen));
+    EXPECT_EQ(takeRefusal(), text(ServerRefusal::noneChosen));
     tap(rows.at(2)->SelectButton);
     tap(popup->ConnectButton);
-    EXPECT_EQ(toast(), text(ServerRefusal::closed));
+    EXPECT_EQ(takeRefusal(), text(ServerRefusal::closed));
 
     tap(rows.at(1)->SelectButton);
     pass(6);  // the choice outlasts a new list
@@ -124,7 +124,7 @@ TEST_F(Entering, PlayerReadsWhatIsWrongAndCanTryAgain) {
         befall();
         click(panel->EnterButton);
         settle();
-        EXPECT_TRUE(toast().starts_with(told));
+        EXPECT_TRUE(takeRefusal().starts_with(told));
         EXPECT_FALSE(MClient::isConnect() || UILogic::IsReconnectTrying());
         answers.clear();
         play->onRequest = {};
@@ -139,7 +139,7 @@ TEST_F(Entering, AdmissionToNowhereIsNoAnswer) {
     answers["/login"] = says(R"({"result": {"external_host_name": "game", "external_port": 70000}})");
     tap(signIn()->EnterButton);
     until([] { return bool(findOne<UIPopupQuestion>()); });
-    EXPECT_EQ(question(), text(19000646));
+    EXPECT_EQ(takeQuestion(), text(19000646));
 }
 
 TEST_F(Entering, StraightFromTheCharacterList) {
@@ -150,7 +150,7 @@ TEST_F(Entering, StraightFromTheCharacterList) {
     until([] { return UIMgr::IsShowLoading(); });
     until([] { return !UIMgr::IsShowLoading(); });
     settle();
-    EXPECT_EQ(toast(), text(19000633));
+    EXPECT_EQ(takeRefusal(), text(19000633));
 
     tap(row->ConnectButton);
     until([&] { return !row; });
@@ -164,7 +164,7 @@ TEST_F(Entering, GameServerThatNeverOpens) {
     for (int tries = 0; tries < 2; ++tries) {
         tap(row->ConnectButton);
         settle();
-        EXPECT_EQ(toast(), text(ServerRefusal::closed));
+        EXPECT_EQ(takeRefusal(), text(ServerRefusal::closed));
     }
     EXPECT_FALSE(engine.quitting());
 }
@@ -199,7 +199,7 @@ TEST_F(InTheWorld, BackToTheSelectionOnceTheFightIsOver) {
         (UILogic::serverTime() + TimeSpan::fromSeconds(20)).text();
     UILogic::CharacterLogOut();
     frames(1);
-    EXPECT_EQ(toast(), text(19000388));
+    EXPECT_EQ(takeRefusal(), text(19000388));
     EXPECT_FALSE(lastSent<ReqCharacterLogout>());
 
     settle();
@@ -227,7 +227,7 @@ TEST_F(InTheWorld, ReconnectOutlastsASilentLoginService) {
     answers.clear();
     until([] { return !UILogic::IsReconnectTrying(); });
     settle();
-    EXPECT_EQ(question(), "");
+    EXPECT_EQ(takeQuestion(), "");
     EXPECT_TRUE(MClient::isConnect());
     EXPECT_TRUE(me.stage);
 }
@@ -238,7 +238,7 @@ TEST_F(InTheWorld, ReconnectEndsAtABlock) {
     until([] { return !UILogic::IsReconnectTrying(); });
     settle();
     EXPECT_TRUE(findOne<ServerPopupPanel>());
-    EXPECT_EQ(question(), "");
+    EXPECT_EQ(takeQuestion(), "");
     EXPECT_EQ(calls["/loginguest"].size(), 1);
 }
 

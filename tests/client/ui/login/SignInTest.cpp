@@ -18,7 +18,7 @@ TEST_F(SignInTest, GuestTypesAnIdAndNeedsNoTouchTheNextTime) {
     const auto panel = open<UIAccountLoginPanel>();
     tap(panel->GuestLoginButton);
     tap(panel->AccountIDConfirmButton);
-    EXPECT_EQ(toast(), "Account ID is Empty!");
+    EXPECT_EQ(takeRefusal(), "Account ID is Empty!");
     tap(panel->GuestLoginButton);
     type(panel->IDInput->object(), "Aldric");
     tap(panel->AccountIDConfirmButton);
@@ -44,7 +44,7 @@ TEST_F(SignInTest, PublishersAccountSignsInAgainAndOut) {
 
     fire(GamepotLoginFailCallBack, {eGamepotLoginFailedType::LoginExit, ""});
     frames(1);
-    EXPECT_EQ(toast(), text(19000240) + "(Cancel)");
+    EXPECT_EQ(takeRefusal(), text(19000240) + "(Cancel)");
 
     tap(findOne<UILoginPanel>()->LogoutButton);
     EXPECT_FALSE(findOne<UILoginPanel>());
@@ -77,7 +77,7 @@ TEST_F(SignInTest, OnlyAMissingAnswerIsTriedAgain) {
         EXPECT_FALSE(signIn());
         EXPECT_EQ(calls["/loginguest"].size(), test.tries);
         EXPECT_EQ(UILogic::GetPlatformID() == "Aldric", test.isRemembered);
-        EXPECT_EQ(toast() + question(), test.told);
+        EXPECT_EQ(takeRefusal() + takeQuestion(), test.told);
     }
     answers.clear();
     EXPECT_TRUE(signIn());

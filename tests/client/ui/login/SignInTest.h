@@ -60,12 +60,12 @@ struct SignInTest : PlayTest {
     }
 
     // Each takes what the player is shown off the screen; empty if there is nothing.
-    static std::string toast() {
+    static std::string takeRefusal() {
         const auto shown = findOne<ToastErrorPanel>();
         if (shown) shown->Hide();
         return shown ? shown->InfoLabel->text() : "";
     }
-    static std::string question() {
+    static std::string takeQuestion() {
         const auto shown = findOne<UIPopupQuestion>();
         const std::string text = shown ? shown->InfoLabel->text() : "";
         if (shown) UIMgr::DestroyObject(shown->object());

@@ -90,12 +90,10 @@ TEST_F(Skills, APressIsToldWhyNotAndAutomaticUseIsSilent) {
     for (const auto& [skill, isUsable, text] : cases) {
         SCOPED_TRACE(skill);
         EXPECT_FALSE(SkillLogic::IsUseSkill(skill, true));
-        frames(1);
-        EXPECT_EQ(errorToast(), toast);
+        EXPECT_EQ(refusal(), toast);
         EXPECT_EQ(SkillLogic::IsUseSkill(skill, false), isUsable);
-        frames(1);
         if (text) toast = GetLocale(text);
-        EXPECT_EQ(errorToast(), toast);
+        EXPECT_EQ(refusal(), toast);
     }
 }
 
