@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "engine/content/Texture.h"
-#include "engine/core/Log.h"
 #include "engine/data/Bundle.h"
 #include "engine/data/Json.h"
 #include "engine/platform/Folders.h"

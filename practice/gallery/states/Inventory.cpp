@@ -1,4 +1,3 @@
-#include "client/net/store/InventoryStore.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"

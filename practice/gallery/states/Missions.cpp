@@ -4,7 +4,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/store/QuestStore.h"
-#include "client/ui/items/RewardIcons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/UIAchieveRewardPopup.h"
 #include "client/ui/quest/UIMIssionItemSeletPopup.h"

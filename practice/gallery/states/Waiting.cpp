@@ -1,6 +1,5 @@
 #include "client/ui/waiting/Waiting.h"
 
-#include "client/net/web/NetworkLogic.h"
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"

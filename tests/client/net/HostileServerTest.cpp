@@ -3,7 +3,6 @@
 #include "client/net/RecvHandler.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/world/stage/GameInfoBase.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"

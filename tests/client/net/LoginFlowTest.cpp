@@ -26,7 +26,6 @@
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/QuestStore.h"
-#include "client/net/store/StageStore.h"
 #include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/Welcome.h"

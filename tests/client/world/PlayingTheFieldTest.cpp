@@ -1,5 +1,3 @@
-#include "client/app/LoopUpdater.h"
-#include "client/app/scenes/StartScreens.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/death.h"

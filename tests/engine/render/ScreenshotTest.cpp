@@ -1,4 +1,3 @@
-#include "engine/render/Screenshot.h"
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Polygon.h"

@@ -1,4 +1,3 @@
-#include "client/app/scenes/StartState.h"
 
 #include "client/app/Auth.h"
 #include "client/app/scenes/SceneManagerCustom.h"
@@ -12,7 +11,6 @@
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/content/Assets.h"
-#include "engine/data/Pack.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"

@@ -4,7 +4,6 @@
 
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
-#include "client/net/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"

@@ -1,4 +1,3 @@
-#include "client/app/settings/Settings.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/protocol/death.h"

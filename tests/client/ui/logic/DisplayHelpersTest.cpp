@@ -5,7 +5,6 @@
 #include "client/ui/collection/CollectionColors.h"
 #include "client/ui/guild/GuildRaidLooks.h"
 #include "client/ui/hud/BuffColors.h"
-#include "client/ui/items/GradeColors.h"
 #include "client/ui/items/GradeNames.h"
 #include "client/ui/items/ItemNames.h"
 #include "client/ui/logic/Conversions.h"

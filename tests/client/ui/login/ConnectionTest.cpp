@@ -6,7 +6,6 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/web/NetworkLogic.h"
-#include "client/ui/frame/Leaving.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/Reconnect.h"

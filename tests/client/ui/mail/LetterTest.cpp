@@ -6,7 +6,6 @@
 #include "client/ui/mail/LetterRules.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
-#include "client/ui/mail/UIUnitMessageItem.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
 #include "client/ui/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIToggleTab.h"

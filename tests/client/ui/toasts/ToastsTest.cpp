@@ -3,7 +3,6 @@
 #include "client/ui/popups/Popups.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "engine/ui/Panel.h"
-#include "engine/ui/UiRoot.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {

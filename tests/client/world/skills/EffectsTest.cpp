@@ -10,7 +10,6 @@
 #include "client/world/skills/CoolTime.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
-#include "engine/data/Bundle.h"
 #include "engine/world/Environment.h"
 #include "engine/world/Material.h"
 #include "engine/world/Particles.h"
