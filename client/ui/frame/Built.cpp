@@ -1,15 +1,18 @@
 #include "client/ui/frame/Built.h"
 
+#include "client/ui/toasts/Toasts.h"
 #include "engine/core/NotBuilt.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard {
 
-bool isBuilt(std::string_view screenClass) {
+bool isBuilt(std::string_view screenClass, bool wasTapped) {
+    constexpr uint32_t stillToCome = 91220016;
     const ClassInfo* type = classNamed(screenClass);
-    const bool isThere = type && !screenPath(*type).empty();
-    if (!isThere) reportNotBuilt(screenClass);
-    return isThere;
+    if (type && !screenPath(*type).empty()) return true;
+    reportNotBuilt(screenClass);
+    if (wasTapped) refuseWith(stillToCome);
+    return false;
 }
 
 }  // namespace halvard

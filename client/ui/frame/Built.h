@@ -8,7 +8,8 @@
 
 namespace halvard {
 
-bool isBuilt(std::string_view screenClass);  // the log names one that is not
+// If not, the log names it, and a player who has asked for it is told.
+bool isBuilt(std::string_view screenClass, bool wasTapped = true);
 
 template <class Screen>
 bool isBuilt() {

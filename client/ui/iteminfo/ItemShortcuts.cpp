@@ -41,6 +41,7 @@ Ref<Screen> openAlone() {
 
 template <class Screen>
 Ref<Screen> openInFront() {
+    if (!isBuilt<Screen>()) return nullptr;
     auto screen = UIMgr::Open<Screen>();
     if (screen) UIPanelCloser::OnClickItemInfoButton<Screen>();
     return screen;

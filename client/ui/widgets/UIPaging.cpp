@@ -65,8 +65,9 @@ void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const Ro
 }
 
 void UIPaging::fill(size_t index, const Ref<SceneObject>& row) {
-    row->setActive(index < entryCount());
-    if (row->activeSelf()) callback_(index, row);
+    const bool isShown = index < entryCount();
+    row->setActive(isShown);
+    if (isShown) callback_(index, row);
 }
 
 void UIPaging::ResizeMaxCnt(size_t inMaxCnt) {

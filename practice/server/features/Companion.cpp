@@ -35,7 +35,11 @@ void stroll(Companion& companion, float seconds) {
 ON(ticked, playCompanion, Server& server, float seconds) {
     if (!server.settings.companion) return;
     Companion& companion = server.extra<Companion>();
-    if (!companion.self) companion.self = &server.bringIn("Mira", eCharacterClassType::SORCERESS);
+    if (!companion.self) {
+        constexpr uint32_t blondBunches = 5000105;  // no twin of each new sorceress
+        companion.self = &server.bringIn("Mira", eCharacterClassType::SORCERESS);
+        companion.self->user().PlayerCustominfo->HairId = blondBunches;
+    }
     if (!companion.self->client) return;
     for (const Packet& packet : std::exchange(companion.self->client->outbox, {}))
         if (packet.kind != NotiUnitSyncData::kind) Hooks::companionHears(*companion.self, packet.open());

@@ -5,6 +5,7 @@
 #include "client/net/NetData.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/gacha/GlobalGachaEventManager.h"
@@ -38,7 +39,8 @@ void IdleTimers::SleepModeTimeUpdate() {
         untouchedSeconds_ = 0;
     else if (untouchedSeconds_ >= limit && !MonsterBattleMgr::MonsterBattleActive()) {
         untouchedSeconds_ = 0;
-        if (openScreen("SleepModePanel")) UIPanelCloser::OnCloseHUDFrontPanels();
+        if (isBuilt("SleepModePanel", false) && openScreen("SleepModePanel"))
+            UIPanelCloser::OnCloseHUDFrontPanels();
     }
 }
 

@@ -246,7 +246,7 @@ UiBox buttonOf(eHudButton button) {
 }  // namespace hudButtons
 
 void pressHudButton(eHudButton button) {
-    constexpr uint32_t levelNeeded = 19000492, stillToCome = 91220016;
+    constexpr uint32_t levelNeeded = 19000492;
     using namespace hudButtons;
     const Rule& rule = ruleOf(button);
     if (isSwitchedOff(rule)) return;
@@ -254,7 +254,7 @@ void pressHudButton(eHudButton button) {
     SoundMgr::PlayTableSound(isLocked ? confirm : rule.sound, eSoundLayer::All);
     if (isLocked) return refuseWith(levelNeeded, levelFor(button));
 
-    if (rule.deed.screen && !isBuilt(rule.deed.screen)) return refuseWith(stillToCome);
+    if (rule.deed.screen && !isBuilt(rule.deed.screen)) return;
     if (button != MenuCloseButton) UIPanelCloser::OnCloseHudPopupList(button);
     if (rule.menu == Closes) HUDPanel::MenuButtonnEvent(false);
     if (rule.menu == ClosesSoon) closeMenuSoon();

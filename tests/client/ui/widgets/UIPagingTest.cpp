@@ -69,6 +69,14 @@ struct Paging : EngineTest {
     void scroll(float by, int frames = 10) { drag(seenRows()[1], {0, by}, frames); }
 };
 
+TEST_F(Paging, AnswerInTheFrameOfTheClosingFillsNoMoreThanThereIs) {
+    const auto list = create(6, 20);
+    page->Close();
+    page->filled = 0;
+    list->ResizeInPlace(2);
+    EXPECT_EQ(page->filled, 2);
+}
+
 TEST_F(Paging, RowsShowWhatTheViewHasReached) {
     create(6, 20);
     const struct {
