@@ -14,7 +14,6 @@
 #include "client/platform/ADJustMgr.h"
 #include "engine/core/Routine.h"
 #include "engine/data/Json.h"
-#include "engine/platform/Device.h"
 #include "engine/platform/Folders.h"
 #include "engine/services/Preferences.h"
 #include "engine/services/WebRequest.h"

@@ -1,6 +1,7 @@
 #include "client/assets/AssetSetting.h"
 
 #include "client/base/Logger.h"
+#include "client/base/Strings.h"
 #include "engine/text/LowerCase.h"
 
 namespace halvard {
@@ -22,12 +23,6 @@ Value lookUp(const std::pair<std::string_view, Value> (&table)[size], std::strin
     for (const auto& [name, value] : table)
         if (name == key) return value;
     return fallback;
-}
-
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n\v\f";
-    const size_t begin = text.find_first_not_of(blanks);
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
 }
 
 // With the dot; empty if there is none.

@@ -2,7 +2,6 @@
 
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/LoadingLowData.h"
-#include "client/data/tables/RegionListLowData.h"
 #include "client/data/tables/ServerListLowData.h"
 #include "client/ui/logic/UILogic.h"
 

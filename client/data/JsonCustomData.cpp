@@ -1,8 +1,9 @@
 #include "client/data/JsonCustomData.h"
 
-#include <charconv>
-#include <optional>
 #include <stdexcept>
+
+#include "client/base/Strings.h"
+#include "engine/text/Decimal.h"
 
 namespace halvard {
 namespace {
@@ -25,13 +26,7 @@ std::string cleaned(std::string_view element) {
 }
 
 std::optional<uint32_t> numberIn(std::string_view text) {
-    constexpr std::string_view space = " \t\n\v\f\r";
-    text.remove_prefix(std::min(text.find_first_not_of(space), text.size()));
-    text = text.substr(0, text.find_last_not_of(space) + 1);
-    uint32_t number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
+    return readDecimal<uint32_t>(trimmed(text));
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "client/data/SheetSources.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 #include <set>
 #include <sstream>
@@ -10,6 +9,7 @@
 #include "client/data/Tables.h"
 #include "client/data/TextSheet.h"
 #include "engine/platform/Files.h"
+#include "engine/text/Decimal.h"
 
 namespace halvard {
 namespace {
@@ -198,9 +198,7 @@ private:
     }
 
     static std::string checkedNumber(const std::string& text) {
-        double number;
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc() || *end) throw SheetError(text + " is no number");
+        if (!readDecimal<double>(text)) throw SheetError(text + " is no number");
         return text;
     }
 

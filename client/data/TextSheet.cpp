@@ -1,9 +1,9 @@
 #include "client/data/TextSheet.h"
 
-#include <charconv>
 #include <nlohmann/json.hpp>
 
 #include "client/data/SheetContent.h"
+#include "engine/text/Decimal.h"
 
 namespace halvard {
 namespace {
@@ -16,11 +16,8 @@ std::string cellText(const Json& cell) {
 
 template <class Number>
 Number parseNumber(const std::string& text) {
-    Number number{};
-    const char* end = text.data() + text.size();
-    auto [stop, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || stop != end) throw SheetError('"' + text + "\" does not fit the column");
-    return number;
+    if (const auto number = readDecimal<Number>(text)) return *number;
+    throw SheetError('"' + text + "\" does not fit the column");
 }
 
 JsonCustomData parseList(SheetContent& content, std::string text) {

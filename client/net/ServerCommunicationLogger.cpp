@@ -10,6 +10,7 @@
 #include "client/net/protocol/MessageTable.h"
 #include "client/net/protocol/characters.h"
 #include "engine/platform/Folders.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 namespace {
@@ -37,8 +38,7 @@ std::string fitForFileName(std::string name) {
 void hideCredentials(TrafficJson& value) {
     if (!value.is_structured()) return;
     for (auto& member : value.items()) {
-        std::string name = member.key();
-        for (char& c : name) c = char(std::tolower(uint8_t(c)));
+        const std::string name = lowerCase(member.key());
         for (const char* secret : {"key", "pass", "token"})
             if (name.find(secret) != name.npos) member.value() = "(hidden)";
         hideCredentials(member.value());

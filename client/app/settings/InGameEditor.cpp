@@ -1,15 +1,16 @@
 #include "client/app/settings/InGameEditor.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "client/app/settings/SettingPanelData.h"
 #include "client/app/settings/Settings.h"
+#include "client/base/Strings.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/logic/UILogic.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
+#include "engine/text/Decimal.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {
@@ -24,10 +25,9 @@ void InGameEditor::Init() {
     auto file = resource<Data>("BuildVersion");
     const std::string text = file ? file->bytes() : "";
     if (text.empty()) return logError("[CustomMsg]  [Build Version] BuildVersion is not found.");
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), BuildVersion);
-    if (error == std::errc() && text.find_first_not_of(" \r\n", size_t(end - text.data())) == text.npos)
-        return logMessage("[BuildVersion] " + std::to_string(BuildVersion));
-    BuildVersion = 0;
+    const auto version = readDecimal<int32_t>(trimmed(text));
+    BuildVersion = version.value_or(0);
+    if (version) return logMessage("[BuildVersion] " + std::to_string(BuildVersion));
     logError("[CustomMsg]  [Build Version] Failed to parse build version(" + text + ")");
 }
 

@@ -4,17 +4,11 @@
 #include "client/base/Strings.h"
 #include "client/net/requests/SettingRequests.h"
 #include "client/net/store/ClientDataStore.h"
+#include "engine/text/Decimal.h"
 #include "engine/text/Format.h"
 
 namespace halvard {
 namespace {
-
-template <class T>
-std::optional<T> wholeNumber(std::string_view text) {
-    T value;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
-}
 
 // "1.3 2.59 "
 std::vector<std::pair<uint32_t, int32_t>> savedPairs(std::string_view text) {
@@ -22,8 +16,8 @@ std::vector<std::pair<uint32_t, int32_t>> savedPairs(std::string_view text) {
     for (std::string_view piece : StringTokenizer(text, " ")) {
         const size_t dot = piece.find('.');
         if (dot == piece.npos) continue;
-        const auto key = wholeNumber<uint32_t>(piece.substr(0, dot));
-        const auto value = wholeNumber<int32_t>(piece.substr(dot + 1));
+        const auto key = readDecimal<uint32_t>(piece.substr(0, dot));
+        const auto value = readDecimal<int32_t>(piece.substr(dot + 1));
         if (key && value) pairs.emplace_back(*key, *value);
     }
     return pairs;
@@ -34,7 +28,7 @@ void saveText(std::string& saved, const std::string& text, bool (*send)(const st
 }
 
 int32_t autoSellBits() {
-    return wholeNumber<int32_t>(ClientDataStore::instance()->strClientDataSellShop).value_or(0);
+    return readDecimal<int32_t>(ClientDataStore::instance()->strClientDataSellShop).value_or(0);
 }
 
 }  // namespace
@@ -99,7 +93,7 @@ void ServerSaveConfigLogic::SaveStorageAutoSetting(const std::vector<uint32_t>& 
 std::set<uint32_t> ServerSaveConfigLogic::GetStorageAutoSetting() {
     std::set<uint32_t> indices;
     for (const std::string& piece : StringTokenizer(ClientDataStore::instance()->strClientDataStorage, " "))
-        if (const auto index = wholeNumber<uint32_t>(piece)) indices.insert(*index);
+        if (const auto index = readDecimal<uint32_t>(piece)) indices.insert(*index);
     return indices;
 }
 

@@ -10,6 +10,7 @@
 #include "client/data/tables/SoundLowData.h"
 #include "client/net/Handler.h"
 #include "client/net/events/ArenaEvents.h"
+#include "client/net/handlers/UnitPlaces.h"
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
 #include "client/net/store/ArenaStore.h"
@@ -19,8 +20,6 @@
 #include "client/ui/arena/UIMonsterBattleResultPanel.h"
 #include "client/ui/logic/Dates.h"
 #include "client/world/sound/SoundMgr.h"
-#include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 
 namespace halvard {
 
@@ -41,9 +40,9 @@ void finishRace(const Rec<MonsterWarRaceInfo>& race) {
 
 void showHelpBuff(uint32_t suid, uint32_t tid) {
     if (suid == 0 || tid == 0) return;
-    const auto monster = CharacterMgr::instance()->GetUnit(suid);
+    const auto monster = usableUnit(suid);
     const auto buff = LowDataMgr::GetMonsterBattleHelpBuffInfo(tid);
-    if (!monster || !monster->Usable() || !buff) return;
+    if (!monster || !buff) return;
     if (const auto sound = LowDataMgr::GetSoundInfo(buff->EffectSound))
         SoundMgr::PlayTableSound(sound->SoundKey, eSoundLayer::MonsterBattle);
     for (uint32_t id : {buff->EffectID, buff->BuffEffectID})

@@ -53,11 +53,11 @@ HANDLER(OnEventReward, NotiEventReward) {
 }
 
 HANDLER(OnAddPhoneNumber, ResAddPhoneNumber) {
-    if (message->ChangeAccountInfo) NetData::instance()->m_AccountInfo = message->ChangeAccountInfo;
+    takeIfPresent(NetData::instance()->m_AccountInfo, message->ChangeAccountInfo);
 }
 
 HANDLER(OnGetPhoneNumberReward, ResGetPhoneNumberReward) {
-    if (message->ChangeAccountInfo) NetData::instance()->m_AccountInfo = message->ChangeAccountInfo;
+    takeIfPresent(NetData::instance()->m_AccountInfo, message->ChangeAccountInfo);
     gain(message->listAddItemInfo);
 }
 

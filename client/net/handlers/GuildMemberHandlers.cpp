@@ -6,14 +6,13 @@
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
+#include "client/net/handlers/News.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/net/store/ChatStore.h"
 #include "client/net/store/Gain.h"
 #include "client/net/store/GuildStore.h"
 #include "client/ui/reddot/RedDotManager.h"
-#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -181,9 +180,7 @@ HANDLER(OnNotiGuildMemberAdd, NotiGuildMemberAdd) {
     if (member &&
         (type == eGuildMemberNotiMsgType_GuildJoin || type == eGuildMemberNotiMsgType_ChangeStatus)) {
         const uint32_t format = type == eGuildMemberNotiMsgType_GuildJoin ? hasJoined : hasNewStatus;
-        const std::string text = GetLocale(format, escapeTags(member->nickname));
-        ChatStore::instance()->AddSystemChatting(text);
-        UIMgr::ShowToastInfoMessagePanel(text, true);
+        announceInTurn(GetLocale(format, escapeTags(member->nickname)));
     }
     tellCandidatesChanged();
 }

@@ -8,21 +8,20 @@
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/events/PartyEvents.h"
+#include "client/net/handlers/News.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/net/protocol/party.h"
-#include "client/net/store/ChatStore.h"
 #include "client/net/store/Gain.h"
 #include "client/net/store/GuildStore.h"
+#include "client/net/store/PartySeats.h"
 #include "client/net/store/PartyStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildRaidCalls.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "client/ui/popups/Popups.h"
-#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -39,10 +38,7 @@ struct RaidSeat {
     explicit operator bool() const { return bool(party); }
     Rec<PartyPlayerInfo>& member() const { return party->PartyPlayerInfoList[index]; }
     Rec<PartyPlayerBuffInfo>& buffs() const { return party->PartyPlayerBuffInfoList[index]; }
-    void vacate() const {
-        party->PartyPlayerInfoList.erase(party->PartyPlayerInfoList.begin() + ptrdiff_t(index));
-        party->PartyPlayerBuffInfoList.erase(party->PartyPlayerBuffInfoList.begin() + ptrdiff_t(index));
-    }
+    void vacate() const { vacateSeat(*party, index); }
 };
 
 Rec<SGuildRaidInfo> heldRaid() {
@@ -88,11 +84,6 @@ std::string raiderText(uint32_t text, const std::string& nickname, const auto&..
     return GetLocale(text, escapeTags(nickname), more...);
 }
 
-void announceInRaid(const std::string& text) {
-    UIMgr::ShowToastMessagePanel(text);
-    ChatStore::instance()->AddSystemChatting(text);
-}
-
 void takeRaid(const Rec<SGuildRaidInfo>& raid, eGuildRaidEvent how) {
     constexpr uint32_t inRaid = 10004925;
     if (!raid) return RecvHandler::failRequest();
@@ -102,9 +93,7 @@ void takeRaid(const Rec<SGuildRaidInfo>& raid, eGuildRaidEvent how) {
     dropFreeSlots(*raid);
     std::vector<std::string> names;
     for (const auto& party : raid->sGuildRaidPartyInfoList) {
-        party->PartyPlayerBuffInfoList.resize(party->PartyPlayerInfoList.size());
-        for (auto& buffs : party->PartyPlayerBuffInfoList)
-            if (!buffs) buffs = makeRec<PartyPlayerBuffInfo>();
+        pairBuffs(*party);
         for (const auto& member : party->PartyPlayerInfoList) names.push_back(member->NickName);
     }
     GuildStore::instance()->m_sGuildRaidInfo = raid;
@@ -201,7 +190,7 @@ HANDLER(OnNotiGuildRaidPartyMemberKick, NotiGuildRaidPartyMemberKick) {
     if (!heldRaid()) return;
     if (message->ullCuid == NetData::instance()->MainUserInfo->Cuid) {
         endRaid();
-        announceInRaid(GetLocale(wasKicked));
+        announce(GetLocale(wasKicked));
     } else if (const auto seat = seatIn(raidParty(message->uiGuildRaidPartyIndex), message->ullCuid)) {
         removeRaider(seat, message->ullPartyMasterCuid, eGuildRaidEvent::OnPartyMemberKick);
     }
@@ -228,8 +217,8 @@ HANDLER(OnNotiGuildRaiderMove, NotiGuildRaiderMove) {
 
     fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnPositionMove);
     if (const auto member = GuildStore::instance()->GetGuildMemberInfo(mover))
-        announceInRaid(raiderText(mover == message->ullToPartyMasterCuid ? movedAsMaster : moved,
-                                  member->nickname, GetPartyLocaleName(message->uiToGuildRaidPartyIndex)));
+        announce(raiderText(mover == message->ullToPartyMasterCuid ? movedAsMaster : moved, member->nickname,
+                            GetPartyLocaleName(message->uiToGuildRaidPartyIndex)));
 }
 
 HANDLER(OnNotiUpdateGuildRaidPlayerInfo, NotiUpdateGuildRaidPlayerInfo) {
@@ -248,13 +237,10 @@ HANDLER(OnGuildRaidSetPartyItemDistributionType, ResGuildRaidSetPartyItemDistrib
 }
 
 HANDLER(OnNotiGuildRaidSetPartyItemDistributionType, NotiGuildRaidSetPartyItemDistributionType) {
-    constexpr uint32_t ruleChanged = 10004210, inTurn = 10004211, freeForAll = 10004212;
     if (!heldRaid()) return;
-    const auto rule = *message->ePartyItemDistributionType;
     if (const auto party = raidParty(message->uiGuildRaidPartyIndex))
-        party->ePartyItemDistributionType = rule;
-    const std::string name = GetLocale(rule == EPartyItemDistributionType::ePIDT_Free ? freeForAll : inTurn);
-    tellPlayer(ruleChanged, name);
+        party->ePartyItemDistributionType = message->ePartyItemDistributionType;
+    tellLootRule(message->ePartyItemDistributionType);
     fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnDistributionType);
 }
 
@@ -264,7 +250,7 @@ HANDLER(OnNotiGuildRaidPartyMasterDelegate, NotiGuildRaidPartyMasterDelegate) {
     const auto seat = seatIn(raidParty(message->uiGuildRaidPartyIndex), after);
     if (!seat || seat.party->ullPartyMasterCuid != before || before == after) return;
     seat.party->ullPartyMasterCuid = after;
-    announceInRaid(raiderText(isMaster, seat.member()->NickName));
+    announce(raiderText(isMaster, seat.member()->NickName));
     fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnPartyMasterDelegate);
 }
 

@@ -9,15 +9,11 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/Handler.h"
-#include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
-#include "client/net/protocol/characters.h"
-#include "client/net/protocol/guild_records.h"
+#include "client/net/handlers/News.h"
 #include "client/net/protocol/holy_things.h"
-#include "client/net/store/ChatStore.h"
 #include "client/net/store/GuildStorageStore.h"
 #include "client/net/store/HolyThingStore.h"
-#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -40,14 +36,11 @@ std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
     if (!area) return "";
 
     const std::string place = GetLocale(area->AreaName), name = GetLocale(monster->Name);
-    const auto holder = store->GetHolyThingInfo(news.HolyThingId);
-    const bool isOurs =
-        holder && holder->guild_gsn != 0 && holder->guild_gsn == NetData::instance()->MainUserInfo->GuildGsn;
     switch (news.MessageType) {
         case 1:
             return GetLocale(occupied, escapeTags(news.TargetGuildName), place, name);
         case 2:
-            return GetLocale(isOurs ? oursAttacked : attacked, place, name);
+            return GetLocale(store->isOurs(news.HolyThingId) ? oursAttacked : attacked, place, name);
         case 3:
             return GetLocale(fallen, name);
         case 4:
@@ -82,9 +75,7 @@ HANDLER(OnGuildGetHolyThingReward, ResGuildGetHolyThingReward) {
 
 HANDLER(OnNotiGuildHolyThingMessage, NotiGuildHolyThingMessage) {
     const std::string text = holyThingNews(*message);
-    if (text.empty()) return;
-    UIMgr::ShowToastMessagePanel(text, 5);
-    ChatStore::instance()->AddSystemChatting(text);
+    if (!text.empty()) announce(text, 5);
 }
 
 HANDLER(OnNotiGuildHolyThingDestroy, NotiGuildHolyThingDestroy) {

@@ -4,16 +4,14 @@
 #include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
 #include "client/net/events/PartyEvents.h"
+#include "client/net/handlers/News.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/party.h"
 #include "client/net/requests/PartyRequests.h"
-#include "client/net/store/ChatStore.h"
 #include "client/net/store/Gain.h"
 #include "client/net/store/GuildStore.h"
 #include "client/net/store/PartyStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/ui/popups/Popups.h"
-#include "client/ui/toasts/Toasts.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -22,8 +20,7 @@ namespace {
 
 namespace PartyText {
 constexpr uint32_t hasJoined = 10004202, hasLeft = 10004203, isMaster = 10004204, youJoined = 10004207,
-                   youWereKicked = 10004209, lootRule = 10004210, inTurn = 10004211, freeForAll = 10004212,
-                   raidEnded = 10004933, followMaster = 19000640;
+                   youWereKicked = 10004209, raidEnded = 10004933, followMaster = 19000640;
 }
 
 Rec<PartyInfo> heldParty() {
@@ -31,10 +28,7 @@ Rec<PartyInfo> heldParty() {
 }
 
 void tellOfPartyMember(uint32_t text, const Rec<PartyPlayerInfo>& member) {
-    if (!member) return;
-    const std::string line = GetLocale(text, escapeTags(member->NickName));
-    UIMgr::ShowToastMessagePanel(line);
-    ChatStore::instance()->AddSystemChatting(line);
+    if (member) announce(GetLocale(text, escapeTags(member->NickName)));
 }
 
 // False if the character is in no raid.
@@ -160,9 +154,7 @@ HANDLER(OnNotiSetPartyItemDistributionType, NotiSetPartyItemDistributionType) {
     const auto party = heldParty();
     if (!party || party->ePartyItemDistributionType == rule) return;
     party->ePartyItemDistributionType = rule;
-    const uint32_t name =
-        rule == EPartyItemDistributionType::ePIDT_Free ? PartyText::freeForAll : PartyText::inTurn;
-    tellPlayer(PartyText::lootRule, GetLocale(name));
+    tellLootRule(rule);
 }
 
 HANDLER(OnNotiPartyMasterDelegate, NotiPartyMasterDelegate) {

@@ -10,6 +10,7 @@
 #include "client/net/events/CharacterEvents.h"
 #include "client/net/events/PvpEvents.h"
 #include "client/net/events/SocialEvents.h"
+#include "client/net/handlers/News.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/mail.h"
@@ -18,7 +19,6 @@
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/units.h"
 #include "client/net/requests/ChatRequests.h"
-#include "client/net/store/ChatStore.h"
 #include "client/net/store/Gain.h"
 #include "client/net/store/MailStore.h"
 #include "client/net/store/PvpStore.h"
@@ -26,7 +26,6 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/pvp/PvpPanels.h"
-#include "client/ui/toasts/Toasts.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"
@@ -120,9 +119,7 @@ HANDLER(OnNotiTendencyUpdate, NotiTendencyUpdate) {
 HANDLER(OnNotiMovePrison, NotiMovePrison) {
     constexpr uint32_t wasImprisoned = 10005103;
     if (UILogic::isChoosingCharacter()) return;
-    const std::string text = GetLocale(wasImprisoned, escapeTags(message->NickName));
-    UIMgr::ShowToastInfoMessagePanel(text, true);
-    ChatStore::instance()->AddSystemChatting(text);
+    announceInTurn(GetLocale(wasImprisoned, escapeTags(message->NickName)));
 
     const auto units = CharacterMgr::instance();
     if (const auto me = units->MainPlayer; me && me->Suid == message->Suid)

@@ -94,8 +94,7 @@ HANDLER(OnNotiAddQuestInfo, NotiAddQuestInfo) {
 }
 
 HANDLER(OnWorldDailyMissionComplete, ResWorldDailyMissionComplete) {
-    if (const auto& daily = message->QuestWorldDailyMissioninfo)
-        QuestStore::instance()->m_QuestWorldDailyMissionInfo = daily;
+    takeIfPresent(QuestStore::instance()->m_QuestWorldDailyMissionInfo, message->QuestWorldDailyMissioninfo);
     gain(message->listItemInfo, message->listEquipmentInfo, message->listJewelInfo, message->listRuneInfo);
     fire(QuestCompleteEvent);
 }

@@ -12,12 +12,12 @@
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
 #include "client/net/requests/ShopRequests.h"
-#include "client/net/session/Decimal.h"
 #include "client/net/store/Gain.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/net/store/MailStore.h"
 #include "client/net/store/ShopStore.h"
 #include "client/ui/reddot/RedDotManager.h"
+#include "engine/text/Decimal.h"
 
 namespace halvard {
 namespace {

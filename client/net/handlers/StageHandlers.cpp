@@ -1,7 +1,7 @@
+#include "client/app/scenes/StageState.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
-#include "client/data/Codes.h"
-#include "client/data/StageLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
@@ -13,6 +13,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
+#include "client/net/store/ChatStore.h"
 #include "client/net/store/DungeonStore.h"
 #include "client/net/store/StageStore.h"
 #include "client/net/store/UnitRecords.h"
@@ -21,6 +22,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/login/ServerSwitch.h"
 #include "client/world/stage/GameInfoBase.h"
+#include "client/world/stage/StageChange.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 
@@ -29,7 +31,7 @@ namespace {
 
 void enterOrLeaveInfinityTower() {
     constexpr uint8_t towerMap = 9;
-    const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
+    const auto stage = StageState::GetStageInfo();
     const bool isInside = stage && stage->MapType == towerMap;
     const bool wasInside = std::exchange(StageStore::instance()->isInfinityTowerPlaying, isInside);
     if (const auto player = CharacterMgr::instance()->MainPlayer) player->ReadyActive = isInside;
@@ -43,31 +45,49 @@ void enterOrLeaveInfinityTower() {
     }
 }
 
+// The units of the old stage go.
+void enterStageAs(const EnterStageInfo& entry) {
+    const auto net = NetData::instance();
+    SetUnitInfoData(net->MyUnitInfo, entry.UnitSyncGroupinfo);
+    net->MainUserInfo = entry.Userinfo;
+    CharacterMgr::instance()->ClearAll();
+    StageStore::instance()->StageChannelId = entry.Channel;
+    for (const auto& dungeon : entry.listUnitDungeonInfo)
+        DungeonStore::instance()->AddUnitDungeonInfo(dungeon);
+}
+
 }  // namespace
 
 HANDLER(OnEnterStage, ResEnterStage) {
     logMessage("OnEnterStage");
     const auto entry = message->EnterStageinfo;
     if (!entry || !entry->Userinfo) return RecvHandler::failRequest();
-    const auto net = NetData::instance();
-    const auto units = CharacterMgr::instance();
-    SetUnitInfoData(units->MainPlayerUnitInfo, entry->UnitSyncGroupinfo);
-    SetUnitInfoData(net->MyUnitInfo, entry->UnitSyncGroupinfo);
-    net->MainUserInfo = entry->Userinfo;
-    units->ClearAll();
+    SetUnitInfoData(CharacterMgr::instance()->MainPlayerUnitInfo, entry->UnitSyncGroupinfo);
+    enterStageAs(*entry);
 
     const auto stage = StageStore::instance();
-    stage->StageChannelId = entry->Channel;
     stage->StageRealStartX = entry->realStartX;
     stage->StageRealStartZ = entry->realStartZ;
     stage->PacketRange = entry->PacketRange;
     stage->AddPacketGridRange = entry->AddPacketGridRange;
-
-    for (const auto& dungeon : entry->listUnitDungeonInfo)
-        DungeonStore::instance()->AddUnitDungeonInfo(dungeon);
     fire(AddUnitDungeonInfoUpdate);
     Logger::MessageFormat("Channel {0}", entry->Channel);
     UILogic::OnEnterStage();
+}
+
+HANDLER(OnNotiChangeStage, NotiChangeStage) {
+    constexpr uint32_t stageWithChannels = 100, channelText = 19000637;
+    const auto entry = message->EnterStageinfo;
+    if (!entry) logError("[RecvHandler::OnNotiChangeStage] EnterStageinfo is null.");
+    if (!entry || !entry->Userinfo || message->StageTid == 0) return RecvHandler::failRequest();
+
+    UIPanelCloser::OnCloseHUDFrontPanels();
+    enterStageAs(*entry);
+    if (entry->Userinfo->LastStageId == stageWithChannels)
+        ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));
+    Logger::MessageFormat(">>>>>>>>>>>>>>> Channel {0}", *entry->Channel);
+    NetData::instance()->TeleportPointTid = message->TeleportPointTid;
+    startStageChange();
 }
 
 HANDLER(OnLoadingComplete, ResLoadingComplete) {

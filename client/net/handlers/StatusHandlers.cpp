@@ -19,12 +19,12 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/guild_raid.h"
-#include "client/net/protocol/party.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/status.h"
 #include "client/net/store/CardStore.h"
 #include "client/net/store/GuildStore.h"
+#include "client/net/store/PartySeats.h"
 #include "client/net/store/PartyStore.h"
 #include "client/net/store/SkillStore.h"
 #include "client/ui/stats/EquipOptions.h"
@@ -75,13 +75,9 @@ NetData::StatusDic statsOfCollections(const auto& collections, auto cardsOf, con
 
 // Of a party, or of one in a raid.
 void mergeMemberBuffs(const auto& party, const NotiBuffToParty& notice) {
-    const auto& members = party.PartyPlayerInfoList;
-    const size_t place =
-        std::ranges::find_if(members, [&](const auto& one) { return one->Cuid == notice.ullCuid; }) -
-        members.begin();
-    if (place == members.size() || place >= party.PartyPlayerBuffInfoList.size()) return;
-    if (!party.PartyPlayerBuffInfoList[place]) return;
-    auto& kept = party.PartyPlayerBuffInfoList[place]->BuffInfoList;
+    const size_t seat = seatOf(party, notice.ullCuid);
+    if (seat >= party.PartyPlayerBuffInfoList.size() || !party.PartyPlayerBuffInfoList[seat]) return;
+    auto& kept = party.PartyPlayerBuffInfoList[seat]->BuffInfoList;
     for (const auto& buff : notice.listBuffInfo) {
         const auto isSameKind = [&](const auto& other) { return other->BuffTid == buff->BuffTid; };
         if (!buff->ActiveType)

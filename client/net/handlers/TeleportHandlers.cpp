@@ -1,21 +1,14 @@
 #include "client/base/Logger.h"
-#include "client/data/Locale.h"
 #include "client/net/Handler.h"
 #include "client/net/NetData.h"
 #include "client/net/handlers/UnitPlaces.h"
-#include "client/net/protocol/characters.h"
-#include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
-#include "client/net/store/ChatStore.h"
 #include "client/net/store/DungeonStore.h"
 #include "client/net/store/Gain.h"
-#include "client/net/store/StageStore.h"
-#include "client/net/store/UnitRecords.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/stage/GameInfoBase.h"
-#include "client/world/stage/StageChange.h"
 
 namespace halvard {
 namespace {
@@ -37,27 +30,6 @@ void beForgotten(const Unit& hero) {
 }
 
 }  // namespace
-
-HANDLER(OnNotiChangeStage, NotiChangeStage) {
-    constexpr uint32_t stageWithChannels = 100, channelText = 19000637;
-    const auto entry = message->EnterStageinfo;
-    if (!entry) logError("[RecvHandler::OnNotiChangeStage] EnterStageinfo is null.");
-    if (!entry || !entry->Userinfo || message->StageTid == 0) return RecvHandler::failRequest();
-
-    UIPanelCloser::OnCloseHUDFrontPanels();
-    const auto net = NetData::instance();
-    SetUnitInfoData(net->MyUnitInfo, entry->UnitSyncGroupinfo);
-    net->MainUserInfo = entry->Userinfo;
-    CharacterMgr::instance()->ClearAll();
-    for (const auto& dungeon : entry->listUnitDungeonInfo)
-        DungeonStore::instance()->AddUnitDungeonInfo(dungeon);
-    if (entry->Userinfo->LastStageId == stageWithChannels)
-        ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));
-    Logger::MessageFormat(">>>>>>>>>>>>>>> Channel {0}", *entry->Channel);
-    net->TeleportPointTid = message->TeleportPointTid;
-    StageStore::instance()->StageChannelId = entry->Channel;
-    startStageChange();
-}
 
 HANDLER(OnNotiAreaTeleport, NotiAreaTeleport) {
     UIPanelCloser::OnCloseHUDFrontPanels();

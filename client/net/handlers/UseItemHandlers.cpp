@@ -10,6 +10,7 @@
 #include "client/net/events/CharacterEvents.h"
 #include "client/net/events/ItemEvents.h"
 #include "client/net/events/SkillEvents.h"
+#include "client/net/handlers/UnitPlaces.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
@@ -28,8 +29,6 @@
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/toasts/Toasts.h"
 #include "client/world/effects/UnitEffects.h"
-#include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 
 namespace halvard {
 namespace {
@@ -134,9 +133,7 @@ HANDLER(OnNotiUseItem, NotiUseItem) {
 HANDLER(OnNotiUseItemTargetInfo, NotiUseItemTargetInfo) {
     const auto item = LowDataMgr::GetItemInfo(message->ItemTid);
     if (!item) return;
-    for (uint64_t suid : message->Suids)
-        if (const auto target = CharacterMgr::instance()->GetUnit(suid); target && target->Usable())
-            UILogic::OnShowUnitEffect(item->ApplyTargetEffect, target);
+    for (uint64_t suid : message->Suids) UILogic::OnShowUnitEffect(item->ApplyTargetEffect, usableUnit(suid));
 }
 
 }  // namespace halvard

@@ -10,11 +10,9 @@
 #include "client/net/Request.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/commands.h"
 #include "client/net/protocol/errors.h"
+#include "client/net/web/WebService.h"
 #include "engine/core/Routine.h"
-#include "engine/data/Json.h"
-#include "engine/services/WebRequest.h"
 
 namespace halvard {
 namespace {
@@ -50,12 +48,9 @@ struct ErrorReporter : Immortal<ErrorReporter> {
 
     static WebQuery query(const Queue& queue) {
         const Auth& auth = Auth::instance();
-        return {.address = auth.*queue.address,
-                .method = "PUT",
-                .headers = {{"Content-Type", "application/json"}, {"api-key", auth.WebApiKey}},
-                .body = queue.bodies.front(),
-                .connectTimeout = auth.AnswerTime,
-                .idleTimeout = auth.AnswerTime};
+        WebQuery query = WebService::jsonQuery("PUT", auth.*queue.address, queue.bodies.front());
+        query.connectTimeout = query.idleTimeout = auth.AnswerTime;
+        return query;
     }
 
     Routine Upload(Queue& queue) {

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/base/Strings.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/Request.h"
@@ -29,8 +30,7 @@ void MClient::ShopBuy(uint32_t Tid, uint64_t BuyCnt, uint32_t CostTid, OnReply<R
     request.Tid = Tid;
     request.Cnt = BuyCnt;
     request.CostTid = CostTid;
-    if (wallet_signpass.find_first_not_of(" \t\n\v\f\r") != std::string::npos)
-        request.wallet_signpass = wallet_signpass;
+    if (!trimmed(wallet_signpass).empty()) request.wallet_signpass = wallet_signpass;
     if (ask(request, callback, isCoinProduct(Tid) ? coinPurchaseSlot : ResShopBuy::kind))
         ShopStore::instance()->rememberPurchase(Tid, CostTid);
 }

@@ -1,6 +1,6 @@
 #include "client/net/session/Frame.h"
 
-#include "client/net/session/Decimal.h"
+#include "engine/text/Decimal.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "client/net/session/Decimal.h"
+#include "engine/text/Decimal.h"
 
 namespace halvard {
 namespace {

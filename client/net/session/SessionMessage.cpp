@@ -7,7 +7,7 @@
 #include "client/net/protocol/JsonAccessor.h"
 #include "client/net/protocol/MessageTable.h"
 #include "client/net/protocol/session.h"
-#include "client/net/session/Decimal.h"
+#include "engine/text/Decimal.h"
 
 namespace halvard {
 namespace {

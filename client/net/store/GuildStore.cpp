@@ -7,8 +7,8 @@
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/net/protocol/party.h"
 #include "client/net/store/DungeonStore.h"
+#include "client/net/store/PartySeats.h"
 #include "client/ui/reddot/RedDotManager.h"
 
 namespace halvard {
@@ -76,11 +76,8 @@ void GuildStore::AddGuildQuestMemberInfo(const Rec<GuildQuestMemberInfo>& share)
 void GuildStore::DropGuildRaid() {
     const auto raid = std::exchange(m_sGuildRaidInfo, nullptr);
     if (!raid) return;
-    for (const auto& party : std::exchange(raid->sGuildRaidPartyInfoList, {})) {
-        party->PartyPlayerBuffInfoList.clear();
-        for (const auto& member : std::exchange(party->PartyPlayerInfoList, {}))
-            fire(OnUnitNameUIGuildRaidDelete, member->NickName);
-    }
+    for (const auto& party : std::exchange(raid->sGuildRaidPartyInfoList, {}))
+        for (const auto& member : disband(*party)) fire(OnUnitNameUIGuildRaidDelete, member->NickName);
 }
 
 }  // namespace halvard

@@ -1,7 +1,9 @@
 #include "client/net/store/HolyThingStore.h"
 
 #include "client/base/EventListner.h"
+#include "client/net/NetData.h"
 #include "client/net/events/GuildEvents.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/holy_things.h"
 #include "client/ui/guild/UIGuildHelper.h"
@@ -20,6 +22,11 @@ std::pair<uint64_t, uint32_t> guildAndGrade(const HolyThingRewardInfo& reward) {
 
 Rec<HolyThingInfo> HolyThingStore::GetHolyThingInfo(uint32_t tid) const {
     return findBy(listHolyThingInfo, &HolyThingInfo::hallows_id, tid);
+}
+
+bool HolyThingStore::isOurs(uint32_t tid) const {
+    const auto held = GetHolyThingInfo(tid);
+    return held && held->guild_gsn != 0 && held->guild_gsn == NetData::instance()->MainUserInfo->GuildGsn;
 }
 
 Rec<HolyThingRewardInfo> HolyThingStore::GetHolyThingRewardInfo(uint64_t guild_gsn, uint32_t grade) const {

@@ -18,6 +18,7 @@ public:
     Records<MonsterHpInfo> listMonsterHpInfo;
 
     Rec<HolyThingInfo> GetHolyThingInfo(uint32_t tid) const;
+    bool isOurs(uint32_t tid) const;  // held by the character's guild
     Rec<HolyThingRewardInfo> GetHolyThingRewardInfo(uint64_t guild_gsn, uint32_t grade) const;
     Rec<MonsterHpInfo> GetMonsterHpInfo(uint32_t cid) const;
 

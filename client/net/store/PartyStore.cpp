@@ -3,19 +3,12 @@
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/net/events/PartyEvents.h"
-#include "client/net/protocol/party.h"
 #include "client/net/protocol/units.h"
+#include "client/net/store/PartySeats.h"
 
 namespace halvard {
 
 namespace {
-
-// After the last member for a stranger.
-ptrdiff_t placeInParty(const PartyInfo& party, uint64_t Cuid) {
-    const auto& members = party.PartyPlayerInfoList;
-    return std::ranges::find(members, Cuid, [](const auto& member) { return *member->Cuid; }) -
-           members.begin();
-}
 
 template <class T>
 void copyIfPresent(Rec<T>& to, const Rec<T>& from) {
@@ -34,26 +27,21 @@ Rec<PartyPlayerInfo> PartyStore::member(uint64_t Cuid) const {
 void PartyStore::join(const Rec<PartyInfo>& party) {
     DropParty();
     m_PartyInfo = party;
-    const auto members = party->PartyPlayerInfoList;
-    party->PartyPlayerBuffInfoList.resize(members.size());
-    for (auto& buffs : party->PartyPlayerBuffInfoList)
-        if (!buffs) buffs = makeRec<PartyPlayerBuffInfo>();
-    for (const auto& member : members) fire(OnUnitNameUIPartyAdd, *member->NickName);
+    pairBuffs(*party);
+    for (const auto& member : std::vector(party->PartyPlayerInfoList))
+        fire(OnUnitNameUIPartyAdd, *member->NickName);
 }
 
 void PartyStore::DropParty() {
-    const auto party = std::exchange(m_PartyInfo, nullptr);
-    if (!party) return;
-    party->PartyPlayerBuffInfoList.clear();
-    for (const auto& member : std::exchange(party->PartyPlayerInfoList, {}))
-        fire(OnUnitNameUIPartyDelete, *member->NickName);
+    if (const auto party = std::exchange(m_PartyInfo, nullptr))
+        for (const auto& member : disband(*party)) fire(OnUnitNameUIPartyDelete, *member->NickName);
 }
 
 void PartyStore::addMember(const Rec<PartyPlayerInfo>& member, const Rec<PartyPlayerBuffInfo>& buffs) {
     PartyInfo& party = *m_PartyInfo;
     replace(party.PartyPlayerInfoList, member, &PartyPlayerInfo::Cuid);
-    party.PartyPlayerBuffInfoList.resize(party.PartyPlayerInfoList.size());
-    party.PartyPlayerBuffInfoList.begin()[placeInParty(party, member->Cuid)] =
+    pairBuffs(party);
+    party.PartyPlayerBuffInfoList[seatOf(party, member->Cuid)] =
         buffs ? buffs : makeRec<PartyPlayerBuffInfo>();
     fire(OnUnitNameUIPartyAdd, *member->NickName);
 }
@@ -61,11 +49,7 @@ void PartyStore::addMember(const Rec<PartyPlayerInfo>& member, const Rec<PartyPl
 void PartyStore::removeMember(uint64_t Cuid) {
     const auto leaving = member(Cuid);
     if (!leaving) return;
-    auto& members = m_PartyInfo->PartyPlayerInfoList;
-    auto& buffs = m_PartyInfo->PartyPlayerBuffInfoList;
-    const ptrdiff_t place = placeInParty(*m_PartyInfo, Cuid);
-    members.erase(members.begin() + place);
-    if (place < std::ssize(buffs)) buffs.erase(buffs.begin() + place);
+    vacateSeat(*m_PartyInfo, seatOf(*m_PartyInfo, Cuid));
     fire(OnUnitNameUIPartyDelete, *leaving->NickName);
 }
 

@@ -1,12 +1,11 @@
 #include "client/world/battle/PlayerController.h"
 
+#include "client/data/ConfigLookups.h"
 #include "client/data/GuildLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/net/NetData.h"
-#include "client/net/protocol/characters.h"
-#include "client/net/protocol/guild_records.h"
 #include "client/net/requests/CombatRequests.h"
 #include "client/net/requests/MoveRequests.h"
 #include "client/net/store/HolyThingStore.h"
@@ -189,8 +188,7 @@ void PlayerController::MovePositionAutoStartCenter() {
 
 float PlayerController::GetAutoPlayMaxIdleTimeValue() {
     constexpr uint32_t idleTimeRow = 1008;
-    const auto row = ConfigLowData::ConfigInfoList.find(idleTimeRow);
-    return row ? float(row->ConfigValue) : 30;
+    return float(LowDataMgr::GetConfigValue(idleTimeRow, 30));
 }
 
 bool PlayerController::IsWeightAttackAble() {
@@ -217,9 +215,7 @@ bool PlayerController::CheckAttackTargetByMyHolything(const Ref<Unit>& unit, boo
     const auto row = LowDataMgr::GetHolyThingInfoInfoByMonsterCid(unit->MyUnitInfo->Cid);
     if (!row) return true;
     if (isAuto) return false;
-    const auto relic = HolyThingStore::instance()->GetHolyThingInfo(row->TID);
-    if (!relic || relic->guild_gsn == 0 || relic->guild_gsn != NetData::instance()->MainUserInfo->GuildGsn)
-        return true;
+    if (!HolyThingStore::instance()->isOurs(row->TID)) return true;
     if (isShowMsg) refuseWith(ownRelicText);
     return false;
 }

@@ -5,7 +5,6 @@
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"
 #include "client/world/units/Unit.h"
-#include "engine/audio/Audio.h"
 
 namespace halvard {
 namespace {

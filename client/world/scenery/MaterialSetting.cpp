@@ -2,6 +2,7 @@
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
+#include "client/base/Strings.h"
 #include "engine/content/Texture.h"
 
 namespace halvard {
@@ -9,10 +10,9 @@ namespace halvard {
 COMPONENT(MaterialSetting)
 
 std::string MaterialSetting::FixNaming(std::string name) {
-    constexpr std::string_view mark = "(Instance)", blanks = " \t\r\n";
+    constexpr std::string_view mark = "(Instance)";
     for (size_t place; (place = name.find(mark)) != name.npos;) name.erase(place, mark.size());
-    name.erase(name.find_last_not_of(blanks) + 1);
-    return name.erase(0, name.find_first_not_of(blanks));
+    return std::string(trimmed(name));
 }
 
 const Renderer::Materials& MaterialSetting::materials() {

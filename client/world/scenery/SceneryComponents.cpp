@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/camera/CameraManager.h"
+#include "client/world/effects/RenderingUtils.h"
 #include "engine/world/Material.h"
 
 namespace halvard {
@@ -45,8 +46,7 @@ void StaticParticleCulling::onDisable() {
 
 void StaticParticleCulling::show(bool isVisible) {
     if (target) isVisible ? target->play() : target->pause();
-    for (const auto& renderer : m_ParticleRenderers)
-        if (renderer) renderer->setEnabled(isVisible);
+    RenderingUtils::SetActiveRenderers(m_ParticleRenderers, isVisible);
 }
 
 }  // namespace halvard

@@ -6,7 +6,6 @@
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/net/protocol/skills.h"
-#include "client/net/protocol/stats.h"
 #include "client/net/requests/CombatRequests.h"
 #include "client/net/store/InventoryStore.h"
 #include "client/ui/toasts/Toasts.h"

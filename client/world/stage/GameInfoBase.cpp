@@ -1,13 +1,12 @@
 #include "client/world/stage/GameInfoBase.h"
 
+#include "client/app/scenes/StageState.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
-#include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/NetData.h"
 #include "client/net/events/SkillEvents.h"
-#include "client/net/protocol/characters.h"
 #include "client/net/requests/HolyThingRequests.h"
 #include "client/net/requests/StageRequests.h"
 #include "client/net/requests/TeleportRequests.h"
@@ -33,7 +32,7 @@ namespace halvard {
 namespace {
 
 void playStageMusic() {
-    const auto stage = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
+    const auto stage = StageState::GetStageInfo();
     if (const auto music = stage ? LowDataMgr::GetSoundInfo(stage->BGM) : nullptr)
         SoundMgr::PlayTableSound(music, eSoundLayer::InGame, true);
     else

@@ -98,8 +98,7 @@ void UnitLook::SetupCullingGroup() {
 }
 
 void UnitLook::show(bool isShown) {
-    for (const auto& renderer : renderers_)
-        if (renderer) renderer->setEnabled(isShown);
+    RenderingUtils::SetActiveRenderers(renderers_, isShown);
     if (const auto& animator = unit_.body.UnitAnimator()) animator->setEnabled(isShown);
     if (const auto& motions = unit_.body.GetTimelineMotionPlayer()) motions->setEnabled(isShown);
 }

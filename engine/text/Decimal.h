@@ -1,6 +1,6 @@
 #pragma once
 
-// Numbers as the protocol writes them in text.
+// Numbers in texts, without regard to the language of the device.
 
 #include <charconv>
 #include <optional>
