@@ -1,7 +1,6 @@
 #pragma once
 
-// Makes navigation meshes out of colliders. That takes seconds for large stages, so content brings them
-// baked.
+// Makes navigation meshes out of colliders. It takes seconds for a large stage, so content brings them baked.
 
 #include <map>
 #include <string>
@@ -29,8 +28,7 @@ std::string bakeNavMesh(SceneObject& root, const NavBake& settings = {});
 
 // Among the sources of a bundle, by name: bakes each mesh that a scene's NavSurface names and that is not
 // there. Besides the scene's objects it takes the templates of this bundle that records in its components
-// name:
-// {"assetSetting": {"AssetName": "Oak"}, "position": ...}. False, with the reason in the log, if one
+// name: {"assetSetting": {"AssetName": "Oak"}, "position": ...}. False, with the reason in the log, if one
 // cannot be baked.
 bool bakeMissingNavMeshes(std::map<std::string, std::string>& assets);
 

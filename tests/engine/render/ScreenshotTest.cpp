@@ -1,3 +1,4 @@
+#include "engine/render/Screenshot.h"
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Polygon.h"

@@ -1,3 +1,4 @@
+#include "client/app/scenes/StartState.h"
 
 #include "client/app/Auth.h"
 #include "client/app/scenes/SceneManagerCustom.h"

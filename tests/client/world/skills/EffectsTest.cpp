@@ -13,6 +13,7 @@
 #include "engine/world/Environment.h"
 #include "engine/world/Material.h"
 #include "engine/world/Particles.h"
+#include "tests/client/SampleContent.h"
 #include "tests/client/world/skills/ShowTest.h"
 
 namespace halvard {

@@ -12,7 +12,6 @@
 #include "client/world/motion/TimelineTrack.h"
 #include "engine/world/Animation.h"
 #include "practice/gallery/BuiltContent.h"
-#include "tests/client/SampleContent.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
