@@ -14,8 +14,7 @@ struct StoryPage : UIBasePanel {
     void Fill(size_t index, const Ref<SceneObject>& row) { filled[row.get()] = index; }
 };
 SCREEN(StoryPage, "Test/StoryPage")
-HINTS(StoryPage,
-      scroll("ScrollView", {stack("Line").look(theme::white).height(20)}).size(300, 100))
+HINTS(StoryPage, scroll("ScrollView", {stack("Line").look(theme::white).height(20)}).size(300, 100))
 
 namespace {
 
