@@ -96,21 +96,15 @@ void MClient::JewelUnEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<Res
 }
 
 void MClient::EquipManaBullet(uint32_t Tid, OnReply<ResEquipManaBullet> callback) {
-    ReqEquipManaBullet request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqEquipManaBullet::Tid, Tid), callback);
 }
 
 void MClient::EquipBible(uint32_t Tid, OnReply<ResEquipBible> callback) {
-    ReqEquipBible request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqEquipBible::Tid, Tid), callback);
 }
 
 void MClient::MagicBulletUpgrade(uint32_t Group, OnReply<ResMagicBulletUpgrade> callback) {
-    ReqMagicBulletUpgrade request;
-    request.GroupId = Group;
-    ask(request, callback);
+    ask(with(&ReqMagicBulletUpgrade::GroupId, Group), callback);
 }
 
 void MClient::MagicBulletAddExp(uint32_t ItemTid, uint64_t Cnt, OnReply<ResMagicBulletAddExp> callback) {

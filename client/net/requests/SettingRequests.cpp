@@ -33,9 +33,7 @@ bool MClient::SaveClientDataStorage(const std::string& strData) {
 }
 
 void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
-    ReqSaveInvenSort request;
-    request.SortJsonData = SortJsonData;
-    ask(request, callback);
+    ask(with(&ReqSaveInvenSort::SortJsonData, SortJsonData), callback);
 }
 
 void MClient::SetOptionData(eGameOptionType type, uint32_t value) {

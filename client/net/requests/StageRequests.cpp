@@ -34,33 +34,23 @@ void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
 }
 
 void MClient::GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback) {
-    ReqGetStageChannelInfos request;
-    request.StageTid = StageTid;
-    ask(request, callback);
+    ask(with(&ReqGetStageChannelInfos::StageTid, StageTid), callback);
 }
 
 void MClient::ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback) {
-    ReqChangeChannel request;
-    request.Channel = Channel;
-    ask(request, callback);
+    ask(with(&ReqChangeChannel::Channel, Channel), callback);
 }
 
 void MClient::LeaveSingleGame(OnReply<ResLeaveSingleGame> callback) {
-    ReqLeaveSingleGame request;
-    request.tid = 0;
-    ask(request, callback);
+    ask(with(&ReqLeaveSingleGame::tid, 0), callback);
 }
 
 void MClient::ReturnHome(OnReply<NotiChangeStage> callback) {
-    ReqReturnHome request;
-    request.Suid = 0;
-    ask(request, callback);
+    ask(with(&ReqReturnHome::Suid, 0), callback);
 }
 
 void MClient::Revival(OnReply<ResRevival> callback) {
-    ReqRevival request;
-    request.UseCash = false;
-    ask(request, callback);
+    ask(with(&ReqRevival::UseCash, false), callback);
 }
 
 void MClient::SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback) {
