@@ -112,9 +112,7 @@ void MClient::GetTargetUnitInfo(uint64_t Suid) {
 }
 
 void MClient::RequestMonsterPositionError(uint32_t suid) {
-    ReqErrorMonsterPosition request;
-    request.Suid = suid;
-    if (send(request))
+    if (send(with(&ReqErrorMonsterPosition::Suid, suid)))
         Logger::ErrorFormat("[RequestMonsterPositionError] notify a monster which is on wrong position({0})",
                             suid);
 }

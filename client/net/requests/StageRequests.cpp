@@ -19,10 +19,8 @@ void MClient::EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterSta
 
 void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
     constexpr float pauseAfterRefusal = 2;
-    ReqLoadingComplete request;
-    request.Suid = 0;
-    const bool isSent =
-        ask<ResLoadingComplete>(request, [callback](const Outcome<ResLoadingComplete>& outcome) {
+    const bool isSent = ask<ResLoadingComplete>(
+        with(&ReqLoadingComplete::Suid, 0), [callback](const Outcome<ResLoadingComplete>& outcome) {
             if (!outcome.error) return callback(outcome);
             NetData::instance()->after(pauseAfterRefusal, [callback] { LoadingComplete(callback); });
         });
@@ -54,9 +52,7 @@ void MClient::Revival(OnReply<ResRevival> callback) {
 }
 
 void MClient::SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback) {
-    ReqSetAutoPlay request;
-    request.AutoActive = type;
-    if (ask(request, callback)) NetData::instance()->SetAutoGameMode(type);
+    if (ask(with(&ReqSetAutoPlay::AutoActive, type), callback)) NetData::instance()->SetAutoGameMode(type);
 }
 
 }  // namespace halvard
