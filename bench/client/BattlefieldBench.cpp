@@ -5,8 +5,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
+#include "bench/client/ProcessorTime.h"
 #include "bench/client/WolfPack.h"
 #include "client/data/Codes.h"
 #include "client/net/requests/StageRequests.h"
@@ -18,13 +17,6 @@ namespace {
 constexpr Vec3 battlefield(-13, 0, 8);
 constexpr float breadth = 6;
 constexpr int32_t enduring = 1'000'000'000;
-
-// Goes on being right while others build on the same machine.
-double processorTime() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
 
 // Walks to some place, and fights there for some seconds. Two wolves are after it.
 struct Warrior {

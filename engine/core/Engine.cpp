@@ -237,7 +237,8 @@ void Engine::destroyComponent(Component& component) {
     }
     if (before != Wake::Asleep) guarded(&component, [&] { component.onDestroy(); });
     component.stopRoutines(true);
-    std::erase(component.class_->instances, &component);
+    auto& instances = component.class_->instances;  // mostly the youngest go, which are the last
+    instances.erase(std::find(instances.rbegin(), instances.rend(), &component).base() - 1);
     // A dead object keeps its components, for those who go on using it.
     if (!component.object_->dying_) std::erase(component.object_->components_, &component);
     bury(component);

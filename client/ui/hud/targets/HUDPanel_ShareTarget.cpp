@@ -53,7 +53,7 @@ void HUDPanel_ShareTarget::onEnable() {
 }
 
 void HUDPanel_ShareTarget::onDisable() {
-    ShareTargetMgr::instance()->RemoveUIPanel();
+    if (const auto sharing = ShareTargetMgr::instance()) sharing->RemoveUIPanel();  // none left at the end
 }
 
 void HUDPanel_ShareTarget::StateUpdate() {

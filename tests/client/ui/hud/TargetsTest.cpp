@@ -192,5 +192,13 @@ TEST_F(Targets, TheLeaderSharesAndTheOthersAttack) {
     EXPECT_FALSE(side.Effect->activeSelf());
 }
 
+// As it does after a logout.
+TEST_F(Targets, QuittingMayDestroyTheirManagerFirst) {
+    const auto buttons = part<HUDPanel_ShareTarget>();
+    engine.quit();
+    destroyNow(ShareTargetMgr::instance()->object());
+    destroyNow(buttons->object());
+}
+
 }  // namespace
 }  // namespace halvard
