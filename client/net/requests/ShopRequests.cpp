@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "client/base/Strings.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/Request.h"
@@ -10,6 +9,7 @@
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
 #include "client/net/store/ShopStore.h"
+#include "engine/text/Trimmed.h"
 
 namespace halvard {
 namespace {
