@@ -1,8 +1,8 @@
 #include "client/assets/AssetSetting.h"
 
 #include "client/base/Logger.h"
-#include "client/base/Strings.h"
 #include "engine/text/LowerCase.h"
+#include "engine/text/Trimmed.h"
 
 namespace halvard {
 namespace {

@@ -6,12 +6,6 @@
 
 namespace halvard {
 
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\n\v\f\r";
-    const size_t begin = text.find_first_not_of(blanks);
-    return begin == text.npos ? "" : text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
-}
-
 StringTokenizer::StringTokenizer(std::string_view str, std::string_view delims, bool returnDelims,
                                  bool returnEmpty, std::string_view empty) {
     for (size_t begin = 0;;) {

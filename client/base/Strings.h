@@ -10,9 +10,6 @@
 
 namespace halvard {
 
-// Without the white space around it.
-std::string_view trimmed(std::string_view text);
-
 class StringTokenizer {
 public:
     static constexpr std::string_view DefaultDelimiters = " \t\n\r\f";

@@ -4,34 +4,21 @@
 #include <clocale>
 #include <cwctype>
 
-#include "engine/ui/Text.h"
+#include "client/base/Letters.h"
 
 namespace halvard::TextRuleRegex {
 namespace {
 
 using Letters = std::u32string_view;
 
-std::u32string decoded(std::string_view text) {
-    std::u32string letters;
-    for (size_t at = 0; at < text.size();) {
-        const Character letter = characterAt(text, at);
-        letters += letter.code;
-        at += size_t(letter.bytes);
-    }
-    return letters;
-}
-
-bool isLatin(char32_t c) {
-    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
-}
 bool isLatinOrDigit(char32_t c) {
-    return isLatin(c) || (c >= '0' && c <= '9');
+    return isLatinLetter(c) || isDecimalDigit(c);
 }
 bool isJamo(char32_t c) {
     return c >= U'ㄱ' && c <= U'ㅣ';
 }
 bool isOfName(char32_t c) {
-    return isLatinOrDigit(c) || isJamo(c) || (c >= U'가' && c <= U'힣');
+    return isLatinOrDigit(c) || isJamo(c) || isHangulSyllable(c);
 }
 bool isOfWord(char32_t c) {
     static const locale_t unicode = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
@@ -51,12 +38,12 @@ bool isAddressPart(Letters part) {
 }  // namespace
 
 bool IsUserID(std::string_view username) {
-    const auto letters = decoded(username);
-    return consistsOf(letters, isLatinOrDigit, 4, 14) && isLatin(letters.front());
+    const auto letters = codesOf(username);
+    return consistsOf(letters, isLatinOrDigit, 4, 14) && isLatinLetter(letters.front());
 }
 
 bool IsEmailCheck(std::string_view text) {
-    const auto letters = decoded(text);
+    const auto letters = codesOf(text);
     Letters rest = letters;
     const size_t at = rest.find('@');
     if (at == rest.npos || !isAddressPart(rest.substr(0, at))) return false;
@@ -64,23 +51,23 @@ bool IsEmailCheck(std::string_view text) {
     if (rest.find('.') == rest.npos) return false;
     for (size_t dot; (dot = rest.find('.')) != rest.npos; rest.remove_prefix(dot + 1))
         if (dot < 2 || !isAddressPart(rest.substr(0, dot))) return false;
-    return consistsOf(rest, isLatin, 2, 9);
+    return consistsOf(rest, isLatinLetter, 2, 9);
 }
 
 bool IsNickName(std::string_view nickname) {
-    return consistsOf(decoded(nickname), isOfName, 1, 9);
+    return consistsOf(codesOf(nickname), isOfName, 1, 9);
 }
 
 bool IsGuildNickName(std::string_view nickname) {
-    return consistsOf(decoded(nickname), isOfName, 1, 12);
+    return consistsOf(codesOf(nickname), isOfName, 1, 12);
 }
 
 bool CheckConsonantAndVowel(std::string_view str) {
-    return std::ranges::any_of(decoded(str), isJamo);
+    return std::ranges::any_of(codesOf(str), isJamo);
 }
 
 bool IsPasswordDone(std::string_view strPW, PASSWORD_ERROR& errtype) {
-    if (const size_t length = decoded(strPW).size(); length < 6 || length > 12)
+    if (const size_t length = codesOf(strPW).size(); length < 6 || length > 12)
         errtype = PASSWORD_ERROR::LENGTH;
     else if (CheckConsonantAndVowel(strPW))
         errtype = PASSWORD_ERROR::KOREANSTR;

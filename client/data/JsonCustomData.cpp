@@ -2,8 +2,8 @@
 
 #include <stdexcept>
 
-#include "client/base/Strings.h"
 #include "engine/text/Decimal.h"
+#include "engine/text/Trimmed.h"
 
 namespace halvard {
 namespace {

@@ -4,13 +4,13 @@
 
 #include "client/app/settings/SettingPanelData.h"
 #include "client/app/settings/Settings.h"
-#include "client/base/Strings.h"
 #include "client/platform/TessvikWalletMgr.h"
 #include "client/ui/logic/UILogic.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Decimal.h"
+#include "engine/text/Trimmed.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {

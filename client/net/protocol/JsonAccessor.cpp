@@ -1,26 +1,19 @@
 #include "client/net/protocol/JsonAccessor.h"
 
-#include <charconv>
 #include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/core/Reflect.h"
+#include "engine/text/Decimal.h"
+#include "engine/text/Trimmed.h"
 
 namespace halvard {
 namespace {
 
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view space = " \t\r\n";
-    text.remove_prefix(std::min(text.find_first_not_of(space), text.size()));
-    return text.substr(0, text.find_last_not_of(space) + 1);
-}
-
 std::optional<int64_t> integerIn(std::string_view text) {
     text = trimmed(text);
     if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-    int64_t value;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
+    return readDecimal<int64_t>(text);
 }
 
 // Copying and writing a value recurse, so its depth must not be the sender's choice.

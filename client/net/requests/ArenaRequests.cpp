@@ -8,15 +8,11 @@
 namespace halvard {
 
 void MClient::MonsterBattleEnter(OnReply<ResMonsterWarEnter> callback) {
-    ReqMonsterWarEnter request;
-    request.Cuid = 0;
-    ask(request, callback);
+    ask(with(&ReqMonsterWarEnter::Cuid, 0), callback);
 }
 
 void MClient::MonsterBattleLeave(OnReply<ResMonsterWarLeave> callback) {
-    ReqMonsterWarLeave request;
-    request.Cuid = 0;
-    ask(request, callback);
+    ask(with(&ReqMonsterWarLeave::Cuid, 0), callback);
 }
 
 void MClient::MonsterBattleBatting(uint32_t BattleGsn, uint32_t MonsterId, uint32_t ItemTid,
@@ -30,9 +26,7 @@ void MClient::MonsterBattleBatting(uint32_t BattleGsn, uint32_t MonsterId, uint3
 }
 
 void MClient::MonsterBattleCalculate(uint64_t BattleBattingGsn, OnReply<ResMonsterWarCalculate> callback) {
-    ReqMonsterWarCalculate request;
-    request.BattingGsn = BattleBattingGsn;
-    ask(request, callback);
+    ask(with(&ReqMonsterWarCalculate::BattingGsn, BattleBattingGsn), callback);
 }
 
 void MClient::MonsterWarBuffClick(uint64_t BattleGsn, uint32_t MonsterTid) {
@@ -44,9 +38,7 @@ void MClient::MonsterWarBuffClick(uint64_t BattleGsn, uint32_t MonsterTid) {
 
 void MClient::GetMonsterWarResult(const std::vector<uint64_t>& BattleGsns,
                                   OnReply<ResGetMonsterWarResult> callback) {
-    ReqGetMonsterWarResult request;
-    request.MonsterWarGsn = BattleGsns;
-    ask(request, callback);
+    ask(with(&ReqGetMonsterWarResult::MonsterWarGsn, BattleGsns), callback);
 }
 
 void MClient::GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
@@ -58,9 +50,7 @@ void MClient::GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
 }
 
 void MClient::GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> callback) {
-    ReqGetMonsterWarBattingData request;
-    request.Cuid = 1;
-    ask(request, callback);
+    ask(with(&ReqGetMonsterWarBattingData::Cuid, 1), callback);
 }
 
 }  // namespace halvard

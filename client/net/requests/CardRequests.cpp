@@ -6,21 +6,15 @@
 namespace halvard {
 
 void MClient::PolymorphGet(uint32_t Gsn, OnReply<ResPolymorphGet> callback) {
-    ReqPolymorphGet request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqPolymorphGet::Gsn, Gsn), callback);
 }
 
 void MClient::PolymorphChange(uint32_t Gsn, OnReply<ResPolymorphChange> callback) {
-    ReqPolymorphChange request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqPolymorphChange::Gsn, Gsn), callback);
 }
 
 void MClient::PolymorphMix(const Records<TidGroupInfo>& Tids, OnReply<ResPolymorphMix> callback) {
-    ReqPolymorphMix request;
-    request.TidGroups = Tids;
-    ask(request, callback);
+    ask(with(&ReqPolymorphMix::TidGroups, Tids), callback);
 }
 
 void MClient::PolymorphSommon(uint32_t Tid, uint32_t PresetIdx, OnReply<ResPolymorphSommon> callback) {
@@ -31,39 +25,27 @@ void MClient::PolymorphSommon(uint32_t Tid, uint32_t PresetIdx, OnReply<ResPolym
 }
 
 void MClient::PolymorpFree(OnReply<ResPolymorpFree> callback) {
-    ReqPolymorpFree request;
-    request.Tid = 0;
-    ask(request, callback);
+    ask(with(&ReqPolymorpFree::Tid, 0), callback);
 }
 
 void MClient::PolymorphSoulEquip(uint32_t Tid, OnReply<ResPolymorphSoulEquip> callback) {
-    ReqPolymorphSoulEquip request;
-    request.PolymorphTid = Tid;
-    ask(request, callback);
+    ask(with(&ReqPolymorphSoulEquip::PolymorphTid, Tid), callback);
 }
 
 void MClient::PolymorphSoulUnEquip(uint32_t SoulSlot, OnReply<ResPolymorphSoulUnEquip> callback) {
-    ReqPolymorphSoulUnEquip request;
-    request.SoulSlot = SoulSlot;
-    ask(request, callback);
+    ask(with(&ReqPolymorphSoulUnEquip::SoulSlot, SoulSlot), callback);
 }
 
 void MClient::PetGet(uint32_t Gsn, OnReply<ResPetGet> callback) {
-    ReqPetGet request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqPetGet::Gsn, Gsn), callback);
 }
 
 void MClient::PetChange(uint32_t Gsn, OnReply<ResPetChange> callback) {
-    ReqPetChange request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqPetChange::Gsn, Gsn), callback);
 }
 
 void MClient::PetMix(const Records<TidGroupInfo>& Tids, OnReply<ResPetMix> callback) {
-    ReqPetMix request;
-    request.TidGroups = Tids;
-    ask(request, callback);
+    ask(with(&ReqPetMix::TidGroups, Tids), callback);
 }
 
 void MClient::PetSommon(uint32_t Tid, uint32_t PresetIdx, OnReply<ResPetSommon> callback) {
@@ -74,21 +56,15 @@ void MClient::PetSommon(uint32_t Tid, uint32_t PresetIdx, OnReply<ResPetSommon> 
 }
 
 void MClient::PetFree(OnReply<ResPetFree> callback) {
-    ReqPetFree request;
-    request.Tid = 0;
-    ask(request, callback);
+    ask(with(&ReqPetFree::Tid, 0), callback);
 }
 
 void MClient::PetSoulEquip(uint32_t Tid, OnReply<ResPetSoulEquip> callback) {
-    ReqPetSoulEquip request;
-    request.PetTid = Tid;
-    ask(request, callback);
+    ask(with(&ReqPetSoulEquip::PetTid, Tid), callback);
 }
 
 void MClient::PetSoulUnEquip(uint32_t SoulSlot, OnReply<ResPetSoulUnEquip> callback) {
-    ReqPetSoulUnEquip request;
-    request.SoulSlot = SoulSlot;
-    ask(request, callback);
+    ask(with(&ReqPetSoulUnEquip::SoulSlot, SoulSlot), callback);
 }
 
 }  // namespace halvard

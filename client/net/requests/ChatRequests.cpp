@@ -24,9 +24,7 @@ void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const 
 }
 
 void ChattingBlockUser(const std::string& TargetNickName, OnReply<ResChattingBlockUser> callback) {
-    ReqChattingBlockUser request;
-    request.NickName = TargetNickName;
-    ask(request, callback);
+    ask(with(&ReqChattingBlockUser::NickName, TargetNickName), callback);
 }
 
 void ChattingMacro(uint32_t Slot, const std::string& Msg, OnReply<ResChattingMacro> callback) {

@@ -20,9 +20,7 @@ void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTe
 
 void MClient::RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback) {
     if (!CharacterMgr::instance()->MainPlayer) return callback({});
-    ReqAttackTarget request;
-    request.TargetSuid = targetSuid;
-    ask(request, callback);
+    ask(with(&ReqAttackTarget::TargetSuid, targetSuid), callback);
 }
 
 void MClient::CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState) {

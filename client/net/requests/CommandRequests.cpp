@@ -77,46 +77,32 @@ void MClient::Test_SetQuestAddProgress(uint64_t QuestTid, uint32_t Progress_1, u
 }
 
 void MClient::Test_ResetGuildDatas() {
-    ReqTest_ResetGuildDatas request;
-    request.GuildGsn = 0;
-    send(request);
+    send(with(&ReqTest_ResetGuildDatas::GuildGsn, 0));
 }
 
 void MClient::ReqTest_GetAllPolymorph(OnReply<ResTest_GetAllPolymorph> callback) {
-    halvard::ReqTest_GetAllPolymorph request;
-    request.Test = true;
-    ask(request, callback);
+    ask(with(&halvard::ReqTest_GetAllPolymorph::Test, true), callback);
 }
 
 void MClient::ReqTest_GetAllPet(OnReply<ResTest_GetAllPet> callback) {
-    halvard::ReqTest_GetAllPet request;
-    request.Test = true;
-    ask(request, callback);
+    ask(with(&halvard::ReqTest_GetAllPet::Test, true), callback);
 }
 
 void MClient::Test_SetMainQuest(uint32_t QuestTid, OnReply<ResTest_SetMainQuest> callback) {
-    ReqTest_SetMainQuest request;
-    request.QuestTid = QuestTid;
-    ask(request, callback);
+    ask(with(&ReqTest_SetMainQuest::QuestTid, QuestTid), callback);
 }
 
 void MClient::Test_GuildLevelUp(uint32_t GuildLevel, OnReply<ResTest_GuildLevelUp> callback) {
-    ReqTest_GuildLevelUp request;
-    request.GuildLevel = GuildLevel;
-    ask(request, callback);
+    ask(with(&ReqTest_GuildLevelUp::GuildLevel, GuildLevel), callback);
 }
 
 void MClient::Test_AddItemCollection(const std::vector<uint32_t>& Tid,
                                      OnReply<ResTest_AddItemCollection> callback) {
-    ReqTest_AddItemCollection request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqTest_AddItemCollection::Tid, Tid), callback);
 }
 
 void MClient::ReqTest_GetItems(uint32_t Tid, OnReply<ResTest_GetItems> callback) {
-    halvard::ReqTest_GetItems request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&halvard::ReqTest_GetItems::Tid, Tid), callback);
 }
 
 void MClient::ReqRayTest() {
@@ -137,9 +123,7 @@ void MClient::TableReLoad() {
 }
 
 void MClient::TestProtocol(uint32_t TestValue_1) {
-    ReqTestProtocol request;
-    request.TestValue_1 = TestValue_1;
-    send(request);
+    send(with(&ReqTestProtocol::TestValue_1, TestValue_1));
 }
 
 void MClient::SetDBSleep(uint32_t Cnt, uint32_t Time) {

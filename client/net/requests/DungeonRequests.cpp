@@ -9,36 +9,26 @@
 namespace halvard {
 
 void MClient::GetUnitDungeonInfos(OnReply<ResGetUnitDungeonInfos> callback) {
-    ReqGetUnitDungeonInfos request;
-    request.Cuid = 0;
-    ask(request, callback);
+    ask(with(&ReqGetUnitDungeonInfos::Cuid, 0), callback);
 }
 
 void MClient::DungeonInfoList(OnReply<ResDungeonInfoList> callback) {
     const auto held = makeRec<ResDungeonInfoList>();
     held->DungeonInfoList = DungeonStore::instance()->m_DungeonInfoList;
     if (!held->DungeonInfoList.empty()) return callback(held);
-    ReqDungeonInfoList request;
-    request.b = true;
-    ask(request, callback);
+    ask(with(&ReqDungeonInfoList::b, true), callback);
 }
 
 void MClient::GetBossSpawnDT(OnReply<ResGetBossSpawnDT> callback) {
-    ReqGetBossSpawnDT request;
-    request.StageGroup = 0;
-    ask(request, callback);
+    ask(with(&ReqGetBossSpawnDT::StageGroup, 0), callback);
 }
 
 void MClient::GetInfinityTowerReward(uint32_t lv, OnReply<ResGetInfinityTowerReward> callback) {
-    ReqGetInfinityTowerReward request;
-    request.Lv = lv;
-    ask(request, callback);
+    ask(with(&ReqGetInfinityTowerReward::Lv, lv), callback);
 }
 
 void MClient::GetInfinityTowerRanking(OnReply<ResGetInfinityTowerRanking> callback) {
-    ReqGetInfinityTowerRanking request;
-    request.Cnt = 1;
-    ask(request, callback);
+    ask(with(&ReqGetInfinityTowerRanking::Cnt, 1), callback);
 }
 
 }  // namespace halvard

@@ -9,15 +9,11 @@
 namespace halvard {
 
 void MClient::Equipment(uint64_t Gsn, OnReply<ResEquipment> callback) {
-    ReqEquipment request;
-    if (!narrowInto(request.EquipGsn, Gsn)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqEquipment::EquipGsn, Gsn, callback);
 }
 
 void MClient::UnEquipment(uint64_t Gsn, OnReply<ResUnEquipment> callback) {
-    ReqUnEquipment request;
-    if (!narrowInto(request.EquipGsn, Gsn)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqUnEquipment::EquipGsn, Gsn, callback);
 }
 
 void MClient::EquipmentEnchant(const std::vector<uint64_t>& Gsns, uint32_t UseItemId, bool UseEthereal,
@@ -70,15 +66,11 @@ void MClient::EquipmentAwaken(uint64_t Gsn, uint32_t SelectLevel, OnReply<ResEqu
 }
 
 void MClient::AwakenEquipmentChange(uint64_t Gsn, OnReply<ResAwakenEquipmentChange> callback) {
-    ReqAwakenEquipmentChange request;
-    if (!narrowInto(request.EquipGsn, Gsn)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqAwakenEquipmentChange::EquipGsn, Gsn, callback);
 }
 
 void MClient::EquipDecomposition(std::span<const uint64_t> Gsns, OnReply<ResEquipDecomposition> callback) {
-    ReqEquipDecomposition request;
-    if (!narrowInto(request.listGsns, Gsns)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqEquipDecomposition::listGsns, Gsns, callback);
 }
 
 void MClient::JewelEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelEquip> callback) {
@@ -96,21 +88,15 @@ void MClient::JewelUnEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<Res
 }
 
 void MClient::EquipManaBullet(uint32_t Tid, OnReply<ResEquipManaBullet> callback) {
-    ReqEquipManaBullet request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqEquipManaBullet::Tid, Tid), callback);
 }
 
 void MClient::EquipBible(uint32_t Tid, OnReply<ResEquipBible> callback) {
-    ReqEquipBible request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqEquipBible::Tid, Tid), callback);
 }
 
 void MClient::MagicBulletUpgrade(uint32_t Group, OnReply<ResMagicBulletUpgrade> callback) {
-    ReqMagicBulletUpgrade request;
-    request.GroupId = Group;
-    ask(request, callback);
+    ask(with(&ReqMagicBulletUpgrade::GroupId, Group), callback);
 }
 
 void MClient::MagicBulletAddExp(uint32_t ItemTid, uint64_t Cnt, OnReply<ResMagicBulletAddExp> callback) {

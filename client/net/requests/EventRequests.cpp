@@ -9,63 +9,44 @@
 namespace halvard::MClient {
 
 void AccountAttendacne(uint32_t Tid, OnReply<ResAccountAttendacne> callback) {
-    ReqAccountAttendacne request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqAccountAttendacne::Tid, Tid), callback);
 }
 
 void AccountAttendacneBuy(uint32_t Tid, OnReply<ResAccountAttendacneBuy> callback) {
-    ReqAccountAttendacneBuy request;
-    request.Tid = Tid;
-    ask(request, callback);
+    ask(with(&ReqAccountAttendacneBuy::Tid, Tid), callback);
 }
 
 void EventFirstPaymentReward(uint32_t EventTid, OnReply<ResEventFirstPaymentReward> callback) {
-    ReqEventFirstPaymentReward request;
-    request.EventTid = EventTid;
-    ask(request, callback);
+    ask(with(&ReqEventFirstPaymentReward::EventTid, EventTid), callback);
 }
 
 void EventTotalPaymentReward(uint32_t EventTid, OnReply<ResEventTotalPaymentReward> callback) {
-    ReqEventTotalPaymentReward request;
-    request.EventTid = EventTid;
-    ask(request, callback);
+    ask(with(&ReqEventTotalPaymentReward::EventTid, EventTid), callback);
 }
 
 void EventGetFinalReward(uint32_t EventTid, OnReply<ResEventGetFinalReward> callback) {
-    ReqEventGetFinalReward request;
-    request.EventTid = EventTid;
-    ask(request, callback);
+    ask(with(&ReqEventGetFinalReward::EventTid, EventTid), callback);
 }
 
 void EventOpenLevelReward(uint32_t EventGroup, OnReply<ResEventOpenLevelReward> callback) {
-    ReqEventOpenLevelReward request;
-    request.EventGroup = EventGroup;
-    ask(request, callback);
+    ask(with(&ReqEventOpenLevelReward::EventGroup, EventGroup), callback);
 }
 
 void GetAppStoreReviewReward(OnReply<ResGetAppStoreReviewReward> callback) {
-    ReqGetAppStoreReviewReward request;
-    request.Tid = 1;
-    ask(request, callback);
+    ask(with(&ReqGetAppStoreReviewReward::Tid, 1), callback);
 }
 
 void AddPhoneNumber(const std::string& number, OnReply<ResAddPhoneNumber> callback) {
-    ReqAddPhoneNumber request;
-    request.PhoneNumber = number;
-    ask(request, callback);
+    ask(with(&ReqAddPhoneNumber::PhoneNumber, number), callback);
 }
 
 void AddGetPhoneNumberReward(OnReply<ResGetPhoneNumberReward> callback) {
-    ReqGetPhoneNumberReward request;
-    request.PhoneNumber = *NetData::instance()->m_AccountInfo->cp_number;
-    ask(request, callback);
+    ask(with(&ReqGetPhoneNumberReward::PhoneNumber, *NetData::instance()->m_AccountInfo->cp_number),
+        callback);
 }
 
 void OpenProducePopup(uint32_t tid, OnReply<ResOpenProducePopup> callback) {
-    ReqOpenProducePopup request;
-    request.TableId = tid;
-    ask(request, callback);
+    ask(with(&ReqOpenProducePopup::TableId, tid), callback);
 }
 
 void ReqSeasonCarryOverItem(OnReply<ResRecvSeasonCarryOverItem> callback) {
@@ -73,9 +54,7 @@ void ReqSeasonCarryOverItem(OnReply<ResRecvSeasonCarryOverItem> callback) {
 }
 
 void Coupon(const std::string& strCoupon, OnReply<ResCoupon> callback) {
-    ReqCoupon request;
-    request.strCoupon = strCoupon;
-    ask(request, callback);
+    ask(with(&ReqCoupon::strCoupon, strCoupon), callback);
 }
 
 }  // namespace halvard::MClient

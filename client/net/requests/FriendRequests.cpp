@@ -6,33 +6,23 @@
 namespace halvard::MClient {
 
 void FriendRequireAdd(const std::string& TargetNickName, OnReply<ResFriendRequireAdd> callback) {
-    ReqFriendRequireAdd request;
-    request.TargetNickName = TargetNickName;
-    ask(request, callback);
+    ask(with(&ReqFriendRequireAdd::TargetNickName, TargetNickName), callback);
 }
 
 void FriendRequireCancel(uint64_t Gsn, OnReply<ResFriendRequireCancel> callback) {
-    ReqFriendRequireCancel request;
-    request.TargetGsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqFriendRequireCancel::TargetGsn, Gsn), callback);
 }
 
 void FriendRequireDecline(uint64_t Gsn, OnReply<ResFriendRequireDecline> callback) {
-    ReqFriendRequireDecline request;
-    request.TargetGsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqFriendRequireDecline::TargetGsn, Gsn), callback);
 }
 
 void FriendRequireAccept(uint64_t Gsn, OnReply<ResFriendRequireAccept> callback) {
-    ReqFriendRequireAccept request;
-    request.TargetGsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqFriendRequireAccept::TargetGsn, Gsn), callback);
 }
 
 void FriendDelete(uint64_t Gsn, OnReply<ResFriendDelete> callback) {
-    ReqFriendDelete request;
-    request.TargetGsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqFriendDelete::TargetGsn, Gsn), callback);
 }
 
 void FriendTeleport(uint64_t FriendGsn, uint32_t UseItemId, OnReply<ResFriendTeleport> callback) {
@@ -43,15 +33,11 @@ void FriendTeleport(uint64_t FriendGsn, uint32_t UseItemId, OnReply<ResFriendTel
 }
 
 void AlertUserAdd(const std::string& TargetNickName, OnReply<ResAlertUserAdd> callback) {
-    ReqAlertUserAdd request;
-    request.TargetNickName = TargetNickName;
-    ask(request, callback);
+    ask(with(&ReqAlertUserAdd::TargetNickName, TargetNickName), callback);
 }
 
 void AlertUserDelete(uint64_t ullTargetCuid, OnReply<ResAlertUserDelete> callback) {
-    ReqAlertUserDelete request;
-    request.ullTargetCuid = ullTargetCuid;
-    ask(request, callback);
+    ask(with(&ReqAlertUserDelete::ullTargetCuid, ullTargetCuid), callback);
 }
 
 }  // namespace halvard::MClient

@@ -6,47 +6,33 @@
 namespace halvard {
 
 void MClient::EquipGachaSelectBonus(uint32_t Group, OnReply<ResEquipGachaSelectBonus> callback) {
-    ReqEquipGachaSelectBonus request;
-    request.GroupId = Group;
-    ask(request, callback);
+    ask(with(&ReqEquipGachaSelectBonus::GroupId, Group), callback);
 }
 
 void MClient::GetJackpotBonusEquipItems(uint32_t gsn, OnReply<ResGetJackpotBonusEquipItems> callback) {
-    ReqGetJackpotBonusEquipItems request;
-    request.gsn = gsn;
-    ask(request, callback);
+    ask(with(&ReqGetJackpotBonusEquipItems::gsn, gsn), callback);
 }
 
 void MClient::EndJackpotBonusEquipItems(uint32_t CurrentIdx, OnReply<ResEndJackpotBonusEquipItems> callback) {
-    ReqEndJackpotBonusEquipItems request;
-    request.CurrentIdx = CurrentIdx;
-    ask(request, callback);
+    ask(with(&ReqEndJackpotBonusEquipItems::CurrentIdx, CurrentIdx), callback);
 }
 
 void MClient::GetJackpotBonusPetItems(uint32_t gsn, OnReply<ResGetJackpotBonusPetItems> callback) {
-    ReqGetJackpotBonusPetItems request;
-    request.gsn = gsn;
-    ask(request, callback);
+    ask(with(&ReqGetJackpotBonusPetItems::gsn, gsn), callback);
 }
 
 void MClient::EndJackpotBonusPetItems(uint32_t CurrentIdx, OnReply<ResEndJackpotBonusPetItems> callback) {
-    ReqEndJackpotBonusPetItems request;
-    request.CurrentIdx = CurrentIdx;
-    ask(request, callback);
+    ask(with(&ReqEndJackpotBonusPetItems::CurrentIdx, CurrentIdx), callback);
 }
 
 void MClient::GetJackpotBonusPolymorphItems(uint32_t gsn,
                                             OnReply<ResGetJackpotBonusPolymorphItems> callback) {
-    ReqGetJackpotBonusPolymorphItems request;
-    request.gsn = gsn;
-    ask(request, callback);
+    ask(with(&ReqGetJackpotBonusPolymorphItems::gsn, gsn), callback);
 }
 
 void MClient::EndJackpotBonusPolymorphItems(uint32_t CurrentIdx,
                                             OnReply<ResEndJackpotBonusPolymorphItems> callback) {
-    ReqEndJackpotBonusPolymorphItems request;
-    request.CurrentIdx = CurrentIdx;
-    ask(request, callback);
+    ask(with(&ReqEndJackpotBonusPolymorphItems::CurrentIdx, CurrentIdx), callback);
 }
 
 void MClient::GetJackpotHiddenItems(uint32_t GachaType, uint32_t Gsn,
@@ -77,16 +63,12 @@ void MClient::CompleteJackpotHiddenItem(uint32_t GachaType, uint32_t Gsn,
 
 void MClient::GetGachaStorage(const Records<TargetSelectItemInfo>& list,
                               OnReply<ResGetGachaStorage> callback) {
-    ReqGetGachaStorage request;
-    request.listTargetSelectItemInfo = list;
-    ask(request, callback);
+    ask(with(&ReqGetGachaStorage::listTargetSelectItemInfo, list), callback);
 }
 
 void MClient::SellGachaStorage(const Records<TargetSelectItemInfo>& list,
                                OnReply<ResSellGachaStorage> callback) {
-    ReqSellGachaStorage request;
-    request.listTargetSelectItemInfo = list;
-    ask(request, callback);
+    ask(with(&ReqSellGachaStorage::listTargetSelectItemInfo, list), callback);
 }
 
 }  // namespace halvard

@@ -6,45 +6,31 @@
 namespace halvard {
 
 void MClient::GuildJoin(uint64_t GuildGsn, OnReply<ResGuildJoin> callback) {
-    ReqGuildJoin request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildJoin::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildWithdraw(uint64_t GuildGsn, OnReply<ResGuildWithdraw> callback) {
-    ReqGuildWithdraw request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildWithdraw::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildRequireAdd(uint64_t ullGuildGsn, OnReply<ResGuildRequireAdd> callback) {
-    ReqGuildRequireAdd request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRequireAdd::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRequireCancel(uint64_t ullGuildGsn, OnReply<ResGuildRequireCancel> callback) {
-    ReqGuildRequireCancel request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRequireCancel::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRequireInfo(uint64_t ullGuildGsn, OnReply<ResGuildRequireInfo> callback) {
-    ReqGuildRequireInfo request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRequireInfo::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRequireAccept(uint64_t ullTargetCuid, OnReply<ResGuildRequireAccept> callback) {
-    ReqGuildRequireAccept request;
-    request.ullTargetCuid = ullTargetCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildRequireAccept::ullTargetCuid, ullTargetCuid), callback);
 }
 
 void MClient::GuildRequireDecline(uint64_t ullTargetCuid, OnReply<ResGuildRequireDecline> callback) {
-    ReqGuildRequireDecline request;
-    request.ullTargetCuid = ullTargetCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildRequireDecline::ullTargetCuid, ullTargetCuid), callback);
 }
 
 void MClient::GuildInvitation(const std::string& inTargetNickName, OnReply<ResGuildInvitation> callback) {
@@ -55,27 +41,19 @@ void MClient::GuildInvitation(const std::string& inTargetNickName, OnReply<ResGu
 }
 
 void MClient::GuildInvitationCancel(uint64_t ullTargetCuid, OnReply<ResGuildInvitationCancel> callback) {
-    ReqGuildInvitationCancel request;
-    request.ullCuid = ullTargetCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildInvitationCancel::ullCuid, ullTargetCuid), callback);
 }
 
 void MClient::GuildInvitationInfo(uint64_t ullGuildGsn, OnReply<ResGuildInvitationInfo> callback) {
-    ReqGuildInvitationInfo request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildInvitationInfo::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildInvitationAccept(uint64_t ullGuildGsn, OnReply<ResGuildInvitationAccept> callback) {
-    ReqGuildInvitationAccept request;
-    request.GuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildInvitationAccept::GuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildInvitationDecline(uint64_t ullGuildGsn, OnReply<ResGuildInvitationDecline> callback) {
-    ReqGuildInvitationDecline request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildInvitationDecline::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildMemberAppoint(uint64_t TargetCuid, uint32_t Position, uint32_t Legion,
@@ -88,34 +66,24 @@ void MClient::GuildMemberAppoint(uint64_t TargetCuid, uint32_t Position, uint32_
 }
 
 void MClient::GuildMasterDelegate(uint64_t TargetCuid, OnReply<ResGuildMasterDelegate> callback) {
-    ReqGuildMasterDelegate request;
-    request.TargetCuid = TargetCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildMasterDelegate::TargetCuid, TargetCuid), callback);
 }
 
 void MClient::GuildMasterChange(uint64_t MasterCuid, OnReply<ResGuildMasterChange> callback) {
-    ReqGuildMasterChange request;
-    request.TargetCuid = MasterCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildMasterChange::TargetCuid, MasterCuid), callback);
 }
 
 void MClient::GuildMemberKick(uint64_t TargetCuid, OnReply<ResGuildMemberKick> callback) {
-    ReqGuildMemberKick request;
-    request.TargetCuid = TargetCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildMemberKick::TargetCuid, TargetCuid), callback);
 }
 
 void MClient::GuildLegionMemberAllRelease(EGuildLegion legion,
                                           OnReply<ResGuildLegionMemberAllRelease> callback) {
-    ReqGuildLegionMemberAllRelease request;
-    request.EGuildLegion = legion;
-    ask(request, callback);
+    ask(with(&ReqGuildLegionMemberAllRelease::EGuildLegion, legion), callback);
 }
 
 void MClient::GuildMemberTeleport(uint64_t ullCuid, OnReply<ResGuildMemberTeleport> callback) {
-    ReqGuildMemberTeleport request;
-    request.ullGuildMembeCuid = ullCuid;
-    ask(request, callback);
+    ask(with(&ReqGuildMemberTeleport::ullGuildMembeCuid, ullCuid), callback);
 }
 
 }  // namespace halvard

@@ -7,15 +7,11 @@
 namespace halvard {
 
 void MClient::GetGuildQestInfo(uint64_t GuildGsn, OnReply<ResGetGuildQestInfo> callback) {
-    ReqGetGuildQestInfo request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGetGuildQestInfo::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildQuestComplete(uint32_t QuestTid, OnReply<ResGuildQuestComplete> callback) {
-    ReqGuildQuestComplete request;
-    request.QuestTid = QuestTid;
-    ask(request, callback);
+    ask(with(&ReqGuildQuestComplete::QuestTid, QuestTid), callback);
 }
 
 void MClient::GuildQuestAdditem(uint32_t QuestTid, uint32_t ItemTid, uint32_t ItemCnt,
@@ -28,23 +24,19 @@ void MClient::GuildQuestAdditem(uint32_t QuestTid, uint32_t ItemTid, uint32_t It
 }
 
 void MClient::GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> callback) {
-    ReqGuildDungeonOpen request;
-    request.DungeonTid = DungeonTid;
-    ask(request, callback);
+    ask(with(&ReqGuildDungeonOpen::DungeonTid, DungeonTid), callback);
 }
 
 void MClient::GuildMonsterContributionList(uint64_t ullGuildGsn,
                                            OnReply<ResGuildMonsterContributionList> callback) {
-    ReqGuildMonsterContributionList request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildMonsterContributionList::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildMonsterContributionUnitList(uint64_t ullGuildMonsterContributionGsn,
                                                OnReply<ResGuildMonsterContributionUnitList> callback) {
-    ReqGuildMonsterContributionUnitList request;
-    request.ullGuildMonsterContributionGsn = ullGuildMonsterContributionGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildMonsterContributionUnitList::ullGuildMonsterContributionGsn,
+             ullGuildMonsterContributionGsn),
+        callback);
 }
 
 }  // namespace halvard

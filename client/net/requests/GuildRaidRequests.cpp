@@ -7,33 +7,23 @@
 namespace halvard {
 
 void MClient::GuildRaidCreate(uint64_t ullGuildGsn, OnReply<ResGuildRaidCreate> callback) {
-    ReqGuildRaidCreate request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRaidCreate::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRaidInvitation(uint64_t ullGuildGsn, OnReply<ResGuildRaidInvitation> callback) {
-    ReqGuildRaidInvitation request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRaidInvitation::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRaiderEnter(uint64_t ullGuildGsn, OnReply<ResGuildRaiderEnter> callback) {
-    ReqGuildRaiderEnter request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRaiderEnter::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRaiderLeave(uint64_t ullGuildGsn, OnReply<ResGuildRaiderLeave> callback) {
-    ReqGuildRaiderLeave request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRaiderLeave::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRaidDestroy(uint64_t ullGuildGsn, OnReply<ResGuildRaidDestroy> callback) {
-    ReqGuildRaidDestroy request;
-    request.ullGuildGsn = ullGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildRaidDestroy::ullGuildGsn, ullGuildGsn), callback);
 }
 
 void MClient::GuildRaidMasterDelegate(uint32_t party, uint32_t slot, uint64_t ullCuid,
@@ -46,9 +36,7 @@ void MClient::GuildRaidMasterDelegate(uint32_t party, uint32_t slot, uint64_t ul
 }
 
 void MClient::GuildRaidMasterUsurp(OnReply<ResGuildRaidMasterUsurp> callback) {
-    ReqGuildRaidMasterUsurp request;
-    request.bIsReq = true;
-    ask(request, callback);
+    ask(with(&ReqGuildRaidMasterUsurp::bIsReq, true), callback);
 }
 
 void MClient::GuildRaiderMove(uint64_t ullFromCuid, uint32_t fromParty, uint32_t fromSlot, uint64_t ullToCuid,

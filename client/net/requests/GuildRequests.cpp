@@ -18,9 +18,7 @@ void MClient::GuildCreate(const std::string& GuildName, const std::string& Intro
 }
 
 void MClient::GuildDestroy(uint64_t GuildGsn, OnReply<ResGuildDestroy> callback) {
-    ReqGuildDestroy request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildDestroy::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildInfoModify(uint32_t JoinType, uint32_t MarkIconId, uint32_t MarkBackId,
@@ -36,70 +34,48 @@ void MClient::GuildInfoModify(uint32_t JoinType, uint32_t MarkIconId, uint32_t M
 }
 
 void MClient::GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> callback) {
-    ReqGuildCommentModify request;
-    request.Comment = Comment;
-    ask(request, callback);
+    ask(with(&ReqGuildCommentModify::Comment, Comment), callback);
 }
 
 void MClient::SetGuildLinkPath(const std::string& link, OnReply<ResSetGuildLinkPath> callback) {
-    ReqSetGuildLinkPath request;
-    request.LinkPath = link;
-    ask(request, callback);
+    ask(with(&ReqSetGuildLinkPath::LinkPath, link), callback);
 }
 
 void MClient::GuildLevelUp(uint64_t GuildGsn, OnReply<ResGuildLevelUp> callback) {
     if (GuildGsn > UINT32_MAX) return callback({});
-    ReqGuildLevelUp request;
-    request.GuildGsn = uint32_t(GuildGsn);
-    ask(request, callback);
+    ask(with(&ReqGuildLevelUp::GuildGsn, uint32_t(GuildGsn)), callback);
 }
 
 void MClient::GetGuildInfo(uint64_t GuildGsn, OnReply<ResGetGuildInfo> callback) {
-    ReqGetGuildInfo request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGetGuildInfo::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildSearch(const std::string& GuildName, OnReply<ResGuildSearch> callback) {
-    ReqGuildSearch request;
-    request.GuildName = GuildName;
-    ask(request, callback);
+    ask(with(&ReqGuildSearch::GuildName, GuildName), callback);
 }
 
 void MClient::GuildGetRecommendation(uint64_t GuildGsn, OnReply<ResGuildGetRecommendation> callback) {
-    ReqGuildGetRecommendation request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildGetRecommendation::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildGetTotalRanking(uint64_t GuildGsn, OnReply<ResGuildGetTotalRanking> callback) {
-    ReqGuildGetTotalRanking request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildGetTotalRanking::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildAttendance(uint64_t GuildGsn, OnReply<ResGuildAttendance> callback) {
-    ReqGuildAttendance request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildAttendance::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildDonation(uint32_t SelectTid, OnReply<ResGuildDonation> callback) {
-    ReqGuildDonation request;
-    request.SelectTid = SelectTid;
-    ask(request, callback);
+    ask(with(&ReqGuildDonation::SelectTid, SelectTid), callback);
 }
 
 void MClient::GuildAlertAdd(uint64_t TargetGuildGsn, OnReply<ResGuildAlertAdd> callback) {
-    ReqGuildAlertAdd request;
-    request.GuildGsn = TargetGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildAlertAdd::GuildGsn, TargetGuildGsn), callback);
 }
 
 void MClient::GuildAlertDel(uint64_t TargetGuildGsn, OnReply<ResGuildAlertDel> callback) {
-    ReqGuildAlertDel request;
-    request.GuildGsn = TargetGuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildAlertDel::GuildGsn, TargetGuildGsn), callback);
 }
 
 void MClient::AddGuildMemoryPosition(uint32_t Slot, const std::string& Title,
@@ -119,9 +95,7 @@ void MClient::GuildMemoryPositionTeleport(uint32_t Slot, uint32_t UseItemId,
 }
 
 void MClient::GuildMemoryPositionRemove(uint32_t Slot, OnReply<ResGuildMemoryPositionRemove> callback) {
-    ReqGuildMemoryPositionRemove request;
-    request.Slot = Slot;
-    ask(request, callback);
+    ask(with(&ReqGuildMemoryPositionRemove::Slot, Slot), callback);
 }
 
 void MClient::GuildMemoryPositionSlotChange(uint32_t Slot1, uint32_t Slot2,

@@ -6,29 +6,21 @@
 namespace halvard {
 
 void MClient::GuildStorageGetTotalList(uint64_t GuildGsn, OnReply<ResGuildStorageGetTotalList> callback) {
-    ReqGuildStorageGetTotalList request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageGetTotalList::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildStorageGetSellList(uint64_t GuildGsn, OnReply<ResGuildStorageGetSellList> callback) {
-    ReqGuildStorageGetSellList request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageGetSellList::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildStorageGetSellHistoryList(uint64_t GuildGsn,
                                              OnReply<ResGuildStorageGetSellHistoryList> callback) {
-    ReqGuildStorageGetSellHistoryList request;
-    request.GuildGsn = GuildGsn;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageGetSellHistoryList::GuildGsn, GuildGsn), callback);
 }
 
 void MClient::GuildStorageAcquireReceive(const std::vector<uint64_t>& Gsns,
                                          OnReply<ResGuildStorageAcquireReceive> callback) {
-    ReqGuildStorageAcquireReceive request;
-    request.Gsn = Gsns;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageAcquireReceive::Gsn, Gsns), callback);
 }
 
 void MClient::GuildStorageItemDelete(uint32_t ItemType, uint64_t ItemGsn, uint32_t ItemTid, uint64_t ItemCnt,
@@ -52,9 +44,7 @@ void MClient::GuildStorageProfitDistribution(const std::vector<uint64_t>& Target
 }
 
 void MClient::GuildStorageAddSlot(uint32_t AddSlotCnt, OnReply<ResGuildStorageAddSlot> callback) {
-    ReqGuildStorageAddSlot request;
-    request.AddSlotCnt = AddSlotCnt;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageAddSlot::AddSlotCnt, AddSlotCnt), callback);
 }
 
 void MClient::GuildStorageItemSell(uint32_t ItemType, uint64_t ItemGsn, uint32_t ItemTid, uint64_t ItemCnt,
@@ -69,21 +59,15 @@ void MClient::GuildStorageItemSell(uint32_t ItemType, uint64_t ItemGsn, uint32_t
 }
 
 void MClient::GuildStorageItemSellCancel(uint64_t Gsn, OnReply<ResGuildStorageItemSellCancel> callback) {
-    ReqGuildStorageItemSellCancel request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageItemSellCancel::Gsn, Gsn), callback);
 }
 
 void MClient::GuildStorageItemSellAddfare(uint64_t Gsn, OnReply<ResGuildStorageItemSellAddfare> callback) {
-    ReqGuildStorageItemSellAddfare request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageItemSellAddfare::Gsn, Gsn), callback);
 }
 
 void MClient::GuildStorageItemBuy(uint64_t Gsn, OnReply<ResGuildStorageItemBuy> callback) {
-    ReqGuildStorageItemBuy request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqGuildStorageItemBuy::Gsn, Gsn), callback);
 }
 
 }  // namespace halvard

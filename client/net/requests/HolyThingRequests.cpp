@@ -7,23 +7,17 @@
 namespace halvard {
 
 void MClient::GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> callback) {
-    ReqGuildHolyThingReturn request;
-    request.HolyThingId = HolyThingId;
-    ask(request, callback);
+    ask(with(&ReqGuildHolyThingReturn::HolyThingId, HolyThingId), callback);
 }
 
 void MClient::GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> callback) {
-    ReqGuildGetHolyThingReward request;
-    request.HolyThingId = HolyThingId;
-    ask(request, callback);
+    ask(with(&ReqGuildGetHolyThingReward::HolyThingId, HolyThingId), callback);
 }
 
 void MClient::GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> callback) {
     if (!WarPossessionHelper::isPossibleWarPossessionGuildLevel() || !WarPossessionHelper::isContentsOpen())
         return callback({});
-    ReqGuildGetHolyThingMonsterData request;
-    request.Tid = 0;
-    ask(request, callback);
+    ask(with(&ReqGuildGetHolyThingMonsterData::Tid, 0), callback);
 }
 
 }  // namespace halvard

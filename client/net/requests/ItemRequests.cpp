@@ -25,9 +25,7 @@ void MClient::ItemUnlock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<Res
 }
 
 void MClient::DeleteEquipment(uint64_t Gsn, OnReply<ResDeleteEquipment> callback) {
-    ReqDeleteEquipment request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqDeleteEquipment::Gsn, Gsn), callback);
 }
 
 void MClient::DeleteItem(uint32_t Tid, uint64_t Cnt, OnReply<ResDeleteItem> callback) {
@@ -38,15 +36,11 @@ void MClient::DeleteItem(uint32_t Tid, uint64_t Cnt, OnReply<ResDeleteItem> call
 }
 
 void MClient::DeleteJewel(uint64_t Gsn, OnReply<ResDeleteJewel> callback) {
-    ReqDeleteJewel request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqDeleteJewel::Gsn, Gsn), callback);
 }
 
 void MClient::DeleteRune(uint64_t Gsn, OnReply<ResDeleteRune> callback) {
-    ReqDeleteRune request;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqDeleteRune::Gsn, Gsn), callback);
 }
 
 void MClient::ItemMix(std::span<const uint64_t> equipment, const Records<ItemInfo>& items,
@@ -58,9 +52,7 @@ void MClient::ItemMix(std::span<const uint64_t> equipment, const Records<ItemInf
 }
 
 void MClient::ItemMixSelect(uint32_t CurrentKeyValue, OnReply<ResItemMixSelect> callback) {
-    ReqItemMixSelect request;
-    request.CurrentKeyValue = CurrentKeyValue;
-    ask(request, callback);
+    ask(with(&ReqItemMixSelect::CurrentKeyValue, CurrentKeyValue), callback);
 }
 
 void MClient::SkillBookMix(std::span<const SendSkillBookData> mixes, OnReply<ResSkillBookMix> callback) {
@@ -89,9 +81,7 @@ void MClient::MakingItem(uint32_t Tid, uint32_t CreateCnt, const MakingMaterials
 }
 
 void MClient::GetMakingItemLimitData(OnReply<ResGetMakingItemLimitData> callback) {
-    ReqGetMakingItemLimitData request;
-    request.ChannelId = 0;
-    ask(request, callback);
+    ask(with(&ReqGetMakingItemLimitData::ChannelId, 0), callback);
 }
 
 void MClient::AddItemCollection(uint32_t Tid, uint32_t Slot, uint32_t ItemType, uint64_t ItemGsn,
@@ -107,9 +97,7 @@ void MClient::AddItemCollection(uint32_t Tid, uint32_t Slot, uint32_t ItemType, 
 
 void MClient::RemoveItemCollection(const std::vector<uint32_t>& collections,
                                    OnReply<ResRemoveItemCollection> callback) {
-    ReqRemoveItemCollection request;
-    request.list_collection_id = collections;
-    ask(request, callback);
+    ask(with(&ReqRemoveItemCollection::list_collection_id, collections), callback);
 }
 
 }  // namespace halvard

@@ -52,9 +52,7 @@ void MClient::CreateCharacter(uint32_t CharacterId, const std::string& NickName,
 }
 
 void MClient::CharacterLogin(uint64_t Cuid, OnReply<ResCharacterLogin> callback) {
-    ReqCharacterLogin request;
-    request.Cuid = Cuid;
-    ask(request, callback);
+    ask(with(&ReqCharacterLogin::Cuid, Cuid), callback);
 }
 
 void MClient::CharacterLogout(const std::string& LoginId, EPlatformType ePlatformType,
@@ -82,9 +80,7 @@ void MClient::DeleteCancelCharacter(uint64_t ullCuid, OnReply<ResDeleteCancelCha
 }
 
 void MClient::GetServerList(EServerType eServerType, OnReply<ResGetServerList> callback) {
-    ReqGetServerList request;
-    request.eServerType = eServerType;
-    ask(request, callback);
+    ask(with(&ReqGetServerList::eServerType, eServerType), callback);
 }
 
 void MClient::ServerMove(EServerType eServerType, uint32_t uiNpcSuid, uint32_t uiTeleportInfoDataTid,
@@ -104,9 +100,9 @@ void MClient::ServerMove(EServerType eServerType, uint32_t uiNpcSuid, uint32_t u
 
 void MClient::CharacterLoginForServerMove(const std::string& LoginId, EPlatformType ePlatformType,
                                           const std::string& MailId, OnReply<ResMainServerLogin> callback) {
-    ReqCharacterLoginForServerMove request;
-    request.ReqMainServerLogin = makeRec<ReqMainServerLogin>(mainLogin(LoginId, ePlatformType, MailId));
-    ask(request, callback);
+    ask(with(&ReqCharacterLoginForServerMove::ReqMainServerLogin,
+             makeRec<ReqMainServerLogin>(mainLogin(LoginId, ePlatformType, MailId))),
+        callback);
 }
 
 }  // namespace halvard

@@ -23,15 +23,11 @@ void UnitSendMessage(uint32_t SendType, const std::string& TargetNickName, const
 }
 
 void UnitMessageLock(uint64_t Gsn, OnReply<ResUnitMessageLock> callback) {
-    ReqUnitMessageLock request;
-    request.MessageGsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqUnitMessageLock::MessageGsn, Gsn), callback);
 }
 
 void UnitMessageDelete(uint64_t Gsn, OnReply<ResUnitMessageDelete> callback) {
-    ReqUnitMessageDelete request;
-    request.MessageGsn = Gsn;
-    ask(request, callback);
+    ask(with(&ReqUnitMessageDelete::MessageGsn, Gsn), callback);
 }
 
 }  // namespace halvard::MClient

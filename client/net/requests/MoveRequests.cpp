@@ -54,9 +54,7 @@ bool MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
     hero->movement.TargetPos = pos;
     hero->movement.CalculatePath(pos);
 
-    ReqSetMoveTarget request;
-    request.infoPosition = inThousandths(pos);
-    send(request);
+    send(with(&ReqSetMoveTarget::infoPosition, inThousandths(pos)));
     return true;
 }
 
@@ -106,21 +104,15 @@ void MClient::GetUnitSyncData(const std::vector<uint32_t>& suids) {
 
 void MClient::CheckValidCharacter(std::vector<uint32_t> suids) {
     std::erase_if(suids, isReservedSuid);
-    ReqCheckValidUnit request;
-    request.listTargetSuid = std::move(suids);
-    send(request);
+    send(with(&ReqCheckValidUnit::listTargetSuid, std::move(suids)));
 }
 
 void MClient::GetTargetUnitInfo(uint64_t Suid) {
-    ReqGetTargetUnitInfo request;
-    request.Suid = Suid;
-    send(request);
+    send(with(&ReqGetTargetUnitInfo::Suid, Suid));
 }
 
 void MClient::RequestMonsterPositionError(uint32_t suid) {
-    ReqErrorMonsterPosition request;
-    request.Suid = suid;
-    if (send(request))
+    if (send(with(&ReqErrorMonsterPosition::Suid, suid)))
         Logger::ErrorFormat("[RequestMonsterPositionError] notify a monster which is on wrong position({0})",
                             suid);
 }

@@ -16,51 +16,35 @@ void InvitationCreateParty(uint8_t ucMaxPartyMemberCount,
 }
 
 void InvitationCreatePartyAccept(uint64_t ullSenderCuid, OnReply<ResInvitationCreatePartyAccept> callback) {
-    ReqInvitationCreatePartyAccept request;
-    request.ullSenderCuid = ullSenderCuid;
-    ask(request, callback);
+    ask(with(&ReqInvitationCreatePartyAccept::ullSenderCuid, ullSenderCuid), callback);
 }
 
 void InvitationCreatePartyRefusal(uint64_t ullSenderCuid, OnReply<ResInvitationCreatePartyRefusal> callback) {
-    ReqInvitationCreatePartyRefusal request;
-    request.ullSenderCuid = ullSenderCuid;
-    ask(request, callback);
+    ask(with(&ReqInvitationCreatePartyRefusal::ullSenderCuid, ullSenderCuid), callback);
 }
 
 void InvitationParty(const std::string& strTargetNickName, OnReply<ResInvitationParty> callback) {
-    ReqInvitationParty request;
-    request.strTargetNickName = strTargetNickName;
-    ask(request, callback);
+    ask(with(&ReqInvitationParty::strTargetNickName, strTargetNickName), callback);
 }
 
 void InvitationPartyAccpet(uint32_t uiPartyGsn, OnReply<ResInvitationPartyAccpet> callback) {
-    ReqInvitationPartyAccpet request;
-    request.uiPartyGsn = uiPartyGsn;
-    ask(request, callback);
+    ask(with(&ReqInvitationPartyAccpet::uiPartyGsn, uiPartyGsn), callback);
 }
 
 void InvitationPartyRefusal(uint32_t uiPartyGsn, OnReply<ResInvitationPartyRefusal> callback) {
-    ReqInvitationPartyRefusal request;
-    request.uiPartyGsn = uiPartyGsn;
-    ask(request, callback);
+    ask(with(&ReqInvitationPartyRefusal::uiPartyGsn, uiPartyGsn), callback);
 }
 
 void LeaveParty(uint32_t uiPartyGsn, OnReply<ResLeaveParty> callback) {
-    ReqLeaveParty request;
-    request.uiPartyGsn = uiPartyGsn;
-    ask(request, callback);
+    ask(with(&ReqLeaveParty::uiPartyGsn, uiPartyGsn), callback);
 }
 
 void PartyMemberTeleport(uint64_t ullPartyMembeCuid, OnReply<ResPartyMemberTeleport> callback) {
-    ReqPartyMemberTeleport request;
-    request.ullPartyMembeCuid = ullPartyMembeCuid;
-    ask(request, callback);
+    ask(with(&ReqPartyMemberTeleport::ullPartyMembeCuid, ullPartyMembeCuid), callback);
 }
 
 void PartyMoveToMasterChannel() {
-    ReqPartyMoveToMasterChannel request;
-    request.SetValue = 1;
-    send(request);
+    send(with(&ReqPartyMoveToMasterChannel::SetValue, 1));
 }
 
 void SetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistributionType ePartyItemDistributionType,

@@ -6,9 +6,7 @@
 namespace halvard {
 
 void MClient::ChangePresetIdx(uint32_t PresetIdx, OnReply<ResChangePresetIdx> callback) {
-    ReqChangePresetIdx request;
-    request.PresetIdx = PresetIdx;
-    ask(request, callback);
+    ask(with(&ReqChangePresetIdx::PresetIdx, PresetIdx), callback);
 }
 
 void MClient::ChangeQuickPresetInfo(uint32_t PresetType, uint32_t PresetIdx, uint32_t Gsn,

@@ -6,15 +6,11 @@
 namespace halvard {
 
 void MClient::PvpListInfo(OnReply<ResPvpListInfo> callback) {
-    ReqPvpListInfo request;
-    request.bIsReq = true;
-    ask(request, callback);
+    ask(with(&ReqPvpListInfo::bIsReq, true), callback);
 }
 
 void MClient::PvpDetailInfo(uint64_t ullPvpListGsn, OnReply<ResPvpDetailInfo> callback) {
-    ReqPvpDetailInfo request;
-    request.ullPvpListGsn = ullPvpListGsn;
-    ask(request, callback);
+    ask(with(&ReqPvpDetailInfo::ullPvpListGsn, ullPvpListGsn), callback);
 }
 
 void MClient::SetPvpText(const std::string& Wintext, const std::string& Losetext,
@@ -27,16 +23,12 @@ void MClient::SetPvpText(const std::string& Wintext, const std::string& Losetext
 }
 
 void MClient::PvpMockery(uint64_t pvp_list_gsn, OnReply<ResPvpMockery> callback) {
-    ReqPvpMockery request;
-    request.pvp_list_gsn = pvp_list_gsn;
-    ask(request, callback);
+    ask(with(&ReqPvpMockery::pvp_list_gsn, pvp_list_gsn), callback);
 }
 
 void MClient::PvpRevenge(uint64_t pvp_list_gsn, OnReply<ResPvpRevenge> callback) {
     if (pvp_list_gsn > UINT32_MAX) return callback({});
-    ReqPvpRevenge request;
-    request.pvp_list_gsn = uint32_t(pvp_list_gsn);
-    ask(request, callback);
+    ask(with(&ReqPvpRevenge::pvp_list_gsn, uint32_t(pvp_list_gsn)), callback);
 }
 
 }  // namespace halvard

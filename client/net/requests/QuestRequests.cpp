@@ -6,9 +6,7 @@
 namespace halvard::MClient {
 
 void QuestAccept(uint32_t QuestId, OnReply<ResQuestAccept> callback) {
-    ReqQuestAccept request;
-    request.QuestId = QuestId;
-    ask(request, callback);
+    ask(with(&ReqQuestAccept::QuestId, QuestId), callback);
 }
 
 void QuestComplete(uint32_t QuestId, uint32_t MissionSlot, uint32_t SelectRewardTid,
@@ -21,39 +19,27 @@ void QuestComplete(uint32_t QuestId, uint32_t MissionSlot, uint32_t SelectReward
 }
 
 void QuestChangeMission(uint32_t Slot, OnReply<ResQuestChangeMission> callback) {
-    ReqQuestChangeMission request;
-    request.Slot = Slot;
-    ask(request, callback);
+    ask(with(&ReqQuestChangeMission::Slot, Slot), callback);
 }
 
 void QuestCancelMission(uint32_t Slot, OnReply<ResQuestCancelMission> callback) {
-    ReqQuestCancelMission request;
-    request.Slot = Slot;
-    ask(request, callback);
+    ask(with(&ReqQuestCancelMission::Slot, Slot), callback);
 }
 
 void QuestTeleport(uint32_t QuestTid, OnReply<ResQuestTeleport> callback) {
-    ReqQuestTeleport request;
-    request.QuestTid = QuestTid;
-    ask(request, callback);
+    ask(with(&ReqQuestTeleport::QuestTid, QuestTid), callback);
 }
 
 void QuestMove(uint32_t QuestTid, OnReply<ResQuestMove> callback) {
-    ReqQuestMove request;
-    request.QuestTid = QuestTid;
-    ask(request, callback);
+    ask(with(&ReqQuestMove::QuestTid, QuestTid), callback);
 }
 
 void QuestActiveAreaInfo(uint32_t QuestTid, OnReply<ResQuestActiveAreaInfo> callback) {
-    ReqQuestActiveAreaInfo request;
-    request.QuestTid = QuestTid;
-    ask(request, callback);
+    ask(with(&ReqQuestActiveAreaInfo::QuestTid, QuestTid), callback);
 }
 
 void WorldDailyMissionComplete(uint32_t MissionId, OnReply<ResWorldDailyMissionComplete> callback) {
-    ReqWorldDailyMissionComplete request;
-    request.MissionTid = MissionId;
-    ask(request, callback);
+    ask(with(&ReqWorldDailyMissionComplete::MissionTid, MissionId), callback);
 }
 
 void QuestAddProgress(eQuestCompleteType step, uint32_t SubTid) {

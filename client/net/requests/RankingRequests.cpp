@@ -7,15 +7,11 @@
 namespace halvard {
 
 void MClient::CityRegistration(uint32_t CityId, OnReply<ResCityRegistration> callback) {
-    ReqCityRegistration request;
-    request.CityId = CityId;
-    ask(request, callback);
+    ask(with(&ReqCityRegistration::CityId, CityId), callback);
 }
 
 void MClient::GetCityExpRanking(uint32_t CityId, OnReply<ResGetCityExpRanking> callback) {
-    ReqGetCityExpRanking request;
-    request.Cityid = CityId;
-    ask(request, callback);
+    ask(with(&ReqGetCityExpRanking::Cityid, CityId), callback);
 }
 
 void MClient::GetCityRankReward(uint32_t PrevCityId, uint32_t PrevRank,
@@ -35,15 +31,11 @@ void MClient::CityRankingTeleport(uint32_t TargetRanking, const std::string& Tar
 }
 
 void MClient::GetPlayerRanking(uint32_t Cid, OnReply<ResGetPlayerRanking> callback) {
-    ReqGetPlayerRanking request;
-    request.Cid = Cid;
-    ask(request, callback);
+    ask(with(&ReqGetPlayerRanking::Cid, Cid), callback);
 }
 
 void MClient::GetPvpRanking(uint32_t Cnt, OnReply<ResGetPvpRanking> callback) {
-    ReqGetPvpRanking request;
-    request.Cnt = Cnt;
-    ask(request, callback);
+    ask(with(&ReqGetPvpRanking::Cnt, Cnt), callback);
 }
 
 }  // namespace halvard

@@ -7,15 +7,11 @@
 namespace halvard {
 
 void MClient::RuneEquip(uint64_t Gsn, OnReply<ResRuneEquip> callback) {
-    ReqRuneEquip request;
-    if (!narrowInto(request.Gsn, Gsn)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqRuneEquip::Gsn, Gsn, callback);
 }
 
 void MClient::RuneUnEquip(uint64_t Gsn, OnReply<ResRuneUnEquip> callback) {
-    ReqRuneUnEquip request;
-    if (!narrowInto(request.Gsn, Gsn)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqRuneUnEquip::Gsn, Gsn, callback);
 }
 
 void MClient::RuneAppraise(const std::vector<uint32_t>& Gsns, OnReply<ResRuneAppraise> callback) {
@@ -27,9 +23,7 @@ void MClient::RuneAppraise(const std::vector<uint32_t>& Gsns, OnReply<ResRuneApp
 }
 
 void MClient::RuneEnchant(uint64_t Gsn, OnReply<ResRuneEnchant> callback) {
-    ReqRuneEnchant request;
-    if (!narrowInto(request.Gsn, Gsn)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqRuneEnchant::Gsn, Gsn, callback);
 }
 
 void MClient::RuneMix(uint64_t MainGsn, uint64_t SubGsn, OnReply<ResRuneMix> callback) {
@@ -39,9 +33,7 @@ void MClient::RuneMix(uint64_t MainGsn, uint64_t SubGsn, OnReply<ResRuneMix> cal
 }
 
 void MClient::RuneDecomposition(std::span<const uint64_t> Gsns, OnReply<ResRuneDecomposition> callback) {
-    ReqRuneDecomposition request;
-    if (!narrowInto(request.listGsns, Gsns)) return callback({});
-    ask(request, callback);
+    askAbout(&ReqRuneDecomposition::listGsns, Gsns, callback);
 }
 
 }  // namespace halvard

@@ -5,37 +5,25 @@
 #include "client/net/protocol/storage.h"
 
 namespace halvard {
-namespace {
-
-template <class Req>
-bool sendSavedText(const std::string& text) {
-    Req request;
-    request.SaveStrData = text;
-    return MClient::send(request);
-}
-
-}  // namespace
 
 bool MClient::SaveClientDataOption(const std::string& strData) {
-    return sendSavedText<ReqSaveClientDataOption>(strData);
+    return send(with(&ReqSaveClientDataOption::SaveStrData, strData));
 }
 
 bool MClient::SaveClientDataNPCShop(const std::string& strData) {
-    return sendSavedText<ReqSaveClientDataNPCShop>(strData);
+    return send(with(&ReqSaveClientDataNPCShop::SaveStrData, strData));
 }
 
 bool MClient::SaveClientDataSellShop(const std::string& strData) {
-    return sendSavedText<ReqSaveClientDataSellShop>(strData);
+    return send(with(&ReqSaveClientDataSellShop::SaveStrData, strData));
 }
 
 bool MClient::SaveClientDataStorage(const std::string& strData) {
-    return sendSavedText<ReqSaveClientDataStorage>(strData);
+    return send(with(&ReqSaveClientDataStorage::SaveStrData, strData));
 }
 
 void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
-    ReqSaveInvenSort request;
-    request.SortJsonData = SortJsonData;
-    ask(request, callback);
+    ask(with(&ReqSaveInvenSort::SortJsonData, SortJsonData), callback);
 }
 
 void MClient::SetOptionData(eGameOptionType type, uint32_t value) {

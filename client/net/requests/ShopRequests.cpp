@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "client/base/Strings.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/RecvHandler.h"
 #include "client/net/Request.h"
@@ -10,6 +9,7 @@
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
 #include "client/net/store/ShopStore.h"
+#include "engine/text/Trimmed.h"
 
 namespace halvard {
 namespace {
@@ -46,17 +46,13 @@ bool MClient::answerCoinPurchase(uint64_t product, const Outcome<Message>& outco
 }
 
 void MClient::SellItem(const Records<SellItemInfo>& list, OnReply<ResSellItem> callback) {
-    ReqSellItem request;
-    request.listSellItemInfo = list;
-    ask(request, callback);
+    ask(with(&ReqSellItem::listSellItemInfo, list), callback);
 }
 
 void MClient::GetShopInfoProductFlagList(OnReply<ResGetShopInfoProductFlagList> callback) {
     if (!ShopStore::instance()->m_ShopInfoProductFlagList.byteAr.empty())
         return callback(makeRec<ResGetShopInfoProductFlagList>());
-    ReqGetShopInfoProductFlagList request;
-    request.b = true;
-    ask(request, callback);
+    ask(with(&ReqGetShopInfoProductFlagList::b, true), callback);
 }
 
 void MClient::ReqWalletRefresh(OnReply<ResWalletBalance> callback) {
@@ -64,9 +60,7 @@ void MClient::ReqWalletRefresh(OnReply<ResWalletBalance> callback) {
 }
 
 void MClient::CoinRewardRetry(int64_t purchase_coin_gsn, OnReply<ResCoinRewardReTry> callback) {
-    ReqCoinRewardReTry request;
-    request.purchase_coin_gsn = purchase_coin_gsn;
-    ask(request, callback);
+    ask(with(&ReqCoinRewardReTry::purchase_coin_gsn, purchase_coin_gsn), callback);
 }
 
 }  // namespace halvard

@@ -6,45 +6,31 @@
 namespace halvard {
 
 void MClient::EarlSiegeDeclare(uint32_t uiCastleListTID, OnReply<ResEarlSiegeDeclare> callback) {
-    ReqEarlSiegeDeclare request;
-    request.uiCastleListTID = uiCastleListTID;
-    ask(request, callback);
+    ask(with(&ReqEarlSiegeDeclare::uiCastleListTID, uiCastleListTID), callback);
 }
 
 void MClient::CastleInfo(uint32_t uiCastleListTID, OnReply<ResCastleInfo> callback) {
-    ReqCastleInfo request;
-    request.uiCastleListTID = uiCastleListTID;
-    ask(request, callback);
+    ask(with(&ReqCastleInfo::uiCastleListTID, uiCastleListTID), callback);
 }
 
 void MClient::CastleInfoListList(OnReply<ResCastleInfoList> callback) {
-    ReqCastleInfoList request;
-    request.bIsReqCastleInfoList = true;
-    ask(request, callback);
+    ask(with(&ReqCastleInfoList::bIsReqCastleInfoList, true), callback);
 }
 
 void MClient::SiegeGuildInfoList(uint32_t uiCastleListTID, OnReply<ResSiegeGuildInfoList> callback) {
-    ReqSiegeGuildInfoList request;
-    request.uiCastleListTID = uiCastleListTID;
-    ask(request, callback);
+    ask(with(&ReqSiegeGuildInfoList::uiCastleListTID, uiCastleListTID), callback);
 }
 
 void MClient::SiegeRecord(OnReply<ResSiegeRecord> callback) {
-    ReqSiegeRecord request;
-    request.bIsReqSiegeRecord = true;
-    ask(request, callback);
+    ask(with(&ReqSiegeRecord::bIsReqSiegeRecord, true), callback);
 }
 
 void MClient::SiegeRankingGuild(OnReply<ResSiegeRankingGuild> callback) {
-    ReqSiegeRankingGuild request;
-    request.bIsReqSiegeRankingGuild = true;
-    ask(request, callback);
+    ask(with(&ReqSiegeRankingGuild::bIsReqSiegeRankingGuild, true), callback);
 }
 
 void MClient::SiegeRankingUser(OnReply<ResSiegeRankingUser> callback) {
-    ReqSiegeRankingUser request;
-    request.bIsReqSiegeRankingUser = true;
-    ask(request, callback);
+    ask(with(&ReqSiegeRankingUser::bIsReqSiegeRankingUser, true), callback);
 }
 
 }  // namespace halvard

@@ -19,10 +19,8 @@ void MClient::EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterSta
 
 void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
     constexpr float pauseAfterRefusal = 2;
-    ReqLoadingComplete request;
-    request.Suid = 0;
-    const bool isSent =
-        ask<ResLoadingComplete>(request, [callback](const Outcome<ResLoadingComplete>& outcome) {
+    const bool isSent = ask<ResLoadingComplete>(
+        with(&ReqLoadingComplete::Suid, 0), [callback](const Outcome<ResLoadingComplete>& outcome) {
             if (!outcome.error) return callback(outcome);
             NetData::instance()->after(pauseAfterRefusal, [callback] { LoadingComplete(callback); });
         });
@@ -34,39 +32,27 @@ void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
 }
 
 void MClient::GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback) {
-    ReqGetStageChannelInfos request;
-    request.StageTid = StageTid;
-    ask(request, callback);
+    ask(with(&ReqGetStageChannelInfos::StageTid, StageTid), callback);
 }
 
 void MClient::ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback) {
-    ReqChangeChannel request;
-    request.Channel = Channel;
-    ask(request, callback);
+    ask(with(&ReqChangeChannel::Channel, Channel), callback);
 }
 
 void MClient::LeaveSingleGame(OnReply<ResLeaveSingleGame> callback) {
-    ReqLeaveSingleGame request;
-    request.tid = 0;
-    ask(request, callback);
+    ask(with(&ReqLeaveSingleGame::tid, 0), callback);
 }
 
 void MClient::ReturnHome(OnReply<NotiChangeStage> callback) {
-    ReqReturnHome request;
-    request.Suid = 0;
-    ask(request, callback);
+    ask(with(&ReqReturnHome::Suid, 0), callback);
 }
 
 void MClient::Revival(OnReply<ResRevival> callback) {
-    ReqRevival request;
-    request.UseCash = false;
-    ask(request, callback);
+    ask(with(&ReqRevival::UseCash, false), callback);
 }
 
 void MClient::SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback) {
-    ReqSetAutoPlay request;
-    request.AutoActive = type;
-    if (ask(request, callback)) NetData::instance()->SetAutoGameMode(type);
+    if (ask(with(&ReqSetAutoPlay::AutoActive, type), callback)) NetData::instance()->SetAutoGameMode(type);
 }
 
 }  // namespace halvard

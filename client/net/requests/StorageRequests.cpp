@@ -6,15 +6,11 @@
 namespace halvard {
 
 void MClient::AddStorage(const Records<AddStorageInfo>& list, OnReply<ResAddStorage> callback) {
-    ReqAddStorage request;
-    request.listAddStorageInfo = list;
-    ask(request, callback);
+    ask(with(&ReqAddStorage::listAddStorageInfo, list), callback);
 }
 
 void MClient::GetStorage(const Records<GetStorageInfo>& list, OnReply<ResGetStorage> callback) {
-    ReqGetStorage request;
-    request.listGetStorageInfo = list;
-    ask(request, callback);
+    ask(with(&ReqGetStorage::listGetStorageInfo, list), callback);
 }
 
 void MClient::AddUnitSlot(eUnitSlotType type, uint32_t SlotCnt, OnReply<ResAddUnitSlot> callback) {

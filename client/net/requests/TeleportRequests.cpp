@@ -6,9 +6,7 @@
 namespace halvard::MClient {
 
 void WorldmapTeleport(uint32_t TeleportTid, OnReply<ResWorldmapTeleport> callback) {
-    ReqWorldmapTeleport request;
-    request.TeleportTid = TeleportTid;
-    ask(request, callback);
+    ask(with(&ReqWorldmapTeleport::TeleportTid, TeleportTid), callback);
 }
 
 void NpcTeleport(uint32_t NpcSuid, uint32_t TeleportTid, OnReply<ResNpcTeleport> callback) {
@@ -33,9 +31,7 @@ void MemoryPositionTeleport(uint32_t Slot, uint32_t UseItemId, OnReply<ResMemory
 }
 
 void MemoryPositionRemove(uint32_t Slot, OnReply<ResMemoryPositionRemove> callback) {
-    ReqMemoryPositionRemove request;
-    request.Slot = Slot;
-    ask(request, callback);
+    ask(with(&ReqMemoryPositionRemove::Slot, Slot), callback);
 }
 
 void MemoryPositionSlotChange(uint32_t Slot_1, uint32_t Slot_2,

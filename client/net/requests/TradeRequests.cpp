@@ -17,33 +17,23 @@ void MClient::TradeAdd(uint32_t ItemTid, eItemType ItemType, uint64_t ItemGsn, u
 }
 
 void MClient::TradeCancel(uint64_t ullTradeMarketGsn, OnReply<ResTradeCancel> callback) {
-    ReqTradeCancel request;
-    request.ullTradeMarketGsn = ullTradeMarketGsn;
-    ask(request, callback);
+    ask(with(&ReqTradeCancel::ullTradeMarketGsn, ullTradeMarketGsn), callback);
 }
 
 void MClient::TradeBuy(uint64_t ullTradeMarketGsn, OnReply<ResTradeBuy> callback) {
-    ReqTradeBuy request;
-    request.ullTradeMarketGsn = ullTradeMarketGsn;
-    ask(request, callback);
+    ask(with(&ReqTradeBuy::ullTradeMarketGsn, ullTradeMarketGsn), callback);
 }
 
 void MClient::TradeCalculate(uint64_t ullTradeMarketGsn, OnReply<ResTradeCalculate> callback) {
-    ReqTradeCalculate request;
-    request.ullTradeMarketGsn = ullTradeMarketGsn;
-    ask(request, callback);
+    ask(with(&ReqTradeCalculate::ullTradeMarketGsn, ullTradeMarketGsn), callback);
 }
 
 void MClient::TradeMyListUpdate(OnReply<ResTradeMyListUpdate> callback) {
-    ReqTradeMyListUpdate request;
-    request.NoneValue = 0;
-    ask(request, callback);
+    ask(with(&ReqTradeMyListUpdate::NoneValue, 0), callback);
 }
 
 void MClient::TradeBookMarkUpdate(const std::string& jsonData, OnReply<ResTradeBookMarkUpdate> callback) {
-    ReqTradeBookMarkUpdate request;
-    request.JsonData = jsonData;
-    ask(request, callback);
+    ask(with(&ReqTradeBookMarkUpdate::JsonData, jsonData), callback);
 }
 
 }  // namespace halvard

@@ -48,15 +48,11 @@ void MClient::freeItemUseLock(uint32_t ItemId) {
 }
 
 void MClient::UseQuickPotionStart(uint32_t ItemTid) {
-    ReqUseQuickPotionStart request;
-    request.UseItemTid = ItemTid;
-    send(request);
+    send(with(&ReqUseQuickPotionStart::UseItemTid, ItemTid));
 }
 
 void MClient::UseQuickPotionEnd(uint32_t ItemTid) {
-    ReqUseQuickPotionEnd request;
-    request.UseItemTid = ItemTid;
-    send(request);
+    send(with(&ReqUseQuickPotionEnd::UseItemTid, ItemTid));
 }
 
 }  // namespace halvard

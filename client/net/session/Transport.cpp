@@ -282,6 +282,25 @@ void Transport::flush() {
     }
 }
 
+// Only once: a message that is sent again keeps its numbers.
+bool Transport::encode(Outgoing& message, bool numbered) {
+    MessageHeader header;
+    header.type = message.type;
+    header.ack = message.ack;
+    if (!session_.sendSessionIdOnlyOnce || !sessionIdConfirmed_ || over(kHttp)) header.session = session_id_;
+    if (numbered && (IsReliable() || settings_.option.SequenceValidation)) header.seq = seq_ + 1;
+    if (numbered && IsReliable() && sentAck_ != nextAck()) header.ack = nextAck();
+    if (state_ == kConnecting) header.udpHandshake = udpHandshake_;
+    std::optional<std::string> body = encodeMessage(message.message, header);
+    if (!body) return false;
+    message.body = std::move(*body);
+    message.message = {};
+    message.seq = header.seq;
+    if (header.seq) seq_ = *header.seq;
+    if (header.ack) sentAck_ = header.ack;
+    return true;
+}
+
 bool Transport::transmit(Outgoing& message, bool numbered) {
     auto refuse = [this](TransportError::Type type, std::string reason) {
         report({type, std::move(reason)});
@@ -293,24 +312,8 @@ bool Transport::transmit(Outgoing& message, bool numbered) {
         return refuse(TransportError::kEncryptionFailed,
                       "Message encryption failed. type:" + std::to_string(int(encryption)));
 
-    if (message.message.encoding() != OrvEncoding::kNone) {
-        MessageHeader header;
-        header.type = message.type;
-        header.ack = message.ack;
-        if (!session_.sendSessionIdOnlyOnce || !sessionIdConfirmed_ || over(kHttp))
-            header.session = session_id_;
-        if (numbered && (IsReliable() || settings_.option.SequenceValidation)) header.seq = seq_ + 1;
-        if (numbered && IsReliable() && sentAck_ != nextAck()) header.ack = nextAck();
-        if (state_ == kConnecting) header.udpHandshake = udpHandshake_;
-        std::optional<std::string> body = encodeMessage(message.message, header);
-        if (!body)
-            return refuse(TransportError::kSendingFailed, "'" + message.type + "' could not be encoded");
-        message.body = std::move(*body);
-        message.message = {};
-        message.seq = header.seq;
-        if (header.seq) seq_ = *header.seq;
-        if (header.ack) sentAck_ = header.ack;
-    }
+    if (message.message.encoding() != OrvEncoding::kNone && !encode(message, numbered))
+        return refuse(TransportError::kSendingFailed, "'" + message.type + "' could not be encoded");
 
     std::string packed;
     if (compressor_ && message.body.size() >= compressor_->compression_threshold)

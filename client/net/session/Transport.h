@@ -101,6 +101,7 @@ private:
     void dispatch(const SessionMessage& message);
 
     void flush();
+    bool encode(Outgoing& message, bool numbered);
     bool transmit(Outgoing& message, bool numbered);
 
     bool acceptSequence(uint32_t seq);

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "client/base/Letters.h"
 #include "client/base/Logger.h"
 #include "client/data/tables/ChattingLowData.h"
 #include "client/ui/toasts/Toasts.h"
-#include "engine/ui/Text.h"
 
 namespace halvard {
 namespace {
@@ -59,26 +59,6 @@ constexpr std::u32string_view commonSyllables =
     U"피픽핀필핌핍핏핑하학한할핥함합핫항해핵핸핼햄햅햇했행햐향허헉헌헐헒험헙헛헝헤헥헨헬헴헵헷헹혀혁현혈혐"
     U"협혓혔형혜혠혤혭호혹혼홀홅홈홉홋홍홑화확환활홧황홰홱홴횃횅회획횐횔횝횟횡효횬횰횹횻후훅훈훌훑훔훗훙훠"
     U"훤훨훰훵훼훽휀휄휑휘휙휜휠휨휩휫휭휴휵휸휼흄흇흉흐흑흔흖흗흘흙흠흡흣흥흩희흰흴흼흽힁히힉힌힐힘힙힛힝";
-
-bool isLatinLetter(char32_t c) {
-    return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z');
-}
-bool isDecimalDigit(char32_t c) {
-    return c >= '0' && c <= '9';
-}
-bool isHangulSyllable(char32_t c) {
-    return c >= U'가' && c <= U'힣';
-}
-
-std::u32string codesOf(std::string_view text) {
-    std::u32string codes;
-    for (size_t at = 0; at < text.size();) {
-        const Character character = characterAt(text, at);
-        codes += character.code;
-        at += size_t(character.bytes);
-    }
-    return codes;
-}
 
 bool consistsOf(std::string_view text, auto... kinds) {
     return std::ranges::all_of(codesOf(text), [&](char32_t c) { return (kinds(c) || ...); });

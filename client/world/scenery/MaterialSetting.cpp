@@ -2,8 +2,8 @@
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
-#include "client/base/Strings.h"
 #include "engine/content/Texture.h"
+#include "engine/text/Trimmed.h"
 
 namespace halvard {
 
