@@ -252,6 +252,7 @@ void Engine::destroyObject(SceneObject& object) {
     for (size_t i = 0; i < object.components_.size(); ++i) destroyComponent(*object.components_[i]);
     destroyChildren(object);
     object.detach();
+    object.activeSelf_ = false;  // setActive does nothing any more
     bury(object);
 }
 

@@ -75,6 +75,7 @@ TEST_F(LifeCycle, DestroyedObjectsKeepTheirMemoryForAMinute) {
     EXPECT_FALSE(suicide);
     EXPECT_EQ(suicide->field, 8);
     object->setActive(true);  // does nothing
+    EXPECT_FALSE(object->activeSelf());
     frames(61, 1);
     engine.collect();
     EXPECT_TRUE(suicide.gone());
