@@ -42,15 +42,14 @@ void screensOpened(benchmark::State& state) {
     constexpr double felt = 8;
     const TemporaryFolder data;
     setDataFolder(data.path);
-    const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
     const auto usual = setLogListener([](LogLevel, std::string_view) {});
-    gallery::loadBuiltTables(build);
+    gallery::loadBuiltTables();
     for (auto _ : state)
         for (const gallery::State& screen : gallery::allStates()) {
             double least = 1000;  // of three, for other programs disturb it
             for (int i = 0; i < 3 && least > felt; ++i) {
                 Engine engine;
-                gallery::mountContent(build);
+                gallery::mountContent();
                 least = std::min(least, openingTime(screen));
             }
             if (least > felt) state.counters[screen.name] = least;

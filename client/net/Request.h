@@ -7,14 +7,6 @@
 
 namespace halvard::MClient {
 
-// A request with this one field: ask(with(&ReqPetGet::Gsn, gsn), callback)
-template <class Req, class Field>
-Req with(Field Req::*field, const auto& value) {
-    Req request;
-    request.*field = value;
-    return request;
-}
-
 // False if there is no connection that takes it.
 bool OnSendMesage(const Message& request, MessageType kind);
 bool ask(const Message& request, MessageType kind, MessageType awaited, OnReply<Message> callback);

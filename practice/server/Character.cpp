@@ -101,9 +101,7 @@ Rec<ItemInfo> Character::spend(uint32_t item, uint64_t number) {
 }
 
 void Character::give(uint32_t item, uint64_t number) {
-    NotiItemUpdate notice;
-    notice.listAddItemInfo = {gain(item, number)};
-    send(notice);
+    send(NotiItemUpdate{.listAddItemInfo = {gain(item, number)}});
     tellWeight();
 }
 
@@ -205,18 +203,11 @@ void Character::teleport(uint32_t stageTid, Vec3 place, uint32_t point) {
     position = place;
     if (stage && stage->tid == stageTid) {
         state = UnitState_Idle, target = 0;
-        NotiAreaTeleport notice;
-        notice.CurrentPos = positionInfo(place);
-        notice.TeleportPointTid = point;
-        return send(notice);
+        return send(NotiAreaTeleport{.CurrentPos = positionInfo(place), .TeleportPointTid = point});
     }
     leaveWorld();
     user().LastStageId = stageTid;
-    NotiChangeStage notice;
-    notice.StageTid = stageTid;
-    notice.EnterStageinfo = entry();
-    notice.TeleportPointTid = point;
-    send(notice);
+    send(NotiChangeStage{.StageTid = stageTid, .EnterStageinfo = entry(), .TeleportPointTid = point});
 }
 
 bool Character::teleport(uint32_t point) {

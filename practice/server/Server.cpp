@@ -106,9 +106,7 @@ Character& Server::bringIn(const std::string& name, uint32_t classTid, uint32_t 
     guest.user().LastStageId = stageTid;
     guest.position = placeNear(startOf(stageTid), 3);
     client->account = &guest.account;
-    ReqCharacterLogin login;
-    login.Cuid = guest.cuid();
-    client->receive(login);
+    client->receive(ReqCharacterLogin{.Cuid = guest.cuid()});
     client->receive(ReqLoadingComplete());
     return guest;
 }

@@ -539,9 +539,7 @@ TEST_F(SessionTest, ReportsMissingResponses) {
     EXPECT_TRUE(session->SetResponseTimeout("1207", 2));
     EXPECT_TRUE(session->SetResponseTimeout("res_Other", 1));
     EXPECT_TRUE(session->RemoveResponseTimeout("res_Other"));
-    OrvMessage answer;
-    answer.msgtype2 = int32_t(MessageType::res_UseItem);
-    server.send(answer);
+    server.send(OrvMessage{.msgtype2 = int32_t(MessageType::res_UseItem)});
     run(1.1f);
     EXPECT_EQ(missing, "#1207 ");
     run(1);
@@ -591,9 +589,7 @@ TEST_F(SessionTest, HandsNoticesOfTheLibraryToTheirOwnHandlers) {
         [&](const std::string&, const SessionMessage&) { notices += "multicast "; });
     for (const char* type : {"_maintenance", "_multicast"}) server.send(message(type));
     for (MessageType kind : {MessageType::pbuf_maintenance, MessageType::multicast}) {
-        OrvMessage envelope;
-        envelope.msgtype2 = int32_t(kind);
-        server.send(envelope);
+        server.send(OrvMessage{.msgtype2 = int32_t(kind)});
     }
     run();
     EXPECT_EQ(notices, "maintenance multicast maintenance multicast ");

@@ -112,6 +112,12 @@ protected:
     explicit Message(const MessageSchema& schema) : schema_(&schema) {}
 };
 
+// The base of the class T. It lets T be an aggregate: ReqPetSommon{.Tid = tid, .PresetIdx = preset}
+template <class T>
+struct MessageOf : Message {
+    MessageOf() : Message(T::schema) {}
+};
+
 // The message as its own class; nothing when it is of another one.
 template <class T>
 Rec<T> messageAs(const Rec<Message>& message) {

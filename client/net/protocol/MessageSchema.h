@@ -53,7 +53,7 @@ struct MessageSchema {
 
 template <class T>
 std::shared_ptr<T> newMessage() {
-    return std::make_shared<T>();
+    return std::make_shared_for_overwrite<T>();  // without zeroing it before its fields do
 }
 
 template <class T>

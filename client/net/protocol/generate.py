@@ -227,9 +227,8 @@ def message_header(message):
     lines.append('static const MessageSchema schema;')
     if message.kinds:
         lines.append(f'static constexpr halvard::MessageType kind{{{message.kinds[0][0]}}};')
-    lines.append(f'{message.own_name}() : halvard::Message(schema) {{}}')
     lines += [each.declaration for each in message.fields]
-    return [f'struct {message.own_name} final : Message {{', *('    ' + line for line in lines), '};']
+    return [f'struct {message.own_name} final : MessageOf<{message.own_name}> {{', *('    ' + line for line in lines), '};']
 
 
 def header(types):

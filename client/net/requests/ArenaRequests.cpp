@@ -8,49 +8,39 @@
 namespace halvard {
 
 void MClient::MonsterBattleEnter(OnReply<ResMonsterWarEnter> callback) {
-    ask(with(&ReqMonsterWarEnter::Cuid, 0), callback);
+    ask(ReqMonsterWarEnter{.Cuid = 0}, callback);
 }
 
 void MClient::MonsterBattleLeave(OnReply<ResMonsterWarLeave> callback) {
-    ask(with(&ReqMonsterWarLeave::Cuid, 0), callback);
+    ask(ReqMonsterWarLeave{.Cuid = 0}, callback);
 }
 
 void MClient::MonsterBattleBatting(uint32_t BattleGsn, uint32_t MonsterId, uint32_t ItemTid,
                                    OnReply<ResMonsterWarBatting> callback) {
     logMessage(formatText("BattleGsn {0} , MonsterId {1} , ItemTid {2}", BattleGsn, MonsterId, ItemTid));
-    ReqMonsterWarBatting request;
-    request.BattingGsn = BattleGsn;
-    request.MonsterTid = MonsterId;
-    request.ItemTid = ItemTid;
-    ask(request, callback);
+    ask(ReqMonsterWarBatting{.ItemTid = ItemTid, .BattingGsn = BattleGsn, .MonsterTid = MonsterId}, callback);
 }
 
 void MClient::MonsterBattleCalculate(uint64_t BattleBattingGsn, OnReply<ResMonsterWarCalculate> callback) {
-    ask(with(&ReqMonsterWarCalculate::BattingGsn, BattleBattingGsn), callback);
+    ask(ReqMonsterWarCalculate{.BattingGsn = BattleBattingGsn}, callback);
 }
 
 void MClient::MonsterWarBuffClick(uint64_t BattleGsn, uint32_t MonsterTid) {
-    ReqMonsterWarBuffClick request;
-    request.CurrentMonsterWarGsn = BattleGsn;
-    request.TargetMonsterTid = MonsterTid;
-    send(request);
+    send(ReqMonsterWarBuffClick{.CurrentMonsterWarGsn = BattleGsn, .TargetMonsterTid = MonsterTid});
 }
 
 void MClient::GetMonsterWarResult(const std::vector<uint64_t>& BattleGsns,
                                   OnReply<ResGetMonsterWarResult> callback) {
-    ask(with(&ReqGetMonsterWarResult::MonsterWarGsn, BattleGsns), callback);
+    ask(ReqGetMonsterWarResult{.MonsterWarGsn = BattleGsns}, callback);
 }
 
 void MClient::GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
                                      OnReply<ResGetMonsterWarMatchData> callback) {
-    ReqGetMonsterWarMatchData request;
-    request.MonsterTid_1 = MonsterTid1;
-    request.MonsterTid_2 = MonsterTid2;
-    ask(request, callback);
+    ask(ReqGetMonsterWarMatchData{.MonsterTid_1 = MonsterTid1, .MonsterTid_2 = MonsterTid2}, callback);
 }
 
 void MClient::GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> callback) {
-    ask(with(&ReqGetMonsterWarBattingData::Cuid, 1), callback);
+    ask(ReqGetMonsterWarBattingData{.Cuid = 1}, callback);
 }
 
 }  // namespace halvard

@@ -16,22 +16,16 @@ void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const 
         refuseWith(notToOneself);
         return callback({});
     }
-    ReqSendChatting request;
-    request.eChattingType = eChattingType;
-    request.Msg = Msg;
-    request.TargetNickName = TargetNickName;
-    ask(request, callback);
+    ask(ReqSendChatting{.eChattingType = eChattingType, .Msg = Msg, .TargetNickName = TargetNickName},
+        callback);
 }
 
 void ChattingBlockUser(const std::string& TargetNickName, OnReply<ResChattingBlockUser> callback) {
-    ask(with(&ReqChattingBlockUser::NickName, TargetNickName), callback);
+    ask(ReqChattingBlockUser{.NickName = TargetNickName}, callback);
 }
 
 void ChattingMacro(uint32_t Slot, const std::string& Msg, OnReply<ResChattingMacro> callback) {
-    ReqChattingMacro request;
-    request.Slot = Slot;
-    request.Msg = Msg;
-    ask(request, callback);
+    ask(ReqChattingMacro{.Slot = Slot, .Msg = Msg}, callback);
 }
 
 }  // namespace halvard::MClient

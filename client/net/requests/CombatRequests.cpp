@@ -12,37 +12,26 @@ namespace halvard {
 
 void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback) {
     endWalkToNpc();
-    ReqSetTargetTest request;
-    request.TargetSuid = TargetSuid;
-    request.isAuto = isAuto;
-    ask(request, callback);
+    ask(ReqSetTargetTest{.TargetSuid = TargetSuid, .isAuto = isAuto}, callback);
 }
 
 void MClient::RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback) {
     if (!CharacterMgr::instance()->MainPlayer) return callback({});
-    ask(with(&ReqAttackTarget::TargetSuid, targetSuid), callback);
+    ask(ReqAttackTarget{.TargetSuid = targetSuid}, callback);
 }
 
 void MClient::CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState) {
-    ReqCheckAttackTarget request;
-    request.CurrentClientAttackTargetSuid = TargetSuid;
-    request.CurrentclientState = uint32_t(CurrentState);
-    send(request);
+    send(ReqCheckAttackTarget{.CurrentClientAttackTargetSuid = TargetSuid,
+                              .CurrentclientState = uint32_t(CurrentState)});
 }
 
 void MClient::ChangeState(UnitState state, uint32_t TargetSuid) {
-    ReqChangeState request;
-    request.ChangeState = uint32_t(state);
-    request.TargetSuid = TargetSuid;
-    send(request);
+    send(ReqChangeState{.ChangeState = uint32_t(state), .TargetSuid = TargetSuid});
 }
 
 void MClient::UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetSuid, bool UseAutoSkill,
                        uint32_t Slot, OnReply<ResUseSkill> callback) {
-    ReqUseSkill request;
-    request.SkillSgroup = SkillGroup;
-    request.AutoUseSkill = UseAutoSkill;
-    request.Slot = Slot;
+    ReqUseSkill request{.SkillSgroup = SkillGroup, .AutoUseSkill = UseAutoSkill, .Slot = Slot};
     for (uint32_t suid : TargetSuid)
         if (!PlayerController::CheckWall(CharacterMgr::instance()->GetUnit(suid)))
             request.TargetSuid.push_back(suid);

@@ -9,26 +9,26 @@
 namespace halvard {
 
 void MClient::GetUnitDungeonInfos(OnReply<ResGetUnitDungeonInfos> callback) {
-    ask(with(&ReqGetUnitDungeonInfos::Cuid, 0), callback);
+    ask(ReqGetUnitDungeonInfos{.Cuid = 0}, callback);
 }
 
 void MClient::DungeonInfoList(OnReply<ResDungeonInfoList> callback) {
     const auto held = makeRec<ResDungeonInfoList>();
     held->DungeonInfoList = DungeonStore::instance()->m_DungeonInfoList;
     if (!held->DungeonInfoList.empty()) return callback(held);
-    ask(with(&ReqDungeonInfoList::b, true), callback);
+    ask(ReqDungeonInfoList{.b = true}, callback);
 }
 
 void MClient::GetBossSpawnDT(OnReply<ResGetBossSpawnDT> callback) {
-    ask(with(&ReqGetBossSpawnDT::StageGroup, 0), callback);
+    ask(ReqGetBossSpawnDT{.StageGroup = 0}, callback);
 }
 
 void MClient::GetInfinityTowerReward(uint32_t lv, OnReply<ResGetInfinityTowerReward> callback) {
-    ask(with(&ReqGetInfinityTowerReward::Lv, lv), callback);
+    ask(ReqGetInfinityTowerReward{.Lv = lv}, callback);
 }
 
 void MClient::GetInfinityTowerRanking(OnReply<ResGetInfinityTowerRanking> callback) {
-    ask(with(&ReqGetInfinityTowerRanking::Cnt, 1), callback);
+    ask(ReqGetInfinityTowerRanking{.Cnt = 1}, callback);
 }
 
 }  // namespace halvard

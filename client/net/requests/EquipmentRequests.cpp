@@ -18,20 +18,15 @@ void MClient::UnEquipment(uint64_t Gsn, OnReply<ResUnEquipment> callback) {
 
 void MClient::EquipmentEnchant(const std::vector<uint64_t>& Gsns, uint32_t UseItemId, bool UseEthereal,
                                OnReply<ResEquipEnchant> callback) {
-    ReqEquipEnchant request;
-    request.listEquipGsn = Gsns;
+    ReqEquipEnchant request{.listEquipGsn = Gsns, .UseItemId = UseItemId, .UseEthereal = UseEthereal};
     std::erase(request.listEquipGsn, 0);
-    request.UseItemId = UseItemId;
-    request.UseEthereal = UseEthereal;
     ask(request, callback);
 }
 
 void MClient::JewelEnchant(const std::vector<uint64_t>& Gsns, uint32_t UseItemId,
                            OnReply<ResJewelEnchant> callback) {
-    ReqJewelEnchant request;
-    request.listGsn = Gsns;
+    ReqJewelEnchant request{.listGsn = Gsns, .UseItemId = UseItemId};
     std::erase(request.listGsn, 0);
-    request.UseItemId = UseItemId;
     ask(request, callback);
 }
 
@@ -44,23 +39,16 @@ void MClient::AccessoryEnchant(uint64_t MainGsn, std::span<const uint64_t> SubGs
 
 void MClient::EquipmentElementEnchant(uint64_t Gsn, uint32_t UseItemId,
                                       OnReply<ResEquipmentElementEnchant> callback) {
-    ReqEquipmentElementEnchant request;
-    request.EquipGsn = Gsn;
-    request.UseItemId = UseItemId;
-    ask(request, callback);
+    ask(ReqEquipmentElementEnchant{.EquipGsn = Gsn, .UseItemId = UseItemId}, callback);
 }
 
 void MClient::EquipmentElementChange(uint64_t Gsn, uint32_t SelectType,
                                      OnReply<ResEquipmentElementChange> callback) {
-    ReqEquipmentElementChange request;
-    request.EquipGsn = Gsn;
-    request.SelectElementType = SelectType;
-    ask(request, callback);
+    ask(ReqEquipmentElementChange{.EquipGsn = Gsn, .SelectElementType = SelectType}, callback);
 }
 
 void MClient::EquipmentAwaken(uint64_t Gsn, uint32_t SelectLevel, OnReply<ResEquipmentAwaken> callback) {
-    ReqEquipmentAwaken request;
-    request.SelectLevel = SelectLevel;
+    ReqEquipmentAwaken request{.SelectLevel = SelectLevel};
     if (!narrowInto(request.EquipGsn, Gsn)) return callback({});
     ask(request, callback);
 }
@@ -74,36 +62,27 @@ void MClient::EquipDecomposition(std::span<const uint64_t> Gsns, OnReply<ResEqui
 }
 
 void MClient::JewelEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelEquip> callback) {
-    ReqJewelEquip request;
-    request.JewelGsn = JewelGsn;
-    request.EquipmentGsn = EquipmentGsn;
-    ask(request, callback);
+    ask(ReqJewelEquip{.JewelGsn = JewelGsn, .EquipmentGsn = EquipmentGsn}, callback);
 }
 
 void MClient::JewelUnEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelUnEquip> callback) {
-    ReqJewelUnEquip request;
-    request.JewelGsn = JewelGsn;
-    request.EquipmentGsn = EquipmentGsn;
-    ask(request, callback);
+    ask(ReqJewelUnEquip{.JewelGsn = JewelGsn, .EquipmentGsn = EquipmentGsn}, callback);
 }
 
 void MClient::EquipManaBullet(uint32_t Tid, OnReply<ResEquipManaBullet> callback) {
-    ask(with(&ReqEquipManaBullet::Tid, Tid), callback);
+    ask(ReqEquipManaBullet{.Tid = Tid}, callback);
 }
 
 void MClient::EquipBible(uint32_t Tid, OnReply<ResEquipBible> callback) {
-    ask(with(&ReqEquipBible::Tid, Tid), callback);
+    ask(ReqEquipBible{.Tid = Tid}, callback);
 }
 
 void MClient::MagicBulletUpgrade(uint32_t Group, OnReply<ResMagicBulletUpgrade> callback) {
-    ask(with(&ReqMagicBulletUpgrade::GroupId, Group), callback);
+    ask(ReqMagicBulletUpgrade{.GroupId = Group}, callback);
 }
 
 void MClient::MagicBulletAddExp(uint32_t ItemTid, uint64_t Cnt, OnReply<ResMagicBulletAddExp> callback) {
-    ReqMagicBulletAddExp request;
-    request.ItemTid = ItemTid;
-    request.AddCnt = Cnt;
-    ask(request, callback);
+    ask(ReqMagicBulletAddExp{.ItemTid = ItemTid, .AddCnt = Cnt}, callback);
 }
 
 }  // namespace halvard

@@ -79,11 +79,8 @@ void MClient::InsertLog(const std::string& log) {
 
 void MClient::SendErrMsg(const std::string& Msg, const std::string& Path) {
     if (CurrentServerType() == EServerType::eST_Login) return;
-    ReqSendErrMsg request;
-    request.ErrMsg = Msg;
-    request.ErrPathMsg = Path;
-    request.BuildVersion = InGameEditor::instance()->BuildVersion;
-    send(request);
+    send(ReqSendErrMsg{
+        .ErrMsg = Msg, .ErrPathMsg = Path, .BuildVersion = InGameEditor::instance()->BuildVersion});
 }
 
 }  // namespace halvard

@@ -9,44 +9,43 @@
 namespace halvard::MClient {
 
 void AccountAttendacne(uint32_t Tid, OnReply<ResAccountAttendacne> callback) {
-    ask(with(&ReqAccountAttendacne::Tid, Tid), callback);
+    ask(ReqAccountAttendacne{.Tid = Tid}, callback);
 }
 
 void AccountAttendacneBuy(uint32_t Tid, OnReply<ResAccountAttendacneBuy> callback) {
-    ask(with(&ReqAccountAttendacneBuy::Tid, Tid), callback);
+    ask(ReqAccountAttendacneBuy{.Tid = Tid}, callback);
 }
 
 void EventFirstPaymentReward(uint32_t EventTid, OnReply<ResEventFirstPaymentReward> callback) {
-    ask(with(&ReqEventFirstPaymentReward::EventTid, EventTid), callback);
+    ask(ReqEventFirstPaymentReward{.EventTid = EventTid}, callback);
 }
 
 void EventTotalPaymentReward(uint32_t EventTid, OnReply<ResEventTotalPaymentReward> callback) {
-    ask(with(&ReqEventTotalPaymentReward::EventTid, EventTid), callback);
+    ask(ReqEventTotalPaymentReward{.EventTid = EventTid}, callback);
 }
 
 void EventGetFinalReward(uint32_t EventTid, OnReply<ResEventGetFinalReward> callback) {
-    ask(with(&ReqEventGetFinalReward::EventTid, EventTid), callback);
+    ask(ReqEventGetFinalReward{.EventTid = EventTid}, callback);
 }
 
 void EventOpenLevelReward(uint32_t EventGroup, OnReply<ResEventOpenLevelReward> callback) {
-    ask(with(&ReqEventOpenLevelReward::EventGroup, EventGroup), callback);
+    ask(ReqEventOpenLevelReward{.EventGroup = EventGroup}, callback);
 }
 
 void GetAppStoreReviewReward(OnReply<ResGetAppStoreReviewReward> callback) {
-    ask(with(&ReqGetAppStoreReviewReward::Tid, 1), callback);
+    ask(ReqGetAppStoreReviewReward{.Tid = 1}, callback);
 }
 
 void AddPhoneNumber(const std::string& number, OnReply<ResAddPhoneNumber> callback) {
-    ask(with(&ReqAddPhoneNumber::PhoneNumber, number), callback);
+    ask(ReqAddPhoneNumber{.PhoneNumber = number}, callback);
 }
 
 void AddGetPhoneNumberReward(OnReply<ResGetPhoneNumberReward> callback) {
-    ask(with(&ReqGetPhoneNumberReward::PhoneNumber, *NetData::instance()->m_AccountInfo->cp_number),
-        callback);
+    ask(ReqGetPhoneNumberReward{.PhoneNumber = *NetData::instance()->m_AccountInfo->cp_number}, callback);
 }
 
 void OpenProducePopup(uint32_t tid, OnReply<ResOpenProducePopup> callback) {
-    ask(with(&ReqOpenProducePopup::TableId, tid), callback);
+    ask(ReqOpenProducePopup{.TableId = tid}, callback);
 }
 
 void ReqSeasonCarryOverItem(OnReply<ResRecvSeasonCarryOverItem> callback) {
@@ -54,7 +53,7 @@ void ReqSeasonCarryOverItem(OnReply<ResRecvSeasonCarryOverItem> callback) {
 }
 
 void Coupon(const std::string& strCoupon, OnReply<ResCoupon> callback) {
-    ask(with(&ReqCoupon::strCoupon, strCoupon), callback);
+    ask(ReqCoupon{.strCoupon = strCoupon}, callback);
 }
 
 }  // namespace halvard::MClient

@@ -6,38 +6,35 @@
 namespace halvard::MClient {
 
 void FriendRequireAdd(const std::string& TargetNickName, OnReply<ResFriendRequireAdd> callback) {
-    ask(with(&ReqFriendRequireAdd::TargetNickName, TargetNickName), callback);
+    ask(ReqFriendRequireAdd{.TargetNickName = TargetNickName}, callback);
 }
 
 void FriendRequireCancel(uint64_t Gsn, OnReply<ResFriendRequireCancel> callback) {
-    ask(with(&ReqFriendRequireCancel::TargetGsn, Gsn), callback);
+    ask(ReqFriendRequireCancel{.TargetGsn = Gsn}, callback);
 }
 
 void FriendRequireDecline(uint64_t Gsn, OnReply<ResFriendRequireDecline> callback) {
-    ask(with(&ReqFriendRequireDecline::TargetGsn, Gsn), callback);
+    ask(ReqFriendRequireDecline{.TargetGsn = Gsn}, callback);
 }
 
 void FriendRequireAccept(uint64_t Gsn, OnReply<ResFriendRequireAccept> callback) {
-    ask(with(&ReqFriendRequireAccept::TargetGsn, Gsn), callback);
+    ask(ReqFriendRequireAccept{.TargetGsn = Gsn}, callback);
 }
 
 void FriendDelete(uint64_t Gsn, OnReply<ResFriendDelete> callback) {
-    ask(with(&ReqFriendDelete::TargetGsn, Gsn), callback);
+    ask(ReqFriendDelete{.TargetGsn = Gsn}, callback);
 }
 
 void FriendTeleport(uint64_t FriendGsn, uint32_t UseItemId, OnReply<ResFriendTeleport> callback) {
-    ReqFriendTeleport request;
-    request.FriendGsn = FriendGsn;
-    request.UseItemId = UseItemId;
-    ask(request, callback);
+    ask(ReqFriendTeleport{.FriendGsn = FriendGsn, .UseItemId = UseItemId}, callback);
 }
 
 void AlertUserAdd(const std::string& TargetNickName, OnReply<ResAlertUserAdd> callback) {
-    ask(with(&ReqAlertUserAdd::TargetNickName, TargetNickName), callback);
+    ask(ReqAlertUserAdd{.TargetNickName = TargetNickName}, callback);
 }
 
 void AlertUserDelete(uint64_t ullTargetCuid, OnReply<ResAlertUserDelete> callback) {
-    ask(with(&ReqAlertUserDelete::ullTargetCuid, ullTargetCuid), callback);
+    ask(ReqAlertUserDelete{.ullTargetCuid = ullTargetCuid}, callback);
 }
 
 }  // namespace halvard::MClient

@@ -8,30 +8,17 @@ namespace halvard {
 
 void MClient::ChangeUnitStat(uint32_t Str, uint32_t Dex, uint32_t Int, uint32_t Con, uint32_t Wis,
                              OnReply<ResChangeUnitStat> callback) {
-    ReqChangeUnitStat request;
-    request.StrStat = Str;
-    request.DexStat = Dex;
-    request.IntStat = Int;
-    request.ConStat = Con;
-    request.WisStat = Wis;
-    ask(request, callback);
+    ask(ReqChangeUnitStat{.StrStat = Str, .DexStat = Dex, .IntStat = Int, .ConStat = Con, .WisStat = Wis},
+        callback);
 }
 
 void MClient::RestoreExp(uint32_t Slot, bool UseGold, bool UseCash, OnReply<ResRestoreExp> callback) {
-    ReqRestoreExp request;
-    request.SlotId = Slot;
-    request.UseGold = UseGold;
-    request.UseCash = UseCash;
-    ask(request, callback);
+    ask(ReqRestoreExp{.SlotId = Slot, .UseCash = UseCash, .UseGold = UseGold}, callback);
 }
 
 void MClient::RestoreEquipment(uint32_t Slot, bool UseGold, bool UseCash,
                                OnReply<ResRestoreEquipment> callback) {
-    ReqRestoreEquipment request;
-    request.SlotId = Slot;
-    request.UseGold = UseGold;
-    request.UseCash = UseCash;
-    ask(request, callback);
+    ask(ReqRestoreEquipment{.SlotId = Slot, .UseCash = UseCash, .UseGold = UseGold}, callback);
 }
 
 }  // namespace halvard

@@ -7,35 +7,30 @@
 namespace halvard {
 
 void MClient::GetGuildQestInfo(uint64_t GuildGsn, OnReply<ResGetGuildQestInfo> callback) {
-    ask(with(&ReqGetGuildQestInfo::GuildGsn, GuildGsn), callback);
+    ask(ReqGetGuildQestInfo{.GuildGsn = GuildGsn}, callback);
 }
 
 void MClient::GuildQuestComplete(uint32_t QuestTid, OnReply<ResGuildQuestComplete> callback) {
-    ask(with(&ReqGuildQuestComplete::QuestTid, QuestTid), callback);
+    ask(ReqGuildQuestComplete{.QuestTid = QuestTid}, callback);
 }
 
 void MClient::GuildQuestAdditem(uint32_t QuestTid, uint32_t ItemTid, uint32_t ItemCnt,
                                 OnReply<ResGuildQuestAdditem> callback) {
-    ReqGuildQuestAdditem request;
-    request.QuestTid = QuestTid;
-    request.ItemTid = ItemTid;
-    request.ItemCnt = ItemCnt;
-    ask(request, callback);
+    ask(ReqGuildQuestAdditem{.QuestTid = QuestTid, .ItemTid = ItemTid, .ItemCnt = ItemCnt}, callback);
 }
 
 void MClient::GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> callback) {
-    ask(with(&ReqGuildDungeonOpen::DungeonTid, DungeonTid), callback);
+    ask(ReqGuildDungeonOpen{.DungeonTid = DungeonTid}, callback);
 }
 
 void MClient::GuildMonsterContributionList(uint64_t ullGuildGsn,
                                            OnReply<ResGuildMonsterContributionList> callback) {
-    ask(with(&ReqGuildMonsterContributionList::ullGuildGsn, ullGuildGsn), callback);
+    ask(ReqGuildMonsterContributionList{.ullGuildGsn = ullGuildGsn}, callback);
 }
 
 void MClient::GuildMonsterContributionUnitList(uint64_t ullGuildMonsterContributionGsn,
                                                OnReply<ResGuildMonsterContributionUnitList> callback) {
-    ask(with(&ReqGuildMonsterContributionUnitList::ullGuildMonsterContributionGsn,
-             ullGuildMonsterContributionGsn),
+    ask(ReqGuildMonsterContributionUnitList{.ullGuildMonsterContributionGsn = ullGuildMonsterContributionGsn},
         callback);
 }
 

@@ -7,111 +7,97 @@ namespace halvard {
 
 void MClient::GuildCreate(const std::string& GuildName, const std::string& IntroduceMsg, uint32_t JoinType,
                           uint32_t MarkIconId, uint32_t MarkBackId, OnReply<ResGuildCreate> callback) {
-    ReqGuildCreate request;
-    request.GuildName = GuildName;
-    request.IntroduceMsg = IntroduceMsg;
-    request.JoinType = JoinType;
-    request.MarkIconId = MarkIconId;
-    request.MarkBackId = MarkBackId;
-    request.NoticeMsg = "";
-    ask(request, callback);
+    ask(ReqGuildCreate{.GuildName = GuildName,
+                       .JoinType = JoinType,
+                       .MarkIconId = MarkIconId,
+                       .MarkBackId = MarkBackId,
+                       .NoticeMsg = "",
+                       .IntroduceMsg = IntroduceMsg},
+        callback);
 }
 
 void MClient::GuildDestroy(uint64_t GuildGsn, OnReply<ResGuildDestroy> callback) {
-    ask(with(&ReqGuildDestroy::GuildGsn, GuildGsn), callback);
+    ask(ReqGuildDestroy{.GuildGsn = GuildGsn}, callback);
 }
 
 void MClient::GuildInfoModify(uint32_t JoinType, uint32_t MarkIconId, uint32_t MarkBackId,
                               const std::string& NoticeMsg, const std::string& Introduce,
                               OnReply<ResGuildInfoModify> callback) {
-    ReqGuildInfoModify request;
-    request.JoinType = JoinType;
-    request.MarkIconId = MarkIconId;
-    request.MarkBackId = MarkBackId;
-    request.Notice = NoticeMsg;
-    request.Introduce = Introduce;
-    ask(request, callback);
+    ask(ReqGuildInfoModify{.JoinType = JoinType,
+                           .MarkIconId = MarkIconId,
+                           .MarkBackId = MarkBackId,
+                           .Notice = NoticeMsg,
+                           .Introduce = Introduce},
+        callback);
 }
 
 void MClient::GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> callback) {
-    ask(with(&ReqGuildCommentModify::Comment, Comment), callback);
+    ask(ReqGuildCommentModify{.Comment = Comment}, callback);
 }
 
 void MClient::SetGuildLinkPath(const std::string& link, OnReply<ResSetGuildLinkPath> callback) {
-    ask(with(&ReqSetGuildLinkPath::LinkPath, link), callback);
+    ask(ReqSetGuildLinkPath{.LinkPath = link}, callback);
 }
 
 void MClient::GuildLevelUp(uint64_t GuildGsn, OnReply<ResGuildLevelUp> callback) {
     if (GuildGsn > UINT32_MAX) return callback({});
-    ask(with(&ReqGuildLevelUp::GuildGsn, uint32_t(GuildGsn)), callback);
+    ask(ReqGuildLevelUp{.GuildGsn = uint32_t(GuildGsn)}, callback);
 }
 
 void MClient::GetGuildInfo(uint64_t GuildGsn, OnReply<ResGetGuildInfo> callback) {
-    ask(with(&ReqGetGuildInfo::GuildGsn, GuildGsn), callback);
+    ask(ReqGetGuildInfo{.GuildGsn = GuildGsn}, callback);
 }
 
 void MClient::GuildSearch(const std::string& GuildName, OnReply<ResGuildSearch> callback) {
-    ask(with(&ReqGuildSearch::GuildName, GuildName), callback);
+    ask(ReqGuildSearch{.GuildName = GuildName}, callback);
 }
 
 void MClient::GuildGetRecommendation(uint64_t GuildGsn, OnReply<ResGuildGetRecommendation> callback) {
-    ask(with(&ReqGuildGetRecommendation::GuildGsn, GuildGsn), callback);
+    ask(ReqGuildGetRecommendation{.GuildGsn = GuildGsn}, callback);
 }
 
 void MClient::GuildGetTotalRanking(uint64_t GuildGsn, OnReply<ResGuildGetTotalRanking> callback) {
-    ask(with(&ReqGuildGetTotalRanking::GuildGsn, GuildGsn), callback);
+    ask(ReqGuildGetTotalRanking{.GuildGsn = GuildGsn}, callback);
 }
 
 void MClient::GuildAttendance(uint64_t GuildGsn, OnReply<ResGuildAttendance> callback) {
-    ask(with(&ReqGuildAttendance::GuildGsn, GuildGsn), callback);
+    ask(ReqGuildAttendance{.GuildGsn = GuildGsn}, callback);
 }
 
 void MClient::GuildDonation(uint32_t SelectTid, OnReply<ResGuildDonation> callback) {
-    ask(with(&ReqGuildDonation::SelectTid, SelectTid), callback);
+    ask(ReqGuildDonation{.SelectTid = SelectTid}, callback);
 }
 
 void MClient::GuildAlertAdd(uint64_t TargetGuildGsn, OnReply<ResGuildAlertAdd> callback) {
-    ask(with(&ReqGuildAlertAdd::GuildGsn, TargetGuildGsn), callback);
+    ask(ReqGuildAlertAdd{.GuildGsn = TargetGuildGsn}, callback);
 }
 
 void MClient::GuildAlertDel(uint64_t TargetGuildGsn, OnReply<ResGuildAlertDel> callback) {
-    ask(with(&ReqGuildAlertDel::GuildGsn, TargetGuildGsn), callback);
+    ask(ReqGuildAlertDel{.GuildGsn = TargetGuildGsn}, callback);
 }
 
 void MClient::AddGuildMemoryPosition(uint32_t Slot, const std::string& Title,
                                      OnReply<ResAddGuildMemoryPosition> callback) {
-    ReqAddGuildMemoryPosition request;
-    request.Slot = Slot;
-    request.TItle = Title;
-    ask(request, callback);
+    ask(ReqAddGuildMemoryPosition{.Slot = Slot, .TItle = Title}, callback);
 }
 
 void MClient::GuildMemoryPositionTeleport(uint32_t Slot, uint32_t UseItemId,
                                           OnReply<ResGuildMemoryPositionTeleport> callback) {
-    ReqGuildMemoryPositionTeleport request;
-    request.Slot = Slot;
-    request.UseItemId = UseItemId;
-    ask(request, callback);
+    ask(ReqGuildMemoryPositionTeleport{.Slot = Slot, .UseItemId = UseItemId}, callback);
 }
 
 void MClient::GuildMemoryPositionRemove(uint32_t Slot, OnReply<ResGuildMemoryPositionRemove> callback) {
-    ask(with(&ReqGuildMemoryPositionRemove::Slot, Slot), callback);
+    ask(ReqGuildMemoryPositionRemove{.Slot = Slot}, callback);
 }
 
 void MClient::GuildMemoryPositionSlotChange(uint32_t Slot1, uint32_t Slot2,
                                             OnReply<ResGuildMemoryPositionSlotChange> callback) {
-    ReqGuildMemoryPositionSlotChange request;
-    request.Slot_1 = Slot1;
-    request.Slot_2 = Slot2;
-    ask(request, callback);
+    ask(ReqGuildMemoryPositionSlotChange{.Slot_1 = Slot1, .Slot_2 = Slot2}, callback);
 }
 
 void MClient::GuildMemoryPositionNameChange(uint32_t Slot, const std::string& Title,
                                             OnReply<ResGuildMemoryPositionNameChange> callback) {
-    ReqGuildMemoryPositionNameChange request;
-    request.Slot = Slot;
-    request.Title = Title;
-    ask(request, callback);
+    ask(ReqGuildMemoryPositionNameChange{.Slot = Slot, .Title = Title}, callback);
 }
 
 }  // namespace halvard

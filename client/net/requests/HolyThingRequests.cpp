@@ -7,17 +7,17 @@
 namespace halvard {
 
 void MClient::GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> callback) {
-    ask(with(&ReqGuildHolyThingReturn::HolyThingId, HolyThingId), callback);
+    ask(ReqGuildHolyThingReturn{.HolyThingId = HolyThingId}, callback);
 }
 
 void MClient::GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> callback) {
-    ask(with(&ReqGuildGetHolyThingReward::HolyThingId, HolyThingId), callback);
+    ask(ReqGuildGetHolyThingReward{.HolyThingId = HolyThingId}, callback);
 }
 
 void MClient::GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> callback) {
     if (!WarPossessionHelper::isPossibleWarPossessionGuildLevel() || !WarPossessionHelper::isContentsOpen())
         return callback({});
-    ask(with(&ReqGuildGetHolyThingMonsterData::Tid, 0), callback);
+    ask(ReqGuildGetHolyThingMonsterData{.Tid = 0}, callback);
 }
 
 }  // namespace halvard

@@ -9,50 +9,38 @@
 namespace halvard {
 
 void MClient::ItemLock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<ResItemLock> callback) {
-    ReqItemLock request;
-    request._eItemType = type;
-    request.ullItemGsn = Gsn;
-    request.uiItemTableTID = Tid;
-    ask(request, callback);
+    ask(ReqItemLock{._eItemType = type, .uiItemTableTID = Tid, .ullItemGsn = Gsn}, callback);
 }
 
 void MClient::ItemUnlock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<ResItemUnlock> callback) {
-    ReqItemUnlock request;
-    request._eItemType = type;
-    request.ullItemGsn = Gsn;
-    request.uiItemTableTID = Tid;
-    ask(request, callback);
+    ask(ReqItemUnlock{._eItemType = type, .uiItemTableTID = Tid, .ullItemGsn = Gsn}, callback);
 }
 
 void MClient::DeleteEquipment(uint64_t Gsn, OnReply<ResDeleteEquipment> callback) {
-    ask(with(&ReqDeleteEquipment::Gsn, Gsn), callback);
+    ask(ReqDeleteEquipment{.Gsn = Gsn}, callback);
 }
 
 void MClient::DeleteItem(uint32_t Tid, uint64_t Cnt, OnReply<ResDeleteItem> callback) {
-    ReqDeleteItem request;
-    request.ItemId = Tid;
-    request.ullItemCnt = Cnt;
-    ask(request, callback);
+    ask(ReqDeleteItem{.ItemId = Tid, .ullItemCnt = Cnt}, callback);
 }
 
 void MClient::DeleteJewel(uint64_t Gsn, OnReply<ResDeleteJewel> callback) {
-    ask(with(&ReqDeleteJewel::Gsn, Gsn), callback);
+    ask(ReqDeleteJewel{.Gsn = Gsn}, callback);
 }
 
 void MClient::DeleteRune(uint64_t Gsn, OnReply<ResDeleteRune> callback) {
-    ask(with(&ReqDeleteRune::Gsn, Gsn), callback);
+    ask(ReqDeleteRune{.Gsn = Gsn}, callback);
 }
 
 void MClient::ItemMix(std::span<const uint64_t> equipment, const Records<ItemInfo>& items,
                       OnReply<ResItemMix> callback) {
-    ReqItemMix request;
-    request.listTargetItemInfo = items;
+    ReqItemMix request{.listTargetItemInfo = items};
     if (!narrowInto(request.listTargetEquipGsn, equipment)) return callback({});
     ask(request, callback);
 }
 
 void MClient::ItemMixSelect(uint32_t CurrentKeyValue, OnReply<ResItemMixSelect> callback) {
-    ask(with(&ReqItemMixSelect::CurrentKeyValue, CurrentKeyValue), callback);
+    ask(ReqItemMixSelect{.CurrentKeyValue = CurrentKeyValue}, callback);
 }
 
 void MClient::SkillBookMix(std::span<const SendSkillBookData> mixes, OnReply<ResSkillBookMix> callback) {
@@ -69,35 +57,30 @@ void MClient::SkillBookMix(std::span<const SendSkillBookData> mixes, OnReply<Res
 
 void MClient::MakingItem(uint32_t Tid, uint32_t CreateCnt, const MakingMaterials& materials,
                          OnReply<ResMakingItem> callback) {
-    ReqMakingItem request;
-    request.Tid = Tid;
-    request.CreateCnt = CreateCnt;
-    request.listItemSelectTid = materials.ItemList;
-    request.listEquipSelectGsn = materials.EquipList;
-    request.listRuneSelectGsn = materials.RuneList;
-    request.listJewelSelectGsn = materials.JewelList;
-    request.listMakeItemMaterialTid = materials.MaterialTidList;
-    ask(request, callback);
+    ask(ReqMakingItem{.Tid = Tid,
+                      .CreateCnt = CreateCnt,
+                      .listEquipSelectGsn = materials.EquipList,
+                      .listRuneSelectGsn = materials.RuneList,
+                      .listItemSelectTid = materials.ItemList,
+                      .listJewelSelectGsn = materials.JewelList,
+                      .listMakeItemMaterialTid = materials.MaterialTidList},
+        callback);
 }
 
 void MClient::GetMakingItemLimitData(OnReply<ResGetMakingItemLimitData> callback) {
-    ask(with(&ReqGetMakingItemLimitData::ChannelId, 0), callback);
+    ask(ReqGetMakingItemLimitData{.ChannelId = 0}, callback);
 }
 
 void MClient::AddItemCollection(uint32_t Tid, uint32_t Slot, uint32_t ItemType, uint64_t ItemGsn,
                                 uint32_t ItemId, OnReply<ResAddItemCollection> callback) {
-    ReqAddItemCollection request;
-    request.Tid = Tid;
-    request.Slot = Slot;
-    request.ItemType = ItemType;
-    request.ullItemGsn = ItemGsn;
-    request.ItemId = ItemId;
+    const ReqAddItemCollection request{
+        .Tid = Tid, .Slot = Slot, .ItemType = ItemType, .ullItemGsn = ItemGsn, .ItemId = ItemId};
     ask(request, callback);
 }
 
 void MClient::RemoveItemCollection(const std::vector<uint32_t>& collections,
                                    OnReply<ResRemoveItemCollection> callback) {
-    ask(with(&ReqRemoveItemCollection::list_collection_id, collections), callback);
+    ask(ReqRemoveItemCollection{.list_collection_id = collections}, callback);
 }
 
 }  // namespace halvard

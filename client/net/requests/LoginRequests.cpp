@@ -12,10 +12,8 @@ namespace {
 
 template <class Req>
 Req certified() {
-    Req request;
-    request.ullAuid = NetData::instance()->ullAuid;
-    request.strCertificationKey = NetData::instance()->strCertificationKey;
-    return request;
+    const auto net = NetData::instance();
+    return {.ullAuid = net->ullAuid, .strCertificationKey = net->strCertificationKey};
 }
 
 ReqMainServerLogin mainLogin(const std::string& id, EPlatformType platform, const std::string& mail) {
@@ -35,24 +33,20 @@ void MClient::MainServerLogin(const std::string& LoginId, EPlatformType ePlatfor
 }
 
 void MClient::GameServerConnect(OnReply<ResGameServerConnect> callback) {
-    ReqGameServerConnect request;
-    request.LoginId = NetData::instance()->strPlatformID;
-    request.ePlatformType = NetData::instance()->ePlatformType;
-    ask(request, callback);
+    ask(ReqGameServerConnect{.LoginId = NetData::instance()->strPlatformID,
+                             .ePlatformType = NetData::instance()->ePlatformType},
+        callback);
 }
 
 void MClient::CreateCharacter(uint32_t CharacterId, const std::string& NickName, uint32_t HairId,
                               uint32_t FaceId, OnReply<ResCreateCharacter> callback) {
-    ReqCreateCharacter request;
-    request.CharacterId = CharacterId;
-    request.NickName = NickName;
-    request.HairId = HairId;
-    request.FaceId = FaceId;
+    const ReqCreateCharacter request{
+        .CharacterId = CharacterId, .NickName = NickName, .HairId = HairId, .FaceId = FaceId};
     ask(request, callback);
 }
 
 void MClient::CharacterLogin(uint64_t Cuid, OnReply<ResCharacterLogin> callback) {
-    ask(with(&ReqCharacterLogin::Cuid, Cuid), callback);
+    ask(ReqCharacterLogin{.Cuid = Cuid}, callback);
 }
 
 void MClient::CharacterLogout(const std::string& LoginId, EPlatformType ePlatformType,
@@ -80,15 +74,13 @@ void MClient::DeleteCancelCharacter(uint64_t ullCuid, OnReply<ResDeleteCancelCha
 }
 
 void MClient::GetServerList(EServerType eServerType, OnReply<ResGetServerList> callback) {
-    ask(with(&ReqGetServerList::eServerType, eServerType), callback);
+    ask(ReqGetServerList{.eServerType = eServerType}, callback);
 }
 
 void MClient::ServerMove(EServerType eServerType, uint32_t uiNpcSuid, uint32_t uiTeleportInfoDataTid,
                          OnReply<ResServerMove> callback) {
-    ReqServerMove request;
-    request.eServerType = eServerType;
-    request.uiNpcSuid = uiNpcSuid;
-    request.uiTeleportInfoDataTid = uiTeleportInfoDataTid;
+    const ReqServerMove request{
+        .eServerType = eServerType, .uiNpcSuid = uiNpcSuid, .uiTeleportInfoDataTid = uiTeleportInfoDataTid};
     const bool isSent = ask<ResServerMove>(request, [callback](const Outcome<ResServerMove>& outcome) {
         // Without a reply there is no move, and a lost connection must be made anew.
         auto& state = NetData::instance()->eUserState;
@@ -100,9 +92,8 @@ void MClient::ServerMove(EServerType eServerType, uint32_t uiNpcSuid, uint32_t u
 
 void MClient::CharacterLoginForServerMove(const std::string& LoginId, EPlatformType ePlatformType,
                                           const std::string& MailId, OnReply<ResMainServerLogin> callback) {
-    ask(with(&ReqCharacterLoginForServerMove::ReqMainServerLogin,
-             makeRec<ReqMainServerLogin>(mainLogin(LoginId, ePlatformType, MailId))),
-        callback);
+    const auto login = makeRec<ReqMainServerLogin>(mainLogin(LoginId, ePlatformType, MailId));
+    ask(ReqCharacterLoginForServerMove{.ReqMainServerLogin = login}, callback);
 }
 
 }  // namespace halvard

@@ -24,20 +24,13 @@ static Rec<MovePositionInfo> inThousandths(Vec3 place) {
     auto scaled = [](float value) {
         return roundToInt(std::trunc(value * GameDefine::PACKET_FLOAT_TO_INT_VALUE));
     };
-    const auto info = makeRec<MovePositionInfo>();
-    info->x = scaled(place.x);
-    info->y = scaled(place.y);
-    info->z = scaled(place.z);
-    return info;
+    const MovePositionInfo info{.x = scaled(place.x), .y = scaled(place.y), .z = scaled(place.z)};
+    return makeRec<MovePositionInfo>(info);
 }
 
 Rec<PositionInfo> MClient::Vector3ToPositionInfo(Vec3 position, float angle) {
-    const auto info = makeRec<PositionInfo>();
-    info->x = position.x;
-    info->y = position.y;
-    info->z = position.z;
-    info->angle = angle;
-    return info;
+    const PositionInfo info{.x = position.x, .y = position.y, .z = position.z, .angle = angle};
+    return makeRec<PositionInfo>(info);
 }
 
 bool MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
@@ -54,7 +47,7 @@ bool MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
     hero->movement.TargetPos = pos;
     hero->movement.CalculatePath(pos);
 
-    send(with(&ReqSetMoveTarget::infoPosition, inThousandths(pos)));
+    send(ReqSetMoveTarget{.infoPosition = inThousandths(pos)});
     return true;
 }
 
@@ -68,20 +61,16 @@ void MClient::SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid) {
 
 void MClient::SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback) {
     if (Active) endWalkToNpc();
-    ReqjoystickMove request;
-    request.MoveActive = Active;
-    request.Look_X = TargetLook.x;
-    request.Look_Y = TargetLook.y;
-    request.Look_Z = TargetLook.z;
+    const ReqjoystickMove request{
+        .MoveActive = Active, .Look_X = TargetLook.x, .Look_Y = TargetLook.y, .Look_Z = TargetLook.z};
     ask(request, callback);
 }
 
 void MClient::NextMovePosition(Vec3 pos, Vec3 targetPos) {
     const auto stage = StageStore::instance();
     if (nearlyEqual(pos, stage->PrevPos) || !NetData::instance()->IsLodingComplete) return;
-    ReqNextMovePosition request;
-    request.NowPosition = inThousandths(pos);
-    request.NextPosition = inThousandths(targetPos);
+    const ReqNextMovePosition request{.NowPosition = inThousandths(pos),
+                                      .NextPosition = inThousandths(targetPos)};
     if (send(request)) stage->PrevPos = pos;
 }
 
@@ -96,23 +85,21 @@ void MClient::NextMovePosition(const Unit& unit, bool NextAddPos) {
 }
 
 void MClient::GetUnitSyncData(const std::vector<uint32_t>& suids) {
-    ReqGetUnitSyncData request;
-    request.listSuid.assign(suids.begin(), suids.end());
-    request.StageTid = *NetData::instance()->MainUserInfo->LastStageId;
-    send(request);
+    send(ReqGetUnitSyncData{.StageTid = *NetData::instance()->MainUserInfo->LastStageId,
+                            .listSuid = {suids.begin(), suids.end()}});
 }
 
 void MClient::CheckValidCharacter(std::vector<uint32_t> suids) {
     std::erase_if(suids, isReservedSuid);
-    send(with(&ReqCheckValidUnit::listTargetSuid, std::move(suids)));
+    send(ReqCheckValidUnit{.listTargetSuid = std::move(suids)});
 }
 
 void MClient::GetTargetUnitInfo(uint64_t Suid) {
-    send(with(&ReqGetTargetUnitInfo::Suid, Suid));
+    send(ReqGetTargetUnitInfo{.Suid = Suid});
 }
 
 void MClient::RequestMonsterPositionError(uint32_t suid) {
-    if (send(with(&ReqErrorMonsterPosition::Suid, suid)))
+    if (send(ReqErrorMonsterPosition{.Suid = suid}))
         Logger::ErrorFormat("[RequestMonsterPositionError] notify a monster which is on wrong position({0})",
                             suid);
 }

@@ -8,65 +8,57 @@ namespace halvard::MClient {
 void InvitationCreateParty(uint8_t ucMaxPartyMemberCount,
                            EPartyItemDistributionType ePartyItemDistributionType,
                            const std::string& strTargetNickName, OnReply<ResInvitationCreateParty> callback) {
-    ReqInvitationCreateParty request;
-    request.uiMaxPartyMemberCont = ucMaxPartyMemberCount;
-    request.ePartyItemDistributionType = ePartyItemDistributionType;
-    request.strTargetNickName = strTargetNickName;
-    ask(request, callback);
+    ask(ReqInvitationCreateParty{.uiMaxPartyMemberCont = ucMaxPartyMemberCount,
+                                 .ePartyItemDistributionType = ePartyItemDistributionType,
+                                 .strTargetNickName = strTargetNickName},
+        callback);
 }
 
 void InvitationCreatePartyAccept(uint64_t ullSenderCuid, OnReply<ResInvitationCreatePartyAccept> callback) {
-    ask(with(&ReqInvitationCreatePartyAccept::ullSenderCuid, ullSenderCuid), callback);
+    ask(ReqInvitationCreatePartyAccept{.ullSenderCuid = ullSenderCuid}, callback);
 }
 
 void InvitationCreatePartyRefusal(uint64_t ullSenderCuid, OnReply<ResInvitationCreatePartyRefusal> callback) {
-    ask(with(&ReqInvitationCreatePartyRefusal::ullSenderCuid, ullSenderCuid), callback);
+    ask(ReqInvitationCreatePartyRefusal{.ullSenderCuid = ullSenderCuid}, callback);
 }
 
 void InvitationParty(const std::string& strTargetNickName, OnReply<ResInvitationParty> callback) {
-    ask(with(&ReqInvitationParty::strTargetNickName, strTargetNickName), callback);
+    ask(ReqInvitationParty{.strTargetNickName = strTargetNickName}, callback);
 }
 
 void InvitationPartyAccpet(uint32_t uiPartyGsn, OnReply<ResInvitationPartyAccpet> callback) {
-    ask(with(&ReqInvitationPartyAccpet::uiPartyGsn, uiPartyGsn), callback);
+    ask(ReqInvitationPartyAccpet{.uiPartyGsn = uiPartyGsn}, callback);
 }
 
 void InvitationPartyRefusal(uint32_t uiPartyGsn, OnReply<ResInvitationPartyRefusal> callback) {
-    ask(with(&ReqInvitationPartyRefusal::uiPartyGsn, uiPartyGsn), callback);
+    ask(ReqInvitationPartyRefusal{.uiPartyGsn = uiPartyGsn}, callback);
 }
 
 void LeaveParty(uint32_t uiPartyGsn, OnReply<ResLeaveParty> callback) {
-    ask(with(&ReqLeaveParty::uiPartyGsn, uiPartyGsn), callback);
+    ask(ReqLeaveParty{.uiPartyGsn = uiPartyGsn}, callback);
 }
 
 void PartyMemberTeleport(uint64_t ullPartyMembeCuid, OnReply<ResPartyMemberTeleport> callback) {
-    ask(with(&ReqPartyMemberTeleport::ullPartyMembeCuid, ullPartyMembeCuid), callback);
+    ask(ReqPartyMemberTeleport{.ullPartyMembeCuid = ullPartyMembeCuid}, callback);
 }
 
 void PartyMoveToMasterChannel() {
-    send(with(&ReqPartyMoveToMasterChannel::SetValue, 1));
+    send(ReqPartyMoveToMasterChannel{.SetValue = 1});
 }
 
 void SetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistributionType ePartyItemDistributionType,
                                   OnReply<ResSetPartyItemDistributionType> callback) {
-    ReqSetPartyItemDistributionType request;
-    request.uiPartyGsn = uiPartyGsn;
-    request.ePartyItemDistributionType = ePartyItemDistributionType;
-    ask(request, callback);
+    ask(ReqSetPartyItemDistributionType{.uiPartyGsn = uiPartyGsn,
+                                        .ePartyItemDistributionType = ePartyItemDistributionType},
+        callback);
 }
 
 void PartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMemberKick> callback) {
-    ReqPartyMemberKick request;
-    request.uiPartyGsn = uiPartyGsn;
-    request.ullCuid = ullCuid;
-    ask(request, callback);
+    ask(ReqPartyMemberKick{.uiPartyGsn = uiPartyGsn, .ullCuid = ullCuid}, callback);
 }
 
 void PartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMasterDelegate> callback) {
-    ReqPartyMasterDelegate request;
-    request.uiPartyGsn = uiPartyGsn;
-    request.ullCuid = ullCuid;
-    ask(request, callback);
+    ask(ReqPartyMasterDelegate{.uiPartyGsn = uiPartyGsn, .ullCuid = ullCuid}, callback);
 }
 
 }  // namespace halvard::MClient

@@ -6,27 +6,18 @@
 namespace halvard {
 
 void MClient::ChangePresetIdx(uint32_t PresetIdx, OnReply<ResChangePresetIdx> callback) {
-    ask(with(&ReqChangePresetIdx::PresetIdx, PresetIdx), callback);
+    ask(ReqChangePresetIdx{.PresetIdx = PresetIdx}, callback);
 }
 
 void MClient::ChangeQuickPresetInfo(uint32_t PresetType, uint32_t PresetIdx, uint32_t Gsn,
                                     OnReply<ResChangeQuickPresetInfo> callback) {
-    ReqChangeQuickPresetInfo request;
-    request.PresetType = PresetType;
-    request.PresetIdx = PresetIdx;
-    request.Gsn = Gsn;
-    ask(request, callback);
+    ask(ReqChangeQuickPresetInfo{.PresetIdx = PresetIdx, .PresetType = PresetType, .Gsn = Gsn}, callback);
 }
 
 void MClient::ChangeQuickSlot(uint32_t Slot, uint64_t Gsn, eQuickSlotType ItemType, bool AutoType,
                               OnReply<ResChangeQuickSlot> callback) {
-    ReqChangeQuickSlot request;
-    request.QuickSlotinfo = makeRec<QuickSlotInfo>();
-    request.QuickSlotinfo->Slot = Slot;
-    request.QuickSlotinfo->Gsn = Gsn;
-    request.QuickSlotinfo->ItemType = uint32_t(ItemType);
-    request.QuickSlotinfo->AutoType = AutoType;
-    ask(request, callback);
+    const QuickSlotInfo slot{.Slot = Slot, .Gsn = Gsn, .ItemType = uint32_t(ItemType), .AutoType = AutoType};
+    ask(ReqChangeQuickSlot{.QuickSlotinfo = makeRec<QuickSlotInfo>(slot)}, callback);
 }
 
 }  // namespace halvard

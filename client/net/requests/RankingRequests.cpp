@@ -7,35 +7,29 @@
 namespace halvard {
 
 void MClient::CityRegistration(uint32_t CityId, OnReply<ResCityRegistration> callback) {
-    ask(with(&ReqCityRegistration::CityId, CityId), callback);
+    ask(ReqCityRegistration{.CityId = CityId}, callback);
 }
 
 void MClient::GetCityExpRanking(uint32_t CityId, OnReply<ResGetCityExpRanking> callback) {
-    ask(with(&ReqGetCityExpRanking::Cityid, CityId), callback);
+    ask(ReqGetCityExpRanking{.Cityid = CityId}, callback);
 }
 
 void MClient::GetCityRankReward(uint32_t PrevCityId, uint32_t PrevRank,
                                 OnReply<ResGetCityRankReward> callback) {
-    ReqGetCityRankReward request;
-    request.CityId = PrevCityId;
-    request.PrevRank = PrevRank;
-    ask(request, callback);
+    ask(ReqGetCityRankReward{.CityId = PrevCityId, .PrevRank = PrevRank}, callback);
 }
 
 void MClient::CityRankingTeleport(uint32_t TargetRanking, const std::string& TargetNickName,
                                   OnReply<ResCityRankingTeleport> callback) {
-    ReqCityRankingTeleport request;
-    request.TargetRanking = TargetRanking;
-    request.TargetNickName = TargetNickName;
-    ask(request, callback);
+    ask(ReqCityRankingTeleport{.TargetRanking = TargetRanking, .TargetNickName = TargetNickName}, callback);
 }
 
 void MClient::GetPlayerRanking(uint32_t Cid, OnReply<ResGetPlayerRanking> callback) {
-    ask(with(&ReqGetPlayerRanking::Cid, Cid), callback);
+    ask(ReqGetPlayerRanking{.Cid = Cid}, callback);
 }
 
 void MClient::GetPvpRanking(uint32_t Cnt, OnReply<ResGetPvpRanking> callback) {
-    ask(with(&ReqGetPvpRanking::Cnt, Cnt), callback);
+    ask(ReqGetPvpRanking{.Cnt = Cnt}, callback);
 }
 
 }  // namespace halvard

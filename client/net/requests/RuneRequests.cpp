@@ -16,10 +16,7 @@ void MClient::RuneUnEquip(uint64_t Gsn, OnReply<ResRuneUnEquip> callback) {
 
 void MClient::RuneAppraise(const std::vector<uint32_t>& Gsns, OnReply<ResRuneAppraise> callback) {
     if (Gsns.empty()) return callback({});
-    ReqRuneAppraise request;
-    request.Gsns = Gsns;
-    request.Gsn = 0;
-    ask(request, callback);
+    ask(ReqRuneAppraise{.Gsn = 0, .Gsns = Gsns}, callback);
 }
 
 void MClient::RuneEnchant(uint64_t Gsn, OnReply<ResRuneEnchant> callback) {

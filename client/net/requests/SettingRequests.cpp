@@ -7,31 +7,28 @@
 namespace halvard {
 
 bool MClient::SaveClientDataOption(const std::string& strData) {
-    return send(with(&ReqSaveClientDataOption::SaveStrData, strData));
+    return send(ReqSaveClientDataOption{.SaveStrData = strData});
 }
 
 bool MClient::SaveClientDataNPCShop(const std::string& strData) {
-    return send(with(&ReqSaveClientDataNPCShop::SaveStrData, strData));
+    return send(ReqSaveClientDataNPCShop{.SaveStrData = strData});
 }
 
 bool MClient::SaveClientDataSellShop(const std::string& strData) {
-    return send(with(&ReqSaveClientDataSellShop::SaveStrData, strData));
+    return send(ReqSaveClientDataSellShop{.SaveStrData = strData});
 }
 
 bool MClient::SaveClientDataStorage(const std::string& strData) {
-    return send(with(&ReqSaveClientDataStorage::SaveStrData, strData));
+    return send(ReqSaveClientDataStorage{.SaveStrData = strData});
 }
 
 void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
-    ask(with(&ReqSaveInvenSort::SortJsonData, SortJsonData), callback);
+    ask(ReqSaveInvenSort{.SortJsonData = SortJsonData}, callback);
 }
 
 void MClient::SetOptionData(eGameOptionType type, uint32_t value) {
-    ReqSetOptionData request;
-    const auto option = request.listGameOptionInfo.emplace_back(makeRec<GameOptionInfo>());
-    option->GameOptionType = type;
-    option->OptionValue = value;
-    send(request);
+    const GameOptionInfo option{.GameOptionType = type, .OptionValue = value};
+    send(ReqSetOptionData{.listGameOptionInfo = {makeRec<GameOptionInfo>(option)}});
 }
 
 }  // namespace halvard

@@ -26,10 +26,7 @@ bool isCoinProduct(uint64_t tid) {
 
 void MClient::ShopBuy(uint32_t Tid, uint64_t BuyCnt, uint32_t CostTid, OnReply<ResShopBuy> callback,
                       const std::string& wallet_signpass) {
-    ReqShopBuy request;
-    request.Tid = Tid;
-    request.Cnt = BuyCnt;
-    request.CostTid = CostTid;
+    ReqShopBuy request{.Tid = Tid, .Cnt = BuyCnt, .CostTid = CostTid};
     if (!trimmed(wallet_signpass).empty()) request.wallet_signpass = wallet_signpass;
     if (ask(request, callback, isCoinProduct(Tid) ? coinPurchaseSlot : ResShopBuy::kind))
         ShopStore::instance()->rememberPurchase(Tid, CostTid);
@@ -46,13 +43,13 @@ bool MClient::answerCoinPurchase(uint64_t product, const Outcome<Message>& outco
 }
 
 void MClient::SellItem(const Records<SellItemInfo>& list, OnReply<ResSellItem> callback) {
-    ask(with(&ReqSellItem::listSellItemInfo, list), callback);
+    ask(ReqSellItem{.listSellItemInfo = list}, callback);
 }
 
 void MClient::GetShopInfoProductFlagList(OnReply<ResGetShopInfoProductFlagList> callback) {
     if (!ShopStore::instance()->m_ShopInfoProductFlagList.byteAr.empty())
         return callback(makeRec<ResGetShopInfoProductFlagList>());
-    ask(with(&ReqGetShopInfoProductFlagList::b, true), callback);
+    ask(ReqGetShopInfoProductFlagList{.b = true}, callback);
 }
 
 void MClient::ReqWalletRefresh(OnReply<ResWalletBalance> callback) {
@@ -60,7 +57,7 @@ void MClient::ReqWalletRefresh(OnReply<ResWalletBalance> callback) {
 }
 
 void MClient::CoinRewardRetry(int64_t purchase_coin_gsn, OnReply<ResCoinRewardReTry> callback) {
-    ask(with(&ReqCoinRewardReTry::purchase_coin_gsn, purchase_coin_gsn), callback);
+    ask(ReqCoinRewardReTry{.purchase_coin_gsn = purchase_coin_gsn}, callback);
 }
 
 }  // namespace halvard

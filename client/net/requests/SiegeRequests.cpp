@@ -6,31 +6,31 @@
 namespace halvard {
 
 void MClient::EarlSiegeDeclare(uint32_t uiCastleListTID, OnReply<ResEarlSiegeDeclare> callback) {
-    ask(with(&ReqEarlSiegeDeclare::uiCastleListTID, uiCastleListTID), callback);
+    ask(ReqEarlSiegeDeclare{.uiCastleListTID = uiCastleListTID}, callback);
 }
 
 void MClient::CastleInfo(uint32_t uiCastleListTID, OnReply<ResCastleInfo> callback) {
-    ask(with(&ReqCastleInfo::uiCastleListTID, uiCastleListTID), callback);
+    ask(ReqCastleInfo{.uiCastleListTID = uiCastleListTID}, callback);
 }
 
 void MClient::CastleInfoListList(OnReply<ResCastleInfoList> callback) {
-    ask(with(&ReqCastleInfoList::bIsReqCastleInfoList, true), callback);
+    ask(ReqCastleInfoList{.bIsReqCastleInfoList = true}, callback);
 }
 
 void MClient::SiegeGuildInfoList(uint32_t uiCastleListTID, OnReply<ResSiegeGuildInfoList> callback) {
-    ask(with(&ReqSiegeGuildInfoList::uiCastleListTID, uiCastleListTID), callback);
+    ask(ReqSiegeGuildInfoList{.uiCastleListTID = uiCastleListTID}, callback);
 }
 
 void MClient::SiegeRecord(OnReply<ResSiegeRecord> callback) {
-    ask(with(&ReqSiegeRecord::bIsReqSiegeRecord, true), callback);
+    ask(ReqSiegeRecord{.bIsReqSiegeRecord = true}, callback);
 }
 
 void MClient::SiegeRankingGuild(OnReply<ResSiegeRankingGuild> callback) {
-    ask(with(&ReqSiegeRankingGuild::bIsReqSiegeRankingGuild, true), callback);
+    ask(ReqSiegeRankingGuild{.bIsReqSiegeRankingGuild = true}, callback);
 }
 
 void MClient::SiegeRankingUser(OnReply<ResSiegeRankingUser> callback) {
-    ask(with(&ReqSiegeRankingUser::bIsReqSiegeRankingUser, true), callback);
+    ask(ReqSiegeRankingUser{.bIsReqSiegeRankingUser = true}, callback);
 }
 
 }  // namespace halvard

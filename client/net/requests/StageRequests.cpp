@@ -11,16 +11,13 @@
 namespace halvard {
 
 void MClient::EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterStage> callback) {
-    ReqEnterStage request;
-    request.StageId = StageId;
-    request.StageChannel = Channel;
-    ask(request, callback);
+    ask(ReqEnterStage{.StageId = StageId, .StageChannel = Channel}, callback);
 }
 
 void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
     constexpr float pauseAfterRefusal = 2;
     const bool isSent = ask<ResLoadingComplete>(
-        with(&ReqLoadingComplete::Suid, 0), [callback](const Outcome<ResLoadingComplete>& outcome) {
+        ReqLoadingComplete{.Suid = 0}, [callback](const Outcome<ResLoadingComplete>& outcome) {
             if (!outcome.error) return callback(outcome);
             NetData::instance()->after(pauseAfterRefusal, [callback] { LoadingComplete(callback); });
         });
@@ -32,27 +29,27 @@ void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
 }
 
 void MClient::GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback) {
-    ask(with(&ReqGetStageChannelInfos::StageTid, StageTid), callback);
+    ask(ReqGetStageChannelInfos{.StageTid = StageTid}, callback);
 }
 
 void MClient::ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback) {
-    ask(with(&ReqChangeChannel::Channel, Channel), callback);
+    ask(ReqChangeChannel{.Channel = Channel}, callback);
 }
 
 void MClient::LeaveSingleGame(OnReply<ResLeaveSingleGame> callback) {
-    ask(with(&ReqLeaveSingleGame::tid, 0), callback);
+    ask(ReqLeaveSingleGame{.tid = 0}, callback);
 }
 
 void MClient::ReturnHome(OnReply<NotiChangeStage> callback) {
-    ask(with(&ReqReturnHome::Suid, 0), callback);
+    ask(ReqReturnHome{.Suid = 0}, callback);
 }
 
 void MClient::Revival(OnReply<ResRevival> callback) {
-    ask(with(&ReqRevival::UseCash, false), callback);
+    ask(ReqRevival{.UseCash = false}, callback);
 }
 
 void MClient::SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback) {
-    if (ask(with(&ReqSetAutoPlay::AutoActive, type), callback)) NetData::instance()->SetAutoGameMode(type);
+    if (ask(ReqSetAutoPlay{.AutoActive = type}, callback)) NetData::instance()->SetAutoGameMode(type);
 }
 
 }  // namespace halvard

@@ -6,25 +6,19 @@
 namespace halvard {
 
 void MClient::AddStorage(const Records<AddStorageInfo>& list, OnReply<ResAddStorage> callback) {
-    ask(with(&ReqAddStorage::listAddStorageInfo, list), callback);
+    ask(ReqAddStorage{.listAddStorageInfo = list}, callback);
 }
 
 void MClient::GetStorage(const Records<GetStorageInfo>& list, OnReply<ResGetStorage> callback) {
-    ask(with(&ReqGetStorage::listGetStorageInfo, list), callback);
+    ask(ReqGetStorage{.listGetStorageInfo = list}, callback);
 }
 
 void MClient::AddUnitSlot(eUnitSlotType type, uint32_t SlotCnt, OnReply<ResAddUnitSlot> callback) {
-    ReqAddUnitSlot request;
-    request.SlotType = uint32_t(type);
-    request.SlotCnt = SlotCnt;
-    ask(request, callback);
+    ask(ReqAddUnitSlot{.SlotType = uint32_t(type), .SlotCnt = SlotCnt}, callback);
 }
 
 void MClient::AddAccountSlot(eAccountSlotType type, uint32_t SlotCnt, OnReply<ResAddAccountSlot> callback) {
-    ReqAddAccountSlot request;
-    request.SlotType = uint32_t(type);
-    request.SlotCnt = SlotCnt;
-    ask(request, callback);
+    ask(ReqAddAccountSlot{.SlotType = uint32_t(type), .SlotCnt = SlotCnt}, callback);
 }
 
 }  // namespace halvard

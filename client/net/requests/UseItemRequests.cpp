@@ -27,15 +27,14 @@ bool MClient::UseItem(const ItemUse& use, OnReply<ResUseItem> callback) {
 
     const auto player = CharacterMgr::instance()->MainPlayer;
     const auto target = player ? player->targets.TargetUnit() : nullptr;
-    ReqUseItem request;
-    request.ItemId = use.ItemId;
-    request.ullItemGsn = use.ItemGsn;
-    request.UseCount = use.UseCnt;
-    request.SelectValue_1 = use.SelectValue_1;
-    request.SelectValue_2 = use.SelectValue_2;
-    request.SelectValue_3 = use.SelectValue_3;
-    request.AutoUse = use.AutoUse;
-    request.TargetSuid = target ? target->Suid : 0;
+    const ReqUseItem request{.ItemId = use.ItemId,
+                             .ullItemGsn = use.ItemGsn,
+                             .UseCount = use.UseCnt,
+                             .SelectValue_1 = use.SelectValue_1,
+                             .SelectValue_2 = use.SelectValue_2,
+                             .SelectValue_3 = use.SelectValue_3,
+                             .AutoUse = use.AutoUse,
+                             .TargetSuid = target ? target->Suid : 0};
     return ask<ResUseItem>(request, [item = use.ItemId, callback](const Outcome<ResUseItem>& outcome) {
         // A reply may be that of an earlier use, so its handler frees the item that it names.
         if (!outcome) freeItemUseLock(item);
@@ -48,11 +47,11 @@ void MClient::freeItemUseLock(uint32_t ItemId) {
 }
 
 void MClient::UseQuickPotionStart(uint32_t ItemTid) {
-    send(with(&ReqUseQuickPotionStart::UseItemTid, ItemTid));
+    send(ReqUseQuickPotionStart{.UseItemTid = ItemTid});
 }
 
 void MClient::UseQuickPotionEnd(uint32_t ItemTid) {
-    send(with(&ReqUseQuickPotionEnd::UseItemTid, ItemTid));
+    send(ReqUseQuickPotionEnd{.UseItemTid = ItemTid});
 }
 
 }  // namespace halvard

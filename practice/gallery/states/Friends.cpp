@@ -14,25 +14,19 @@ Routine showFriends() {
     practice::Play& play = *practice::Play::instance();
     practice::Character& me = play.me();
     const auto asks = [](practice::Character& who, const std::string& whom) {
-        ReqFriendRequireAdd wish;
-        wish.TargetNickName = whom;
-        who.client->receive(wish);
+        who.client->receive(ReqFriendRequireAdd{.TargetNickName = whom});
     };
     uint32_t classTid = eCharacterClassType::WARRIOR;
     for (const char* name : {"Bea", "Corvin", "Dagny"}) {
         practice::Character& other = play.server().bringIn(name, classTid++);
         asks(other, me.name);
-        ReqFriendRequireAccept yes;
-        yes.TargetGsn = other.cuid();
-        me.client->receive(yes);
+        me.client->receive(ReqFriendRequireAccept{.TargetGsn = other.cuid()});
         if (other.name == "Corvin") other.client->logOut();
     }
     asks(play.server().bringIn("Edda", classTid), me.name);
     play.server().bringIn("Falk", classTid);
     asks(me, "Falk");
-    ReqAlertUserAdd watched;
-    watched.TargetNickName = "Falk";
-    me.client->receive(watched);
+    me.client->receive(ReqAlertUserAdd{.TargetNickName = "Falk"});
     co_await seconds(0.5f);
     co_await toastsGone();
     open<UIFriendPanel>();

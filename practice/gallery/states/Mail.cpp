@@ -46,9 +46,7 @@ Routine readLetter() {
 Routine answerLetter() {
     practice::Play& play = *practice::Play::instance();
     writeLetters();
-    ReqFriendRequireAdd wish;
-    wish.TargetNickName = "Mira";
-    play.me().client->receive(wish);
+    play.me().client->receive(ReqFriendRequireAdd{.TargetNickName = "Mira"});
     co_await seconds(0.5f);
     co_await toastsGone();
     open<UIUnitMessagePanel>({LetterType::Personal, MailStore::instance()->UnitMessageInfos[0]->Gsn});

@@ -67,9 +67,7 @@ Routine meetAPlayer() {
 
 Routine followTheLeader() {
     practice::Character& leader = bringPlayer("Ragnhild", meadowStage, {3, 0, -2});
-    ReqInvitationCreateParty invitation;
-    invitation.strTargetNickName = hero().name;
-    leader.client->receive(invitation);
+    leader.client->receive(ReqInvitationCreateParty{.strTargetNickName = hero().name});
     co_await seconds(0.3f);
     raiseClick(findOne<UIPartyNoticePopup>()->ConfirmButton);
     ReqTargetShare share;

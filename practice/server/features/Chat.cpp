@@ -36,9 +36,7 @@ ON_STAGE_REQUEST(ReqSendChatting) {
         if (request.eChattingType == EChattingType_World && mayWriteToAll(me)) hearers = me.server.online();
         if (hearers.empty()) return me.refuse();
     }
-    ResSendChatting reply;
-    reply.eChattingType = request.eChattingType;
-    me.send(reply);
+    me.send(ResSendChatting{.eChattingType = request.eChattingType});
     NotiChattingMsg notice;
     notice.listChattingInfo = {line};
     for (Character* hearer : hearers) hearer->send(notice);

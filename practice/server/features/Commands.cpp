@@ -21,10 +21,7 @@ ON_STAGE_REQUEST(ReqTest_SetHpMp) {
     me.hp = std::clamp<int32_t>(int32_t(request.SetHp), 1, me.maxHp);
     me.mp = std::clamp<int32_t>(int32_t(request.SetMp), 0, me.maxMp);
     if (request.SetHp == 0u) hurt(nearestMonster(me), me, me.hp);
-    ResTest_SetHpMp reply;
-    reply.CurrentHp = uint32_t(me.hp);
-    reply.CurrentMp = uint32_t(me.mp);
-    me.send(reply);
+    me.send(ResTest_SetHpMp{.CurrentHp = uint32_t(me.hp), .CurrentMp = uint32_t(me.mp)});
 }
 
 ON_REQUEST(ReqTestProtocol) {

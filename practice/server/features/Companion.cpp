@@ -48,19 +48,13 @@ ON(ticked, playCompanion, Server& server, float seconds) {
 
 ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message) {
     if (const auto founding = messageAs<NotiInvitationCreateParty>(message)) {
-        ReqInvitationCreatePartyAccept yes;
-        yes.ullSenderCuid = founding->ullSenderCuid;
-        me.client->receive(yes);
+        me.client->receive(ReqInvitationCreatePartyAccept{.ullSenderCuid = founding->ullSenderCuid});
     } else if (const auto invitation = messageAs<NotiInvitationParty>(message)) {
-        ReqInvitationPartyAccpet yes;
-        yes.uiPartyGsn = uint32_t(invitation->uiPartyGsn);
-        me.client->receive(yes);
+        me.client->receive(ReqInvitationPartyAccpet{.uiPartyGsn = uint32_t(invitation->uiPartyGsn)});
     } else if (const auto wish = messageAs<NotiUpdateFriendRequireInfo>(message)) {
         const auto relation = FriendRequest(*wish->FriendReadyinfo->RelationState);
         if (wish->FriendReadyinfo->StateType || relation != FriendRequest::Received) return;
-        ReqFriendRequireAccept yes;
-        yes.TargetGsn = wish->FriendReadyinfo->Gsn;
-        me.client->receive(yes);
+        me.client->receive(ReqFriendRequireAccept{.TargetGsn = wish->FriendReadyinfo->Gsn});
     }
 }
 
@@ -80,13 +74,9 @@ ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
         if (line->Msg->find("party") == std::string::npos) {
             me.client->receive(answer);
         } else if (partyOf(me).empty()) {
-            ReqInvitationCreateParty invitation;
-            invitation.strTargetNickName = line->NickName;
-            me.client->receive(invitation);
+            me.client->receive(ReqInvitationCreateParty{.strTargetNickName = line->NickName});
         } else {
-            ReqInvitationParty invitation;
-            invitation.strTargetNickName = line->NickName;
-            me.client->receive(invitation);
+            me.client->receive(ReqInvitationParty{.strTargetNickName = line->NickName});
         }
     }
 }

@@ -65,10 +65,7 @@ ON_STAGE_REQUEST(ReqAttackTarget) {
     constexpr int32_t kRefused = -2;
     const bool may = me.alive() && foeOf(me, request.TargetSuid);
     if (may) me.target = request.TargetSuid;
-    ResAttackTarget reply;
-    reply.TargetSuid = request.TargetSuid;
-    reply.ResultCode = may ? 0 : kRefused;
-    me.send(reply);
+    me.send(ResAttackTarget{.TargetSuid = request.TargetSuid, .ResultCode = may ? 0 : kRefused});
 }
 
 ON_STAGE_REQUEST(ReqCheckAttackTarget) {
@@ -83,9 +80,7 @@ ON_STAGE_REQUEST(ReqCheckAttackTarget) {
 }
 
 ON_REQUEST(ReqSetAutoPlay) {
-    ResSetAutoPlay reply;
-    reply.AutoActive = request.AutoActive;
-    me.send(reply);
+    me.send(ResSetAutoPlay{.AutoActive = request.AutoActive});
 }
 
 ON_STAGE_REQUEST(ReqUseSkill) {

@@ -98,23 +98,15 @@ ON_REQUEST(ReqFriendRequireAdd) {
     if (findBy(me.saved.listFriendReadyInfo, &FriendReadyInfo::Gsn, other->cuid()) ||
         findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()))
         return me.refuse();
-    ResFriendRequireAdd reply;
-    reply.FriendReadyinfo = noteWish(me, *other, Wish::Sent);
-    me.send(reply);
-    NotiUpdateFriendRequireInfo notice;
-    notice.FriendReadyinfo = noteWish(*other, me, Wish::Received);
-    other->send(notice);
+    me.send(ResFriendRequireAdd{.FriendReadyinfo = noteWish(me, *other, Wish::Sent)});
+    other->send(NotiUpdateFriendRequireInfo{.FriendReadyinfo = noteWish(*other, me, Wish::Received)});
 }
 
 ON_REQUEST(ReqFriendRequireAccept) {
     Character* other = me.server.character(*request.TargetGsn);
     if (!other || !wishOf(me, request.TargetGsn, Wish::Received)) return me.refuse();
-    ResFriendRequireAccept reply;
-    reply.Friendinfo = befriend(me, *other);
-    me.send(reply);
-    NotiUpdateFriendInfo notice;
-    notice.Friendinfo = befriend(*other, me);
-    other->send(notice);
+    me.send(ResFriendRequireAccept{.Friendinfo = befriend(me, *other)});
+    other->send(NotiUpdateFriendInfo{.Friendinfo = befriend(*other, me)});
 }
 
 ON_REQUEST(ReqFriendRequireDecline) {
@@ -133,14 +125,10 @@ ON_REQUEST(ReqFriendDelete) {
     if (!unfriend(me, request.TargetGsn)) return me.refuse();
     countsOf(me).TodayDeleteCnt += 1;
     countsOf(me).LastDeleteDT = Server::date();
-    ResFriendDelete reply;
-    reply.TargetGsn = request.TargetGsn;
-    me.send(reply);
+    me.send(ResFriendDelete{.TargetGsn = request.TargetGsn});
     Character* other = me.server.character(*request.TargetGsn);
     if (!other || !unfriend(*other, me.cuid())) return;
-    NotiFriendDelete notice;
-    notice.ullTargetCuid = me.cuid();
-    other->send(notice);
+    other->send(NotiFriendDelete{.ullTargetCuid = me.cuid()});
 }
 
 ON_REQUEST(ReqFriendTeleport) {
@@ -169,9 +157,7 @@ ON_REQUEST(ReqAlertUserAdd) {
 ON_REQUEST(ReqAlertUserDelete) {
     if (!removeBy(me.saved.listAlertUserInfo, &AlertUserInfo::Cuid, request.ullTargetCuid))
         return me.refuse();
-    ResAlertUserDelete reply;
-    reply.ullTargetCuid = request.ullTargetCuid;
-    me.send(reply);
+    me.send(ResAlertUserDelete{.ullTargetCuid = request.ullTargetCuid});
 }
 
 ON(loggingIn, updateFriends, Character& me, ResCharacterLogin&) {

@@ -177,10 +177,7 @@ ON_REQUEST(ReqDeleteJewel) {
 
 ON_REQUEST(ReqDeleteItem) {
     if (!me.spend(uint32_t(request.ItemId), request.ullItemCnt)) return me.refuse(NetError::NotItemCnt);
-    ResDeleteItem reply;
-    reply.ItemId = request.ItemId;
-    reply.ullItemCnt = request.ullItemCnt;
-    me.send(reply);
+    me.send(ResDeleteItem{.ItemId = request.ItemId, .ullItemCnt = request.ullItemCnt});
     me.tellWeight();
 }
 

@@ -106,9 +106,7 @@ ON_CLIENT_REQUEST(ReqDeleteCharacter, Needs::Account) {
 
     client.server.after(kGrace + 1, [character, waiting = client.server.share(client)] {
         if (std::ranges::count(charactersOf(character->account), character)) return;
-        NotiDeleteCharacterComplete notice;
-        notice.ullCuid = character->cuid();
-        waiting->send(notice);
+        waiting->send(NotiDeleteCharacterComplete{.ullCuid = character->cuid()});
     });
 }
 
@@ -116,9 +114,7 @@ ON_CLIENT_REQUEST(ReqDeleteCancelCharacter, Needs::Account) {
     Character* character = ownCharacter(client, request.ullCuid);
     if (!character) return client.refuse();
     character->user().eUnitStateType = EUnitStateType::eUST_Exists;
-    ResDeleteCancelCharacter reply;
-    reply.ullCuid = request.ullCuid;
-    client.send(reply);
+    client.send(ResDeleteCancelCharacter{.ullCuid = request.ullCuid});
 }
 
 ON_CLIENT_REQUEST(ReqCharacterLogin, Needs::Account) {

@@ -57,9 +57,7 @@ void deliver(const Character& from, Character& to, const std::string& title, con
     letter->SenderNickName = from.name;
     letter->CreateDT = Server::date();
     letter->ExpireDT = Server::date(kMonth);
-    NotiUnitSendMessage notice;
-    notice.UnitMessageinfo = letter;
-    to.send(notice);
+    to.send(NotiUnitSendMessage{.UnitMessageinfo = letter});
 }
 
 // Of this day
@@ -90,9 +88,7 @@ void sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_
     mail->CreateDT = Server::date();
     mail->ExpireDT = Server::date(kMonth);
     if (kind != eItemType_Item) return;
-    NotiAddMailUpdate notice;
-    notice.listMailInfo = {mail};
-    to.send(notice);
+    to.send(NotiAddMailUpdate{.listMailInfo = {mail}});
 }
 
 ON_REQUEST(ReqGetMail) {
@@ -132,19 +128,14 @@ ON_REQUEST(ReqUnitMessageLock) {
     const auto letter = heldLetter(me, request.MessageGsn);
     if (!letter) return me.refuse();
     letter->LockType = uint32_t(letter->LockType == 0);
-    ResUnitMessageLock reply;
-    reply.MessageGsn = request.MessageGsn;
-    reply.LockType = letter->LockType != 0;
-    me.send(reply);
+    me.send(ResUnitMessageLock{.MessageGsn = request.MessageGsn, .LockType = letter->LockType != 0});
 }
 
 ON_REQUEST(ReqUnitMessageDelete) {
     const auto letter = heldLetter(me, request.MessageGsn);
     if (!letter || letter->LockType != 0) return me.refuse();
     removeBy(me.saved.listUnitMessageInfo, &UnitMessageInfo::Gsn, request.MessageGsn);
-    ResUnitMessageDelete reply;
-    reply.MessageGsn = request.MessageGsn;
-    me.send(reply);
+    me.send(ResUnitMessageDelete{.MessageGsn = request.MessageGsn});
 }
 
 ON(gifts, givePost, Character& me) {

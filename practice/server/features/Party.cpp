@@ -132,9 +132,7 @@ void removeFrom(Party& party, Character& member) {
 
 void endIfAlone(const Party& party) {
     if (party.members.size() > 1) return;
-    NotiDestroyParty ended;
-    ended.uiPartyGsn = party.serial;
-    party.sendAll(ended);
+    party.sendAll(NotiDestroyParty{.uiPartyGsn = party.serial});
     partyWith(*party.members[0]) = nullptr;
 }
 
@@ -219,13 +217,8 @@ ON_REQUEST(ReqInvitationParty) {
 ON_REQUEST(ReqInvitationCreatePartyAccept) {
     const Party* party = joinInviter(me);
     if (!party) return;
-    ResInvitationCreatePartyAccept reply;
-    reply.Success = true;
-    reply.PartyMasterChannel = Server::kChannel;
-    me.send(reply);
-    NotiCreateParty notice;
-    notice.Partyinfo = partyInfo(*party);
-    party->sendAll(notice);
+    me.send(ResInvitationCreatePartyAccept{.Success = true, .PartyMasterChannel = Server::kChannel});
+    party->sendAll(NotiCreateParty{.Partyinfo = partyInfo(*party)});
 }
 
 ON_REQUEST(ReqInvitationPartyAccpet) {
@@ -279,9 +272,7 @@ ON(loggingIn, comeBackToParty, Character& me, ResCharacterLogin&) {
         if (other != &me) leaveParty(*other);
     me.server.after(0, [&me] {
         if (!partyWith(me)) return;
-        ResInvitationPartyAccpet party;
-        party.Partyinfo = partyInfo(*partyWith(me));
-        me.send(party);
+        me.send(ResInvitationPartyAccpet{.Partyinfo = partyInfo(*partyWith(me))});
     });
 }
 
@@ -313,9 +304,7 @@ ON_REQUEST(ReqPartyMasterDelegate) {
     auto& members = partyWith(me)->members;
     std::iter_swap(members.begin(), std::ranges::find(members, member));
     confirm<ResPartyMasterDelegate>(me);
-    NotiPartyMasterDelegate notice;
-    notice.ullCuid = member->cuid();
-    partyWith(me)->sendAll(notice);
+    partyWith(me)->sendAll(NotiPartyMasterDelegate{.ullCuid = member->cuid()});
 }
 
 ON_REQUEST(ReqSetPartyItemDistributionType) {

@@ -197,9 +197,7 @@ ON_REQUEST(ReqQuestAccept) {
     line->quest_progress_1 = line->quest_progress_2 = line->quest_progress_3 = 0;
     line->quest_reg_dt = Server::date();
     line->quest_complete_dt = UILogic::unsetDate;
-    ResQuestAccept reply;
-    reply.AddQuestNormalInfo = line;
-    me.send(reply);
+    me.send(ResQuestAccept{.AddQuestNormalInfo = line});
 }
 
 ON_REQUEST(ReqQuestComplete) {
@@ -216,9 +214,7 @@ ON_REQUEST(ReqQuestMove) {
     const auto objective = currentObjective(me, request.QuestTid);
     const auto teleport = objective ? LowDataMgr::GetTelelportInfo(objective->Teleport) : nullptr;
     if (!teleport || !me.alive()) return me.refuse();
-    ResQuestMove reply;
-    reply.Success = true;
-    me.send(reply);
+    me.send(ResQuestMove{.Success = true});
 }
 
 ON_REQUEST(ReqQuestTeleport) {
@@ -226,10 +222,7 @@ ON_REQUEST(ReqQuestTeleport) {
     const auto objective = currentObjective(me, request.QuestTid);
     const uint32_t point = payForTeleport(me, objective ? objective->Teleport : 0);
     if (!point) return;
-    ResQuestTeleport reply;
-    reply.Success = true;
-    reply.TeleportPointTid = point;
-    me.send(reply);
+    me.send(ResQuestTeleport{.Success = true, .TeleportPointTid = point});
     me.cast(eCastingType::eCastingType_QuestTeleport, kSeconds, [&me, point] { me.teleport(point); });
 }
 

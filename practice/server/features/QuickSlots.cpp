@@ -21,11 +21,7 @@ void sip(Character& me, uint32_t hold) {
     const HeldPotion held = me.extra<HeldPotion>();
     if (held.hold != hold || !me.client || !me.alive() || !me.spend(held.tid, 1)) return;
     me.hp = std::min(me.maxHp, me.hp + me.maxHp / 10);
-    ResUseItem reply;
-    reply.ItemId = held.tid;
-    reply.UseCount = 1;
-    reply.ItemCoolTimeinfo = makeRec<ItemCoolTimeInfo>();
-    me.send(reply);
+    me.send(ResUseItem{.ItemId = held.tid, .UseCount = 1, .ItemCoolTimeinfo = makeRec<ItemCoolTimeInfo>()});
     me.tellWeight();
     me.server.after(0.5, [&me, hold] { sip(me, hold); });
 }

@@ -28,9 +28,7 @@ void addStatsOfBuff(uint32_t tid, Stats& stats) {
 void endBuff(Character& me, const Rec<BuffInfo>& buff) {
     if (!std::erase(me.buffs, buff)) return;
     buff->ActiveType = false;
-    NotiChangeBuff notice;
-    notice.DeleteBuffInfo = {buff};
-    if (me.stage) me.stage->sendAll(notice);
+    if (me.stage) me.stage->sendAll(NotiChangeBuff{.DeleteBuffInfo = {buff}});
     me.refreshStats();
 }
 
@@ -53,9 +51,7 @@ Rec<BuffInfo> addBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t
 }
 
 void tellOfBuff(Character& me, const Rec<BuffInfo>& buff) {
-    NotiChangeBuff notice;
-    notice.AddBuffInfo = {buff};
-    if (me.stage) me.stage->sendAll(notice);
+    if (me.stage) me.stage->sendAll(NotiChangeBuff{.AddBuffInfo = {buff}});
 }
 
 void beginBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t ability) {

@@ -27,9 +27,7 @@ ON_REQUEST(ReqChangeUnitStat) {
 
     for (const auto& stat : stats) stat.spent += uint32_t(stat.added);
     user.StatPoint -= uint32_t(sum);
-    ResChangeUnitStat reply;
-    reply.Userinfo = me.saved.Userinfo;
-    me.send(reply);
+    me.send(ResChangeUnitStat{.Userinfo = me.saved.Userinfo});
     me.refreshStats();
 }
 

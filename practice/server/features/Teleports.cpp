@@ -42,9 +42,7 @@ ON_REQUEST(ReqNpcTeleport) {
 ON_REQUEST(ReqWorldmapTeleport) {
     const uint32_t point = payForTeleport(me, request.TeleportTid);
     if (!point) return;
-    ResWorldmapTeleport reply;
-    reply.Success = true;
-    me.send(reply);
+    me.send(ResWorldmapTeleport{.Success = true});
     me.teleport(point);
 }
 
@@ -57,9 +55,7 @@ ON_REQUEST(ReqAddMemoryPosition) {
     place->stage_id = me.user().LastStageId;
     place->position_x = me.position.x, place->position_y = me.position.y, place->position_z = me.position.z;
     place->place_reg_dt = place->last_upd_dt = Server::date();
-    ResAddMemoryPosition reply;
-    reply.MemoryPositioninfo = place;
-    me.send(reply);
+    me.send(ResAddMemoryPosition{.MemoryPositioninfo = place});
 }
 
 ON_REQUEST(ReqMemoryPositionRemove) {
@@ -67,9 +63,7 @@ ON_REQUEST(ReqMemoryPositionRemove) {
     if (!place) return me.refuse();
     *place = {};
     place->memory_slot = request.Slot;
-    ResMemoryPositionRemove reply;
-    reply.MemoryPositioninfo = place;
-    me.send(reply);
+    me.send(ResMemoryPositionRemove{.MemoryPositioninfo = place});
 }
 
 ON_REQUEST(ReqMemoryPositionNameChange) {
@@ -77,9 +71,7 @@ ON_REQUEST(ReqMemoryPositionNameChange) {
     if (!place || !place->stage_id) return me.refuse();
     place->place_name = request.Title;
     place->last_upd_dt = Server::date();
-    ResMemoryPositionNameChange reply;
-    reply.MemoryPositioninfo = place;
-    me.send(reply);
+    me.send(ResMemoryPositionNameChange{.MemoryPositioninfo = place});
 }
 
 ON_REQUEST(ReqMemoryPositionSlotChange) {
@@ -89,9 +81,7 @@ ON_REQUEST(ReqMemoryPositionSlotChange) {
     std::swap(*from, *to);
     from->memory_slot = request.Slot_1;
     to->memory_slot = request.Slot_2;
-    ResMemoryPositionSlotChange reply;
-    reply.listMemoryPositionInfo = {from, to};
-    me.send(reply);
+    me.send(ResMemoryPositionSlotChange{.listMemoryPositionInfo = {from, to}});
 }
 
 ON_REQUEST(ReqMemoryPositionTeleport) {

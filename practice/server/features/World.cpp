@@ -25,10 +25,7 @@ ON_REQUEST(ReqLoadingComplete) {
         me.seen.clear();
         me.server.stage(me.user().LastStageId).add(me);
     }
-    ResLoadingComplete reply;
-    reply.Suid = me.suid;
-    reply.listBuffInfo = me.buffs;
-    me.send(reply);
+    me.send(ResLoadingComplete{.Suid = me.suid, .listBuffInfo = me.buffs});
     me.refreshStats();
     me.tellWeight();
     Hooks::arrived(me);
@@ -49,10 +46,7 @@ ON_STAGE_REQUEST(ReqGetUnitSyncData) {
         const Unit* unit = me.stage->find(uint32_t(suid));
         if (!unit || unit == &me) continue;
         me.seen.insert(unit->suid);
-        ResGetUnitSyncData reply;
-        reply.StageTid = me.stage->tid;
-        reply.UnitSyncGroupinfo = unit->fullGroup();
-        me.send(reply);
+        me.send(ResGetUnitSyncData{.StageTid = me.stage->tid, .UnitSyncGroupinfo = unit->fullGroup()});
     }
 }
 

@@ -108,9 +108,7 @@ TEST_F(LoginFlow, NextCharacterInheritsNothing) {
     receive(login);
     NetData::instance()->ItemCollectionStatusDic[1] = 5;
 
-    ResCharacterLogin next;
-    next.Userinfo = character(8);
-    receive(next);
+    receive(ResCharacterLogin{.Userinfo = character(8)});
     EXPECT_FALSE(GuildStore::instance()->m_GuildInfo);
     EXPECT_TRUE(QuestStore::instance()->QuestNormalInfos.empty());
     EXPECT_TRUE(NetData::instance()->ItemCollectionStatusDic.empty());
@@ -165,14 +163,10 @@ TEST_F(LoginFlow, ListOfCharactersFollowsTheServer) {
     const auto net = NetData::instance();
     net->UserInfos = {character(1)};
     net->UserInfosGuildName = {"Wolves", "Bears"};
-    ResCreateCharacter created;
-    created.listUserInfo = {character(1), character(2)};
-    receive(created);
+    receive(ResCreateCharacter{.listUserInfo = {character(1), character(2)}});
     EXPECT_EQ(net->MainUserInfo->Cuid, 2u);
 
-    ResDeleteCharacter deleted;
-    deleted.ullCuid = 1;
-    receive(deleted);
+    receive(ResDeleteCharacter{.ullCuid = 1});
     EXPECT_EQ(net->UserInfos[0]->eUnitStateType, EUnitStateType::eUST_DeleteStandby);
     NotiDeleteCharacterComplete gone;
     gone.ullCuid = 1;

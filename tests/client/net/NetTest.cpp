@@ -60,10 +60,7 @@ void NetTest::receive(const Message& message, MessageType kind) {
 }
 
 void NetTest::refuse(MessageType awaited, int32_t code) {
-    ResError error;
-    error.Code = code;
-    error.PacketName = MessageTable::Lookup(awaited);
-    receive(error);
+    receive(ResError{.Code = code, .PacketName = MessageTable::Lookup(awaited)});
 }
 
 Action<const AnyOutcome&> NetTest::notes(std::string name) {

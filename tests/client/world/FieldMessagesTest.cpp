@@ -38,11 +38,7 @@ struct FieldMessages : FieldTest {
         unit.hp = unit.maxHp = 50;
         return unit;
     }
-    void add(const practice::Unit& unit) {
-        NotiAddUnitInfo notice;
-        notice.UnitSyncGroupinfo = unit.fullGroup();
-        me.send(notice);
-    }
+    void add(const practice::Unit& unit) { me.send(NotiAddUnitInfo{.UnitSyncGroupinfo = unit.fullGroup()}); }
     static NotiUnitSyncData changes(uint32_t firstSuid, uint32_t count, const SyncEntries& entries = {}) {
         NotiUnitSyncData notice;
         notice.TotalUnitSyncinfo = makeRec<TotalUnitSyncInfo>();
@@ -137,9 +133,7 @@ TEST_F(FieldMessages, SpeedsThatAreNoneChangeNothing) {
 TEST_F(FieldMessages, SomeSystemMessagesEndAnAttack) {
     const auto prey = fight();
     for (const auto& [tid, keepsTarget] : {std::pair(4u, true), {7u, true}, {8u, false}}) {
-        NotiSendSystemMsg notice;
-        notice.SystemMsgTid = tid;
-        receive(notice);
+        receive(NotiSendSystemMsg{.SystemMsgTid = tid});
         EXPECT_EQ(hero()->targets.TargetUnit() == prey, keepsTarget) << tid;
     }
     EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
@@ -158,9 +152,7 @@ TEST_F(FieldMessages, AUnitOfWhichNothingIsHeardForAMinuteIsAskedAboutAndRemoved
 TEST_F(FieldMessages, AMonsterThatHasReturnedHomeStaysAwayForTwoSeconds) {
     add(phantom(900));
     controller->SetTarget(appeared(phantom(900)), false, false);
-    NotiReturnMonster notice;
-    notice.Suid = 900;
-    receive(notice);
+    receive(NotiReturnMonster{.Suid = 900});
     EXPECT_EQ(hero()->targets.TargetUnitSuid, 0u);
     add(phantom(900));
     pass(2.1f);

@@ -56,10 +56,7 @@ Magic attack: 3 > 4 (+1)
 
 TEST_F(LevelUp, ShowsTheGrowthThoughTheExperienceCameFirst) {
     logIn();
-    NotiMonsterDrop drop;
-    drop.PlayerSuid = me.suid;
-    drop.ullAddExp = expOfLevel3;
-    me.send(drop);
+    me.send(NotiMonsterDrop{.PlayerSuid = me.suid, .ullAddExp = expOfLevel3});
     me.gainExp(expOfLevel3);
     until([] { return bool(findOne<LevelUpPanel>()); });
     EXPECT_THAT(growthsOn(findOne<LevelUpPanel>()), testing::HasSubstr("(+32)\n"));

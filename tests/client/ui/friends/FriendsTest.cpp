@@ -29,9 +29,7 @@ struct Friends : BagTest {
     }
     void befriend() {
         beaAsks();
-        ReqFriendRequireAccept yes;
-        yes.TargetGsn = bea.cuid();
-        me.client->receive(yes);
+        me.client->receive(ReqFriendRequireAccept{.TargetGsn = bea.cuid()});
         frames(2);
     }
     void name(const std::string& nickname) {
@@ -146,9 +144,7 @@ TEST_F(Friends, OnlyAnOpenRequestToThePlayerHasABadge) {
     cora.client->receive(wish);
     frames(2);
     EXPECT_TRUE(isLit());
-    ReqFriendRequireCancel back;
-    back.TargetGsn = me.cuid();
-    cora.client->receive(back);
+    cora.client->receive(ReqFriendRequireCancel{.TargetGsn = me.cuid()});
     frames(2);
     EXPECT_FALSE(isLit());
 }

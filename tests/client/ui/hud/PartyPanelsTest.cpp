@@ -23,9 +23,7 @@ struct PartyPanels : HudFieldTest {
     const Ref<HUDPanel_Party> list = part<HUDPanel_Party>();
 
     static void invite(practice::Character& host, const std::string& guest) {
-        ReqInvitationCreateParty invitation;
-        invitation.strTargetNickName = guest;
-        host.client->receive(invitation);
+        host.client->receive(ReqInvitationCreateParty{.strTargetNickName = guest});
     }
     void gather() {
         invite(me, "Bea");
@@ -171,9 +169,7 @@ TEST_F(PartyPanels, OnlyTheLeaderSetsRules) {
     tap(panel->OrderDivision);
     EXPECT_EQ(rule(), ePIDT_Free);
 
-    ReqPartyMemberKick kick;
-    kick.ullCuid = me.cuid();
-    bea.client->receive(kick);
+    bea.client->receive(ReqPartyMemberKick{.ullCuid = me.cuid()});
     pass(0.5f);
     EXPECT_FALSE(panel);
 }

@@ -182,10 +182,7 @@ TEST_F(Targets, TheLeaderSharesAndTheOthersAttack) {
     receive(founded);
     controller->ResetTarget(true);
     EXPECT_FALSE(shows(buttons, "Grey wolf"));
-    NotiTargetShare notice;
-    notice.uiSuid = foe->Suid;
-    notice.uiStageID = meadow;
-    receive(notice);
+    receive(NotiTargetShare{.uiSuid = foe->Suid, .uiStageID = meadow});
     EXPECT_TRUE(shows(buttons, "Grey wolf") && side.Effect->activeSelf());
     tap(side.Button);
     EXPECT_EQ(hero()->targets.AttackTargetUnit(), foe);

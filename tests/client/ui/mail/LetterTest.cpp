@@ -57,9 +57,7 @@ TEST_F(Letters, AreReadAndAnswered) {
 TEST_F(Letters, ExpiredOnesLoseTheirBadge) {
     practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER);
     bea.gain(gold, 50);
-    ReqSendMessage letter;
-    letter.TargetNickName = me.name;
-    bea.client->receive(letter);
+    bea.client->receive(ReqSendMessage{.TargetNickName = me.name});
     frames(2);
     RedDotManager::Init();
     MailStore::instance()->UnitMessageInfos.at(0)->ExpireDT = practice::Server::date(-1);

@@ -106,9 +106,7 @@ TEST_F(Mail, LettersAreLockedAndDeletedAsTheyWereShown) {
     const auto late = makeRec<UnitMessageInfo>(*MailStore::instance()->GetLetter(serials[0]));
     late->Gsn = 99;
     me.saved.listUnitMessageInfo.push_back(late);
-    NotiUnitSendMessage notice;
-    notice.UnitMessageinfo = late;
-    me.send(notice);
+    me.send(NotiUnitSendMessage{.UnitMessageinfo = late});
     frames(2);
     panel->tabGroup->OnEventClickToggle(int32_t(MailTab::Guild));
     confirm();

@@ -176,9 +176,7 @@ TEST_F(Missions, BadgesShowWhileARewardWaits) {
     EXPECT_EQ(lit(), "3 menu");
     const auto wolves = makeRec<QuestNormalInfo>(*me.saved.listQuestNormalInfo.back());
     wolves->quest_progress_1 = 10;
-    NotiQuestUpdate notice;
-    notice.listQuestNormalInfo = {wolves};
-    me.send(notice);
+    me.send(NotiQuestUpdate{.listQuestNormalInfo = {wolves}});
     pass(0.1f);
     EXPECT_EQ(lit(), "2 3 menu");
     openTab(UIQuestPanel::eTab::DailyMission);
