@@ -14,6 +14,7 @@
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/scenery/SceneEnvironmentManager.h"
 #include "client/world/sound/SoundMgr.h"
+#include "client/world/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/world/Environment.h"
 #include "engine/world/Navigation.h"
@@ -89,6 +90,8 @@ void AssetManagementAssistant::SetLimitedInstantiationAssetBundle(std::string_vi
 }
 
 void AssetManagementAssistant::ClearUsedAssets() {
+    if (const auto game = findOne<GameInfoBase>())
+        game->object()->setActive(false);  // it may still be getting its stage ready
     MonsterBattleMgr::LeaveMonsterBattle();
     SoundMgr::OnDefaultSoundDestroy();
     UIMgr::DestroyHUDPanel();

@@ -74,6 +74,16 @@ TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
     EXPECT_TRUE(hero()->Usable());
 }
 
+TEST_F(LivelyVillage, WhoIsSentOnWhileAStageIsMadeReadyArrivesInTheNext) {
+    for (float madeReadyFor : {0.f, 0.5f, 1.f}) {
+        me.teleport(meadow, practice::startOf(meadow));
+        until([&] { return engine.activeScene().name == "EmptyScene"; });
+        pass(madeReadyFor);
+        me.teleport(village, practice::startOf(village));
+        untilPlaying("Village");
+    }
+}
+
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
     controller->MovePosition(gatekeeper->position() + Vec3(0, 0, 7));
