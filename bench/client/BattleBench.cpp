@@ -4,7 +4,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/client/WolfPack.h"
-#include "client/net/RecvHandler.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/battle/TargetSearch.h"

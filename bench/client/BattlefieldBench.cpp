@@ -8,7 +8,7 @@
 #include "bench/client/ProcessorTime.h"
 #include "bench/client/WolfPack.h"
 #include "client/data/Codes.h"
-#include "client/net/requests/StageRequests.h"
+#include "client/game/requests/StageRequests.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {

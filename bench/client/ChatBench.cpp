@@ -3,10 +3,10 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/client/WolfPack.h"
-#include "client/net/RecvHandler.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/chat.h"
-#include "client/net/store/ChatStore.h"
+#include "client/game/store/ChatStore.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/frame/UIMgr.h"
 

@@ -4,7 +4,7 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "engine/core/Engine.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"

@@ -2,7 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/world/hits/Projectile.h"
 #include "client/world/hits/ProjectileManager.h"

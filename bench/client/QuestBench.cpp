@@ -6,11 +6,11 @@
 
 #include "bench/client/WolfPack.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/RecvHandler.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/logic/Dates.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/ui/quest/UIQuestPanel.h"
 #include "tests/client/data/TestRows.h"
 

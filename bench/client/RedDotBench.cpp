@@ -2,7 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "client/ui/reddot/RedDotManager.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "engine/core/Engine.h"
 
 namespace halvard {

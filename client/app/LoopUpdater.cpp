@@ -1,9 +1,9 @@
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 
-#include "client/app/settings/GlobalGameParameterSettings.h"
+#include "client/assets/GlobalGameParameterSettings.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/net/session/OrvexMono.h"
-#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/gacha/MiniGame.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"

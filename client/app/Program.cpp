@@ -4,7 +4,7 @@
 #include <cstdio>
 #include <thread>
 
-#include "client/app/Auth.h"
+#include "client/game/settings/Auth.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/ui/frame/UIMgr.h"
 #include "engine/audio/Device.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/assets/AssetSetting.h"
-#include "client/world/TransformOffsetSetting.h"
+#include "client/assets/TransformOffsetSetting.h"
 
 namespace halvard {
 

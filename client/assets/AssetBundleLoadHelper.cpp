@@ -4,10 +4,10 @@
 #include <array>
 #include <filesystem>
 
-#include "client/app/Auth.h"
-#include "client/app/scenes/StartScreens.h"
-#include "client/app/settings/GlobalGameParameterSettings.h"
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/Auth.h"
+#include "client/services/StartScreens.h"
+#include "client/assets/GlobalGameParameterSettings.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/assets/AssetBundleSizeProvider.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/UniversalAssetManager.h"
@@ -17,7 +17,7 @@
 #include "client/data/TableFiles.h"
 #include "client/platform/ADJustMgr.h"
 #include "client/platform/DeviceServices.h"
-#include "client/world/ShaderWarmer.h"
+#include "client/assets/ShaderWarmer.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Folders.h"

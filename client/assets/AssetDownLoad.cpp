@@ -3,10 +3,10 @@
 #include <deque>
 #include <filesystem>
 
-#include "client/app/Auth.h"
-#include "client/app/LoopUpdater.h"
-#include "client/app/scenes/StartScreens.h"
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/Auth.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/StartScreens.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/assets/AssetSetting.h"
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"

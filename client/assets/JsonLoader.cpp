@@ -2,9 +2,9 @@
 
 #include <filesystem>
 
-#include "client/app/Auth.h"
-#include "client/app/LoopUpdater.h"
-#include "client/app/scenes/StartScreens.h"
+#include "client/game/settings/Auth.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/StartScreens.h"
 #include "client/data/Des.h"
 #include "client/data/Locale.h"
 #include "client/data/LowDataMgr.h"

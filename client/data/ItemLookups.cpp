@@ -18,7 +18,7 @@
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/net/protocol/items.h"
-#include "client/net/store/InventoryStore.h"
+#include "client/game/store/InventoryStore.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {

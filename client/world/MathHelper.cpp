@@ -3,7 +3,7 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "engine/core/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "engine/world/Camera.h"

@@ -9,7 +9,7 @@
 #include <cstdio>
 #include <thread>
 
-#include "client/app/Keys.h"
+#include "client/game/settings/Keys.h"
 #include "client/data/Sheet.h"
 #include "client/data/SheetSources.h"
 #include "engine/core/Log.h"

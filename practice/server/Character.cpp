@@ -1,6 +1,6 @@
 #include "practice/server/Character.h"
 
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ExpLowData.h"
@@ -10,7 +10,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

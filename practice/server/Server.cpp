@@ -3,7 +3,7 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
-#include "client/ui/login/characters/Appearance.h"
+#include "client/game/rules/login/Appearance.h"
 #include "engine/data/Hash.h"
 #include "practice/server/Feature.h"
 

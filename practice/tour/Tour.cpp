@@ -7,7 +7,7 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 #include "engine/data/BundleCache.h"
 #include "engine/platform/Folders.h"
 #include "engine/ui/Controls.h"

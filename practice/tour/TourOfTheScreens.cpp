@@ -3,7 +3,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
-#include "client/ui/hud/HudButton.h"
+#include "client/game/rules/hud/HudButton.h"
 #include "client/ui/hud/frame/HudLevel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudStatus.h"

@@ -1,10 +1,10 @@
 // The tour through the village, the meadow and the cave.
 
 #include "client/net/protocol/units.h"
-#include "client/net/requests/CommandRequests.h"
+#include "client/game/requests/CommandRequests.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/hud/HUDPanel.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
@@ -13,7 +13,7 @@
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/camera/CameraManager.h"
-#include "client/world/stage/GameInfoBase.h"
+#include "client/ui/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"

@@ -4,10 +4,10 @@
 #include <cstdio>
 #include <cstdlib>
 
-#include "client/app/Auth.h"
-#include "client/net/GameSession.h"
-#include "client/net/MClient.h"
-#include "client/net/RecvHandler.h"
+#include "client/game/settings/Auth.h"
+#include "client/game/connection/GameSession.h"
+#include "client/game/connection/MClient.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/net/protocol/account.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Folders.h"

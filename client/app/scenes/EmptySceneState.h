@@ -3,7 +3,7 @@
 #include <array>
 #include <string_view>
 
-#include "client/app/scenes/SceneStateBase.h"
+#include "client/services/SceneStateBase.h"
 
 namespace halvard {
 

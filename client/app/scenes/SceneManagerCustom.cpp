@@ -1,6 +1,6 @@
-#include "client/app/scenes/SceneManagerCustom.h"
+#include "client/services/SceneManagerCustom.h"
 
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 #include "client/app/scenes/EmptySceneState.h"
 #include "client/app/scenes/LoginState.h"
 #include "client/app/scenes/StageState.h"

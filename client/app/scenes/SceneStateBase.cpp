@@ -1,9 +1,9 @@
-#include "client/app/scenes/SceneStateBase.h"
+#include "client/services/SceneStateBase.h"
 
-#include "client/app/scenes/StartScreens.h"
+#include "client/services/StartScreens.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Reply.h"
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 
 namespace halvard {
 namespace {

@@ -2,9 +2,9 @@
 
 // States for scenes that the game does not have at present: the scene manager registers neither.
 
-#include "client/app/scenes/SceneStateBase.h"
+#include "client/services/SceneStateBase.h"
 #include "client/base/TempCoroutine.h"
-#include "client/world/stage/GameInfoBase.h"
+#include "client/ui/stage/GameInfoBase.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/app/scenes/SceneStateBase.h"
+#include "client/services/SceneStateBase.h"
 #include "client/data/tables/Forward.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/SimpleAssetPool.h"
-#include "client/tools/preview/CECharacterController.h"
+#include "client/world/input/CECharacterController.h"
 #include "client/world/camera/UniversalCameraManager.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/input/ToolCameras.h"

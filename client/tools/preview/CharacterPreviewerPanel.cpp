@@ -2,7 +2,7 @@
 
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/ObjectPoolManager.h"
-#include "client/tools/preview/CECharacterController.h"
+#include "client/world/input/CECharacterController.h"
 #include "client/tools/preview/CharacterPreviewer.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"

@@ -1,6 +1,6 @@
 #include "client/ui/arena/UIMonsterHelpPopup.h"
 
-#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Label.h"

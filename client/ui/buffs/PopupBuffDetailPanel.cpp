@@ -4,7 +4,7 @@
 #include "client/ui/buffs/BuffList.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/hud/field/HudBuffIcon.h"
-#include "client/ui/items/GradeColors.h"
+#include "client/game/rules/items/GradeColors.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"

@@ -4,7 +4,7 @@
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/layout/UIConstants.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"

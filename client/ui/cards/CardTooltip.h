@@ -2,7 +2,7 @@
 
 // A card and what it grants. Arguments: its id, an eAnchor, and its UILogic::eCardType.
 
-#include "client/ui/cards/CardType.h"
+#include "client/game/rules/cards/CardType.h"
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {

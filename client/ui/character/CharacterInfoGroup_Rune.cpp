@@ -3,9 +3,9 @@
 #include <numbers>
 
 #include "client/base/EventListner.h"
-#include "client/net/events/ItemEvents.h"
-#include "client/net/store/InventoryStore.h"
-#include "client/net/store/PresetStore.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/PresetStore.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/PresetBar.h"
 #include "client/ui/character/UICharacterInfoStatPanel.h"
@@ -14,7 +14,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/items/InvenObject.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/stats/RuneSets.h"
+#include "client/game/rules/stats/RuneSets.h"
 #include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"

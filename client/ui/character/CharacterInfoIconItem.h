@@ -3,7 +3,7 @@
 // A place on the character's body or in a preset, with what is worn there: its enchant level, count and
 // sockets lie over its picture. Held, it opens the details. What a tap does is up to the page.
 
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/ui/items/ItemPicture.h"
 
 namespace halvard {

@@ -1,6 +1,6 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 
-#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/ui/character/CharacterInfoGroup_Equip.h"
 #include "client/ui/character/CharacterInfoGroup_Rune.h"
 #include "client/ui/character/CharacterInfoGroup_Stat.h"

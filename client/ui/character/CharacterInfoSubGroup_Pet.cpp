@@ -1,10 +1,10 @@
 #include "client/ui/character/CharacterInfoSubGroup_Pet.h"
 
 #include "client/base/EventListner.h"
-#include "client/net/events/ItemEvents.h"
-#include "client/net/store/PresetStore.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/store/PresetStore.h"
 #include "client/ui/cards/CardItem.h"
-#include "client/ui/items/GradeNames.h"
+#include "client/game/rules/items/GradeNames.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 #include "client/ui/widgets/UISimpleList.h"

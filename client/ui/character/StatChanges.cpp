@@ -1,9 +1,9 @@
 // The lists that UIStat shows.
 
-#include "client/net/store/InventoryStore.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/ui/character/UIStat.h"
-#include "client/ui/stats/RuneOptions.h"
-#include "client/ui/stats/RuneSets.h"
+#include "client/game/rules/stats/RuneOptions.h"
+#include "client/game/rules/stats/RuneSets.h"
 
 namespace halvard::UIFormula {
 namespace {

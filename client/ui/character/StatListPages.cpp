@@ -2,8 +2,8 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
-#include "client/net/events/CharacterEvents.h"
-#include "client/net/events/ItemEvents.h"
+#include "client/game/events/CharacterEvents.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/stats/CharacterSheet.h"

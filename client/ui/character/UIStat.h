@@ -5,7 +5,7 @@
 #include <deque>
 #include <optional>
 
-#include "client/data/ItemRecords.h"
+#include "client/game/rules/items/ItemRecords.h"
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {

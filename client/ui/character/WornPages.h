@@ -7,7 +7,7 @@
 
 #include "client/data/Codes.h"
 #include "client/ui/character/CharacterInfoGroup.h"
-#include "client/ui/jewel/JewelRules.h"
+#include "client/game/rules/jewel/JewelRules.h"
 
 namespace halvard {
 

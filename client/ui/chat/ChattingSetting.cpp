@@ -2,7 +2,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/net/protocol/chat.h"
-#include "client/ui/chat/ChatGroups.h"
+#include "client/game/rules/chat/ChatGroups.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/layout/Hints.h"

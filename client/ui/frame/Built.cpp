@@ -1,6 +1,6 @@
 #include "client/ui/frame/Built.h"
 
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 #include "engine/core/NotBuilt.h"
 #include "engine/ui/DefaultTemplate.h"
 

@@ -5,7 +5,7 @@
 //     onClick(CloseButton, eUISoundCommon::Close, bind<&HelpPanel::Close>(this));
 //     onClick(AllButton, "UI_Max", bind(this, [this] { DataUpdate(MaxCount); }));
 
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {

@@ -6,7 +6,7 @@
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/UIConstants.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/Sprite.h"
 

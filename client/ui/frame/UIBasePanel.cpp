@@ -2,11 +2,11 @@
 
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/HUDPanel.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/widgets/Tweens.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #include "client/ui/frame/UIPanelCloser.h"
 
-#include "client/ui/hud/HUDPanel.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/inventory/InventoryPanel.h"

@@ -3,7 +3,7 @@
 // Leaves screens by their class; what is not shown is left alone.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/hud/HudButton.h"
+#include "client/game/rules/hud/HudButton.h"
 
 namespace halvard::UIPanelCloser {
 

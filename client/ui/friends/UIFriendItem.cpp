@@ -6,7 +6,7 @@
 #include "client/ui/friends/FriendActions.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/ClassIcons.h"
-#include "client/ui/logic/DateTexts.h"
+#include "client/game/rules/shared/DateTexts.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 // Friends, and the players of whom the character wants to be warned.
 
-#include "client/net/store/FriendStore.h"
+#include "client/game/store/FriendStore.h"
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {

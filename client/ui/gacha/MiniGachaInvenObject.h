@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "client/ui/gacha/MiniAccounts.h"
+#include "client/game/rules/gacha/MiniAccounts.h"
 #include "client/ui/items/ItemPicture.h"
 
 namespace halvard {

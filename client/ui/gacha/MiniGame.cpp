@@ -1,6 +1,6 @@
 #include "client/ui/gacha/MiniGame.h"
 
-#include "client/app/Auth.h"
+#include "client/game/settings/Auth.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/waiting/BlackBoardPanel.h"

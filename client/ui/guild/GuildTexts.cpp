@@ -6,7 +6,7 @@
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/net/store/GuildStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/ranking/RankIcons.h"
 #include "engine/core/Log.h"

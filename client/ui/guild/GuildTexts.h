@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "client/ui/guild/UIGuildHelper.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
 #include "engine/core/Object.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // The frame of a buff tells whether it helps or harms.
 
-#include "client/ui/layout/UIConstants.h"
+#include "client/game/rules/shared/UIConstants.h"
 
 namespace halvard {
 

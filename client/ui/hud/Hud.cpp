@@ -1,6 +1,6 @@
-#include "client/ui/hud/Hud.h"
+#include "client/services/Hud.h"
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/world/input/JoyStickPanel.h"

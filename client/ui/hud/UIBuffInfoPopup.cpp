@@ -7,9 +7,9 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/BuffColors.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "client/ui/items/GradeColors.h"
+#include "client/game/rules/items/GradeColors.h"
 #include "client/ui/items/ItemPicture.h"
-#include "client/ui/stats/EffectTexts.h"
+#include "client/game/rules/stats/EffectTexts.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 // More slots for the two bags and for the storage.
 
-#include "client/ui/inventory/InventoryGlobalData.h"
+#include "client/game/rules/inventory/InventoryGlobalData.h"
 #include "engine/core/Action.h"
 
 namespace halvard {

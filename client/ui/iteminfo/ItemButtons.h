@@ -2,7 +2,7 @@
 
 // What the player may do with the item that he looks at.
 
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/ui/items/ItemActions.h"
 #include "engine/core/Math.h"
 

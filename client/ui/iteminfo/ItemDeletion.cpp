@@ -1,14 +1,14 @@
 #include "client/ui/iteminfo/ItemDeletion.h"
 
 #include "client/data/Locale.h"
-#include "client/net/requests/ItemRequests.h"
+#include "client/game/requests/ItemRequests.h"
 #include "client/ui/iteminfo/ItemButtons.h"
 #include "client/ui/items/CountPanels.h"
-#include "client/ui/items/ItemCalls.h"
+#include "client/game/rules/items/ItemCalls.h"
 #include "client/ui/items/ItemUseRules.h"
-#include "client/ui/jewel/JewelRules.h"
-#include "client/ui/popups/Popups.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/game/rules/jewel/JewelRules.h"
+#include "client/services/Popups.h"
+#include "client/services/Toasts.h"
 
 namespace halvard::UIItemInfoHelper {
 namespace {

@@ -2,7 +2,7 @@
 
 // Deleting an owned thing, with its questions: of a stack how many, and whether the player is sure.
 
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "engine/core/Action.h"
 
 namespace halvard::UIItemInfoHelper {

@@ -7,7 +7,7 @@
 #include "client/ui/iteminfo/ItemInfoPopupItem.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
-#include "client/ui/items/GradeColors.h"
+#include "client/game/rules/items/GradeColors.h"
 #include "client/ui/items/InvenObject.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"

@@ -4,7 +4,7 @@
 // what the buttons do.
 
 #include "client/ui/iteminfo/ItemButtons.h"
-#include "client/ui/iteminfo/ItemLines.h"
+#include "client/game/rules/iteminfo/ItemLines.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {

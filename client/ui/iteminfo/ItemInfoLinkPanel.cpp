@@ -7,7 +7,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/ui/frame/Buttons.h"
-#include "client/ui/items/GradeColors.h"
+#include "client/game/rules/items/GradeColors.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/map/MapIcons.h"
 #include "client/ui/widgets/UIPaging.h"

@@ -2,7 +2,7 @@
 
 // One line of the information on an item.
 
-#include "client/data/ItemRecords.h"
+#include "client/game/rules/items/ItemRecords.h"
 #include "engine/core/Action.h"
 #include "engine/core/SceneObject.h"
 

@@ -3,8 +3,8 @@
 // From the information on an item to the screen that works on it. The player is told if his level is too low.
 // Those with a result tell whether the item has been handed over, so that its information has served.
 
-#include "client/data/ItemRecords.h"
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/ItemRecords.h"
+#include "client/game/rules/items/LowMainObject.h"
 
 namespace halvard::UIItemInfoHelper {
 

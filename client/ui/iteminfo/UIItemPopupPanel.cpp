@@ -8,7 +8,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/quests.h"
-#include "client/net/store/CardStore.h"
+#include "client/game/store/CardStore.h"
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIPanelCloser.h"

@@ -7,7 +7,7 @@
 //     onClick(slot->object(), bind(this, [this, key = slot->key()] { Choose(key); }));
 
 #include "client/ui/items/ItemActions.h"
-#include "client/ui/items/ItemKey.h"
+#include "client/game/rules/items/ItemKey.h"
 #include "client/ui/items/ItemPicture.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // What happens when the player acts on something that the character owns. The server decides; these rules
 // spare the player a refusal, and open the screen that a thing needs.
 
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "engine/core/Action.h"
 
 namespace halvard {

@@ -6,8 +6,8 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/protocol/items.h"
 #include "client/ui/frame/Sprites.h"
-#include "client/ui/items/GradeNames.h"
-#include "client/ui/layout/UIConstants.h"
+#include "client/game/rules/items/GradeNames.h"
+#include "client/game/rules/shared/UIConstants.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include <cstdint>
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/hud/HudButton.h"
+#include "client/game/rules/hud/HudButton.h"
 #include "engine/core/Rec.h"
 
 namespace halvard::UILogic {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/Numbers.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 // are in engine/ui/UiBox.h; docs/screens.md shows how they go together.
 
 #include "client/ui/layout/Theme.h"
-#include "client/ui/reddot/RedDots.h"
+#include "client/game/rules/reddot/RedDots.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard::hint {

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "client/ui/layout/UIConstants.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "engine/core/Object.h"
 
 namespace halvard {

@@ -1,6 +1,6 @@
 #include "client/ui/logic/ShortTexts.h"
 
-#include "client/net/store/ChatStore.h"
+#include "client/game/store/ChatStore.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Text.h"
 

@@ -2,12 +2,12 @@
 
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/requests/LoginRequests.h"
-#include "client/net/requests/StageRequests.h"
+#include "client/game/requests/LoginRequests.h"
+#include "client/game/requests/StageRequests.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/logic/ServerCall.h"
-#include "client/ui/login/SignIn.h"
-#include "client/ui/waiting/Waiting.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/rules/login/SignIn.h"
+#include "client/services/Waiting.h"
 
 namespace halvard {
 

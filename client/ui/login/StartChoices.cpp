@@ -1,6 +1,6 @@
 #include "client/ui/login/StartChoices.h"
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/login/consent/UITosPanel.h"
 #include "client/ui/start/IntroStageVideoPanel.h"

@@ -7,9 +7,9 @@
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginBoxes.h"
 #include "client/ui/login/LoginEvents.h"
-#include "client/ui/login/ServerList.h"
+#include "client/game/rules/login/ServerList.h"
 #include "client/ui/login/UILoginPanel.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
 

@@ -3,7 +3,7 @@
 // A mail, with what it carries and the button that takes it, or a letter. The shop lists bought things with
 // it too.
 
-#include "client/ui/mail/MailLists.h"
+#include "client/game/rules/mail/MailLists.h"
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
 

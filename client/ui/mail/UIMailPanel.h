@@ -3,7 +3,7 @@
 // The player's post: mail from the game on two tabs, letters of players on two others.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/mail/MailLists.h"
+#include "client/game/rules/mail/MailLists.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // A possible receiver of a letter: a character, or a guild with its rank.
 
-#include "client/ui/mail/LetterReceivers.h"
+#include "client/game/rules/mail/LetterReceivers.h"
 #include "engine/core/Component.h"
 
 namespace halvard {

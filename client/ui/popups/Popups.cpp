@@ -1,10 +1,10 @@
-#include "client/ui/popups/Popups.h"
+#include "client/services/Popups.h"
 
 #include "client/base/EventListner.h"
-#include "client/ui/arena/MonsterBattleMgr.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/gacha/GachaPopupBasePanel.h"
-#include "client/ui/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"

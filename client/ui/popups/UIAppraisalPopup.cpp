@@ -2,8 +2,8 @@
 
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/OutsidePages.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/game/rules/shared/OutsidePages.h"
+#include "client/services/Toasts.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 #include "client/ui/items/RewardIcons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

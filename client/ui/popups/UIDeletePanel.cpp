@@ -2,7 +2,7 @@
 
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 #include "client/data/Locale.h"
 #include "client/ui/layout/Hints.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -1,9 +1,9 @@
 #include "client/ui/pvp/PvpCalls.h"
 
-#include "client/net/requests/PvpRequests.h"
-#include "client/ui/logic/ServerCall.h"
+#include "client/game/requests/PvpRequests.h"
+#include "client/game/rules/shared/ServerCall.h"
 #include "client/ui/pvp/UIPVPHelper.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 
 namespace halvard {
 

@@ -9,9 +9,9 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/protocol/quests.h"
-#include "client/net/store/QuestStore.h"
-#include "client/ui/logic/Dates.h"
-#include "client/ui/quest/UIQuestHelper.h"
+#include "client/game/store/QuestStore.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "client/world/WorldEvents.h"
 
 namespace halvard::UIQuestHelper {

@@ -5,7 +5,7 @@
 
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/frame/Opening.h"
 #include "engine/core/Time.h"

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "client/data/GameDefine.h"
-#include "client/ui/hud/ContentsOpen.h"
-#include "client/ui/quest/RewardQuests.h"
+#include "client/game/rules/hud/ContentsOpen.h"
+#include "client/game/rules/quest/RewardQuests.h"
 #include "client/ui/quest/UIQuestPanel.h"
-#include "client/ui/reddot/RedDotEventBase.h"
+#include "client/game/rules/reddot/RedDotEventBase.h"
 
 namespace halvard {
 namespace {

@@ -5,7 +5,7 @@
 
 #include <set>
 
-#include "client/ui/quest/QuestEpisodes.h"
+#include "client/game/rules/quest/QuestEpisodes.h"
 #include "client/ui/quest/UIQuestPanel.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // The tabs of achievements and of daily missions: lists of quests whose reward is taken right there.
 
-#include "client/ui/quest/RewardQuests.h"
+#include "client/game/rules/quest/RewardQuests.h"
 #include "client/ui/quest/UIQuestPanel.h"
 
 namespace halvard {

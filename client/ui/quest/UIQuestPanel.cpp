@@ -1,14 +1,14 @@
 #include "client/ui/quest/UIQuestPanel.h"
 
 #include "client/base/EventListner.h"
-#include "client/net/events/ItemEvents.h"
-#include "client/net/events/QuestEvents.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/MyCharacter.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"
 #include "client/ui/quest/UIQuestGroup_Rewards.h"
-#include "client/ui/reddot/RedDotManager.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
 

@@ -8,7 +8,7 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
-#include "client/ui/quest/UIQuestHelper.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <optional>
 
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 
 namespace halvard {
 

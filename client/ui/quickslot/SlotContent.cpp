@@ -1,7 +1,7 @@
 #include "client/ui/quickslot/SlotContent.h"
 
-#include "client/net/store/InventoryStore.h"
-#include "client/net/store/SkillStore.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/SkillStore.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // What the record of a quick slot stands for.
 
 #include "client/net/protocol/presets.h"
-#include "client/ui/items/ItemKey.h"
+#include "client/game/rules/items/ItemKey.h"
 
 namespace halvard {
 

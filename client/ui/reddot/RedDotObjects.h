@@ -2,7 +2,7 @@
 
 // Badges on buttons, tabs and rows.
 
-#include "client/ui/reddot/RedDots.h"
+#include "client/game/rules/reddot/RedDots.h"
 #include "engine/core/Component.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 #include "client/data/tables/SoulLowData.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/stats/StatTexts.h"
+#include "client/game/rules/stats/StatTexts.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

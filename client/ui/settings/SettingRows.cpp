@@ -4,7 +4,7 @@
 #include "client/data/Locale.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/settings/SettingPanelFunction.h"
+#include "client/services/SettingPanelFunction.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 

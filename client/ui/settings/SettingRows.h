@@ -5,7 +5,7 @@
 #include <optional>
 #include <span>
 
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "engine/core/Component.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/base/Reply.h"
 #include "client/data/EventLookups.h"
 #include "client/data/ItemLookups.h"
@@ -13,13 +13,13 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
-#include "client/net/requests/ShopRequests.h"
-#include "client/net/requests/UseItemRequests.h"
-#include "client/net/store/EventStore.h"
-#include "client/net/store/InventoryStore.h"
-#include "client/ui/gacha/GlobalGachaEventManager.h"
-#include "client/ui/popups/Popups.h"
-#include "client/ui/waiting/Waiting.h"
+#include "client/game/requests/ShopRequests.h"
+#include "client/world/battle/UseItemRequests.h"
+#include "client/game/store/EventStore.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/services/Popups.h"
+#include "client/services/Waiting.h"
 
 namespace halvard {
 namespace {

@@ -2,7 +2,7 @@
 
 // A skill on the skill screen. A tap on its picture uses it.
 
-#include "client/ui/skills/SkillList.h"
+#include "client/game/rules/skills/SkillList.h"
 #include "engine/core/Component.h"
 
 namespace halvard {

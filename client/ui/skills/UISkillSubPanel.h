@@ -2,7 +2,7 @@
 
 // All about the skill that is selected on the skill screen, and the ways to its book.
 
-#include "client/ui/skills/SkillList.h"
+#include "client/game/rules/skills/SkillList.h"
 #include "engine/core/Component.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "client/ui/layout/Hints.h"
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"

@@ -7,8 +7,8 @@
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
-#include "client/ui/logic/MyCharacter.h"
-#include "client/ui/stats/RuneOptions.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/rules/stats/RuneOptions.h"
 #include "client/ui/stats/StatSources.h"
 #include "engine/text/Format.h"
 

@@ -4,7 +4,7 @@
 
 #include <array>
 
-#include "client/ui/stats/StatTexts.h"
+#include "client/game/rules/stats/StatTexts.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 
 namespace halvard {

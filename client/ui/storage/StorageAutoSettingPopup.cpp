@@ -1,9 +1,9 @@
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 
-#include "client/app/settings/ServerSaveConfigLogic.h"
+#include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/StorageLowData.h"
 #include "client/ui/frame/Buttons.h"

@@ -4,7 +4,7 @@
 // way; choosing from the other side begins a new choice.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/items/ItemChoice.h"
+#include "client/game/rules/items/ItemChoice.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "client/ui/items/ItemChoice.h"
+#include "client/game/rules/items/ItemChoice.h"
 #include "engine/core/Action.h"
 
 namespace halvard {

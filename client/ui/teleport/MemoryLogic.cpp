@@ -6,12 +6,12 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/net/requests/GuildRequests.h"
-#include "client/net/requests/TeleportRequests.h"
-#include "client/net/store/InventoryStore.h"
-#include "client/ui/logic/ServerCall.h"
+#include "client/game/requests/GuildRequests.h"
+#include "client/game/requests/TeleportRequests.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/rules/shared/ServerCall.h"
 #include "client/ui/teleport/TeleportLogic.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 
 namespace halvard::UILogic {
 

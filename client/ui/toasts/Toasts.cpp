@@ -1,4 +1,4 @@
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 
 #include <deque>
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "client/net/web/ServerJson.h"
+#include "client/game/web/ServerJson.h"
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {

@@ -1,4 +1,4 @@
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/MiniGame.h"

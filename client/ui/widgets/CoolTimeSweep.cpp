@@ -1,7 +1,7 @@
 #include "client/ui/widgets/CoolTimeSweep.h"
 
-#include "client/app/settings/Settings.h"
-#include "client/app/state/CoolTimeGlobalData.h"
+#include "client/game/settings/Settings.h"
+#include "client/game/settings/CoolTimeGlobalData.h"
 #include "client/data/Locale.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"

@@ -7,7 +7,7 @@
 //
 // It selects a tab at once, which calls like a click. Clicks on the selected tab are ignored.
 
-#include "client/ui/reddot/RedDots.h"
+#include "client/game/rules/reddot/RedDots.h"
 #include "engine/core/Action.h"
 #include "engine/core/SceneObject.h"
 

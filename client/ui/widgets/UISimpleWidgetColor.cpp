@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/ui/layout/UIConstants.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {

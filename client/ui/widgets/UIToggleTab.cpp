@@ -1,7 +1,7 @@
 #include "client/ui/widgets/UIToggleTab.h"
 
 #include "client/base/Logger.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"

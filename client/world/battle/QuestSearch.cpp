@@ -4,8 +4,8 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/net/protocol/quests.h"
-#include "client/net/store/QuestStore.h"
-#include "client/ui/logic/Dates.h"
+#include "client/game/store/QuestStore.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/units/Unit.h"
 

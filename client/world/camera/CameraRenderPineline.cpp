@@ -1,6 +1,6 @@
 #include "client/world/camera/CameraRenderPineline.h"
 
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "engine/core/Engine.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Logger.h"
 #include "client/base/TransformHelper.h"
-#include "client/ui/hud/Hud.h"
+#include "client/services/Hud.h"
 #include "client/ui/widgets/UIParticles.h"
 #include "client/world/units/CharacterParts.h"
 #include "engine/core/Time.h"

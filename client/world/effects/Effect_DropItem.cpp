@@ -6,7 +6,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/core/Time.h"
 #include "engine/services/Random.h"
 #include "engine/text/Format.h"

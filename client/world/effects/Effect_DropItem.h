@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "engine/core/Routine.h"
 #include "engine/core/SceneObject.h"
 

@@ -1,6 +1,6 @@
 #include "client/world/effects/RenderingUtils.h"
 
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
 #include "client/world/effects/EffectMgr.h"

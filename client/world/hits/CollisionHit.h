@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "client/assets/AssetSetting.h"
-#include "client/world/TransformOffsetSetting.h"
+#include "client/assets/TransformOffsetSetting.h"
 #include "client/world/sound/MotionSoundLayer.h"
 
 namespace halvard {

@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 
 #include "client/base/EventListner.h"
-#include "client/net/NetData.h"
-#include "client/net/requests/MoveRequests.h"
+#include "client/game/store/NetData.h"
+#include "client/world/battle/MoveRequests.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"

@@ -1,6 +1,6 @@
 #include "client/world/motion/RootMotion.h"
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/base/Logger.h"
 #include "engine/core/Time.h"
 #include "engine/world/ClipPlayer.h"

@@ -3,7 +3,7 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/color_space.hpp>
 
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "client/base/Logger.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/core/Time.h"

@@ -6,7 +6,7 @@
 #include "client/base/Logger.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/MapTileLowData.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -3,7 +3,7 @@
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
 
-#include "client/app/settings/SettingPanelData.h"
+#include "client/game/settings/SettingPanelData.h"
 #include "client/assets/SimpleGameObjectPool.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/scenery/SceneryTags.h"

@@ -4,9 +4,9 @@
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/net/events/CharacterEvents.h"
+#include "client/game/events/CharacterEvents.h"
 #include "client/net/protocol/stats.h"
-#include "client/ui/logic/Dates.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/world/units/Unit.h"
 
 namespace halvard {

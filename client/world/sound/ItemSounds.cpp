@@ -3,8 +3,8 @@
 #include "client/data/Codes.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/ui/logic/MyCharacter.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/services/SoundMgr.h"
 
 namespace halvard {
 namespace {

@@ -1,6 +1,6 @@
 #include "client/world/sound/SoundChannel.h"
 
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 
 namespace halvard {
 

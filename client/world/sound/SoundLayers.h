@@ -7,7 +7,7 @@
 
 #include "client/base/Singletons.h"
 #include "client/world/sound/SoundChannel.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/core/TextMap.h"
 
 namespace halvard {

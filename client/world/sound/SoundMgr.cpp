@@ -1,8 +1,8 @@
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 
 #include <glm/geometric.hpp>
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/SoundLowData.h"
 #include "client/world/sound/SoundLayers.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "client/app/settings/Settings.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/game/settings/Settings.h"
+#include "client/services/SoundMgr.h"
 
 namespace halvard {
 namespace {

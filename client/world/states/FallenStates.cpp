@@ -1,4 +1,4 @@
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"

@@ -1,8 +1,8 @@
 // What CharacterMgr does for the main character.
 
-#include "client/net/requests/CombatRequests.h"
-#include "client/net/requests/StageRequests.h"
-#include "client/net/store/UnitStore.h"
+#include "client/world/battle/CombatRequests.h"
+#include "client/game/requests/StageRequests.h"
+#include "client/game/store/UnitStore.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/skills/SkillLogic.h"

@@ -1,6 +1,6 @@
 #include "client/world/units/Player.h"
 
-#include "client/app/settings/GlobalGameParameterSettings.h"
+#include "client/assets/GlobalGameParameterSettings.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/base/Logger.h"
 #include "client/data/CardLookups.h"
@@ -9,7 +9,7 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/RenderingUtils.h"

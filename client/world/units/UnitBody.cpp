@@ -1,6 +1,6 @@
 #include "client/world/units/UnitBody.h"
 
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Logger.h"

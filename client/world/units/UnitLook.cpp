@@ -1,7 +1,7 @@
 #include "client/world/units/UnitLook.h"
 
-#include "client/app/settings/GlobalGameParameterSettings.h"
-#include "client/app/settings/Settings.h"
+#include "client/assets/GlobalGameParameterSettings.h"
+#include "client/game/settings/Settings.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
 #include "client/base/HexColor.h"
@@ -10,7 +10,7 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterWarLowData.h"
 #include "client/net/protocol/monster_war.h"
-#include "client/net/store/ArenaStore.h"
+#include "client/game/store/ArenaStore.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"

@@ -1,6 +1,6 @@
 // The one door into a unit's states.
 
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/states/UnitStateBase.h"
 #include "engine/world/Navigation.h"

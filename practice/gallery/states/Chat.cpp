@@ -1,5 +1,5 @@
 #include "client/net/protocol/chat.h"
-#include "client/net/store/ChatStore.h"
+#include "client/game/store/ChatStore.h"
 #include "client/ui/chat/ChatMacros.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingMacroObject.h"

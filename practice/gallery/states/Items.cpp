@@ -7,7 +7,7 @@
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/Dates.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/ui/rune/UIRuneIcon.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "practice/gallery/Gallery.h"

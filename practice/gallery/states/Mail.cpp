@@ -2,7 +2,7 @@
 
 #include "client/net/protocol/mail.h"
 #include "client/net/protocol/friends.h"
-#include "client/net/store/MailStore.h"
+#include "client/game/store/MailStore.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"

@@ -1,4 +1,4 @@
-#include "client/ui/popups/Popups.h"
+#include "client/services/Popups.h"
 
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/popups/HelpPanel.h"
@@ -18,7 +18,7 @@
 #include "client/ui/popups/UITwoButtonPopup.h"
 #include "client/ui/popups/UITwoRewardInfoPopup.h"
 #include "client/ui/toasts/ToastPanel.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
 #include "practice/gallery/Gallery.h"

@@ -1,6 +1,6 @@
 // The quick slots, the other small parts of the HUD, and the settings.
 
-#include "client/ui/hud/HUDPanel.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/hud/UIBuffInfoPopup.h"
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/quickslot/SlotContent.h"

@@ -1,8 +1,8 @@
 // The skill screen, and the list of buffs.
 
 #include "client/base/EventListner.h"
-#include "client/net/events/SkillEvents.h"
-#include "client/net/store/EventStore.h"
+#include "client/game/events/SkillEvents.h"
+#include "client/game/store/EventStore.h"
 #include "client/ui/buffs/PopupBuffDetailPanel.h"
 #include "client/ui/buffs/PopupBuffPanel.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"

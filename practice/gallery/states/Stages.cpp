@@ -1,7 +1,7 @@
 #include "practice/gallery/states/Stages.h"
 
-#include "client/app/LoopUpdater.h"
-#include "client/app/scenes/SceneStateBase.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/SceneStateBase.h"
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/world/camera/CameraManager.h"

@@ -1,4 +1,4 @@
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"

@@ -2,7 +2,7 @@
 
 #include "client/net/protocol/chat.h"
 #include "client/data/ConfigLookups.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 

@@ -5,7 +5,7 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
-#include "client/net/store/FriendStore.h"
+#include "client/game/store/FriendStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 

@@ -1,7 +1,7 @@
 // Friends, requests to become one, and players who are watched.
 
 #include "client/net/protocol/friends.h"
-#include "client/net/store/FriendStore.h"
+#include "client/game/store/FriendStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 

@@ -12,7 +12,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
-#include "client/net/store/Gain.h"
+#include "client/game/store/Gain.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"

@@ -3,7 +3,7 @@
 // How characters come on with their quests.
 
 #include "client/data/tables/QuestLowData.h"
-#include "client/ui/logic/Dates.h"
+#include "client/game/rules/shared/Dates.h"
 #include "practice/server/Character.h"
 
 namespace halvard::practice {

@@ -5,7 +5,7 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/skills.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

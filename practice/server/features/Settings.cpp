@@ -2,7 +2,7 @@
 
 #include "client/net/protocol/settings.h"
 #include "client/net/protocol/events.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

@@ -12,7 +12,7 @@
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

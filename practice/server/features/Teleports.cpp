@@ -5,7 +5,7 @@
 #include "client/data/tables/TeleportLowData.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

@@ -4,7 +4,7 @@
 // the feature's reply carries their record, or the next login.
 
 #include "client/net/protocol/RecordRules.h"
-#include "client/net/store/Records.h"
+#include "client/game/store/Records.h"
 #include "practice/server/Character.h"
 
 namespace halvard::practice {

@@ -9,7 +9,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/runes.h"
-#include "client/net/store/PresetStore.h"
+#include "client/game/store/PresetStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Things.h"
 

@@ -1,11 +1,11 @@
-#include "client/app/Auth.h"
+#include "client/game/settings/Auth.h"
 
 #include <algorithm>
 #include <atomic>
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/data/tables/RegionListLowData.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/assets/StartTest.h"
 #include "tests/client/data/TestRows.h"

@@ -1,4 +1,4 @@
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 
 #include "client/net/session/OrvexMono.h"
 #include "engine/ui/Touch.h"

@@ -2,7 +2,7 @@
 
 // A fixture in which a test sets the server's clock. It stands still.
 
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

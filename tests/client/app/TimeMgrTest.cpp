@@ -1,4 +1,4 @@
-#include "client/app/TimeMgr.h"
+#include "client/game/settings/TimeMgr.h"
 
 #include "client/base/EventListner.h"
 #include "client/data/tables/ConfigLowData.h"
@@ -8,9 +8,9 @@
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
-#include "client/net/store/GuildStore.h"
-#include "client/net/store/QuestStore.h"
-#include "client/net/store/ShopStore.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/QuestStore.h"
+#include "client/game/store/ShopStore.h"
 #include "client/ui/dungeon/DungeonPanels.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/toasts/ToastPanel.h"

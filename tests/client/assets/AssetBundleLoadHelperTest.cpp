@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/data/ConvertTables.h"
 #include "client/data/TableFiles.h"
 #include "engine/platform/Files.h"

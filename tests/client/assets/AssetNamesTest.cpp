@@ -1,4 +1,4 @@
-#include "client/app/settings/SettingPanelData.h"
+#include "client/game/settings/SettingPanelData.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/AssetSetting.h"
 #include "tests/support/EngineTest.h"

@@ -6,7 +6,7 @@
 #include <filesystem>
 #include <thread>
 
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Folders.h"

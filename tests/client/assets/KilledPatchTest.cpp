@@ -8,9 +8,9 @@
 
 #include <random>
 
-#include "client/app/Auth.h"
-#include "client/app/LoopUpdater.h"
-#include "client/app/scenes/StartScreens.h"
+#include "client/game/settings/Auth.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/StartScreens.h"
 #include "client/assets/AssetBundleLoadHelper.h"
 #include "client/data/ConvertTables.h"
 #include "engine/data/Hash.h"

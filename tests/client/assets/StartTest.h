@@ -2,8 +2,8 @@
 
 // A content host, and a player who sees what the start-up shows and answers it by hand.
 
-#include "client/app/Auth.h"
-#include "client/app/scenes/StartScreens.h"
+#include "client/game/settings/Auth.h"
+#include "client/services/StartScreens.h"
 #include "engine/text/Format.h"
 #include "tests/client/PackagedFiles.h"
 #include "tests/client/assets/ContentTest.h"

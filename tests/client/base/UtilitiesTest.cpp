@@ -1,10 +1,10 @@
-#include "client/app/GameLogic.h"
+#include "client/game/rules/items/GameLogic.h"
 #include "client/base/Aes128CryptUtil.h"
 #include "client/base/Collections.h"
 #include "client/base/Strings.h"
 #include "client/base/TextRuleRegex.h"
 #include "client/base/UIParameter.h"
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "engine/data/Json.h"
 #include "tests/support/EngineTest.h"
 

@@ -1,4 +1,4 @@
-#include "client/data/LowMainObject.h"
+#include "client/game/rules/items/LowMainObject.h"
 
 #include <gtest/gtest.h>
 

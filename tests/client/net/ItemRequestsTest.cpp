@@ -4,11 +4,11 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/runes.h"
 #include "client/net/protocol/shop.h"
-#include "client/net/requests/EquipmentRequests.h"
-#include "client/net/requests/RuneRequests.h"
-#include "client/net/requests/ShopRequests.h"
-#include "client/net/requests/UseItemRequests.h"
-#include "client/net/store/ShopStore.h"
+#include "client/game/requests/EquipmentRequests.h"
+#include "client/game/requests/RuneRequests.h"
+#include "client/game/requests/ShopRequests.h"
+#include "client/world/battle/UseItemRequests.h"
+#include "client/game/store/ShopStore.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

@@ -10,8 +10,8 @@
 //     }
 
 #include "client/base/EventListner.h"
-#include "client/net/GameSession.h"
-#include "client/net/OnReply.h"
+#include "client/game/connection/GameSession.h"
+#include "client/game/connection/OnReply.h"
 #include "client/net/protocol/Message.h"
 #include "tests/client/ui/ScreenTest.h"
 

@@ -1,12 +1,12 @@
-#include "client/net/NetworkSession.h"
+#include "client/game/connection/NetworkSession.h"
 
 #include <chrono>
 
-#include "client/app/Auth.h"
-#include "client/net/MClient.h"
+#include "client/game/settings/Auth.h"
+#include "client/game/connection/MClient.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/stage.h"
-#include "client/net/requests/StageRequests.h"
+#include "client/game/requests/StageRequests.h"
 #include "client/net/session/OrvexMono.h"
 #include "practice/wire/SessionServer.h"
 #include "tests/client/net/NetTest.h"

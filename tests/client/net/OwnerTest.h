@@ -4,8 +4,8 @@
 
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
-#include "client/net/store/InventoryStore.h"
-#include "client/net/store/PresetStore.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/PresetStore.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "tests/client/data/TestRows.h"

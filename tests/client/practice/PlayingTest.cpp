@@ -1,8 +1,8 @@
-#include "client/net/MClient.h"
+#include "client/game/connection/MClient.h"
 #include "client/net/protocol/stage.h"
-#include "client/net/requests/StageRequests.h"
-#include "client/net/store/InventoryStore.h"
-#include "client/ui/logic/MyCharacter.h"
+#include "client/game/requests/StageRequests.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {

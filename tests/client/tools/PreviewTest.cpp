@@ -1,4 +1,4 @@
-#include "client/tools/preview/CECharacterController.h"
+#include "client/world/input/CECharacterController.h"
 #include "client/tools/preview/CharacterPreviewer.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/items/CameraItems.h"

@@ -1,4 +1,4 @@
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/units.h"
 #include "client/world/input/CameraMouseZoom.h"
 #include "client/world/input/InGameInputMgr.h"

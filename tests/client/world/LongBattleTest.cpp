@@ -5,11 +5,11 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/inventory.h"
-#include "client/net/requests/UseItemRequests.h"
-#include "client/net/store/InventoryStore.h"
+#include "client/world/battle/UseItemRequests.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/ui/logic/UILogic.h"
-#include "client/ui/waiting/Waiting.h"
-#include "client/world/stage/GameInfoBase.h"
+#include "client/services/Waiting.h"
+#include "client/ui/stage/GameInfoBase.h"
 #include "tests/client/world/FieldTest.h"
 
 namespace halvard {

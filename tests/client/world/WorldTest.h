@@ -4,7 +4,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"

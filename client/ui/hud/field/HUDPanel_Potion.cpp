@@ -2,12 +2,12 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/ui/items/ItemTimes.h"
+#include "client/game/rules/items/ItemTimes.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/widgets/CoolTimeSweep.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/net/events/SkillEvents.h"
+#include "client/game/events/SkillEvents.h"
 #include "client/ui/hud/BuffColors.h"
 #include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/hud/frame/HudParts.h"

@@ -6,9 +6,9 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/events/QuestEvents.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/quest/UIQuestHelper.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -3,7 +3,7 @@
 // A quest that the character follows, beside the field. A tap goes on with it, or opens its popup when it can
 // be accepted or is done.
 
-#include "client/ui/quest/UIQuestHelper.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {

@@ -2,8 +2,8 @@
 
 // What the HUD tells the player without showing it itself: cautions, alarms, mockeries.
 
-#include "client/net/events/ItemEvents.h"
-#include "client/net/events/PvpEvents.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/events/PvpEvents.h"
 #include "engine/core/Component.h"
 
 namespace halvard {

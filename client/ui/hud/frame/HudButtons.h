@@ -3,7 +3,7 @@
 // The buttons through which the player reaches the features: one table tells how each looks, when it is
 // locked or hidden, and what it does.
 
-#include "client/ui/hud/HudButton.h"
+#include "client/game/rules/hud/HudButton.h"
 #include "engine/core/Component.h"
 #include "engine/ui/UiBox.h"
 

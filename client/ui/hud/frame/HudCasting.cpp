@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 
 #include "client/data/Locale.h"
-#include "client/net/NetData.h"
-#include "client/net/store/UnitStore.h"
+#include "client/game/store/NetData.h"
+#include "client/game/store/UnitStore.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -1,9 +1,9 @@
 #include "client/ui/hud/frame/HudChat.h"
 
 #include "client/base/EventListner.h"
-#include "client/net/events/SocialEvents.h"
-#include "client/net/store/ChatStore.h"
-#include "client/ui/chat/ChatGroups.h"
+#include "client/game/events/SocialEvents.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/rules/chat/ChatGroups.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudParts.h"

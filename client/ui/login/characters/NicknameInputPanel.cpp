@@ -4,8 +4,8 @@
 #include "client/data/Locale.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/NameRules.h"
-#include "client/ui/toasts/Toasts.h"
+#include "client/game/rules/shared/NameRules.h"
+#include "client/services/Toasts.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // The last step towards a new character: face, hair and name. From here it goes straight into the world.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/login/characters/Appearance.h"
+#include "client/game/rules/login/Appearance.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {

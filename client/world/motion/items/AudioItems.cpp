@@ -3,7 +3,7 @@
 #include "client/assets/UniversalAssetManager.h"
 #include "client/world/motion/MotionManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/audio/Audio.h"
 
 namespace halvard {

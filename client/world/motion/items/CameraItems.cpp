@@ -1,6 +1,6 @@
 #include "client/world/motion/items/CameraItems.h"
 
-#include "client/tools/preview/CECharacterController.h"
+#include "client/world/input/CECharacterController.h"
 #include "engine/world/ClipPlayer.h"
 
 namespace halvard {

@@ -1,4 +1,4 @@
-#include "client/app/settings/InGameEditor.h"
+#include "client/game/settings/InGameEditor.h"
 
 #include "engine/services/Preferences.h"
 #include "tests/client/PackagedFiles.h"

@@ -1,4 +1,4 @@
-#include "client/app/state/CoolTimeGlobalData.h"
+#include "client/game/settings/CoolTimeGlobalData.h"
 
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/SkillLowData.h"

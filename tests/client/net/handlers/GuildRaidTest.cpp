@@ -2,8 +2,8 @@
 
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
-#include "client/net/store/PartyStore.h"
-#include "client/net/store/StageStore.h"
+#include "client/game/store/PartyStore.h"
+#include "client/game/store/StageStore.h"
 #include "tests/client/net/GuildTest.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
-#include "client/ui/character/PresetRules.h"
+#include "client/game/rules/character/PresetRules.h"
 
 #include "client/data/tables/EquipLowData.h"
-#include "client/ui/jewel/JewelRules.h"
+#include "client/game/rules/jewel/JewelRules.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

@@ -1,4 +1,4 @@
-#include "client/ui/chat/ChatGuard.h"
+#include "client/game/rules/chat/ChatGuard.h"
 
 #include "client/data/tables/ConfigLowData.h"
 #include "engine/services/Preferences.h"

@@ -1,6 +1,6 @@
 #include <set>
 
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {

@@ -1,4 +1,4 @@
-#include "client/ui/frame/TimeEvents.h"
+#include "client/game/rules/shared/TimeEvents.h"
 
 #include "tests/client/ui/ScreenTest.h"
 

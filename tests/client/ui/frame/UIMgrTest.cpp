@@ -2,7 +2,7 @@
 
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/widgets/SmallComponents.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"

@@ -2,11 +2,11 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/net/events/PvpEvents.h"
+#include "client/game/events/PvpEvents.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/skills.h"
-#include "client/net/store/PartyStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/ui/hud/UIBuffInfoPopup.h"
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/hud/field/HudBuffIcon.h"

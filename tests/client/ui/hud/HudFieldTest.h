@@ -2,8 +2,8 @@
 
 // The character stands in the meadow, with the HUD around it.
 
-#include "client/ui/hud/HUDPanel.h"
-#include "client/ui/hud/Hud.h"
+#include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/world/FieldTest.h"
 

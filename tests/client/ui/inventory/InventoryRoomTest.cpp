@@ -1,12 +1,12 @@
-#include "client/ui/inventory/InventoryRoom.h"
+#include "client/game/rules/inventory/InventoryRoom.h"
 
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/net/protocol/shop.h"
-#include "client/net/store/ShopStore.h"
-#include "client/ui/shop/PurchaseRules.h"
+#include "client/game/store/ShopStore.h"
+#include "client/game/rules/shop/PurchaseRules.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

@@ -1,6 +1,6 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 
-#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SkillLowData.h"
@@ -8,7 +8,7 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/stats.h"
-#include "client/net/store/StageStore.h"
+#include "client/game/store/StageStore.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoLinkPanel.h"
 #include "client/ui/iteminfo/ItemInfoPopupItem.h"

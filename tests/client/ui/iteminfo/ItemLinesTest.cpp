@@ -1,12 +1,12 @@
-#include "client/ui/iteminfo/ItemLines.h"
+#include "client/game/rules/iteminfo/ItemLines.h"
 
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/protocol/collections.h"
-#include "client/net/store/CollectionStore.h"
-#include "client/ui/iteminfo/Comparison.h"
-#include "client/ui/logic/Dates.h"
+#include "client/game/store/CollectionStore.h"
+#include "client/game/rules/iteminfo/Comparison.h"
+#include "client/game/rules/shared/Dates.h"
 #include "tests/client/ui/stats/StatsTest.h"
 
 namespace halvard {

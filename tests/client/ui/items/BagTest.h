@@ -6,7 +6,7 @@
 //     enter();
 //     tapSlot(bag(), sword, 2);
 
-#include "client/net/store/InventoryStore.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/items/ItemGrid.h"
 #include "engine/services/Preferences.h"

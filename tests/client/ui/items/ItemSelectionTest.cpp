@@ -1,4 +1,4 @@
-#include "client/ui/items/ItemSelection.h"
+#include "client/game/rules/items/ItemSelection.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
-#include "client/ui/logic/Dates.h"
+#include "client/game/rules/shared/Dates.h"
 
 #include "client/data/tables/LocaleLowData.h"
-#include "client/ui/logic/DateTexts.h"
-#include "client/ui/logic/ResetTimes.h"
+#include "client/game/rules/shared/DateTexts.h"
+#include "client/game/rules/shared/ResetTimes.h"
 #include "tests/client/app/ServerClock.h"
 #include "tests/client/data/TestRows.h"
 

@@ -1,4 +1,4 @@
-#include "client/ui/logic/ResetTimes.h"
+#include "client/game/rules/shared/ResetTimes.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,7 @@
 #include "client/net/protocol/account.h"
 #include "client/platform/GamePotHelper.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/logic/RefreshTime.h"
+#include "client/game/rules/shared/RefreshTime.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"

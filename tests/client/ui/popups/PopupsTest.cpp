@@ -1,4 +1,4 @@
-#include "client/ui/popups/Popups.h"
+#include "client/services/Popups.h"
 
 #include "client/data/tables/ItemLowData.h"
 #include "client/ui/popups/HelpPanel.h"

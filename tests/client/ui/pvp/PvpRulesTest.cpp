@@ -2,7 +2,7 @@
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/RankingLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
 #include "client/ui/pvp/PvpCalls.h"

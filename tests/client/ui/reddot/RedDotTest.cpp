@@ -1,4 +1,4 @@
-#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/Codes.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/net/protocol/items.h"

@@ -7,7 +7,7 @@
 #include <map>
 #include <string>
 
-#include "client/ui/reddot/RedDotEventBase.h"
+#include "client/game/rules/reddot/RedDotEventBase.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include "client/ui/settings/SettingRows.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "client/world/sound/SoundMgr.h"
+#include "client/services/SoundMgr.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/Environment.h"

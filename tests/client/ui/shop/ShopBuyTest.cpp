@@ -4,10 +4,10 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
-#include "client/net/store/EventStore.h"
-#include "client/net/store/InventoryStore.h"
+#include "client/game/store/EventStore.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/ui/waiting/IndicatorPanel.h"
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 

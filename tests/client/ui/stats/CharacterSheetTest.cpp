@@ -1,8 +1,8 @@
 #include "client/ui/stats/CharacterSheet.h"
 
-#include "client/app/settings/UIContentsDefineSetting.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/tables/CharacterLowData.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/stats/StatSources.h"
 #include "client/world/skills/BuffController.h"

@@ -1,9 +1,9 @@
 #include "client/ui/character/UIStat.h"
-#include "client/ui/stats/EffectTexts.h"
-#include "client/ui/stats/EquipOptions.h"
-#include "client/ui/stats/OptionTexts.h"
-#include "client/ui/stats/RuneOptions.h"
-#include "client/ui/stats/RuneSets.h"
+#include "client/game/rules/stats/EffectTexts.h"
+#include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/rules/stats/OptionTexts.h"
+#include "client/game/rules/stats/RuneOptions.h"
+#include "client/game/rules/stats/RuneSets.h"
 #include "tests/client/ui/stats/StatsTest.h"
 
 namespace halvard {

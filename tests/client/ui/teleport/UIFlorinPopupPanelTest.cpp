@@ -1,6 +1,6 @@
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 
-#include "client/net/store/Gain.h"
+#include "client/game/store/Gain.h"
 #include "client/ui/layout/Theme.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "tests/client/ui/ScreenTest.h"

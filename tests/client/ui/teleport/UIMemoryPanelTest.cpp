@@ -2,7 +2,7 @@
 
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/teleport.h"
-#include "client/net/store/GuildStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/widgets/UIToggleTab.h"

@@ -1,6 +1,6 @@
-#include "client/ui/toasts/Toasts.h"
+#include "client/services/Toasts.h"
 
-#include "client/ui/popups/Popups.h"
+#include "client/services/Popups.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"

@@ -1,6 +1,6 @@
-#include "client/ui/waiting/Waiting.h"
+#include "client/services/Waiting.h"
 
-#include "client/ui/popups/Popups.h"
+#include "client/services/Popups.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/GaugePanelMini.h"

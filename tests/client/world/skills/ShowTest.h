@@ -4,7 +4,7 @@
 
 #include <glm/geometric.hpp>
 
-#include "client/app/LoopUpdater.h"
+#include "client/services/LoopUpdater.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/world/effects/EffectSystem.h"
 #include "client/world/hits/CollisionHitCallback.h"

@@ -1,4 +1,4 @@
-#include "client/app/settings/Settings.h"
+#include "client/game/settings/Settings.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"

@@ -1,5 +1,5 @@
 #include "client/assets/ResourceMgr.h"
-#include "client/net/NetData.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/login.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "tests/client/world/units/UnitsTest.h"

@@ -1,0 +1,68 @@
+#pragma once
+
+// The callbacks that wait for the messages of one server, and the way from a handler to its callback.
+
+#include <map>
+#include <utility>
+
+#include "client/game/connection/OnReply.h"
+#include "engine/core/Engine.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+
+struct Message;
+
+using MessageHandler = void (*)(const Rec<Message>&);
+
+// What a handler makes of the request that waits for its message.
+enum class Verdict { Succeed, Fail, KeepWaiting };
+
+template <class Kind>
+class Dispatcher {
+public:
+    // One callback waits per kind: an earlier one never runs.
+    void wait(const Kind& kind, OnReply<Message> callback) { waiting_[kind] = std::move(callback); }
+    bool isWaiting(const Kind& kind) const { return waiting_.contains(kind); }
+
+    // The callback is out of its slot while the handler runs, so a listener may fill that anew.
+    void dispatch(const Kind& kind, std::string_view name, MessageHandler handler, const Rec<Message>& body) {
+        answered_ = take(kind);
+        verdict = Verdict::Succeed;
+        try {
+            if (handler) handler(body);
+        } catch (const std::exception& error) {
+            logError(formatText("The handler of '{0}' failed: {1}", name, error.what()));
+            verdict = Verdict::Fail;
+        }
+        const auto callback = std::exchange(answered_, nullptr);
+        if (verdict != Verdict::KeepWaiting)
+            guarded(nullptr, [&] { callback(verdict == Verdict::Succeed ? body : nullptr); });
+        else if (callback)
+            waiting_.emplace(kind, callback);
+    }
+    Verdict verdict = Verdict::Succeed;  // for the handler that runs to change
+
+    void answer(const Kind& kind, const Outcome<Message>& outcome) {
+        guarded(nullptr, [&] { take(kind)(outcome); });
+    }
+    // Each is taken only at its turn, for one of them may log out.
+    void failAll() {
+        for (const auto& slot : std::map(waiting_)) answer(slot.first, {});
+    }
+    void forgetAll() {
+        waiting_.clear();
+        answered_ = nullptr;
+    }
+
+private:
+    OnReply<Message> take(const Kind& kind) {
+        auto slot = waiting_.extract(kind);
+        return slot ? std::move(slot.mapped()) : nullptr;
+    }
+
+    std::map<Kind, OnReply<Message>> waiting_;
+    OnReply<Message> answered_;
+};
+
+}  // namespace halvard

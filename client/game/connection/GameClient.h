@@ -1,0 +1,39 @@
+#pragma once
+
+// One connection to a game server, and what the client does when it is lost. MClient owns it.
+
+#include "client/game/connection/GameSession.h"
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+enum class EServerType : int32_t;
+
+class GameClient : public GameSession::Listener, public std::enable_shared_from_this<GameClient> {
+public:
+    GameClient(EServerType type, Action<SessionEventType> firstConnect)
+        : CurrentEServerType(type), FirstConnectCB(std::move(firstConnect)) {}
+
+    void Open(const GameSession::Open& open, const HostAddr& address);
+    // For good, whatever the session is doing. Nobody hears of it any more.
+    void Close();
+    bool isConnect() const { return isConnected_; }
+    bool isClosed() const { return !session_; }
+    bool Send(MessageType kind, const Rec<OrvMessage>& envelope);
+
+    const EServerType CurrentEServerType;
+
+private:
+    void OnSessionEvent(SessionEventType) override;
+    void OnTransportEvent(TransportEventType) override;
+    void OnMessage(std::string_view wireName, const OrvMessage& envelope) override;
+    void OnLost();
+
+    std::unique_ptr<GameSession> session_;
+    Action<SessionEventType> FirstConnectCB;
+    bool isConnected_ = false;
+    bool wasConnected_ = false;
+    bool mayRestart_ = false;  // once after each opening, unless the server has closed the session
+};
+
+}  // namespace halvard

@@ -1,0 +1,38 @@
+#pragma once
+
+// The arena, in which players bet tickets on fighting monsters.
+
+#include <vector>
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct ResGetMonsterWarBattingData;
+struct ResGetMonsterWarMatchData;
+struct ResGetMonsterWarResult;
+struct ResMonsterWarBatting;
+struct ResMonsterWarCalculate;
+struct ResMonsterWarEnter;
+struct ResMonsterWarLeave;
+
+namespace MClient {
+
+void MonsterBattleEnter(OnReply<ResMonsterWarEnter> = {});
+void MonsterBattleLeave(OnReply<ResMonsterWarLeave> = {});
+
+void MonsterBattleBatting(uint32_t BattleGsn, uint32_t MonsterId, uint32_t ItemTid,
+                          OnReply<ResMonsterWarBatting> = {});
+// Settles a bet.
+void MonsterBattleCalculate(uint64_t BattleBattingGsn, OnReply<ResMonsterWarCalculate> = {});
+// Cheers for a monster. There is no reply.
+void MonsterWarBuffClick(uint64_t BattleGsn, uint32_t MonsterTid);
+
+void GetMonsterWarResult(const std::vector<uint64_t>& BattleGsns, OnReply<ResGetMonsterWarResult> = {});
+// Their earlier fights with each other.
+void GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
+                            OnReply<ResGetMonsterWarMatchData> = {});
+void GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> = {});
+
+}  // namespace MClient
+}  // namespace halvard

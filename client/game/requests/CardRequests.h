@@ -1,0 +1,45 @@
+#pragma once
+
+// Polymorph and pet cards. Get keeps a new card, Change tries for another, Free extracts spare ones.
+
+#include "client/game/connection/OnReply.h"
+#include "client/game/store/Records.h"
+
+namespace halvard {
+
+struct ResPetChange;
+struct ResPetFree;
+struct ResPetGet;
+struct ResPetMix;
+struct ResPetSommon;
+struct ResPetSoulEquip;
+struct ResPetSoulUnEquip;
+struct ResPolymorpFree;
+struct ResPolymorphChange;
+struct ResPolymorphGet;
+struct ResPolymorphMix;
+struct ResPolymorphSommon;
+struct ResPolymorphSoulEquip;
+struct ResPolymorphSoulUnEquip;
+struct TidGroupInfo;
+
+namespace MClient {
+
+void PolymorphGet(uint32_t Gsn, OnReply<ResPolymorphGet> callback);
+void PolymorphChange(uint32_t Gsn, OnReply<ResPolymorphChange> callback);
+void PolymorphMix(const Records<TidGroupInfo>& Tids, OnReply<ResPolymorphMix> callback);
+void PolymorphSommon(uint32_t Tid, uint32_t PresetIdx, OnReply<ResPolymorphSommon> callback);
+void PolymorpFree(OnReply<ResPolymorpFree> callback);
+void PolymorphSoulEquip(uint32_t Tid, OnReply<ResPolymorphSoulEquip> callback);
+void PolymorphSoulUnEquip(uint32_t SoulSlot, OnReply<ResPolymorphSoulUnEquip> callback);
+
+void PetGet(uint32_t Gsn, OnReply<ResPetGet> callback);
+void PetChange(uint32_t Gsn, OnReply<ResPetChange> callback);
+void PetMix(const Records<TidGroupInfo>& Tids, OnReply<ResPetMix> callback);
+void PetSommon(uint32_t Tid, uint32_t PresetIdx, OnReply<ResPetSommon> callback);
+void PetFree(OnReply<ResPetFree> callback);
+void PetSoulEquip(uint32_t Tid, OnReply<ResPetSoulEquip> callback);
+void PetSoulUnEquip(uint32_t SoulSlot, OnReply<ResPetSoulUnEquip> callback);
+
+}  // namespace MClient
+}  // namespace halvard

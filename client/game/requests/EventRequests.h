@@ -1,0 +1,42 @@
+#pragma once
+
+// Attendance, rewards of events, and coupons.
+
+#include <string>
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct ResAccountAttendacne;
+struct ResAccountAttendacneBuy;
+struct ResAddPhoneNumber;
+struct ResCoupon;
+struct ResEventFirstPaymentReward;
+struct ResEventGetFinalReward;
+struct ResEventOpenLevelReward;
+struct ResEventTotalPaymentReward;
+struct ResGetAppStoreReviewReward;
+struct ResGetPhoneNumberReward;
+struct ResOpenProducePopup;
+struct ResRecvSeasonCarryOverItem;
+
+namespace MClient {
+
+void AccountAttendacne(uint32_t Tid, OnReply<ResAccountAttendacne> callback);
+void AccountAttendacneBuy(uint32_t Tid, OnReply<ResAccountAttendacneBuy> callback);
+
+void EventFirstPaymentReward(uint32_t EventTid, OnReply<ResEventFirstPaymentReward> callback);
+void EventTotalPaymentReward(uint32_t EventTid, OnReply<ResEventTotalPaymentReward> callback);
+void EventGetFinalReward(uint32_t EventTid, OnReply<ResEventGetFinalReward> callback);
+void EventOpenLevelReward(uint32_t EventGroup, OnReply<ResEventOpenLevelReward> callback);
+void GetAppStoreReviewReward(OnReply<ResGetAppStoreReviewReward> callback);
+void AddPhoneNumber(const std::string& number, OnReply<ResAddPhoneNumber> callback);
+void AddGetPhoneNumberReward(OnReply<ResGetPhoneNumberReward> callback);  // for the number of the account
+
+void OpenProducePopup(uint32_t tid, OnReply<ResOpenProducePopup> callback);  // starts the time of an offer
+void ReqSeasonCarryOverItem(OnReply<ResRecvSeasonCarryOverItem> callback);
+void Coupon(const std::string& strCoupon, OnReply<ResCoupon> callback);
+
+}  // namespace MClient
+}  // namespace halvard

@@ -1,0 +1,32 @@
+#pragma once
+
+// What a guild does together: quests, its dungeon and hunts.
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct ResGetGuildQestInfo;
+struct ResGuildDungeonOpen;
+struct ResGuildMonsterContributionList;
+struct ResGuildMonsterContributionUnitList;
+struct ResGuildQuestAdditem;
+struct ResGuildQuestComplete;
+
+namespace MClient {
+
+void GetGuildQestInfo(uint64_t GuildGsn, OnReply<ResGetGuildQestInfo> = {});
+void GuildQuestComplete(uint32_t QuestTid, OnReply<ResGuildQuestComplete> = {});
+// Hands items in.
+void GuildQuestAdditem(uint32_t QuestTid, uint32_t ItemTid, uint32_t ItemCnt,
+                       OnReply<ResGuildQuestAdditem> = {});
+
+void GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> = {});
+
+// The monsters that the guild has killed, and the members' shares in one of them
+void GuildMonsterContributionList(uint64_t ullGuildGsn, OnReply<ResGuildMonsterContributionList> = {});
+void GuildMonsterContributionUnitList(uint64_t ullGuildMonsterContributionGsn,
+                                      OnReply<ResGuildMonsterContributionUnitList> = {});
+
+}  // namespace MClient
+}  // namespace halvard

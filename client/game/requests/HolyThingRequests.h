@@ -1,0 +1,22 @@
+#pragma once
+
+// The holy things that guilds occupy.
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct ResGuildGetHolyThingMonsterData;
+struct ResGuildGetHolyThingReward;
+struct ResGuildHolyThingReturn;
+
+namespace MClient {
+
+// Gives one up.
+void GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> = {});
+void GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> = {});
+// Fails while the content is closed, and unless the player's guild has the level for it.
+void GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> = {});
+
+}  // namespace MClient
+}  // namespace halvard

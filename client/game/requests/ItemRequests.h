@@ -1,0 +1,67 @@
+#pragma once
+
+// Using, locking, mixing and deleting items, crafting and collections.
+
+#include <span>
+#include <vector>
+
+#include "client/game/connection/OnReply.h"
+#include "client/game/store/Records.h"
+
+namespace halvard {
+
+enum class eItemType : int32_t;
+struct ItemInfo;
+struct MakingItemSelectGsnInfo;
+struct ResAddItemCollection;
+struct ResDeleteEquipment;
+struct ResDeleteItem;
+struct ResDeleteJewel;
+struct ResDeleteRune;
+struct ResGetMakingItemLimitData;
+struct ResItemLock;
+struct ResItemMix;
+struct ResItemMixSelect;
+struct ResItemUnlock;
+struct ResMakingItem;
+struct ResRemoveItemCollection;
+struct ResSkillBookMix;
+
+struct SendSkillBookData {
+    uint32_t Tid_1 = 0, Tid_2 = 0, Tid_3 = 0, Tid_4 = 0;
+};
+
+// What the player has picked for a recipe.
+struct MakingMaterials {
+    Records<MakingItemSelectGsnInfo> ItemList, EquipList, RuneList, JewelList;
+    std::vector<uint32_t> MaterialTidList;
+};
+
+namespace MClient {
+
+// A stack is named by its Tid alone.
+void ItemLock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<ResItemLock> callback);
+void ItemUnlock(eItemType type, uint64_t Gsn, uint32_t Tid, OnReply<ResItemUnlock> callback);
+
+void DeleteEquipment(uint64_t Gsn, OnReply<ResDeleteEquipment> callback);
+void DeleteItem(uint32_t Tid, uint64_t Cnt, OnReply<ResDeleteItem> callback);
+void DeleteJewel(uint64_t Gsn, OnReply<ResDeleteJewel> callback);
+void DeleteRune(uint64_t Gsn, OnReply<ResDeleteRune> callback);
+
+// Rolls what the materials could become; the key of its reply then takes the result.
+void ItemMix(std::span<const uint64_t> equipment, const Records<ItemInfo>& items,
+             OnReply<ResItemMix> callback);
+void ItemMixSelect(uint32_t CurrentKeyValue, OnReply<ResItemMixSelect> callback);
+void SkillBookMix(std::span<const SendSkillBookData> mixes, OnReply<ResSkillBookMix> callback);
+
+void MakingItem(uint32_t Tid, uint32_t CreateCnt, const MakingMaterials& materials,
+                OnReply<ResMakingItem> callback);
+void GetMakingItemLimitData(OnReply<ResGetMakingItemLimitData> callback = {});
+
+void AddItemCollection(uint32_t Tid, uint32_t Slot, uint32_t ItemType, uint64_t ItemGsn, uint32_t ItemId,
+                       OnReply<ResAddItemCollection> callback);
+void RemoveItemCollection(const std::vector<uint32_t>& collections,
+                          OnReply<ResRemoveItemCollection> callback);
+
+}  // namespace MClient
+}  // namespace halvard

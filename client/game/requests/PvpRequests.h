@@ -1,0 +1,29 @@
+#pragma once
+
+// The player's fights with other players.
+
+#include <string>
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct ResPvpDetailInfo;
+struct ResPvpListInfo;
+struct ResPvpMockery;
+struct ResPvpRevenge;
+struct ResSetPvpText;
+
+namespace MClient {
+
+void PvpListInfo(OnReply<ResPvpListInfo> = {});
+void PvpDetailInfo(uint64_t ullPvpListGsn, OnReply<ResPvpDetailInfo> = {});
+// What the opponent gets to read.
+void SetPvpText(const std::string& Wintext, const std::string& Losetext, const std::string& Teasetext,
+                OnReply<ResSetPvpText> = {});
+void PvpMockery(uint64_t pvp_list_gsn, OnReply<ResPvpMockery> = {});
+// Fails for a serial beyond the 32 bits that the request holds: cut off, it would name another fight.
+void PvpRevenge(uint64_t pvp_list_gsn, OnReply<ResPvpRevenge> = {});
+
+}  // namespace MClient
+}  // namespace halvard

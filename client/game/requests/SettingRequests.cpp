@@ -1,0 +1,34 @@
+#include "client/game/requests/SettingRequests.h"
+
+#include "client/game/connection/Request.h"
+#include "client/net/protocol/settings.h"
+#include "client/net/protocol/storage.h"
+
+namespace halvard {
+
+bool MClient::SaveClientDataOption(const std::string& strData) {
+    return send(ReqSaveClientDataOption{.SaveStrData = strData});
+}
+
+bool MClient::SaveClientDataNPCShop(const std::string& strData) {
+    return send(ReqSaveClientDataNPCShop{.SaveStrData = strData});
+}
+
+bool MClient::SaveClientDataSellShop(const std::string& strData) {
+    return send(ReqSaveClientDataSellShop{.SaveStrData = strData});
+}
+
+bool MClient::SaveClientDataStorage(const std::string& strData) {
+    return send(ReqSaveClientDataStorage{.SaveStrData = strData});
+}
+
+void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
+    ask(ReqSaveInvenSort{.SortJsonData = SortJsonData}, callback);
+}
+
+void MClient::SetOptionData(eGameOptionType type, uint32_t value) {
+    const GameOptionInfo option{.GameOptionType = type, .OptionValue = value};
+    send(ReqSetOptionData{.listGameOptionInfo = {makeRec<GameOptionInfo>(option)}});
+}
+
+}  // namespace halvard

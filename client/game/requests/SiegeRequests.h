@@ -1,0 +1,28 @@
+#pragma once
+
+// Castles, and the wars of guilds for them.
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct ResCastleInfo;
+struct ResCastleInfoList;
+struct ResEarlSiegeDeclare;
+struct ResSiegeGuildInfoList;
+struct ResSiegeRankingGuild;
+struct ResSiegeRankingUser;
+struct ResSiegeRecord;
+
+namespace MClient {
+
+void EarlSiegeDeclare(uint32_t uiCastleListTID, OnReply<ResEarlSiegeDeclare> = {});
+void CastleInfo(uint32_t uiCastleListTID, OnReply<ResCastleInfo> = {});
+void CastleInfoListList(OnReply<ResCastleInfoList> = {});
+void SiegeGuildInfoList(uint32_t uiCastleListTID, OnReply<ResSiegeGuildInfoList> = {});
+void SiegeRecord(OnReply<ResSiegeRecord> = {});
+void SiegeRankingGuild(OnReply<ResSiegeRankingGuild> = {});
+void SiegeRankingUser(OnReply<ResSiegeRankingUser> = {});
+
+}  // namespace MClient
+}  // namespace halvard

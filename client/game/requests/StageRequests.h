@@ -1,0 +1,33 @@
+#pragma once
+
+// Into a stage and out of it.
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+struct NotiChangeStage;
+struct ResEnterStage;
+struct ResGetStageChannelInfos;
+struct ResLeaveSingleGame;
+struct ResLoadingComplete;
+struct ResRevival;
+struct ResSetAutoPlay;
+
+namespace MClient {
+
+void EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterStage> callback);
+// Repeated every two seconds for as long as the server refuses.
+void LoadingComplete(OnReply<ResLoadingComplete> callback);
+
+void GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback);
+void ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback);
+
+void LeaveSingleGame(OnReply<ResLeaveSingleGame> callback);
+void ReturnHome(OnReply<NotiChangeStage> callback);
+void Revival(OnReply<ResRevival> callback);
+
+void SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback = {});
+
+}  // namespace MClient
+}  // namespace halvard

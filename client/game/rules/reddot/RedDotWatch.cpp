@@ -1,0 +1,100 @@
+#include "client/game/rules/reddot/RedDotWatch.h"
+
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/game/store/NetData.h"
+#include "client/game/events/CardEvents.h"
+#include "client/game/events/GuildEvents.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/events/QuestEvents.h"
+#include "client/game/events/SocialEvents.h"
+#include "client/game/events/StageEvents.h"
+#include "client/net/protocol/quests.h"
+#include "client/game/requests/DungeonRequests.h"
+#include "client/game/rules/shared/TimeEvents.h"
+#include "client/game/rules/hud/ContentsOpen.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/rules/quest/QuestTypes.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
+#include "client/game/rules/reddot/CollectionNotices.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+
+namespace halvard {
+namespace {
+
+using enum ERedDotEvents;
+using enum ERedDotPoints;
+using RedDotManager::AddEventAction;
+using RedDotManager::UpdateEvent;
+
+constexpr const char* bossTimer = "RepeatBossSpawnTime";
+
+auto updates(std::same_as<ERedDotEvents> auto... rules) {
+    return [=](const auto&...) { (UpdateEvent(rules), ...); };
+}
+
+void questChanged(const Rec<Message>& record) {
+    if (messageAs<QuestRepeatInfo>(record)) return UpdateEvent(DAILYMISSION_COMPLETE);
+    const auto chain = messageAs<QuestNormalInfo>(record);
+    const auto quest = chain ? LowDataMgr::GetQuestInfo(chain->quest_group, chain->quest_level) : nullptr;
+    if (quest && eQuestType(quest->QuestType) == eQuestType::Achievement_Growth) UpdateEvent(NEW_ACHIEVEMENT);
+}
+
+void itemChanged(uint32_t tid) {
+    for (ERedDotEvents rule : {SKILLBOOK_MIX, ENCHANT_EQUIP, ENCHANT_ATTRIBUTE, DAILYMISSION_COMPLETE,
+                               ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE})
+        AddEventAction(rule, NONE, tid);
+}
+
+void polymorphAdded(uint32_t tid) {
+    if (!tid) return;
+    AddEventAction(GET_NEW_POLYMORPHY_SOUL, HUD_MENU_POLYMORPHY_SOUL_CARD, tid);
+    UpdateEvent(POLYMORPHY_SOUL_WEAR);
+    announcePolymorphCollections(tid);
+}
+
+void petAdded(uint32_t tid) {
+    if (!tid) return;
+    AddEventAction(GET_NEW_PET_SOUL, HUD_MENU_PET_SOUL_CARD, tid);
+    UpdateEvent(PET_SOUL_WEAR);
+    announcePetCollections(tid);
+}
+
+void RepeatBossSpawnTime() {
+    if (UILogic::CharacterLv() < UILogic::ContentsOpenLevelCheck(eHudButton::FieldBossButton)) return;
+    MClient::GetBossSpawnDT([](bool success) {
+        if (success) UpdateEvent(BOSS_APPEAR);
+    });
+}
+
+}  // namespace
+
+void RedDotWatch::start() {
+    listeners_.Add(QuestUpdateAndAddEvent, &questChanged);
+    listeners_.Add(QuestCompleteEvent, updates(DAILYMISSION_COMPLETE));
+    listeners_.Add(SceneLodingComplete, &UIQuestHelper::UpdateCurrentQuestMonsterList);
+    listeners_.Add(ItemDataUpdateEvent, &itemChanged);
+    listeners_.Add(RuneDataUpdateEvent, [](uint64_t gsn) { UpdateEvent(ENCHANT_RUNE, NONE, gsn); });
+    listeners_.Add(UnRuneEquipUpdate, updates(RUNE_WEAR, ENCHANT_RUNE));
+    listeners_.Add(PolymorphAddEvent, &polymorphAdded);
+    listeners_.Add(PolymorphUpdateEvent, updates(POLYMORPHY_CHANGE));
+    listeners_.Add(OnUpdateEquipPolymorphSoul, updates(POLYMORPHY_SOUL_WEAR));
+    listeners_.Add(PuppetAddEvent, &petAdded);
+    listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE));
+    listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
+    listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
+    listeners_.Add(GuildDataUpdateEvent, updates(GUILD_INVITATION, GUILD_RAID));
+
+    if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIHudFieldBoss)) return;
+    constexpr double firstAfter = 5, BossSpawnRepeatTime = 300;  // seconds
+    UIMgr::AddTimeEvent(bossTimer, NetData::instance()->ServerTime() + TimeSpan::fromSeconds(firstAfter),
+                        &RepeatBossSpawnTime, true, BossSpawnRepeatTime);
+}
+
+void RedDotWatch::stop() {
+    UIMgr::DeleteTimeEvent(bossTimer);
+    listeners_.RemoveAll();
+}
+
+}  // namespace halvard

@@ -1,0 +1,14 @@
+#include "client/game/rules/shop/ProductFlags.h"
+
+#include "client/game/requests/ShopRequests.h"
+#include "client/game/store/ShopStore.h"
+#include "client/game/rules/shared/ServerCall.h"
+
+namespace halvard {
+
+void UILogic::ServerGetShopInfoProductFlagList(Action<bool> SuccessCb) {
+    if (!ShopStore::instance()->m_ShopInfoProductFlagList.byteAr.empty()) return SuccessCb(true);
+    MClient::GetShopInfoProductFlagList(replyTo(SuccessCb, Wait::Unchecked));
+}
+
+}  // namespace halvard

@@ -1,0 +1,25 @@
+#include "client/game/rules/trade/TradeCalls.h"
+
+#include "client/game/requests/TradeRequests.h"
+#include "client/game/rules/shared/ServerCall.h"
+
+namespace halvard {
+
+void UILogic::ServerTradeAdd(uint32_t ItemTid, eItemType ItemType, uint64_t ItemGsn, uint64_t ItemCnt,
+                             uint64_t Price, Action<bool> SuccessCB) {
+    MClient::TradeAdd(ItemTid, ItemType, ItemGsn, ItemCnt, Price, replyTo(SuccessCB));
+}
+
+void UILogic::ServerTradeBuy(uint64_t MarketGsn, Action<bool> SuccessCB) {
+    MClient::TradeBuy(MarketGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerTradeCancel(uint64_t MarketGsn, Action<bool> SuccessCB) {
+    MClient::TradeCancel(MarketGsn, replyTo(SuccessCB));
+}
+
+void UILogic::ServerTradeCalculate(uint64_t MarketGsn, Action<bool> SuccessCB) {
+    MClient::TradeCalculate(MarketGsn, replyTo(SuccessCB, Wait::SilentChecked));
+}
+
+}  // namespace halvard

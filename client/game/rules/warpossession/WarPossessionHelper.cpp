@@ -1,0 +1,36 @@
+#include "client/game/rules/warpossession/WarPossessionHelper.h"
+
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+
+namespace halvard {
+
+bool WarPossessionHelper::isContentsOpen() {
+    return UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::Warpossession);
+}
+
+int32_t WarPossessionHelper::PossibleWarPossessionGuildLv() {
+    return int32_t(LowDataMgr::GetConfigValue(10900001, -1));
+}
+
+bool WarPossessionHelper::isPossibleWarPossessionGuildLevel() {
+    const int32_t least = PossibleWarPossessionGuildLv();
+    return least >= 0 && UIGuildHelper::GuildLevel() >= least;
+}
+
+bool WarPossessionHelper::isOccupationPanelOpenPossible() {
+    using UIPanelCloser::shownScreen;
+    return !shownScreen("RuneEnchantPopupPanel") && !shownScreen("DecompositionPanel_New") &&
+           !shownScreen("JewelEquipPopupPanel");
+}
+
+std::string WarPossessionHelper::GetInvincibilityStringByTimeSpan(TimeSpan left) {
+    constexpr uint32_t minutesAndSeconds = 10021035;
+    const auto seconds = int64_t(left.totalSeconds());
+    return GetLocale(minutesAndSeconds, seconds / 60, seconds % 60);
+}
+
+}  // namespace halvard

@@ -1,0 +1,23 @@
+#include "client/game/settings/GlobalData.h"
+
+namespace halvard {
+
+void GlobalData::Reset() {
+    TradeData.Reset();
+    StageQuestData.Reset();
+    WorldMapData.Reset();
+    ItemCollectionData.Reset();
+    TutorialData.Reset();
+    PresetData.Reset();
+    CoolTimeData.Reset();
+    RedDotData.Reset();
+    MessageData.Init();
+}
+
+void GlobalData::Clear() {
+    TutorialData.Clear();
+    MessageData.Clear();
+    PresetData.Clear();
+}
+
+}  // namespace halvard

@@ -1,0 +1,39 @@
+#pragma once
+
+// Polymorph and pet cards: those that the character owns, and new ones that the player may still change.
+
+#include <cstdint>
+
+#include "client/game/store/Records.h"
+#include "client/game/store/Store.h"
+
+namespace halvard {
+
+struct PetInfo;
+struct PetReadyInfo;
+struct PolymorphInfo;
+struct PolymorphReadyInfo;
+
+class CardStore : public Store<CardStore> {
+public:
+    Records<PolymorphInfo> PolymorphInfos;  // with the count 0 a card is known but not held
+    Records<PetInfo> PetInfos;
+    Records<PolymorphReadyInfo> PolymorphReadyInfos;
+    Records<PetReadyInfo> PetReadyInfos;
+
+    Rec<PolymorphInfo> GetPolymorphInfo(uint32_t tid) const;
+    Rec<PetInfo> GetPetInfo(uint32_t tid) const;
+
+    // With isCallEvent they fire "PolymorphUpdateEvent" or "PuppetUpdateEvent".
+    void AddPolymorphInfo(const Rec<PolymorphInfo>& card, bool isCallEvent);
+    void AddPetInfo(const Rec<PetInfo>& card, bool isCallEvent);
+    // A card that is settled leaves its list.
+    void AddPolymorphReadyInfo(const Rec<PolymorphReadyInfo>& card, bool isCallEvent);
+    void AddPetReadyInfo(const Rec<PetReadyInfo>& card, bool isCallEvent);
+
+private:
+    // Tells the player if the points of a card that is not listed yet reach another tier.
+    void OnShowMessagePanelInCurrentPolymorphPoint(const PolymorphInfo& CurInfo) const;
+};
+
+}  // namespace halvard

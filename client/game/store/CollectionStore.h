@@ -1,0 +1,30 @@
+#pragma once
+
+// What the character has registered in collections.
+
+#include <cstdint>
+
+#include "client/game/store/Records.h"
+#include "client/game/store/Store.h"
+
+namespace halvard {
+
+struct EquipmentCollectionInfo;
+struct ItemCollectionInfo;
+struct RuneCollectionInfo;
+
+class CollectionStore : public Store<CollectionStore> {
+public:
+    Records<ItemCollectionInfo> ItemCollectionInfos;  // one for each slot
+    Records<EquipmentCollectionInfo> EquipmentCollectionInfos;
+    Records<RuneCollectionInfo> RuneCollectionInfos;
+
+    Rec<ItemCollectionInfo> GetItemCollectionInfo(uint32_t collection, uint32_t slot) const;
+    Rec<EquipmentCollectionInfo> GetEquipmentCollectionInfo(uint32_t tid) const;
+    Rec<RuneCollectionInfo> GetRuneCollectionInfo(uint32_t tid) const;
+
+    void AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info);
+    void AddRuneCollecctionInfo(const Rec<RuneCollectionInfo>& info);
+};
+
+}  // namespace halvard

@@ -1,0 +1,40 @@
+#pragma once
+
+// Calls of the login web service. Each answers its callback once, in a later frame and within 15 seconds:
+// with the service's answer, whatever its error code, or with nothing if none came that is of any use.
+
+#include <optional>
+
+#include "client/game/web/ServerJson.h"
+#include "engine/core/Action.h"
+
+namespace halvard {
+
+class Texture;
+enum class EServerType : int32_t;
+
+namespace NetworkLogic {
+
+template <class Response>
+using Callback = Action<std::optional<Response>>;
+
+void Login(const LoginRequest& request, Callback<LoginResponse> callback);
+void ServerList(uint64_t account, const std::string& certificationKey, Callback<ServerListResponse> callback);
+void GetRecommendedServerInfoTask(Callback<RecommendedResponse> callback);
+void GameServerLoginTask(uint64_t account, const std::string& certificationKey, uint16_t channel, EServerType,
+                         Callback<GameLoginResponse> callback);
+
+void KakaoSign(const KakaoSiginPrepareRequest& request, Callback<KakaoSiginPrepareResponse> callback);
+void KakaoTry(const KakaoSiginTryeRequest& request, Callback<KakaoSiginTryResponse> callback);
+
+// Tells the player how it went, and the callback whether the wallet is linked now.
+void WalletAssociation(const TessvikWalletTokenRequestInfo& request, Action<bool> callback);
+
+// The picture of the operator's notice.
+void LoadNoticeInfo(Action<Ref<Texture>> callback);
+
+// Complete attendance boards that repeat begin anew once their day has passed.
+void OnWorldAttendanceInfoVerification();
+
+}  // namespace NetworkLogic
+}  // namespace halvard

@@ -1,0 +1,110 @@
+#include "client/base/EventListner.h"
+#include "client/game/connection/Handler.h"
+#include "client/game/store/NetData.h"
+#include "client/game/events/CardEvents.h"
+#include "client/game/events/SkillEvents.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/presets.h"
+#include "client/game/store/CardStore.h"
+#include "client/game/store/GachaStore.h"
+#include "client/game/store/Gain.h"
+#include "client/game/store/PresetStore.h"
+#include "client/game/store/SkillStore.h"
+#include "client/world/units/CharacterMgr.h"
+
+namespace halvard {
+namespace {
+
+bool isAnySoulWorn(PresetMainInfo::Souls PresetMainInfo::*souls) {
+    const auto presets = PresetStore::instance();
+    for (const auto& [index, preset] : presets->PresetMainInfoDic)
+        for (const auto& [colour, soul] : preset.*souls)
+            if (soul != 0) return true;
+    return false;
+}
+
+void storeExtractedCards(const auto& reply) {
+    for (const auto& info : reply.AddGachaStorageInfos) GachaStore::instance()->AddGachaStorageInfo(info);
+    SkillStore::AddItemCoolTimeInfo(reply.AddItemCoolTimeInfo);
+}
+
+}  // namespace
+
+// Polymorphs
+
+HANDLER(OnPolymorphGet, ResPolymorphGet) {
+    gain(message->AddPolymorphinfo, message->RemovePolymorphReadyinfo);
+}
+
+HANDLER(OnPolymorphChange, ResPolymorphChange) {
+    spendItem(message->UseItemId, message->UseItemCount);
+    gain(message->ChangePolymorphReadyinfo);
+}
+
+HANDLER(OnPolymorphMix, ResPolymorphMix) {
+    gain(message->listPolymorphReadyinfo, message->listPolymorphinfo, message->listRewardItemInfo);
+    spendItem(message->UseItemId, message->UseItemCnt);
+}
+
+HANDLER(OnPolymorphSommon, ResPolymorphSommon) {
+    PresetStore::instance()->AddPresetInfo(message->PresetinfoGroup);
+    CharacterMgr::instance()->MainPlayerCancelCasting();
+    fire(OnPolymorphSommon);
+}
+
+HANDLER(OnPolymorphSoulEquip, ResPolymorphSoulEquip) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_PolymorphSoul, message->listPresetInfo);
+    fire(OnUpdateEquipPolymorphSoul);
+}
+
+HANDLER(OnPolymorphSoulUnEquip, ResPolymorphSoulUnEquip) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_PolymorphSoul, message->listPresetInfo);
+    if (!isAnySoulWorn(&PresetMainInfo::PolymorphSoulPresetDic))
+        NetData::instance()->PolymorphSoulStatusDic.clear();
+    fire(BuffUpdateEvent, OnUpdateEquipPolymorphSoul);
+}
+
+HANDLER(OnPolymorpFree, ResPolymorpFree) {
+    for (const auto& card : message->listCurrentPolymorphInfo)
+        CardStore::instance()->AddPolymorphInfo(card, false);
+    storeExtractedCards(*message);
+}
+
+// Pets
+
+HANDLER(OnPetGet, ResPetGet) {
+    gain(message->AddPetinfo, message->RemovePetReadyinfo);
+}
+
+HANDLER(OnPetChange, ResPetChange) {
+    spendItem(message->UseItemId, message->UseItemCount);
+    gain(message->ChangePetReadyinfo);
+}
+
+HANDLER(OnPetMix, ResPetMix) {
+    gain(message->AddPetReadyinfo, message->listPetinfo, message->listRewardItemInfo);
+    spendItem(message->UseItemId, message->UseItemCnt);
+}
+
+HANDLER(OnPetSommon, ResPetSommon) {
+    CharacterMgr::instance()->MainPlayerCancelCasting();
+    PresetStore::instance()->AddPresetInfo(message->PresetinfoGroup);
+}
+
+HANDLER(OnPetSoulEquip, ResPetSoulEquip) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_PetSoul, message->listPresetInfo);
+    fire(OnUpdateEquipPetSoul);
+}
+
+HANDLER(OnPetSoulUnEquip, ResPetSoulUnEquip) {
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_PetSoul, message->listPresetInfo);
+    if (!isAnySoulWorn(&PresetMainInfo::PetSoulPresetDic)) NetData::instance()->PetSoulStatusDic.clear();
+    fire(BuffUpdateEvent, OnUpdateEquipPetSoul);
+}
+
+HANDLER(OnPetFree, ResPetFree) {
+    for (const auto& card : message->listCurrentPetInfo) CardStore::instance()->AddPetInfo(card, false);
+    storeExtractedCards(*message);
+}
+
+}  // namespace halvard

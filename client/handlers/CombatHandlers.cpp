@@ -1,0 +1,168 @@
+#include <algorithm>
+
+#include "client/base/EventListner.h"
+#include "client/game/connection/Handler.h"
+#include "client/game/store/NetData.h"
+#include "client/game/events/CombatEvents.h"
+#include "client/handlers/UnitPlaces.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/skills.h"
+#include "client/world/battle/CombatRequests.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/PartyStore.h"
+#include "client/game/store/SkillStore.h"
+#include "client/services/Toasts.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/battle/TargetSearch.h"
+#include "client/world/states/MainStates.h"
+
+namespace halvard {
+namespace {
+
+void putBackIfOff(Unit& unit, const Rec<PositionInfo>& position, float tolerance) {
+    const auto place = sanePlace(position);
+    if (place && sqrDistance(unit.position(), *place) > tolerance * tolerance)
+        unit.movement.SetUpdatePos(*place);
+}
+
+// The server sees the two too far apart for a blow.
+void takeOverPositions(Unit& hero, const auto& reply, float tolerance) {
+    const auto target = usableUnit(reply.TargetSuid);
+    if (!target || target->Suid != hero.targets.TargetUnitSuid) return giveUpTarget(hero);
+    if (!target->isPlayer()) putBackIfOff(*target, reply.TargetPos, 0);
+    putBackIfOff(hero, reply.MyPos, tolerance);
+    changeAndReport(hero, UnitState::Idle);
+}
+
+void letDie(uint32_t suid, bool sparesDying) {
+    if (const auto unit = liveUnit(suid))
+        unit->ChangeState(UnitState::Dying);
+    else
+        CharacterMgr::instance()->DeleteUnit(suid, sparesDying);
+}
+
+void shareTarget(ETargetShareType with, uint32_t suid, uint32_t stage) {
+    auto give = [&](const auto& group) {
+        if (!group) return;
+        group->uiTargetShareSuid = suid;
+        group->uiTargetShareStageID = stage;
+    };
+    const auto raid = GuildStore::instance()->m_sGuildRaidInfo;
+    if (with == ETargetShareType::eTST_Party) give(PartyStore::instance()->m_PartyInfo);
+    if (with == ETargetShareType::eTST_GuildRaid) give(raid);
+    if (with != ETargetShareType::eTST_GuildRaidParty || !raid) return;
+    for (const auto& party : raid->sGuildRaidPartyInfoList)
+        if (findBy(party->PartyPlayerInfoList, &PartyPlayerInfo::Cuid,
+                   NetData::instance()->MainUserInfo->Cuid))
+            give(party);
+}
+
+}  // namespace
+
+HANDLER(OnSetTargetTest, ResSetTargetTest) {
+    enum { Accepted = 0, AcceptedToo = -10, TargetIsDead = -99 };
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    const uint32_t suid = message->TargetSuid;
+    if (!hero) return;
+    if (message->ResultCode == TargetIsDead) {
+        letDie(suid, false);
+        hero->targets.SetAttackTargetUnit(nullptr);
+        return changeAndReport(*hero, UnitState::Idle);
+    }
+    if (suid == 0 || (message->ResultCode != Accepted && message->ResultCode != AcceptedToo)) return;
+    if (suid != hero->targets.TargetUnitSuid)
+        return logMessage(">>>>>>>>>>>>>>>>>>> OnSetTargetTest Change Target Suid");
+    if (hero->targets.CheckAttackRange() && !PlayerController::CheckWall(liveUnit(suid)))
+        MClient::RequestAttackTarget(suid);
+    else
+        changeAndReport(*hero, UnitState::MoveToAttack);
+}
+
+HANDLER(OnAttackTarget, ResAttackTarget) {
+    enum { Confirmed = 0, Refused = -2, RefusedToo = -3, TooFar = -4 };
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero || hero->CurrentState() == UnitState::Move) return;
+    switch (message->ResultCode) {
+        case Confirmed:
+            return changeAndReport(*hero, UnitState::Attack, message->TargetSuid);
+        case Refused:
+        case RefusedToo:
+            return giveUpTarget(*hero);
+        case TooFar:
+            return takeOverPositions(*hero, *message, 3);
+    }
+}
+
+HANDLER(OnChangeState, ResChangeState) {
+    enum { Refused = -10, RefusedToo = -11, TooFar = -12 };
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    if (!hero) return;
+    if (message->ResultCode == Refused || message->ResultCode == RefusedToo) giveUpTarget(*hero);
+    if (message->ResultCode == TooFar) takeOverPositions(*hero, *message, 1);
+}
+
+HANDLER(OnCheckAttackTarget, ResCheckAttackTarget) {
+    enum { InStep = 0, TargetIsDead = -1, StopAttacking = -3 };
+    constexpr float tolerance = 4;
+    const auto hero = usableHero();
+    if (!hero) return;
+    const int32_t result = message->ResultCode;
+    const uint32_t serversTarget = message->CurrentServerAttackTargetSuid;
+    const auto asked = uint32_t(message->ClientTargetSuid);
+    const auto serversState = UnitState(*message->CurrentServerState);
+
+    if (hero->CurrentState() == serversState) {
+        const bool agrees =
+            result == InStep && hero->targets.TargetUnitSuid == serversTarget && asked == serversTarget;
+        if (!agrees && result != StopAttacking) giveUpTarget(*hero);
+    } else if (hero->CurrentState() == UnitState::Attack && serversState != UnitState::Skill) {
+        changeAndReport(*hero, UnitState::Idle);
+    }
+    if (result == TargetIsDead) return letDie(asked, true);
+    if (result == StopAttacking) return changeAndReport(*hero, UnitState::Idle);
+    if (const auto target = liveUnit(serversTarget); target && !target->isPlayer())
+        putBackIfOff(*target, message->TargetPositionInfo, tolerance);
+    putBackIfOff(*hero, message->ClientPositionInfo, tolerance);
+}
+
+HANDLER(OnResponseCheckValidUnit, ResCheckValidUnit) {
+    for (uint32_t suid : message->NotUnitSuid) CharacterMgr::instance()->DeleteUnit(suid, true);
+}
+
+HANDLER(OnUseSkill, ResUseSkill) {
+    constexpr uint32_t textOfError[] = {0, 19000010, 19000487, 19000503, 19000016, 19000029,
+                                        0, 0,        19000504, 0,        19000456};
+    const uint32_t error = message->SkillErrorCode;
+    if (error == 0) {
+        SkillStore::instance()->SkillUseReadyInfos = message->listAddSkillUseReadyInfo;
+        fire(AddReadyUseSkillSlot);
+    } else if (error < std::size(textOfError) && textOfError[error] != 0) {
+        refuseWith(textOfError[error]);
+    }
+}
+
+HANDLER(OnSetAutoPlay, ResSetAutoPlay) {
+    NetData::instance()->SetAutoGameMode(message->AutoActive);
+    fire(AutoGameModeUpdate);
+}
+
+HANDLER(OnNotiTargetShare, NotiTargetShare) {
+    shareTarget(message->eTargetShareType, message->uiSuid, message->uiStageID);
+    fire(TargetShareUpdateEvent, message);
+}
+
+HANDLER(OnNotiTargetShareDie, NotiTargetShareDie) {
+    shareTarget(message->eTargetShareType, 0, 0);
+    fire(TargetShareDieUpdateEvent, message);
+}
+
+HANDLER(OnSetTarget, ResSetTarget) {}
+HANDLER(OnTargetShare, ResTargetShare) {}
+HANDLER(OnMonsterPositionError, ResErrorMonsterPosition) {}
+HANDLER(OnjoystickMove, ResjoystickMove) {}
+
+}  // namespace halvard

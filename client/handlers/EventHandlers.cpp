@@ -1,0 +1,113 @@
+#include "client/base/EventListner.h"
+#include "client/game/connection/Handler.h"
+#include "client/game/store/NetData.h"
+#include "client/game/events/SkillEvents.h"
+#include "client/game/events/SocialEvents.h"
+#include "client/net/protocol/events.h"
+#include "client/net/protocol/shop.h"
+#include "client/game/store/EventStore.h"
+#include "client/game/store/Gain.h"
+#include "client/game/store/MailStore.h"
+#include "client/game/store/QuestStore.h"
+#include "client/game/rules/reddot/EventRedDotMgr.h"
+
+namespace halvard {
+
+static void receiveGift(const auto& gift) {
+    gain(gift.EquipmentInfoList, gift.RuneInfoList, gift.JewelInfoList);
+    const auto mails = MailStore::instance();
+    for (const auto& mail : gift.UnitMailInfoList) mails->AddUnitMailInfo(mail);
+    for (const auto& mail : gift.AccountMailInfoList) mails->AddAccountMailInfo(mail);
+    fire(MailUpdateEvent);
+}
+
+static void finishEvent(uint32_t event, const Records<ItemInfo>& reward) {
+    EventStore::instance()->AddEndEventGsn(event);
+    gain(reward);
+}
+
+// Attendance
+
+HANDLER(OnAccountAttendacne, ResAccountAttendacne) {
+    EventStore::instance()->AddWorldAttendanceInfo(message->WorldAttendanceinfo);
+    gain(message->AddItemInfo);
+}
+
+HANDLER(OnAccountAttendacneBuy, ResAccountAttendacneBuy) {
+    EventStore::instance()->AddWorldAttendanceInfo(message->WorldAttendanceinfo);
+    spend(message->UseItemInfo);
+}
+
+HANDLER(OnEventFirstPaymentReward, ResEventFirstPaymentReward) {
+    EventStore::instance()->AddWorldAttendanceInfo(message->AddWorldAttendanceInfo);
+}
+
+// Rewards
+
+HANDLER(OnCoupon, ResCoupon) {
+    receiveGift(*message);
+}
+
+HANDLER(OnEventReward, NotiEventReward) {
+    receiveGift(*message);
+}
+
+HANDLER(OnAddPhoneNumber, ResAddPhoneNumber) {
+    takeIfPresent(NetData::instance()->m_AccountInfo, message->ChangeAccountInfo);
+}
+
+HANDLER(OnGetPhoneNumberReward, ResGetPhoneNumberReward) {
+    takeIfPresent(NetData::instance()->m_AccountInfo, message->ChangeAccountInfo);
+    gain(message->listAddItemInfo);
+}
+
+HANDLER(OnEventGetFinalReward, ResEventGetFinalReward) {
+    finishEvent(message->AddEventRewardGsn, message->listAddItemInfo);
+}
+
+HANDLER(OnGetAppStoreReviewReward, ResGetAppStoreReviewReward) {
+    finishEvent(message->AddEventGsn, message->listItemInfo);
+}
+
+HANDLER(OnEventTotalPaymentReward, ResEventTotalPaymentReward) {
+    finishEvent(message->AddEventGsn, message->listAddItemInfo);
+}
+
+HANDLER(OnEventOpenLevelReward, ResEventOpenLevelReward) {
+    spend(message->DeleteItemInfo);
+    QuestStore::instance()->AddQuestNormalInfo(message->listAddQuestNormalInfo);
+}
+
+// What is on
+
+HANDLER(OnOpenProducePopup, ResOpenProducePopup) {
+    EventStore::instance()->AddOpenProducePopupInfo(message->AddOpenProducePopupInfo);
+}
+
+HANDLER(OnNotiHotTimeEvent, NotiHotTimeEvent) {
+    auto& running = EventStore::instance()->HotTimeEventList;
+    running.clear();
+    for (const auto& bonus : message->hotTimeEventList)
+        if (bonus->isRunning && std::in_range<uint32_t>(*bonus->eventTID))
+            running.push_back(uint32_t(bonus->eventTID));
+    fire(BuffUpdateEvent);
+}
+
+HANDLER(OnNotiActiveEventData, NotiActiveEventData) {
+    for (uint32_t event : message->listEventGsn) EventStore::instance()->AddEndEventGsn(event);
+    EventRedDotMgr::NotiActiveEvent();
+}
+
+// The last season
+
+HANDLER(OnRecvSeasonCarryOverItem, ResRecvSeasonCarryOverItem) {
+    for (const auto& mail : message->mail_info_array) MailStore::instance()->AddUnitMailInfo(mail);
+    for (const auto& stack : message->sended_item_info)
+        if (stack->item_cnt > 0)
+            merge(EventStore::instance()->list_season_carryover_item, stack,
+                  &SeasonCarryoverItemInfo::item_id);
+}
+
+HANDLER(OnCanRecvSeasonCarryOverItem, NotiCanRecvSeasonCarryOverItem) {}  // only the login's word counts
+
+}  // namespace halvard

@@ -1,0 +1,47 @@
+#include "client/base/EventListner.h"
+#include "client/game/connection/Handler.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/events/SocialEvents.h"
+#include "client/net/protocol/mail.h"
+#include "client/game/store/Gain.h"
+#include "client/game/store/MailStore.h"
+
+namespace halvard {
+
+HANDLER(OnGetMail, ResGetMail) {
+    const auto mails = MailStore::instance();
+    for (const auto& mail : message->AccountMailinfo) mails->AddAccountMailInfo(mail);
+    for (const auto& mail : message->UnitMailinfo) mails->AddUnitMailInfo(mail);
+    gain(message->AddEquipmentInfo, message->AddItemInfo, message->AddRuneInfo, message->AddJewelInfo);
+    if (!message->AccountMailinfo.empty() || !message->UnitMailinfo.empty()) fire(MailUpdateEvent);
+    fire(InventoryUpdateEvent);
+}
+
+HANDLER(OnNotiAddMailUpdate, NotiAddMailUpdate) {
+    for (const auto& mail : message->listMailInfo) MailStore::instance()->AddUnitMailInfo(mail);
+    fire(MailUpdateEvent);
+}
+
+HANDLER(OnSendMessage, ResSendMessage) {
+    spend(message->CostIteminfo);
+    const auto counts = MailStore::instance()->m_UnitMessageLimitInfo;
+    if (counts && message->UnitMessageLimitinfo) *counts = *message->UnitMessageLimitinfo;
+}
+
+HANDLER(OnUnitMessageLock, ResUnitMessageLock) {
+    if (const auto letter = MailStore::instance()->GetLetter(message->MessageGsn))
+        letter->LockType = uint32_t(*message->LockType);
+}
+
+HANDLER(OnUnitMessageDelete, ResUnitMessageDelete) {
+    constexpr uint32_t deleted = 1;
+    if (const auto letter = MailStore::instance()->GetLetter(message->MessageGsn))
+        letter->StateType = deleted;
+}
+
+HANDLER(OnNotiUnitSendMessage, NotiUnitSendMessage) {
+    MailStore::instance()->AddUnitMessageInfo(message->UnitMessageinfo);
+    fire(MailUpdateEvent);
+}
+
+}  // namespace halvard

@@ -1,0 +1,78 @@
+// Sieges, citizenship and rankings. Their screens read the store when their request calls back.
+
+#include "client/game/connection/Handler.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/pvp.h"
+#include "client/net/protocol/rankings.h"
+#include "client/net/protocol/siege.h"
+#include "client/game/store/Gain.h"
+#include "client/game/store/RankingStore.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/items/RewardIcons.h"
+#include "client/ui/ranking/RankingRewardPopup.h"
+
+namespace halvard {
+
+HANDLER(OnEarlSiegeDeclare, ResEarlSiegeDeclare) {}
+HANDLER(OnCastleInfo, ResCastleInfo) {}
+HANDLER(OnCastleInfoList, ResCastleInfoList) {}
+HANDLER(OnSiegeGuildInfoList, ResSiegeGuildInfoList) {}
+HANDLER(OnSiegeRecord, ResSiegeRecord) {}
+HANDLER(OnNotiEarlSiegeDeclare, NotiEarlSiegeDeclare) {}
+HANDLER(OnNotiSiegeStart, NotiSiegeStart) {}
+HANDLER(OnNotiDestroyCastleGate, NotiDestroyCastleGate) {}
+HANDLER(OnNotiDestroyGuardTower, NotiDestroyGuardTower) {}
+HANDLER(OnNotiCreateSacredThings, NotiCreateSacredThings) {}
+HANDLER(OnNotiSiegeChangeDefener, NotiSiegeChangeDefener) {}
+HANDLER(OnNotiSiegeEnd, NotiSiegeEnd) {}
+
+HANDLER(OnSiegeRankingGuild, ResSiegeRankingGuild) {
+    RankingStore::instance()->SiegeRankingGuildList = message->sSiegeRankingGuildList;
+}
+
+HANDLER(OnSiegeRankingUser, ResSiegeRankingUser) {
+    RankingStore::instance()->SiegeRankingUserList = message->sSiegeRankingUser;
+}
+
+HANDLER(OnGetPlayerRanking, ResGetPlayerRanking) {
+    RankingStore::instance()->PlayerExpRankingInfos = message->listPlayerExpRankingInfo;
+    RankingStore::instance()->MyRanking = message->MyRank;
+}
+
+HANDLER(OnGetPvpRanking, ResGetPvpRanking) {
+    RankingStore::instance()->PvpRankingInfos = message->listPvpRankingInfo;
+    RankingStore::instance()->MyPvpRanking = message->MyRank;
+}
+
+HANDLER(OnCityRegistration, ResCityRegistration) {
+    const auto me = NetData::instance()->MainUserInfo;
+    me->city_id = message->city_id;
+    me->last_city_change_dt = message->last_city_change_dt;
+}
+
+HANDLER(OnGetCityExpRanking, ResGetCityExpRanking) {
+    const auto rankings = RankingStore::instance();
+    rankings->CityExpRankingInfos[message->Cityid] = message->listNowCityExpRankingInfo;
+    rankings->PrevCityExpRankingInfos[message->Cityid] = message->listPrevCityExpRankingInfo;
+    if (const auto& mine = message->MyNowCityExpRankingInfo)
+        rankings->MyCityExpRankingInfos[mine->city_id] = mine;
+    if (const auto& mine = message->MyPrevCityExpRankingInfo)
+        rankings->MyPrevCityExpRankingInfos = {{*mine->city_id, mine}};
+}
+
+HANDLER(OnGetCityRankReward, ResGetCityRankReward) {
+    auto& reward = RankingStore::instance()->m_PrevCityRankRewardInfo;
+    takeIfPresent(reward, message->ChangeCityRankRewardInfo);
+    const uint32_t rank = reward->prev_rank;
+    const auto icons = iconsOf(message->listAddItemInfo);
+    gain(message->listAddItemInfo);
+    if (const auto popup = UIMgr::Open<RankingRewardPopup>(PrevReturnType::None, {rank}))
+        popup->CreateRewardItems(icons);
+}
+
+HANDLER(OnCityRankingTeleport, ResCityRankingTeleport) {
+    spend(message->listuseitem);
+}
+
+}  // namespace halvard

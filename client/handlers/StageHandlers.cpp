@@ -1,0 +1,111 @@
+#include "client/app/scenes/StageState.h"
+#include "client/base/EventListner.h"
+#include "client/base/Logger.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/game/connection/Handler.h"
+#include "client/game/store/NetData.h"
+#include "client/game/events/CharacterEvents.h"
+#include "client/game/events/DungeonEvents.h"
+#include "client/game/events/SkillEvents.h"
+#include "client/game/events/StageEvents.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/login.h"
+#include "client/net/protocol/stage.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/store/DungeonStore.h"
+#include "client/game/store/StageStore.h"
+#include "client/handlers/UnitRecords.h"
+#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/login/ServerSwitch.h"
+#include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/stage/StageChange.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
+
+namespace halvard {
+namespace {
+
+void enterOrLeaveInfinityTower() {
+    constexpr uint8_t towerMap = 9;
+    const auto stage = StageState::GetStageInfo();
+    const bool isInside = stage && stage->MapType == towerMap;
+    const bool wasInside = std::exchange(StageStore::instance()->isInfinityTowerPlaying, isInside);
+    if (const auto player = CharacterMgr::instance()->MainPlayer) player->ReadyActive = isInside;
+    if (isInside) {
+        UIPanelCloser::Hide<DungeonPanel>();
+        UIMgr::Open<InfinityTowerHudPanel>();
+        UIPanelCloser::OnCloseHudFrontSimplePanels();
+    } else if (wasInside) {
+        UIPanelCloser::Leave({"InfinityTowerHudPanel", "InfinityTowerResultPanel"});
+        UIMgr::Open<DungeonPanel>(PrevReturnType::None, {true});
+    }
+}
+
+// The units of the old stage go.
+void enterStageAs(const EnterStageInfo& entry) {
+    const auto net = NetData::instance();
+    SetUnitInfoData(net->MyUnitInfo, entry.UnitSyncGroupinfo);
+    net->MainUserInfo = entry.Userinfo;
+    CharacterMgr::instance()->ClearAll();
+    StageStore::instance()->StageChannelId = entry.Channel;
+    for (const auto& dungeon : entry.listUnitDungeonInfo)
+        DungeonStore::instance()->AddUnitDungeonInfo(dungeon);
+}
+
+}  // namespace
+
+HANDLER(OnEnterStage, ResEnterStage) {
+    logMessage("OnEnterStage");
+    const auto entry = message->EnterStageinfo;
+    if (!entry || !entry->Userinfo) return RecvHandler::failRequest();
+    SetUnitInfoData(CharacterMgr::instance()->MainPlayerUnitInfo, entry->UnitSyncGroupinfo);
+    enterStageAs(*entry);
+
+    const auto stage = StageStore::instance();
+    stage->StageRealStartX = entry->realStartX;
+    stage->StageRealStartZ = entry->realStartZ;
+    stage->PacketRange = entry->PacketRange;
+    stage->AddPacketGridRange = entry->AddPacketGridRange;
+    fire(AddUnitDungeonInfoUpdate);
+    Logger::MessageFormat("Channel {0}", entry->Channel);
+    UILogic::OnEnterStage();
+}
+
+HANDLER(OnNotiChangeStage, NotiChangeStage) {
+    constexpr uint32_t stageWithChannels = 100, channelText = 19000637;
+    const auto entry = message->EnterStageinfo;
+    if (!entry) logError("[RecvHandler::OnNotiChangeStage] EnterStageinfo is null.");
+    if (!entry || !entry->Userinfo || message->StageTid == 0) return RecvHandler::failRequest();
+
+    UIPanelCloser::OnCloseHUDFrontPanels();
+    enterStageAs(*entry);
+    if (entry->Userinfo->LastStageId == stageWithChannels)
+        ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));
+    Logger::MessageFormat(">>>>>>>>>>>>>>> Channel {0}", *entry->Channel);
+    NetData::instance()->TeleportPointTid = message->TeleportPointTid;
+    startStageChange();
+}
+
+HANDLER(OnLoadingComplete, ResLoadingComplete) {
+    const auto net = NetData::instance();
+    Unit::CreatePlayerCnt = 0;
+    net->IsLodingComplete = true;
+    if (const auto game = GameInfoBase::G_GameInfo) game->GameStart();
+    net->eUserState = EUserState::eUS_Idle;
+    if (!std::exchange(net->QuestTeleport, false)) net->SetSelectQuestTargetType(eQuestNextStateType::None);
+    if (const auto player = CharacterMgr::instance()->MainPlayer)
+        for (const auto& buff : message->listBuffInfo) player->SetBuff(buff);
+    fire(UpdateStatus, BuffUpdateEvent, SceneLodingComplete);
+    CharacterMgr::instance()->OnLodingComplete();
+    enterOrLeaveInfinityTower();
+}
+
+HANDLER(OnGetStageChannelInfos, ResGetStageChannelInfos) {
+    StageStore::instance()->StageChannelInfos = message->listStageChannelInfo;
+}
+
+}  // namespace halvard

@@ -1,0 +1,75 @@
+#include "client/ui/bullet/MagicBulletHelper.h"
+
+#include "client/data/ItemLookups.h"
+#include "client/data/RuneLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/MagicBulletLowData.h"
+#include "client/net/protocol/magic_bullets.h"
+#include "client/game/requests/EquipmentRequests.h"
+#include "client/game/store/GachaStore.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/game/rules/shared/ServerCall.h"
+
+namespace halvard::MagicBulletHelper {
+namespace {
+
+Row<ItemLowData::ItemInfoInfo> itemOfBullet(uint32_t kind) {
+    return BulletTID(kind) ? LowDataMgr::GetItemInfo_ItymType(BulletTID(kind)) : nullptr;
+}
+
+Rec<MagicBulletLevelInfo> trainingOf(uint32_t group) {
+    for (const auto& record : GachaStore::instance()->MagicBulletLevelInfos)
+        if (record->magic_bullet_group == group) return record;
+    const auto untrained = makeRec<MagicBulletLevelInfo>();
+    untrained->magic_bullet_level = 1;
+    return untrained;
+}
+
+Row<MagicBulletLowData::MagicBulletInfo> rowOfTraining(uint32_t group, uint32_t level) {
+    for (const auto row : LowDataMgr::GetMagicBulletInfoList(group))
+        if (row->TrainingLevel == level) return row;
+    return nullptr;
+}
+
+}  // namespace
+
+uint32_t GetGroupTID(uint32_t kind) {
+    const auto item = itemOfBullet(kind);
+    return item ? item->ItemGroup : 0;
+}
+
+void SetMagicBulletSprite(uint32_t kind, const Ref<Sprite>& sprite) {
+    if (const auto item = itemOfBullet(kind)) UIMgr::SetSprite(sprite, item->Icon);
+}
+
+Rows<MagicBulletLowData::MagicBulletInfo> GetMagicBulletInfoList(uint32_t kind) {
+    return LowDataMgr::GetMagicBulletInfoList(GetGroupTID(kind));
+}
+
+Row<MagicBulletLowData::MagicBulletInfo> GetMagicBulletInfo(uint32_t kind, uint32_t level) {
+    return rowOfTraining(GetGroupTID(kind), level);
+}
+
+Rec<MagicBulletLevelInfo> NetMagicBulletInfo(uint32_t kind) {
+    return trainingOf(GetGroupTID(kind));
+}
+
+uint32_t NetBulletLevel(uint32_t kind) {
+    return std::max<uint32_t>(NetMagicBulletInfo(kind)->magic_bullet_level, 1);
+}
+
+float GetMagicBulletExpAmount(uint32_t group) {
+    const auto training = trainingOf(group);
+    const auto row = rowOfTraining(group, training->magic_bullet_level);
+    return row && row->TrainingPoint ? float(training->magic_bullet_exp) / float(row->TrainingPoint) : 0;
+}
+
+void ServerMagicBulletUpgrade(uint32_t group, Action<bool> callback) {
+    MClient::MagicBulletUpgrade(group, UILogic::replyTo(callback));
+}
+
+void ServerMagicBulletAddExp(uint32_t itemTid, uint64_t count, Action<bool> callback) {
+    MClient::MagicBulletAddExp(itemTid, count, UILogic::replyTo(callback));
+}
+
+}  // namespace halvard::MagicBulletHelper

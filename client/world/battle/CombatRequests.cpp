@@ -1,0 +1,41 @@
+#include "client/world/battle/CombatRequests.h"
+
+#include "client/game/connection/Request.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/skills.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/units/CharacterMgr.h"
+
+namespace halvard {
+
+void MClient::SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback) {
+    endWalkToNpc();
+    ask(ReqSetTargetTest{.TargetSuid = TargetSuid, .isAuto = isAuto}, callback);
+}
+
+void MClient::RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback) {
+    if (!CharacterMgr::instance()->MainPlayer) return callback({});
+    ask(ReqAttackTarget{.TargetSuid = targetSuid}, callback);
+}
+
+void MClient::CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState) {
+    send(ReqCheckAttackTarget{.CurrentClientAttackTargetSuid = TargetSuid,
+                              .CurrentclientState = uint32_t(CurrentState)});
+}
+
+void MClient::ChangeState(UnitState state, uint32_t TargetSuid) {
+    send(ReqChangeState{.ChangeState = uint32_t(state), .TargetSuid = TargetSuid});
+}
+
+void MClient::UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetSuid, bool UseAutoSkill,
+                       uint32_t Slot, OnReply<ResUseSkill> callback) {
+    ReqUseSkill request{.SkillSgroup = SkillGroup, .AutoUseSkill = UseAutoSkill, .Slot = Slot};
+    for (uint32_t suid : TargetSuid)
+        if (!PlayerController::CheckWall(CharacterMgr::instance()->GetUnit(suid)))
+            request.TargetSuid.push_back(suid);
+    ask(request, callback);
+}
+
+}  // namespace halvard

@@ -1,0 +1,27 @@
+#pragma once
+
+// Whom the main character fights, and how.
+
+#include <vector>
+
+#include "client/game/connection/OnReply.h"
+
+namespace halvard {
+
+enum class UnitState;
+struct ResAttackTarget;
+struct ResSetTargetTest;
+struct ResUseSkill;
+
+namespace MClient {
+
+void SetTarget(uint32_t TargetSuid, bool isAuto, OnReply<ResSetTargetTest> callback = {});  // 0 for none
+void RequestAttackTarget(uint32_t targetSuid, OnReply<ResAttackTarget> callback = {});
+void CheckAttackTarget(uint32_t TargetSuid, UnitState CurrentState);
+void ChangeState(UnitState state, uint32_t TargetSuid = 0);
+// Targets that are gone or behind a wall are left out.
+void UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetSuid, bool UseAutoSkill, uint32_t Slot,
+              OnReply<ResUseSkill> callback = {});
+
+}  // namespace MClient
+}  // namespace halvard

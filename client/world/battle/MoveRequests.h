@@ -1,0 +1,36 @@
+#pragma once
+
+// Where the main character goes, and the units around it.
+
+#include <vector>
+
+#include "client/game/connection/OnReply.h"
+#include "engine/core/Math.h"
+
+namespace halvard {
+
+class Unit;
+struct PositionInfo;
+struct ResjoystickMove;
+
+namespace MClient {
+
+Rec<PositionInfo> Vector3ToPositionInfo(Vec3 position, float angle);
+
+// Starts the walk, also without a connection, and tells the server; false if the character cannot move now.
+bool SetMoveTarget(Vec3 pos, bool isNpcMove);
+void SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid);
+void SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback = {});
+
+// Reports where it is and where it is going, unless that place was reported last or the stage still loads.
+void NextMovePosition(Vec3 pos, Vec3 targetPos);
+// With NextAddPos, where it will be some frames from now.
+void NextMovePosition(const Unit& unit, bool NextAddPos);
+
+void GetUnitSyncData(const std::vector<uint32_t>& suids);
+void CheckValidCharacter(std::vector<uint32_t> suids);  // the fighters of the arena are left out
+void GetTargetUnitInfo(uint64_t Suid);
+void RequestMonsterPositionError(uint32_t suid);
+
+}  // namespace MClient
+}  // namespace halvard
