@@ -1,5 +1,6 @@
 #include "client/services/Popups.h"
 
+#include "client/services/Toasts.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/popups/BuyQuestions.h"
 #include "client/ui/popups/HelpPanel.h"
@@ -21,7 +22,6 @@
 #include "client/ui/popups/UITwoMoneyPanel.h"
 #include "client/ui/popups/UITwoRewardInfoPopup.h"
 #include "client/ui/toasts/ToastPanel.h"
-#include "client/services/Toasts.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
 #include "practice/gallery/Gallery.h"
