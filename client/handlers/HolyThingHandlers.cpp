@@ -53,7 +53,7 @@ std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
     }
 }
 
-void take(const Rec<HolyThingInfo>& thing) {
+void takeOver(const Rec<HolyThingInfo>& thing) {
     if (!thing) return;
     HolyThingStore::instance()->AddHolyThingInfo(thing);
     PlayerController::instance()->RefreshHolythingAttackTarget();
@@ -62,11 +62,11 @@ void take(const Rec<HolyThingInfo>& thing) {
 }  // namespace
 
 HANDLER(OnGuildHolyThingReturn, ResGuildHolyThingReturn) {
-    take(message->HolyThinginfo);
+    takeOver(message->HolyThinginfo);
 }
 
 HANDLER(OnNotiChangeGuildHolyThing, NotiChangeGuildHolyThing) {
-    take(message->HolyThinginfo);
+    takeOver(message->HolyThinginfo);
 }
 
 HANDLER(OnGuildGetHolyThingMonsterData, ResGuildGetHolyThingMonsterData) {
