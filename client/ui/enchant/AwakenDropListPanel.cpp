@@ -20,6 +20,7 @@ static UiBox dropList() {
                  stack({scroll("View", {list<AwakenDropItem>("ItemList")}).noField().over(),
                         label("EmptyLabel", noneText).centered().over()})
                      .fill()})
+             .named("Window")
              .size(480, 540)
              .layer()
              .at(Pivot::Center)});

@@ -95,7 +95,8 @@ UiBox enchantPage() {
                              roundButton("InfomationButton", theme::help, 44)})
                             .at(Pivot::TopRight);
     return page(title(enchantTitle), "CloseButton",
-                {row({column({mainTabs(), stack({pages.over(), signs}).fill()}).fill(), sideList()})
+                {blank(),  // below the HUD's strip of mileage
+                 row({column({mainTabs(), stack({pages.over(), signs}).fill()}).fill(), sideList()})
                      .gap(theme::wideGap)
                      .fill(),
                  part("EnchantOptionInfoList").layer().at(Pivot::Center).hidden()});
