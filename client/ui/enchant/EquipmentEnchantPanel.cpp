@@ -6,6 +6,7 @@
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantOptionList.h"
 #include "client/ui/enchant/EquipmentEnchant_Attr.h"
@@ -307,6 +308,11 @@ void EquipmentEnchantPanel::Close() {
 void EquipmentEnchantPanel::Leave() {
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UILogic::SetHudSubMoneyClose(ePanelType::EquipmentEnchantPanel);
+}
+
+void EquipmentEnchantPanel::ShowInstead(bool shows) {
+    OnMainCameraEnable(!shows);
+    InventoryStore::instance()->isEnchanting = shows;
 }
 
 }  // namespace halvard

@@ -56,8 +56,8 @@ public:
     void Hide() override;
     void Close() override;
     PrevReturnType Prev() override;
-    void onEnable() override { OnMainCameraEnable(false); }
-    void onDisable() override { OnMainCameraEnable(true); }
+    void onEnable() override { ShowInstead(true); }
+    void onDisable() override { ShowInstead(false); }
 
 private:
     const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase[size_t(tab_)]; }
@@ -70,6 +70,7 @@ private:
     void TapSlot(InvenObject& slot);
     void ShowWeight();
     void OnClickInfomationButton();
+    void ShowInstead(bool shows);  // of the world; it tells of changed pieces instead of the store
     void Leave();
 
     eMainMenuType tab_ = eMainMenuType::Normal;
