@@ -59,6 +59,7 @@ Routine Tour::EnchantTheSword() {
     co_await See("enchanting", "(+1)");
     co_await Tap(panel->GetUpgradeButton());
     co_await WaitFor("(+2)");
+    co_await seconds(1);  // the step ends
     co_await Tap(panel->CloseButton);
     co_await seconds(sliding);
 }

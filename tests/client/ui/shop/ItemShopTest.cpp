@@ -109,7 +109,7 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
 }
 
 TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
-    constexpr int slots = 60;
+    constexpr int slots = 80;
     for (int i = 0; i < slots; ++i) practice::gainPiece(me, sword);
     give(gold, 20000);
     logIn();
