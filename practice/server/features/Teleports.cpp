@@ -19,7 +19,7 @@ uint32_t payForTeleport(Character& me, uint32_t tid) {
 }
 
 ON_REQUEST(ReqReturnHome) {
-    if (!me.alive()) return me.refuse();
+    if (!me.alive()) me.revive();
     me.leaveWorld();  // the client waits for a change of stage, also at home
     me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
 }
