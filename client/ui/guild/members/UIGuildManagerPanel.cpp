@@ -16,6 +16,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/guild/members/UIGuildLegionAppointPanel.h"

@@ -20,6 +20,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
