@@ -26,6 +26,7 @@
 #include "client/ui/shop/ShopTile.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
 #include "client/ui/shop/UIShopCoin_TESSVIK_Popup.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/text/Decimal.h"
@@ -34,9 +35,18 @@
 
 namespace halvard {
 
+namespace {
+
 enum class BuyType : uint8_t { Staking = 3, Dollars = 5, CoinItem };
 
-static constexpr uint32_t kBuyText = 91340004, kAgainText = 91340005;
+constexpr uint32_t kBuyText = 91340004, kAgainText = 91340005;
+
+// A price tag as the face of a button
+UiBox payButton(const UiBox& tag) {
+    return tag.pad(10, 2).look(theme::mainFace).touchable();
+}
+
+}  // namespace
 
 UiBox ShopBuyPopup::boxWith(const UiBox& tile, const UiBox& prices) {
     using namespace hint;
@@ -59,11 +69,6 @@ UiBox ShopBuyPopup::boxWith(const UiBox& tile, const UiBox& prices) {
                       .layer()
                       .hidden()
                       .touchable()});
-}
-
-// A tag as the face of a button
-static UiBox payButton(const UiBox& tag) {
-    return tag.pad(10, 2).look(theme::mainFace).touchable();
 }
 
 SCREEN(UIShopItemBuyPanel, "Popup/Shop/UIShopItemBuyPanel")
@@ -164,6 +169,11 @@ Action<Rec<ResShopBuy>, bool> ShopBuyPopup::Bought() {
 void UIShopItemBuyPanel::LateInit() {
     ShopBuyPopup::LateInit();
     if (SelectTable) ShopItem->SetData(SelectTable);
+}
+
+void UIShopItemBuyPanel::OnLinkCashShopCashTab() {
+    Close();
+    if (UIMgr::GetUI<UIShopPanel>()) UIShopPanel::OnCashTabShotCut();
 }
 
 void UIShopItemBuyPanel::UpdateData() {

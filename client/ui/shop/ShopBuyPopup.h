@@ -62,6 +62,8 @@ public:
     Ref<UIShopItem> ShopItem;
     FIELDS(UIShopItemBuyPanel, ShopItem)
 
+    void OnLinkCashShopCashTab();  // leaves for the page of the shop's own currency
+
     void LateInit() override;
 
 protected:

@@ -6,6 +6,7 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/events/ShopEvents.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/shop/ProductFlags.h"
 #include "client/game/rules/shop/ProductOffer.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -52,7 +53,7 @@ void ShopScreen::Init() {
         lists_[i++] =
             UIPaging::CreatePaging(group.View, group.Grid, kind().tile.data(),
                                    {.CreateObjCnt = 20, .CallBackCnt = 4}, bind<&ShopScreen::FillTile>(this));
-    CreateMainTab();
+    UILogic::ServerGetShopInfoProductFlagList(bind(this, [this](bool) { CreateMainTab(); }));
 }
 
 void ShopScreen::Close() {

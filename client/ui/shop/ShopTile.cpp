@@ -7,6 +7,7 @@
 #include "client/game/rules/shared/Numbers.h"
 #include "client/game/rules/shop/ProductOffer.h"
 #include "client/game/rules/shop/PurchaseRules.h"
+#include "client/game/settings/Auth.h"
 #include "client/game/store/ShopStore.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
@@ -123,6 +124,10 @@ void ShopTile::ShowDiscount(std::string& notes) {
 
 void UIShopItem::ShowPrices() {
     MoneyList->Show(LowDataMgr::GetShopCostInfos(SelectTable->TID), &UIShopMoneyItem::SetData, 1u);
+    const bool isWatched = SelectTable->ProductType == kAdvertisedProduct;
+    if (isWatched && Auth::instance().isDevMode)
+        NoteLabel->setText(NoteLabel->text() +
+                           (AdMgr::IsLoaded_CashShop(*SelectTable) ? "\n광고 준비됨" : "\n광고 준비 안됨"));
 }
 
 void UIShopItem::Open() {

@@ -1,5 +1,6 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/rules/shared/RefreshTime.h"
 #include "client/ui/shop/CashEventPopupPanel.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
@@ -26,6 +27,11 @@ Ref<UIShopPanel> openShop() {
 
 void showPage(uint32_t category, uint32_t subCategory) {
     openShop()->ShotCut(category, subCategory);
+}
+
+void waitForTheNextGift() {
+    UILogic::GetRefreshTime(75, "ShopAdWaitingTime");
+    showPage(1, 1);
 }
 
 Routine waitingPurchases() {
@@ -65,6 +71,7 @@ void showResult() {
 
 GALLERY(
     Shops, state<UIShopPanel>("offers", [] { showPage(1, 2); }).in(village),
+    state<UIShopPanel>("next gift", waitForTheNextGift).in(loggedIn),
     state<UIShopPanel>("supplies", [] { showPage(2, 1); }).in(loggedIn),
     state<UIShopPanel>("moonstones", [] { showPage(4, 0); }).in(loggedIn),
     state<UIShopPanel>("purchases that wait", waitingPurchases).in(loggedIn),

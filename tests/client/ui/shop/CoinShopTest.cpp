@@ -19,7 +19,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t ironOre = 902100061, moonstone = 903400010, chest = 901000005;
+constexpr uint32_t ironOre = 902100061, bought = 903400010, chest = 901000005;
 constexpr uint32_t forDollars = 34051, forStaking = 34052, forOre = 34054;  // products
 
 struct CoinShop : PlayTest {
@@ -62,7 +62,7 @@ TEST_F(CoinShop, TakesCoinsForDollarsWithThePassword) {
     pay(popup);
     sign("Moon stone #1");  // blanks do not count
     until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
-    EXPECT_EQ(me.count(moonstone), 200u);
+    EXPECT_EQ(me.count(bought), 200u);
     EXPECT_EQ(wallet.usdc, 3.5);
     EXPECT_EQ(ShopStore::instance()->usdc, 3.5);
 }
