@@ -132,6 +132,15 @@ TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
     EXPECT_TRUE(shop->MailEmptyLabel->object()->activeInHierarchy());
 }
 
+TEST_F(ItemShop, AsksForWhatIsOnSaleIfItDoesNotKnowYet) {
+    ShopStore::instance()->m_ShopInfoProductFlagList = {};
+    delay<ReqGetShopInfoProductFlagList>(1);
+    const auto shop = open<UIShopPanel>();
+    EXPECT_FALSE(shows(shop, "Supplies"));
+    until([&] { return shows(shop, "Supplies"); });
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
 TEST_F(ItemShop, RefusedOrLateAnswersLeaveNothingBehind) {
     give(gold, 1000);
     refuse<ReqShopBuy>(NetError::NotItemCnt);
