@@ -76,12 +76,14 @@ Routine Tour::Play() {
     co_await Arrive("Village");
     co_await MeetTheElder();
     co_await LookIntoTheBag();
+    co_await EnchantTheSword();
     co_await StoreSomething();
     co_await LookAtTheCharacter();
     co_await LookAtTheSkills();
     co_await InviteMira();
     co_await WriteToMira();
     co_await TakeTheMail();
+    co_await BuyPotions();
     co_await LookAtTheSettings();
 
     co_await FollowTheWolves();

@@ -42,12 +42,14 @@ private:
     Routine LoseTheConnection();
     // Its screens
     Routine LookIntoTheBag();
+    Routine EnchantTheSword();
     Routine StoreSomething();
     Routine LookAtTheCharacter();
     Routine LookAtTheSkills();
     Routine InviteMira();
     Routine WriteToMira();
     Routine TakeTheMail();
+    Routine BuyPotions();
     Routine LookAtTheSettings();
 
     // The tour fails if what these wait for does not come.
