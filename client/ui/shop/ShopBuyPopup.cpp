@@ -94,7 +94,7 @@ HINTS(UIShopCoinItemBuyPanel,
 
 void ShopBuyPopup::Init() {
     closeSound = "UI_CloseBtn";
-    entry_.MinCount = entry_.Value = 1;
+    entry_.MinCount = 1;
     onClick(CloseButton, bind<&ShopBuyPopup::Close>(this));
     onClick(BlockObject, bind<&ShopBuyPopup::Close>(this));
     const auto sets = [this](const Ref<SceneObject>& button, std::string_view sound, auto next) {
@@ -132,7 +132,7 @@ void ShopBuyPopup::LateInit() {
     EditCntGroup->setActive(SelectTable->PurchasesAtOneTimeLimitCount > 1 && !isAdvertised);
     AddButtonMax->setActive(SelectTable->BuyLimitCount != 0);
     entry_.MaxCount = mostUnits(*SelectTable);
-    DataUpdate(entry_.Value);
+    DataUpdate(entry_.MinCount);
 }
 
 void ShopBuyPopup::DataUpdate(int64_t next) {

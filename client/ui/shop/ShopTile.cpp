@@ -53,7 +53,7 @@ UiBox ShopTile::boxWith(const UiBox& prices) {
                               .height(36)
                               .gap(4),
                           row({image, note("NoteLabel").lines(5).height(pictureSize)}).gap(10),
-                          stack({prices}).height(42).pad(0, 7).centered().look(theme::sunken)})
+                          stack({prices}).height(42).centered().look(theme::sunken)})
                       .pad(10, 8)
                       .gap(6),
                   lock, part("RedDotObjectPaging").at(Pivot::TopRight, 2)})
@@ -64,7 +64,8 @@ UiBox ShopTile::boxWith(const UiBox& prices) {
 
 SCREEN(UIShopItem, "Common/UIShopItem")
 HINTS(UIShopItem,
-      ShopTile::boxWith(list("MoneyList", part<UIShopMoneyItem>("Prefab").scaled(0.78f), 2, Pivot::Top)))
+      ShopTile::boxWith(
+          stack({list("MoneyList", part<UIShopMoneyItem>("Prefab").scaled(0.78f), 2, Pivot::Top)}).pad(0, 7)))
 SCREEN(UIShopCoinItem, "Common/UIShopCoinItem")
 HINTS(UIShopCoinItem,
       ShopTile::boxWith(stack({list("MoneyList", part<UIShopCoinMoneyItem>("Prefab").scaled(0.66f), 1,
