@@ -8,10 +8,13 @@ namespace {
 
 // Any warning or error in the log fails it.
 TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
-    const std::set<std::string_view> overAtOnce = {
-        // without something to show
-        "IntroStageVideoPanel", "Popup/ItemInfoPopup", "Popup/UIItemPopupPanel",
-        "Popup/Notice/UIPartyNoticePopup", "Popup/Party/UIPartySettingPanel"};
+    const std::set<std::string_view> overAtOnce = {// without something to show
+                                                   "IntroStageVideoPanel",
+                                                   "Popup/ItemInfoPopup",
+                                                   "Popup/UIItemPopupPanel",
+                                                   "Popup/Dungeon/FieldBossPanel",
+                                                   "Popup/Notice/UIPartyNoticePopup",
+                                                   "Popup/Party/UIPartySettingPanel"};
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
         UIMgr::TotalReset();                                // some open others
