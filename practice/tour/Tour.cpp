@@ -3,9 +3,9 @@
 #include <chrono>
 #include <cstdio>
 
+#include "client/data/ConfigLookups.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "engine/data/BundleCache.h"
@@ -82,6 +82,7 @@ Routine Tour::Play() {
     co_await InviteMira();
     co_await WriteToMira();
     co_await TakeTheMail();
+    co_await BuyPotions();
     co_await LookAtTheSettings();
 
     co_await FollowTheWolves();

@@ -12,7 +12,6 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"

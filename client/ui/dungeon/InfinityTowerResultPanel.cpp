@@ -19,6 +19,7 @@
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
 #include "client/ui/dungeon/TowerFloor.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"

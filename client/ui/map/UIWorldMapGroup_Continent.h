@@ -29,6 +29,7 @@ public:
     void ShowTargetMonsterPosition(uint32_t monster);  // where it roams
 
     void onWake() override;
+    void onDisable() override { cancel("centre"); }
     void ChangeTab(uint32_t stage, uint32_t area, bool isAtPlayer) override;
     void IconUpdate() override;
 

@@ -1,7 +1,9 @@
 #include "client/ui/map/UIWorldMapIcon.h"
 
 #include "client/data/Locale.h"
+#include "client/data/RuneLookups.h"
 #include "client/data/StageLookups.h"
+#include "client/data/tables/SoulLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/rules/map/MapMarks.h"
@@ -30,9 +32,15 @@ static UiBox mapIcon() {
              label("NameLabel").font(17).centered().outlined().size(200, 24).at(Pivot::Center).moved(0, -34)})
             .size(sign);
     const UiBox runes =
-        stack("Runes",
-              {roundButton("RuneToggle", "hud_rune", 40).at(Pivot::Center).moved(0, 46),
-               list<UIWorldMapIconRune>("RuneSimpleLsit").scaled(0.7f).at(Pivot::Center).moved(0, -70)})
+        stack(
+            "Runes",
+            {stack("RuneToggle", {picture("RuneSprite", 32)})
+                 .size(44)
+                 .look(theme::roundFace)
+                 .touchable()
+                 .at(Pivot::Center)
+                 .moved(0, 46),
+             list<UIWorldMapIconRune>("RuneSimpleLsit").scaled(0.7f).at(Pivot::Center).moved(0, -70).layer()})
             .size(sign);
     return stack({look(area),
                   look(stack("Haunt", {stack("MonsterIconRadius")
@@ -90,17 +98,18 @@ bool UIWorldMapIcon::ShowArea() {
     return true;
 }
 
-// Closed, its first rune stands for all; a complete set has a row for itself.
+// Closed, the sign of its first rune stands for all; a complete set has a row for itself.
 void UIWorldMapIcon::UpdateRuneList(bool isOpen) {
     constexpr size_t MaxSetRuneCnt = 15;
     const auto area = LowDataMgr::GetStageAreaInfo(MyData.AreaTid);
     std::vector<uint32_t> runes = area->AreaMainRune.ids();
     const bool isSet = runes.size() == MaxSetRuneCnt;
+    const auto first = runes.empty() ? nullptr : LowDataMgr::GetSoulInfoInfo(runes.front());
+    RuneToggle->setActive(bool(first));
+    if (first) UIMgr::SetSprite(RuneSprite, isSet ? "rune_all" : first->Icon);
     if (isOpen && isSet) runes.insert(runes.begin(), runes.front());
-    if (!isOpen) runes.resize(std::min<size_t>(runes.size(), 1));
-    const auto rows = RuneSimpleLsit->Refresh<UIWorldMapIconRune>(runes.size());
-    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(runes[i], int32_t(i), isSet, isOpen && i == 0);
-    RuneToggle->setActive(!runes.empty());
+    const auto rows = RuneSimpleLsit->Refresh<UIWorldMapIconRune>(isOpen ? runes.size() : 0);
+    for (size_t i = 0; i < rows.size(); ++i) rows[i]->SetData(runes[i], int32_t(i), isSet, i == 0);
 }
 
 void UIWorldMapIcon::ShowSelectIcon(uint32_t area) {

@@ -31,11 +31,11 @@ public:
 
     std::vector<Ref<SceneObject>> Looks;  // by eIconType; Normal and Rune share the area's own
     Ref<SceneObject> MonsterIconRadius, ClickObject, RuneToggle, SelectSprite;
-    Ref<Sprite> IconSprite, PortalIconSprite, HolyThingIconSprite;
+    Ref<Sprite> IconSprite, RuneSprite, PortalIconSprite, HolyThingIconSprite;
     Ref<Label> NameLabel;
     Ref<UISimpleList> RuneSimpleLsit;
     FIELDS(UIWorldMapIcon, Looks, MonsterIconRadius, ClickObject, RuneToggle, SelectSprite, IconSprite,
-           PortalIconSprite, HolyThingIconSprite, NameLabel, RuneSimpleLsit)
+           RuneSprite, PortalIconSprite, HolyThingIconSprite, NameLabel, RuneSimpleLsit)
 
     Action<uint32_t> OnClickAction;
 

@@ -9,6 +9,7 @@
 #include "client/services/Popups.h"
 #include "client/ui/dungeon/CoreDrops.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/map/UIWorldMapGroup_Continent.h"

@@ -14,7 +14,6 @@
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/map/UIWorldMapGroup_Continent.h"
 #include "client/ui/map/UIWorldMapGroup_Dungeon.h"
 #include "client/ui/map/UIWorldMapGroup_WorldMap.h"

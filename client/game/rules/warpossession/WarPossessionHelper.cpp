@@ -8,7 +8,6 @@
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/net/protocol/holy_things.h"
-#include "client/ui/frame/UIPanelCloser.h"
 
 namespace halvard {
 
@@ -38,12 +37,6 @@ Row<HolyThingLowData::HolyThingInfoInfo> WarPossessionHelper::GetHolythingLowDat
 
 bool WarPossessionHelper::isBattleCurrenHolyThing(const Rec<MonsterHpInfo>& relic) {
     return relic && relic->CurrentHp != relic->MaxHp;
-}
-
-bool WarPossessionHelper::isOccupationPanelOpenPossible() {
-    using UIPanelCloser::shownScreen;
-    return !shownScreen("RuneEnchantPopupPanel") && !shownScreen("DecompositionPanel_New") &&
-           !shownScreen("JewelEquipPopupPanel");
 }
 
 std::string WarPossessionHelper::GetInvincibilityStringByTimeSpan(TimeSpan left) {
