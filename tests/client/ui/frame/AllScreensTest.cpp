@@ -14,7 +14,10 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
                                                    "Popup/UIItemPopupPanel",
                                                    "Popup/Dungeon/FieldBossPanel",
                                                    "Popup/Notice/UIPartyNoticePopup",
-                                                   "Popup/Party/UIPartySettingPanel"};
+                                                   "Popup/Party/UIPartySettingPanel",
+                                                   "Popup/Guild/UIGuildPanel",
+                                                   "Popup/Guild/UIGuildManagerPanel",
+                                                   "Popup/Guild/UIGuildLegionAppointPanel"};
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
         UIMgr::TotalReset();                                // some open others
