@@ -113,8 +113,9 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
 }
 
 TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
-    constexpr int slots = 60;
-    for (int i = 0; i < slots; ++i) practice::gainPiece(me, sword);
+    constexpr int slots = 80;
+    constexpr uint32_t ring = 902100021;  // light enough
+    for (int i = 0; i < slots; ++i) practice::gainPiece(me, ring);
     give(gold, 20000);
     logIn();
     auto popup = ask(swordByMail);
