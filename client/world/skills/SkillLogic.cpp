@@ -89,6 +89,7 @@ bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uin
                     bool inIsUseCheck, Action<> inAction) {
     if ((inIsUseCheck && !IsUseSkill(inSkilId, inIsAuto)) || !IsCheckWall(inSkilId, inTargetSuid))
         return false;
+    if (inIsAuto) PlayerController::instance()->keepWalk();
     MClient::UseSkill(inSkilId, SearchSkillTargetlLogic::GetSearchSkillTarget(inSkilId), inIsAuto, inSlotId,
                       [inAction](const Outcome<ResUseSkill>& use) {
                           if (use && use->SkillErrorCode == 0u) inAction();

@@ -158,10 +158,9 @@ void Unit::LoadingComplete() {
     InitDone = true;
     animation.forgetCurrent();
     animation.PlayAnim(isDead() ? eAnimName::Die_1 : eAnimName::BattleIdle);
-    movement.ClearPath();
     look.castShadow();
     if (hasAppeared_ && !isActive) return;  // a teleport places it
-    movement.SetUpdatePos(serverPosition());
+    if (!hasAppeared_) movement.SetUpdatePos(serverPosition());
     if (isPlayer() || !hasAppeared_) ActiveDoneUpdate();
 }
 

@@ -87,7 +87,7 @@ TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
     hero()->UseSkillTid = 0;
     expectLog("SkillInfoInfo is not found");
     hero()->ChangeState(UnitState::Skill);
-    EXPECT_FALSE(controller->MovePosition({1.2345f, 0, 25}));
+    EXPECT_EQ(walkTo({1.2345f, 0, 25}), WalkOrder::KeptForLater);
     EXPECT_EQ(countSent<ReqSetMoveTarget>(), 0u);
     pass(3.2f);  // the server never ends it
     ASSERT_EQ(countSent<ReqSetMoveTarget>(), 1u);
@@ -103,7 +103,7 @@ TEST_F(Battle, APlaceIsReportedOnce) {
 
 TEST_F(Battle, AStunEndsByItselfAndACastLeavesTheNextAnimationAlone) {
     hero()->ChangeState(UnitState::Adnormal);
-    EXPECT_FALSE(controller->MovePosition({0, 0, 25}));
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::Hindered);
     pass(10.2f);
     EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
 
