@@ -12,7 +12,8 @@ namespace halvard {
 
 template <class Result>
 struct WebResponse {
-    int32_t error_code = 0;  // 0 is success
+    static constexpr int32_t missing = -1;
+    int32_t error_code = missing;  // 0 is success
     Result result = {};
     FIELDS(WebResponse, error_code, result)
 };
