@@ -24,6 +24,7 @@
 #include "client/world/camera/FollowRig.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Enemy.h"
 
 namespace halvard {
 namespace {
@@ -39,7 +40,8 @@ void renew(Unit& unit, Parts&... parts) {
 }  // namespace
 
 bool Unit::NotPlayerModelLoad() {
-    return CreatePlayerCnt >= CreateDummyModelCnt && get(Setting::QualityBtn5) == 0;
+    return std::ssize(CharacterMgr::instance()->InstantiatedPlayers()) > CreateDummyModelCnt &&
+           get(Setting::QualityBtn5) == 0;
 }
 
 void Unit::Init(const Rec<UnitInfo>& record, bool isMain) {
@@ -169,10 +171,8 @@ void Unit::ActiveDoneUpdate() {
     isActive = true;
     EnemySearchDelay = 0;
     LatestTimeToReceivePacket = Time::now();
-    if (IsMain)
-        endAutoPlayInVillage();
-    else
-        ChangeBuffs();
+    if (IsMain) endAutoPlayInVillage();
+    ChangeBuffs();
     look.SetupCullingGroup();
     if (showsAsDummy()) return;
     SetupPolymorphRimLight();
@@ -206,8 +206,12 @@ void Unit::FollowCamera() {
 
 void Unit::OnEventHolythingDestroy(const Rec<NotiGuildHolyThingDestroy>& notice) {
     constexpr uint32_t collapse = 800000002;
-    if (isHolything() && *notice->Cid == *MyUnitInfo->Cid)
-        effects.SpawnEffect(LowDataMgr::GetEffectLowData(collapse));
+    constexpr double ruinSeconds = 10;
+    if (!isHolything() || *notice->Cid != *MyUnitInfo->Cid) return;
+    effects.SpawnEffect(LowDataMgr::GetEffectLowData(collapse));
+    if (!body.Model()) return;
+    for (const auto& piece : body.Model()->allInChildren<HolythingChild>(true))
+        piece->OnHolythingDemolition(ruinSeconds);
 }
 
 void Unit::onWake() {
