@@ -13,6 +13,7 @@
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/ItemTypes.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/MyCharacter.h"
@@ -25,7 +26,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"
 #include "client/services/Toasts.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/skills/SkillLogic.h"
 

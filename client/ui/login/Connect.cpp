@@ -14,11 +14,11 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
+#include "client/services/Leaving.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/Opening.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -41,8 +41,9 @@ void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t chara
     };
     GameServerLogin(uint16_t(channel), type, [=](bool isAdmitted) {
         if (!isAdmitted) return callback(ConnectResult::NotAdmitted);
-        UIMgr::ShowIndicatorPanel(true);
-        Entrance::enterServer({character}, done);
+        const auto wait = [] { UIMgr::ShowIndicatorPanel(true); };
+        wait();
+        Entrance::enterServer({.character = character, .opened = wait}, done);
     });
 }
 

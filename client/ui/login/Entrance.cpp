@@ -1,6 +1,5 @@
 #include "client/ui/login/Entrance.h"
 
-#include "client/base/Singletons.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/requests/LoginRequests.h"
 #include "client/game/requests/StageRequests.h"
@@ -14,36 +13,29 @@ namespace {
 
 using OnOutcome = Action<const AnyOutcome&>;
 
-constexpr const char* waiting = "waiting";
+// Calls back once: with the answer, or with this value when none comes. Not after a logout, which ends
+// NetData.
+template <class Value>
+class InTime {
+public:
+    explicit InTime(const Action<Value>& callback, std::remove_cvref_t<Value> otherwise = {})
+        : pending_(std::make_shared<Action<Value>>(callback)) {
+        constexpr float patience = 30;
+        NetData::instance()->after(patience, [once = *this, otherwise] { once(otherwise); });
+    }
+    void operator()(Value value) const { std::exchange(*pending_, {})(value); }
+    bool isOver() const { return !*pending_; }
 
-// There is one step at a time. NetData could not keep its time: a change of server replaces it.
-struct CurrentStep : Immortal<CurrentStep> {
-    int number = 0;
+private:
+    std::shared_ptr<Action<Value>> pending_;
 };
 
-// Calls back once: with the answer, or with this value when none comes.
-template <class Value>
-Action<Value> inTime(Action<Value> callback, std::remove_cvref_t<Value> otherwise = {}) {
-    constexpr float patience = 30;
-    const auto step = CurrentStep::instance();
-    const Action<Value> once = [callback, step, number = ++step->number](Value value) {
-        if (!step || step->number != number) return;
-        ++step->number;
-        step->cancel(waiting);
-        callback(value);
-    };
-    step->cancel(waiting);
-    step->after(patience, waiting, [=] { once(otherwise); });
-    return once;
-}
-
 // A line that breaks takes along what was on its way.
-void insist(const Entrance::Request& request, const OnOutcome& callback, int number) {
+void insist(const Entrance::Request& request, const InTime<const AnyOutcome&>& callback) {
     constexpr float pause = 1;
     request([=](const AnyOutcome& outcome) {
         if (outcome || outcome.error || !MClient::isConnect()) return callback(outcome);
-        const auto step = CurrentStep::instance();
-        if (step->number == number) step->after(pause, waiting, [=] { insist(request, callback, number); });
+        if (!callback.isOver()) NetData::instance()->after(pause, [=] { insist(request, callback); });
     });
 }
 
@@ -76,8 +68,7 @@ void logIn(const Entrance::Way& way, const Action<ConnectResult>& callback) {
 }  // namespace
 
 void Entrance::ask(const Request& request, OnOutcome callback) {
-    const OnOutcome answered = inTime(callback);
-    insist(request, answered, CurrentStep::instance()->number);
+    insist(request, InTime<const AnyOutcome&>(callback));
 }
 
 void Entrance::enterServer(const Way& way, Action<ConnectResult> callback) {
@@ -95,7 +86,7 @@ void Entrance::enterServer(const Way& way, Action<ConnectResult> callback) {
     const auto net = NetData::instance();
     MClient::StartGame(net->strServerMoveExternalHostname, net->ushServerMoveExternalPort,
                        net->eServerMoveServerType,
-                       inTime<SessionEventType>(onFirstEvent, SessionEventType::kStopped));
+                       InTime<SessionEventType>(onFirstEvent, SessionEventType::kStopped));
 }
 
 void Entrance::enterLastStage(uint32_t channel, Action<StageResult> callback) {

@@ -8,6 +8,7 @@
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/services/Popups.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/mail/UIMailItem.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
@@ -56,20 +57,9 @@ void UIMailPanel::Init() {
 }
 
 void UIMailPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
-    IsNotOpenSleepPanel = true;
+    UIPage::LateInit();
     tabGroup->OnEventClickToggle(int32_t(MailTab::Normal));
     RedDotManager::OnEventMailPanelOpen();
-}
-
-void UIMailPanel::Close() {
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-    UIBasePanel::Close();
 }
 
 // What it shows

@@ -7,9 +7,9 @@
 #include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/ui/Label.h"
 

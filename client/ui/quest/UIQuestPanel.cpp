@@ -5,6 +5,7 @@
 #include "client/game/events/QuestEvents.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/services/Hud.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"
@@ -38,27 +39,13 @@ void UIQuestPanel::Init() {
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
     if (UILogic::CharacterLv() < dailyMissionLevel) ToggleTab->ActiveTab(int32_t(eTab::DailyMission), false);
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     onEvent<&UIQuestPanel::Refresh>(this, QuestUpdateEvent, QuestCompleteEvent);
     onEvent<&UIQuestPanel::MoneyUpdate>(this, events::MoneyUpdate);
 }
 
 void UIQuestPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseHudFrontSimple, OnCloseTargetSelect, OnCloseNpcFunction});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
-    IsNotOpenSleepPanel = true;
+    UIPage::LateInit();
     Refresh();
-}
-
-void UIQuestPanel::onEnable() {
-    OnMainCameraEnable(false);
-}
-
-void UIQuestPanel::onDisable() {
-    OnMainCameraEnable(true);
 }
 
 void UIQuestPanel::Refresh() {
@@ -79,8 +66,7 @@ void UIQuestPanel::MoneyUpdate() {
 
 void UIQuestPanel::Close() {
     RedDotManager::OnEventQuestPanelClose();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-    UIBasePanel::Close();
+    UIPage::Close();
 }
 
 }  // namespace halvard

@@ -80,6 +80,7 @@ HINTS(StoragePanel, anchored("Anchor_TL", Pivot::TopLeft, {storedThingsBox()}).p
 
 void StoragePanel::Init() {
     using enum eUISoundCommon;
+    showsWorld = true;
     LeftGrid->Init(bind<&StoragePanel::FillSlot>(this), bind<&StoragePanel::StorageObjectClk>(this));
     for (size_t i = 0; i < CenterSlotObjects.size(); ++i)
         onClick(CenterSlotObjects[i]->object(), bind(this, [this, i] { CenterSlotClk(i); }));
@@ -106,11 +107,7 @@ void StoragePanel::Init() {
 }
 
 void StoragePanel::LateInit() {
-    UIBasePanel::LateInit();
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    AddCallBackConditionFunction(CallBackConditionType::Close, {CallBackConditionFunction::OnCloseToolTip});
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {CallBackConditionFunction::OnCloseTargetSelect});
+    UIPage::LateInit();
     inventory_ = InventoryPanel::Beside({.screen = this,
                                          .lists = isStorable,
                                          .choice = deposit_,
@@ -124,10 +121,9 @@ void StoragePanel::LateInit() {
 void StoragePanel::Close() {
     if (!alive()) return;
     InventoryPanel::Unlink(*this);
-    UIBasePanel::Close();
+    UIPage::Close();
     if (!LateInitLode) return;  // it has listed nothing, which is no order to save
     fire(HUD_UIChangeEnd);
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     SaveStorageData(things_);
 }
 

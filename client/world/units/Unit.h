@@ -78,9 +78,7 @@ class Unit : public Component, public UnitLife {
 public:
     static constexpr int layer = 8;
 
-    // From this many players in a stage on, further ones get a stand-in body. The tables set it.
-    static inline int32_t CreateDummyModelCnt = 99999;
-    static bool NotPlayerModelLoad();   // more are there, and the settings do not ask for all
+    static bool NotPlayerModelLoad();   // so many are there that others get a stand-in body
     static inline float GridSize = 20;  // edge of a cell of the server's grid, in world units
     static int32_t GetGridCoordnate(float x) {
         return GridSize > 0 ? roundToInt(std::trunc(x / GridSize)) : 0;

@@ -6,7 +6,7 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/logic/UILogic.h"
+#include "client/services/Leaving.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/UIPopupLoginCharacterPanel.h"
@@ -205,8 +205,9 @@ TEST_F(InTheWorld, BackToTheSelectionOnceTheFightIsOver) {
     EXPECT_FALSE(lastSent<ReqCharacterLogout>());
 
     settle();
-    UILogic::CharacterLogOut();
+    UILogic::CharacterLogOut([this](bool isOut) { called = isOut ? "out" : "stays"; });
     until([] { return bool(findOne<UIPopupCharacterSelect>()); });
+    EXPECT_EQ(called, "out");
     pass(1);
     EXPECT_FALSE(findOne<UIAccountLoginPanel>() || findOne<UILoginPanel>() || UIMgr::IsShowLoading());
 }

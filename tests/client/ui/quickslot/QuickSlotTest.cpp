@@ -83,8 +83,9 @@ TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
 
 TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     for (uint32_t item : {healing, mana}) give(item, 5);
-    const TestRows areas(StageLowData::StageAreaInfoList,
-                         R"([{"TID_ui": 1, "StageTID_ui": 2, "LimitedUseItemID_j": [901000002]}])");
+    const TestRows areas(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "StageTID_ui": )" +
+                                                              std::to_string(meadow) +
+                                                              R"(, "LimitedUseItemID_j": [901000002]}])");
     const auto item = chooseAutomaticUse({record(1, mana), record(3, healing)}, {}).item;
     EXPECT_EQ(item, (QuickSlotData{3, healing}));
     EXPECT_EQ(refusal(), "");
