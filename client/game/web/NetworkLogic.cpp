@@ -44,9 +44,9 @@ bool hasAll(const GameLoginResult& admission) {
             admission.external_port <= UINT16_MAX);
 }
 
-template <class Result>
-bool isComplete(const WebResponse<Result>& response) {
-    return response.error_code != response.missing && (response.error_code != 0 || hasAll(response.result));
+template <class Response>
+bool isComplete(const Response& response) {
+    return response.error_code != noErrorCode && (response.error_code != 0 || hasAll(response.result));
 }
 
 template <class Response>
