@@ -1,0 +1,65 @@
+#pragma once
+
+// Where an NPC sells. The player fills a basket beside the inventory. He can also say how many of a ware he
+// wants to keep in stock, and have the basket filled with what is missing.
+
+#include <map>
+
+#include "client/game/rules/shop/ProductBasket.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class BasketBox;
+class CountPad;
+class Grid;
+class NPCShopItem;
+class ScrollView;
+class UIDynamicTab;
+class UIPaging;
+
+class NPCShopPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton;
+    Ref<Label> SettingLabel;
+    Ref<UIDynamicTab> ShopTabList;
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
+    Ref<BasketBox> Basket;
+    Ref<CountPad> Pad;
+    FIELDS(NPCShopPanel, CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton,
+           SettingLabel, ShopTabList, ScrollPanel, Grid, Basket, Pad)
+
+    void OpenNpcShop(uint32_t shopType, uint32_t shopGroup);
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+    void onDisable() override;
+
+private:
+    Routine KeepUpToDate();
+    void ListProducts(uint32_t shopType, uint32_t shopGroup);
+    void ShowCategory(int32_t category);
+    void Redraw();
+    void FillRow(size_t index, const Ref<SceneObject>& row);
+
+    void TapProduct(const ShopProduct& product);
+    void AddMore(size_t button);
+
+    // What is kept in stock
+    int32_t keepCount(const ShopProduct& product) const;
+    void SetKeepCount(const ShopProduct& product, int32_t count);
+    void OnCalculatorPanel(const ShopProduct& product);
+    void OnClickAutoSelectButton();
+    void OnClickAutoSelectSettingButton();
+    void OnAutoSelectInit();
+
+    std::vector<ShopProduct> products_, shown_;  // on sale here, and those of the category
+    ShopProduct chosen_;
+    std::map<uint32_t, int32_t> keepCounts_;  // by NPCShopAutoBuyIndex, also those of other merchants
+    bool isAutoSelectSetting = false;
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard
