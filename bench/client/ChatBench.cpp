@@ -4,9 +4,9 @@
 
 #include "bench/client/WolfPack.h"
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/store/ChatStore.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/chat.h"
-#include "client/game/store/ChatStore.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/frame/UIMgr.h"
 

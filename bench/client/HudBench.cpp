@@ -6,8 +6,8 @@
 
 #include "bench/client/Allocations.h"
 #include "bench/client/WolfPack.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/services/Hud.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "engine/ui/Label.h"

@@ -4,11 +4,11 @@
 #include <benchmark/benchmark.h>
 
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/inventory.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/inventory/InventoryPanel.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Folders.h"

@@ -3,8 +3,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include "client/game/store/NetData.h"
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"

@@ -2,8 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include "client/services/LoopUpdater.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/services/LoopUpdater.h"
 #include "client/world/hits/Projectile.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/motion/TimelineMotionPlayer.h"

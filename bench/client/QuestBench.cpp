@@ -7,10 +7,10 @@
 #include "bench/client/WolfPack.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/ui/quest/UIQuestPanel.h"
 #include "tests/client/data/TestRows.h"
 

@@ -5,9 +5,9 @@
 
 #include <random>
 
-#include "client/services/LoopUpdater.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/game/store/NetData.h"
+#include "client/services/LoopUpdater.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/platform/Folders.h"

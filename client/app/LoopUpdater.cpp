@@ -2,8 +2,8 @@
 
 #include "client/assets/GlobalGameParameterSettings.h"
 #include "client/assets/UniversalAssetManager.h"
-#include "client/net/session/OrvexMono.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/net/session/OrvexMono.h"
 #include "client/ui/gacha/MiniGame.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"

@@ -4,8 +4,8 @@
 #include <cstdio>
 #include <thread>
 
-#include "client/game/settings/Auth.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/game/settings/Auth.h"
 #include "client/ui/frame/UIMgr.h"
 #include "engine/audio/Device.h"
 #include "engine/core/Log.h"

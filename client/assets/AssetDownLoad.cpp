@@ -3,13 +3,13 @@
 #include <deque>
 #include <filesystem>
 
-#include "client/game/settings/Auth.h"
-#include "client/services/LoopUpdater.h"
-#include "client/services/StartScreens.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/assets/AssetSetting.h"
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
+#include "client/game/settings/Auth.h"
+#include "client/game/settings/InGameEditor.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/StartScreens.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Routine.h"
 #include "engine/data/Bundle.h"

@@ -2,12 +2,12 @@
 
 #include <filesystem>
 
-#include "client/game/settings/Auth.h"
-#include "client/services/LoopUpdater.h"
-#include "client/services/StartScreens.h"
 #include "client/data/Des.h"
 #include "client/data/Locale.h"
 #include "client/data/LowDataMgr.h"
+#include "client/game/settings/Auth.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/StartScreens.h"
 #include "engine/core/Routine.h"
 #include "engine/data/Json.h"
 #include "engine/platform/Files.h"

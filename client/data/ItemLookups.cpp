@@ -17,8 +17,8 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/items.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/items.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {

@@ -10,16 +10,16 @@
 #include "client/data/tables/SoundLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ArenaEvents.h"
-#include "client/handlers/UnitPlaces.h"
-#include "client/net/protocol/monster_battle.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/MailStore.h"
-#include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "client/ui/arena/UIMonsterBattleResultPanel.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/handlers/UnitPlaces.h"
+#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/monster_war.h"
 #include "client/services/SoundMgr.h"
+#include "client/ui/arena/UIMonsterBattleResultPanel.h"
 
 namespace halvard {
 

@@ -4,11 +4,11 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/game/connection/Handler.h"
-#include "client/net/protocol/bosses.h"
-#include "client/game/store/BossStore.h"
 #include "client/game/rules/shared/Dates.h"
-#include "client/ui/login/CharacterScreens.h"
+#include "client/game/store/BossStore.h"
+#include "client/net/protocol/bosses.h"
 #include "client/services/Toasts.h"
+#include "client/ui/login/CharacterScreens.h"
 #include "client/ui/stage/GameInfoBase.h"
 
 namespace halvard {

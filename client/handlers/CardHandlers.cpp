@@ -1,15 +1,15 @@
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/net/protocol/cards.h"
-#include "client/net/protocol/presets.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/presets.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "client/game/connection/Handler.h"
-#include "client/net/protocol/chat.h"
-#include "client/game/store/ChatStore.h"
 #include "client/game/rules/shared/TextRules.h"
+#include "client/game/store/ChatStore.h"
+#include "client/net/protocol/chat.h"
 
 namespace halvard {
 

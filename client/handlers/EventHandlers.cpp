@@ -1,15 +1,15 @@
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/events/SocialEvents.h"
-#include "client/net/protocol/events.h"
-#include "client/net/protocol/shop.h"
+#include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/MailStore.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/QuestStore.h"
-#include "client/game/rules/reddot/EventRedDotMgr.h"
+#include "client/net/protocol/events.h"
+#include "client/net/protocol/shop.h"
 
 namespace halvard {
 

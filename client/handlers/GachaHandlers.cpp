@@ -3,13 +3,13 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/net/protocol/cards.h"
-#include "client/net/protocol/gacha.h"
-#include "client/net/protocol/items.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/gacha.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard {
 namespace {

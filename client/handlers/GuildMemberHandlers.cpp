@@ -1,18 +1,18 @@
 // Applications, invitations, and the members of the guild.
 
-#include "client/game/settings/Settings.h"
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/connection/Handler.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/GuildEvents.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/settings/Settings.h"
+#include "client/game/store/Gain.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/NetData.h"
 #include "client/handlers/News.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/game/store/Gain.h"
-#include "client/game/store/GuildStore.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {

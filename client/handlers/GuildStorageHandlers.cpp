@@ -13,14 +13,14 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/SocialEvents.h"
-#include "client/net/protocol/guild_storage.h"
-#include "client/net/protocol/items.h"
+#include "client/game/rules/items/GradeNames.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/MailStore.h"
-#include "client/game/rules/items/GradeNames.h"
+#include "client/net/protocol/guild_storage.h"
+#include "client/net/protocol/items.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -10,10 +10,10 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
-#include "client/handlers/News.h"
-#include "client/net/protocol/holy_things.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/HolyThingStore.h"
+#include "client/handlers/News.h"
+#include "client/net/protocol/holy_things.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {

@@ -5,15 +5,15 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/net/protocol/inventory.h"
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/storage.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/StorageStore.h"
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/storage.h"
 
 namespace halvard {
 namespace {

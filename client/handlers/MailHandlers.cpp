@@ -2,9 +2,9 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SocialEvents.h"
-#include "client/net/protocol/mail.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/MailStore.h"
+#include "client/net/protocol/mail.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 // For handlers: news that the player sees in a toast, and can read again in the chat.
 
-#include "client/net/protocol/party.h"
 #include "client/game/store/ChatStore.h"
+#include "client/net/protocol/party.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {

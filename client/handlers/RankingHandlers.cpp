@@ -1,13 +1,13 @@
 // Sieges, citizenship and rankings. Their screens read the store when their request calls back.
 
 #include "client/game/connection/Handler.h"
+#include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/RankingStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/rankings.h"
 #include "client/net/protocol/siege.h"
-#include "client/game/store/Gain.h"
-#include "client/game/store/RankingStore.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/RewardIcons.h"
 #include "client/ui/ranking/RankingRewardPopup.h"

@@ -1,14 +1,14 @@
 #include "client/base/Logger.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/store/DungeonStore.h"
+#include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
 #include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/teleport.h"
-#include "client/game/store/DungeonStore.h"
-#include "client/game/store/Gain.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
-#include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/teleport/TeleportLogic.h"
 
 namespace halvard {
 namespace {

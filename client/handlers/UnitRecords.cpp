@@ -3,14 +3,14 @@
 #include <glm/geometric.hpp>
 
 #include "client/base/EventListner.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/UnitStore.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/unit_sync.h"
-#include "client/game/store/UnitStore.h"
+#include "client/services/SettingPanelFunction.h"
 #include "client/ui/cards/CardPanels.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/services/SettingPanelFunction.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "client/world/units/UnitEvents.h"

@@ -7,8 +7,8 @@
 // Every change goes through an empty scene, in which the old world is torn down and the content of the next
 // one is loaded.
 
-#include "client/services/SceneStateBase.h"
 #include "client/base/Singletons.h"
+#include "client/services/SceneStateBase.h"
 
 namespace halvard {
 

@@ -9,9 +9,9 @@
 #include <cstdio>
 #include <thread>
 
-#include "client/game/settings/Keys.h"
 #include "client/data/Sheet.h"
 #include "client/data/SheetSources.h"
+#include "client/game/settings/Keys.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "practice/host/GameHost.h"

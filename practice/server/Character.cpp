@@ -1,16 +1,16 @@
 #include "practice/server/Character.h"
 
-#include "client/game/rules/items/LowMainObject.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/TeleportLowData.h"
+#include "client/game/rules/items/LowMainObject.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
-#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

@@ -1,9 +1,9 @@
 #include "practice/server/Server.h"
 
+#include "client/game/rules/login/Appearance.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
-#include "client/game/rules/login/Appearance.h"
 #include "engine/data/Hash.h"
 #include "practice/server/Feature.h"
 

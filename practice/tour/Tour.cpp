@@ -3,11 +3,11 @@
 #include <chrono>
 #include <cstdio>
 
+#include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
-#include "client/services/Waiting.h"
 #include "engine/data/BundleCache.h"
 #include "engine/platform/Folders.h"
 #include "engine/ui/Controls.h"

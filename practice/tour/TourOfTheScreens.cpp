@@ -1,9 +1,9 @@
 // The tour through the screens of the character.
 
+#include "client/game/rules/hud/HudButton.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
-#include "client/game/rules/hud/HudButton.h"
 #include "client/ui/hud/frame/HudLevel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudStatus.h"

@@ -1,14 +1,14 @@
 #include "client/app/scenes/EmptySceneState.h"
 
-#include "client/services/LoopUpdater.h"
-#include "client/services/SceneManagerCustom.h"
 #include "client/app/scenes/StageState.h"
-#include "client/services/StartScreens.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/gacha/GachaDoorSceneMgr.h"
 #include "client/game/rules/gacha/GachaEventMgr.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/SceneManagerCustom.h"
+#include "client/services/StartScreens.h"
 
 namespace halvard {
 namespace {

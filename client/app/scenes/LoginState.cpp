@@ -1,11 +1,11 @@
 #include "client/app/scenes/LoginState.h"
 
-#include "client/services/SceneManagerCustom.h"
 #include "client/platform/AdMgr.h"
+#include "client/services/SceneManagerCustom.h"
+#include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/MiniGame.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
-#include "client/services/Waiting.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/world/Environment.h"
 

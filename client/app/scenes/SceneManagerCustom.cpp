@@ -1,10 +1,10 @@
 #include "client/services/SceneManagerCustom.h"
 
-#include "client/services/LoopUpdater.h"
 #include "client/app/scenes/EmptySceneState.h"
 #include "client/app/scenes/LoginState.h"
 #include "client/app/scenes/StageState.h"
 #include "client/app/scenes/StartState.h"
+#include "client/services/LoopUpdater.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
 #include "engine/ui/LogConsole.h"

@@ -1,8 +1,8 @@
 #include "client/services/SceneStateBase.h"
 
-#include "client/services/StartScreens.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Reply.h"
+#include "client/services/StartScreens.h"
 #include "client/services/Waiting.h"
 
 namespace halvard {

@@ -2,8 +2,8 @@
 
 // States for scenes that the game does not have at present: the scene manager registers neither.
 
-#include "client/services/SceneStateBase.h"
 #include "client/base/TempCoroutine.h"
+#include "client/services/SceneStateBase.h"
 #include "client/ui/stage/GameInfoBase.h"
 
 namespace halvard {

@@ -1,11 +1,11 @@
 #include "client/app/scenes/StageState.h"
 
-#include "client/services/SceneManagerCustom.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
-#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/services/SceneManagerCustom.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "engine/core/Routine.h"
 #include "engine/text/Format.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/services/SceneStateBase.h"
 #include "client/data/tables/Forward.h"
+#include "client/services/SceneStateBase.h"
 
 namespace halvard {
 

@@ -1,15 +1,15 @@
 #include "client/services/StartScreens.h"
 
-#include "client/services/LoopUpdater.h"
 #include "client/data/Locale.h"
 #include "client/services/Leaving.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/Popups.h"
+#include "client/services/Waiting.h"
 #include "client/ui/gacha/MiniGame.h"
 #include "client/ui/gacha/MiniGamePanel.h"
-#include "client/services/Popups.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
-#include "client/services/Waiting.h"
 
 namespace halvard {
 

@@ -2,14 +2,14 @@
 
 #include "client/base/Logger.h"
 #include "client/game/connection/MClient.h"
-#include "client/game/store/NetData.h"
 #include "client/game/connection/RecvHandler.h"
-#include "client/net/protocol/account.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/ui/logic/UILogic.h"
-#include "client/services/Waiting.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/account.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Waiting.h"
+#include "client/ui/logic/UILogic.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

@@ -3,8 +3,8 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/base/Logger.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/Describe.h"
 #include "client/net/protocol/MessageTable.h"

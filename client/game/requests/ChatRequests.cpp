@@ -1,7 +1,7 @@
 #include "client/game/requests/ChatRequests.h"
 
-#include "client/game/store/NetData.h"
 #include "client/game/connection/Request.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/units.h"
 #include "client/services/Toasts.h"

@@ -1,10 +1,10 @@
 #include "client/game/requests/DungeonRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/game/store/DungeonStore.h"
 #include "client/net/protocol/bosses.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
-#include "client/game/store/DungeonStore.h"
 
 namespace halvard {
 

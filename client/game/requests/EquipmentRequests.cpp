@@ -1,10 +1,10 @@
 #include "client/game/requests/EquipmentRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/game/requests/Serials.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/jewels.h"
 #include "client/net/protocol/magic_bullets.h"
-#include "client/game/requests/Serials.h"
 
 namespace halvard {
 

@@ -3,15 +3,15 @@
 #include <deque>
 #include <set>
 
+#include "client/game/connection/MClient.h"
+#include "client/game/connection/Request.h"
 #include "client/game/settings/Auth.h"
 #include "client/game/settings/InGameEditor.h"
-#include "client/game/connection/MClient.h"
 #include "client/game/store/NetData.h"
-#include "client/game/connection/Request.h"
+#include "client/game/web/WebService.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/errors.h"
-#include "client/game/web/WebService.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "client/game/requests/EventRequests.h"
 
-#include "client/game/store/NetData.h"
 #include "client/game/connection/Request.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/shop.h"

@@ -1,8 +1,8 @@
 #include "client/game/requests/HolyThingRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/holy_things.h"
 #include "client/game/rules/warpossession/WarPossessionHelper.h"
+#include "client/net/protocol/holy_things.h"
 
 namespace halvard {
 

@@ -1,10 +1,10 @@
 #include "client/game/requests/ItemRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/game/requests/Serials.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/making.h"
-#include "client/game/requests/Serials.h"
 
 namespace halvard {
 

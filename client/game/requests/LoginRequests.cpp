@@ -1,8 +1,8 @@
 #include "client/game/requests/LoginRequests.h"
 
+#include "client/game/connection/Request.h"
 #include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
-#include "client/game/connection/Request.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/server.h"

@@ -1,8 +1,8 @@
 #include "client/game/requests/RuneRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/runes.h"
 #include "client/game/requests/Serials.h"
+#include "client/net/protocol/runes.h"
 
 namespace halvard {
 

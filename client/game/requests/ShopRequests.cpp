@@ -5,10 +5,10 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
+#include "client/game/store/ShopStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
-#include "client/game/store/ShopStore.h"
 #include "engine/text/Trimmed.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "client/game/requests/StageRequests.h"
 
-#include "client/game/store/NetData.h"
 #include "client/game/connection/Request.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/dungeons.h"

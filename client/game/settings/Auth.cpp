@@ -2,16 +2,16 @@
 
 #include <charconv>
 
-#include "client/game/settings/Keys.h"
-#include "client/services/LoopUpdater.h"
-#include "client/services/StartScreens.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/base/Logger.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/RegionListLowData.h"
+#include "client/game/settings/InGameEditor.h"
+#include "client/game/settings/Keys.h"
 #include "client/game/store/NetData.h"
 #include "client/platform/ADJustMgr.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/StartScreens.h"
 #include "engine/core/Routine.h"
 #include "engine/data/Json.h"
 #include "engine/platform/Folders.h"

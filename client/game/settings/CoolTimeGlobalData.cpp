@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "client/game/settings/LocalDataBase.h"
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/net/protocol/items.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/settings/LocalDataBase.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/items.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -2,17 +2,17 @@
 
 // What the client itself keeps while it runs, as opposed to what the server has told it.
 
+#include "client/base/Singletons.h"
+#include "client/game/rules/inventory/InventoryGlobalData.h"
+#include "client/game/rules/reddot/RedDotGlobalData.h"
+#include "client/game/rules/trade/TradeGlobalData.h"
+#include "client/game/rules/tutorial/TutorialGolbalData.h"
 #include "client/game/settings/BookMarks.h"
 #include "client/game/settings/CoolTimeGlobalData.h"
 #include "client/game/settings/MessageGlobalData.h"
 #include "client/game/settings/PresetGlobalData.h"
 #include "client/game/settings/QuickSlotGlobalData.h"
 #include "client/game/settings/WorldMapGlobalData.h"
-#include "client/base/Singletons.h"
-#include "client/game/rules/inventory/InventoryGlobalData.h"
-#include "client/game/rules/reddot/RedDotGlobalData.h"
-#include "client/game/rules/trade/TradeGlobalData.h"
-#include "client/game/rules/tutorial/TutorialGolbalData.h"
 #include "engine/core/TextMap.h"
 
 namespace halvard {

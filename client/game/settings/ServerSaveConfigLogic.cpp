@@ -1,8 +1,8 @@
 #include "client/game/settings/ServerSaveConfigLogic.h"
 
-#include "client/game/settings/Settings.h"
 #include "client/base/Strings.h"
 #include "client/game/requests/SettingRequests.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/ClientDataStore.h"
 #include "engine/text/Decimal.h"
 #include "engine/text/Format.h"

@@ -2,10 +2,10 @@
 
 #include <charconv>
 
-#include "client/game/settings/SettingPanelData.h"
-#include "client/game/settings/LocalDataBase.h"
 #include "client/base/EventListner.h"
 #include "client/game/requests/SettingRequests.h"
+#include "client/game/settings/LocalDataBase.h"
+#include "client/game/settings/SettingPanelData.h"
 #include "engine/platform/Device.h"
 
 namespace halvard {

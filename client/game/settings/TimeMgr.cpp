@@ -1,14 +1,14 @@
 #include "client/game/settings/TimeMgr.h"
 
-#include "client/services/DailyReset.h"
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
-#include "client/game/rules/shared/ResetTimes.h"
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/services/DailyReset.h"
 
 namespace halvard {
 namespace {

@@ -3,8 +3,8 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/protocol/quests.h"
 #include "client/game/store/QuestStore.h"
+#include "client/net/protocol/quests.h"
 
 namespace halvard {
 namespace {

@@ -1,14 +1,14 @@
 #include "client/game/store/CardStore.h"
 
-#include "client/game/settings/GlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/data/CardLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/events/CardEvents.h"
-#include "client/net/protocol/cards.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/settings/GlobalData.h"
+#include "client/net/protocol/cards.h"
 
 namespace halvard {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/SocialEvents.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/chat.h"
 #include "engine/ui/Text.h"

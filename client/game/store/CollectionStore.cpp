@@ -1,11 +1,11 @@
 #include "client/game/store/CollectionStore.h"
 
-#include "client/game/settings/MessageGlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/settings/MessageGlobalData.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/runes.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 
 namespace halvard {
 

@@ -3,9 +3,9 @@
 #include <utility>
 
 #include "client/base/Saturating.h"
-#include "client/net/protocol/items.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard {
 

@@ -1,13 +1,13 @@
 #include "client/game/store/HolyThingStore.h"
 
 #include "client/base/EventListner.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/GuildEvents.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/holy_things.h"
-#include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/world/battle/PlayerController.h"
 
 namespace halvard {

@@ -1,20 +1,20 @@
 #include "client/game/store/InventoryStore.h"
 
-#include "client/game/settings/GlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/base/Saturating.h"
 #include "client/data/GameDefine.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/rune/RuneCalls.h"
+#include "client/game/settings/GlobalData.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/storage.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/inventory/RuneTools.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/rune/RuneCalls.h"
 
 namespace halvard {
 namespace {

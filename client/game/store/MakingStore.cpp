@@ -2,16 +2,16 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/MakeItemLowData.h"
-#include "client/net/protocol/RecordRules.h"
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/making.h"
-#include "client/net/protocol/presets.h"
+#include "client/game/rules/character/PresetRules.h"
+#include "client/game/rules/jewel/JewelRules.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/Limits.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/StorageStore.h"
-#include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/making.h"
+#include "client/net/protocol/presets.h"
 
 namespace halvard {
 namespace {

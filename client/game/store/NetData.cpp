@@ -2,12 +2,12 @@
 
 #include <numeric>
 
+#include "client/game/requests/StageRequests.h"
+#include "client/game/store/UnitStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/protocol/units.h"
-#include "client/game/requests/StageRequests.h"
-#include "client/game/store/UnitStore.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/core/Time.h"

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "client/net/protocol/party.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/party.h"
 
 namespace halvard {
 

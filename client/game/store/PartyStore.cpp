@@ -3,8 +3,8 @@
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/events/PartyEvents.h"
-#include "client/net/protocol/units.h"
 #include "client/game/store/PartySeats.h"
+#include "client/net/protocol/units.h"
 
 namespace halvard {
 

@@ -4,9 +4,9 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
-#include "client/game/store/InventoryStore.h"
 
 namespace halvard {
 

@@ -1,9 +1,9 @@
 #include "client/game/store/ShopStore.h"
 
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/store/Limits.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
-#include "client/game/store/Limits.h"
 #include "engine/services/Preferences.h"
 
 namespace halvard {

@@ -1,12 +1,12 @@
 #include "client/game/store/SkillStore.h"
 
-#include "client/game/settings/GlobalData.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/settings/GlobalData.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/skills.h"
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 
 namespace halvard {
 

@@ -1,8 +1,8 @@
 #include "client/game/web/TessvikWalletMgr.h"
 
-#include "client/game/settings/Auth.h"
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
+#include "client/game/settings/Auth.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/NetworkLogic.h"
 #include "client/services/Popups.h"

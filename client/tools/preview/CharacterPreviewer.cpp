@@ -4,9 +4,9 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/SimpleAssetPool.h"
-#include "client/world/input/CECharacterController.h"
 #include "client/world/camera/UniversalCameraManager.h"
 #include "client/world/hits/ProjectileManager.h"
+#include "client/world/input/CECharacterController.h"
 #include "client/world/input/ToolCameras.h"
 #include "client/world/motion/ActorExtensionProvider.h"
 #include "client/world/motion/TimelineMotionPlayer.h"

@@ -2,10 +2,10 @@
 
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/ObjectPoolManager.h"
-#include "client/world/input/CECharacterController.h"
 #include "client/tools/preview/CharacterPreviewer.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "client/world/input/CECharacterController.h"
 #include "client/world/input/ToolCameras.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "engine/content/Template.h"

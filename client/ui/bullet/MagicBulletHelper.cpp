@@ -4,11 +4,11 @@
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MagicBulletLowData.h"
-#include "client/net/protocol/magic_bullets.h"
 #include "client/game/requests/EquipmentRequests.h"
-#include "client/game/store/GachaStore.h"
-#include "client/ui/frame/Sprites.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/GachaStore.h"
+#include "client/net/protocol/magic_bullets.h"
+#include "client/ui/frame/Sprites.h"
 
 namespace halvard::MagicBulletHelper {
 namespace {

@@ -1,10 +1,10 @@
 #include "client/ui/cards/CardTooltip.h"
 
 #include "client/base/Collections.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/shared/UIConstants.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"

@@ -4,6 +4,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/stats/RuneSets.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/ui/character/CharacterInfoPanel.h"
@@ -14,7 +15,6 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/items/InvenObject.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/stats/RuneSets.h"
 #include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"

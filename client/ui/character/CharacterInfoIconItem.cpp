@@ -2,10 +2,10 @@
 
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
-#include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
 #include "client/game/rules/items/ItemKey.h"
 #include "client/game/rules/jewel/JewelRules.h"
+#include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/rune/UIRuneIcon.h"
 #include "client/ui/widgets/LongPress.h"

@@ -2,9 +2,9 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/items/GradeNames.h"
 #include "client/game/store/PresetStore.h"
 #include "client/ui/cards/CardItem.h"
-#include "client/game/rules/items/GradeNames.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
 #include "client/ui/widgets/UISimpleList.h"

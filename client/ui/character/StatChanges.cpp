@@ -1,9 +1,9 @@
 // The lists that UIStat shows.
 
-#include "client/game/store/InventoryStore.h"
-#include "client/ui/character/UIStat.h"
 #include "client/game/rules/stats/RuneOptions.h"
 #include "client/game/rules/stats/RuneSets.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/ui/character/UIStat.h"
 
 namespace halvard::UIFormula {
 namespace {

@@ -1,8 +1,8 @@
 #include "client/ui/character/UICharacterInfoStatGroup_StatAdd.h"
 
 #include "client/base/EventListner.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/CharacterEvents.h"
+#include "client/game/store/NetData.h"
 #include "client/ui/character/StatListPages.h"
 #include "client/ui/character/StatPoints.h"
 #include "client/ui/frame/Buttons.h"

@@ -1,11 +1,11 @@
 #include "client/ui/character/WornPages.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/net/protocol/presets.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/presets.h"
 #include "client/ui/character/CharacterInfoIconItem.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"

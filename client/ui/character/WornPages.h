@@ -6,8 +6,8 @@
 #include <span>
 
 #include "client/data/Codes.h"
-#include "client/ui/character/CharacterInfoGroup.h"
 #include "client/game/rules/jewel/JewelRules.h"
+#include "client/ui/character/CharacterInfoGroup.h"
 
 namespace halvard {
 

@@ -6,13 +6,13 @@
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
-#include "client/net/protocol/chat.h"
-#include "client/game/store/ChatStore.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/rules/chat/ChatSending.h"
+#include "client/game/rules/shared/UIConstants.h"
+#include "client/game/store/ChatStore.h"
+#include "client/net/protocol/chat.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/shared/UIConstants.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

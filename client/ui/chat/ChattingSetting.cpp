@@ -1,8 +1,8 @@
 #include "client/ui/chat/ChattingSetting.h"
 
 #include "client/base/EventListner.h"
-#include "client/net/protocol/chat.h"
 #include "client/game/rules/chat/ChatGroups.h"
+#include "client/net/protocol/chat.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/layout/Hints.h"

@@ -1,8 +1,8 @@
 #include "client/ui/dungeon/DungeonPanels.h"
 
 #include "client/game/requests/DungeonRequests.h"
-#include "client/game/store/DungeonStore.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/DungeonStore.h"
 
 namespace halvard {
 

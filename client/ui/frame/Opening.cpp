@@ -6,13 +6,13 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Singletons.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
-#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quest/SpeechPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
-#include "client/services/Waiting.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -5,8 +5,8 @@
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/ui/frame/UIMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,8 +2,8 @@
 
 // Leaves screens by their class; what is not shown is left alone.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/game/rules/hud/HudButton.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard::UIPanelCloser {
 

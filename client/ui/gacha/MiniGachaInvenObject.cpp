@@ -2,8 +2,8 @@
 
 #include "client/data/Codes.h"
 #include "client/data/tables/MiniGameGachaLowData.h"
-#include "client/ui/gacha/MiniGamePanel.h"
 #include "client/game/rules/items/GradeColors.h"
+#include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/rune/UIRuneIcon.h"
 #include "engine/ui/Label.h"

@@ -8,8 +8,8 @@
 //
 // Arguments, if any: whether the character's screen shows too, and the eMainTabType whose page it shows.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/game/rules/inventory/InventoryLists.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

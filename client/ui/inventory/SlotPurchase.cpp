@@ -4,10 +4,10 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
+#include "client/game/rules/items/ItemCalls.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/storage.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/game/rules/items/ItemCalls.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"

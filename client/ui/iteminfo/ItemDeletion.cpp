@@ -2,13 +2,13 @@
 
 #include "client/data/Locale.h"
 #include "client/game/requests/ItemRequests.h"
-#include "client/ui/iteminfo/ItemButtons.h"
-#include "client/ui/items/CountPanels.h"
 #include "client/game/rules/items/ItemCalls.h"
-#include "client/ui/items/ItemUseRules.h"
 #include "client/game/rules/jewel/JewelRules.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
+#include "client/ui/iteminfo/ItemButtons.h"
+#include "client/ui/items/CountPanels.h"
+#include "client/ui/items/ItemUseRules.h"
 
 namespace halvard::UIItemInfoHelper {
 namespace {

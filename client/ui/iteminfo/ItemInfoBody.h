@@ -3,8 +3,8 @@
 // The window with all about one item. The popup has one, and the worn item beside it another. Its owner says
 // what the buttons do.
 
-#include "client/ui/iteminfo/ItemButtons.h"
 #include "client/game/rules/iteminfo/ItemLines.h"
+#include "client/ui/iteminfo/ItemButtons.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {

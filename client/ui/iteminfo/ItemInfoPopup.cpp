@@ -2,6 +2,11 @@
 
 #include "client/data/tables/EquipLowData.h"
 #include "client/game/rules/character/PresetRules.h"
+#include "client/game/rules/items/ItemCalls.h"
+#include "client/game/rules/items/ItemKey.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -10,15 +15,10 @@
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
-#include "client/game/rules/items/ItemCalls.h"
-#include "client/game/rules/items/ItemKey.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
-#include "client/services/Toasts.h"
 #include "client/world/battle/Hindrances.h"
 
 namespace halvard {

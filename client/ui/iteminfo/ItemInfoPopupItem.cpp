@@ -1,10 +1,10 @@
 #include "client/ui/iteminfo/ItemInfoPopupItem.h"
 
 #include "client/game/rules/items/LowMainObject.h"
+#include "client/game/rules/jewel/JewelRules.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
-#include "client/game/rules/jewel/JewelRules.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"

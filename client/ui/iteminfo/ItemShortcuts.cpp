@@ -1,11 +1,13 @@
 #include "client/ui/iteminfo/ItemShortcuts.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/DropLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/services/Toasts.h"
 #include "client/ui/bullet/MagicBulletUpgradePanel.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/collection/UIItemCollectionPanel.h"
@@ -17,13 +19,11 @@
 #include "client/ui/iteminfo/ItemInfoLinkPanel.h"
 #include "client/ui/items/ItemUseRules.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
-#include "client/game/rules/jewel/JewelRules.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/making/MakingItemPanel.h"
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
 #include "client/ui/shop/UIShopPanel.h"
-#include "client/services/Toasts.h"
 #include "client/ui/trade/UITradeMarketPanel.h"
 
 namespace halvard::UIItemInfoHelper {

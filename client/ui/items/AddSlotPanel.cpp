@@ -1,9 +1,9 @@
 #include "client/ui/items/AddSlotPanel.h"
 
 #include "client/game/store/InventoryStore.h"
+#include "client/services/Toasts.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
-#include "client/services/Toasts.h"
 #include "engine/core/Routine.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"

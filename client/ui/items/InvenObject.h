@@ -6,8 +6,8 @@
 //     slot->Init(index, unlocked, things[index], InvenObject::eInitState::Inventory);
 //     onClick(slot->object(), bind(this, [this, key = slot->key()] { Choose(key); }));
 
-#include "client/ui/items/ItemActions.h"
 #include "client/game/rules/items/ItemKey.h"
+#include "client/ui/items/ItemActions.h"
 #include "client/ui/items/ItemPicture.h"
 
 namespace halvard {

@@ -4,10 +4,10 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/net/protocol/items.h"
-#include "client/ui/frame/Sprites.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/net/protocol/items.h"
+#include "client/ui/frame/Sprites.h"
 
 namespace halvard {
 

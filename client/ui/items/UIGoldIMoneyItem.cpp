@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "client/ui/layout/Hints.h"
 #include "client/game/rules/shared/Numbers.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -3,8 +3,8 @@
 // The boxes that screens are made of, in the theme's looks. Rows, columns and what can be said of every box
 // are in engine/ui/UiBox.h; docs/screens.md shows how they go together.
 
-#include "client/ui/layout/Theme.h"
 #include "client/game/rules/reddot/RedDots.h"
+#include "client/ui/layout/Theme.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard::hint {

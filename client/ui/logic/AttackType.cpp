@@ -6,14 +6,14 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PresetStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/units.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/game/store/PresetStore.h"
-#include "client/game/rules/shared/MyCharacter.h"
 #include "client/ui/stats/StatSources.h"
 
 namespace halvard {

@@ -1,10 +1,10 @@
 #include "client/ui/logic/UILogic.h"
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/settings/InGameEditor.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"

@@ -1,13 +1,13 @@
 #include "client/ui/login/LoginRequests.h"
 
-#include "client/net/protocol/account.h"
-#include "client/net/protocol/characters.h"
 #include "client/game/requests/LoginRequests.h"
 #include "client/game/requests/StageRequests.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
 #include "client/services/Waiting.h"
+#include "client/ui/frame/UIPanelCloser.h"
 
 namespace halvard {
 

@@ -2,14 +2,14 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/rules/login/ServerList.h"
 #include "client/net/protocol/account.h"
+#include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginBoxes.h"
 #include "client/ui/login/LoginEvents.h"
-#include "client/game/rules/login/ServerList.h"
 #include "client/ui/login/UILoginPanel.h"
-#include "client/services/Toasts.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
 

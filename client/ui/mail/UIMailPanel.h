@@ -2,8 +2,8 @@
 
 // The player's post: mail from the game on two tabs, letters of players on two others.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/game/rules/mail/MailLists.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

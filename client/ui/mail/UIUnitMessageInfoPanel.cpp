@@ -1,8 +1,8 @@
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 
 #include "client/game/settings/GlobalData.h"
-#include "client/net/protocol/mail.h"
 #include "client/game/store/MailStore.h"
+#include "client/net/protocol/mail.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"

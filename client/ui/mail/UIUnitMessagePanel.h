@@ -3,9 +3,9 @@
 // Writes a letter to a character or a guild. Arguments: its LetterType, and the serial of the letter that it
 // answers or 0.
 
+#include "client/game/rules/mail/LetterReceivers.h"
 #include "client/game/store/MailStore.h"
 #include "client/ui/frame/UIBasePanel.h"
-#include "client/game/rules/mail/LetterReceivers.h"
 
 namespace halvard {
 

@@ -1,11 +1,11 @@
 #include "client/ui/party/PartyGroup.h"
 
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
-#include "client/game/store/GuildStore.h"
-#include "client/game/store/PartyStore.h"
 #include "client/world/skills/ShareTargetMgr.h"
 
 namespace halvard {

@@ -1,9 +1,9 @@
 #include "client/ui/popups/UIAppraisalPopup.h"
 
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
 #include "client/game/rules/shared/OutsidePages.h"
 #include "client/services/Toasts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -1,9 +1,9 @@
 #include "client/ui/popups/UICommonItemPopup.h"
 
+#include "client/services/SoundMgr.h"
 #include "client/ui/items/RewardIcons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/services/SoundMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "client/data/tables/StatInfoLowData.h"
+#include "client/game/rules/stats/StatTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/stats/StatTexts.h"
 #include "client/ui/widgets/SmallComponents.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"

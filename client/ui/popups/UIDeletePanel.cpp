@@ -1,8 +1,8 @@
 #include "client/ui/popups/UIDeletePanel.h"
 
+#include "client/services/Toasts.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/layout/Hints.h"
-#include "client/services/Toasts.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

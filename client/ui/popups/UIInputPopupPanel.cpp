@@ -1,10 +1,10 @@
 #include "client/ui/popups/UIInputPopupPanel.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
 #include "client/game/rules/shared/TextRules.h"
 #include "client/services/Toasts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

@@ -1,8 +1,8 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 
 #include "client/data/Locale.h"
-#include "client/ui/layout/Hints.h"
 #include "client/services/SoundMgr.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

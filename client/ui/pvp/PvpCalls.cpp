@@ -2,8 +2,8 @@
 
 #include "client/game/requests/PvpRequests.h"
 #include "client/game/rules/shared/ServerCall.h"
-#include "client/ui/pvp/UIPVPHelper.h"
 #include "client/services/Toasts.h"
+#include "client/ui/pvp/UIPVPHelper.h"
 
 namespace halvard {
 

@@ -8,10 +8,10 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/protocol/quests.h"
-#include "client/game/store/QuestStore.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/quest/UIQuestHelper.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/store/QuestStore.h"
+#include "client/net/protocol/quests.h"
 #include "client/world/WorldEvents.h"
 
 namespace halvard::UIQuestHelper {

@@ -5,8 +5,8 @@
 #include "client/data/GameDefine.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/quest/RewardQuests.h"
-#include "client/ui/quest/UIQuestPanel.h"
 #include "client/game/rules/reddot/RedDotEventBase.h"
+#include "client/ui/quest/UIQuestPanel.h"
 
 namespace halvard {
 namespace {

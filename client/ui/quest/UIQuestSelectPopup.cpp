@@ -3,12 +3,12 @@
 #include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/QuestLogic.h"
 #include "client/ui/quest/UIQuestDetail.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,20 +2,20 @@
 
 #include <deque>
 
-#include "client/game/settings/GlobalData.h"
 #include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/net/protocol/RecordRules.h"
 #include "client/game/requests/PresetRequests.h"
+#include "client/game/settings/GlobalData.h"
 #include "client/game/store/SkillStore.h"
-#include "client/ui/quickslot/SlotContent.h"
-#include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
+#include "client/ui/quickslot/SlotContent.h"
+#include "client/ui/quickslot/UIQuickSlotMgr.h"
 
 namespace halvard {
 namespace {

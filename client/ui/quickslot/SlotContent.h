@@ -2,8 +2,8 @@
 
 // What the record of a quick slot stands for.
 
-#include "client/net/protocol/presets.h"
 #include "client/game/rules/items/ItemKey.h"
+#include "client/net/protocol/presets.h"
 
 namespace halvard {
 

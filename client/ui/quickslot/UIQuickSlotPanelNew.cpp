@@ -1,9 +1,9 @@
 #include "client/ui/quickslot/UIQuickSlotPanelNew.h"
 
-#include "client/game/settings/LocalDataBase.h"
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/settings/LocalDataBase.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 #include "engine/services/Preferences.h"

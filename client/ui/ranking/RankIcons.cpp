@@ -1,7 +1,7 @@
 #include "client/ui/ranking/RankIcons.h"
 
-#include "client/ui/frame/Sprites.h"
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/ui/frame/Sprites.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {

@@ -1,10 +1,10 @@
 #include "client/ui/reddot/RedDotObjects.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/EventLookups.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
-#include "client/ui/layout/Hints.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {

@@ -3,9 +3,9 @@
 #include "client/data/Locale.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/game/rules/stats/StatTexts.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/stats/StatTexts.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/base/Reply.h"
 #include "client/data/EventLookups.h"
 #include "client/data/ItemLookups.h"
@@ -11,15 +10,16 @@
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/shop.h"
 #include "client/game/requests/ShopRequests.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/shop.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
+#include "client/world/battle/UseItemRequests.h"
 
 namespace halvard {
 namespace {

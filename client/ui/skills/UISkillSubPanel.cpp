@@ -1,6 +1,5 @@
 #include "client/ui/skills/UISkillSubPanel.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/base/Join.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
@@ -9,6 +8,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/SkillStore.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"

@@ -4,12 +4,12 @@
 
 #include "client/base/Reply.h"
 #include "client/data/GachaLookups.h"
-#include "client/net/protocol/gacha.h"
 #include "client/game/requests/GachaRequests.h"
-#include "client/game/store/GachaStore.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/store/GachaStore.h"
+#include "client/net/protocol/gacha.h"
 #include "client/services/Popups.h"
+#include "client/ui/frame/UIPanelCloser.h"
 
 namespace halvard {
 namespace {

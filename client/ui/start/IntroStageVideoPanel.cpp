@@ -1,9 +1,9 @@
 #include "client/ui/start/IntroStageVideoPanel.h"
 
 #include "client/game/settings/InGameEditor.h"
-#include "client/ui/layout/Hints.h"
-#include "client/services/Waiting.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Waiting.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Touch.h"

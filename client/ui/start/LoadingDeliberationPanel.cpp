@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "client/ui/layout/Hints.h"
 #include "client/services/Waiting.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"

@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <map>
 
-#include "client/game/settings/Auth.h"
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/game/settings/Auth.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Routine.h"
 #include "engine/platform/Folders.h"

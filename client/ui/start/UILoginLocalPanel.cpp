@@ -1,10 +1,10 @@
 #include "client/ui/start/UILoginLocalPanel.h"
 
-#include "client/game/settings/Auth.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/RegionListLowData.h"
+#include "client/game/settings/Auth.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"

@@ -1,11 +1,11 @@
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 
-#include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/items/LowMainObject.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/StorageLowData.h"
+#include "client/game/rules/items/LowMainObject.h"
+#include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"

@@ -3,6 +3,10 @@
 #include "client/base/EventListner.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
+#include "client/game/rules/items/ItemOrders.h"
+#include "client/game/rules/shared/RefreshTime.h"
+#include "client/game/rules/storage/StorageOrder.h"
+#include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -11,14 +15,10 @@
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/items/ChosenThings.h"
 #include "client/ui/items/ItemGrid.h"
-#include "client/game/rules/items/ItemOrders.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
-#include "client/game/rules/shared/RefreshTime.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
-#include "client/game/rules/storage/StorageOrder.h"
 #include "client/ui/storage/StorageRules.h"
-#include "client/services/Toasts.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
@@ -49,12 +49,11 @@ static UiBox storageChoiceBox() {
     auto confirms = [](std::string_view name, uint32_t text) {
         return mainButton(name, text).size(0, theme::iconButtonSize);
     };
-    return column(
-               {heading("TitleLabel").centered().height(36),
-                column("Chosen", chosenThings(ItemChoice::kMostEntries)).gap(9),
-                row("FeeObject", {caption(feeText).font(18).tint(theme::dim), part("FeeIcon")}), space(),
-                stack(
-                    {confirms("SuccesstButton", kDepositText), confirms("SuccesstButton_2", kWithdrawText)})})
+    return column({heading("TitleLabel").centered().height(36),
+                   column("Chosen", chosenThings(ItemChoice::kMostEntries)).gap(9),
+                   row("FeeObject", {caption(feeText).font(18).tint(theme::dim), part("FeeIcon")}), space(),
+                   stack({confirms("SuccesstButton", kDepositText),
+                          confirms("SuccesstButton_2", kWithdrawText)})})
         .size(308, 616)
         .pad(18, 16)
         .gap(9)

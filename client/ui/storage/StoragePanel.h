@@ -3,8 +3,8 @@
 // The account's storage, beside the inventory. Between them lies what the player has chosen to move, either
 // way; choosing from the other side begins a new choice.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/game/rules/items/ItemChoice.h"
+#include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 

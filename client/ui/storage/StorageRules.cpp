@@ -3,22 +3,22 @@
 #include <algorithm>
 #include <map>
 
-#include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/data/tables/StorageLowData.h"
 #include "client/game/requests/ProtocolEventFlag.h"
-#include "client/net/protocol/storage.h"
 #include "client/game/requests/StorageRequests.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/game/store/StorageStore.h"
 #include "client/game/rules/inventory/InventoryLists.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
-#include "client/ui/inventory/SlotPurchase.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/settings/ServerSaveConfigLogic.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/StorageStore.h"
+#include "client/net/protocol/storage.h"
 #include "client/services/Toasts.h"
+#include "client/ui/inventory/SlotPurchase.h"
 
 namespace halvard {
 namespace {

@@ -8,10 +8,10 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/TeleportRequests.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/rules/shared/ServerCall.h"
-#include "client/ui/teleport/TeleportLogic.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
+#include "client/ui/teleport/TeleportLogic.h"
 
 namespace halvard::UILogic {
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
@@ -10,6 +9,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/layout/Hints.h"

@@ -1,8 +1,8 @@
 #include "client/ui/widgets/CoolTimeSweep.h"
 
-#include "client/game/settings/Settings.h"
-#include "client/game/settings/CoolTimeGlobalData.h"
 #include "client/data/Locale.h"
+#include "client/game/settings/CoolTimeGlobalData.h"
+#include "client/game/settings/Settings.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"

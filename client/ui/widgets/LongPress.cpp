@@ -1,7 +1,7 @@
 #include "client/ui/widgets/LongPress.h"
 
-#include "client/ui/layout/Hints.h"
 #include "client/services/SoundMgr.h"
+#include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Scroll.h"
 #include "engine/ui/Sprite.h"

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
-#include "client/game/settings/Settings.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/party/PartyLogic.h"
+#include "client/game/settings/Settings.h"
+#include "client/game/store/FriendStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/stage.h"
-#include "client/game/store/FriendStore.h"
-#include "client/game/store/GuildStore.h"
-#include "client/game/rules/party/PartyLogic.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/world/Collider.h"

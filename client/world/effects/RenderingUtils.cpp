@@ -1,8 +1,8 @@
 #include "client/world/effects/RenderingUtils.h"
 
-#include "client/game/settings/Settings.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
+#include "client/game/settings/Settings.h"
 #include "client/world/effects/EffectMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"

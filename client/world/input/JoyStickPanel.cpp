@@ -4,8 +4,8 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/store/NetData.h"
-#include "client/world/battle/MoveRequests.h"
 #include "client/world/WorldEvents.h"
+#include "client/world/battle/MoveRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"

@@ -1,7 +1,7 @@
 #include "client/world/motion/RootMotion.h"
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/base/Logger.h"
+#include "client/game/settings/InGameEditor.h"
 #include "engine/core/Time.h"
 #include "engine/world/ClipPlayer.h"
 #include "engine/world/Navigation.h"

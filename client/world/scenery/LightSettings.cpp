@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/color_space.hpp>
 
-#include "client/game/settings/Settings.h"
 #include "client/base/Logger.h"
+#include "client/game/settings/Settings.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/core/Time.h"
 #include "engine/world/Material.h"

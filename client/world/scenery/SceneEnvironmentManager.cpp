@@ -3,8 +3,8 @@
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
 
-#include "client/game/settings/SettingPanelData.h"
 #include "client/assets/SimpleGameObjectPool.h"
+#include "client/game/settings/SettingPanelData.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/scenery/SceneryTags.h"
 #include "engine/core/Time.h"

@@ -5,8 +5,8 @@
 #include "client/data/tables/EffectLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/CharacterEvents.h"
-#include "client/net/protocol/stats.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/net/protocol/stats.h"
 #include "client/world/units/Unit.h"
 
 namespace halvard {

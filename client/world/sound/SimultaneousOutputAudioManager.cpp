@@ -2,8 +2,8 @@
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
-#include "client/world/motion/MotionManager.h"
 #include "client/services/SoundMgr.h"
+#include "client/world/motion/MotionManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/core/Time.h"
 

@@ -6,8 +6,8 @@
 #include <string>
 
 #include "client/base/Singletons.h"
-#include "client/world/sound/SoundChannel.h"
 #include "client/services/SoundMgr.h"
+#include "client/world/sound/SoundChannel.h"
 #include "engine/core/TextMap.h"
 
 namespace halvard {

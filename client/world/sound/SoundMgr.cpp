@@ -2,9 +2,9 @@
 
 #include <glm/geometric.hpp>
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/SoundLowData.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/world/sound/SoundLayers.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

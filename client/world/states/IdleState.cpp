@@ -1,8 +1,8 @@
 #include <algorithm>
 
+#include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/world/battle/MoveRequests.h"
-#include "client/game/requests/StageRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/effects/EffectMgr.h"

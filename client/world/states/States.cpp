@@ -2,11 +2,11 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
+#include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
+#include "client/services/HUDPanel.h"
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/MoveRequests.h"
-#include "client/game/requests/StageRequests.h"
-#include "client/services/HUDPanel.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
 #include "engine/core/Time.h"

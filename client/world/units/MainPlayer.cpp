@@ -1,9 +1,9 @@
 // What CharacterMgr does for the main character.
 
-#include "client/world/battle/CombatRequests.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/game/store/UnitStore.h"
 #include "client/ui/logic/UILogic.h"
+#include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/units/CharacterMgr.h"

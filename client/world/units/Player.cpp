@@ -1,7 +1,7 @@
 #include "client/world/units/Player.h"
 
-#include "client/assets/GlobalGameParameterSettings.h"
 #include "client/assets/AssetManagementAssistant.h"
+#include "client/assets/GlobalGameParameterSettings.h"
 #include "client/base/Logger.h"
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"

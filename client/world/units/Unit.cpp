@@ -2,7 +2,6 @@
 
 #include "client/world/units/Unit.h"
 
-#include "client/game/settings/Settings.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
@@ -17,8 +16,9 @@
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/data/tables/ResourceLowData.h"
 #include "client/game/events/GuildEvents.h"
-#include "client/net/protocol/holy_things.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/UnitStore.h"
+#include "client/net/protocol/holy_things.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"

@@ -1,11 +1,11 @@
 #include "client/world/units/UnitBody.h"
 
-#include "client/game/settings/Settings.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Logger.h"
 #include "client/base/Strings.h"
 #include "client/base/TransformHelper.h"
+#include "client/game/settings/Settings.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/effects/RenderingUtils.h"

@@ -1,6 +1,5 @@
 // Hits, magic bullets and buffs, as a unit takes and shows them.
 
-#include "client/game/settings/Settings.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/data/ItemLookups.h"
@@ -12,13 +11,14 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/settings/Settings.h"
 #include "client/services/SettingPanelFunction.h"
+#include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/motion/TimelineMotionUtility.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/skills/SkillLogic.h"
-#include "client/services/SoundMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "client/world/units/UnitEvents.h"

@@ -1,7 +1,6 @@
 #include "client/world/units/UnitLook.h"
 
 #include "client/assets/GlobalGameParameterSettings.h"
-#include "client/game/settings/Settings.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
 #include "client/base/HexColor.h"
@@ -9,8 +8,9 @@
 #include "client/base/Strings.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterWarLowData.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/ArenaStore.h"
+#include "client/net/protocol/monster_war.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"

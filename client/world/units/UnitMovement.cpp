@@ -5,9 +5,9 @@
 
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
+#include "client/game/store/StageStore.h"
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/MoveRequests.h"
-#include "client/game/store/StageStore.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/input/JoyStickPanel.h"

@@ -2,7 +2,6 @@
 
 #include <glm/geometric.hpp>
 
-#include "client/game/settings/Settings.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Logger.h"
@@ -11,8 +10,9 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/ResourceLowData.h"
-#include "client/net/protocol/cards.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/CardStore.h"
+#include "client/net/protocol/cards.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/effects/RenderingUtils.h"
 #include "client/world/units/CharacterParts.h"

@@ -9,10 +9,10 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/services/SoundMgr.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/items/AudioItems.h"
 #include "client/world/sound/InteractionAudioPlayer.h"
-#include "client/services/SoundMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

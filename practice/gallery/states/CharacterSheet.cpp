@@ -1,7 +1,7 @@
 #include "client/ui/stats/CharacterSheet.h"
-#include "client/net/protocol/RecordRules.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/ui/character/CharacterInfoGroup_Stat.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/StatPoints.h"

@@ -1,7 +1,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/data/Codes.h"
-#include "client/game/store/NetData.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/store/NetData.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/ui/login/characters/UICharacterCustomizingPanel.h"
 #include "client/ui/login/characters/UIPopupCharacterCreate.h"

@@ -1,6 +1,6 @@
-#include "client/game/settings/InGameEditor.h"
 #include "client/base/Reply.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/login/UIPopupLoginAccountPanel.h"

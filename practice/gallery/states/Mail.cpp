@@ -1,8 +1,8 @@
 // Mail and letters.
 
 #include "client/net/protocol/mail.h"
-#include "client/net/protocol/friends.h"
 #include "client/game/store/MailStore.h"
+#include "client/net/protocol/friends.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"

@@ -1,5 +1,6 @@
 #include "client/services/Popups.h"
 
+#include "client/services/Toasts.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"
@@ -18,7 +19,6 @@
 #include "client/ui/popups/UITwoButtonPopup.h"
 #include "client/ui/popups/UITwoRewardInfoPopup.h"
 #include "client/ui/toasts/ToastPanel.h"
-#include "client/services/Toasts.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
 #include "practice/gallery/Gallery.h"

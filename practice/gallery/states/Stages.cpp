@@ -1,9 +1,9 @@
 #include "practice/gallery/states/Stages.h"
 
-#include "client/services/LoopUpdater.h"
-#include "client/services/SceneStateBase.h"
 #include "client/assets/AssetHandlers.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/services/LoopUpdater.h"
+#include "client/services/SceneStateBase.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/input/JoyStickPanel.h"

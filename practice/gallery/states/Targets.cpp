@@ -1,12 +1,12 @@
 // Targets, other players, NPCs and saved places.
 
+#include "client/game/store/DungeonStore.h"
+#include "client/game/store/FriendStore.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/teleport.h"
-#include "client/game/store/DungeonStore.h"
-#include "client/game/store/FriendStore.h"
-#include "client/ui/arena/UIMonsterHelpPopup.h"
 #include "client/services/HUDPanel.h"
+#include "client/ui/arena/UIMonsterHelpPopup.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"

@@ -2,10 +2,10 @@
 // script.
 
 #include "client/data/Codes.h"
+#include "client/game/store/FriendStore.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
-#include "client/game/store/FriendStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 

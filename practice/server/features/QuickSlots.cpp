@@ -2,10 +2,10 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/skills.h"
-#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

@@ -1,8 +1,8 @@
 // The settings that follow a character, and one coupon: WELCOME.
 
 #include "client/net/protocol/settings.h"
-#include "client/net/protocol/events.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/events.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

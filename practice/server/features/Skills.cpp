@@ -9,10 +9,10 @@
 #include "client/data/tables/DropLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
-#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

@@ -1,13 +1,13 @@
 // The storage, which all characters of an account share.
 
 #include "client/net/protocol/storage.h"
-#include "client/game/rules/items/LowMainObject.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/settings.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/game/store/Gain.h"
+#include "client/net/protocol/settings.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Things.h"
 

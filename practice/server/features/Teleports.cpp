@@ -3,9 +3,9 @@
 #include "practice/server/features/Teleports.h"
 
 #include "client/data/tables/TeleportLowData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
-#include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

@@ -3,8 +3,8 @@
 // Equipment, runes, jewels and time-limited items of a character. These functions tell the client nothing:
 // the feature's reply carries their record, or the next login.
 
-#include "client/net/protocol/RecordRules.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/RecordRules.h"
 #include "practice/server/Character.h"
 
 namespace halvard::practice {

@@ -6,10 +6,10 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/game/store/PresetStore.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/runes.h"
-#include "client/game/store/PresetStore.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Things.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <atomic>
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/data/tables/RegionListLowData.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/assets/StartTest.h"

@@ -6,8 +6,8 @@
 #include <filesystem>
 #include <thread>
 
-#include "client/services/LoopUpdater.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/services/LoopUpdater.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Folders.h"
 #include "tests/support/EngineTest.h"

@@ -8,11 +8,11 @@
 
 #include <random>
 
+#include "client/assets/AssetBundleLoadHelper.h"
+#include "client/data/ConvertTables.h"
 #include "client/game/settings/Auth.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/StartScreens.h"
-#include "client/assets/AssetBundleLoadHelper.h"
-#include "client/data/ConvertTables.h"
 #include "engine/data/Hash.h"
 #include "engine/data/Pack.h"
 #include "engine/platform/Files.h"

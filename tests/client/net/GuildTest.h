@@ -3,11 +3,11 @@
 // A connected client whose character, Cuid 1, is in the guild "Oak" with Ann and Bob.
 
 #include "client/game/events/GuildEvents.h"
+#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/items.h"
-#include "client/game/store/GuildStore.h"
 #include "tests/client/net/SocialTest.h"
 
 namespace halvard {

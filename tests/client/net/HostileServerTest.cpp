@@ -1,6 +1,6 @@
 #include "client/game/connection/MClient.h"
-#include "client/game/store/NetData.h"
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/stage/GameInfoBase.h"

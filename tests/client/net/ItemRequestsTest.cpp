@@ -1,14 +1,14 @@
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/requests/EquipmentRequests.h"
+#include "client/game/requests/RuneRequests.h"
+#include "client/game/requests/ShopRequests.h"
+#include "client/game/store/ShopStore.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/runes.h"
 #include "client/net/protocol/shop.h"
-#include "client/game/requests/EquipmentRequests.h"
-#include "client/game/requests/RuneRequests.h"
-#include "client/game/requests/ShopRequests.h"
 #include "client/world/battle/UseItemRequests.h"
-#include "client/game/store/ShopStore.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

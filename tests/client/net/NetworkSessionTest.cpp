@@ -2,11 +2,11 @@
 
 #include <chrono>
 
-#include "client/game/settings/Auth.h"
 #include "client/game/connection/MClient.h"
+#include "client/game/requests/StageRequests.h"
+#include "client/game/settings/Auth.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/stage.h"
-#include "client/game/requests/StageRequests.h"
 #include "client/net/session/OrvexMono.h"
 #include "practice/wire/SessionServer.h"
 #include "tests/client/net/NetTest.h"

@@ -2,10 +2,10 @@
 
 // A logged-in paladin in the world, and short ways to make what it owns.
 
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/presets.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/presets.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "tests/client/data/TestRows.h"

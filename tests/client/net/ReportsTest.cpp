@@ -1,13 +1,13 @@
 #include <future>
 
+#include "client/game/connection/ServerCommunicationLogger.h"
+#include "client/game/requests/LoginRequests.h"
 #include "client/game/settings/Auth.h"
 #include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
-#include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/stage.h"
-#include "client/game/requests/LoginRequests.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "tests/client/net/NetTest.h"

@@ -3,10 +3,10 @@
 // A connected client in which the character "Me", Cuid 1, is logged in, with the sample texts.
 
 #include "client/data/Locale.h"
+#include "client/game/store/ChatStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
-#include "client/game/store/ChatStore.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/net/NetTest.h"
 

@@ -1,11 +1,11 @@
 #include "client/data/tables/AttendanceLowData.h"
-#include "client/net/protocol/events.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/web/GoogleTranslatorWithAuth.h"
 #include "client/game/web/MiniGameRankHelper.h"
 #include "client/game/web/NetworkLogic.h"
-#include "client/game/web/WebService.h"
 #include "client/game/web/TessvikWalletMgr.h"
+#include "client/game/web/WebService.h"
+#include "client/net/protocol/events.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/login/SignInTest.h"
 

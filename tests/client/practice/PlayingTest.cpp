@@ -1,8 +1,8 @@
 #include "client/game/connection/MClient.h"
-#include "client/net/protocol/stage.h"
 #include "client/game/requests/StageRequests.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/stage.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {

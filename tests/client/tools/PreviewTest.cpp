@@ -1,5 +1,5 @@
-#include "client/world/input/CECharacterController.h"
 #include "client/tools/preview/CharacterPreviewer.h"
+#include "client/world/input/CECharacterController.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/items/CameraItems.h"
 #include "tests/client/world/skills/ShowTest.h"

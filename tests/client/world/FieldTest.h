@@ -3,11 +3,11 @@
 // A fixture whose character stands in the loaded meadow of the practice server, at 0, 0, 30, on a road
 // that leads straight on to z = 17, over a bridge at 22.
 
+#include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
-#include "client/game/requests/StageRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/units/CharacterMgr.h"

@@ -3,13 +3,13 @@
 #include <malloc.h>
 
 #include "client/assets/ObjectPoolManager.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/inventory.h"
-#include "client/world/battle/UseItemRequests.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/services/Waiting.h"
+#include "client/ui/logic/UILogic.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/world/battle/UseItemRequests.h"
 #include "tests/client/world/FieldTest.h"
 
 namespace halvard {

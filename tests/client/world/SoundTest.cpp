@@ -1,14 +1,14 @@
 #include <set>
 
-#include "client/game/settings/Settings.h"
 #include "client/base/EventListner.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoundLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/StageStore.h"
+#include "client/services/SoundMgr.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/sound/InteractionAudioPlayer.h"
-#include "client/services/SoundMgr.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/Mixer.h"
 #include "engine/platform/Files.h"

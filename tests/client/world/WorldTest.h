@@ -4,8 +4,8 @@
 
 #include <glm/geometric.hpp>
 
-#include "client/services/LoopUpdater.h"
 #include "client/assets/UniversalAssetManager.h"
+#include "client/services/LoopUpdater.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/units/CharacterMgr.h"

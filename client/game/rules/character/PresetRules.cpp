@@ -2,10 +2,10 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/presets.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/presets.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {

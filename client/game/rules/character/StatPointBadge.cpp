@@ -1,6 +1,6 @@
+#include "client/game/rules/reddot/RedDotEventBase.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
-#include "client/game/rules/reddot/RedDotEventBase.h"
 
 namespace halvard {
 

@@ -3,13 +3,13 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/net/protocol/chat.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/PartyStore.h"
-#include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/shared/UIConstants.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/net/protocol/chat.h"
 #include "engine/services/Preferences.h"
 
 namespace halvard::UILogic {

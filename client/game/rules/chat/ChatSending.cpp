@@ -1,13 +1,13 @@
 #include "client/game/rules/chat/ChatSending.h"
 
-#include "client/net/protocol/chat.h"
 #include "client/game/requests/ChatRequests.h"
-#include "client/game/store/ChatStore.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/rules/chat/ChatGuard.h"
-#include "client/services/HUDPanel.h"
 #include "client/game/rules/shared/TextRules.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/store/GuildStore.h"
+#include "client/net/protocol/chat.h"
+#include "client/services/HUDPanel.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {

@@ -5,13 +5,13 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemCollectionLowData.h"
+#include "client/game/rules/character/PresetRules.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/store/CollectionStore.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/items.h"
-#include "client/game/store/CollectionStore.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/shared/Dates.h"
 
 namespace halvard {
 namespace {

@@ -1,9 +1,9 @@
 #include "client/game/rules/friends/FriendLogic.h"
 
-#include "client/net/protocol/chat.h"
 #include "client/game/requests/ChatRequests.h"
 #include "client/game/requests/FriendRequests.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/net/protocol/chat.h"
 #include "client/services/Toasts.h"
 
 namespace halvard::UILogic {

@@ -1,13 +1,13 @@
 #include "client/game/rules/guild/GuildCalls.h"
 
-#include "client/net/protocol/guild.h"
-#include "client/net/protocol/guild_records.h"
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/requests/GuildQuestRequests.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/GuildStorageRequests.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/GuildStore.h"
+#include "client/net/protocol/guild.h"
+#include "client/net/protocol/guild_records.h"
 
 namespace halvard {
 

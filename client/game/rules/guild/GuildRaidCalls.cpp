@@ -1,12 +1,12 @@
 #include "client/game/rules/guild/GuildRaidCalls.h"
 
 #include "client/data/Locale.h"
-#include "client/net/protocol/guild_records.h"
 #include "client/game/requests/GuildRaidRequests.h"
-#include "client/game/store/ChatStore.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/store/GuildStore.h"
+#include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 

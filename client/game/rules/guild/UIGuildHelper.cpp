@@ -1,18 +1,18 @@
 #include "client/game/rules/guild/UIGuildHelper.h"
 
-#include "client/game/settings/TimeMgr.h"
 #include "client/data/Codes.h"
 #include "client/data/GuildLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/GuildLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/shared/ResetTimes.h"
+#include "client/game/settings/TimeMgr.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/game/store/GuildStore.h"
-#include "client/game/rules/guild/GuildCalls.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -11,15 +11,15 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/net/protocol/RecordRules.h"
-#include "client/net/protocol/items.h"
+#include "client/game/rules/character/PresetRules.h"
+#include "client/game/rules/inventory/InventoryLists.h"
+#include "client/game/rules/reddot/RedDotEventBase.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
-#include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/inventory/InventoryLists.h"
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/rules/reddot/RedDotEventBase.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard {
 namespace {

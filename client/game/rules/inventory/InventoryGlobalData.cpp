@@ -3,8 +3,6 @@
 #include <unordered_map>
 #include <unordered_set>
 
-#include "client/game/settings/GlobalData.h"
-#include "client/game/settings/LocalDataBase.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/game/events/ItemEvents.h"
@@ -12,6 +10,8 @@
 #include "client/game/rules/inventory/InventorySort.h"
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/game/rules/items/ItemUids.h"
+#include "client/game/settings/GlobalData.h"
+#include "client/game/settings/LocalDataBase.h"
 
 namespace halvard {
 

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "client/game/settings/GlobalData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/RecordRules.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/settings/GlobalData.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/RecordRules.h"
 
 namespace halvard {
 

@@ -4,14 +4,14 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/net/protocol/stats.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/game/store/PresetStore.h"
 #include "client/game/rules/iteminfo/Comparison.h"
 #include "client/game/rules/iteminfo/ItemLines.h"
 #include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/rules/shared/Elements.h"
 #include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/PresetStore.h"
+#include "client/net/protocol/stats.h"
 #include "engine/text/Format.h"
 
 namespace halvard::UIItemInfoHelper {

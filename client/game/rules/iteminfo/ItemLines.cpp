@@ -6,14 +6,14 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/net/protocol/collections.h"
-#include "client/game/store/CollectionStore.h"
 #include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/jewel/JewelRules.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/rules/stats/OptionTexts.h"
+#include "client/game/store/CollectionStore.h"
+#include "client/net/protocol/collections.h"
 #include "engine/text/Format.h"
 
 namespace halvard::UIItemInfoHelper {

@@ -3,10 +3,10 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/net/protocol/death.h"
-#include "client/game/store/RestoreStore.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/RestoreStore.h"
+#include "client/net/protocol/death.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/making/MakingItemPanel.h"
 
 namespace halvard {

@@ -12,8 +12,8 @@
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/items.h"
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/net/protocol/items.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -5,12 +5,12 @@
 #include "client/game/requests/EquipmentRequests.h"
 #include "client/game/requests/ItemRequests.h"
 #include "client/game/requests/StorageRequests.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/rules/jewel/JewelRules.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/rules/reddot/RedDotManager.h"
-#include "client/services/Toasts.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Toasts.h"
 
 namespace halvard {
 

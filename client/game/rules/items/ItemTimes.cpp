@@ -1,9 +1,9 @@
 #include "client/game/rules/items/ItemTimes.h"
 
-#include "client/game/settings/GlobalData.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/settings/GlobalData.h"
 
 namespace halvard {
 

@@ -1,10 +1,10 @@
 #include "client/game/rules/jewel/JewelRules.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/net/protocol/items.h"
 #include "client/game/rules/items/EquipmentRules.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard {
 

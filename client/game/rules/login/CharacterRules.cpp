@@ -3,8 +3,8 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/game/store/NetData.h"
-#include "client/net/protocol/characters.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/characters.h"
 
 namespace halvard {
 namespace {

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "client/game/settings/Auth.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ServerListLowData.h"
+#include "client/game/rules/shared/RefreshTime.h"
+#include "client/game/settings/Auth.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/Records.h"
+#include "client/game/web/NetworkLogic.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/game/store/Records.h"
-#include "client/game/web/NetworkLogic.h"
-#include "client/game/rules/shared/RefreshTime.h"
 #include "client/services/Waiting.h"
 #include "engine/services/Preferences.h"
 

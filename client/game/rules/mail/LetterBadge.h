@@ -2,8 +2,8 @@
 
 // Which badge an unread letter has, and why it shows.
 
-#include "client/game/store/MailStore.h"
 #include "client/game/rules/reddot/RedDots.h"
+#include "client/game/store/MailStore.h"
 
 namespace halvard {
 

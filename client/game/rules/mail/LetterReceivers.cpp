@@ -1,10 +1,10 @@
 #include "client/game/rules/mail/LetterReceivers.h"
 
+#include "client/game/store/FriendStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/game/store/FriendStore.h"
-#include "client/game/store/GuildStore.h"
 
 namespace halvard {
 

@@ -2,11 +2,11 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
-#include "client/net/protocol/mail.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/NameRules.h"
 #include "client/game/rules/shared/TextRules.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/mail.h"
 
 namespace halvard {
 

@@ -2,12 +2,12 @@
 
 #include "client/data/EventLookups.h"
 #include "client/data/tables/MailLowData.h"
-#include "client/net/protocol/mail.h"
 #include "client/game/requests/MailRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/rules/mail/LetterBadge.h"
 #include "client/game/rules/mail/MailLists.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/net/protocol/mail.h"
 
 namespace halvard::UILogic {
 

@@ -1,16 +1,16 @@
 #include "client/game/rules/party/PartyLogic.h"
 
+#include "client/game/requests/PartyRequests.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PartyStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/units.h"
-#include "client/game/requests/PartyRequests.h"
-#include "client/game/store/ChatStore.h"
-#include "client/game/store/GuildStore.h"
-#include "client/game/store/PartyStore.h"
-#include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/services/Toasts.h"
 
 namespace halvard::UILogic {

@@ -5,8 +5,8 @@
 
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/net/protocol/quests.h"
 #include "client/game/rules/quest/UIQuestHelper.h"
+#include "client/net/protocol/quests.h"
 
 namespace halvard {
 

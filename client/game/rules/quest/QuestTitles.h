@@ -2,8 +2,8 @@
 
 // How the HUD sets off the title of a quest.
 
-#include "client/game/rules/shared/UIConstants.h"
 #include "client/game/rules/quest/QuestTypes.h"
+#include "client/game/rules/shared/UIConstants.h"
 
 namespace halvard::UILogic {
 

@@ -1,6 +1,5 @@
 #include "client/game/rules/reddot/CollectionNotices.h"
 
-#include "client/game/settings/GlobalData.h"
 #include "client/base/Join.h"
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
@@ -8,14 +7,15 @@
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
-#include "client/net/protocol/cards.h"
-#include "client/net/protocol/collections.h"
+#include "client/game/rules/collection/CollectionRules.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/settings/GlobalData.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/CollectionStore.h"
-#include "client/game/rules/collection/CollectionRules.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/stats/EquipOptions.h"
+#include "client/net/protocol/cards.h"
+#include "client/net/protocol/collections.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {

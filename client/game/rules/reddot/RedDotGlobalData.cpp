@@ -1,8 +1,8 @@
 #include "client/game/rules/reddot/RedDotGlobalData.h"
 
-#include "client/net/protocol/mail.h"
 #include "client/game/rules/mail/MailLists.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/net/protocol/mail.h"
 
 namespace halvard {
 

@@ -2,11 +2,11 @@
 
 #include <array>
 
-#include "client/game/settings/UIContentsDefineSetting.h"
-#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/rules/reddot/RedDotEventBase.h"
 #include "client/game/rules/reddot/RedDotMarks.h"
 #include "client/game/rules/reddot/RedDotWatch.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 
 namespace halvard {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "client/base/Singletons.h"
 #include "client/data/Codes.h"
-#include "client/net/protocol/items.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard::RedDotManager {
 namespace {

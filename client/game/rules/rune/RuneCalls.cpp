@@ -2,12 +2,12 @@
 
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/items.h"
 #include "client/game/requests/RuneRequests.h"
+#include "client/game/rules/rune/RuneSkills.h"
+#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
-#include "client/game/rules/shared/ServerCall.h"
-#include "client/game/rules/rune/RuneSkills.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard {
 

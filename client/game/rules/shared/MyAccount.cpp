@@ -1,9 +1,9 @@
 #include "client/game/rules/shared/MyAccount.h"
 
 #include "client/game/store/NetData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/game/store/Records.h"
 
 namespace halvard {
 

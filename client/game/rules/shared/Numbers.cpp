@@ -2,8 +2,8 @@
 
 #include <span>
 
-#include "client/game/settings/InGameEditor.h"
 #include "client/data/Locale.h"
+#include "client/game/settings/InGameEditor.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -1,16 +1,16 @@
 #include "client/game/rules/shared/ResetTimes.h"
 
-#include "client/game/settings/TimeMgr.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/MakeItemLowData.h"
-#include "client/net/protocol/friends.h"
-#include "client/net/protocol/mail.h"
-#include "client/net/protocol/making.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/settings/TimeMgr.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/MailStore.h"
 #include "client/game/store/MakingStore.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/net/protocol/friends.h"
+#include "client/net/protocol/mail.h"
+#include "client/net/protocol/making.h"
 
 namespace halvard {
 

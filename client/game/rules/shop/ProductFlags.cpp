@@ -1,8 +1,8 @@
 #include "client/game/rules/shop/ProductFlags.h"
 
 #include "client/game/requests/ShopRequests.h"
-#include "client/game/store/ShopStore.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/ShopStore.h"
 
 namespace halvard {
 

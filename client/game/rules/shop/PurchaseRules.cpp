@@ -2,13 +2,13 @@
 
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/items/LowMainObject.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/game/store/ShopStore.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/items/LowMainObject.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/ShopStore.h"
 #include "client/services/Popups.h"
 
 namespace halvard {

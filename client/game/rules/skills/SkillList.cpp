@@ -8,8 +8,8 @@
 #include "client/data/tables/DropLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/store/SkillStore.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/SkillStore.h"
 
 namespace halvard {
 

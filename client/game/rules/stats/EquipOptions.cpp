@@ -9,10 +9,10 @@
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/JewelLowData.h"
-#include "client/net/protocol/stats.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/rules/shared/UseRules.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/stats.h"
 
 namespace halvard {
 namespace {

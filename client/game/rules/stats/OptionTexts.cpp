@@ -6,8 +6,8 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/net/protocol/stats.h"
 #include "client/game/rules/stats/EquipOptions.h"
+#include "client/net/protocol/stats.h"
 #include "engine/text/Format.h"
 
 namespace halvard::UIFormula {

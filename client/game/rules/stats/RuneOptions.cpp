@@ -4,9 +4,9 @@
 #include "client/data/Locale.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/items.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard::UIFormula {
 

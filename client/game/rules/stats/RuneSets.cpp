@@ -4,9 +4,9 @@
 #include "client/data/Locale.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/net/protocol/items.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/stats/RuneOptions.h"
+#include "client/net/protocol/items.h"
 #include "engine/text/Format.h"
 
 namespace halvard::UIFormula {

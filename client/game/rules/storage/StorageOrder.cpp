@@ -2,11 +2,11 @@
 
 #include <map>
 
-#include "client/game/settings/LocalDataBase.h"
-#include "client/net/protocol/storage.h"
-#include "client/game/store/StorageStore.h"
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/game/rules/items/ItemUids.h"
+#include "client/game/settings/LocalDataBase.h"
+#include "client/game/store/StorageStore.h"
+#include "client/net/protocol/storage.h"
 
 namespace halvard {
 

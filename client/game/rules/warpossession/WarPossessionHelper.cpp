@@ -1,10 +1,10 @@
 #include "client/game/rules/warpossession/WarPossessionHelper.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/ui/frame/UIPanelCloser.h"
 
 namespace halvard {
 

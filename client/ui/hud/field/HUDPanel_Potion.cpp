@@ -3,11 +3,11 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/items/ItemTimes.h"
+#include "client/services/SoundMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/widgets/CoolTimeSweep.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "client/services/SoundMgr.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {

@@ -37,7 +37,6 @@ private:
     void onArea();
     void onItem(uint32_t itemTid);
     void onScenery(bool isShown);
-
 };
 
 }  // namespace halvard

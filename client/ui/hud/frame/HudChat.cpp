@@ -2,8 +2,8 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/SocialEvents.h"
-#include "client/game/store/ChatStore.h"
 #include "client/game/rules/chat/ChatGroups.h"
+#include "client/game/store/ChatStore.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudParts.h"

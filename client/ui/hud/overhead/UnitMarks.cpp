@@ -1,9 +1,9 @@
 #include "client/world/units/UnitMarks.h"
 
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "client/game/settings/Settings.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

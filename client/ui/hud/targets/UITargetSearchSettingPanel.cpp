@@ -1,5 +1,6 @@
 #include "client/ui/hud/targets/UITargetSearchSettingPanel.h"
 
+#include "client/game/rules/warpossession/WarPossessionHelper.h"
 #include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/game/settings/Settings.h"
 #include "client/game/store/StageStore.h"
@@ -7,7 +8,6 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/settings/SettingPanel.h"
-#include "client/game/rules/warpossession/WarPossessionHelper.h"
 
 namespace halvard {
 

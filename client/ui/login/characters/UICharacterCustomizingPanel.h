@@ -2,8 +2,8 @@
 
 // The last step towards a new character: face, hair and name. From here it goes straight into the world.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/game/rules/login/Appearance.h"
+#include "client/ui/frame/UIBasePanel.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {

@@ -2,10 +2,10 @@
 
 #include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/logic/ClassIcons.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/ui/login/characters/CharacterBoxes.h"
 #include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Label.h"

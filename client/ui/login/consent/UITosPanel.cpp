@@ -1,11 +1,11 @@
 #include "client/ui/login/consent/UITosPanel.h"
 
-#include "client/game/settings/Settings.h"
 #include "client/data/Locale.h"
+#include "client/game/settings/Settings.h"
+#include "client/services/Toasts.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/login/StartChoices.h"
-#include "client/services/Toasts.h"
 #include "engine/text/DateTime.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"

@@ -1,9 +1,9 @@
 #include "client/world/motion/items/AudioItems.h"
 
 #include "client/assets/UniversalAssetManager.h"
+#include "client/services/SoundMgr.h"
 #include "client/world/motion/MotionManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"
-#include "client/services/SoundMgr.h"
 #include "engine/audio/Audio.h"
 
 namespace halvard {

@@ -1,10 +1,10 @@
 #include "client/app/scenes/StartState.h"
 
+#include "client/data/Locale.h"
 #include "client/game/settings/Auth.h"
+#include "client/game/store/NetData.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/StartScreens.h"
-#include "client/data/Locale.h"
-#include "client/game/store/NetData.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"

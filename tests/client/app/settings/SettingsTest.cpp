@@ -1,11 +1,11 @@
 #include "client/game/settings/Settings.h"
 
-#include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/game/connection/MClient.h"
+#include "client/game/settings/ServerSaveConfigLogic.h"
+#include "client/game/store/ClientDataStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/settings.h"
-#include "client/game/store/ClientDataStore.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/net/NetTest.h"
 

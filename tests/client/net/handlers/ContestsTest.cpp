@@ -1,13 +1,6 @@
 // PvP, rankings, the arena, dungeons and the gacha storage.
 
 #include "client/game/events/ArenaEvents.h"
-#include "client/net/protocol/chat.h"
-#include "client/net/protocol/dungeons.h"
-#include "client/net/protocol/inventory.h"
-#include "client/net/protocol/items.h"
-#include "client/net/protocol/monster_war.h"
-#include "client/net/protocol/pvp.h"
-#include "client/net/protocol/rankings.h"
 #include "client/game/requests/DungeonRequests.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/HolyThingRequests.h"
@@ -16,6 +9,13 @@
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/PvpStore.h"
 #include "client/game/store/RankingStore.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/protocol/dungeons.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/protocol/items.h"
+#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/pvp.h"
+#include "client/net/protocol/rankings.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/net/SocialTest.h"
 

@@ -1,9 +1,9 @@
 #include <set>
 
-#include "client/net/protocol/guild_raid.h"
-#include "client/net/protocol/party.h"
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/StageStore.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/party.h"
 #include "tests/client/net/GuildTest.h"
 
 namespace halvard {

@@ -1,16 +1,16 @@
 #include "tests/client/net/GuildTest.h"
 
-#include "client/game/settings/Settings.h"
-#include "client/net/protocol/guild_quests.h"
-#include "client/net/protocol/guild_raid.h"
-#include "client/net/protocol/guild_storage.h"
-#include "client/net/protocol/holy_things.h"
 #include "client/game/requests/GuildMemberRequests.h"
+#include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/HolyThingStore.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/rules/guild/GuildCalls.h"
+#include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/guild_storage.h"
+#include "client/net/protocol/holy_things.h"
 
 namespace halvard {
 

@@ -2,13 +2,13 @@
 
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
+#include "client/game/requests/PartyRequests.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/PartyStore.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/stats.h"
-#include "client/game/requests/PartyRequests.h"
-#include "client/game/store/GuildStore.h"
-#include "client/game/store/PartyStore.h"
 #include "tests/client/net/SocialTest.h"
 
 namespace halvard {

@@ -1,10 +1,10 @@
 #include "client/ui/character/WornPages.h"
 
+#include "client/game/rules/items/ItemCalls.h"
 #include "client/net/protocol/equipment.h"
 #include "client/ui/character/CharacterInfoIconItem.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/game/rules/items/ItemCalls.h"
 #include "engine/ui/Sprite.h"
 #include "practice/gallery/Gallery.h"
 #include "tests/client/ui/items/BagTest.h"

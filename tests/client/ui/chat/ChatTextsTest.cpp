@@ -1,8 +1,8 @@
-#include "client/net/protocol/chat.h"
-#include "client/net/protocol/guild_raid.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/rules/shared/OutsidePages.h"
+#include "client/game/store/GuildStore.h"
+#include "client/net/protocol/chat.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/ui/logic/ShortTexts.h"
 #include "tests/client/net/SocialTest.h"
 

@@ -1,10 +1,10 @@
 #include "client/ui/chat/ChattingPanel.h"
 
-#include "client/net/protocol/chat.h"
+#include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/web/WebService.h"
+#include "client/net/protocol/chat.h"
 #include "client/ui/chat/ChatBlockList.h"
-#include "client/game/rules/chat/ChatGroups.h"
 #include "client/ui/chat/ChatMacros.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingMacroObject.h"

@@ -1,8 +1,8 @@
 #include "client/game/rules/collection/CollectionRules.h"
 
 #include "client/data/tables/ItemCollectionLowData.h"
-#include "client/net/protocol/collections.h"
 #include "client/game/store/CollectionStore.h"
+#include "client/net/protocol/collections.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

@@ -1,9 +1,9 @@
 #include <filesystem>
 
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/game/settings/Auth.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/TouchEffects.h"
-#include "client/game/rules/shared/UIConstants.h"
 #include "client/ui/start/Movies.h"
 #include "engine/content/Assets.h"
 #include "engine/data/Bundle.h"

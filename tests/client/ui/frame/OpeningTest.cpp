@@ -1,10 +1,10 @@
 #include "client/ui/frame/Opening.h"
 
 #include "client/services/LoopUpdater.h"
+#include "client/services/Waiting.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/popups/UICDNPopup.h"
 #include "client/ui/popups/UIHelpPopup.h"
-#include "client/services/Waiting.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {

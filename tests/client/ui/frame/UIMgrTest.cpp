@@ -1,8 +1,8 @@
 #include "client/ui/frame/UIMgr.h"
 
+#include "client/services/SoundMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/widgets/SmallComponents.h"
-#include "client/services/SoundMgr.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"

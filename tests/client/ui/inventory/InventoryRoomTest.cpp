@@ -4,9 +4,9 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/net/protocol/shop.h"
-#include "client/game/store/ShopStore.h"
 #include "client/game/rules/shop/PurchaseRules.h"
+#include "client/game/store/ShopStore.h"
+#include "client/net/protocol/shop.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

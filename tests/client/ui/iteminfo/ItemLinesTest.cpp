@@ -3,10 +3,10 @@
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/net/protocol/collections.h"
-#include "client/game/store/CollectionStore.h"
 #include "client/game/rules/iteminfo/Comparison.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/store/CollectionStore.h"
+#include "client/net/protocol/collections.h"
 #include "tests/client/ui/stats/StatsTest.h"
 
 namespace halvard {

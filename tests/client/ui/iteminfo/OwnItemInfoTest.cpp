@@ -1,7 +1,7 @@
 // The information beside the inventory and the storage, against the practice server.
 
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/services/HUDPanel.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/CountPanels.h"

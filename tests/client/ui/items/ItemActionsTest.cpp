@@ -5,13 +5,13 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/items/ItemCalls.h"
+#include "client/game/store/SkillStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/runes.h"
 #include "client/net/protocol/skills.h"
-#include "client/game/store/SkillStore.h"
-#include "client/game/rules/items/ItemCalls.h"
-#include "client/ui/items/ItemUseRules.h"
 #include "client/services/Waiting.h"
+#include "client/ui/items/ItemUseRules.h"
 #include "tests/client/net/OwnerTest.h"
 
 namespace halvard {

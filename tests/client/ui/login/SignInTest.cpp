@@ -2,10 +2,10 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/tables/SeasonLowData.h"
+#include "client/game/rules/shared/RefreshTime.h"
 #include "client/net/protocol/account.h"
 #include "client/platform/GamePotHelper.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/game/rules/shared/RefreshTime.h"
 #include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"

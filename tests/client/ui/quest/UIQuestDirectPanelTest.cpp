@@ -2,8 +2,8 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/game/store/NetData.h"
 #include "client/game/events/QuestEvents.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"

@@ -1,6 +1,6 @@
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/Codes.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/net/protocol/items.h"
 #include "client/ui/reddot/RedDotObjects.h"
 #include "engine/ui/Sprite.h"

@@ -1,7 +1,7 @@
 #include "client/ui/stats/CharacterSheet.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/data/tables/CharacterLowData.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/stats/StatSources.h"

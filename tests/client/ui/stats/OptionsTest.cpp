@@ -1,9 +1,9 @@
-#include "client/ui/character/UIStat.h"
 #include "client/game/rules/stats/EffectTexts.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/rules/stats/OptionTexts.h"
 #include "client/game/rules/stats/RuneOptions.h"
 #include "client/game/rules/stats/RuneSets.h"
+#include "client/ui/character/UIStat.h"
 #include "tests/client/ui/stats/StatsTest.h"
 
 namespace halvard {

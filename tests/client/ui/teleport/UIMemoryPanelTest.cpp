@@ -1,8 +1,8 @@
 #include "client/ui/teleport/UIMemoryPanel.h"
 
+#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/teleport.h"
-#include "client/game/store/GuildStore.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/widgets/UIToggleTab.h"

@@ -1,5 +1,5 @@
-#include "client/ui/frame/UIMgr.h"
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/widgets/UIEase.h"
 #include "client/ui/widgets/UIMultipleObjectsActivator.h"
 #include "client/ui/widgets/UIParticles.h"

@@ -4,8 +4,8 @@
 
 #include <glm/geometric.hpp>
 
-#include "client/services/LoopUpdater.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/services/LoopUpdater.h"
 #include "client/world/effects/EffectSystem.h"
 #include "client/world/hits/CollisionHitCallback.h"
 #include "client/world/motion/TimelineMotion.h"

@@ -1,7 +1,7 @@
-#include "client/net/protocol/stats.h"
-#include "client/handlers/UnitRecords.h"
-#include "client/game/store/UnitStore.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/store/UnitStore.h"
+#include "client/handlers/UnitRecords.h"
+#include "client/net/protocol/stats.h"
 #include "tests/client/world/units/UnitsTest.h"
 
 namespace halvard {

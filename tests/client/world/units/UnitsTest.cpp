@@ -1,11 +1,11 @@
 #include "tests/client/world/units/UnitsTest.h"
 
-#include "client/services/LoopUpdater.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/game/store/NetData.h"
 #include "client/handlers/UnitRecords.h"
+#include "client/services/LoopUpdater.h"
 #include "engine/world/Collider.h"
 #include "engine/world/NavBaker.h"
 #include "engine/world/Navigation.h"
