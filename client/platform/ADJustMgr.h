@@ -12,6 +12,9 @@ namespace halvard {
 
 enum class eADJustEvent {
     FirstStart,
+    TradeMarket_ItemBuy = 11,
+    TradeMarket_ItemSellRegist,
+    TradeMarket_ItemSellCalculate,
     Login = 15,
     CreateCharacter,
     AccountCreate,
@@ -20,7 +23,8 @@ enum class eADJustEvent {
     Spawn_Polymorph5Cnt,
     Spawn_Pet5Cnt
 };
-NAMES(eADJustEvent, FirstStart, Login, CreateCharacter, AccountCreate, AssetBundleDownloadStart,
+NAMES(eADJustEvent, FirstStart, TradeMarket_ItemBuy, TradeMarket_ItemSellRegist,
+      TradeMarket_ItemSellCalculate, Login, CreateCharacter, AccountCreate, AssetBundleDownloadStart,
       AssetBundleDownloadEnd, Spawn_Polymorph5Cnt, Spawn_Pet5Cnt)
 
 class ADJustMgr {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
-#include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/events/CardEvents.h"
@@ -43,7 +42,7 @@ static UiBox gradeTick(int grade) {
 
 static UiBox prizesPage() {
     using namespace hint;
-    constexpr uint32_t storageText = 91360021, shopText = 91360022, takeText = 91360023, sellText = 91360011,
+    constexpr uint32_t storageText = 91345021, shopText = 91345022, takeText = 91345023, sellText = 91345011,
                        allText = 91210003, gearText = 91210004, suppliesText = 91210005, otherText = 91210006,
                        jewelsText = 91210007;
     constexpr int grades = 6, mostCurrencies = 2;
@@ -89,25 +88,24 @@ void UIShopGachaStorage::onWake() {
     InventoryGrid->Init(bind<&UIShopGachaStorage::FillCarried>(this),
                         bind<&UIShopGachaStorage::TapCarried>(this));
     NormalInvenTabs->Init(0, bind<&UIShopGachaStorage::ShowCarried>(this));
-    Chosen->Init(bind<&UIShopGachaStorage::AddMore>(this), bind(this, [this](size_t entry) {
-                     choice_.remove(entry);
-                     UpdateCenterSlotData();
-                 }),
+    Chosen->Init(bind<&UIShopGachaStorage::AddMore>(this),
+                 bind(this,
+                      [this](size_t entry) {
+                          choice_.remove(entry);
+                          UpdateCenterSlotData();
+                      }),
                  bind<&UIShopGachaStorage::ReleaseAll>(this));
     onClick(ButtonGet, "UI_InvenOpen", bind<&UIShopGachaStorage::Take>(this));
     onClick(ButtonSell, eUISoundCommon::Confirm, bind<&UIShopGachaStorage::OnItemSell>(this));
-    onClick(ButtonGachaShop, eUISoundCommon::Confirm, bind(this, [this] {
-                constexpr uint32_t gachaProduct = 10004002;
-                if (shop_) shop_->SearchAndShortCut(uint32_t(LowDataMgr::GetConfigValue(gachaProduct)));
-            }));
+    onClick(ButtonGachaShop, eUISoundCommon::Confirm, &UIShopPanel::OnSpawnTabShotCut);
     onEvent<&UIShopGachaStorage::Refresh>(this, OnUpdateGachaStorage);
 }
 
-void UIShopGachaStorage::OnInit(const Ref<UIShopPanel>& shop) {
+void UIShopGachaStorage::OnInit() {
     using enum eServerContentsOpenFlag;
     using UIContentsDefineSetting::IsOpenContents;
-    shop_ = shop;
-    NormalInvenTabs->ActiveTab(InventoryFilter::Jewels, IsOpenContents(Jewel) || IsOpenContents(EquipmentJewel));
+    NormalInvenTabs->ActiveTab(InventoryFilter::Jewels,
+                               IsOpenContents(Jewel) || IsOpenContents(EquipmentJewel));
     Refresh();
 }
 
@@ -233,7 +231,8 @@ void UIShopGachaStorage::OnItemSell() {
     if (const auto refusal = refusalToSell(choice_)) return refuseWith(uint32_t(*refusal));
     const auto sell = bind<&UIShopGachaStorage::OnSellCompleteItem>(this);
     askPlayer(GetLocale(question), bind(this, [=, this] {
-                  choice_.hasHighGrade() ? askPlayer(GetLocale(preciousQuestion), sell) : OnSellCompleteItem();
+                  choice_.hasHighGrade() ? askPlayer(GetLocale(preciousQuestion), sell)
+                                         : OnSellCompleteItem();
               }));
 }
 

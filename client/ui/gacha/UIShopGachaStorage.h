@@ -16,7 +16,6 @@ class ItemNameBanner;
 class Label;
 class Toggle;
 class UIMoneyIcon;
-class UIShopPanel;
 class UIToggleTab;
 
 class UIShopGachaStorage : public Component {
@@ -32,8 +31,8 @@ public:
     FIELDS(UIShopGachaStorage, GachaStorageGrid, InventoryGrid, StoredName, CarriedName, GachaItemCountLabel,
            NormalInvenTabs, Chosen, GradeCheckBoxs, SellItems, ButtonGachaShop, ButtonSell, ButtonGet)
 
-    void OnInit(const Ref<UIShopPanel>& shop);  // whenever the shop turns to this page
-    void Refresh();                             // lists everything anew; nothing is chosen
+    void OnInit();   // whenever the shop turns to this page
+    void Refresh();  // lists everything anew; nothing is chosen
 
     void onWake() override;
 
@@ -54,7 +53,6 @@ private:
     void OnItemSell();
     void OnSellCompleteItem();
 
-    Ref<UIShopPanel> shop_;
     std::vector<ItemObject> prizes_, carried_;
     PrizeChoice choice_;
     uint32_t picked_ = 0;  // the prize that the buttons add more of

@@ -5,6 +5,7 @@
 #include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/ShopLookups.h"
+#include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemTypes.h"

@@ -11,6 +11,6 @@ namespace halvard::UILogic {
 // Its level, its guild's, or its position there; a line for each reason, and empty if there is none.
 std::string whyNotForMe(const ShopLowData::ShopInfoInfo& product);
 std::string limitText(const ShopLowData::ShopInfoInfo& product);  // "2 of 5 this week"; empty without a limit
-bool isForSale(const ShopLowData::ShopInfoInfo& product);  // now, to this character, and not sold out
+bool isForSale(const ShopLowData::ShopInfoInfo& product);         // now, to this character, and not sold out
 
 }  // namespace halvard::UILogic

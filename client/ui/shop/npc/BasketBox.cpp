@@ -14,7 +14,7 @@
 namespace halvard {
 
 UiBoxes hint::basketBox(const std::vector<Caption>& additions) {
-    constexpr uint32_t buyText = 91360001;
+    constexpr uint32_t buyText = 91345001;
     constexpr int mostCurrencies = 2;
     return {column("Chosen", chosenThings(ProductBasket::kMostLines, additions)).gap(8), space(),
             column(times(mostCurrencies, part("Price_{0}").as("Prices").size(272, 30))).gap(2),
@@ -26,10 +26,12 @@ COMPONENT(BasketBox)
 void BasketBox::Init(const Texts& texts, Action<size_t> add, Action<> ended) {
     texts_ = texts;
     ended_ = std::move(ended);
-    Chosen->Init(std::move(add), bind(this, [this](size_t line) {
-                     basket.remove(line);
-                     Show();
-                 }),
+    Chosen->Init(std::move(add),
+                 bind(this,
+                      [this](size_t line) {
+                          basket.remove(line);
+                          Show();
+                      }),
                  bind<&BasketBox::Clear>(this));
     onClick(BuyButton, eUISoundCommon::Confirm, bind<&BasketBox::AskToBuy>(this));
 }

@@ -6,15 +6,18 @@
 namespace halvard {
 
 COMPONENT(CountPad)
-HINTS(CountPad, stack("Cover", {shade("Shade"), part("Calculator").at(Pivot::Center)}).over().layer().hidden())
+HINTS(CountPad,
+      stack("Cover", {shade("Shade"), part("Calculator").at(Pivot::Center)}).over().layer().hidden())
 
 void CountPad::Ask(uint64_t count, uint64_t most, Action<uint64_t> confirmed) {
     const auto hide = bind(this, [this] { Cover->setActive(false); });
     Cover->setActive(true);
-    Calculator->SetFunc({}, bind(this, [=, this] {
-                            hide();
-                            confirmed(uint64_t(Calculator->GetValue()));
-                        }),
+    Calculator->SetFunc({},
+                        bind(this,
+                             [=, this] {
+                                 hide();
+                                 confirmed(uint64_t(Calculator->GetValue()));
+                             }),
                         hide);
     Calculator->SetData(int64_t(count), 0, int64_t(most));
 }

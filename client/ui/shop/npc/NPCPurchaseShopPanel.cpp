@@ -25,13 +25,13 @@ namespace halvard {
 
 static UiBox saleBox() {
     using namespace hint;
-    constexpr uint32_t sellText = 91360011, sellAllText = 91360012;
+    constexpr uint32_t sellText = 91345011, sellAllText = 91345012;
     constexpr float besideInventory = ItemGrid::kWidth + 36 + 8;
     auto wide = [](const UiBox& button) { return button.size(0, theme::iconButtonSize); };
-    const UiBox buttons =
-        column({row({wide(button("AutoSellButton", sellAllText)), iconButton("AutoSellSettingButton", "bag_rules")})
-                    .gap(6),
-                wide(mainButton("SellButton", sellText))});
+    const UiBox buttons = column(
+        {row({wide(button("AutoSellButton", sellAllText)), iconButton("AutoSellSettingButton", "bag_rules")})
+             .gap(6),
+         wide(mainButton("SellButton", sellText))});
     return column({row({title(sellText).left(), part("RuneCostInfo"), closeButton("CloseButton")}),
                    column("Chosen", chosenThings(kMostSold, {"+10", "+100", addAllText}, 6)).gap(9), space(),
                    row({buttons, part("CostInfo")}).gap(10)})
@@ -49,11 +49,12 @@ HINTS(NPCPurchaseShopPanel, anchored("Anchor_TR", Pivot::TopRight, {saleBox()}).
 void NPCPurchaseShopPanel::Init() {
     using enum eUISoundCommon;
     Chosen->Init(bind(this, [this](size_t button) { AddPicked(ItemChoice::kAdditions[button]); }),
-                 bind(this, [this](size_t entry) {
-                     sale_->remove(sale_->entries()[entry].key);
-                     UIPanelCloser::Close<ItemInfoPopup>();
-                     UpdateCenterSlotData();
-                 }),
+                 bind(this,
+                      [this](size_t entry) {
+                          sale_->remove(sale_->entries()[entry].key);
+                          UIPanelCloser::Close<ItemInfoPopup>();
+                          UpdateCenterSlotData();
+                      }),
                  bind<&NPCPurchaseShopPanel::RemoveAll>(this));
     onClick(SellButton, Confirm, bind<&NPCPurchaseShopPanel::OnClickSellButton>(this));
     onClick(AutoSellButton, Confirm, bind(this, [this] {
@@ -114,7 +115,8 @@ void NPCPurchaseShopPanel::AddPicked(uint64_t count) {
 void NPCPurchaseShopPanel::UpdateCenterSlotData() {
     Chosen->Show(sale_->things(), -weightOf(sale_->things()));
     CostInfo->ItemCntInit();
-    for (const auto& [currency, amount] : proceedsOf(sale_->things())) CostInfo->ItemCntUpdate(currency, amount, false);
+    for (const auto& [currency, amount] : proceedsOf(sale_->things()))
+        CostInfo->ItemCntUpdate(currency, amount, false);
     SellButton->get<Widget>()->setAlpha(sale_->empty() ? 0.45f : 1);
     if (inventory_) inventory_->RefreshCurrentUIPaging();
 }
@@ -145,8 +147,8 @@ void NPCPurchaseShopPanel::OnClickSellButton() {
         tellPlayer(soldText);
         RedDotManager::OnEventSellComplete();
     });
-    UIMgr::ShowTradePopupPanel("", GetLocale(saleQuestion(*sale_)), bind(this, [=, this] { sell(*sale_, sold); }),
-                               [] {});
+    UIMgr::ShowTradePopupPanel("", GetLocale(saleQuestion(*sale_)),
+                               bind(this, [=, this] { sell(*sale_, sold); }), [] {});
 }
 
 }  // namespace halvard

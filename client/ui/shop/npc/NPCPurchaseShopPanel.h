@@ -35,7 +35,7 @@ private:
     void RemoveAll();
 
     const Rec<ItemChoice> sale_ = makeRec<ItemChoice>(kMostSold);  // the inventory shows it too
-    ItemKey picked_;  // what the buttons add more of
+    ItemKey picked_;                                               // what the buttons add more of
     Ref<InventoryPanel> inventory_;
 };
 

@@ -44,15 +44,16 @@ HINTS(NPCShopItem, wareBox())
 
 void NPCShopItem::onWake() {
     onClick(MaxButton, "UI_Max", bind(this, [this] { SetKeepCount(keepCount_ + 10); }));
-    AutoBuySettingSlider->onChange = bind(
-        this, [this] { SetKeepCount(std::llrint(AutoBuySettingSlider->value() * float(most_))); });
+    AutoBuySettingSlider->onChange =
+        bind(this, [this] { SetKeepCount(std::llrint(AutoBuySettingSlider->value() * float(most_))); });
 }
 
 void NPCShopItem::Show(const ShopProduct& product, bool isChosen) {
     InvenObj->Init(0, 1, product.view(), InvenObject::eInitState::None);
     ItemNameLabel->setText(InvenObj->lowMainObject.ItemName());
     const auto prices = product.prices();
-    if (!prices.empty()) Cost->Init(prices.begin()->first, prices.begin()->second, UIMoneyIcon::PivotType::Left);
+    if (!prices.empty())
+        Cost->Init(prices.begin()->first, prices.begin()->second, UIMoneyIcon::PivotType::Left);
     Cost->object()->setActive(!prices.empty());
     SelectSprite->setActive(isChosen);
     ItemInfoPage->setActive(true);

@@ -31,7 +31,7 @@ static constexpr uint32_t kMerchantText = 10004322, kSettingsText = 10004305, kS
 
 static UiBox waresBox() {
     using namespace hint;
-    constexpr uint32_t restockText = 91360002, resetText = 91210014;
+    constexpr uint32_t restockText = 91345002, resetText = 91210014;
     auto wide = [](const UiBox& button) { return button.size(0, theme::iconButtonSize); };
     return column({row({title(kMerchantText).left(), closeButton("CloseButton")}),
                    scroll("TabView", {part("ShopTabList")}).sideways().height(50),
@@ -129,7 +129,8 @@ void NPCShopPanel::ListProducts(uint32_t shopType, uint32_t shopGroup) {
         if (ShopStore::instance()->m_ShopInfoProductFlagList.Get(row->ProductOnFlagIndex))
             products_.emplace_back(row);
         if (!std::ranges::count(tabs, int32_t(row->CategoryNum), &UIDynamicTab::TabInfo::Index))
-            tabs.push_back({int32_t(row->CategoryNum), row->CategoryName ? GetLocale(row->CategoryName) : "전체"});
+            tabs.push_back(
+                {int32_t(row->CategoryNum), row->CategoryName ? GetLocale(row->CategoryName) : "전체"});
         for (uint32_t item : row->CurrencyInfo.ids())
             if (item != 0 && !std::ranges::count(currencies, item)) currencies.push_back(item);
     }

@@ -12,16 +12,17 @@
 namespace halvard {
 
 SCREEN(UIShopDungeonItem, "Popup/ShopDungeon/UIShopDungeonItem")
-HINTS(UIShopDungeonItem, row({part("ItemIcon").scaled(0.8f),
-                              column({label("ItemNameLabel").font(18),
-                                      row({note("LimitCntLabel"), note("LimitTextLabel").fill(2)}).gap(6),
-                                      row({part("CostInfo").size(140, 26), part("DualCostInfo").size(140, 26)})})
-                                  .gap(3)
-                                  .centered()})
-                             .pad(10, 8)
-                             .look(theme::raised)
-                             .touchable()
-                             .holding({highlight("SelectSprite")}))
+HINTS(UIShopDungeonItem,
+      row({part("ItemIcon").scaled(0.8f),
+           column({label("ItemNameLabel").font(18),
+                   row({note("LimitCntLabel"), note("LimitTextLabel").fill(2)}).gap(6),
+                   row({part("CostInfo").size(140, 26), part("DualCostInfo").size(140, 26)})})
+               .gap(3)
+               .centered()})
+          .pad(10, 8)
+          .look(theme::raised)
+          .touchable()
+          .holding({highlight("SelectSprite")}))
 
 static std::string periodText(const ShopLowData::ShopInfoInfo& product) {
     constexpr uint32_t byLimitType[] = {0, 10000498, 10000499, 10000500};
@@ -45,7 +46,8 @@ void UIShopDungeonItem::OnInit(const ShopProduct& product, bool isChosen) {
     ItemNameLabel->color = UILogic::GetGradeFontColor(thing.ItemGrade());
 
     const uint32_t bought = ShopStore::instance()->GetShopBuyLimitCnt(info->TID);
-    LimitCntLabel->setText(info->BuyLimitType ? formatText("{0:N0}/{1:N0}", bought, info->BuyLimitCount) : "");
+    LimitCntLabel->setText(info->BuyLimitType ? formatText("{0:N0}/{1:N0}", bought, info->BuyLimitCount)
+                                              : "");
     LimitCntLabel->color = bought < info->BuyLimitCount ? open : theme::bad;
     LimitTextLabel->setText(periodText(*info));
     for (const auto& [cost, item, amount] :

@@ -31,7 +31,7 @@ static constexpr uint32_t kNoCoin = 19000507;
 
 static UiBox dungeonShopPage() {
     using namespace hint;
-    constexpr uint32_t titleText = 10004081, mostText = 91360003, countText = 91360004;
+    constexpr uint32_t titleText = 10004081, mostText = 91345003, countText = 91345004;
     auto tabBar = [](std::string_view view, std::string_view bar) {
         return scroll(view, {part(bar)}).sideways().height(50);
     };
@@ -60,7 +60,8 @@ void UIShopDungeonPanel::Init() {
     onClick(CloseButton, bind<&UIShopDungeonPanel::Close>(this));
     onClick(InfomationButton, eUISoundCommon::Confirm, [] {
         constexpr uint32_t heading = 10005601, body = 10005602;
-        if (const auto help = UIMgr::Open<HelpPanel>()) help->AddInfomation(GetLocale(heading), GetLocale(body));
+        if (const auto help = UIMgr::Open<HelpPanel>())
+            help->AddInfomation(GetLocale(heading), GetLocale(body));
     });
     onEvent<&UIShopDungeonPanel::ShowCoins>(this, UpdateAreaPoint);
 }
@@ -92,7 +93,8 @@ void UIShopDungeonPanel::onDisable() {
 // Tabs
 
 void UIShopDungeonPanel::ShowShop() {
-    tabs_ = LowDataMgr::GetDungeonShopInfoData(kDungeonShop, ShopStore::instance()->m_ShopInfoProductFlagList);
+    tabs_ =
+        LowDataMgr::GetDungeonShopInfoData(kDungeonShop, ShopStore::instance()->m_ShopInfoProductFlagList);
     std::vector<UIDynamicTab::TabInfo> infos;
     for (const auto& tab : tabs_)
         if (infos.empty() || infos.back().Index != int32_t(tab.CategoryNum))
@@ -112,11 +114,13 @@ void UIShopDungeonPanel::OnClickMainTab(int32_t category) {
     for (const auto& tab : tabs_) {
         if (int32_t(tab.CategoryNum) != category) continue;
         const auto first = tab.Products.front();
-        infos.push_back({int32_t(tab.SubCategoryNum),
-                         GetLocale(tab.SubCategoryNum == LowDataMgr::kNoSubCategory ? first->CategoryName
-                                                                                    : first->SubCategoryName)});
+        infos.push_back(
+            {int32_t(tab.SubCategoryNum),
+             GetLocale(tab.SubCategoryNum == LowDataMgr::kNoSubCategory ? first->CategoryName
+                                                                        : first->SubCategoryName)});
     }
-    const auto start = std::ranges::find(infos, std::exchange(firstSubTab_, -1), &UIDynamicTab::TabInfo::Index);
+    const auto start =
+        std::ranges::find(infos, std::exchange(firstSubTab_, -1), &UIDynamicTab::TabInfo::Index);
     const bool isListed = start != infos.end();
     SubTabList->Init(infos, bind<&UIShopDungeonPanel::OnClickSubTab>(this), isListed ? start->Index : -1);
     const float hidden = float(infos.size()) - tabsInSight, before = float(start - infos.begin()) - 1;
@@ -150,7 +154,8 @@ void UIShopDungeonPanel::ShowCoins() {
     if (!coin_) return;
     uint64_t limit = 0;
     for (auto currency : StageLowData::StageAreaCurrencyInfoInfoList)
-        if (limit == 0 && currency->ItemID == coin_->TID) limit = shownCount(coin_->TID, currency->ReserveLimitCount);
+        if (limit == 0 && currency->ItemID == coin_->TID)
+            limit = shownCount(coin_->TID, currency->ReserveLimitCount);
     const uint64_t held = shownCount(coin_->TID, InventoryStore::instance()->GetItemCount(coin_->TID));
     MyItemCountInfo->Init(coin_->TID, held, UIMoneyIcon::PivotType::Right, UIMoneyIcon::MoneyMark::Comma,
                           limit != 0, limit - 1);
