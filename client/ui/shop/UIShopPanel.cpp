@@ -1,8 +1,18 @@
 #include "client/ui/shop/UIShopPanel.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/ui/frame/UIMgr.h"
 
 namespace halvard {
+
+void UIShopPanel::OpenAt(const ShopLowData::ShopInfoInfo& product) {
+    if (const auto shop = UIMgr::Open<UIShopPanel>())
+        shop->ShotCut(product.CategoryNum, product.SubCategoryNum);
+}
+
+void UIShopPanel::OnSpawnTabShotCut() {
+    NOT_BUILT("UIShopPanel.OnSpawnTabShotCut");
+}
 
 void UIShopPanel::ShotCut(uint32_t, uint32_t) {
     NOT_BUILT("UIShopPanel.ShotCut");

@@ -2,7 +2,9 @@
 
 #include "client/services/Toasts.h"
 #include "client/ui/items/UIItemIcon.h"
+#include "client/ui/popups/BuyQuestions.h"
 #include "client/ui/popups/HelpPanel.h"
+#include "client/ui/popups/MileagePopups.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/popups/UICDNPopup.h"
 #include "client/ui/popups/UICommonAllGoodsPopup.h"
@@ -17,6 +19,7 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/popups/UIShopModePanel.h"
 #include "client/ui/popups/UITwoButtonPopup.h"
+#include "client/ui/popups/UITwoMoneyPanel.h"
 #include "client/ui/popups/UITwoRewardInfoPopup.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "engine/content/Assets.h"
@@ -25,7 +28,7 @@
 
 namespace halvard::gallery::popups {
 
-constexpr uint32_t potion = 901000001, homeScroll = 901000003, jewel = 901000004, chest = 901000005;
+constexpr uint32_t gold = 101010001, potion = 901000001, homeScroll = 901000003, jewel = 901000004, chest = 901000005;
 constexpr uint32_t strength = 2;
 
 static UIItemIcon::Data some(uint32_t item, uint64_t count) {
@@ -78,6 +81,20 @@ GALLERY(
                                      open<UICommonGoldSellPanel>()->OnGoldBuyShowPopup(
                                          1230045, "Learn this skill?", "Pay", "Keep", {});
                                  }),
+    state<UITwoMoneyPanel>("",
+                           [] {
+                               open<UITwoMoneyPanel>()->OnGoldBuyShowPopup(
+                                   {{gold, 125000}}, "Sell 12 things?", "Sell", "Keep", {}, {});
+                           }),
+    state<BuyPopupPanel2>("",
+                          [] {
+                              open<BuyPopupPanel2>({"Take the reward of a missed day?", gold, 25000});
+                          }),
+    state<UIBuyYesNoPopup>("",
+                           [] {
+                               open<UIBuyYesNoPopup>({"Go where Bram was seen last?", gold, 3000});
+                           }),
+    state<UICommonUpgradMileagePopup>(),
     state<UICommonItemPopup>(
         "",
         [] {
