@@ -9,6 +9,7 @@
 #include "client/game/rules/gacha/GachaStorageCalls.h"
 #include "client/game/rules/inventory/InventoryLists.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/ItemOrders.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/net/protocol/gacha.h"

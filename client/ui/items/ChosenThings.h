@@ -16,6 +16,7 @@
 namespace halvard {
 
 class InvenObject;
+class Label;
 class Sprite;
 
 class ChosenThings : public Component {

@@ -9,8 +9,8 @@
 namespace halvard {
 
 class Grid;
+class Label;
 class ScrollView;
-class Sprite;
 class UIPaging;
 class UISearchPanel;
 class UITradeMarkGroup_BuyMainItem;

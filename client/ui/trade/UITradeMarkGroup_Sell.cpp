@@ -22,6 +22,7 @@
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 

@@ -5,6 +5,7 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
+#include "engine/ui/BoxLayout.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -160,7 +160,7 @@ uint64_t netPriceOf(const TradeMarketInfo& offer) {
 
 SaleTicket ticketFor(const LowMainObject& thing) {
     if (const auto piece = thing.LowEquipInfo()) {
-        const auto level = enchantStepOf(piece, thing.EnchantGrade());
+        const auto level = UILogic::enchantStepOf(piece, thing.EnchantGrade());
         return level ? SaleTicket{level->ExchangeMarketSellNeedItem, level->ExchangeMarketSellNeedItemValue,
                                   true}
                      : SaleTicket();

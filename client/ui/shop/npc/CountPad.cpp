@@ -10,7 +10,7 @@ HINTS(CountPad,
       stack("Cover", {shade("Shade"), part("Calculator").at(Pivot::Center)}).over().layer().hidden())
 
 void CountPad::Ask(uint64_t count, uint64_t most, Action<uint64_t> confirmed) {
-    const auto hide = bind(this, [this] { Cover->setActive(false); });
+    const Action<> hide = bind(this, [this] { Cover->setActive(false); });
     Cover->setActive(true);
     Calculator->SetFunc({},
                         bind(this,

@@ -24,6 +24,7 @@
 #include "client/ui/shop/npc/NPCShopItem.h"
 #include "client/ui/widgets/UIDynamicTab.h"
 #include "client/ui/widgets/UIPaging.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 
@@ -157,7 +158,7 @@ void NPCShopPanel::FillRow(size_t index, const Ref<SceneObject>& row) {
     const ShopProduct& product = shown_[index];
     const auto ware = row->get<NPCShopItem>();
     ware->Show(product, product == chosen_);
-    for (const auto& area : {row, ware->InvenObj->object()})
+    for (const auto& area : {row.get(), ware->InvenObj->object()})
         onClick(area, eUISoundCommon::Tab, bind(this, [=, this] { TapProduct(product); }));
     const auto most = int32_t(product.info->NPCShopAutoBuyMaxCount);
     if (!isAutoSelectSetting || most == 0) return;

@@ -7,12 +7,14 @@
 
 #include "client/game/rules/shop/ProductBasket.h"
 #include "client/ui/frame/UIBasePanel.h"
+#include "engine/core/Routine.h"
 
 namespace halvard {
 
 class BasketBox;
 class CountPad;
 class Grid;
+class Label;
 class NPCShopItem;
 class ScrollView;
 class UIDynamicTab;

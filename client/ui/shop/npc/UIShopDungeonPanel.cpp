@@ -11,7 +11,9 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/shop/ProductFlags.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
+#include "client/net/protocol/characters.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
@@ -144,7 +146,7 @@ void UIShopDungeonPanel::FillTile(size_t index, const Ref<SceneObject>& tile) {
     const ShopProduct& product = products_[index];
     const auto item = tile->get<UIShopDungeonItem>();
     item->OnInit(product, product == chosen_);
-    for (const auto& area : {tile, item->ItemIcon->object()})
+    for (const auto& area : {tile.get(), item->ItemIcon->object()})
         onClick(area, eUISoundCommon::Tab, bind(this, [=, this] { ProductItemClk(product); }));
 }
 
