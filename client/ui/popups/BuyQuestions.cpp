@@ -19,10 +19,9 @@ static bool canPay(uint32_t item, uint64_t price) {
 }
 
 SCREEN(BuyPopupPanel2, "Popup/Common/BuyPopupPanel2")
-HINTS(BuyPopupPanel2,
-      popup(600, {row({space(), closeButton("CloseButton")}), paragraph("InfoLabel"),
-                  row({part("MoneyIcon").look(theme::sunken)}).centered(),
-                  answers("CancelButton", "ConfirmButton")}))
+HINTS(BuyPopupPanel2, popup(600, {closeButton("CloseButton").at(Pivot::TopRight, 12), paragraph("InfoLabel"),
+                                  row({part("MoneyIcon").look(theme::sunken)}).centered(),
+                                  answers("CancelButton", "ConfirmButton")}))
 
 void BuyPopupPanel2::Init() {
     IsNotOpenSleepPanel = true;
@@ -50,7 +49,10 @@ void BuyPopupPanel2::Confirm() {
 
 SCREEN(UIBuyYesNoPopup, "Popup/Common/UIBuyYesNoPopup")
 HINTS(UIBuyYesNoPopup, popup(560, {paragraph("InfoLabel"),
-                                   row({picture("CostIconSprite", 36), label("CostLabel").font(26).grows()})
+                                   row({row({picture("CostIconSprite", 32), label("CostLabel")})
+                                            .size(170, 40)
+                                            .pad(8, 2)
+                                            .look(theme::sunken)})
                                        .centered(),
                                    answers("CancelButton", "ConfirmButton")}))
 

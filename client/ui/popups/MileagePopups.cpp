@@ -44,7 +44,8 @@ HINTS(UICommonMileagePopup,
       popup(600,
             {header(title(kTitleText), "CloseButton"),
              well({list("SimpleList", label("Prefab").centered().height(34), 1, Pivot::Top, 6)}),
-             paragraph("NoticeLabel").font(theme::usualFont), footer({mainButton("ShotCutShopButton", kShopText)})},
+             paragraph("NoticeLabel").font(theme::usualFont),
+             footer({mainButton("ShotCutShopButton", kShopText)})},
             "BlockObject"))
 
 void UICommonMileagePopup::Init() {
@@ -77,7 +78,8 @@ void UICommonMileagePopup::LateInit() {
             add(PetLowData::PetMixInfoList);
             NoticeLabel->setText(GetLocale(petNotice));
             break;
-        default: return Close();
+        default:
+            return Close();
     }
     SimpleList->Show(lines, &Label::setText);
 }
@@ -91,13 +93,14 @@ void UICommonMileagePopup::OnEventShopShotCut() {
 
 SCREEN(UICommonUpgradMileagePopup, "Popup/Common/UICommonUpgradMileagePopup")
 HINTS(UICommonUpgradMileagePopup,
-      popup(560, {header(title(kTitleText), "CloseButton"),
-                  well(times(4, row("Mileage_{0}", {picture("ItemIcon", 40), label("NameLabel"),
-                                                    label("NumLabel").right().width(120)})
-                                    .height(44)
-                                    .as("MileageList"))),
-                  paragraph("Notice", kJewelNoticeText).noField().font(theme::usualFont),
-                  footer({button("CloseButton2", theme::cancelText), mainButton("ShopLinkButton", kShopText)})}))
+      popup(560,
+            {header(title(kTitleText), "CloseButton"),
+             well(times(4, row("Mileage_{0}", {picture("ItemIcon", 40), label("NameLabel"),
+                                               label("NumLabel").right().width(120)})
+                               .height(44)
+                               .as("MileageList"))),
+             paragraph("Notice", kJewelNoticeText).noField().font(theme::usualFont),
+             footer({button("CloseButton2", theme::cancelText), mainButton("ShopLinkButton", kShopText)})}))
 
 void UICommonUpgradMileagePopup::Init() {
     constexpr uint32_t firstGrade = 4;

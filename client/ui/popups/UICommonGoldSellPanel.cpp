@@ -2,6 +2,7 @@
 
 #include "client/ui/items/UIGoldIMoneyItem.h"
 #include "client/ui/layout/Hints.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 

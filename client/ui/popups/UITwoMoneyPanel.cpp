@@ -3,13 +3,14 @@
 #include "client/data/ItemLookups.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(UITwoMoneyPanel, "Popup/Common/UITwoMoneyPanel")
 HINTS(UITwoMoneyPanel,
-      popup(560, {row({space(), closeButton("CloseButton")}), paragraph("ContentsLabel"),
-                  well({grid(2, times(6, part("Money_{0}").as("BuyItemUIInfoList"))).gap(12)}),
+      popup(560, {closeButton("CloseButton").at(Pivot::TopRight, 12), paragraph("ContentsLabel"),
+                  well({grid(2, times(4, part("Money_{0}").as("BuyItemUIInfoList"))).gap(12).centered()}),
                   footer({button("CancelButton"), mainButton("ConfirmButton")})}))
 
 void UITwoMoneyPanel::OnGoldBuyShowPopup(const std::map<uint32_t, uint64_t>& amounts,

@@ -15,9 +15,10 @@ static constexpr uint32_t kNoTermText = 10000301;
 static UiBox searchBoxes() {
     using namespace hint;
     auto sign = [](std::string_view name, std::string_view sprite) { return iconButton(name, sprite); };
-    const UiBox term = row("Normal_Group", {stack({label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken),
-                                            sign("Normal_SearchButton", "item_search"),
-                                            sign("Normal_DeleteButton", theme::cross)});
+    const UiBox term =
+        row("Normal_Group",
+            {stack({label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken),
+             sign("Normal_SearchButton", "item_search"), sign("Normal_DeleteButton", theme::cross)});
     const UiBox input = row("Detail_Group", {inputField("Detail_Input", kNoTermText).height(48).fill(),
                                              sign("Detail_SearchButton", "item_search"),
                                              sign("Detail_DeleteButton", theme::cross),
@@ -49,11 +50,12 @@ void UISearchPanel::Init(eSearchType type, Found callback) {
     if (GetIsInit()) return;
     names_ = SearchNames(type);
     CbAction = std::move(callback);
-    list_ = UIPaging::CreatePaging(SuggestionView, SuggestionGrid, "UISearchItem", {.CreateObjCnt = 9},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<UISearchItem>()->SetData(
-                                           suggested_[index]->name, bind<&UISearchPanel::OnEventClickItem>(this));
-                                   }));
+    list_ =
+        UIPaging::CreatePaging(SuggestionView, SuggestionGrid, "UISearchItem", {.CreateObjCnt = 9},
+                               bind(this, [this](size_t index, const Ref<SceneObject>& row) {
+                                   row->get<UISearchItem>()->SetData(
+                                       suggested_[index]->name, bind<&UISearchPanel::OnEventClickItem>(this));
+                               }));
     onClick(Normal_SearchButton, "UI_CloseBtn", bind<&UISearchPanel::OpenDetail>(this));
     onClick(Normal_DeleteButton, "UI_CloseBtn", bind(this, [this] {
                 InitSearchItemViewInfo();

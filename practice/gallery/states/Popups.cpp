@@ -28,7 +28,8 @@
 
 namespace halvard::gallery::popups {
 
-constexpr uint32_t gold = 101010001, potion = 901000001, homeScroll = 901000003, jewel = 901000004, chest = 901000005;
+constexpr uint32_t gold = 101010001, potion = 901000001, homeScroll = 901000003, jewel = 901000004,
+                   chest = 901000005;
 constexpr uint32_t strength = 2;
 
 static UIItemIcon::Data some(uint32_t item, uint64_t count) {

@@ -64,7 +64,8 @@ SearchNames::SearchNames(eSearchType type) {
             addGoods(ItemLowData::ItemInfoInfoList, &ItemLowData::ItemInfoInfo::ItemName);
             break;
         }
-        case eSearchType::Max: break;
+        case eSearchType::Max:
+            break;
     }
 }
 
