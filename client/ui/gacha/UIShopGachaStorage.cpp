@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
-#include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/rules/gacha/GachaStorageCalls.h"
@@ -21,6 +20,7 @@
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/items/ItemNameBanner.h"
 #include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/popups/UITwoMoneyPanel.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/effects/EffectMgr.h"
@@ -60,12 +60,12 @@ static UiBox prizesPage() {
     UiBoxes subTabs;
     for (uint32_t text : {allText, gearText, suppliesText, otherText, jewelsText})
         subTabs.push_back(tab(subTabs.size(), {caption(text).font(theme::smallFont).centered()}));
-    const UiBox middle =
-        column({column("Chosen", chosenThings(PrizeChoice::kMostEntries)).gap(8), row(ticks).gap(2), space(),
-                column(times(mostCurrencies, part("Price_{0}").as("SellItems").size(272, 28))).gap(0),
-                row({button("ButtonSell", sellText).width(0).fill(),
-                     mainButton("ButtonGet", takeText).width(0).fill()})
-                    .height(theme::iconButtonSize)});
+    const UiBox middle = column(
+        {column("Chosen", chosenThings(PrizeChoice::kMostEntries)).gap(8), row(ticks).gap(2), space(),
+         column(times(mostCurrencies, part("Price_{0}").as("SellItems").scaled(0.85f).size(320, 32))).gap(0),
+         row({button("ButtonSell", sellText).width(0).fill(),
+              mainButton("ButtonGet", takeText).width(0).fill()})
+             .height(theme::iconButtonSize)});
     return row({side(stored, "GachaStorageGrid", "StoredName"), middle.gap(6).fill(),
                 side(row("NormalInvenTabs", subTabs).gap(3), "InventoryGrid", "CarriedName")})
         .gap(theme::wideGap);
@@ -206,12 +206,7 @@ void UIShopGachaStorage::ReleaseAll() {
 void UIShopGachaStorage::UpdateCenterSlotData() {
     const auto things = choice_.things();
     Chosen->Show(things, weightOf(things));
-    auto proceeds = proceedsOf(things);
-    const auto currencies = LowDataMgr::GetCachingSellPriceItemTids();
-    for (size_t i = 0; i < SellItems.size(); ++i) {
-        SellItems[i]->object()->setActive(i < currencies.size());
-        if (i < currencies.size()) SellItems[i]->Init(currencies[i], proceeds[currencies[i]]);
-    }
+    showProceeds(SellItems, things);
     GachaStorageGrid->Redraw();
 }
 
@@ -228,13 +223,14 @@ void UIShopGachaStorage::Take() {
 }
 
 void UIShopGachaStorage::OnItemSell() {
-    constexpr uint32_t question = 10004312, preciousQuestion = 10004413;
+    constexpr uint32_t question = 10004312, preciousQuestion = 10004413, sellText = 10000220,
+                       cancelText = 10000002;
     if (const auto refusal = refusalToSell(choice_)) return refuseWith(uint32_t(*refusal));
-    const auto sell = bind<&UIShopGachaStorage::OnSellCompleteItem>(this);
-    askPlayer(GetLocale(question), bind(this, [=, this] {
-                  choice_.hasHighGrade() ? askPlayer(GetLocale(preciousQuestion), sell)
-                                         : OnSellCompleteItem();
-              }));
+    const Action<> sell = bind<&UIShopGachaStorage::OnSellCompleteItem>(this);
+    const Action<> sellPrecious = [sell] { askPlayer(GetLocale(preciousQuestion), sell); };
+    if (const auto popup = UIMgr::Open<UITwoMoneyPanel>())
+        popup->OnGoldBuyShowPopup(proceedsOf(choice_.things()), GetLocale(question), GetLocale(sellText),
+                                  GetLocale(cancelText), choice_.hasHighGrade() ? sellPrecious : sell, {});
 }
 
 void UIShopGachaStorage::OnSellCompleteItem() {

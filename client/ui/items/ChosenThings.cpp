@@ -4,18 +4,21 @@
 #include <cmath>
 
 #include "client/base/EventListner.h"
+#include "client/data/ItemLookups.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/items/ItemSelection.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/InvenObject.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
 
-UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int columns) {
+UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int columns, float scale) {
     constexpr uint32_t clearText = 91210013;
     constexpr size_t buttonsInLine = 4;
     UiBoxes buttons;
@@ -24,15 +27,16 @@ UiBoxes hint::chosenThings(int slots, const std::vector<Caption>& additions, int
     buttons.push_back(smallButton("AllRemoveButton", clearText));
     const size_t lines = (buttons.size() + buttonsInLine - 1) / buttonsInLine;
 
-    UiBoxes all = {grid(columns, times(slots, part("Chosen_{0}").as("Slots").scaled(0.72f))).gap(5)};
+    UiBoxes all = {grid(columns, times(slots, part("Chosen_{0}").as("Slots").scaled(scale))).gap(5)};
     for (size_t line = 0; line < lines; ++line) {
         UiBoxes inLine;
         for (size_t i = line * buttons.size() / lines; i < (line + 1) * buttons.size() / lines; ++i)
             inLine.push_back(buttons[i].width(0).fill());
         all.push_back(row(inLine).gap(4));
     }
-    all.push_back(row({icon("WeightIcon", "bag_weight", 24), filledSprite("WeightGaugeSprite", theme::progress),
-                       label("WeightPerLabel").font(18).right().width(76)}));
+    all.push_back(
+        row({icon("WeightIcon", "bag_weight", 24), filledSprite("WeightGaugeSprite", theme::progress),
+             label("WeightPerLabel").font(18).right().width(76)}));
     return all;
 }
 
@@ -70,6 +74,15 @@ void ChosenThings::ShowWeight() {
     WeightPerLabel->setText(formatText("{0:f2}%", tenThousandths / 100));
     WeightGaugeSprite->setFill(ratio);
     WeightGaugeSprite->color = WeightPerLabel->color = UILogic::InventoryWeightColor(ratio);
+}
+
+void showProceeds(const std::vector<Ref<UIMoneyIcon>>& places, const std::vector<ItemObject>& things) {
+    auto proceeds = proceedsOf(things);
+    const auto currencies = LowDataMgr::GetCachingSellPriceItemTids();
+    for (size_t i = 0; i < places.size(); ++i) {
+        places[i]->object()->setActive(i < currencies.size());
+        if (i < currencies.size()) places[i]->Init(currencies[i], proceeds[currencies[i]]);
+    }
 }
 
 }  // namespace halvard

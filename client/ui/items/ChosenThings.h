@@ -5,8 +5,9 @@
 //
 //     column("Chosen", chosenThings(20))
 //
-//     Chosen->Init(bind<&SellPanel::Add>(this), bind<&SellPanel::Remove>(this), bind<&SellPanel::Clear>(this));
-//     Chosen->Show(choice_.things(), -weightOf(choice_.things()));        // whenever the choice changes
+//     Chosen->Init(bind<&SellPanel::Add>(this), bind<&SellPanel::Remove>(this),
+//     bind<&SellPanel::Clear>(this)); Chosen->Show(choice_.things(), -weightOf(choice_.things()));        //
+//     whenever the choice changes
 
 #include <vector>
 
@@ -18,6 +19,7 @@ namespace halvard {
 class InvenObject;
 class Label;
 class Sprite;
+class UIMoneyIcon;
 
 class ChosenThings : public Component {
 public:
@@ -42,12 +44,15 @@ private:
     float weight_ = 0;
 };
 
+// What selling them would bring, for as many of the currencies as there are places.
+void showProceeds(const std::vector<Ref<UIMoneyIcon>>& places, const std::vector<ItemObject>& things);
+
 namespace hint {
 
 // There is one button more than these, which removes all. The usual ones stand for ItemChoice::kAdditions.
 inline constexpr uint32_t addAllText = 91210003;
 UiBoxes chosenThings(int slots, const std::vector<Caption>& additions = {"+10", "+100", addAllText},
-                     int columns = 4);
+                     int columns = 4, float scale = 0.72f);
 
 }  // namespace hint
 }  // namespace halvard

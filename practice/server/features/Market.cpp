@@ -31,11 +31,11 @@ void addOffer(Server& server, Offer offer, double readyIn = 0) {
 // More than a page of ore, and swords of several levels.
 void openMarket(Server& server) {
     constexpr uint32_t kOre = 902100061;
-    for (uint32_t i = 0; i < 32; ++i)
-        addOffer(server, {.kind = eItemType_Item,
-                          .tid = kOre,
-                          .count = 5 + i * 3 % 40,
-                          .price = (5 + i * 3 % 40) * (16 + i)});
+    for (uint64_t i = 0; i < 32; ++i) {
+        const uint64_t count = 5 + i * 3 % 40;
+        addOffer(server,
+                 {.kind = uint32_t(eItemType_Item), .tid = kOre, .count = count, .price = count * (16 + i)});
+    }
     constexpr struct {
         eItemType kind;
         uint32_t tid, enchant;
@@ -49,7 +49,7 @@ void openMarket(Server& server) {
         {eItemType_Jewel, 902100031, 0, 1, 3000},      {eItemType_Item, 902100054, 0, 2, 1800},
         {eItemType_Item, 902100062, 0, 20, 640},       {eItemType_Item, 901000001, 0, 50, 900}};
     for (const auto& [kind, tid, enchant, count, price] : kOffers)
-        addOffer(server, {.kind = kind, .tid = tid, .enchant = enchant, .count = count, .price = price});
+        addOffer(server, {.kind = uint32_t(kind), .tid = tid, .enchant = enchant, .count = count, .price = price});
 }
 
 Rec<TradeMarketInfo> recordOf(const Offer& offer) {

@@ -16,8 +16,8 @@ namespace halvard {
 UiBoxes hint::basketBox(const std::vector<Caption>& additions) {
     constexpr uint32_t buyText = 91345001;
     constexpr int mostCurrencies = 2;
-    return {column("Chosen", chosenThings(ProductBasket::kMostLines, additions)).gap(8), space(),
-            column(times(mostCurrencies, part("Price_{0}").as("Prices").size(272, 30))).gap(2),
+    return {column("Chosen", chosenThings(ProductBasket::kMostLines, additions, 4, 0.69f)).gap(8), space(),
+            column(times(mostCurrencies, part("Price_{0}").as("Prices").scaled(0.85f).size(320, 32))).gap(2),
             mainButton("BuyButton", buyText).size(0, theme::iconButtonSize)};
 }
 

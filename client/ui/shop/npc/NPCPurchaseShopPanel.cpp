@@ -1,7 +1,6 @@
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 
 #include "client/base/EventListner.h"
-#include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/inventory/InventoryLists.h"
@@ -23,21 +22,24 @@
 
 namespace halvard {
 
+// The details of what is tapped have their room left of it.
 static UiBox saleBox() {
     using namespace hint;
-    constexpr uint32_t sellText = 91345011, sellAllText = 91345012;
-    constexpr float besideInventory = ItemGrid::kWidth + 36 + 8;
-    auto wide = [](const UiBox& button) { return button.size(0, theme::iconButtonSize); };
-    const UiBox buttons = column(
-        {row({wide(button("AutoSellButton", sellAllText)), iconButton("AutoSellSettingButton", "bag_rules")})
-             .gap(6),
-         wide(mainButton("SellButton", sellText))});
-    return column({row({title(sellText).left(), part("RuneCostInfo"), closeButton("CloseButton")}),
-                   column("Chosen", chosenThings(kMostSold, {"+10", "+100", addAllText}, 6)).gap(9), space(),
-                   row({buttons, part("CostInfo")}).gap(10)})
-        .size(391, 616)
-        .pad(18, 16)
-        .gap(9)
+    constexpr uint32_t sellText = 91345011, sellByGradeText = 91345012;
+    constexpr float width = 290, besideInventory = ItemGrid::kWidth + 36;
+    constexpr int mostCurrencies = 2;
+    const UiBox byGrade = button("AutoSellButton", sellByGradeText).size(0, 44).font(18).fill();
+    return column({row({title(sellText).left(), part("RuneCostInfo").scaled(0.8f).size(130, 32),
+                        closeButton("CloseButton").size(40)}),
+                   column("Chosen", chosenThings(kMostSold, {"+10", "+100", addAllText}, 5, 0.5f)).gap(7),
+                   space(),
+                   column(times(mostCurrencies, part("Price_{0}").as("CostInfo").scaled(0.85f).size(290, 32)))
+                       .gap(0),
+                   row({byGrade, iconButton("AutoSellSettingButton", "bag_rules").size(44)}).gap(6),
+                   mainButton("SellButton", sellText).size(0, theme::iconButtonSize)})
+        .size(width, 616)
+        .pad(18, 12)
+        .gap(7)
         .look(theme::window)
         .touchable()
         .moved(-besideInventory, 0);
@@ -70,8 +72,6 @@ void NPCPurchaseShopPanel::Init() {
                 UIPanelCloser::Hide<InventoryPanel>();
             }));
     onEvent<&NPCPurchaseShopPanel::MoneyUpdate>(this, events::MoneyUpdate);
-    for (size_t i = 0; uint32_t currency : LowDataMgr::GetCachingSellPriceItemTids())
-        CostInfo->SetItemInit(i++, currency, 0);
 }
 
 void NPCPurchaseShopPanel::LateInit() {
@@ -114,9 +114,7 @@ void NPCPurchaseShopPanel::AddPicked(uint64_t count) {
 
 void NPCPurchaseShopPanel::UpdateCenterSlotData() {
     Chosen->Show(sale_->things(), -weightOf(sale_->things()));
-    CostInfo->ItemCntInit();
-    for (const auto& [currency, amount] : proceedsOf(sale_->things()))
-        CostInfo->ItemCntUpdate(currency, amount, false);
+    showProceeds(CostInfo, sale_->things());
     SellButton->get<Widget>()->setAlpha(sale_->empty() ? 0.45f : 1);
     if (inventory_) inventory_->RefreshCurrentUIPaging();
 }

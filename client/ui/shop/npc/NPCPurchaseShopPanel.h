@@ -10,14 +10,13 @@ namespace halvard {
 class ChosenThings;
 class InventoryPanel;
 class UIMoneyIcon;
-class UIMoneyIcon_New;
 
 class NPCPurchaseShopPanel : public UIBasePanel {
 public:
     Ref<ChosenThings> Chosen;
     Ref<SceneObject> CloseButton, SellButton, AutoSellButton, AutoSellSettingButton;
     Ref<UIMoneyIcon> RuneCostInfo;
-    Ref<UIMoneyIcon_New> CostInfo;
+    std::vector<Ref<UIMoneyIcon>> CostInfo;
     FIELDS(NPCPurchaseShopPanel, Chosen, CloseButton, SellButton, AutoSellButton, AutoSellSettingButton,
            RuneCostInfo, CostInfo)
 
