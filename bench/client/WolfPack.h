@@ -22,7 +22,7 @@ public:
 
         const auto play = practice::Play::instance();
         play->begin({.gifts = false, .creatures = false, .companion = false});
-        practice::Character& me = play->create({.stage = 2});
+        practice::Character& me = play->create({.stage = outerStage});
         me.position = {-12, 0, 10};
         run(play->logIn());
         run(gallery::loadScene());

@@ -222,7 +222,7 @@ class Stage:
                 self.save_model(category, name, shape.move(-x, 0, -z))
             self.record(category, name, points, position=(x, 0, z))
 
-    def draw_map(self, side=200, pixels=1000):
+    def draw_map(self, side=200, pixels=1600):
         """The stage from above, for the minimap; what cannot be walked on is dim. Call it before `save`."""
         shapes = [self.ground, self.floors, *(shape for (category, *_), shape in self.patches.items() if category != TUFT),
                   *(shape.bend(place) for shape, place in self.props)]

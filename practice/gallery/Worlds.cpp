@@ -68,11 +68,11 @@ Routine toastsGone() {
 }
 
 Routine village() {
-    return standIn(1);
+    return standIn(baltStage);
 }
 
 Routine meadow() {
-    return standIn(2);
+    return standIn(outerStage);
 }
 
 }  // namespace halvard::gallery

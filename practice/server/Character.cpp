@@ -176,6 +176,11 @@ void Character::refreshStats() {
     send(notice);
 }
 
+void Character::revive() {
+    hp = maxHp, mp = maxMp;
+    state = UnitState_Idle;
+}
+
 Rec<EnterStageInfo> Character::entry() const {
     auto info = makeRec<EnterStageInfo>();
     info->UnitSyncGroupinfo = fullGroup();

@@ -68,6 +68,7 @@ public:
     void gainExp(uint64_t exp);
     Stats stats;
     void refreshStats();  // from class, level and Hooks::stats; tells the client
+    void revive();        // with full health and mana
 
     void teleport(uint32_t stageTid, Vec3 place, uint32_t point = 0);
     bool teleport(uint32_t point);  // a row of TeleportPoint; false if there is none

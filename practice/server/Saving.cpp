@@ -3,6 +3,7 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/net/protocol/Codec.h"
+#include "client/net/protocol/teleport.h"
 #include "engine/core/Log.h"
 #include "engine/data/Base64.h"
 #include "practice/server/Server.h"
@@ -32,6 +33,12 @@ struct SavedWorld {
     std::vector<SavedAccount> accounts;
     FIELDS(SavedWorld, lastSerial, extras, accounts)
 };
+
+// Worlds of the first versions had the village as stage 1 and the meadow as 2.
+void renumberStage(Opt<uint32_t>& stage) {
+    if (stage == 1u) stage = baltStage;
+    if (stage == 2u) stage = outerStage;
+}
 
 bool isPlayable(const Rec<UserInfo>& user) {
     return user && user->PlayerCustominfo && CharacterLowData::CharacterInfoList.find(user->CharacterTid) &&
@@ -80,6 +87,8 @@ bool Server::restore(std::string_view text) {
         for (const SavedCharacter& one : saved.characters) {
             ResCharacterLogin login;
             fromSaved(one.login, login);
+            if (login.Userinfo) renumberStage(login.Userinfo->LastStageId);
+            for (const auto& place : login.listMemoryPositionInfo) renumberStage(place->stage_id);
             if (!isPlayable(login.Userinfo)) return false;
             Character& character = characters_.emplace_back(*this, account, std::move(login));
             character.position = one.position;

@@ -7,6 +7,7 @@
 #include <optional>
 #include <random>
 
+#include "client/data/FieldStages.h"
 #include "engine/text/DateTime.h"
 #include "practice/server/Client.h"
 #include "practice/server/Stage.h"
@@ -21,7 +22,7 @@ struct WorldSettings {
 
 class Server : public Extras {
 public:
-    static constexpr uint32_t kChannel = 1, kHomeStage = 1, kPacketRange = 20;
+    static constexpr uint32_t kChannel = 1, kHomeStage = baltStage, kPacketRange = 20;
 
     explicit Server(WorldSettings settings = {}) : settings(settings) {}
 

@@ -56,20 +56,9 @@ void UIMailPanel::Init() {
 }
 
 void UIMailPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
-    IsNotOpenSleepPanel = true;
+    UIPage::LateInit();
     tabGroup->OnEventClickToggle(int32_t(MailTab::Normal));
     RedDotManager::OnEventMailPanelOpen();
-}
-
-void UIMailPanel::Close() {
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-    UIBasePanel::Close();
 }
 
 // What it shows

@@ -3,7 +3,7 @@
 // The player's post: mail from the game on two tabs, letters of players on two others.
 
 #include "client/game/rules/mail/MailLists.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
@@ -14,7 +14,7 @@ class ScrollView;
 class UIPaging;
 class UIToggleTab;
 
-class UIMailPanel : public UIBasePanel {
+class UIMailPanel : public UIPage {
 public:
     Ref<UIToggleTab> tabGroup;
     Ref<Label> NoticeLabel, NoticeCenterLabel;
@@ -27,9 +27,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
-    void onEnable() override { OnMainCameraEnable(false); }
-    void onDisable() override { OnMainCameraEnable(true); }
 
 private:
     void OnEventTab(int32_t tab);

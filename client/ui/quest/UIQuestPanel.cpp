@@ -38,27 +38,13 @@ void UIQuestPanel::Init() {
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
     if (UILogic::CharacterLv() < dailyMissionLevel) ToggleTab->ActiveTab(int32_t(eTab::DailyMission), false);
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     onEvent<&UIQuestPanel::Refresh>(this, QuestUpdateEvent, QuestCompleteEvent);
     onEvent<&UIQuestPanel::MoneyUpdate>(this, events::MoneyUpdate);
 }
 
 void UIQuestPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseHudFrontSimple, OnCloseTargetSelect, OnCloseNpcFunction});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
-    IsNotOpenSleepPanel = true;
+    UIPage::LateInit();
     Refresh();
-}
-
-void UIQuestPanel::onEnable() {
-    OnMainCameraEnable(false);
-}
-
-void UIQuestPanel::onDisable() {
-    OnMainCameraEnable(true);
 }
 
 void UIQuestPanel::Refresh() {
@@ -79,8 +65,7 @@ void UIQuestPanel::MoneyUpdate() {
 
 void UIQuestPanel::Close() {
     RedDotManager::OnEventQuestPanelClose();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-    UIBasePanel::Close();
+    UIPage::Close();
 }
 
 }  // namespace halvard

@@ -2,7 +2,7 @@
 
 // The screen of all quests. Each tab shows a group, and only the group that shows is kept up to date.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
@@ -14,7 +14,7 @@ public:
     virtual void Refresh() {}  // shows the present state
 };
 
-class UIQuestPanel : public UIBasePanel {
+class UIQuestPanel : public UIPage {
 public:
     enum class eTab { Main, Sub, Achieve, DailyMission };
 
@@ -26,8 +26,6 @@ public:
     void Init() override;
     void LateInit() override;
     void Close() override;
-    void onEnable() override;
-    void onDisable() override;
 
 private:
     void Refresh();

@@ -68,6 +68,7 @@ HINTS(StoragePanel, anchored("Anchor_TL", Pivot::TopLeft, {storedThingsBox()}).p
 
 void StoragePanel::Init() {
     using enum eUISoundCommon;
+    showsWorld = true;
     LeftGrid->Init(bind<&StoragePanel::FillSlot>(this), bind<&StoragePanel::StorageObjectClk>(this));
     Chosen->Init(bind<&StoragePanel::AddMore>(this), bind<&StoragePanel::CenterSlotClk>(this),
                  bind<&StoragePanel::RemoveAll>(this));
@@ -86,11 +87,7 @@ void StoragePanel::Init() {
 }
 
 void StoragePanel::LateInit() {
-    UIBasePanel::LateInit();
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    AddCallBackConditionFunction(CallBackConditionType::Close, {CallBackConditionFunction::OnCloseToolTip});
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {CallBackConditionFunction::OnCloseTargetSelect});
+    UIPage::LateInit();
     inventory_ = InventoryPanel::Beside({.screen = this,
                                          .lists = isStorable,
                                          .choice = deposit_,
@@ -104,10 +101,9 @@ void StoragePanel::LateInit() {
 void StoragePanel::Close() {
     if (!alive()) return;
     InventoryPanel::Unlink(*this);
-    UIBasePanel::Close();
+    UIPage::Close();
     if (!LateInitLode) return;  // it has listed nothing, which is no order to save
     fire(HUD_UIChangeEnd);
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     SaveStorageData(things_);
 }
 

@@ -4,7 +4,7 @@
 // way; choosing from the other side begins a new choice.
 
 #include "client/game/rules/items/ItemChoice.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
@@ -16,7 +16,7 @@ class Label;
 class StorageAutoSettingPopup;
 class UIMoneyIcon;
 
-class StoragePanel : public UIBasePanel {
+class StoragePanel : public UIPage {
 public:
     enum class eStorageType { ADD, GET };
 

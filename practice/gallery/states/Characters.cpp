@@ -1,7 +1,8 @@
-#include "client/net/protocol/characters.h"
 #include "client/data/Codes.h"
+#include "client/data/FieldStages.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/ui/login/characters/UICharacterCustomizingPanel.h"
 #include "client/ui/login/characters/UIPopupCharacterCreate.h"
@@ -22,7 +23,7 @@ UserInfo& add(const char* name, uint32_t race, uint64_t experience, double hours
     character.NickName = name;
     character.CharacterTid = 100 + race;
     character.ullExp = experience;
-    character.LastStageId = 2;
+    character.LastStageId = outerStage;
     character.eUnitStateType = EUnitStateType::eUST_Exists;
     character.CreateDT = "2024-03-05 14:07:09";
     character.LastConnDT = (UILogic::serverTime() - TimeSpan::fromSeconds(hoursAway * 3600)).text();

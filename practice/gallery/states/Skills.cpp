@@ -114,10 +114,10 @@ Ref<Unit> hero() {
 
 // Among three boars, of which the first is its target.
 Routine amongBoars(uint32_t classTid, float distance) {
-    constexpr uint32_t meadow = 2, boar = 14002;
+    constexpr uint32_t boar = 14002;
     const auto play = practice::Play::instance();
     play->begin({.creatures = false, .companion = false});
-    const practice::Hero fighter{.classTid = classTid, .stage = meadow};
+    const practice::Hero fighter{.classTid = classTid, .stage = outerStage};
     practice::Character& me = play->create(fighter);
     me.position = {-16, 0, 10};
     co_await play->logIn();

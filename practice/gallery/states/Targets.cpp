@@ -25,7 +25,7 @@
 namespace halvard::gallery {
 namespace targets {
 
-constexpr uint32_t meadowStage = 2, wolf = 14001, boar = 14002, skeleton = 14003, troll = 14004;
+constexpr uint32_t wolf = 14001, boar = 14002, skeleton = 14003, troll = 14004;
 
 practice::Character& hero() {
     return practice::Play::instance()->me();
@@ -43,7 +43,7 @@ practice::Character& bringPlayer(const std::string& name, uint32_t stage, Vec3 o
 
 Routine scan() {
     constexpr uint32_t otherTeam = 99;
-    const practice::Character& rival = bringPlayer("Ragnhild", meadowStage, {4, 0, -3});
+    const practice::Character& rival = bringPlayer("Ragnhild", outerStage, {4, 0, -3});
     const auto alert = makeRec<AlertUserInfo>();
     alert->NickName = rival.name;
     FriendStore::instance()->AddAlertUserInfo(alert);
@@ -59,20 +59,20 @@ Routine scan() {
 }
 
 Routine meetAPlayer() {
-    const uint32_t suid = bringPlayer("Bea", 1, {2, 0, -2}).suid;
+    const uint32_t suid = bringPlayer("Bea", baltStage, {2, 0, -2}).suid;
     co_await seconds(2);
     HUDPanel::OnEnableTargetSelect(true, CharacterMgr::instance()->GetUnit(suid));
     raiseClick(HUDPanel::part<HudZone>()->NpcCitizenButton);
 }
 
 Routine followTheLeader() {
-    practice::Character& leader = bringPlayer("Ragnhild", meadowStage, {3, 0, -2});
+    practice::Character& leader = bringPlayer("Ragnhild", outerStage, {3, 0, -2});
     leader.client->receive(ReqInvitationCreateParty{.strTargetNickName = hero().name});
     co_await seconds(0.3f);
     raiseClick(findOne<UIPartyNoticePopup>()->ConfirmButton);
     ReqTargetShare share;
     share.uiSuid = bring(troll, {-3, 0, -3});
-    share.uiStageID = meadowStage;
+    share.uiStageID = outerStage;
     co_await seconds(2);
     leader.client->receive(share);
     co_await seconds(2);  // the toasts go
@@ -84,7 +84,7 @@ Routine showPlaces() {
         const auto place = makeRec<MemoryPositionInfo>();
         place->memory_slot = slot++;
         place->place_name = name;
-        place->stage_id = *name ? meadowStage : 0;
+        place->stage_id = *name ? outerStage : 0;
         DungeonStore::instance()->AddMemoryPositionInfo(place);
     }
     const auto panel = open<UIMemoryPanel>();

@@ -115,8 +115,7 @@ ON_STAGE_REQUEST(ReqUseSkill) {
 
 ON_STAGE_REQUEST(ReqRevival) {
     if (!me.alive()) {
-        me.hp = me.maxHp, me.mp = me.maxMp;
-        me.state = UnitState_Idle;
+        me.revive();
         me.position = startOf(me.stage->tid);
     }
     ResRevival reply;

@@ -125,12 +125,11 @@ ON_CLIENT_REQUEST(ReqCharacterLogin, Needs::Account) {
     client.character = me;
     me->client = &client;
     me->user().LastConnDT = Server::date();
+    me->refreshStats();
     if (!me->alive()) {
-        me->hp = INT32_MAX;
-        me->state = UnitState_Idle;
+        me->revive();
         me->position = startOf(me->user().LastStageId);
     }
-    me->refreshStats();
 
     ResCharacterLogin reply = me->saved;
     reply.Cuid = uint32_t(me->cuid());

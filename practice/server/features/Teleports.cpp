@@ -25,7 +25,7 @@ static Rec<MemoryPositionInfo> savedPlace(const Character& me, uint32_t slot) {
 }
 
 ON_REQUEST(ReqReturnHome) {
-    if (!me.alive()) return me.refuse();
+    if (!me.alive()) me.revive();
     me.leaveWorld();  // the client waits for a change of stage, also at home
     me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
 }

@@ -1,5 +1,6 @@
 // Entering a stage, seeing its units and moving in it.
 
+#include "client/data/tables/StageLowData.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/stage.h"
@@ -12,7 +13,11 @@ static Vec3 reportedPlace(const MovePositionInfo& thousandths) {
 }
 
 ON_REQUEST(ReqEnterStage) {
+    if (!StageLowData::StageInfoInfoList.find(request.StageId)) return me.refuse();
     me.leaveWorld();
+    if (!me.alive()) me.revive();
+    if (request.StageId != me.user().LastStageId) me.position = startOf(request.StageId);
+    me.user().LastStageId = request.StageId;
     ResEnterStage reply;
     reply.StageId = me.user().LastStageId;
     reply.StageChannel = request.StageChannel;

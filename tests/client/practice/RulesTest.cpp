@@ -26,7 +26,7 @@
 namespace halvard::practice {
 namespace {
 
-constexpr uint32_t kWarrior = 102, kMeadow = 2, kWolf = 14001, kBoar = 14002, kTroll = 14004;
+constexpr uint32_t kWarrior = 102, kMeadow = outerStage, kWolf = 14001, kBoar = 14002, kTroll = 14004;
 
 struct Diary {
     std::string line;
@@ -127,6 +127,7 @@ TEST_F(Rules, CharactersAreCreatedAndDeleted) {
 
 TEST_F(Rules, TheWorldOutlastsARestart) {
     me.position = {1, 0, 2};
+    me.user().LastStageId = 2;  // as worlds were saved once
     me.extra<Diary>().line = "rain";
     me.account.extra<UserInfo>().StatPoint = 3;
     Server between, after;
@@ -135,6 +136,7 @@ TEST_F(Rules, TheWorldOutlastsARestart) {
     Character& again = *after.character("Aldric");
     EXPECT_EQ(again.count(kMoney), 100'000);
     EXPECT_EQ(again.position, me.position);
+    EXPECT_EQ(again.user().LastStageId, kMeadow);
     EXPECT_EQ(again.extra<Diary>().line, "rain");
     EXPECT_EQ(again.account.extra<UserInfo>().StatPoint, 3u);
     EXPECT_GT(after.newSerial(), me.cuid());
@@ -226,11 +228,15 @@ TEST_F(Rules, DeathAndRevival) {
     meet(kTroll);
     pass(30);
     EXPECT_EQ(heard<NotiDeathPenalty>().at(0)->MeKillTargetinfo->AttackerTid, kTroll);
-    client->receive(ReqReturnHome());
-    EXPECT_EQ(refusals(), "noti_ChangeStage-15 ");
     client->receive(ReqRevival());
     EXPECT_EQ(heard<ResRevival>().at(0)->CurrentHp, me.maxHp);
     EXPECT_EQ(me.position, startOf(Server::kHomeStage));
+
+    me.teleport(kMeadow, startOf(kMeadow));
+    me.hp = 0;
+    client->receive(ReqReturnHome());
+    EXPECT_EQ(me.user().LastStageId, Server::kHomeStage);
+    EXPECT_TRUE(me.alive());
 }
 
 TEST_F(Rules, TheCompanionAnswersAndAccepts) {

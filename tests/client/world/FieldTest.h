@@ -19,7 +19,7 @@
 namespace halvard {
 
 struct FieldTest : PlayTest {
-    static constexpr uint32_t village = 1, meadow = 2, cave = 3;
+    static constexpr uint32_t village = baltStage, meadow = outerStage, cave = 3;
     static constexpr uint32_t wolf = 14001, boar = 14002, skeleton = 14003, troll = 14004;
 
     explicit FieldTest(uint32_t stage = meadow, practice::WorldSettings world = kEmptyWorld,

@@ -6,19 +6,13 @@
 #include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/HolyThingLowData.h"
-#include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/data/tables/TeleportLowData.h"
 #include "client/game/events/GuildEvents.h"
+#include "client/game/rules/map/MapMarks.h"
 #include "client/game/rules/quest/UIQuestHelper.h"
-#include "client/game/rules/warpossession/WarPossessionHelper.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/PartyStore.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/guild_raid.h"
-#include "client/net/protocol/party.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/frame/HudParts.h"
@@ -54,8 +48,8 @@ HINTS(UIMinimapPanel, stack({turnedMap(), zoomButton("PlusButton", theme::plus, 
                           .size(196, 130))
 HUD_PART(UIMinimapPanel, HudPlace::Minimap)
 
-static float numberAt(const JsonCustomData& cell, int32_t index) {
-    return index < cell.Count() ? std::strtof(cell[index].c_str(), nullptr) : 0;
+static Vec2 planeOf(const Unit& unit) {
+    return {unit.position().x, unit.position().z};
 }
 
 void UIMinimapPanel::onWake() {
@@ -77,8 +71,8 @@ bool UIMinimapPanel::Init() {
     StageTId = user ? *user->LastStageId : 0;
     const auto stage = LowDataMgr::GetStageInfoInfo(StageTId);
     if (!stage || stage->MiniMapResource.empty()) return false;
-    MapSize = {numberAt(stage->MapXZSize, 0), numberAt(stage->MapXZSize, 1)};
-    Offset = {numberAt(stage->MapXZCenter, 0), numberAt(stage->MapXZCenter, 1)};
+    MapSize = planeOf(stage->MapXZSize);
+    Offset = planeOf(stage->MapXZCenter);
     DefaultSize = stage->MiniMapSize;
     if (MapSize.x <= 0 || MapSize.y <= 0 || DefaultSize <= 0) return false;
     if (!UITex->texture) UITex->texture = UIMgr::LoadUITexture(stage->MiniMapResource);
@@ -89,30 +83,15 @@ bool UIMinimapPanel::Init() {
 
 void UIMinimapPanel::CashingPortalData() {
     PortalList.clear();
-    const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(StageTId);
-    if (!area) return;
-    for (uint32_t id : area->PortalIconPoint.ids()) {
-        const auto portal = LowDataMgr::GetTelelportInfo(id);
-        const auto point = portal ? LowDataMgr::GetTeleportPointInfo(portal->TeleportPoint) : nullptr;
-        if (!point || point->TeleportPoint.Count() < 3) continue;
-        PortalList.push_back({portal->PortalImage.empty() ? "minimap_portal" : portal->PortalImage,
-                              {numberAt(point->TeleportPoint, 0), 0, numberAt(point->TeleportPoint, 2)}});
-    }
+    for (const Gate& gate : gatesOf(StageTId))
+        PortalList.push_back({gate.picture.empty() ? "minimap_portal" : gate.picture, gate.place});
 }
 
 void UIMinimapPanel::CachingHolyThingData() {
     HolythingList.clear();
-    if (!WarPossessionHelper::isPossibleWarPossessionGuildLevel() || !WarPossessionHelper::isContentsOpen())
-        return;
-    for (const auto relic : HolyThingLowData::HolyThingInfoInfoList) {
-        const auto monster = LowDataMgr::GetEnemyInfo(relic->HolyThing);
-        if (!monster || !monster->SpawnStageArea.IsVaild()) continue;
-        const auto home = LowDataMgr::GetStageAreaInfo(monster->SpawnStageArea.GetUint(0));
-        if (!home || home->StageTID != StageTId) continue;
-        for (uint32_t id : monster->WorldMapArea.ids())
-            for (const MapAreaData& area : LowDataMgr::GetMonsterAreaInfoList(id))
-                HolythingList.push_back({relic->HolyThingIcon, {area.CenterPos_X, 0, area.CenterPos_Z}});
-    }
+    for (const RelicPlace& place : relicsIn(StageTId))
+        HolythingList.push_back(
+            {place.relic->HolyThingIcon, {place.circle.CenterPos_X, place.circle.CenterPos_Z}});
 }
 
 void UIMinimapPanel::OnEventMinimapSize(int32_t inAddCnt) {
@@ -124,11 +103,11 @@ void UIMinimapPanel::UpdateMinimap() {
     constexpr float leastWindow = 0.01f;
     const auto& hero = CharacterMgr::instance()->MainPlayer;
     if (!hero) return;
-    centre_ = hero->position();
+    centre_ = planeOf(*hero);
     const Vec2 view(UITex->width(), UITex->height());
     const Vec2 window =
         std::max(DefaultSize + SizeValue, leastWindow) * Vec2(1, std::min(view.y / view.x, 1.f));
-    UITex->uvRect = Rect::around(0.5f + (Vec2(centre_.x, centre_.z) - Offset) / MapSize, window);
+    UITex->uvRect = Rect::around(0.5f + (centre_ - Offset) / MapSize, window);
     PlayerIconObject->setLocalEuler({0, 0, -hero->object()->euler().y});
 
     TargetPerRate = view / window / MapSize;
@@ -146,35 +125,23 @@ void UIMinimapPanel::markUnits() {
     for (const auto& monster : units->InstantiatedEnemies())
         if (monster && monster->isEnemy() && monster->Usable() &&
             UIQuestHelper::isQuestMonster(monster->MyUnitInfo->Cid))
-            mark("minimap_enemy", monster->position(), mapDotSize);
+            mark("minimap_enemy", planeOf(*monster), mapDotSize);
     for (const auto& npc : units->InstantiatedNpcs())
         if (const auto row = npc && npc->Usable() && npc->isNpc()
                                  ? LowDataMgr::GetNpcInfoInfo(npc->MyUnitInfo->Cid)
                                  : nullptr)
-            mark(row->NpcIcon, npc->position(), mapSignSize);
+            mark(row->NpcIcon, planeOf(*npc), mapSignSize);
 }
 
 void UIMinimapPanel::markCompanions() {
-    const uint64_t me = NetData::instance()->MainUserInfo->Cuid;
-    const auto markAll = [&](const Records<PartyPlayerInfo>& members, std::string_view sprite) {
-        for (const auto& member : members)
-            if (const auto& at = member->Positioninfo;
-                at && member->StageId == StageTId && member->Cuid != me)
-                mark(sprite, {*at->x, 0, *at->z}, mapDotSize);
-    };
-    if (const auto raid = GuildStore::instance()->m_sGuildRaidInfo) {
-        for (const auto& party : raid->sGuildRaidPartyInfoList) {
-            const bool isOwn = bool(findBy(party->PartyPlayerInfoList, &PartyPlayerInfo::Cuid, me));
-            markAll(party->PartyPlayerInfoList, isOwn ? "minimap_raid_party" : "minimap_raid");
-        }
-    } else if (const auto party = PartyStore::instance()->m_PartyInfo) {
-        markAll(party->PartyPlayerInfoList, "minimap_party");
-    }
+    constexpr std::string_view sprites[] = {"minimap_party", "minimap_raid_party", "minimap_raid"};
+    for (const Companion& companion : companionsIn(StageTId))
+        mark(sprites[size_t(companion.kind)], companion.place, mapDotSize);
 }
 
 // Nothing for what would reach beyond the window, or has no picture ("none").
-void UIMinimapPanel::mark(std::string_view sprite, Vec3 place, int size) {
-    const Vec2 away(place.x - centre_.x, place.z - centre_.z);
+void UIMinimapPanel::mark(std::string_view sprite, Vec2 place, int size) {
+    const Vec2 away = place - centre_;
     const Vec2 spot = away * TargetPerRate;
     if (glm::length(away) > SearchDistance || 2 * std::abs(spot.x) > float(UITex->width() - size) ||
         2 * std::abs(spot.y) > float(UITex->height() - size))

@@ -29,7 +29,7 @@ public:
 private:
     struct IconData {
         std::string_view IconName;
-        Vec3 Pos;
+        Vec2 Pos;
     };
 
     bool Init();
@@ -38,7 +38,7 @@ private:
     void UpdateMinimap();
     void markUnits();
     void markCompanions();
-    void mark(std::string_view sprite, Vec3 place, int size);
+    void mark(std::string_view sprite, Vec2 place, int size);
 
     uint32_t StageTId = 0;
     Vec2 MapSize{0}, Offset{0};            // along x and z: what the picture covers, and its centre
@@ -46,7 +46,7 @@ private:
     std::vector<IconData> PortalList, HolythingList;
 
     // Of the refresh that is running
-    Vec3 centre_{0};
+    Vec2 centre_{0};
     Vec2 TargetPerRate{0};
     float SearchDistance = 0;
     size_t marked_ = 0;

@@ -48,7 +48,7 @@ TEST_F(HudDisplays, TheMinimapFollowsTheCharacterAndMarksWhoIsNear) {
 
 TEST_F(HudDisplays, AMapWithoutASizeIsBlank) {
     const TestRows stages(StageLowData::StageInfoInfoList,
-                          R"([{"TID_ui": 2, "MiniMapResource_c": "Map_Meadow", "MiniMapSize_f": 0.4}])");
+                          R"([{"TID_ui": 200, "MiniMapResource_c": "Map_Meadow", "MiniMapSize_f": 0.4}])");
     const auto map = part<UIMinimapPanel>();
     map->setEnabled(false);
     map->setEnabled(true);

@@ -1,6 +1,7 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 
 #include "client/data/ItemLookups.h"
+#include "client/data/FieldStages.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
@@ -30,7 +31,7 @@ struct ItemInfoTest : OwnerTest {
     enum : uint32_t { jerkin = 902100011, emberRing = 902100021, ruby = 902100031, rune = 902100041 };
 
     ItemInfoTest() {
-        me->LastStageId = 1;
+        me->LastStageId = baltStage;
         player->MyUnitInfo->Cid = me->CharacterTid = eCharacterClassType::WARRIOR;
         UIContentsDefineSetting::AddServerContentsOpenFlag(~0u);
     }

@@ -210,7 +210,7 @@ TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
     const auto entry = HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(shadows);
     tap(entry->ClickObject);
     tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
-    until([&] { return me.stage && me.stage->tid == 2; });
+    until([&] { return me.stage && me.stage->tid == outerStage; });
     EXPECT_EQ(me.count(practice::kMoney), 80u);
     until([&] { return line.quest_progress_1 > 0; });
 }

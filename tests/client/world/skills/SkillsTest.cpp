@@ -42,7 +42,7 @@ struct Skills : UnitsTest {
     static constexpr uint32_t blade = 19101, ward = 19102, whirlwind = 19201, cry = 19202;
 
     Skills() {
-        NetData::instance()->MainUserInfo->LastStageId = 2;
+        NetData::instance()->MainUserInfo->LastStageId = outerStage;
         setMp(100);
     }
     ~Skills() override { preferences().clear(); }
@@ -256,10 +256,10 @@ TEST_F(Skills, ASharedTargetShowsWhileItIsThere) {
     shares->RegisterUIPanel(Ref<ShareTargetPanel>(names.get(), names));
     const auto info = recordOf(wolf);
     const auto foe = spawn(info);
-    for (uint32_t stage : {3, 2}) {
+    for (uint32_t stage : {3u, outerStage}) {
         fire(TargetShareUpdateEvent,
              record<NotiTargetShare>([&](auto& it) { it.uiSuid = foe->Suid, it.uiStageID = stage; }));
-        EXPECT_EQ(names->shown, stage == 2 ? "Grey wolf" : "");
+        EXPECT_EQ(names->shown, stage == outerStage ? "Grey wolf" : "");
     }
     remove(foe);
     EXPECT_EQ(names->shown, "");

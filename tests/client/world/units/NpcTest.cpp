@@ -46,9 +46,10 @@ TEST_F(UnitNpcs, ATeleporterOffersTheFirstFieldOrTheLastOpenDungeon) {
     for (const auto& [first, second, third, offered] : cases) {
         const TestRows stages(
             StageLowData::StageInfoInfoList,
-            formatText(R"([{{"TID_ui": 1, "UseDungeonTID_ui": {0}}}, {{"TID_ui": 2, "UseDungeonTID_ui": {1}}},
+            formatText(
+                R"([{{"TID_ui": 100, "UseDungeonTID_ui": {0}}}, {{"TID_ui": 200, "UseDungeonTID_ui": {1}}},
                                              {{"TID_ui": 3, "UseDungeonTID_ui": {2}}}])",
-                       first, second, third));
+                first, second, third));
         EXPECT_TRUE(npc->ShowNPCFunction());
         frames(2);
         const auto popup = findOne<UITeleportCostPopup>();
