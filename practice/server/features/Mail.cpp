@@ -78,7 +78,7 @@ struct Welcome {
 
 }  // namespace
 
-void sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_t count) {
+Rec<MailInfo> sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_t count) {
     const auto mail = to.saved.listUnitMailInfo.emplace_back(makeRec<MailInfo>());
     mail->MailGsn = to.server.newSerial();
     mail->MailId = row;
@@ -87,8 +87,8 @@ void sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_
     mail->ContentsCnt = count;
     mail->CreateDT = Server::date();
     mail->ExpireDT = Server::date(kMonth);
-    if (kind != eItemType_Item) return;
-    to.send(NotiAddMailUpdate{.listMailInfo = {mail}});
+    if (kind == eItemType_Item) to.send(NotiAddMailUpdate{.listMailInfo = {mail}});
+    return mail;
 }
 
 ON_REQUEST(ReqGetMail) {

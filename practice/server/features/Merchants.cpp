@@ -75,7 +75,7 @@ ON(looting, dropAreaCoins, Character& me, const Unit&, NotiMonsterDrop& drop) {
 }
 
 // For the shops and the market.
-ON(gifts, fillPurse, Character& me) {
+ON(gifts, giveAreaCoins, Character& me) {
     constexpr std::pair<uint32_t, uint64_t> kGifts[] = {
         {903450001, 26500}, {903450002, 12000}, {903450003, 3}, {903470001, 2}};
     for (auto [tid, count] : kGifts) me.gain(tid, count);

@@ -1,10 +1,12 @@
 #include "practice/server/features/Things.h"
 
+#include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "practice/server/Feature.h"
 
@@ -41,6 +43,15 @@ Rec<UniqueItemInfo> gainTimeLimited(Character& me, uint32_t tid) {
     item->item_id = tid;
     item->item_expire_dt = Server::date(LowDataMgr::GetItemInfo(tid)->LifeTime);
     return item;
+}
+
+void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goods& goods) {
+    const auto kind = eRewardType(product.TableType);
+    if (kind == eRewardType::Item) goods.items.push_back(me.gain(product.ItemID, product.ItemCount));
+    if (kind == eRewardType::Equip)
+        goods.pieces.push_back(gainPiece(me, product.ItemID, product.EnchanteGrade));
+    if (kind == eRewardType::Rune) goods.runes.push_back(gainRune(me, product.ItemID, false));
+    if (kind == eRewardType::Jewel) goods.jewels.push_back(gainJewel(me, product.ItemID));
 }
 
 // The first main option, and a sub option for each grade above the first.
