@@ -33,11 +33,10 @@ static UiBox gradeTick(int grade) {
     using namespace hint;
     constexpr uint32_t firstGradeText = 2102;
     const UiBox square = stack({stack("mark").look(theme::tick).hidden()}).size(26).look(theme::sunken);
-    return column("Grade_" + std::to_string(grade),
-                  {row({space(), square, space()}),
-                   caption(firstGradeText + uint32_t(grade)).font(13).centered().height(18)})
+    return row("Grade_" + std::to_string(grade), {square, caption(firstGradeText + uint32_t(grade)).font(14)})
         .as("GradeCheckBoxs")
-        .gap(2)
+        .size(88, 28)
+        .gap(5)
         .touchable();
 }
 
@@ -48,7 +47,7 @@ static UiBox prizesPage() {
                        jewelsText = 91210007;
     constexpr int grades = 6, mostCurrencies = 2;
     UiBoxes ticks;
-    for (int grade = 0; grade < grades; ++grade) ticks.push_back(gradeTick(grade).fill());
+    for (int grade = 0; grade < grades; ++grade) ticks.push_back(gradeTick(grade));
     auto side = [](const UiBox& top, std::string_view grid, std::string_view banner) {
         return column({top.height(48), part(grid).fill()})
             .width(ItemGrid::kWidth)
@@ -61,7 +60,7 @@ static UiBox prizesPage() {
     for (uint32_t text : {allText, gearText, suppliesText, otherText, jewelsText})
         subTabs.push_back(tab(subTabs.size(), {caption(text).font(theme::smallFont).centered()}));
     const UiBox middle = column(
-        {column("Chosen", chosenThings(PrizeChoice::kMostEntries)).gap(8), row(ticks).gap(2), space(),
+        {column("Chosen", chosenThings(PrizeChoice::kMostEntries)).gap(8), grid(3, ticks).gap(3), space(),
          column(times(mostCurrencies, part("Price_{0}").as("SellItems").scaled(0.85f).size(320, 32))).gap(0),
          row({button("ButtonSell", sellText).width(0).fill(),
               mainButton("ButtonGet", takeText).width(0).fill()})

@@ -46,7 +46,7 @@ static UiBox offerBox() {
          row("TicketGroup", {caption(ticketText).tint(theme::dim), label("TicketLabel").right(),
                              picture("TicketSprite", 28)})
              .height(32)});
-    return popup({900, 620},
+    return popup({900, 560},
                  {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap).fill()});
 }
 

@@ -33,7 +33,6 @@ using ExchangeMarketLowData::ExchangeMarketInfo;
 namespace {
 
 constexpr size_t kMostSubTabs = 10;
-constexpr float kTabWidth = 170;
 
 UiBox orderButton(std::string_view field, uint32_t text) {
     using namespace hint;
@@ -83,20 +82,17 @@ UiBox buyGroupBox() {
     const UiBox tools =
         row({part("SearchPanel"), space(), pages.gap(4), iconButton("PrevButton", "market_back"),
              iconButton("InitButton", "market_home"), iconButton("RefreshButton", "market_refresh")});
-    const UiBox subTabs =
-        column("SubTabGroup", {sideTabs("SubTabs", std::vector<Caption>(kMostSubTabs)).with<halvard::Grid>(),
-                               iconButton("SubTabCloseButton", theme::cross)});
+    const UiBox veil =
+        stack("SubTabCloseButton").look(theme::white).tint({0.02f, 0.03f, 0.05f, 0.7f}).touchable();
+    const UiBox subTabs = stack(
+        "SubTabGroup",
+        {veil.over(),
+         sideTabs("SubTabs", std::vector<Caption>(kMostSubTabs)).with<halvard::Grid>().at(Pivot::TopLeft)});
     return row({sideTabs("MainTabs", std::vector<Caption>(size_t(MarketTab::Max))).with<halvard::Grid>(),
-                column({tools.height(48), stack({firstPageBox(), listBox()}).fill()})})
+                column({tools.height(48), stack({firstPageBox(), listBox()}).fill()})
+                    .holding({subTabs.over().layer().hidden()})})
         .gap(12)
-        .align(Pivot::Top)
-        .holding({subTabs.pad(8)
-                      .look(theme::window)
-                      .touchable()
-                      .layer()
-                      .hidden()
-                      .at(Pivot::TopLeft)
-                      .moved(kTabWidth + 6, 0)});
+        .align(Pivot::Top);
 }
 
 std::vector<Row<ExchangeMarketInfo>> subTabsOf(MarketTab tab) {

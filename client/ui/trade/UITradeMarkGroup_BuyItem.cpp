@@ -45,12 +45,13 @@ void bindBookMark(const Ref<SceneObject>& button, const Ref<SceneObject>& mark, 
 }
 
 void UITradeMarkGroup_BuyItem::Show(bool isOffer, bool isEnabled, Action<> tapped) {
-    NameLabel->setText(ItemIcon->GetItemName());
+    const std::string count = ItemIcon->ItemCnt > 1 ? "  × " + UILogic::GetCommaCount(ItemIcon->ItemCnt) : "";
+    NameLabel->setText(ItemIcon->GetItemName() + count);
     MarkButton->setActive(!isOffer);
     NumButton->setActive(isOffer);
     CountLabel->object()->setActive(!isOffer);
     DateLabel->object()->setActive(isOffer);
-    TotalMoney->object()->setActive(isOffer);
+    PriceMoney->object()->setActive(isOffer);
     DisableSprite->setActive(!isEnabled);
     for (const auto& area : {object(), ItemIcon->object()})
         onClick(area, eUISoundCommon::Confirm, isEnabled ? tapped : Action<>());
@@ -59,7 +60,7 @@ void UITradeMarkGroup_BuyItem::Show(bool isOffer, bool isEnabled, Action<> tappe
 void UITradeMarkGroup_BuyItem::SetData(const MarketGoods& goods, Action<> tapped) {
     ItemIcon->Init({.Tid = goods.Tid, .Enchant = goods.Enchant, .Tabletype = uint8_t(goods.kind)});
     CountLabel->setText(UILogic::GetCommaCount(goods.SellCnt));
-    PriceMoney->Init(GlobalValue::G_GOLDITEM_TID, goods.CostCnt);
+    TotalMoney->Init(GlobalValue::G_GOLDITEM_TID, goods.CostCnt);
     bindBookMark(MarkButton, MarkSprite, goods.Tid);
     Show(false, goods.SellCnt > 0, std::move(tapped));
 }

@@ -30,9 +30,9 @@ static UiBox ownOfferBox() {
     using namespace hint;
     constexpr uint32_t feeText = 91347031, withdrawText = 91347032;
     const UiBox texts = column({label("NameLabel").font(18), row({note("StateLabel"), note("DateLabel")})});
-    const UiBox prices =
-        column({part("PriceMoney").size(150, 26),
-                row({note("FeeLabel", feeText).noField().right(), part("CommissionMoney").scaled(0.75f).size(120, 32)})});
+    const UiBox prices = column(
+        {part("PriceMoney").size(150, 26), row({note("FeeLabel", feeText).noField().right(),
+                                                part("CommissionMoney").scaled(0.75f).size(120, 32)})});
     return row({part("ItemIcon").scaled(0.7f), texts.gap(2).centered(), prices.gap(2).width(150).centered(),
                 iconButton("NumButton", "market_number"), smallButton("CancelButton", withdrawText)})
         .pad(10, 6)

@@ -42,28 +42,16 @@ void UITradeMarketPanel::Init() {
     onClick(CloseButton, bind<&UITradeMarketPanel::Close>(this));
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UITradeMarketPanel::OnEventToggleTab>(this));
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     onEvent<&UITradeMarketPanel::Refresh>(this, TradeUpdateEvent);
 }
 
 void UITradeMarketPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
-    IsNotOpenSleepPanel = true;
+    UIPage::LateInit();
+    AddCallBackConditionFunction(CallBackConditionType::Close,
+                                 {CallBackConditionFunction::OnOpenTargetSelect});
     UILogic::ServerTradeMyList(UILogic::Wait::Silent);
     Refresh();
     UIQuestHelper::SendQuestProgress(eQuestCompleteType::eQuestCompleteType_TradePanelOpen);
-}
-
-void UITradeMarketPanel::onEnable() {
-    OnMainCameraEnable(false);
-}
-
-void UITradeMarketPanel::onDisable() {
-    OnMainCameraEnable(true);
 }
 
 void UITradeMarketPanel::Refresh() {
@@ -93,8 +81,7 @@ Routine UITradeMarketPanel::SearchFor(std::string itemName) {
 
 void UITradeMarketPanel::Close() {
     UIPanelCloser::Close<UITradeMarket_NumPopup>();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-    UIBasePanel::Close();
+    UIPage::Close();
 }
 
 }  // namespace halvard

@@ -3,7 +3,7 @@
 // The players' market: what others offer, what the player offers himself, the proceeds that wait for him, and
 // what he has traded. Only the group that shows is kept up to date.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {
@@ -17,7 +17,7 @@ public:
     virtual void OnGroupChangeEvent() {}  // the player turns to it; a Refresh follows
 };
 
-class UITradeMarketPanel : public UIBasePanel {
+class UITradeMarketPanel : public UIPage {
 public:
     enum class eTab { Buy, Sell, Calculate, Result, Max };
 
@@ -32,8 +32,6 @@ public:
     void Init() override;
     void LateInit() override;
     void Close() override;
-    void onEnable() override;
-    void onDisable() override;
 
 private:
     void OnEventToggleTab(int32_t tab);

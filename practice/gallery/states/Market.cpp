@@ -19,7 +19,6 @@ namespace {
 
 using enum UITradeMarketPanel::eTab;
 
-// Others have bought two things, and the player has bought one.
 Routine marketDay() {
     co_await practice::loggedIn();
     const auto play = practice::Play::instance();
@@ -71,6 +70,7 @@ Routine offersOfOre() {
 Routine purchase() {
     co_await offersOfOre();
     raiseClick(findAll<UITradeMarkGroup_BuyItem>().at(1)->object());
+    co_await seconds(0.2f);
 }
 
 Routine numberOfAnOffer() {

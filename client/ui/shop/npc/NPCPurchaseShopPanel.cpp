@@ -7,7 +7,6 @@
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/services/HUDPanel.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
@@ -50,6 +49,7 @@ HINTS(NPCPurchaseShopPanel, anchored("Anchor_TR", Pivot::TopRight, {saleBox()}).
 
 void NPCPurchaseShopPanel::Init() {
     using enum eUISoundCommon;
+    showsWorld = true;
     Chosen->Init(bind(this, [this](size_t button) { AddPicked(ItemChoice::kAdditions[button]); }),
                  bind(this,
                       [this](size_t entry) {
@@ -75,10 +75,7 @@ void NPCPurchaseShopPanel::Init() {
 }
 
 void NPCPurchaseShopPanel::LateInit() {
-    UIBasePanel::LateInit();
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
-    AddCallBackConditionFunction(CallBackConditionType::Close, {CallBackConditionFunction::OnCloseToolTip});
-    HUDPanel::OnEnableTargetSelect(false);
+    UIPage::LateInit();
     inventory_ = InventoryPanel::Beside({.screen = this,
                                          .lists = isSellable,
                                          .choice = sale_,
@@ -92,9 +89,8 @@ void NPCPurchaseShopPanel::LateInit() {
 void NPCPurchaseShopPanel::Close() {
     if (!alive()) return;
     InventoryPanel::Unlink(*this);
-    UIBasePanel::Close();
+    UIPage::Close();
     fire(HUD_UIChangeEnd);
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
 }
 
 void NPCPurchaseShopPanel::InvenObjectClk(const ItemObject& thing, bool isSecond) {

@@ -3,7 +3,7 @@
 // Where an NPC buys: what the player taps in the inventory beside it, and what his settings name.
 
 #include "client/game/rules/shop/Sales.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
@@ -11,7 +11,7 @@ class ChosenThings;
 class InventoryPanel;
 class UIMoneyIcon;
 
-class NPCPurchaseShopPanel : public UIBasePanel {
+class NPCPurchaseShopPanel : public UIPage {
 public:
     Ref<ChosenThings> Chosen;
     Ref<SceneObject> CloseButton, SellButton, AutoSellButton, AutoSellSettingButton;

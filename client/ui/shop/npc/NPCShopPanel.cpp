@@ -11,19 +11,19 @@
 #include "client/game/rules/shop/ProductFlags.h"
 #include "client/game/settings/ServerSaveConfigLogic.h"
 #include "client/game/store/ShopStore.h"
-#include "client/services/HUDPanel.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HudEvents.h"
-#include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/shop/npc/BasketBox.h"
 #include "client/ui/shop/npc/CountPad.h"
 #include "client/ui/shop/npc/NPCShopItem.h"
 #include "client/ui/widgets/UIDynamicTab.h"
 #include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -34,7 +34,9 @@ static UiBox waresBox() {
     using namespace hint;
     constexpr uint32_t restockText = 91345002, resetText = 91210014;
     auto wide = [](const UiBox& button) { return button.size(0, theme::iconButtonSize); };
-    return column({row({title(kMerchantText).left(), closeButton("CloseButton")}),
+    return column({row({title(kMerchantText).left(),
+                        list<HUDPanel_SubMoneyItem>("CurrencyList", 2, Pivot::Right).scaled(0.75f),
+                        closeButton("CloseButton")}),
                    scroll("TabView", {part("ShopTabList")}).sideways().height(50),
                    paging<NPCShopItem>("ScrollPanel", "Grid"),
                    row({stack({wide(button("AutoSelectButton", restockText)),
@@ -62,6 +64,7 @@ HINTS(NPCShopPanel, anchored("Anchor_TL", Pivot::TopLeft, {waresBox()}).pad(8),
 
 void NPCShopPanel::Init() {
     using enum eUISoundCommon;
+    showsWorld = true;
     Basket->Init({.empty = 10004316, .question = 19000591, .bought = 10000520},
                  bind<&NPCShopPanel::AddMore>(this), bind(this, [this] {
                      chosen_ = {};
@@ -79,12 +82,9 @@ void NPCShopPanel::Init() {
 }
 
 void NPCShopPanel::LateInit() {
-    UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Close, {CallBackConditionFunction::OnCloseToolTip});
-    HUDPanel::OnEnableTargetSelect(false);
+    UIPage::LateInit();
     InventoryPanel::Beside({.screen = this});
     fire(HUD_UIChange, eHUD_UIChangeType::NpcShop);
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     Basket->Show();
     start(KeepUpToDate());
 }
@@ -92,13 +92,8 @@ void NPCShopPanel::LateInit() {
 void NPCShopPanel::Close() {
     if (!alive()) return;
     InventoryPanel::Unlink(*this);
-    UIBasePanel::Close();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    UIPage::Close();
     fire(HUD_UIChangeEnd);
-}
-
-void NPCShopPanel::onDisable() {
-    UILogic::SetHudSubMoneyClose(ePanelType::NPCShopPanel);
 }
 
 // Limits end, and so do offers.
@@ -125,7 +120,7 @@ void NPCShopPanel::ListProducts(uint32_t shopType, uint32_t shopGroup) {
     keepCounts_ = ServerSaveConfigLogic::GetNpcShopItemAutoSetting();
     products_.clear();
     std::vector<UIDynamicTab::TabInfo> tabs;
-    std::vector<uint32_t> currencies;
+    currencies_.clear();
     for (auto row : rows) {
         if (ShopStore::instance()->m_ShopInfoProductFlagList.Get(row->ProductOnFlagIndex))
             products_.emplace_back(row);
@@ -133,9 +128,8 @@ void NPCShopPanel::ListProducts(uint32_t shopType, uint32_t shopGroup) {
             tabs.push_back(
                 {int32_t(row->CategoryNum), row->CategoryName ? GetLocale(row->CategoryName) : "전체"});
         for (uint32_t item : row->CurrencyInfo.ids())
-            if (item != 0 && !std::ranges::count(currencies, item)) currencies.push_back(item);
+            if (item != 0 && !std::ranges::count(currencies_, item)) currencies_.push_back(item);
     }
-    if (!currencies.empty()) UILogic::SetHudSubMoneyAdd(ePanelType::NPCShopPanel, 0, currencies);
     const bool keepsStock =
         std::ranges::any_of(rows, [](auto row) { return row->NPCShopAutoBuyMaxCount != 0; });
     for (const auto& button : {AutoSelectButton, AutoSelectSettingButton}) button->setActive(keepsStock);
@@ -148,10 +142,16 @@ void NPCShopPanel::ShowCategory(int32_t category) {
     for (const ShopProduct& product : products_)
         if (product && int32_t(product.info->CategoryNum) == category) shown_.push_back(product);
     list_->ResizeMaxCnt(shown_.size());
+    ShowMoney();
 }
 
 void NPCShopPanel::Redraw() {
+    ShowMoney();
     list_->NowAllCallBackObjects();
+}
+
+void NPCShopPanel::ShowMoney() {
+    CurrencyList->Show(currencies_, &HUDPanel_SubMoneyItem::SetData, false);
 }
 
 void NPCShopPanel::FillRow(size_t index, const Ref<SceneObject>& row) {

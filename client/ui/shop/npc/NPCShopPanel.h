@@ -6,7 +6,7 @@
 #include <map>
 
 #include "client/game/rules/shop/ProductBasket.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 #include "engine/core/Routine.h"
 
 namespace halvard {
@@ -19,31 +19,33 @@ class NPCShopItem;
 class ScrollView;
 class UIDynamicTab;
 class UIPaging;
+class UISimpleList;
 
-class NPCShopPanel : public UIBasePanel {
+class NPCShopPanel : public UIPage {
 public:
     Ref<SceneObject> CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton;
     Ref<Label> SettingLabel;
+    Ref<UISimpleList> CurrencyList;
     Ref<UIDynamicTab> ShopTabList;
     Ref<ScrollView> ScrollPanel;
     Ref<halvard::Grid> Grid;
     Ref<BasketBox> Basket;
     Ref<CountPad> Pad;
     FIELDS(NPCShopPanel, CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton,
-           SettingLabel, ShopTabList, ScrollPanel, Grid, Basket, Pad)
+           SettingLabel, CurrencyList, ShopTabList, ScrollPanel, Grid, Basket, Pad)
 
     void OpenNpcShop(uint32_t shopType, uint32_t shopGroup);
 
     void Init() override;
     void LateInit() override;
     void Close() override;
-    void onDisable() override;
 
 private:
     Routine KeepUpToDate();
     void ListProducts(uint32_t shopType, uint32_t shopGroup);
     void ShowCategory(int32_t category);
     void Redraw();
+    void ShowMoney();
     void FillRow(size_t index, const Ref<SceneObject>& row);
 
     void TapProduct(const ShopProduct& product);
@@ -58,6 +60,7 @@ private:
     void OnAutoSelectInit();
 
     std::vector<ShopProduct> products_, shown_;  // on sale here, and those of the category
+    std::vector<uint32_t> currencies_;
     ShopProduct chosen_;
     std::map<uint32_t, int32_t> keepCounts_;  // by NPCShopAutoBuyIndex, also those of other merchants
     bool isAutoSelectSetting = false;

@@ -50,7 +50,6 @@ HINTS(UIShopDungeonPanel, dungeonShopPage(), part("Pad").over())
 
 void UIShopDungeonPanel::Init() {
     closeSound = "UI_CloseBtn";
-    IsNotOpenSleepPanel = true;
     Basket->Init({.empty = 19000512, .question = 10000150, .bought = 10000151},
                  bind<&UIShopDungeonPanel::AddMore>(this), bind(this, [this] {
                      list_->NowAllCallBackObjects();
@@ -69,27 +68,9 @@ void UIShopDungeonPanel::Init() {
 }
 
 void UIShopDungeonPanel::LateInit() {
-    using enum CallBackConditionFunction;
-    UIBasePanel::LateInit();
-    AddCallBackConditionFunction(CallBackConditionType::Immediately,
-                                 {OnCloseNpcFunction, OnCloseHudFrontSimple});
-    AddCallBackConditionFunction(CallBackConditionType::Close, {OnCloseToolTip});
-    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
+    UIPage::LateInit();
     Basket->Clear();
     UILogic::ServerGetShopInfoProductFlagList(bind(this, [this](bool) { ShowShop(); }));
-}
-
-void UIShopDungeonPanel::Close() {
-    UIBasePanel::Close();
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
-}
-
-void UIShopDungeonPanel::onEnable() {
-    OnMainCameraEnable(false);
-}
-
-void UIShopDungeonPanel::onDisable() {
-    OnMainCameraEnable(true);
 }
 
 // Tabs

@@ -4,7 +4,7 @@
 
 #include "client/data/ShopLookups.h"
 #include "client/game/rules/shop/ProductBasket.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
@@ -16,7 +16,7 @@ class UIDynamicTab;
 class UIMoneyIcon;
 class UIPaging;
 
-class UIShopDungeonPanel : public UIBasePanel {
+class UIShopDungeonPanel : public UIPage {
 public:
     Ref<UIDynamicTab> MainTabList, SubTabList;
     Ref<SceneObject> InfomationButton, CloseButton;
@@ -30,9 +30,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-    void Close() override;
-    void onEnable() override;
-    void onDisable() override;
 
 private:
     void ShowShop();
