@@ -8,6 +8,7 @@
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/battle/TargetSearch.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 namespace {

@@ -9,6 +9,7 @@
 #include "bench/client/WolfPack.h"
 #include "client/data/Codes.h"
 #include "client/game/requests/StageRequests.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {

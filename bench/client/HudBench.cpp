@@ -10,6 +10,7 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/UiRoot.h"

@@ -3,21 +3,7 @@
 #include <algorithm>
 
 #include "client/assets/ObjectPoolManager.h"
-#include "client/assets/SimpleGameObjectPool.h"
-#include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "client/game/rules/items/GameLogic.h"
 #include "client/game/settings/SettingPanelData.h"
-#include "client/game/store/NetData.h"
-#include "client/services/Hud.h"
-#include "client/services/SoundMgr.h"
-#include "client/ui/frame/Opening.h"
-#include "client/ui/stage/GameInfoBase.h"
-#include "client/world/camera/CameraManager.h"
-#include "client/world/hits/ProjectileManager.h"
-#include "client/world/scenery/SceneEnvironmentManager.h"
-#include "client/world/units/CharacterMgr.h"
-#include "engine/world/Environment.h"
-#include "engine/world/Navigation.h"
 
 namespace halvard {
 namespace {
@@ -76,6 +62,25 @@ std::string AssetManagementAssistant::GetAssetBundleNameForWeapon(std::string_vi
     return ResourceHelper::FixAssetName(assetName).starts_with("new_em_") ? "new_weapons" : "weapons";
 }
 
+std::vector<std::string_view> AssetManagementAssistant::GetMapBundleNames(uint32_t StageGroup) {
+    if (StageGroup >= 901 && StageGroup <= 915) return {"mapsource_forgottenrelm"};
+    switch (StageGroup) {
+        case 100:
+            return {"mapsource_baltisland", "map/bg_baltmap"};
+        case 200:
+            return {"mapsource_baltisland", "mapsource_outeryisland", "map/bg_outerymap"};
+        case 260:
+        case 1103:
+            return {"mapsource_heathentemples"};
+        case 800:
+            return {"mapsource_dungeons", "mapsource_outeryisland"};
+        case 1200:
+            return {"mapsource_coloseum"};
+        default:
+            return {"mapsource_dungeons"};
+    }
+}
+
 bool AssetManagementAssistant::CheckPersistentAssetBundle(std::string_view bundleName) {
     constexpr std::string_view persistent[] = {
         "shaders",    "ani_all", "sound_bgm",    "sound/bgm",       "monster/mc_dragon",
@@ -87,25 +92,6 @@ bool AssetManagementAssistant::CheckPersistentAssetBundle(std::string_view bundl
 void AssetManagementAssistant::SetLimitedInstantiationAssetBundle(std::string_view bundleName) {
     if (equalIgnoringCase(bundleName, effects))
         ObjectPoolManager::Instance().SetLimitedInstantiationCount(effects, true, 0);
-}
-
-void AssetManagementAssistant::ClearUsedAssets() {
-    if (const auto game = findOne<GameInfoBase>())
-        game->object()->setActive(false);  // it may still be getting its stage ready
-    MonsterBattleMgr::LeaveMonsterBattle();
-    SoundMgr::OnDefaultSoundDestroy();
-    UIMgr::DestroyHUDPanel();
-    UIMgr::ResetReadyUI();
-    CameraManager::instance()->ClearOldData();
-    CharacterMgr::instance()->ClearAll();
-    if (auto scenery = SceneEnvironmentManager::staticRef()) scenery->Clear();
-    ObjectPoolManager::Instance().Clear();
-    ProjectileManager::Instance().Clear();
-    SimpleGameObjectPool<Light>::Instance().Clear();
-    SimpleGameObjectPool<NavAgent>::Instance().Clear();
-    NetData::instance()->ClearSyncData();
-    GameLogic::instance().ClearLowMainObjPool();
-    engine().collect();
 }
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace halvard::AssetManagementAssistant {
 
@@ -21,6 +22,14 @@ int32_t GetModelQualityLevel();                              // of shaders: 0 (h
 std::string GetAssetBundleNameForMonster(std::string_view assetName);
 std::string GetAssetBundleNameForPet(std::string_view assetName);
 std::string GetAssetBundleNameForWeapon(std::string_view assetName);
+
+// The map bundles: loaded for the stage that needs them, and deleted when it is left.
+inline constexpr std::string_view NotImportantAssetBundleNames[]{
+    "mapsource_dungeons",   "mapsource_heathentemples", "mapsource_forgottenrelm", "mapsource_coloseum",
+    "mapsource_baltisland", "mapsource_outeryisland",   "map/bg_baltmap",          "map/bg_outerymap"};
+
+// Those of a stage, in the order in which they are loaded.
+std::vector<std::string_view> GetMapBundleNames(uint32_t StageGroup);
 
 // Whether the bundle stays loaded when scenes change.
 bool CheckPersistentAssetBundle(std::string_view bundleName);

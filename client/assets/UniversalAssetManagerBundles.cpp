@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "client/app/scenes/EmptySceneState.h"
 #include "client/assets/AssetHandlers.h"
+#include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
 #include "engine/content/Assets.h"
@@ -19,7 +19,7 @@ bool contains(std::string_view text, std::string_view part) {
 
 bool isLoadedAtStart(std::string_view name) {
     if (contains(name, "scenes/") && !contains(name, "empty")) return false;
-    return std::ranges::none_of(EmptySceneState::NotImportantAssetBundleNames,
+    return std::ranges::none_of(AssetManagementAssistant::NotImportantAssetBundleNames,
                                 [&](std::string_view map) { return contains(name, map); });
 }
 

@@ -3,9 +3,15 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/ServerListLowData.h"
-#include "client/ui/logic/UILogic.h"
+#include "engine/services/Preferences.h"
 
-namespace halvard::LowDataMgr {
+namespace halvard {
+
+uint32_t UILogic::GetLastRegionType() {
+    return uint32_t(preferences().getInt("CurrentRegionTypeInfo"));
+}
+
+namespace LowDataMgr {
 
 using namespace ConfigLowData;
 using namespace LoadingLowData;
@@ -46,4 +52,5 @@ Row<ServerListInfo> GetServerInfo(uint32_t channel) {
     return channelOfRegion(UILogic::GetLastRegionType(), channel);
 }
 
-}  // namespace halvard::LowDataMgr
+}  // namespace LowDataMgr
+}  // namespace halvard

@@ -24,3 +24,9 @@ Rows<ServerListLowData::ServerListInfo> GetCurrentRegionServerListInfos();
 Row<ServerListLowData::ServerListInfo> GetServerInfo(uint32_t channel);
 
 }  // namespace halvard::LowDataMgr
+
+namespace halvard::UILogic {
+
+uint32_t GetLastRegionType();  // the region that the player chose last, or 0
+
+}  // namespace halvard::UILogic

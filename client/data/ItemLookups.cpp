@@ -17,8 +17,6 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/data/tables/SoulLowData.h"
-#include "client/game/store/InventoryStore.h"
-#include "client/net/protocol/items.h"
 #include "engine/core/Log.h"
 
 namespace halvard::LowDataMgr {
@@ -147,16 +145,6 @@ Row<EquipEnchantInfo> GetEquipEnchantInfoByEquipTid(uint32_t inTid, uint32_t inE
 Row<EquipOptionInfo> GetEquipOptionInfoByEquipTid(uint32_t inTid, uint32_t inEnchant) {
     auto step = GetEquipEnchantInfoByEquipTid(inTid, inEnchant);
     return step ? GetEquipOptionInfo(step->EquipOption) : Row<EquipOptionInfo>();
-}
-
-Row<EquipEnchantInfo> GetEquipEnchantInfo_EquipGsn(uint64_t Gsn) {
-    auto owned = InventoryStore::instance()->GetEquipment(Gsn);
-    return owned ? GetEquipEnchantInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipEnchantInfo>();
-}
-
-Row<EquipOptionInfo> GetEquipOptionInfoByGsn(uint64_t inGsn) {
-    auto owned = InventoryStore::instance()->GetEquipment(inGsn);
-    return owned ? GetEquipOptionInfoByEquipTid(owned->Tid, owned->Enchant) : Row<EquipOptionInfo>();
 }
 
 Row<MakeItemInfoInfo> GetMakeItemInfoInfo(uint32_t Tid) {

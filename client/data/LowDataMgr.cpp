@@ -10,7 +10,6 @@
 #include "client/data/TableFiles.h"
 #include "client/data/Tables.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/world/units/Unit.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
@@ -74,7 +73,7 @@ Routine loadTables(std::vector<std::string_view> words, ShowGauge showGauge, Tab
         co_await seconds(0.05f);
     }
     LoadMapAreas();
-    if (auto count = GetConfigInfo(kDummyModelCount)) Unit::CreateDummyModelCnt = int32_t(count->ConfigValue);
+    if (auto count = GetConfigInfo(kDummyModelCount)) CreateDummyModelCnt = int32_t(count->ConfigValue);
     EndCB(damaged);
 }
 

@@ -12,6 +12,9 @@
 
 namespace halvard::LowDataMgr {
 
+// From this many players in a stage on, further ones get a stand-in body.
+inline int32_t CreateDummyModelCnt = 99999;
+
 // Reads all sheets of a table in place of their rows. False, with the reasons in the log, if some are missing
 // or damaged; those are empty then.
 bool LoadTable(std::string_view word);

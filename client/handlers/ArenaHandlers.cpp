@@ -20,6 +20,7 @@
 #include "client/net/protocol/monster_war.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/arena/UIMonsterBattleResultPanel.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 

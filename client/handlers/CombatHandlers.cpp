@@ -19,6 +19,7 @@
 #include "client/world/battle/PlayerController.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 namespace {

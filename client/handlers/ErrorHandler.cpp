@@ -17,7 +17,6 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "engine/text/Format.h"
 

@@ -20,6 +20,7 @@
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "engine/ui/Text.h"

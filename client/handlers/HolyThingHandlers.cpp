@@ -14,6 +14,7 @@
 #include "client/game/store/HolyThingStore.h"
 #include "client/handlers/News.h"
 #include "client/net/protocol/holy_things.h"
+#include "client/world/battle/PlayerController.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -52,14 +53,20 @@ std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
     }
 }
 
+void takeOver(const Rec<HolyThingInfo>& thing) {
+    if (!thing) return;
+    HolyThingStore::instance()->AddHolyThingInfo(thing);
+    PlayerController::instance()->RefreshHolythingAttackTarget();
+}
+
 }  // namespace
 
 HANDLER(OnGuildHolyThingReturn, ResGuildHolyThingReturn) {
-    HolyThingStore::instance()->AddHolyThingInfo(message->HolyThinginfo);
+    takeOver(message->HolyThinginfo);
 }
 
 HANDLER(OnNotiChangeGuildHolyThing, NotiChangeGuildHolyThing) {
-    HolyThingStore::instance()->AddHolyThingInfo(message->HolyThinginfo);
+    takeOver(message->HolyThinginfo);
 }
 
 HANDLER(OnGuildGetHolyThingMonsterData, ResGuildGetHolyThingMonsterData) {

@@ -29,6 +29,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 namespace {

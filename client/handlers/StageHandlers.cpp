@@ -1,4 +1,3 @@
-#include "client/app/scenes/StageState.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
@@ -8,6 +7,7 @@
 #include "client/game/events/DungeonEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/events/StageEvents.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/NetData.h"
@@ -31,7 +31,7 @@ namespace {
 
 void enterOrLeaveInfinityTower() {
     constexpr uint8_t towerMap = 9;
-    const auto stage = StageState::GetStageInfo();
+    const auto stage = UILogic::GetStageInfo();
     const bool isInside = stage && stage->MapType == towerMap;
     const bool wasInside = std::exchange(StageStore::instance()->isInfinityTowerPlaying, isInside);
     if (const auto player = CharacterMgr::instance()->MainPlayer) player->ReadyActive = isInside;

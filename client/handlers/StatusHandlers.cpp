@@ -30,6 +30,7 @@
 #include "client/net/protocol/status.h"
 #include "client/services/Toasts.h"
 #include "client/world/battle/PlayerController.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -9,6 +9,7 @@
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 namespace {

@@ -23,6 +23,7 @@
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/world/battle/TargetSearch.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 #include "engine/text/Format.h"
 #include "engine/world/Material.h"

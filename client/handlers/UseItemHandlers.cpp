@@ -29,6 +29,7 @@
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "client/world/effects/UnitEffects.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 namespace {

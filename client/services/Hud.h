@@ -1,6 +1,7 @@
 #pragma once
 
-// The object of the HUD, which is no screen, and the mode in which the player sees only the world.
+// The object of the HUD, which is no screen, the mode in which the player sees only the world, and what lies
+// behind screens.
 
 #include "engine/core/Object.h"
 
@@ -25,4 +26,18 @@ void EndHideUI();
 void EnableUIList(bool active);  // the HUD's controls, the joystick and the name plates
 
 }  // namespace UIHideHelper
+
+namespace UILogic {
+
+// The world camera; full screens switch it off, and only the drawing stops.
+void OnMainCameraEnable(bool enable);
+
+void SetHudSubMoneyCloseAll();
+void SleepModePanelCloseSetting();
+
+void EndNpcFunction();  // ends the character's talk with an NPC, and its walk to one
+
+}  // namespace UILogic
+
+void endWalkToNpc();
 }  // namespace halvard

@@ -1,10 +1,28 @@
 #pragma once
 
-// The ways out of the game; UILogic::GameLogout leads to the login screen.
+// The ways out of the game, and back into it after the connection was lost.
 
 #include <string>
 
-namespace halvard::UIMgr {
+namespace halvard {
+namespace UILogic {
+
+// Back to the login screen. It ends a reconnect.
+void GameLogout();
+
+// Brings the player back into the world after the connection was lost. Does nothing while it goes on.
+void GameReConnect();
+bool IsReconnectTrying();
+inline bool IsAutoGameMode = false;  // when it began, the character fought by itself
+// Once the character is in the world again, or when there is no way back.
+void StopAutoReconnect();
+
+// Whether the player's character fights, which keeps it from leaving; with true the player is told.
+bool OnCharacterBattleCheck(bool showMessage);
+
+}  // namespace UILogic
+
+namespace UIMgr {
 
 // Ends the program, preferences saved.
 void OnReleaseAndGameQuit();
@@ -22,4 +40,5 @@ void OnDestroyInfos();
 // player logs out.
 void StartRevival();
 
-}  // namespace halvard::UIMgr
+}  // namespace UIMgr
+}  // namespace halvard

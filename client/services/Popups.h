@@ -3,7 +3,10 @@
 // Questions to the player. Each gets a popup of its own, which waits for its answer and then runs exactly one
 // of its callbacks. They return none if the popup cannot be opened.
 
-#include "client/ui/frame/UIMgr.h"
+#include <string>
+
+#include "engine/core/Action.h"
+#include "engine/core/Object.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

@@ -3,9 +3,9 @@
 #include <chrono>
 #include <cstdio>
 
+#include "client/data/ConfigLookups.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "engine/data/BundleCache.h"

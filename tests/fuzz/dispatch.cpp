@@ -13,7 +13,7 @@
 #include "engine/platform/Folders.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/PackagedFiles.h"
-#include "tests/client/net/HostileMessages.h"
+#include "tests/client/game/HostileMessages.h"
 #include "tests/support/TemporaryFolder.h"
 
 using namespace halvard;

@@ -1,14 +1,28 @@
 #include "client/app/scenes/EmptySceneState.h"
 
-#include "client/app/scenes/StageState.h"
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/ObjectPoolManager.h"
+#include "client/assets/SimpleGameObjectPool.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GachaDoorSceneMgr.h"
 #include "client/game/rules/gacha/GachaEventMgr.h"
+#include "client/game/rules/items/GameLogic.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/NetData.h"
+#include "client/services/Hud.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/SceneManagerCustom.h"
+#include "client/services/SoundMgr.h"
 #include "client/services/StartScreens.h"
+#include "client/ui/frame/Opening.h"
+#include "client/ui/stage/GameInfoBase.h"
+#include "client/world/camera/CameraManager.h"
+#include "client/world/hits/ProjectileManager.h"
+#include "client/world/scenery/SceneEnvironmentManager.h"
+#include "client/world/units/CharacterMgr.h"
+#include "engine/world/Environment.h"
+#include "engine/world/Navigation.h"
 
 namespace halvard {
 namespace {
@@ -19,7 +33,8 @@ void unloadContent() {
     constexpr std::string_view kept[] = {"StartScene", "EmptyScene", "LoginScene3"};
     if (std::ranges::none_of(kept, [&](auto name) { return equalIgnoringCase(name, scene); }))
         assets.DeleteAssetHandler(SceneStateBase::GetAssetBundleName(scene));
-    for (std::string_view map : EmptySceneState::NotImportantAssetBundleNames) assets.DeleteAssetHandler(map);
+    for (std::string_view map : AssetManagementAssistant::NotImportantAssetBundleNames)
+        assets.DeleteAssetHandler(map);
     assets.UnloadAll();
 }
 
@@ -27,23 +42,23 @@ void unloadContent() {
 
 COMPONENT(EmptySceneState)
 
-std::vector<std::string_view> EmptySceneState::GetMapBundleNames(uint32_t StageGroup) {
-    if (StageGroup >= 901 && StageGroup <= 915) return {"mapsource_forgottenrelm"};
-    switch (StageGroup) {
-        case 100:
-            return {"mapsource_baltisland", "map/bg_baltmap"};
-        case 200:
-            return {"mapsource_baltisland", "mapsource_outeryisland", "map/bg_outerymap"};
-        case 260:
-        case 1103:
-            return {"mapsource_heathentemples"};
-        case 800:
-            return {"mapsource_dungeons", "mapsource_outeryisland"};
-        case 1200:
-            return {"mapsource_coloseum"};
-        default:
-            return {"mapsource_dungeons"};
-    }
+void AssetManagementAssistant::ClearUsedAssets() {
+    if (const auto game = findOne<GameInfoBase>())
+        game->object()->setActive(false);  // it may still be getting its stage ready
+    MonsterBattleMgr::LeaveMonsterBattle();
+    SoundMgr::OnDefaultSoundDestroy();
+    UIMgr::DestroyHUDPanel();
+    UIMgr::ResetReadyUI();
+    CameraManager::instance()->ClearOldData();
+    CharacterMgr::instance()->ClearAll();
+    if (auto scenery = SceneEnvironmentManager::staticRef()) scenery->Clear();
+    ObjectPoolManager::Instance().Clear();
+    ProjectileManager::Instance().Clear();
+    SimpleGameObjectPool<Light>::Instance().Clear();
+    SimpleGameObjectPool<NavAgent>::Instance().Clear();
+    NetData::instance()->ClearSyncData();
+    GameLogic::instance().ClearLowMainObjPool();
+    engine().collect();
 }
 
 void EmptySceneState::OnEnter(Action<> completed) {
@@ -72,10 +87,10 @@ Routine EmptySceneState::LoadAssetBundleAsync() {
 }
 
 Routine EmptySceneState::LoadMaps() {
-    const auto stage = StageState::GetStageInfo();
+    const auto stage = UILogic::GetStageInfo();
     if (!stage) co_return;
     auto& assets = UniversalAssetManager::Instance();
-    for (std::string_view name : GetMapBundleNames(stage->StageGroup)) {
+    for (std::string_view name : AssetManagementAssistant::GetMapBundleNames(stage->StageGroup)) {
         if (assets.GetAssetBundleHash(name) == Hash128()) continue;  // the manifest does not name it
         for (;;) {
             const auto load = assets.RequestToLoadAssetBundle(name);

@@ -3,6 +3,7 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/SceneManagerCustom.h"
@@ -14,13 +15,9 @@ namespace halvard {
 
 COMPONENT(StageState)
 
-Row<StageLowData::StageInfoInfo> StageState::GetStageInfo() {
-    return LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
-}
-
 void StageState::OnEnter(Action<> completed) {
     SceneStateBase::OnEnter(std::move(completed));
-    auto stage = GetStageInfo();
+    auto stage = UILogic::GetStageInfo();
     if (stage && !stage->SceneName.empty()) return LoadLevelAsync(std::string(stage->SceneName));
     const auto& user = NetData::instance()->MainUserInfo;
     const std::string& scene = engine().activeScene().name;

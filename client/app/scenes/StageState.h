@@ -8,9 +8,6 @@ namespace halvard {
 // The stage in which the main character is.
 class StageState : public SceneStateBase {
 public:
-    // None before a character is logged in, or if the tables do not know its stage.
-    static Row<StageLowData::StageInfoInfo> GetStageInfo();
-
     void OnEnter(Action<> completed) override;
 
 protected:

@@ -5,6 +5,7 @@
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/MiniGame.h"
 #include "client/ui/gacha/MiniGamePanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"

@@ -7,10 +7,9 @@
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
+#include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
-#include "client/ui/logic/UILogic.h"
-#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 
@@ -70,8 +69,6 @@ void GameClient::OnLost() {
         MonsterBattleMgr::LeaveMonsterBattle();
     else if (net->GameClientLoginType != eGameClientLoginType::None)
         return;
-    CharacterMgr::instance()->AllActive(false);
-    CharacterMgr::instance()->MainPlayerActive(false);
     MClient::ClearGameClient();
     UILogic::GameReConnect();
 }

@@ -5,8 +5,6 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/settings.h"
 #include "client/net/protocol/units.h"
-#include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 
 namespace halvard {
 
@@ -84,15 +82,6 @@ void MClient::Test_AddItemCollection(const std::vector<uint32_t>& Tid,
 
 void MClient::ReqTest_GetItems(uint32_t Tid, OnReply<ResTest_GetItems> callback) {
     ask(halvard::ReqTest_GetItems{.Tid = Tid}, callback);
-}
-
-void MClient::ReqRayTest() {
-    const auto player = CharacterMgr::instance()->MainPlayer;
-    const auto unit = player ? player->targets.TargetUnit() : nullptr;
-    if (!unit) return;
-    const Vec3 target = unit->object()->position();
-    const PositionInfo position{.x = target.x, .y = target.y, .z = target.z};
-    send(halvard::ReqRayTest{.TargetPositionInfo = makeRec<PositionInfo>(position)});
 }
 
 void MClient::TableReLoad() {

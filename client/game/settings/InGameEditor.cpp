@@ -5,7 +5,6 @@
 #include "client/game/settings/SettingPanelData.h"
 #include "client/game/settings/Settings.h"
 #include "client/game/web/TessvikWalletMgr.h"
-#include "client/ui/logic/UILogic.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
@@ -16,6 +15,13 @@
 namespace halvard {
 
 COMPONENT(InGameEditor)
+
+eLocaleLanguage UILogic::GetPlayerPrefabLanguageData() {
+    const std::string& version = InGameEditor::instance()->GameVersion;
+    const bool isTest = version.find("9.9.9") != version.npos || version.find("9.9.8") != version.npos;
+    const auto usual = isTest ? eLocaleLanguage::KR : eLocaleLanguage::EN;
+    return eLocaleLanguage(preferences().getInt("PlayerPrefabLanguage", int32_t(usual)));
+}
 
 void InGameEditor::Init() {
     Immortal::Init();

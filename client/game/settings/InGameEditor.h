@@ -36,4 +36,9 @@ protected:
     void Init() override;
 };
 
+namespace UILogic {
+
+eLocaleLanguage GetPlayerPrefabLanguageData();  // of all texts, as the player chose last
+
+}  // namespace UILogic
 }  // namespace halvard

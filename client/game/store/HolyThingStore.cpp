@@ -8,7 +8,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/holy_things.h"
-#include "client/world/battle/PlayerController.h"
 
 namespace halvard {
 
@@ -48,7 +47,6 @@ void HolyThingStore::AddHolyThingInfo(const Rec<HolyThingInfo>& thing) {
     if (changedHands && UIGuildHelper::IsMyGuildGSN(thing->guild_gsn))
         RedDotManager::AddEventAction(ERedDotEvents::WARPOSSESSION_OCCUPATION, {}, tid);
     fire(OnRefreshHolythingInfo);
-    PlayerController::instance()->RefreshHolythingAttackTarget();
 }
 
 void HolyThingStore::AddHolyThingRewardInfo(const Rec<HolyThingRewardInfo>& reward) {

@@ -12,9 +12,6 @@
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/storage.h"
-#include "client/ui/enchant/EquipmentEnchantPanel.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/inventory/RuneTools.h"
 
 namespace halvard {
 namespace {
@@ -24,12 +21,6 @@ uint64_t firstStackCount(const Records<ItemInfo>& stacks, uint32_t ItemLowData::
     for (const auto& stack : stacks)
         if (auto row = LowDataMgr::GetItemInfo(stack->Tid); row && (*row).*column == value) return stack->Cnt;
     return 0;
-}
-
-// The enchanting screen presents the result first.
-void announceEquipment(uint64_t gsn) {
-    const auto enchanting = UIMgr::GetUI<EquipmentEnchantPanel>();
-    if (!enchanting || !enchanting->running()) fire(EquipmentDataUpdateEvent, gsn);
 }
 
 void announceNewRune(uint64_t gsn, bool isCallEvent) {
@@ -133,7 +124,7 @@ void InventoryStore::AddEquipment(const Rec<EquipmentInfo>& piece, bool isCallEv
     replace(EquipmentInfos, piece, &E::Gsn);
 
     if (isNew) RedDotManager::OnEventAddEquip(gsn);
-    if (!AllNotEvent) announceEquipment(gsn);
+    if (!AllNotEvent && !isEnchanting) fire(EquipmentDataUpdateEvent, gsn);
     if (!isNew) return RedDotManager::OnEventUpdateEquip(gsn);
     if (AllNotEvent) return;
     fire(EquipmentDataAddEvent);

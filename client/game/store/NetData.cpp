@@ -8,8 +8,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/protocol/units.h"
-#include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -47,18 +45,6 @@ void NetData::ForgetOthers(uint64_t Cuid) {
          {&PlayerStatusDic, &ItemCollectionStatusDic, &PolymorphCollectionStatusDic, &PolymorphPointStatusDic,
           &PolymorphSoulStatusDic, &PetCollectionStatusDic, &PetPointStatusDic, &PetSoulStatusDic})
         stats->clear();
-}
-
-void NetData::SetAutoGameMode(bool value) {
-    autoGameMode_ = value;
-    if (!value) return SetAutoStartCenterPos(Vec3(0));
-    if (const auto player = CharacterMgr::instance()->MainPlayer)
-        SetAutoStartCenterPos(player->object()->position());
-}
-
-void NetData::SetAutoStartCenterPos(Vec3 position) {
-    CharacterMgr::instance()->ResetAutoPlayModeIdleTime();
-    autoStartCenterPos_ = position;
 }
 
 void NetData::SetSelectQuestTargetType(eQuestNextStateType value) {

@@ -9,6 +9,7 @@
 #include "client/game/rules/shared/UIConstants.h"
 #include "client/game/rules/stats/EffectTexts.h"
 #include "client/services/Popups.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/LongPress.h"

@@ -1,5 +1,6 @@
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 
+#include "client/game/store/InventoryStore.h"
 #include "engine/core/NotBuilt.h"
 
 namespace halvard {
@@ -14,6 +15,16 @@ void EquipmentEnchantPanel::SelectScroll(uint32_t /*itemTid*/) {
 
 void EquipmentEnchantPanel::SelectPiece(eItemType, uint64_t) {
     NOT_BUILT("EquipmentEnchantPanel.SelectPiece");
+}
+
+void EquipmentEnchantPanel::onEnable() {
+    UIBasePanel::onEnable();
+    InventoryStore::instance()->isEnchanting = true;
+}
+
+void EquipmentEnchantPanel::onDisable() {
+    UIBasePanel::onDisable();
+    InventoryStore::instance()->isEnchanting = false;
 }
 
 }  // namespace halvard

@@ -15,6 +15,9 @@ public:
     void SelectScroll(uint32_t itemTid);
     void SelectPiece(eItemType kind,
                      uint64_t gsn);  // equipment or a jewel; lists its scrolls, without protection
+
+    void onEnable() override;
+    void onDisable() override;
 };
 
 }  // namespace halvard

@@ -7,7 +7,7 @@
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Waiting.h"
-#include "client/ui/logic/UILogic.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/login/Reconnect.h"
 #include "client/ui/login/ServerSwitch.h"
 #include "client/world/effects/EffectMgr.h"

@@ -1,11 +1,12 @@
 #include "client/ui/frame/UIBasePanel.h"
 
 #include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
+#include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/widgets/Tweens.h"
 
 namespace halvard {

@@ -20,7 +20,6 @@
 #include "client/ui/frame/Opening.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/quest/QuestPopups.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "engine/content/Assets.h"

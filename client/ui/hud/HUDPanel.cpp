@@ -30,7 +30,6 @@
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/hud/targets/UITargetSelectMenu.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/quickslot/UIQuickSlotPanelNew.h"
 #include "client/ui/stage/GameInfoBase.h"

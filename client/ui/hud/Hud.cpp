@@ -4,7 +4,10 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/world/input/JoyStickPanel.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/ui/Panel.h"
+#include "engine/world/Camera.h"
 
 namespace halvard {
 namespace {
@@ -49,6 +52,19 @@ void UIHideHelper::EnableUIList(bool active) {
     }
     setAlpha(findOne<JoyStickPanel>(), active);
     setAlpha(findOne<InGameBoardPanel>(), active);
+}
+
+void UILogic::OnMainCameraEnable(bool enable) {
+    static Ref<Camera> switchedOff;
+    if (enable && switchedOff) switchedOff->setEnabled(true);
+    if (enable || !mainCamera()) return;
+    switchedOff = mainCamera();
+    switchedOff->setEnabled(false);
+}
+
+void UILogic::EndNpcFunction() {
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->NpcFunctionDelete();
+    endWalkToNpc();
 }
 
 }  // namespace halvard

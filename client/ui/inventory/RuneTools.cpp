@@ -6,6 +6,7 @@
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/rune/RuneCalls.h"
 #include "client/game/rules/shared/ServerCall.h"
 #include "client/game/rules/stats/RuneSets.h"
 #include "client/game/settings/LocalDataBase.h"
@@ -25,10 +26,6 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t kAllSetsText = 10000141, kAutoAppraiseText = 91210008;
-
-std::string autoAppraiseKey() {
-    return std::to_string(mainCharacter()) + "_RuneAutoAppraiseFlag";
-}
 
 std::vector<uint32_t> unappraisedRunes() {
     std::vector<uint32_t> gsns;
@@ -62,10 +59,6 @@ HINTS(RuneTools, row({row("RuneChangeButton", {label("RuneSetLabel").font(theme:
                           .at(Pivot::Bottom)
                           .moved(0, 50)})
                      .height(44))
-
-bool RuneAutoAppraiseFlag() {
-    return preferences().getInt(autoAppraiseKey()) != 0;
-}
 
 void RuneTools::Init(Action<> changed) {
     changed_ = std::move(changed);
@@ -119,7 +112,7 @@ void RuneTools::ToggleSetList() {
 void RuneTools::ToggleAutoAppraise() {
     constexpr uint32_t appraiseAllText = 10002503;
     const bool isOn = !RuneAutoAppraiseFlag();
-    preferences().setInt(autoAppraiseKey(), isOn);
+    setRuneAutoAppraiseFlag(isOn);
     CheckSprite->setActive(isOn);
     if (!isOn || unappraisedRunes().empty()) return;
     const auto confirmed = bind(this, [this] {

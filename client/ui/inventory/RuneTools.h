@@ -11,8 +11,6 @@ class Label;
 class Sprite;
 class UISimpleList;
 
-bool RuneAutoAppraiseFlag();  // of the character that is logged in
-
 class RuneSetEntry : public Component {
 public:
     Ref<Sprite> IconSprite;

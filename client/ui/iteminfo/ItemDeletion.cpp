@@ -6,6 +6,7 @@
 #include "client/game/rules/jewel/JewelRules.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/iteminfo/ItemButtons.h"
 #include "client/ui/items/CountPanels.h"
 #include "client/ui/items/ItemUseRules.h"

@@ -18,12 +18,14 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
+#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/stage/GameInfoBase.h"
@@ -221,6 +223,8 @@ void UIMgr::CancelReconnect() {
 }
 
 void UILogic::GameReConnect() {
+    CharacterMgr::instance()->AllActive(false);
+    CharacterMgr::instance()->MainPlayerActive(false);
     auto reconnect = Reconnect::instance();
     if (std::exchange(reconnect->isTrying, true)) return;
     reconnect->stopAll();

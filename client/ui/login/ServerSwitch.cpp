@@ -17,8 +17,8 @@
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Waiting.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginRequests.h"
 #include "client/ui/login/characters/UIPopupCharacterSelect.h"
 

@@ -2,6 +2,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/base/Reply.h"
+#include "client/data/ConfigLookups.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/game/rules/login/SignIn.h"
 #include "client/game/settings/Auth.h"
@@ -11,7 +12,6 @@
 #include "client/services/Waiting.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/LoginBoxes.h"
 #include "client/ui/login/StartChoices.h"
 #include "client/ui/login/UILoginPanel.h"

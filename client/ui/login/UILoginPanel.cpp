@@ -20,7 +20,6 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginBoxes.h"

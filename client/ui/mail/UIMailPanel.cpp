@@ -8,6 +8,7 @@
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/services/Popups.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/mail/UIMailItem.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"

@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"

@@ -13,6 +13,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/RewardIcons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/QuestLogic.h"

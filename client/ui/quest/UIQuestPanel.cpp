@@ -5,6 +5,7 @@
 #include "client/game/events/QuestEvents.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/services/Hud.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/quest/UIQuestGroup_Line.h"

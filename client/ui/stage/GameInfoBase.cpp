@@ -1,6 +1,5 @@
 #include "client/ui/stage/GameInfoBase.h"
 
-#include "client/app/scenes/StageState.h"
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/data/UnitLookups.h"
@@ -11,14 +10,15 @@
 #include "client/game/requests/TeleportRequests.h"
 #include "client/game/rules/gacha/GachaEventMgr.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/UnitStore.h"
 #include "client/services/Hud.h"
+#include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/stage/JackpotOffer.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/camera/CameraManager.h"
@@ -32,7 +32,7 @@ namespace halvard {
 namespace {
 
 void playStageMusic() {
-    const auto stage = StageState::GetStageInfo();
+    const auto stage = UILogic::GetStageInfo();
     if (const auto music = stage ? LowDataMgr::GetSoundInfo(stage->BGM) : nullptr)
         SoundMgr::PlayTableSound(music, eSoundLayer::InGame, true);
     else

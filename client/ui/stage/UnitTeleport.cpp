@@ -21,6 +21,7 @@
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/scenery/SceneEnvironmentManager.h"
 #include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/PostEffects.h"
 

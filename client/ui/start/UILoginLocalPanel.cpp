@@ -10,7 +10,6 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/widgets/UISimpleList.h"

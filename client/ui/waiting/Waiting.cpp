@@ -1,9 +1,9 @@
 #include "client/services/Waiting.h"
 
+#include "client/services/Leaving.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/MiniGame.h"
 #include "client/ui/gacha/MiniGamePanel.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/UIShopModePanel.h"
 #include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"

@@ -1,6 +1,7 @@
 #include "client/ui/widgets/UIParticles.h"
 
 #include "client/ui/frame/UIMgr.h"
+#include "client/world/effects/EffectMgr.h"
 #include "engine/ui/Panel.h"
 #include "engine/world/Material.h"
 #include "engine/world/Particles.h"
@@ -13,6 +14,31 @@ COMPONENT(UIParticleTargetClipper)
 COMPONENT(UISimpleParticleSize)
 COMPONENT(UIEffectScaler)
 COMPONENT(UIParticleScale)
+
+// `orders` gains those that it does not have yet.
+static void playOnScreen(const std::vector<Ref<ParticleSystem>>& systems, std::vector<int>& orders,
+                         int depth) {
+    size_t place = 0;
+    for (const auto& system : systems) {
+        system->play();
+        if (auto renderer = system->object()->get<ParticleRenderer>()) {
+            if (place == orders.size()) orders.push_back(renderer->sortingOrder);
+            renderer->sortingOrder = orders[place++] + depth;
+        }
+        if (auto clipper = system->object()->get<UIParticleClipper>()) clipper->OnActive();
+    }
+}
+
+void EffectDestroyObj::InitUI(float Delay, int Depth) {
+    DestroyDelay = Delay;
+    Active = true;
+    playOnScreen(object()->allInChildren<ParticleSystem>(true), ParticleDepthList, Depth);
+}
+
+void EffectMgr::InitUI(const Ref<SceneObject>& object, int depth) {
+    std::vector<int> orders;
+    if (object) playOnScreen(object->allInChildren<ParticleSystem>(), orders, depth);
+}
 
 Ref<Panel> UIParticleClipper::panelAbove() const {
     return object()->inParents<Panel>();

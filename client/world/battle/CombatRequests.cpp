@@ -1,12 +1,16 @@
 #include "client/world/battle/CombatRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/game/requests/CommandRequests.h"
 #include "client/net/protocol/combat.h"
+#include "client/net/protocol/commands.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/skills.h"
-#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
+#include "client/net/protocol/units.h"
+#include "client/services/Hud.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard {
 
@@ -36,6 +40,15 @@ void MClient::UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetS
         if (!PlayerController::CheckWall(CharacterMgr::instance()->GetUnit(suid)))
             request.TargetSuid.push_back(suid);
     ask(request, callback);
+}
+
+void MClient::ReqRayTest() {
+    const auto player = CharacterMgr::instance()->MainPlayer;
+    const auto unit = player ? player->targets.TargetUnit() : nullptr;
+    if (!unit) return;
+    const Vec3 target = unit->object()->position();
+    const PositionInfo position{.x = target.x, .y = target.y, .z = target.z};
+    send(halvard::ReqRayTest{.TargetPositionInfo = makeRec<PositionInfo>(position)});
 }
 
 }  // namespace halvard

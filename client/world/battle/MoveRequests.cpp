@@ -11,7 +11,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/unit_sync.h"
-#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
+#include "client/services/Hud.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"

@@ -14,6 +14,7 @@
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

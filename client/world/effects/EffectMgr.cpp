@@ -6,7 +6,6 @@
 #include "client/base/Logger.h"
 #include "client/base/TransformHelper.h"
 #include "client/services/Hud.h"
-#include "client/ui/widgets/UIParticles.h"
 #include "client/world/units/CharacterParts.h"
 #include "engine/core/Time.h"
 #include "engine/world/Navigation.h"
@@ -16,19 +15,6 @@ namespace halvard {
 namespace {
 
 constexpr Vec3 parkingPlace{99999};
-
-// `orders` gains those that it does not have yet.
-void playOnScreen(const std::vector<Ref<ParticleSystem>>& systems, std::vector<int>& orders, int depth) {
-    size_t place = 0;
-    for (const auto& system : systems) {
-        system->play();
-        if (auto renderer = system->object()->get<ParticleRenderer>()) {
-            if (place == orders.size()) orders.push_back(renderer->sortingOrder);
-            renderer->sortingOrder = orders[place++] + depth;
-        }
-        if (auto clipper = system->object()->get<UIParticleClipper>()) clipper->OnActive();
-    }
-}
 
 }  // namespace
 
@@ -41,12 +27,6 @@ void EffectDestroyObj::Init(float Delay) {
         system->play(false);
         system->scaling = ParticleSystem::Scaling::Hierarchy;
     }
-}
-
-void EffectDestroyObj::InitUI(float Delay, int Depth) {
-    DestroyDelay = Delay;
-    Active = true;
-    playOnScreen(object()->allInChildren<ParticleSystem>(true), ParticleDepthList, Depth);
 }
 
 void EffectDestroyObj::DestroyEffectImmediate() {
@@ -96,11 +76,6 @@ Ref<EffectDestroyObj> EffectMgr::SpawnUIEffect(std::string_view EffectName, Vec3
     const auto effect = SpawnEffectBase(EffectName, position, size, Parent);
     if (effect) effect->InitUI(5, Depth);
     return effect;
-}
-
-void EffectMgr::InitUI(const Ref<SceneObject>& object, int depth) {
-    std::vector<int> orders;
-    if (object) playOnScreen(object->allInChildren<ParticleSystem>(), orders, depth);
 }
 
 Ref<SceneObject> EffectMgr::Instantiate(std::string_view effectName, Vec3 position, float size,

@@ -1,12 +1,12 @@
 #include "client/world/sound/SoundLayers.h"
 
-#include "client/app/scenes/StageState.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/EventListner.h"
 #include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/SoundLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/settings/Settings.h"
 #include "client/game/store/StageStore.h"
 #include "client/world/WorldEvents.h"
@@ -26,8 +26,7 @@ void SoundLayers::playAreaMusic() {
     const uint32_t areaTid = StageStore::instance()->MyStageAreaInfoTid;
     if (auto area = areaTid ? LowDataMgr::GetStageAreaInfo(areaTid) : nullptr; area && area->BGM)
         music = LowDataMgr::GetSoundInfo(area->BGM);
-    if (auto stage = StageState::GetStageInfo(); stage && !music)
-        music = LowDataMgr::GetSoundInfo(stage->BGM);
+    if (auto stage = UILogic::GetStageInfo(); stage && !music) music = LowDataMgr::GetSoundInfo(stage->BGM);
     SoundMgr::PlayTableSound(music, eSoundLayer::InGame, true);
 }
 

@@ -2,6 +2,7 @@
 #include "client/world/skills/BuffController.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -9,6 +9,7 @@
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
+#include "client/world/units/CharacterMgr.h"
 #include "client/world/units/NpcFunctions.h"
 #include "engine/core/Time.h"
 

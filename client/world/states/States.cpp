@@ -9,6 +9,7 @@
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 
 namespace halvard {

@@ -9,7 +9,7 @@
 #include "client/base/TransformHelper.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/UnitStore.h"
-#include "client/ui/logic/UILogic.h"
+#include "client/services/Leaving.h"
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/units/Enemy.h"
 #include "client/world/units/Npc.h"

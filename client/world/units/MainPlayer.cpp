@@ -1,8 +1,9 @@
 // What CharacterMgr does for the main character.
 
 #include "client/game/requests/StageRequests.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/UnitStore.h"
-#include "client/ui/logic/UILogic.h"
+#include "client/services/Leaving.h"
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/skills/SkillLogic.h"
@@ -64,6 +65,18 @@ bool CharacterMgr::RestoreMainPlayer() {
     PlayerController::instance()->ResetTarget(true);
     MainPlayer->FollowCamera();
     return true;
+}
+
+void NetData::SetAutoGameMode(bool value) {
+    autoGameMode_ = value;
+    if (!value) return SetAutoStartCenterPos(Vec3(0));
+    if (const auto player = CharacterMgr::instance()->MainPlayer)
+        SetAutoStartCenterPos(player->object()->position());
+}
+
+void NetData::SetAutoStartCenterPos(Vec3 position) {
+    CharacterMgr::instance()->ResetAutoPlayModeIdleTime();
+    autoStartCenterPos_ = position;
 }
 
 }  // namespace halvard

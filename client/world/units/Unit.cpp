@@ -8,6 +8,7 @@
 #include "client/base/TransformHelper.h"
 #include "client/data/CardLookups.h"
 #include "client/data/GuildLookups.h"
+#include "client/data/LowDataMgr.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
@@ -39,7 +40,7 @@ void renew(Unit& unit, Parts&... parts) {
 }  // namespace
 
 bool Unit::NotPlayerModelLoad() {
-    return CreatePlayerCnt >= CreateDummyModelCnt && get(Setting::QualityBtn5) == 0;
+    return CreatePlayerCnt >= LowDataMgr::CreateDummyModelCnt && get(Setting::QualityBtn5) == 0;
 }
 
 void Unit::Init(const Rec<UnitInfo>& record, bool isMain) {

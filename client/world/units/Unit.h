@@ -78,8 +78,6 @@ class Unit : public Component, public UnitLife {
 public:
     static constexpr int layer = 8;
 
-    // From this many players in a stage on, further ones get a stand-in body. The tables set it.
-    static inline int32_t CreateDummyModelCnt = 99999;
     static inline int32_t CreatePlayerCnt = 0;
     static bool NotPlayerModelLoad();   // that many have been made, and the settings do not ask for all
     static inline float GridSize = 20;  // edge of a cell of the server's grid, in world units

@@ -117,10 +117,10 @@ TEST_F(Tables, ARepeatedIdIsLoggedAndTheStartGoesOn) {
               writeSheetAsset(*readTextSheet(
                   ConfigLowData::ConfigInfoList.layout(),
                   R"([{"TID_ui": 200, "ConfigValue_l": 2}, {"TID_ui": 200, "ConfigValue_l": 3}])")));
-    const int32_t before = Unit::CreateDummyModelCnt;
+    const int32_t before = LowDataMgr::CreateDummyModelCnt;
     load();
     EXPECT_EQ(damaged, std::vector<std::string>());
-    EXPECT_EQ(std::exchange(Unit::CreateDummyModelCnt, before), 3);
+    EXPECT_EQ(std::exchange(LowDataMgr::CreateDummyModelCnt, before), 3);
 }
 
 TEST_F(Tables, AGachaNeedsOnlySomeTables) {

@@ -21,6 +21,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/world/units/CharacterMgr.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/world/FieldTest.h"
 

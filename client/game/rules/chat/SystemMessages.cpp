@@ -4,8 +4,8 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/items/ItemTypes.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/game/store/ChatStore.h"
-#include "client/ui/logic/UILogic.h"
 
 namespace halvard::UILogic {
 

@@ -5,13 +5,13 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/InventoryLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/storage.h"
-#include "client/ui/logic/UILogic.h"
 
 namespace halvard {
 namespace {

@@ -4,10 +4,10 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/death.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/making/MakingItemPanel.h"
+#include "client/net/protocol/items.h"
 
 namespace halvard {
 
@@ -54,9 +54,14 @@ bool UILogic::isRestoreEquip(uint64_t gsn) {
            findBy(RestoreStore::instance()->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, gsn);
 }
 
-bool UILogic::IsPlayMakingItem() {
-    const auto screen = UIMgr::GetUI<MakingItemPanel>();
-    return screen && screen->isPlayMaking;
+Row<EquipLowData::EquipEnchantInfo> LowDataMgr::GetEquipEnchantInfo_EquipGsn(uint64_t Gsn) {
+    auto owned = InventoryStore::instance()->GetEquipment(Gsn);
+    return owned ? GetEquipEnchantInfoByEquipTid(owned->Tid, owned->Enchant) : nullptr;
+}
+
+Row<EquipLowData::EquipOptionInfo> LowDataMgr::GetEquipOptionInfoByGsn(uint64_t inGsn) {
+    auto owned = InventoryStore::instance()->GetEquipment(inGsn);
+    return owned ? GetEquipOptionInfoByEquipTid(owned->Tid, owned->Enchant) : nullptr;
 }
 
 }  // namespace halvard

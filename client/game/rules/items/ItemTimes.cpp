@@ -27,4 +27,9 @@ std::string UILogic::expiryText(DateTime expiry) {
     return GetLocale(secondsText, int64_t(left));
 }
 
+bool UILogic::isExpiredEndDate(Row<ItemLowData::ItemInfoInfo> item) {
+    if (!item || item->UseEndDate.empty() || item->UseEndDate == "0") return false;
+    return GetDate(item->UseEndDate) < serverTime();
+}
+
 }  // namespace halvard

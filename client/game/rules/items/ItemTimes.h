@@ -20,5 +20,8 @@ const CoolTimeData* coolTimeOf(Row<ItemLowData::ItemInfoInfo> item);  // none if
 // The time until then in its largest unit, or that it is over.
 std::string expiryText(DateTime expiry);
 
+// Whether the last day of using an item has passed.
+bool isExpiredEndDate(Row<ItemLowData::ItemInfoInfo>);
+
 }  // namespace UILogic
 }  // namespace halvard

@@ -9,10 +9,10 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/character/PresetRules.h"
+#include "client/game/rules/items/ItemTimes.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/presets.h"
-#include "client/ui/logic/UILogic.h"
 
 namespace halvard {
 

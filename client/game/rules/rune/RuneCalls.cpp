@@ -5,9 +5,11 @@
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/rules/rune/RuneSkills.h"
 #include "client/game/rules/shared/ServerCall.h"
+#include "client/game/settings/LocalDataBase.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/items.h"
+#include "engine/services/Preferences.h"
 
 namespace halvard {
 
@@ -19,6 +21,18 @@ static bool isRuneSlotCoolingDown(uint64_t gsn) {
     const auto row = rune ? LowDataMgr::GetSoulInfoInfo(rune->Tid) : nullptr;
     const uint64_t worn = row ? PresetStore::instance()->GetRunePartTypeGsn(row->SoulEquipSlot) : 0;
     return (worn && coolsDown(worn)) || coolsDown(gsn);
+}
+
+static std::string autoAppraiseKey() {
+    return std::to_string(mainCharacter()) + "_RuneAutoAppraiseFlag";
+}
+
+bool RuneAutoAppraiseFlag() {
+    return preferences().getInt(autoAppraiseKey()) != 0;
+}
+
+void setRuneAutoAppraiseFlag(bool isOn) {
+    preferences().setInt(autoAppraiseKey(), isOn);
 }
 
 void UILogic::ServerRuneEquip(uint64_t gsn, Action<bool> callback) {

@@ -6,7 +6,13 @@
 
 #include "engine/core/Action.h"
 
-namespace halvard::UILogic {
+namespace halvard {
+
+// Whether new runes are appraised at once; of the character that is logged in.
+bool RuneAutoAppraiseFlag();
+void setRuneAutoAppraiseFlag(bool isOn);
+
+namespace UILogic {
 
 // They fail, and tell the player, while the skill of this rune or of the one in its slot cools down.
 void ServerRuneEquip(uint64_t gsn, Action<bool> callback = {});
@@ -14,4 +20,5 @@ void ServerUnRuneEquip(uint64_t gsn, Action<bool> callback = {});
 
 void ServerRuneAppraise(uint32_t gsn, Action<bool> callback = {});
 
-}  // namespace halvard::UILogic
+}  // namespace UILogic
+}  // namespace halvard

@@ -1,8 +1,10 @@
 #include "client/game/rules/shared/MyCharacter.h"
 
+#include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ExpLowData.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
@@ -23,6 +25,10 @@ uint32_t UILogic::GetMyClassType2() {
 uint32_t UILogic::GetMyCharacterClassType() {
     auto row = LowDataMgr::GetCharacterInfo(NetData::instance()->MyUnitInfo->Cid);
     return row ? row->ClassType : 0;
+}
+
+Row<StageLowData::StageInfoInfo> UILogic::GetStageInfo() {
+    return LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
 }
 
 }  // namespace halvard

@@ -4,6 +4,9 @@
 
 #include <cstdint>
 
+#include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
+
 namespace halvard {
 
 enum class eClassType : uint32_t;
@@ -18,6 +21,9 @@ inline eClassType GetMyClassType() {
     return eClassType(GetMyClassType2());
 }
 uint32_t GetMyCharacterClassType();  // of its unit in the stage
+
+// Of the stage where it is; none before a character is logged in, or if the tables do not know it.
+Row<StageLowData::StageInfoInfo> GetStageInfo();
 
 constexpr bool ContainsClass(uint32_t ClassList, uint32_t MyClass) {
     return (ClassList & MyClass) != 0;

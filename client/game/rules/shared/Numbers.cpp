@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/settings/InGameEditor.h"
 #include "engine/text/Format.h"
@@ -71,6 +72,16 @@ std::string_view UILogic::GetGoldSpriteIconName(uint64_t CurItemCount) {
     return CurItemCount >= 10000 ? "item_10203_001_3"
            : CurItemCount >= 100 ? "item_10203_001_2"
                                  : "item_10203_001_1";
+}
+
+uint32_t UILogic::GetDungeonCoinDevideValue() {
+    constexpr uint32_t pointsPerCoin = 1007;
+    return uint32_t(LowDataMgr::GetConfigValue(pointsPerCoin, 1));
+}
+
+uint64_t UILogic::ConvertDungeonCoinValue(uint64_t count) {
+    const uint32_t perCoin = GetDungeonCoinDevideValue();
+    return perCoin ? count / perCoin : 0;
 }
 
 uint64_t UILogic::largestCoinsOf(uint64_t copper) {

@@ -29,5 +29,9 @@ std::string_view ConvertMonetaryToString(eCountryType CurCountryType);  // the c
 std::string_view GetGoldSpriteIconName(uint64_t CurItemCount);
 uint64_t largestCoinsOf(uint64_t copper);  // how many of the coin with that picture
 
+// What the player sees for a count of dungeon coins.
+uint64_t ConvertDungeonCoinValue(uint64_t count);
+uint32_t GetDungeonCoinDevideValue();  // the count that shows as one
+
 }  // namespace UILogic
 }  // namespace halvard

@@ -4,7 +4,6 @@
 #include "client/data/Locale.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
-#include "client/ui/frame/UIPanelCloser.h"
 
 namespace halvard {
 
@@ -19,12 +18,6 @@ int32_t WarPossessionHelper::PossibleWarPossessionGuildLv() {
 bool WarPossessionHelper::isPossibleWarPossessionGuildLevel() {
     const int32_t least = PossibleWarPossessionGuildLv();
     return least >= 0 && UIGuildHelper::GuildLevel() >= least;
-}
-
-bool WarPossessionHelper::isOccupationPanelOpenPossible() {
-    using UIPanelCloser::shownScreen;
-    return !shownScreen("RuneEnchantPopupPanel") && !shownScreen("DecompositionPanel_New") &&
-           !shownScreen("JewelEquipPopupPanel");
 }
 
 std::string WarPossessionHelper::GetInvincibilityStringByTimeSpan(TimeSpan left) {

@@ -8,6 +8,7 @@
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/services/Hud.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/frame/HudParts.h"

@@ -42,6 +42,4 @@ private:
     bool isOpenNpcList = false, isMovingToNpc_ = false;
 };
 
-void endWalkToNpc();  // tells that list, if it is there
-
 }  // namespace halvard

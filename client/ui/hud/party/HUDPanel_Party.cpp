@@ -14,6 +14,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/frame/HudPartyButtons.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"

@@ -15,6 +15,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"

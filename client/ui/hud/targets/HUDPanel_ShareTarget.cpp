@@ -13,6 +13,7 @@
 #include "client/ui/party/PartyGroup.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
 #include "client/world/units/UnitEvents.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"

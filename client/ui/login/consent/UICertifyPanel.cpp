@@ -9,6 +9,7 @@
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "engine/platform/Device.h"

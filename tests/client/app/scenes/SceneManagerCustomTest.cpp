@@ -2,6 +2,7 @@
 
 #include "client/app/scenes/EmptySceneState.h"
 #include "client/app/scenes/SpareStates.h"
+#include "client/assets/AssetManagementAssistant.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
@@ -182,7 +183,8 @@ TEST_F(Scenes, MapsOfAStage) {
         {100, "map/bg_baltmap"},          {800, "mapsource_outeryisland"},
         {1101, "mapsource_dungeons"},     {1103, "mapsource_heathentemples"},
         {915, "mapsource_forgottenrelm"}, {916, "mapsource_dungeons"}};
-    for (const auto& [group, last] : cases) EXPECT_EQ(EmptySceneState::GetMapBundleNames(group).back(), last);
+    for (const auto& [group, last] : cases)
+        EXPECT_EQ(AssetManagementAssistant::GetMapBundleNames(group).back(), last);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemUids.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/rune/RuneCalls.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/equipment.h"

@@ -22,7 +22,7 @@
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/skills/BuffController.h"
 #include "engine/ui/Sprite.h"
-#include "tests/client/net/OwnerTest.h"
+#include "tests/client/game/OwnerTest.h"
 
 namespace halvard {
 

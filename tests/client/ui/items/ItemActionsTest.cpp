@@ -12,7 +12,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/services/Waiting.h"
 #include "client/ui/items/ItemUseRules.h"
-#include "tests/client/net/OwnerTest.h"
+#include "tests/client/game/OwnerTest.h"
 
 namespace halvard {
 namespace {

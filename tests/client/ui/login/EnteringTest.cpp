@@ -6,7 +6,7 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/logic/UILogic.h"
+#include "client/services/Leaving.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/UIPopupLoginCharacterPanel.h"

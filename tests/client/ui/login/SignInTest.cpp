@@ -6,7 +6,6 @@
 #include "client/net/protocol/account.h"
 #include "client/platform/GamePotHelper.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "engine/ui/Controls.h"

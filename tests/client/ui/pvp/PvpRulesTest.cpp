@@ -10,7 +10,7 @@
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/world/units/Unit.h"
 #include "tests/client/data/TestRows.h"
-#include "tests/client/net/SocialTest.h"
+#include "tests/client/game/SocialTest.h"
 
 namespace halvard {
 

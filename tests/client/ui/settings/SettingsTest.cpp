@@ -1,7 +1,7 @@
 #include "client/data/Locale.h"
+#include "client/game/settings/InGameEditor.h"
 #include "client/net/protocol/events.h"
 #include "client/services/SoundMgr.h"
-#include "client/ui/logic/UILogic.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/ui/settings/SettingRows.h"
 #include "client/ui/widgets/UISimpleList.h"

@@ -8,7 +8,7 @@
 #include "client/world/skills/BuffController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "tests/client/ui/stats/StatsTest.h"
+#include "tests/client/game/rules/stats/StatsTest.h"
 
 namespace halvard {
 

@@ -10,7 +10,7 @@
 #include "client/ui/teleport/MemoryLogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "tests/client/data/TestRows.h"
-#include "tests/client/net/SocialTest.h"
+#include "tests/client/game/SocialTest.h"
 
 namespace halvard {
 namespace {

@@ -1,3 +1,4 @@
+#include "client/data/LowDataMgr.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
@@ -97,10 +98,10 @@ TEST_F(UnitModels, APolymorphComesAndGoes) {
 }
 
 TEST_F(UnitModels, InACrowdOthersGetTheStandIn) {
-    const int32_t before = std::exchange(Unit::CreateDummyModelCnt, 2);
+    const int32_t before = std::exchange(LowDataMgr::CreateDummyModelCnt, 2);
     set(Setting::QualityBtn5, 0);
     const auto second = spawn(paladin), third = spawn(paladin);
-    Unit::CreateDummyModelCnt = before;
+    LowDataMgr::CreateDummyModelCnt = before;
     EXPECT_FALSE(second->body.isDummyModel());
     EXPECT_TRUE(third->body.isDummyModel());
     EXPECT_EQ(third->animation.GetAniStr(eAnimName::Walk), "Run");

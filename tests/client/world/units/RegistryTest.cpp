@@ -1,3 +1,4 @@
+#include "client/world/units/CharacterMgr.h"
 #include "client/world/units/UnitEvents.h"
 #include "tests/client/world/units/UnitsTest.h"
 

@@ -8,7 +8,7 @@
 #include "client/net/protocol/unit_sync.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "tests/client/net/NetTest.h"
+#include "tests/client/game/NetTest.h"
 
 namespace halvard {
 
