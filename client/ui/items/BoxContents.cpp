@@ -6,7 +6,7 @@
 #include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/ui/logic/UILogic.h"
+#include "client/game/rules/shared/Numbers.h"
 
 namespace halvard {
 namespace {

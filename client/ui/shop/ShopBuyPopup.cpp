@@ -17,6 +17,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ShopPrices.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/popups/UICommonCalculatorPanel.h"

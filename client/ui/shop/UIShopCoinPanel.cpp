@@ -8,6 +8,7 @@
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/wallet.h"
 #include "client/services/Popups.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/shop/ShopTile.h"
