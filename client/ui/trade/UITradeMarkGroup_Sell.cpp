@@ -13,6 +13,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/items/UIItemIcon.h"

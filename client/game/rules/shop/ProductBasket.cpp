@@ -9,9 +9,9 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemTypes.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/ShopStore.h"
-#include "client/ui/logic/UILogic.h"
 
 namespace halvard {
 

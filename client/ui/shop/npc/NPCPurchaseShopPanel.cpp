@@ -10,6 +10,7 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/inventory/InventoryPanel.h"

@@ -51,7 +51,7 @@ TEST_F(ItemWidgets, IconCounts) {
 }
 
 TEST_F(ItemWidgets, ARedrawLeavesNothingOfTheThingBefore) {
-    constexpr uint32_t relic = 902100006, blessed = 902100054, cursed = 902100055;
+    constexpr uint32_t relic = 902100006, blessed = 303350011, cursed = 303410011;
     const Keys things{piece(relic, 3),   piece(ring),      rune(furyRune, false), jewel(ruby),
                       stack(blessed, 2), stack(cursed, 1), timeLimited(elixir),   stack(ore, 4)};
     logIn();
