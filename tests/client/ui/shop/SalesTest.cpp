@@ -61,7 +61,7 @@ TEST_F(Sales, AutomaticallyByGradeButNothingInUse) {
     UILogic::ServerEquipment(worn.number);
     frames(3);
     tapSlot(bag(), worn, 2);
-    EXPECT_TRUE(tells("It is part of a preset."));
+    EXPECT_TRUE(tells("It is worn or part of a preset."));
     tapSlot(bag(), set);
     tap(shop->Chosen->AddButtons[0]);
     EXPECT_TRUE(tells("Take the jewels out first."));
