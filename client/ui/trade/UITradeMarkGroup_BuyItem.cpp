@@ -45,7 +45,7 @@ void bindBookMark(const Ref<SceneObject>& button, const Ref<SceneObject>& mark, 
 }
 
 void UITradeMarkGroup_BuyItem::Show(bool isOffer, bool isEnabled, Action<> tapped) {
-    const std::string count = ItemIcon->ItemCnt > 1 ? "  × " + UILogic::GetCommaCount(ItemIcon->ItemCnt) : "";
+    const std::string count = ItemIcon->ItemCnt > 1 ? " × " + UILogic::GetCommaCount(ItemIcon->ItemCnt) : "";
     NameLabel->setText(ItemIcon->GetItemName() + count);
     MarkButton->setActive(!isOffer);
     NumButton->setActive(isOffer);
@@ -71,6 +71,7 @@ void UITradeMarkGroup_BuyItem::SetData(const exchangeDBItem& offer, Action<> tap
                     .Count = offer.item_cnt,
                     .Enchant = offer.item_enchant_grade,
                     .Tabletype = offer.item_type,
+                    .IsShowCount = false,
                     .ElementType = offer.item_element_type,
                     .ElementGrade = offer.item_element_grade});
     const std::string timeLeft = UILogic::GetRemainDate(offer.trade_reg_dt, offerLifeTime());

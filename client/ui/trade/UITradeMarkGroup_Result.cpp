@@ -23,13 +23,14 @@ static UiBox resultsBox() {
     auto nothing = [](std::string_view name, uint32_t text) {
         return heading(name, text).centered().tint(theme::dim);
     };
-    return column({tabs("SubTabs", {boughtText, soldText}),
-                   stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
-                          nothing("BuyNotice", noPurchaseText), nothing("SellNotice", noSaleText)})
-                       .fill(),
-                   row({label("TotalCompleteName").tint(theme::dim), label("TotalCompleteCount").width(90),
-                        label("TotalCostName").right().tint(theme::dim), part("TotalMoneyIcon")})
-                       .height(40)});
+    return column(
+        {tabs("SubTabs", {boughtText, soldText}),
+         stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
+                nothing("BuyNotice", noPurchaseText), nothing("SellNotice", noSaleText)})
+             .fill(),
+         row({label("TotalCompleteName").tint(theme::dim).width(90), label("TotalCompleteCount").width(90),
+              label("TotalCostName").right().tint(theme::dim), part("TotalMoneyIcon")})
+             .height(40)});
 }
 
 COMPONENT(UITradeMarkGroup_Result)

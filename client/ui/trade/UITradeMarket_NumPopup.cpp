@@ -37,7 +37,7 @@ void UITradeMarket_NumPopup::Show(uint64_t MarketGsn, const Ref<SceneObject>& bu
     const auto popup = UIMgr::Open<UITradeMarket_NumPopup>();
     if (!popup) return;
     popup->NumLabel->setText(std::to_string(MarketGsn));
-    const Vec3 place = popup->object()->pointToLocal(button->position());
+    const Vec3 place = UIMgr::RootOf(popup->UIType)->pointToLocal(button->position());
     const Vec2 room = (narrowestView - kNumberSize) / 2.f;
     popup->Window->setLocalPosition(
         {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y), 0});

@@ -78,22 +78,32 @@ Routine numberOfAnOffer() {
     raiseClick(findAll<UITradeMarkGroup_BuyItem>().at(1)->NumButton);
 }
 
+template <class Screen>
+Routine shown() {
+    while (!findOne<Screen>()) co_await nextFrame();
+}
+
+Routine price(uint32_t tid) {
+    const auto selling = cast<UITradeMarkGroup_Sell>(findOne<UITradeMarketPanel>()->Groups[size_t(Sell)]);
+    for (const auto& slot : selling->Inventory->slots())
+        if (slot->lowMainObject.TID() == tid) raiseClick(slot->object());
+    co_await shown<UITradeCalculatorPanel>();
+}
+
 Routine pricing() {
     co_await enterMarket();
     turnTo(Sell);
     co_await seconds(0.2f);
-    const auto selling = cast<UITradeMarkGroup_Sell>(findOne<UITradeMarketPanel>()->Groups[size_t(Sell)]);
-    for (const auto& slot : selling->Inventory->slots())
-        if (slot->lowMainObject.TID() == 901000004) raiseClick(slot->object());
-    co_await seconds(0.2f);
+    co_await price(901000001);
 }
 
 Routine ownOffers() {
-    for (int i = 0; i < 2; ++i) {
-        co_await pricing();
-        raiseClick(findOne<UITradeCalculatorPanel>()->Calculator->ConfirmButton);
-        co_await seconds(0.2f);
-    }
+    co_await pricing();
+    raiseClick(findOne<UITradeCalculatorPanel>()->Calculator->ConfirmButton);
+    co_await seconds(0.2f);
+    co_await price(901000002);
+    raiseClick(findOne<UITradeCalculatorPanel>()->Calculator->ConfirmButton);
+    co_await seconds(0.2f);
 }
 
 Routine proceeds() {
@@ -113,6 +123,7 @@ Routine proceeds() {
 
 Routine results() {
     co_await purchase();
+    co_await shown<UITradeBuyPopup>();
     raiseClick(findOne<UITradeBuyPopup>()->BuyButton);
     co_await seconds(0.2f);
     turnTo(Result);

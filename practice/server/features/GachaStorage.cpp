@@ -85,7 +85,7 @@ ON_REQUEST(ReqSellGachaStorage) {
 ON(gifts, winPrizes, Character& me) {
     constexpr std::pair<uint32_t, uint64_t> kPrizes[] = {
         {902100001, 4}, {902100002, 2},   {902100003, 1},  {902100012, 2}, {902100021, 1}, {902100004, 1},
-        {902100054, 6}, {902100061, 120}, {901000003, 15}, {901000004, 2}, {902100063, 1}};
+        {303320011, 6}, {902100061, 120}, {901000003, 15}, {901000004, 2}, {902100063, 1}};
     for (auto [tid, count] : kPrizes) storePrize(me, tid, count);
 }
 

@@ -46,7 +46,7 @@ void openMarket(Server& server) {
         {eItemType_Equipment, 902100003, 0, 1, 2400},  {eItemType_Equipment, 902100003, 2, 1, 5200},
         {eItemType_Equipment, 902100003, 5, 1, 48000}, {eItemType_Equipment, 902100004, 0, 1, 16000},
         {eItemType_Equipment, 902100012, 0, 1, 700},   {eItemType_Equipment, 902100021, 1, 1, 2600},
-        {eItemType_Jewel, 902100031, 0, 1, 3000},      {eItemType_Item, 902100054, 0, 2, 1800},
+        {eItemType_Jewel, 902100031, 0, 1, 3000},      {eItemType_Item, 303320011, 0, 2, 1800},
         {eItemType_Item, 902100062, 0, 20, 640},       {eItemType_Item, 901000001, 0, 50, 900}};
     for (const auto& [kind, tid, enchant, count, price] : kOffers)
         addOffer(server, {.kind = uint32_t(kind), .tid = tid, .enchant = enchant, .count = count, .price = price});

@@ -25,7 +25,7 @@ static UiBox wareBox() {
     const UiBox cover = stack("ItemNotBuyPage", {blank().look(theme::whitePlate).tint({0, 0, 0, 0.8f}).over(),
                                                  label("ItemNotBuyLabel").font(16).lines(3).centered()});
     return row({part("InvenObj").scaled(0.84f),
-                column({label("ItemNameLabel").font(18).height(22),
+                column({label("ItemNameLabel").font(18).height(26),
                         stack({column("ItemInfoPage", {note("RemainCountLabel"), price}).gap(2),
                                row("ItemCountControlPage",
                                    {slider("AutoBuySettingSlider"),
