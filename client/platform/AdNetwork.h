@@ -13,7 +13,7 @@ namespace halvard {
 enum class AdOutcome { NotShown, Closed, Rewarded };  // closed too early, or watched to its end
 
 struct AdNetwork {
-    Action<const std::string&> load;  // it may take a while, or fail
+    Action<const std::string&> load;  // may take a while, or fail; doing it again does no harm
     std::function<bool(const std::string&)> isLoaded;
     Action<const std::string&, Action<AdOutcome>> show;  // covers the client until it answers
 };

@@ -45,13 +45,15 @@ Routine Ads::Watch(Product product, Action<bool> watched) {
          ++tries) {
         UIMgr::ShowIndicatorPanel(true);
         co_await seconds(1);
-        if (!network->isLoaded(unit)) continue;
+        if (!network->isLoaded(unit)) {
+            network->load(unit);  // it may have failed before
+            continue;
+        }
         UIMgr::ShowIndicatorPanel(false);  // it would end while a long one is watched
         Reply<AdOutcome> answer;
         network->show(unit, answer);
         co_await answer.within(longestFilm);
         outcome = answer.value();
-        if (outcome == AdOutcome::NotShown) network->load(unit);
     }
     UIMgr::ShowIndicatorPanel(false);
     if (outcome == AdOutcome::NotShown) {

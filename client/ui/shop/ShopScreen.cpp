@@ -6,11 +6,13 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/events/ShopEvents.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/game/rules/shop/ProductFlags.h"
 #include "client/game/rules/shop/ProductOffer.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/ShopTile.h"
 #include "client/ui/widgets/UIPaging.h"
 
@@ -52,11 +54,12 @@ void ShopScreen::Init() {
         lists_[i++] =
             UIPaging::CreatePaging(group.View, group.Grid, kind().tile.data(),
                                    {.CreateObjCnt = 20, .CallBackCnt = 4}, bind<&ShopScreen::FillTile>(this));
-    CreateMainTab();
+    UILogic::ServerGetShopInfoProductFlagList(bind(this, [this](bool) { CreateMainTab(); }));
 }
 
 void ShopScreen::Close() {
     if (!alive()) return;
+    UIPanelCloser::Close<UIShopItemBuyPanel, UIShopCoinItemBuyPanel>();
     UILogic::SetHudSubMoneyClose(kind().panel);
     SoundMgr::PrevShopLayer();
     UIBasePanel::Close();

@@ -68,15 +68,17 @@ void tellChat(Product product, uint64_t count) {
 }
 
 // Nothing may have arrived yet.
-void enqueue(Product product, Things things) {
+void enqueue(Product product, Things things, Action<> seen = {}) {
     if (things.empty()) return;
     constexpr float pause = 0.2f;
-    UIMgr::EnqueueOpenPanel<UIShopBuyInfoPanel>(PrevReturnType::None, pause, {product, std::move(things)});
+    UIMgr::EnqueueOpenPanel<UIShopBuyInfoPanel>(PrevReturnType::None, pause,
+                                                {product, std::move(things), std::move(seen)});
 }
 
 }  // namespace
 
-void UILogic::showPurchase(Product product, uint64_t count, const Rec<ResShopBuy>& reply, bool opensBoxes) {
+void UILogic::showPurchase(Product product, uint64_t count, const Rec<ResShopBuy>& reply, bool opensBoxes,
+                           Action<> seen) {
     constexpr uint32_t byMailText = 10004416;
     constexpr float showTime = 5;
     const bool isByMail = !reply->listUnitMailInfo.empty() || !reply->listAccountMailInfo.empty();
@@ -85,7 +87,7 @@ void UILogic::showPurchase(Product product, uint64_t count, const Rec<ResShopBuy
     else if (opensBoxes)
         return;
     else
-        enqueue(product, thingsOf(*reply));
+        enqueue(product, thingsOf(*reply), std::move(seen));
     tellChat(product, count);
 }
 
@@ -122,6 +124,7 @@ void UIShopBuyInfoPanel::LateInit() {
     objInfoLabel->setActive(product->ProductType != kAdvertisedProduct);
     items_ = at(parameters, 1).get<Things>();
     list_->ResizeMaxCnt(items_.size());
+    OnCloseEventCBList.push_back(at(parameters, 2).get<Action<>>());
 }
 
 }  // namespace halvard

@@ -1,5 +1,6 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/rules/shared/RefreshTime.h"
 #include "client/ui/shop/CashEventPopupPanel.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
@@ -28,6 +29,11 @@ void showPage(uint32_t category, uint32_t subCategory) {
     openShop()->ShotCut(category, subCategory);
 }
 
+void waitForTheNextGift() {
+    UILogic::GetRefreshTime(75, "ShopAdWaitingTime");
+    showPage(1, 1);
+}
+
 Routine waitingPurchases() {
     constexpr uint32_t purchase = 37107, sword = 902100003, potion = 901000001, moonstone = 903400010;
     auto& me = practice::Play::instance()->me();
@@ -51,7 +57,7 @@ Ref<Popup> openProduct(uint32_t product) {
 
 Routine withPrices() {
     practice::Play::instance()->serveLogin();
-    return loggedIn();
+    return village();
 }
 
 void showResult() {
@@ -65,6 +71,7 @@ void showResult() {
 
 GALLERY(
     Shops, state<UIShopPanel>("offers", [] { showPage(1, 2); }).in(village),
+    state<UIShopPanel>("next gift", waitForTheNextGift).in(loggedIn),
     state<UIShopPanel>("supplies", [] { showPage(2, 1); }).in(loggedIn),
     state<UIShopPanel>("moonstones", [] { showPage(4, 0); }).in(loggedIn),
     state<UIShopPanel>("purchases that wait", waitingPurchases).in(loggedIn),

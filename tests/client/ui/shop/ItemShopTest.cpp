@@ -1,6 +1,7 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/mail/MailLists.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shop/EventBanners.h"
 #include "client/game/rules/shop/ProductOffer.h"
 #include "client/game/rules/shop/PurchaseRules.h"
@@ -10,13 +11,16 @@
 #include "client/net/protocol/shop.h"
 #include "client/services/Waiting.h"
 #include "client/ui/items/ShopPrices.h"
+#include "client/ui/popups/UICommonGetItemListPanel.h"
 #include "client/ui/shop/AdMgr.h"
 #include "client/ui/shop/CashEventPopupPanel.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/ShopTile.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
+#include "client/ui/shop/UIShopDetailInfoPanel.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
 #include "engine/text/DateTime.h"
 #include "practice/server/features/Things.h"
 #include "tests/client/PlayTest.h"
@@ -27,7 +31,7 @@ namespace {
 constexpr uint32_t gold = 101010001, moonstone = 903400010, potion = 901000001, sword = 902100003;
 // Products
 constexpr uint32_t watched = 34001, bundle = 34011, elixirs = 34012, onlySword = 34013, winter = 34014,
-                   potions = 34021, swordByMail = 34032;
+                   potions = 34021, chest = 34031, swordByMail = 34032;
 
 struct ItemShop : PlayTest {
     ItemShop() {
@@ -127,6 +131,15 @@ TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
     EXPECT_TRUE(shop->MailEmptyLabel->object()->activeInHierarchy());
 }
 
+TEST_F(ItemShop, AsksForWhatIsOnSaleIfItDoesNotKnowYet) {
+    ShopStore::instance()->m_ShopInfoProductFlagList = {};
+    delay<ReqGetShopInfoProductFlagList>(1);
+    const auto shop = open<UIShopPanel>();
+    EXPECT_FALSE(shows(shop, "Supplies"));
+    until([&] { return shows(shop, "Supplies"); });
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
 TEST_F(ItemShop, RefusedOrLateAnswersLeaveNothingBehind) {
     give(gold, 1000);
     refuse<ReqShopBuy>(NetError::NotItemCnt);
@@ -170,6 +183,56 @@ TEST_F(ItemShop, AdvertisementPaysForItsProduct) {
     pass(2);
     EXPECT_TRUE(shop->objAdDelay->activeInHierarchy());
     AdMgr::useNetwork({});
+}
+
+TEST_F(ItemShop, ResultCountsThingsOfOneKind) {
+    const auto stack = [](uint32_t tid, uint64_t count) {
+        return makeRec<ItemInfo>(ItemInfo{.Tid = tid, .Cnt = count});
+    };
+    const auto piece = [](uint32_t enchant) {
+        return makeRec<EquipmentInfo>(EquipmentInfo{.Tid = sword, .Enchant = enchant});
+    };
+    const auto reply = makeRec<ResShopBuy>();
+    reply->RewardItem = {stack(potion, 2), stack(gold, 7), stack(potion, 1)};
+    reply->RewardEquipment = {piece(5), piece(0)};
+    reply->recv_usdc = "12.5";
+    const auto product = LowDataMgr::GetShopInfoInfo(bundle);
+    UILogic::showPurchase(product, 1, reply, false, says("seen"));
+    UILogic::showPurchase(product, 1, reply, false);
+    until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
+    const auto popup = findOne<UIShopBuyInfoPanel>();
+    frames(2);
+    std::string names;
+    for (const auto& row : popup->object()->allInChildren<UICommonGetItemListItem>())
+        names += row->ItemIcon->GetItemCount() + " " + row->ItemIcon->ItemName + ", ";
+    EXPECT_EQ(names, "3 Healing potion, 7 Gold, 2 Knight's claymore, 12.500000 Wallet dollar, ");
+    tap(popup->CloseButton);
+    EXPECT_EQ(called, "seen ");
+    until([] { return bool(findOne<UIShopBuyInfoPanel>()); });  // the second purchase
+}
+
+TEST_F(ItemShop, DetailsTellWhatAChestHolds) {
+    const auto popup = open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(chest)});
+    EXPECT_EQ(popup->object()->allInChildren<UIShopDetailInfoItem>().size(), 5u);
+    EXPECT_TRUE(shows(popup, "Package contents"));
+    popup->ToggleTab->OnEventClickToggle(1);
+    EXPECT_TRUE(popup->object()->allInChildren<UIShopDetailInfoItem>().empty());
+}
+
+TEST_F(ItemShop, SuppliesAreMarkedUntilTheirTabIsLeft) {
+    using enum ERedDotPoints;
+    RedDotManager::Init();
+    give(gold, 600);
+    give(moonstone, 5);
+    const auto shop = openAt(1, 1);
+    EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_SHOP, 0));
+    EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_SHOP_MAINTAB_SUBTAB_SLOT, potions));
+    EXPECT_FALSE(RedDotManager::IsShowRedDot(HUD_SHOP_MAINTAB_SUBTAB_SLOT, potions + 1));  // for 800
+    shop->ShotCut(2, 1);
+    EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_SHOP_MAINTAB_SUBTAB, 1));
+    shop->ShotCut(1, 1);
+    EXPECT_FALSE(RedDotManager::IsShowRedDot(HUD_SHOP, 0));
+    RedDotManager::Clear();
 }
 
 TEST_F(ItemShop, BannersHideUntilTheNextDay) {
