@@ -36,6 +36,7 @@ std::string UITradeMarketMgr::GetBaseUrl() const {
 template <class Result>
 void UITradeMarketMgr::Ask(const std::string& path, std::string body,
                            Action<std::optional<Result>> callback) const {
+    if (Auth::instance().TradeServerUrl.empty()) return callback(std::nullopt);
     WebService::call<WebResponse<Result>>(
         path, WebService::jsonQuery("POST", GetBaseUrl() + path, std::move(body)), [callback](auto response) {
             callback(response ? std::optional(std::move(response->result)) : std::nullopt);

@@ -36,7 +36,7 @@ static UiBox gradeTick(int grade) {
     const UiBox square = stack({stack("mark").look(theme::tick).hidden()}).size(26).look(theme::sunken);
     return row("Grade_" + std::to_string(grade), {square, caption(firstGradeText + uint32_t(grade)).font(14)})
         .as("GradeCheckBoxs")
-        .size(88, 28)
+        .size(108, 28)
         .gap(5)
         .touchable();
 }
