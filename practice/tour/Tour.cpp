@@ -76,6 +76,7 @@ Routine Tour::Play() {
     co_await Arrive("Village");
     co_await MeetTheElder();
     co_await LookIntoTheBag();
+    co_await EnchantTheSword();
     co_await StoreSomething();
     co_await LookAtTheCharacter();
     co_await LookAtTheSkills();
@@ -83,6 +84,7 @@ Routine Tour::Play() {
     co_await WriteToMira();
     co_await TakeTheMail();
     co_await BuyPotions();
+    co_await FoundAGuild();
     co_await LookAtTheSettings();
 
     co_await FollowTheWolves();

@@ -42,6 +42,7 @@ private:
     Routine LoseTheConnection();
     // Its screens
     Routine LookIntoTheBag();
+    Routine EnchantTheSword();
     Routine StoreSomething();
     Routine LookAtTheCharacter();
     Routine LookAtTheSkills();
@@ -49,6 +50,7 @@ private:
     Routine WriteToMira();
     Routine TakeTheMail();
     Routine BuyPotions();
+    Routine FoundAGuild();
     Routine LookAtTheSettings();
 
     // The tour fails if what these wait for does not come.

@@ -4,6 +4,9 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/guild/joining/UIGuildMarkPanel.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/hud/frame/HudLevel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudStatus.h"
@@ -48,6 +51,20 @@ Routine Tour::LookIntoTheBag() {
     letGo();
     co_await See("item", "Equip");
     co_await Tap(findOne<InventoryPanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::EnchantTheSword() {
+    co_await TapInMenu(eHudButton::EquipmentUpgradeButton);
+    const auto panel = findOne<EquipmentEnchantPanel>();
+    const auto first = [panel] { return panel->Slots->slots().at(0)->object(); };
+    co_await Tap(first());  // the sword, and then its scroll
+    co_await Tap(first());
+    co_await See("enchanting", "(+1)");
+    co_await Tap(panel->GetUpgradeButton());
+    co_await WaitFor("(+2)");
+    co_await seconds(1);  // the step ends
+    co_await Tap(panel->CloseButton);
     co_await seconds(sliding);
 }
 
@@ -139,6 +156,19 @@ Routine Tour::BuyPotions() {
     co_await Tap("Confirm");
     co_await Tap(findOne<UIShopPanel>()->CloseButton);
     co_await seconds(sliding);
+}
+
+Routine Tour::FoundAGuild() {
+    co_await TapInMenu(eHudButton::GuildButton);
+    co_await See("guilds", "Mossfoot");
+    co_await Tap("Found a guild");
+    co_await Ready();
+    const auto founding = findOne<UIGuildMarkPanel>();
+    halvard::type(founding->GuildNameInput->object(), "Oakheart");
+    co_await Tap(founding->CreateGuildButton);
+    co_await seconds(3);  // a word of it fades
+    co_await See("guild", "Oakheart");
+    co_await Tap(findOne<UIGuildPanel>()->CloseButton);
 }
 
 Routine Tour::LookAtTheSettings() {
