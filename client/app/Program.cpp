@@ -55,6 +55,7 @@ Program::Program(const ProgramOptions& options)
     : offscreen_(options.offscreen),
       window_(
           {.title = "Halvard", .width = options.width, .height = options.height, .offscreen = offscreen_}) {
+    renderer_.keepPicturesOnCard();
     engine_.each(Engine::Stage::Begin, [&keys = input()] {
         if (keys.released(Key::Escape)) UIMgr::OnBackKey();
     });

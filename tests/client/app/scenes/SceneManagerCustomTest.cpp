@@ -53,7 +53,6 @@ struct Scenes : StartTest {
 TEST_F(Scenes, AStageStandsWhenItsCallbackRuns) {
     goToStage(florin, "florin");
     EXPECT_EQ(SceneManagerCustom::instance()->CurrState(), SceneState::EMPTY_SCENE);
-    frames(3);
     EXPECT_TRUE(LoopUpdater::Instance->IsSceneLoading);
     waitForScene("Florin_01");
     EXPECT_EQ(called, "florin ");
