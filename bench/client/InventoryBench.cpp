@@ -1,5 +1,6 @@
-// The inventory with 2,000 things beside that with 200: listing them anew may cost 15 times as much, a potion
-// the same. Opening it must fit into a frame, also with 300 runes that are not appraised.
+// The inventory with 2,000 things beside that with 200: listing them anew may cost 15 times as much, and so may
+// choosing a scroll on the enchanting screen; a potion costs the same. Opening the inventory must fit into a
+// frame, also with 300 runes that are not appraised.
 
 #include <benchmark/benchmark.h>
 
@@ -7,6 +8,7 @@
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/inventory.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "engine/core/Engine.h"
@@ -37,6 +39,7 @@ public:
         play->begin({.gifts = false, .creatures = false, .companion = false});
         practice::Character& me = play->create();
         me.gain(potion, 1'000'000'000);
+        for (uint32_t scroll : {303310011, 303320011}) me.gain(scroll, 1);
         for (uint32_t i = 0; i < pieces; ++i) practice::gainPiece(me, firstPiece + i % 9, i % 5);
         for (uint32_t i = 0; i < runes; ++i) practice::gainRune(me, firstRune + i % 7, false);
         for (const auto login = play->start(play->logIn()); !login.done();) engine.frame(0.05f);
@@ -60,6 +63,16 @@ void inventoryRebuilt(benchmark::State& state) {
     for (auto _ : state) hoarder.bag->CreateInven();
 }
 BENCHMARK(inventoryRebuilt)->Arg(200)->Arg(2000)->Iterations(200);
+
+void scrollChosen(benchmark::State& state) {
+    constexpr uint32_t weaponScroll = 303310011, armourScroll = 303320011;
+    Hoarder hoarder(state.range(0), 0);
+    const auto panel = UIMgr::Open<EquipmentEnchantPanel>();
+    hoarder.engine.frame(0.016f);
+    bool isOfWeapons = false;
+    for (auto _ : state) panel->SelectScroll((isOfWeapons = !isOfWeapons) ? weaponScroll : armourScroll);
+}
+BENCHMARK(scrollChosen)->Arg(200)->Arg(2000)->Iterations(200);
 
 void potionDrunk(benchmark::State& state) {
     Hoarder hoarder(state.range(0), 0);

@@ -4,6 +4,7 @@
 #include <recastnavigation/DetourNavMesh.h>
 #include <recastnavigation/DetourNavMeshQuery.h>
 
+#include <cfloat>
 #include <random>
 
 #include "engine/core/Engine.h"

@@ -118,6 +118,7 @@ void beginWeek() {
         quest->quest_progress_1 = 0;
         quest->quest_complete_dt = UILogic::unsetDate;
     }
+    RedDotManager::UpdateEvent(ERedDotEvents::GUILD_MISSION_REWARD);
 }
 
 }  // namespace halvard

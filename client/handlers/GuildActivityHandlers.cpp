@@ -147,6 +147,8 @@ HANDLER(OnGuildMemoryPositionTeleport, ResGuildMemoryPositionTeleport) {
 HANDLER(OnGetGuildQestInfo, ResGetGuildQestInfo) {
     GuildStore::instance()->GuildQuestInfos = message->listGuildQuestInfo;
     GuildStore::instance()->GuildQuestMemberInfos = message->listGuildQuestMemberInfo;
+    RedDotManager::UpdateEvent(ERedDotEvents::GUILD_QUEST_REWARD);
+    RedDotManager::UpdateEvent(ERedDotEvents::GUILD_MISSION_REWARD);
 }
 
 HANDLER(OnGuildQuestComplete, ResGuildQuestComplete) {

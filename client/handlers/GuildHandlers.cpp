@@ -17,7 +17,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/guild/GuildPanels.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/items/RewardIcons.h"
 #include "client/ui/quest/UIAchieveRewardPopup.h"
 #include "client/world/units/CharacterMgr.h"

@@ -18,10 +18,15 @@ enum class eADJustEvent {
     AssetBundleDownloadStart = 24,
     AssetBundleDownloadEnd = 25,
     Spawn_Polymorph5Cnt,
-    Spawn_Pet5Cnt
+    Spawn_Pet5Cnt,
+    ADViewStart,
+    ADView,
+    ADViewSuccess,
+    ADViewFail
 };
 NAMES(eADJustEvent, FirstStart, Login, CreateCharacter, AccountCreate, AssetBundleDownloadStart,
-      AssetBundleDownloadEnd, Spawn_Polymorph5Cnt, Spawn_Pet5Cnt)
+      AssetBundleDownloadEnd, Spawn_Polymorph5Cnt, Spawn_Pet5Cnt, ADViewStart, ADView, ADViewSuccess,
+      ADViewFail)
 
 class ADJustMgr {
 public:
@@ -29,6 +34,10 @@ public:
     static void SetDeviceToken(const std::string& /*pushToken*/) {}
     static void TrackEvent(eADJustEvent event) {
         if (active_) logMessage("attribution event " + std::string(nameOf(event)));
+    }
+    // By the product's own token; without one nobody asks for it.
+    static void TrackEventCoinItemTrade(std::string_view token) {
+        if (active_ && !token.empty()) logMessage("attribution event " + std::string(token));
     }
     static void TrackEventLevelUp(uint32_t level) {
         const bool isMilestone = level == 2 || level == 99 || (level % 5 == 0 && level > 0 && level <= 100);

@@ -14,7 +14,6 @@ constexpr auto kNotKnownYet = NetError(14001);  // its text is among the sample'
 // The client sends these by itself: an empty reply serves until a feature has a better one.
 constexpr MessageType kHarmless[] = {MessageType::req_DungeonInfoList,
                                      MessageType::req_GetBossSpawnDT,
-                                     MessageType::req_GetShopInfoProductFlagList,
                                      MessageType::req_GuildGetHolyThingMonsterData,
                                      MessageType::req_GuildGetTotalRanking,
                                      MessageType::req_joystickMove,

@@ -21,7 +21,8 @@ class Extras {
 public:
     using Texts = std::map<std::string, std::string>;
 
-    // The one T, made on first use. It outlasts a restart if it has FIELDS or is a class of the protocol.
+    // The one T, made on first use. It outlasts a restart if it has FIELDS, is a class of the protocol, or
+    // has save and restore as the server has.
     template <class T>
     T& extra() {
         const std::string name = typeName(typeid(T));
@@ -33,6 +34,9 @@ public:
             if constexpr (std::derived_from<T, Message>) {
                 if (saved != saved_.end()) fromSaved(saved->second, *value);
                 kept.save = [value] { return toSaved(*value); };
+            } else if constexpr (requires(const std::string& text) { value->restore(text); }) {
+                if (saved != saved_.end()) value->restore(saved->second);
+                kept.save = [value] { return value->save(); };
             } else if constexpr (HasFields<T>) {
                 if (saved != saved_.end()) *value = fromJson<T>(saved->second, name).value_or(T());
                 kept.save = [value] { return toJson(*value); };

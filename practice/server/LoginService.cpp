@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "practice/server/Server.h"
+#include "practice/server/features/Wallet.h"
 
 namespace halvard::practice {
 namespace {
@@ -88,11 +89,16 @@ json admission(Server& server, Account& account, uint32_t channel) {
             {"wait_number", place}};
 }
 
+json priceInCoins(const json& dollars) {
+    const auto [usdc, credits] = priceOfDollars(dollars.at("price"));
+    return {{"usdcPrice", usdc}, {"gameCreditPrice", credits}};
+}
+
 }  // namespace
 
 bool isLoginPath(std::string_view path) {
-    constexpr std::string_view kPaths[] = {"/loginguest", "/loginwallet", "/serverlist", "/recommend",
-                                           "/game/login"};
+    constexpr std::string_view kPaths[] = {"/loginguest", "/loginwallet", "/serverlist",
+                                           "/recommend",  "/game/login",  "/coin-pay-info"};
     return std::ranges::count(kPaths, path) > 0;
 }
 
@@ -101,6 +107,7 @@ std::optional<std::string> answerLogin(Server& server, std::string_view path, st
     if (!isLoginPath(path)) return std::nullopt;
     if (path == "/recommend") return answerWith(recommended(server));
     const json request = json::parse(body);
+    if (path == "/coin-pay-info") return answerWith(priceInCoins(request));
     if (path == "/loginguest" || path == "/loginwallet") return signIn(server, request);
     Account* account =
         server.account(request.at("account_gsn"), request.at("certification_key").get<std::string>());

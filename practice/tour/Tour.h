@@ -48,6 +48,7 @@ private:
     Routine InviteMira();
     Routine WriteToMira();
     Routine TakeTheMail();
+    Routine BuyPotions();
     Routine LookAtTheSettings();
 
     // The tour fails if what these wait for does not come.

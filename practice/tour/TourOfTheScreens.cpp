@@ -13,6 +13,8 @@
 #include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/settings/SettingPanel.h"
+#include "client/ui/shop/ShopBuyPopup.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/skills/UISkillItem.h"
 #include "client/ui/skills/UISkillPanel.h"
 #include "client/ui/storage/StoragePanel.h"
@@ -119,6 +121,24 @@ Routine Tour::TakeTheMail() {
     co_await Tap("Take all");
     co_await WaitFor("There is nothing here.");
     co_await Tap(findOne<UIMailPanel>()->CloseButton);
+}
+
+Routine Tour::BuyPotions() {
+    co_await Tap(findOne<HudMenu>()->button(eHudButton::ShopButton));
+    co_await See("banner", "Do not show this again today");
+    co_await Tap("Do not show this again today");
+    for (int banners = 2; banners > 0; --banners) co_await Tap("Confirm");
+    co_await Tap("Supplies");
+    co_await See("shop", "Healing potions");
+    co_await Tap("Healing potions");
+    co_await Ready();
+    for (int more = 2; more > 0; --more) co_await Tap(findOne<UIShopItemBuyPanel>()->AddButton);
+    co_await See("purchase", "1,350");
+    co_await Tap("1,350");
+    co_await See("bought", "You find your purchase in your bag.");
+    co_await Tap("Confirm");
+    co_await Tap(findOne<UIShopPanel>()->CloseButton);
+    co_await seconds(sliding);
 }
 
 Routine Tour::LookAtTheSettings() {

@@ -73,6 +73,7 @@ extern "C" int fsync(int) {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     halvard::setLogListener(halvard::listen);
+    halvard::setDevelopmentBuild(true);  // a release would log less than tests expect
     const halvard::TemporaryFolder data;
     halvard::setDataFolder(data.path);
     // Before the printer, so that what is found in the log is printed with its test.

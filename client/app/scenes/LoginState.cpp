@@ -1,6 +1,5 @@
 #include "client/app/scenes/LoginState.h"
 
-#include "client/platform/AdMgr.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
@@ -22,7 +21,6 @@ void LoginState::OnEnter(Action<> completed) {
 }
 
 void LoginState::OnSceneLoaded() {
-    AdMgr::InitModules();
     UIAccountLoginPanel::OpenInSavedRegion();
     UIMgr::HideBlackBoardPanel();
     UIMgr::CloseLoadingPanel();

@@ -115,6 +115,10 @@ void NetworkLogic::WalletAssociation(const TessvikWalletTokenRequestInfo& reques
                     [callback](const WebAnswer& answer) { callback(tellWalletAssociation(answer)); });
 }
 
+void NetworkLogic::CoinPayInfo(const DollarData& dollars, Callback<CoinInfoByDollarData> callback) {
+    callLoginService("/coin-pay-info", toJson(dollars), std::move(callback));
+}
+
 void NetworkLogic::LoadNoticeInfo(Action<Ref<Texture>> callback) {
     const std::string& address = Auth::instance().NoticeImagePath;
     if (address.empty()) return engine().post([callback] { callback(nullptr); });

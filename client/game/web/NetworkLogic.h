@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "client/data/ShopRecords.h"
 #include "client/game/web/ServerJson.h"
 #include "engine/core/Action.h"
 
@@ -29,6 +30,9 @@ void KakaoTry(const KakaoSiginTryeRequest& request, Callback<KakaoSiginTryRespon
 
 // Tells the player how it went, and the callback whether the wallet is linked now.
 void WalletAssociation(const TessvikWalletTokenRequestInfo& request, Action<bool> callback);
+
+// What dollars cost in the coins of the wallet.
+void CoinPayInfo(const DollarData& dollars, Callback<CoinInfoByDollarData> callback);
 
 // The picture of the operator's notice.
 void LoadNoticeInfo(Action<Ref<Texture>> callback);

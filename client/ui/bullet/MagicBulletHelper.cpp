@@ -5,8 +5,8 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MagicBulletLowData.h"
 #include "client/game/requests/EquipmentRequests.h"
+#include "client/game/rules/bullet/BulletTraining.h"
 #include "client/game/rules/shared/ServerCall.h"
-#include "client/game/store/GachaStore.h"
 #include "client/net/protocol/magic_bullets.h"
 #include "client/ui/frame/Sprites.h"
 
@@ -15,20 +15,6 @@ namespace {
 
 Row<ItemLowData::ItemInfoInfo> itemOfBullet(uint32_t kind) {
     return BulletTID(kind) ? LowDataMgr::GetItemInfo_ItymType(BulletTID(kind)) : nullptr;
-}
-
-Rec<MagicBulletLevelInfo> trainingOf(uint32_t group) {
-    for (const auto& record : GachaStore::instance()->MagicBulletLevelInfos)
-        if (record->magic_bullet_group == group) return record;
-    const auto untrained = makeRec<MagicBulletLevelInfo>();
-    untrained->magic_bullet_level = 1;
-    return untrained;
-}
-
-Row<MagicBulletLowData::MagicBulletInfo> rowOfTraining(uint32_t group, uint32_t level) {
-    for (const auto row : LowDataMgr::GetMagicBulletInfoList(group))
-        if (row->TrainingLevel == level) return row;
-    return nullptr;
 }
 
 }  // namespace
@@ -47,11 +33,11 @@ Rows<MagicBulletLowData::MagicBulletInfo> GetMagicBulletInfoList(uint32_t kind) 
 }
 
 Row<MagicBulletLowData::MagicBulletInfo> GetMagicBulletInfo(uint32_t kind, uint32_t level) {
-    return rowOfTraining(GetGroupTID(kind), level);
+    return bulletLevelRow(GetGroupTID(kind), level);
 }
 
 Rec<MagicBulletLevelInfo> NetMagicBulletInfo(uint32_t kind) {
-    return trainingOf(GetGroupTID(kind));
+    return bulletTrainingOf(GetGroupTID(kind));
 }
 
 uint32_t NetBulletLevel(uint32_t kind) {
@@ -59,8 +45,8 @@ uint32_t NetBulletLevel(uint32_t kind) {
 }
 
 float GetMagicBulletExpAmount(uint32_t group) {
-    const auto training = trainingOf(group);
-    const auto row = rowOfTraining(group, training->magic_bullet_level);
+    const auto training = bulletTrainingOf(group);
+    const auto row = bulletLevelRow(group, training->magic_bullet_level);
     return row && row->TrainingPoint ? float(training->magic_bullet_exp) / float(row->TrainingPoint) : 0;
 }
 

@@ -1,23 +1,84 @@
 #pragma once
 
-// Enchanting equipment and its attributes.
+// Where equipment and jewels are improved. Each tab is an EquipmentEnchant_Base; the bag beside them lists
+// what the shown one can use.
 
+#include "client/game/rules/enchant/EnchantLists.h"
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 
-enum class eItemType : int32_t;
+class EnchantOptionList;
+class EquipmentEnchant_Base;
+class InvenObject;
+class ItemGrid;
+class Label;
+class Sprite;
+class UIToggleTab;
+enum class eEnchantSubMenu;
 
 class EquipmentEnchantPanel : public UIBasePanel {
 public:
-    void OnChangPanelTab(int32_t tab);
-    // Sets SelectInvenItemTid of the page that shows, and lists what this scroll can enchant.
-    void SelectScroll(uint32_t itemTid);
-    void SelectPiece(eItemType kind,
-                     uint64_t gsn);  // equipment or a jewel; lists its scrolls, without protection
+    enum class eMainMenuType { Normal, Attr, Multi, Accessory, Mix, Awaken, SkillBook };
 
-    void onEnable() override;
-    void onDisable() override;
+    Ref<UIToggleTab> CenterTabGroup, TabGroup;
+    std::vector<Ref<EquipmentEnchant_Base>> SubMenuBase;  // by eMainMenuType
+    Ref<ItemGrid> Slots;
+    Ref<Sprite> InvenWeightSprite;
+    Ref<Label> InvenWeightLabel;
+    Ref<SceneObject> CloseButton, InfomationButton, EnchantOptionInfoButton;
+    Ref<EnchantOptionList> EnchantOptionInfoList;
+    FIELDS(EquipmentEnchantPanel, CenterTabGroup, TabGroup, SubMenuBase, Slots, InvenWeightSprite,
+           InvenWeightLabel, CloseButton, InfomationButton, EnchantOptionInfoButton, EnchantOptionInfoList)
+
+    // For those who have opened it. None does anything while a step runs.
+    void OnChangPanelTab(int32_t tab);
+    void SelectScroll(uint32_t itemTid);             // and lists what it can enchant
+    void SelectPiece(eItemType kind, uint64_t gsn);  // equipment or a jewel; lists its scrolls
+    void OnUpdateInvenTab(eEnchantSubMenu list);
+
+    // For the tabs
+    void CreateInven();                          // lists the things anew
+    void OnChangInvenTab(eEnchantSubMenu list);  // only if it is another one
+    void OnPagingCallBackRefresh();              // only draws them anew
+    eEnchantSubMenu CurrentSubMenu() const { return subMenu_; }
+    void ShowHelpButtons(bool hasHelp, bool hasOptions);
+
+    void OnSettingMileageItem();  // on the HUD
+
+    // For the tutorial: the slot of a thing that shows, or none. With _Sub it stays in front from now on.
+    Ref<SceneObject> GetPagingItemObject(uint32_t tid) const;
+    Ref<SceneObject> GetPagingItemObject_Sub(uint32_t tid);
+    Ref<SceneObject> GetUpgradeButton() const;
+
+    void Init() override;
+    void LateInit() override;
+    void Hide() override;
+    void Close() override;
+    PrevReturnType Prev() override;
+    void onEnable() override { ShowInstead(true); }
+    void onDisable() override { ShowInstead(false); }
+
+private:
+    const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase[size_t(tab_)]; }
+    bool isBusy() const;
+    void ShowFirstTab();  // unless one shows
+    void ShowTab(eMainMenuType tab);
+    void ShowSubTabs();
+    void TapSubTab(int32_t tab);
+    void FillSlot(size_t index, InvenObject& slot);
+    void TapSlot(InvenObject& slot);
+    void ShowWeight();
+    void OnClickInfomationButton();
+    void ShowInstead(bool shows);  // of the world; it tells of changed pieces instead of the store
+    void Leave();
+
+    eMainMenuType tab_ = eMainMenuType::Normal;
+    eEnchantSubMenu subMenu_{};
+    EnchantLists::Things things_;
+    int32_t unlocked_ = 0;
+    uint32_t TutorialSelectId = 0;
+    bool isFirstTabLoadComplete = false;
 };
 
 }  // namespace halvard

@@ -223,6 +223,8 @@ void InvenObject::ShowBadge() {
     constexpr std::tuple<eItemType, eInitState, ERedDotPoints> badges[] = {
         {eItemType_Equipment, Enchant_Attribute, HUD_ENCHANT_ATTRIBUTE_EQUIP},
         {eItemType_Equipment, Enchant_Normal, HUD_ENCHANT_NOMAL_EQUIP},
+        {eItemType_Equipment, Enchant_Awaken, HUD_ENCHANT_AWAKEN},
+        {eItemType_Equipment, Enchant_Option_Change, HUD_ENCHANT_OPTION_CHANGE},
         {eItemType_Equipment, Inventory, HUD_INVENTORY_ITEM_EQUIP},
         {eItemType_Jewel, Inventory, HUD_INVENTORY_ITEM_JEWEL},
         {eItemType_Item, Enchant_Normal, HUD_ENCHANT_NOMAL_ITEM},

@@ -7,6 +7,7 @@
 #include "client/data/ShopRecords.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/shop/PurchaseRules.h"
 #include "client/game/rules/shop/UIShopCoinMarketMgr.h"
 #include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
@@ -36,14 +37,6 @@ void showCoinPrice(Label& number, double amount, double balance) {
     number.color = balance < amount ? theme::bad : theme::plain;
 }
 
-uint64_t discounted(uint64_t amount) {
-    const auto& stats = NetData::instance()->PlayerStatusDic;
-    const auto rate = stats.find(uint32_t(eUnitStat::UnitStat_ItemSellPriceRate));
-    if (rate == stats.end()) return amount;
-    const long double left = (10000.L - rate->second) * amount / 10000;
-    return uint64_t(std::clamp<long double>(left, 0, kHeldAmount));
-}
-
 UiBox amountOf(std::string_view sprite, std::string_view number) {
     return hint::row({hint::picture(sprite, 28), hint::label(number).centered()}).gap(4);
 }
@@ -67,8 +60,7 @@ void UIShopMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, uint64_t quan
         if (BuyInfoLabelObj) BuyInfoLabelObj->setActive(product->ProductType != advertised);
         ADSpriteObj->setActive(product->ProductType == advertised);
     }
-    const uint64_t full = saturatingProduct(cost->CostItemCount, quantity);
-    const uint64_t amount = cost->ShopCostDiscount == 1 ? discounted(full) : full;
+    const uint64_t amount = shopPrice(*cost, quantity);
     const auto type = BuyType(cost->BuyType);
     InGameMoneyObject->setActive(type == BuyType::Item);
     RealMoneyObject->setActive(type != BuyType::Item);
@@ -112,10 +104,9 @@ void UIShopCoinMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t c
     using enum BuyType;
     CostInfoTid = cost->TID;
     ++question_;
-    usdc = ombreLux = 0;
+    DollarPrice.reset();
     const auto type = BuyType(cost->BuyType);
-    const uint64_t units = uint64_t(std::max(count, 0)),
-                   total = saturatingProduct(cost->CostItemCount, units);
+    const uint64_t units = uint64_t(std::max(count, 0)), total = shopPrice(*cost, units);
     const bool inCoins = type == Staking || type == Dollars || type == CoinItem;
     const bool inItems = type == Item && total > 0;
     CoinMoneyObject->setActive(inCoins);
@@ -155,10 +146,15 @@ void UIShopCoinMoneyItem::AskCoinPrices(Row<ShopLowData::ShopCostInfo> cost, uin
 }
 
 void UIShopCoinMoneyItem::ShowCoinPrices(const CoinInfoByDollarData& answer) {
-    usdc = answer.result.usdcPrice;
-    ombreLux = answer.result.gameCreditPrice;
-    showCoinPrice(*CoinMoenyLabel, usdc, ShopStore::instance()->usdc);
-    showCoinPrice(*SecondCoinMoenyLabel, ombreLux, ShopStore::instance()->ombreLux);
+    DollarPrice = answer.result;
+    showCoinPrice(*CoinMoenyLabel, DollarPrice->usdcPrice, ShopStore::instance()->usdc);
+    showCoinPrice(*SecondCoinMoenyLabel, DollarPrice->gameCreditPrice, ShopStore::instance()->ombreLux);
+}
+
+bool UIShopCoinMoneyItem::isCoveredByWallet() const {
+    const auto wallet = ShopStore::instance();
+    return DollarPrice && wallet->usdc >= DollarPrice->usdcPrice &&
+           wallet->ombreLux >= DollarPrice->gameCreditPrice;
 }
 
 }  // namespace halvard

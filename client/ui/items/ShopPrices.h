@@ -2,6 +2,9 @@
 
 // The price tags of shop products. An amount is red while the character has less.
 
+#include <optional>
+
+#include "client/data/ShopRecords.h"
 #include "client/data/tables/Forward.h"
 #include "engine/core/Component.h"
 #include "engine/core/Rec.h"
@@ -10,7 +13,6 @@ namespace halvard {
 
 class Label;
 class Sprite;
-struct CoinInfoByDollarData;
 
 // In a currency of the game or in real money, free, or for watching an advertisement.
 class UIShopMoneyItem : public Component {
@@ -43,10 +45,10 @@ public:
            SecondCoinMoneySprite, InGameMoneySprite, CoinNameLabel, CoinStakingLabel, CoinMoenyLabel,
            SecondCoinMoenyLabel, InGameMoneyLabel, FreeLabel, buyButton, buyButtonDivisionSprite)
 
-    double usdc = 0, ombreLux = 0;  // of a price in dollars; 0 until the web service has answered
-
     void SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t count);
     uint32_t GetCostInfoTid() const { return CostInfoTid; }
+    // Of a price in dollars. False until the web service has answered.
+    bool isCoveredByWallet() const;
 
 private:
     void ShowStake(Row<ShopLowData::ShopCostInfo> cost);
@@ -54,6 +56,7 @@ private:
     void ShowCoinPrices(const CoinInfoByDollarData& answer);
 
     uint32_t CostInfoTid = 0;
+    std::optional<CoinInfoByDollar> DollarPrice;
     uint32_t question_ = 0;  // answers to earlier ones are dropped
 };
 

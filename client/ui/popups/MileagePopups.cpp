@@ -43,7 +43,7 @@ SCREEN(UICommonMileagePopup, "Popup/Common/UICommonMileagePopup")
 HINTS(UICommonMileagePopup,
       popup(600,
             {header(title(kTitleText), "CloseButton"),
-             well({list("SimpleList", label("Prefab").centered().height(34), 1, Pivot::Top, 6)}),
+             well({list("SimpleList", label("Prefab").centered().height(34), 1, Pivot::Top, 4)}),
              paragraph("NoticeLabel").font(theme::usualFont),
              footer({mainButton("ShotCutShopButton", kShopText)})},
             "BlockObject"))

@@ -1,19 +1,15 @@
 #include "client/ui/shop/ShopBuy.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "client/base/Reply.h"
-#include "client/data/EventLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/settings/InGameEditor.h"
-#include "client/game/store/EventStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
@@ -109,19 +105,6 @@ std::vector<uint32_t> UIMgr::AutoUseItems(const ResShopBuy& reply) {
     for (const auto& item : reply.RewardItem)
         if (isOneOf(cardBoxes, item->Tid) || isOneOf(otherBoxes, item->Tid)) items.push_back(item->Tid);
     return items;
-}
-
-uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost) {
-    constexpr uint32_t cheaperRunes = 4;
-    constexpr uint64_t whole = 10'000'000;  // rates are exact to seven digits
-    for (uint32_t tid : EventStore::instance()->HotTimeEventList) {
-        auto event = LowDataMgr::GetHotTimeEventScheduleInfo(tid);
-        if (!event || event->EventType != cheaperRunes) continue;
-        const auto saved =
-            uint64_t(std::llround(std::clamp(event->EventValueRate, 0.0f, 1.0f) * float(whole)));
-        return uint32_t(defaultCost * (whole - saved) / whole);
-    }
-    return defaultCost;
 }
 
 }  // namespace halvard

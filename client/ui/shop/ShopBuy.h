@@ -32,8 +32,5 @@ void AutoUseItemUpdate(std::vector<uint32_t> UseItemList);
 // The items of a purchase for which that is meant.
 std::vector<uint32_t> AutoUseItems(const ResShopBuy& reply);
 
-// What enchanting a rune costs while a bonus makes it cheaper.
-uint32_t GetRuneEnchantHotTimeResultCost(uint32_t defaultCost);
-
 }  // namespace UIMgr
 }  // namespace halvard

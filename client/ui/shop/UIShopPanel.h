@@ -1,23 +1,53 @@
 #pragma once
 
-// The shop.
-
-#include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/shop/ShopScreen.h"
 
 namespace halvard {
 
-class UIShopPanel : public UIBasePanel {
+class UIPaging;
+class UIShopGachaStorage;
+class UISimpleWidgetColor;
+
+// The item shop. Behind its products are two more tabs: what boxes have given (gacha/UIShopGachaStorage.h),
+// and bought things that did not fit into the bag.
+class UIShopPanel : public ShopScreen {
 public:
-    static constexpr int32_t StorageTabIdx = 999;  // the tab of bought things that wait to be taken
+    static constexpr int32_t GachaStorageTabIdx = 998, StorageTabIdx = 999;
 
-    // Opens the shop at the page of a product.
+    Ref<SceneObject> MailGroupObject, AllGetButton, objAdDelay;
+    Ref<ScrollView> MailView;
+    Ref<halvard::Grid> MailGrid;
+    Ref<Label> MailEmptyLabel, labelAdDelay;
+    Ref<UIShopGachaStorage> GachaGroupObject;
+    FIELDS(UIShopPanel, MailGroupObject, AllGetButton, objAdDelay, MailView, MailGrid, MailEmptyLabel,
+           labelAdDelay, GachaGroupObject)
+
+    // These open the shop at the page of a product.
     static void OpenAt(const ShopLowData::ShopInfoInfo& product);
-    static void OnSpawnTabShotCut();  // at that of the boxes with cards
+    static void OnSpawnTabShotCut();  // of boxes with cards
+    static void OnCashTabShotCut();   // of the shop's own currency
 
-    void ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum);  // turns to that page
-    void SearchAndShortCut(uint32_t product);
-    void OnGachaStorageShotCut();
+    void OnGachaStorageShotCut() { ShotCut(GachaStorageTabIdx, 0); }
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+protected:
+    Kind kind() const override;
+    Tabs ProductsOnSale() const override;
+    std::vector<UIDynamicTab::TabInfo> OtherTabs() const override;
+    void OnShown(bool isTurned) override;
+
+private:
+    void ShowMails();
+    void ShowMail(size_t index, const Ref<SceneObject>& row);
+    void OnEventAllGet();
+    void CheckAdDelay();
+    void ShowEventPopup();
+
+    std::vector<uint64_t> mails_;
+    Ref<UIPaging> mailList_;
 };
 
 }  // namespace halvard

@@ -166,9 +166,7 @@ void UISkillSubPanel::OnClickMonsterDrop() {
 void UISkillSubPanel::OnClickBuyShop() {
     const auto product = LowDataMgr::GetShopInfoInfo(sources_.product);
     if (!product || !isShopOpen()) return;
-    const auto shown = findOne<UIShopPanel>();
-    if (const auto shop = shown ? shown : UIMgr::Open<UIShopPanel>())
-        shop->ShotCut(product->CategoryNum, product->SubCategoryNum);
+    UIShopPanel::OpenAt(*product);
 }
 
 }  // namespace halvard

@@ -95,6 +95,10 @@ GALLERY(
                            [] {
                                open<UIBuyYesNoPopup>({"Go where Bram was seen last?", gold, 3000});
                            }),
+    state<UICommonMileagePopup>("",
+                                [] {
+                                    open<UICommonMileagePopup>({UICommonMileagePopup::eState::Polymorph});
+                                }),
     state<UICommonUpgradMileagePopup>(),
     state<UICommonItemPopup>(
         "",

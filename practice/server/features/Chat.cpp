@@ -4,12 +4,24 @@
 #include "client/data/ConfigLookups.h"
 #include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
 
 static bool mayWriteToAll(const Character& me) {
     return me.level() >= LowDataMgr::GetConfigValue("ChatOpenLvALL");
+}
+
+static std::vector<Character*> guildHearers(const Character& me, EChattingType type) {
+    const Guild* guild = guildOf(me);
+    if (!guild) return {};
+    if (type == EChattingType::EChattingType_GuildLegion) return guild->playing(eGuildPosition::Commander);
+    auto hearers = guild->playing();
+    const auto legionOf = [&](const Character& one) { return *guild->member(one.cuid())->guild_legion; };
+    if (type == EChattingType::EChattingType_GuildLegionMember)
+        std::erase_if(hearers, [&](const Character* other) { return legionOf(*other) != legionOf(me); });
+    return hearers;
 }
 
 // A line comes back to whoever has written it.
@@ -33,6 +45,10 @@ ON_STAGE_REQUEST(ReqSendChatting) {
         hearers = {&me, other};
     } else {
         if (request.eChattingType == EChattingType_Party) hearers = partyOf(me);
+        if (request.eChattingType == EChattingType_Guild ||
+            request.eChattingType == EChattingType_GuildLegionMember ||
+            request.eChattingType == EChattingType_GuildLegion)
+            hearers = guildHearers(me, request.eChattingType);
         if (request.eChattingType == EChattingType_World && mayWriteToAll(me)) hearers = me.server.online();
         if (hearers.empty()) return me.refuse();
     }

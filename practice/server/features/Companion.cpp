@@ -1,5 +1,4 @@
-// Somebody to try party, chat and friends with. She is a character like any other, whose client is this
-// script.
+#include "practice/server/features/Companion.h"
 
 #include "client/data/Codes.h"
 #include "client/game/store/FriendStore.h"
@@ -12,17 +11,45 @@
 namespace halvard::practice {
 namespace {
 
-struct Companion {
-    Character* self = nullptr;
-    Vec3 destination{0};
-    double nextStroll = 0;
+struct Part {
+    const char* name;
+    uint32_t classTid;
+    Vec3 haunt;
+    uint32_t hair = 0;  // 0: that of its class
 };
 
+const Part kParts[] = {{"Mira", eCharacterClassType::SORCERESS, {-3, 0, -2}, 5000105},
+                       {"Osric", eCharacterClassType::PALADIN, {7, 0, -1}},
+                       {"Sigrun", eCharacterClassType::ARCHER, {11, 0, 9}},
+                       {"Torben", eCharacterClassType::WARLOCK, {-10, 0, 6}},
+                       {"Linnea", eCharacterClassType::ARCHER, {1, 0, 10}}};
+
+struct Companion {
+    const Part* part;
+    Character* self = nullptr;
+    Vec3 destination{0};
+    double nextStroll = 0, backAt = 0;
+};
+
+struct Companions {
+    std::vector<Companion> all;
+};
+
+void enter(Companion& companion, Server& server) {
+    companion.self = &server.bringIn(companion.part->name, companion.part->classTid);
+    if (companion.part->hair) companion.self->user().PlayerCustominfo->HairId = companion.part->hair;
+    companion.self->position = companion.part->haunt;
+}
+
+void listen(Character& self) {
+    for (const Packet& packet : std::exchange(self.client->outbox, {}))
+        if (self.client && packet.kind != NotiUnitSyncData::kind) Hooks::companionHears(self, packet.open());
+}
+
 void stroll(Companion& companion, float seconds) {
-    constexpr Vec3 kHaunt(-3, 0, -2);
     Character& me = *companion.self;
     if (me.state == UnitState_Idle && me.server.time() >= companion.nextStroll) {
-        companion.destination = me.server.placeNear(kHaunt, 5);
+        companion.destination = me.server.placeNear(companion.part->haunt, 5);
         me.state = UnitState_Move;
     }
     if (me.state != UnitState_Move || !me.stepTowards(companion.destination, me.moveSpeed, seconds)) return;
@@ -32,18 +59,36 @@ void stroll(Companion& companion, float seconds) {
 
 }  // namespace
 
-ON(ticked, playCompanion, Server& server, float seconds) {
+std::vector<Character*> companionsOf(Server& server) {
+    std::vector<Character*> playing;
+    for (const Companion& companion : server.extra<Companions>().all)
+        if (companion.self && companion.self->client) playing.push_back(companion.self);
+    return playing;
+}
+
+bool isCompanion(const Character& who) {
+    const auto& all = who.server.extra<Companions>().all;
+    return std::ranges::find(all, &who, &Companion::self) != all.end();
+}
+
+void sendAway(Character& companion, double seconds) {
+    auto& all = companion.server.extra<Companions>().all;
+    std::ranges::find(all, &companion, &Companion::self)->backAt = companion.server.time() + seconds;
+    if (companion.client) companion.client->close();
+}
+
+ON(ticked, playCompanions, Server& server, float seconds) {
     if (!server.settings.companion) return;
-    Companion& companion = server.extra<Companion>();
-    if (!companion.self) {
-        constexpr uint32_t blondBunches = 5000105;  // no twin of each new sorceress
-        companion.self = &server.bringIn("Mira", eCharacterClassType::SORCERESS);
-        companion.self->user().PlayerCustominfo->HairId = blondBunches;
+    auto& all = server.extra<Companions>().all;
+    if (all.empty())
+        for (const Part& part : kParts) all.push_back({&part});
+    for (Companion& companion : all) {
+        const bool isPlaying = companion.self && companion.self->client;
+        if (!isPlaying && server.time() >= companion.backAt) enter(companion, server);
+        if (!companion.self || !companion.self->client) continue;
+        listen(*companion.self);
+        if (companion.self->client) stroll(companion, seconds);
     }
-    if (!companion.self->client) return;
-    for (const Packet& packet : std::exchange(companion.self->client->outbox, {}))
-        if (packet.kind != NotiUnitSyncData::kind) Hooks::companionHears(*companion.self, packet.open());
-    stroll(companion, seconds);
 }
 
 ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message) {

@@ -36,14 +36,13 @@ struct ItemsReadyAt {
     std::map<uint32_t, double> time;  // by Tid
 };
 
-void unpack(Character& me, uint32_t productId, ResUseItem& reply) {
-    const auto product = LowDataMgr::GetProductListInfo(productId);
-    const auto kind = eRewardType(product->TableType);
-    if (kind == eRewardType::Item) reply.listItemInfo.push_back(me.gain(product->ItemID, product->ItemCount));
-    if (kind == eRewardType::Equip)
-        reply.listEquipmentInfo.push_back(gainPiece(me, product->ItemID, product->EnchanteGrade));
-    if (kind == eRewardType::Rune) reply.listRuneInfo.push_back(gainRune(me, product->ItemID, false));
-    if (kind == eRewardType::Jewel) reply.listJewelInfo.push_back(gainJewel(me, product->ItemID));
+void unpack(Character& me, const std::vector<uint32_t>& products, ResUseItem& reply) {
+    Goods goods;
+    for (uint32_t product : products) gainProduct(me, *LowDataMgr::GetProductListInfo(product), goods);
+    reply.listItemInfo = std::move(goods.items);
+    reply.listEquipmentInfo = std::move(goods.pieces);
+    reply.listRuneInfo = std::move(goods.runes);
+    reply.listJewelInfo = std::move(goods.jewels);
 }
 
 void giveChosen(Character& me, uint32_t thing, ResUseItem& reply) {
@@ -133,9 +132,8 @@ ON_REQUEST(ReqUseItem) {
         me.hp = std::min(me.maxHp, me.hp + me.maxHp / (type == Elixir ? 1 : 3));
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
-    if (type == Box || type == Package)
-        for (uint32_t product : contents) unpack(me, product, reply);
-    if (type == ChoiceOfProducts) unpack(me, choice, reply);
+    if (type == Box || type == Package) unpack(me, contents, reply);
+    if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
     if (isBook) {
         reply.CharacterSkillinfo =

@@ -4,6 +4,7 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Guild.h"
 
 namespace halvard::practice {
 namespace {
@@ -66,9 +67,9 @@ ON_CLIENT_REQUEST(ReqMainServerLogin, Needs::Nothing) {
 ON_CLIENT_REQUEST(ReqGameServerConnect, Needs::Account) {
     ResGameServerConnect reply;
     for (const Character* character : charactersOf(*client.account)) {
-        const auto guild = character->looks.find(eUnitSyncFlagType_GuildData);
+        const Guild* guild = guildOf(*character);
         reply.listUserInfo.push_back(character->saved.Userinfo);
-        reply.listGuildName.push_back(guild == character->looks.end() ? "-" : guild->second.text);
+        reply.listGuildName.push_back(guild ? *guild->info().GuildName : "-");
     }
     reply.AccountSlotinfo = makeRec<AccountSlotInfo>(client.account->extra<AccountSlotInfo>());
     client.send(reply);

@@ -4,6 +4,7 @@
 
 #include "client/data/tables/MailLowData.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Things.h"
 
@@ -11,6 +12,8 @@ namespace halvard::practice {
 namespace {
 
 using enum eItemType;
+
+constexpr uint32_t kToCharacter = 0;  // SendType; otherwise to a guild
 
 constexpr double kMonth = 30 * 86400;
 
@@ -48,16 +51,31 @@ Rec<UnitMessageInfo> heldLetter(Character& me, uint64_t gsn) {
     return findBy(me.saved.listUnitMessageInfo, &UnitMessageInfo::Gsn, gsn);
 }
 
-void deliver(const Character& from, Character& to, const std::string& title, const std::string& text) {
+void deliver(const Character& from, Character& to, const std::string& title, const std::string& text,
+             uint32_t type = kToCharacter) {
     const auto letter = to.saved.listUnitMessageInfo.emplace_back(makeRec<UnitMessageInfo>());
     letter->Gsn = to.server.newSerial();
     letter->TitleMsg = title;
     letter->InfoMsg = text;
+    letter->msg_type = type;
     letter->SenderGsn = from.cuid();
     letter->SenderNickName = from.name;
     letter->CreateDT = Server::date();
     letter->ExpireDT = Server::date(kMonth);
     to.send(NotiUnitSendMessage{.UnitMessageinfo = letter});
+}
+
+// All who get a letter; nobody if there is no such character or guild.
+std::vector<Character*> receiversOf(Character& me, const ReqSendMessage& request) {
+    std::vector<Character*> receivers;
+    if (request.SendType == kToCharacter) {
+        receivers.push_back(me.server.character(*request.TargetNickName));
+    } else if (const Guild* guild = findGuild(me.server, std::string_view(*request.TargetNickName))) {
+        for (const auto& member : guild->data.listGuildMemberInfo)
+            receivers.push_back(me.server.character(*member->unit_gsn));
+    }
+    std::erase_if(receivers, [&](const Character* one) { return !one || one == &me; });
+    return receivers;
 }
 
 // Of this day
@@ -66,7 +84,7 @@ UnitMessageLimitInfo& sentLetters(Character& me) {
     if (!kept) kept = makeRec<UnitMessageLimitInfo>();
     UnitMessageLimitInfo& counts = *kept;
     const std::string today = Server::date().substr(0, 10);
-    if (!counts.LastUpdateDT->starts_with(today)) counts.TodaySendCnt = 0;
+    if (!counts.LastUpdateDT->starts_with(today)) counts.TodaySendCnt = counts.TodayGuildSendCnt = 0;
     counts.LastUpdateDT = Server::date();
     return counts;
 }
@@ -78,7 +96,7 @@ struct Welcome {
 
 }  // namespace
 
-void sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_t count) {
+Rec<MailInfo> sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_t count) {
     const auto mail = to.saved.listUnitMailInfo.emplace_back(makeRec<MailInfo>());
     mail->MailGsn = to.server.newSerial();
     mail->MailId = row;
@@ -87,8 +105,8 @@ void sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_
     mail->ContentsCnt = count;
     mail->CreateDT = Server::date();
     mail->ExpireDT = Server::date(kMonth);
-    if (kind != eItemType_Item) return;
-    to.send(NotiAddMailUpdate{.listMailInfo = {mail}});
+    if (kind == eItemType_Item) to.send(NotiAddMailUpdate{.listMailInfo = {mail}});
+    return mail;
 }
 
 ON_REQUEST(ReqGetMail) {
@@ -108,20 +126,25 @@ ON_REQUEST(ReqGetMail) {
 }
 
 ON_REQUEST(ReqSendMessage) {
-    constexpr uint32_t kDailyLimitRow = 10000601, kCostRow = 10000602;
-    constexpr uint32_t kToCharacter = 0;
-    Character* other =
-        request.SendType == kToCharacter ? me.server.character(*request.TargetNickName) : nullptr;
-    if (!other || other == &me) return me.refuse(kNobodyOfThatName);
-    UnitMessageLimitInfo& counts = sentLetters(me);
-    if (int64_t(counts.TodaySendCnt) >= setting(kDailyLimitRow)) return me.refuse();
+    using Limits = UnitMessageLimitInfo;
+    const struct {
+        uint32_t dailyLimitRow, costRow;
+        Opt<uint32_t> Limits::*total, Limits::*today;
+    } kinds[] = {{10000601, 10000602, &Limits::TotalSendCnt, &Limits::TodaySendCnt},
+                 {10000604, 10000605, &Limits::TotalGuildSendCnt, &Limits::TodayGuildSendCnt}};
+    const auto receivers = receiversOf(me, request);
+    if (receivers.empty()) return me.refuse(kNobodyOfThatName);
+    const auto& kind = kinds[request.SendType != kToCharacter];
+    Limits& counts = sentLetters(me);
+    if (int64_t(counts.*kind.today) >= setting(kind.dailyLimitRow)) return me.refuse();
     ResSendMessage reply;
-    reply.CostIteminfo = me.spend(kMoney, uint64_t(setting(kCostRow)));
+    reply.CostIteminfo = me.spend(kMoney, uint64_t(setting(kind.costRow)));
     if (!reply.CostIteminfo) return me.refuse(NetError::NotItemCnt);
-    counts.TotalSendCnt += 1, counts.TodaySendCnt += 1;
+    counts.*kind.total += 1, counts.*kind.today += 1;
     reply.UnitMessageLimitinfo = me.saved.UnitMessageLimitinfo;
     me.send(reply);
-    deliver(me, *other, request.TitleMsg, request.InfoMsg);
+    for (Character* receiver : receivers)
+        deliver(me, *receiver, request.TitleMsg, request.InfoMsg, request.SendType);
 }
 
 ON_REQUEST(ReqUnitMessageLock) {
@@ -162,7 +185,7 @@ ON(arrived, welcomeByLetter, Character& me) {
 
 ON(companionHears, answerLetters, Character& me, const Rec<Message>& message) {
     const auto notice = messageAs<NotiUnitSendMessage>(message);
-    if (!notice || !me.client) return;
+    if (!notice || !me.client || notice->UnitMessageinfo->msg_type != kToCharacter) return;
     ReqSendMessage answer;
     answer.TargetNickName = notice->UnitMessageinfo->SenderNickName;
     answer.TitleMsg = "Thank you!";

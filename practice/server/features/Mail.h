@@ -9,7 +9,7 @@
 namespace halvard::practice {
 
 // Written in a row of the mail table. The content is the Tid of a stack, or that of a piece which is made
-// for it. The client hears of it at once, unless it is a piece.
-void sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_t count = 1);
+// for it. The client hears of it at once, unless it is a piece: then the caller's message carries both.
+Rec<MailInfo> sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid, uint64_t count = 1);
 
 }  // namespace halvard::practice

@@ -1,10 +1,12 @@
 #include "practice/server/features/Things.h"
 
+#include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "practice/server/Feature.h"
 
@@ -41,6 +43,15 @@ Rec<UniqueItemInfo> gainTimeLimited(Character& me, uint32_t tid) {
     item->item_id = tid;
     item->item_expire_dt = Server::date(LowDataMgr::GetItemInfo(tid)->LifeTime);
     return item;
+}
+
+void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goods& goods) {
+    const auto kind = eRewardType(product.TableType);
+    if (kind == eRewardType::Item) goods.items.push_back(me.gain(product.ItemID, product.ItemCount));
+    if (kind == eRewardType::Equip)
+        goods.pieces.push_back(gainPiece(me, product.ItemID, product.EnchanteGrade));
+    if (kind == eRewardType::Rune) goods.runes.push_back(gainRune(me, product.ItemID, false));
+    if (kind == eRewardType::Jewel) goods.jewels.push_back(gainJewel(me, product.ItemID));
 }
 
 // The first main option, and a sub option for each grade above the first.
@@ -82,8 +93,8 @@ ON(gifts, giveThings, Character& me) {
         {902100007, 0}, {902100008, 0}, {902100009, 0}, {902100011, 0}, {902100012, 1}, {902100013, 0},
         {902100014, 2}, {902100015, 0}, {902100021, 0}, {902100022, 0}, {902100023, 0}, {902490001, 0},
         {902490002, 2}, {902490003, 0}, {902490004, 0}};
-    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {{902100051, 2}, {902100053, 12}, {902100054, 3},
-                                                         {902100055, 2}, {902100061, 35}, {902100062, 8},
+    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {{902100051, 2}, {303310011, 12}, {303350011, 3},
+                                                         {303410011, 2}, {902100061, 35}, {902100062, 8},
                                                          {902100063, 1}};
     constexpr uint32_t kFirstRune = 902100041, kLastRune = 902100047, kUnappraised = 902100046;
     for (const auto& [tid, enchant] : kPieces) gainPiece(me, tid, enchant);

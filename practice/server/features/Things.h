@@ -4,6 +4,7 @@
 // the feature's reply carries their record, or the next login.
 
 #include "client/game/store/Records.h"
+#include "client/data/tables/Forward.h"
 #include "client/net/protocol/RecordRules.h"
 #include "practice/server/Character.h"
 
@@ -13,6 +14,15 @@ Rec<EquipmentInfo> gainPiece(Character& me, uint32_t tid, uint32_t enchant = 0);
 Rec<RuneInfo> gainRune(Character& me, uint32_t tid, bool isAppraised = true);
 Rec<JewelInfo> gainJewel(Character& me, uint32_t tid);
 Rec<UniqueItemInfo> gainTimeLimited(Character& me, uint32_t tid);
+
+// What a product or box brings.
+struct Goods {
+    Records<ItemInfo> items;
+    Records<EquipmentInfo> pieces;
+    Records<RuneInfo> runes;
+    Records<JewelInfo> jewels;
+};
+void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goods& goods);
 
 void appraise(Character& me, RuneInfo& rune);
 

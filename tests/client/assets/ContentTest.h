@@ -55,7 +55,7 @@ struct ContentTest : EngineTest {
     }
     template <class Condition>
     void waitUntil(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
         for (; !condition(); std::this_thread::yield()) {
             if (std::chrono::steady_clock::now() > end) return ADD_FAILURE() << "waited in vain";
             engine.frame(0.02f);

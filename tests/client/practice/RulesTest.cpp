@@ -161,7 +161,7 @@ TEST_F(Rules, RequestsItDoesNotKnowOrCannotRead) {
 
 TEST_F(Rules, UnitsComeAfterLoadingAndStatesOfItsOwnAreNotSentBack) {
     pass(0.3f);
-    EXPECT_EQ(story(), "+0") << "the companion, and my reach";
+    EXPECT_EQ(story(), "+++++0") << "the companions, and my reach";
     report(UnitState_Move);
     pass(0.3f);
     Character& guest = server.bringIn("Bea", kWarrior);

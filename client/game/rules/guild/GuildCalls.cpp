@@ -4,10 +4,13 @@
 #include "client/game/requests/GuildQuestRequests.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/GuildStorageRequests.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
+#include "client/services/Toasts.h"
+#include "engine/ui/Text.h"
 
 namespace halvard {
 
@@ -88,10 +91,133 @@ void UILogic::ServerGuildStorageItemSellAddfare(uint64_t Gsn, Action<bool> Succe
     MClient::GuildStorageItemSellAddfare(Gsn, replyTo(SuccessCB, Wait::SilentChecked));
 }
 
-void UIGuildHelper::ServerGuildGetTotalRanking(Action<const Records<GuildRankingInfo>&> callback) {
-    MClient::GuildGetTotalRanking(0, UILogic::replyTo([callback](const Rec<ResGuildGetTotalRanking>& reply) {
-                                      callback(reply->listGuildRankingInfo);
-                                  }));
+namespace UIGuildHelper {
+namespace {
+
+constexpr auto kUnchecked = UILogic::Wait::Unchecked;
+
+auto tells(const Action<>& callback, uint32_t text) {
+    return UILogic::replyTo([callback, text] { callback(), tellPlayer(text); }, kUnchecked);
 }
 
+// With the serial of the player's guild, if there is one.
+template <class Res>
+void askAboutGuild(void (*request)(uint64_t, OnReply<Res>), const Action<>& callback) {
+    const auto guild = GuildStore::instance()->m_GuildInfo;
+    if (guild && guild->GuildGsn != 0u) request(guild->GuildGsn, UILogic::replyTo(callback, kUnchecked));
+}
+
+}  // namespace
+
+GuildSettings::GuildSettings(const GuildInfo& guild)
+    : JoinType(guild.JoinType),
+      MarkIconId(guild.MarkIconId),
+      MarkBackId(guild.MarkBackId),
+      NoticeMsg(guild.GuildNoticeMsg),
+      Introduce(guild.Introduce) {}
+
+void ServerGuildInfoModify(const GuildSettings& settings, Action<> successCallback, Action<> failCallback) {
+    MClient::GuildInfoModify(
+        settings.JoinType, settings.MarkIconId, settings.MarkBackId, settings.NoticeMsg, settings.Introduce,
+        UILogic::replyTo([=](bool isDone) { isDone ? successCallback() : failCallback(); }, kUnchecked));
+}
+
+void SetGuildLinkURL(const std::string& url, Action<bool> SuccessCB) {
+    MClient::SetGuildLinkPath(url, UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void ServerGetGuildInfo() {
+    askAboutGuild(MClient::GetGuildInfo, {});
+}
+
+void ServerGuildGetRecommendation(Action<const Records<GuildRankingInfo>&> SuccessCB) {
+    MClient::GuildGetRecommendation(0, UILogic::replyTo(
+                                           [SuccessCB](const Rec<ResGuildGetRecommendation>& reply) {
+                                               SuccessCB(reply->listGuildRankingInfo);
+                                           },
+                                           kUnchecked));
+}
+
+void ServerGuildGetTotalRanking(Action<const Records<GuildRankingInfo>&> SuccessCB) {
+    MClient::GuildGetTotalRanking(0, UILogic::replyTo(
+                                         [SuccessCB](const Rec<ResGuildGetTotalRanking>& reply) {
+                                             SuccessCB(reply->listGuildRankingInfo);
+                                         },
+                                         kUnchecked));
+}
+
+void ServerGuildSearch(const std::string& inGuildName, Action<const Records<GuildInfo>&> SuccessCB) {
+    MClient::GuildSearch(
+        inGuildName,
+        UILogic::replyTo([SuccessCB](const Rec<ResGuildSearch>& reply) { SuccessCB(reply->listGuildInfo); },
+                         kUnchecked));
+}
+
+void ServerGuildMemberAppoint(uint64_t TargetCuid, eGuildPosition Position, eGuildLegion Legion,
+                              Action<> SuccessCB) {
+    MClient::GuildMemberAppoint(TargetCuid, uint32_t(Position), uint32_t(Legion),
+                                UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void ServerGuildMasterDelegate(uint64_t TargetCuid, Action<> SuccessCB) {
+    constexpr uint32_t handedOver = 10004822;
+    MClient::GuildMasterDelegate(TargetCuid, tells(SuccessCB, handedOver));
+}
+
+void ServerGuildMasterChange(uint64_t inCuid, Action<> SuccessCB) {
+    MClient::GuildMasterChange(inCuid, UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void ServerGuildMemberKick(uint64_t TargetCuid, Action<> SuccessCB) {
+    constexpr uint32_t notInTheDungeon = 10004823, isExpelled = 19000371;
+    if (IsGuildDungeonStage()) return tellPlayer(notInTheDungeon);
+    const auto member = GuildStore::instance()->GetGuildMemberInfo(TargetCuid);
+    const std::string name = member ? escapeTags(member->nickname) : "";
+    MClient::GuildMemberKick(TargetCuid, UILogic::replyTo(
+                                             [SuccessCB, name] {
+                                                 SuccessCB();
+                                                 if (!name.empty()) tellPlayer(isExpelled, name);
+                                             },
+                                             kUnchecked));
+}
+
+void ServerGuildMemberTeleport(uint64_t inMemberGsn, Action<> SuccessCB) {
+    const auto store = GuildStore::instance();
+    if (store->m_GuildInfo && !store->GuildMemberInfos.empty())
+        MClient::GuildMemberTeleport(inMemberGsn, UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void ServerGuildLegionMemberAllRelease(eGuildLegion legion, Action<> SuccessCB) {
+    const auto guild = GuildStore::instance()->m_GuildInfo;
+    if (guild && guild->GuildGsn != 0u)
+        MClient::GuildLegionMemberAllRelease(EGuildLegion(legion), UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void ServerGuildRequireAccept(uint64_t TargetCuid, Action<> SuccessCB) {
+    constexpr uint32_t isAccepted = 19000055;
+    MClient::GuildRequireAccept(TargetCuid, tells(SuccessCB, isAccepted));
+}
+
+void ServerGuildRequireDecline(uint64_t TargetCuid, Action<> SuccessCB) {
+    constexpr uint32_t isDeclined = 19000056;
+    MClient::GuildRequireDecline(TargetCuid, tells(SuccessCB, isDeclined));
+}
+
+void ServerGuildInvitationCancel(uint64_t TargetCuid, Action<> SuccessCB) {
+    MClient::GuildInvitationCancel(TargetCuid, UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void ServerGuildStorageGetTotalList(Action<> SuccessCB) {
+    askAboutGuild(MClient::GuildStorageGetTotalList, SuccessCB);
+}
+
+void ServerGuildStorageGetSellList(Action<> SuccessCB) {
+    askAboutGuild(MClient::GuildStorageGetSellList, SuccessCB);
+}
+
+void ServerGuildStorageGetSellHistoryList(Action<> SuccessCB) {
+    askAboutGuild(MClient::GuildStorageGetSellHistoryList, SuccessCB);
+}
+
+}  // namespace UIGuildHelper
 }  // namespace halvard

@@ -11,6 +11,9 @@
 
 namespace halvard {
 
+enum class eGuildLegion : uint32_t;
+enum class eGuildPosition : uint32_t;
+struct GuildInfo;
 struct GuildRankingInfo;
 
 namespace UILogic {
@@ -44,9 +47,44 @@ void ServerGuildStorageItemSellAddfare(uint64_t Gsn, Action<bool> SuccessCB);
 
 }  // namespace UILogic
 
+// These callbacks run only after a success. What needs a guild does nothing without one.
 namespace UIGuildHelper {
 
-void ServerGuildGetTotalRanking(Action<const std::vector<Rec<GuildRankingInfo>>&> callback);
+// The texts, the mark and the rule for joining: a change of one sends the others as they are.
+struct GuildSettings {
+    uint32_t JoinType = 0, MarkIconId = 0, MarkBackId = 0;
+    std::string NoticeMsg, Introduce;
+
+    GuildSettings() = default;
+    explicit GuildSettings(const GuildInfo&);
+};
+void ServerGuildInfoModify(const GuildSettings& settings, Action<> successCallback = {},
+                           Action<> failCallback = {});
+void SetGuildLinkURL(const std::string& url, Action<bool> SuccessCB);
+
+void ServerGetGuildInfo();
+void ServerGuildGetRecommendation(Action<const std::vector<Rec<GuildRankingInfo>>&> SuccessCB);
+void ServerGuildGetTotalRanking(Action<const std::vector<Rec<GuildRankingInfo>>&> SuccessCB);
+void ServerGuildSearch(const std::string& inGuildName, Action<const std::vector<Rec<GuildInfo>>&> SuccessCB);
+
+// Members
+void ServerGuildMemberAppoint(uint64_t TargetCuid, eGuildPosition Position, eGuildLegion Legion,
+                              Action<> SuccessCB);
+void ServerGuildMasterDelegate(uint64_t TargetCuid, Action<> SuccessCB);
+void ServerGuildMasterChange(uint64_t inCuid, Action<> SuccessCB);  // takes the place of this master
+void ServerGuildMemberKick(uint64_t TargetCuid, Action<> SuccessCB);
+void ServerGuildMemberTeleport(uint64_t inMemberGsn, Action<> SuccessCB);
+void ServerGuildLegionMemberAllRelease(eGuildLegion legion, Action<> SuccessCB);
+
+// Applications to the guild, and its invitations
+void ServerGuildRequireAccept(uint64_t TargetCuid, Action<> SuccessCB);
+void ServerGuildRequireDecline(uint64_t TargetCuid, Action<> SuccessCB);
+void ServerGuildInvitationCancel(uint64_t TargetCuid, Action<> SuccessCB);
+
+// The lists of the storage
+void ServerGuildStorageGetTotalList(Action<> SuccessCB);
+void ServerGuildStorageGetSellList(Action<> SuccessCB);
+void ServerGuildStorageGetSellHistoryList(Action<> SuccessCB);
 
 }  // namespace UIGuildHelper
 

@@ -6,6 +6,7 @@
 #include "client/data/tables/GuildLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/guild/GuildRanks.h"
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/settings/TimeMgr.h"
 #include "client/game/store/GuildStore.h"
@@ -21,15 +22,6 @@ namespace {
 
 Rec<GuildInfo> ownGuild() {
     return GuildStore::instance()->m_GuildInfo;
-}
-
-Rec<GuildMemberInfo> ownMember() {
-    return GuildStore::instance()->GetGuildMemberInfo(NetData::instance()->MainUserInfo->Cuid);
-}
-
-Row<GuildLowData::GuildLevelInfo> ownGuildLevel() {
-    const auto guild = ownGuild();
-    return guild ? LowDataMgr::GetGuildLevelInfo(guild->ullExp) : nullptr;
 }
 
 bool hasActiveAlert(auto matches) {
@@ -98,7 +90,7 @@ uint32_t UIGuildHelper::GetGuildLevel() {
 }
 
 int32_t UIGuildHelper::GuildLevel() {
-    const auto level = ownGuildLevel();
+    const auto level = ownLevel();
     return level ? int32_t(level->GuildLevel) : -1;
 }
 
@@ -112,7 +104,7 @@ float UIGuildHelper::GetGuildExpRate(uint64_t inTotalExp) {
 }
 
 double UIGuildHelper::GetGuildExp(uint64_t inTargetExp) {
-    const auto level = ownGuildLevel();
+    const auto level = ownLevel();
     return level && level->NeedGuildExp != 0 ? double(inTargetExp) / double(level->NeedGuildExp) : 0;
 }
 

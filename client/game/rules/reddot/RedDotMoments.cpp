@@ -168,7 +168,7 @@ void OnEventGuildJoinClose() { DisableEvent(GUILD_JOIN); }
 void OnEventGuildPanelClose() { DisableEvent(GUILD_RAID); }
 void OnEventGuildRaidOpen() { UpdateEvent(GUILD_RAID); }
 void OnEventGuildRaidUpdate() { UpdateEvent(GUILD_RAID); }
-void OnEventAddGuildQuestInfo(uint32_t) { UpdateEvent(GUILD_QUEST_REWARD); }
+void OnEventAddGuildQuestInfo(uint32_t) { update({GUILD_QUEST_REWARD, GUILD_MISSION_REWARD}); }
 void GuildStorageSellInfo() { UpdateEvent(GUILD_STORAGE_CALCULATE); }
 void OnEventAddGuildStorageAcquireInfo() { UpdateEvent(GUILD_STORAGE_RECIEVE); }
 

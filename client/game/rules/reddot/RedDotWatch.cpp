@@ -84,7 +84,8 @@ void RedDotWatch::start() {
     listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE));
     listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
     listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
-    listeners_.Add(GuildDataUpdateEvent, updates(GUILD_INVITATION, GUILD_RAID));
+    listeners_.Add(GuildDataUpdateEvent,
+                   updates(GUILD_INVITATION, GUILD_RAID, GUILD_QUEST_REWARD, GUILD_MISSION_REWARD));
 
     if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIHudFieldBoss)) return;
     constexpr double firstAfter = 5, BossSpawnRepeatTime = 300;  // seconds

@@ -1,5 +1,8 @@
 #include "client/game/rules/shop/PurchaseRules.h"
 
+#include <algorithm>
+
+#include "client/base/Saturating.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ShopLowData.h"
@@ -8,7 +11,9 @@
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
+#include "client/net/protocol/stats.h"
 #include "client/services/Popups.h"
 
 namespace halvard {
@@ -61,6 +66,26 @@ bool UILogic::IsShopBuy(Row<ShopLowData::ShopInfoInfo> inShopInfo) {
 
 bool UILogic::IsShopEnoughDate(std::string_view strDate) {
     return strDate == "0" || GetDate(strDate) >= serverTime();
+}
+
+// In ten-thousandths.
+static double discountRate() {
+    const auto& stats = NetData::instance()->PlayerStatusDic;
+    const auto rate = stats.find(uint32_t(eUnitStat::UnitStat_ItemSellPriceRate));
+    return rate == stats.end() ? 0 : std::clamp<double>(rate->second, 0, 10000);
+}
+
+double shopDiscount() {
+    return discountRate() / 10000;
+}
+
+uint64_t shopPrice(const ShopLowData::ShopCostInfo& cost, uint64_t units) {
+    constexpr uint8_t coinShop = 6;
+    const uint64_t full = saturatingProduct(cost.CostItemCount, units);
+    const auto product = LowDataMgr::GetShopInfoInfo(cost.ShopInfoTID);
+    if (cost.ShopCostDiscount != 1 || (product && product->ShopType == coinShop) || discountRate() == 0)
+        return full;
+    return uint64_t((10000.L - discountRate()) * full / 10000);
 }
 
 InGamePurchaseHelper::ePossibleBuyCostType InGamePurchaseHelper::GetPossibleBuyCostCheckType(

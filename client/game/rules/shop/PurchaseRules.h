@@ -23,6 +23,12 @@ bool IsShopEnoughDate(std::string_view strDate);
 
 }  // namespace UILogic
 
+// The part of prices that the character is let off, from 0 to 1.
+double shopDiscount();
+// What so many units cost in the item of a price: this is shown, checked and paid. The coin shop lets nobody
+// off.
+uint64_t shopPrice(const ShopLowData::ShopCostInfo& cost, uint64_t units);
+
 namespace InGamePurchaseHelper {
 
 enum class ePossibleBuyCostType { Possible, NotEnoughCrystal, NotEnoughCost, NotEnoughCoin, Not };

@@ -19,12 +19,15 @@
 namespace halvard {
 
 SCREEN(HUDPanel_SubMoney, "HUD/HUDPanel_SubMoney")
-HINTS(HUDPanel_SubMoney, screen(), depth(hudDepth::subMoney),
-      anchored("Anchor_T", Pivot::Top,
-               {stack({list("SimpleList", part<HUDPanel_SubMoneyItem>("Prefab").look(theme::glass).pad(6, 0),
-                            4, Pivot::Top),
-                       roundButton("coinRefreshBtn", "hud_auto", 34).at(Pivot::Center)})})
-          .pad(0, 48))
+HINTS(
+    HUDPanel_SubMoney, screen(), depth(hudDepth::subMoney),
+    anchored("Anchor_T", Pivot::Top,
+             {stack("Place",
+                    {stack("Strip", {list("SimpleList",
+                                          part<HUDPanel_SubMoneyItem>("Prefab").look(theme::glass).pad(6, 0),
+                                          4, Pivot::Top),
+                                     roundButton("coinRefreshBtn", "hud_auto", 34).at(Pivot::Center)})})})
+        .pad(0, 48))
 
 void HUDPanel_SubMoney::onWake() {
     onClick(coinRefreshBtn, bind<&HUDPanel_SubMoney::CoinRefresh>(this));
@@ -76,6 +79,9 @@ void HUDPanel_SubMoney::Refresh() {
     coinRefreshBtn->setActive(areCoins);
     const float rowsEnd = float(shown.ItemList.size()) * SimpleList->Grid->cellWidth / 2;
     TransformExtension::SetLocalX(*coinRefreshBtn, rowsEnd + theme::wideGap);
+    // Pages cover the HUD's gold, and have room for this in their upper band.
+    constexpr float toTheBand = 31;
+    Strip->setLocalPosition({0, shown.PanelType == ePanelType::NPCShopPanel ? 0 : toTheBand, 0});
 }
 
 void HUDPanel_SubMoney::CoinRefresh() {

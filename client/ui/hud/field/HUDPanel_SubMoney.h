@@ -31,8 +31,8 @@ void ActiveHudSubMoneyItemUpdateEvent(bool active);  // off while the counts wou
 class HUDPanel_SubMoney : public Component {
 public:
     Ref<UISimpleList> SimpleList;
-    Ref<SceneObject> coinRefreshBtn;
-    FIELDS(HUDPanel_SubMoney, SimpleList, coinRefreshBtn)
+    Ref<SceneObject> Strip, coinRefreshBtn;
+    FIELDS(HUDPanel_SubMoney, SimpleList, Strip, coinRefreshBtn)
 
     void AddSubMoney(ePanelType screen, int32_t page, std::vector<uint32_t> itemIds);
     void ChangeSubMoney(ePanelType screen, int32_t page);  // to one that has been added

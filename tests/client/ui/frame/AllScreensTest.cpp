@@ -8,10 +8,15 @@ namespace {
 
 // Any warning or error in the log fails it.
 TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
-    const std::set<std::string_view> overAtOnce = {
-        // without something to show
-        "IntroStageVideoPanel", "Popup/ItemInfoPopup", "Popup/UIItemPopupPanel",
-        "Popup/Notice/UIPartyNoticePopup", "Popup/Party/UIPartySettingPanel"};
+    const std::set<std::string_view> overAtOnce = {// without something to show
+                                                   "IntroStageVideoPanel",
+                                                   "Popup/ItemInfoPopup",
+                                                   "Popup/UIItemPopupPanel",
+                                                   "Popup/Notice/UIPartyNoticePopup",
+                                                   "Popup/Party/UIPartySettingPanel",
+                                                   "Popup/Guild/UIGuildPanel",
+                                                   "Popup/Guild/UIGuildManagerPanel",
+                                                   "Popup/Guild/UIGuildLegionAppointPanel"};
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
         UIMgr::TotalReset();                                // some open others

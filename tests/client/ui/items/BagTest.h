@@ -20,7 +20,7 @@ struct BagTest : PlayTest {
     using Keys = std::vector<ItemKey>;
 
     static constexpr uint32_t gold = 101010001, potion = 901000001, manaPotion = 901000002, box = 902100051,
-                              elixir = 902100052, scroll = 902100053, ore = 902100061, seal = 902100063;
+                              elixir = 902100052, scroll = 303310011, ore = 902100061, seal = 902100063;
     static constexpr uint32_t rustySword = 902100001, soldierSword = 902100002, knightSword = 902100003,
                               bow = 902100008, jerkin = 902100011, ring = 902100021, ruby = 902100031;
     static constexpr uint32_t furyRune = 902100041, secondRune = 902100042, wardRune = 902100047;

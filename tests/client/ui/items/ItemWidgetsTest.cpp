@@ -51,7 +51,7 @@ TEST_F(ItemWidgets, IconCounts) {
 }
 
 TEST_F(ItemWidgets, ARedrawLeavesNothingOfTheThingBefore) {
-    constexpr uint32_t relic = 902100006, blessed = 902100054, cursed = 902100055;
+    constexpr uint32_t relic = 902100006, blessed = 303350011, cursed = 303410011;
     const Keys things{piece(relic, 3),   piece(ring),      rune(furyRune, false), jewel(ruby),
                       stack(blessed, 2), stack(cursed, 1), timeLimited(elixir),   stack(ore, 4)};
     logIn();
@@ -206,16 +206,19 @@ TEST_F(ItemWidgets, CoinsOfAnAmount) {
 }
 
 TEST_F(ItemWidgets, ShopPrices) {
+    TestRows products(ShopLowData::ShopInfoInfoList, R"([{"TID_ui": 9, "ShopType_b": 6}])");
     TestRows costs(ShopLowData::ShopCostInfoList, R"([
         {"TID_ui": 1, "BuyType_b": 1, "BuyCostItem_ui": 101010001, "CostItemCount_ul": 1000, "ShopCostDiscount_b": 1},
         {"TID_ui": 2, "BuyType_b": 1, "BuyCostItem_ui": 101010001},
         {"TID_ui": 3, "BuyType_b": 3, "CostItemCount_ul": 7, "StakingNeeditemCountL_ul": 2500000},
-        {"TID_ui": 4, "BuyType_b": 4}])");
+        {"TID_ui": 4, "BuyType_b": 4},
+        {"TID_ui": 5, "ShopInfoTID_ui": 9, "BuyType_b": 1, "BuyCostItem_ui": 101010001, "CostItemCount_ul": 1000, "ShopCostDiscount_b": 1}])");
     NetData::instance()->PlayerStatusDic[175] = 1500;
-    const std::tuple<uint32_t, std::string, std::string> cases[] = {{1, "2,550", "3,000"},
+    const std::tuple<uint32_t, std::string, std::string> cases[] = {{1, "2,550", "2,550"},
                                                                     {2, "Free", "Free"},
                                                                     {3, "21", "2.500000"},
-                                                                    {4, "Not for sale", "Not for sale"}};
+                                                                    {4, "Not for sale", "Not for sale"},
+                                                                    {5, "3,000", "3,000"}};
     const auto tag = alone<UIShopMoneyItem>();
     const auto coinTag = alone<UIShopCoinMoneyItem>();
     for (const auto& [cost, text, coinText] : cases) {

@@ -2,6 +2,7 @@
 
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/rules/rune/RunePrices.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"

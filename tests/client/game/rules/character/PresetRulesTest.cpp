@@ -1,6 +1,9 @@
 #include "client/game/rules/character/PresetRules.h"
 
+#include <gmock/gmock.h>
+
 #include "client/data/tables/EquipLowData.h"
+#include "client/game/rules/jewel/AccessorySlots.h"
 #include "client/game/rules/jewel/JewelRules.h"
 #include "tests/client/game/OwnerTest.h"
 
@@ -54,6 +57,21 @@ TEST_F(WornThings, SocketsOpenWithEnchantLevels) {
     EXPECT_EQ(UILogic::GetJewelSlotCount(sword, true), 3u);
     EXPECT_EQ(UILogic::GetJewelSlotLimitEnchantLevel(sword, 0), 1u);
     EXPECT_EQ(UILogic::GetJewelSlotLimitEnchantLevel(sword, 1), 2u);
+}
+
+TEST(AccessorySlots, BraceletsComeBeforeRings) {
+    using enum HelperClass::eAccessorySlotType;
+    const auto places = [](uint32_t key) {
+        std::vector<HelperClass::eAccessorySlotType> places;
+        for (uint32_t slot = 0; slot < 5; ++slot)
+            places.push_back(HelperClass::AccessoryHelper::GetConverterType(key, slot));
+        return places;
+    };
+    EXPECT_THAT(places(9), testing::Each(None));
+    EXPECT_THAT(places(10), testing::Each(Necklace));
+    EXPECT_THAT(places(11), testing::ElementsAre(Earring1, Earring2, None, None, None));
+    EXPECT_THAT(places(12), testing::ElementsAre(Ring1, Ring2, Ring3, Ring4, None));
+    EXPECT_THAT(places(13), testing::ElementsAre(Barcelet1, Barcelet2, None, None, None));
 }
 
 }  // namespace

@@ -1,0 +1,15 @@
+#pragma once
+
+// How far the character has trained the magic bullets. A group is an eMagicBulletType.
+
+#include "client/data/tables/Forward.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+struct MagicBulletLevelInfo;
+
+Rec<MagicBulletLevelInfo> bulletTrainingOf(uint32_t group);  // without one, a new one of level 1
+Row<MagicBulletLowData::MagicBulletInfo> bulletLevelRow(uint32_t group, uint32_t level);
+
+}  // namespace halvard

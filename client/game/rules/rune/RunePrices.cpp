@@ -1,0 +1,25 @@
+#include "client/game/rules/rune/RunePrices.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/data/EventLookups.h"
+#include "client/data/tables/HotTimeEventScheduleLowData.h"
+#include "client/game/store/EventStore.h"
+
+namespace halvard {
+
+uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost) {
+    constexpr uint32_t cheaperRunes = 4;
+    constexpr uint64_t whole = 10'000'000;  // rates are exact to seven digits
+    for (uint32_t tid : EventStore::instance()->HotTimeEventList) {
+        auto event = LowDataMgr::GetHotTimeEventScheduleInfo(tid);
+        if (!event || event->EventType != cheaperRunes) continue;
+        const auto saved =
+            uint64_t(std::llround(std::clamp(event->EventValueRate, 0.0f, 1.0f) * float(whole)));
+        return uint32_t(defaultCost * (whole - saved) / whole);
+    }
+    return defaultCost;
+}
+
+}  // namespace halvard

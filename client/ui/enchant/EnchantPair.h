@@ -1,0 +1,32 @@
+#pragma once
+
+// The places for a piece and for the material that is to change it, with the effects of a step.
+
+#include "client/game/rules/items/LowMainObject.h"
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+
+namespace halvard {
+
+class InvenObject;
+
+class EnchantPair : public Component {
+public:
+    static constexpr float chargeTime = 0.6f, outcomeTime = 0.5f;  // seconds
+
+    Ref<SceneObject> SelectItemGroup, NeedItemGroup;
+    Ref<InvenObject> LeftEquipObject, LeftItemObject;
+    Ref<SceneObject> StartEffect, StartSuccessEffect, StartFailEffect;
+    FIELDS(EnchantPair, SelectItemGroup, NeedItemGroup, LeftEquipObject, LeftItemObject, StartEffect,
+           StartSuccessEffect, StartFailEffect)
+
+    void Init(Action<> pieceTapped, Action<> materialTapped);
+    void Show(const ItemObject& piece, const ItemObject& material);
+
+    // Each in place of the other; both end by themselves.
+    void PlayCharge();
+    void PlayOutcome(bool isGood);
+    void StopEffects();
+};
+
+}  // namespace halvard

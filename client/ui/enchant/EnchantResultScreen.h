@@ -1,0 +1,23 @@
+#pragma once
+
+// The base of the screens that reveal a result, touch by touch. The back key is a touch too.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class EnchantResultScreen : public UIBasePanel {
+public:
+    Ref<SceneObject> ClickButton;  // as large as the screen
+    FIELDS(EnchantResultScreen, ClickButton)
+
+    Action<> EndCallBack;  // once, when it is gone, whoever has closed it
+
+    virtual void OnClickButton() = 0;
+
+    void Init() override;
+    PrevReturnType Prev() override;
+    void onDisable() override { std::exchange(EndCallBack, {})(); }
+};
+
+}  // namespace halvard

@@ -1,0 +1,54 @@
+#pragma once
+
+// The result of a step that was at risk. The first touch starts the effects; after some seconds the next one
+// closes it.
+
+#include "client/game/rules/enchant/EnchantRules.h"
+#include "client/ui/enchant/EnchantResultScreen.h"
+#include "client/ui/enchant/EnchantStages.h"
+#include "engine/core/Routine.h"
+
+namespace halvard {
+
+class EnchantStatView;
+class ItemPicture;
+class Label;
+class Picture;
+class Sprite;
+
+class EquipmentEnchantResult_Single : public EnchantResultScreen {
+public:
+    std::vector<Ref<SceneObject>> Parts;  // by EnchantPart
+    Ref<Picture> BgTexture;
+    Ref<ItemPicture> ItemObject;
+    Ref<Label> PrevLevelLabel, CurLevelLabel, FailLabel, RemainsLabel;
+    Ref<Sprite> RemainsSprite;
+    Ref<SceneObject> GetItemObject, SingleInformationLabel, ScreenTouchInfomationLabel;
+    Ref<EnchantStatView> ItemStatusObject;
+    FIELDS(EquipmentEnchantResult_Single, Parts, BgTexture, ItemObject, PrevLevelLabel, CurLevelLabel,
+           FailLabel, RemainsLabel, RemainsSprite, GetItemObject, SingleInformationLabel,
+           ScreenTouchInfomationLabel, ItemStatusObject)
+
+    void Reveal(const EnchantOutcome& outcome, Action<> closed = {},
+                const EnchantStyle& style = EnchantStyle::single);
+    void OnClickButton() override;
+
+private:
+    void OnBrokenItem(const EnchantOutcome& outcome);
+    Routine Play();
+    void Enter(const EnchantStage& stage);
+
+    const EnchantStyle* style_ = &EnchantStyle::single;
+    eEnchantResult EnchantResult{};
+    bool isButtonClick = false, IsSkipEffect = false;
+};
+
+// The same for accessories, with a look of its own.
+class EquipmentEnchantResult_Accessory : public EquipmentEnchantResult_Single {
+public:
+    void Reveal(const EnchantOutcome& outcome, Action<> closed = {}) {
+        EquipmentEnchantResult_Single::Reveal(outcome, closed, EnchantStyle::accessory);
+    }
+};
+
+}  // namespace halvard

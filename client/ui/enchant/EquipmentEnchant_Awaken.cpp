@@ -1,0 +1,205 @@
+#include "client/ui/enchant/EquipmentEnchant_Awaken.h"
+
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/game/requests/EquipmentRequests.h"
+#include "client/game/rules/character/PresetRules.h"
+#include "client/game/rules/jewel/JewelRules.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/equipment.h"
+#include "client/services/Toasts.h"
+#include "client/ui/enchant/AwakenDropListPanel.h"
+#include "client/ui/enchant/EnchantPair.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/enchant/EquipmentEnchantResult_Item.h"
+#include "client/ui/enchant/RunningStep.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t awakenText = 10021060, changeText = 10021061;
+
+UiBox awakenPage() {
+    using namespace hint;
+    constexpr uint32_t resultsText = 91360020, chanceText = 91360022;
+    const UiBox chances =
+        row("objEditCntGroup",
+            {space(), smallButton("objBtnReset", "MIN").width(72), iconButton("objBtnMinus", theme::minus),
+             row({caption(chanceText).right(), heading("laRate").width(90)})
+                 .pad(8, 0)
+                 .size(240, 48)
+                 .look(theme::sunken),
+             iconButton("objBtnPlus", theme::plus), smallButton("objBtnMax", "MAX").width(72), space()})
+            .height(50);
+    const UiBox mode = button("ModeButton", byCode("laBtnOption"))
+                           .width(230)
+                           .holding({badge(ERedDotPoints::HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON)});
+    return column(
+        {heading("laTitle").centered().height(44), part("Pair"), label("laCostCnt").centered().height(30),
+         stack({chances, label("laNoneInfo").centered().over()}).height(50),
+         row({space(), button("objBtnDropList", resultsText).width(260), space()}), space(),
+         row({mode, space(), part("NeedMoney"), mainButton("UpgradeButton", byCode("laBtnUpgrade"))}),
+         part("pnDropList").layer().over().hidden()});
+}
+
+}  // namespace
+
+COMPONENT(EquipmentEnchant_Awaken)
+HINTS(EquipmentEnchant_Awaken, awakenPage())
+
+void EquipmentEnchant_Awaken::onWake() {
+    using enum eUISoundCommon;
+    const auto unlessBusy = [this](auto act) {
+        return bind(this, [this, act] {
+            if (!EventActive) act();
+        });
+    };
+    const auto levels = [this] { return cost_ ? cost_->levels.size() : 0; };
+    onClick(UpgradeButton, Confirm, bind<&EquipmentEnchant_Awaken::StartEnchant>(this));
+    onClick(ModeButton, Click, unlessBusy([this] {
+                SetMode(!isAwakenOptionChange);
+                host()->CreateInven();
+                SelectItemUpdate();
+            }));
+    onClick(objBtnMinus, "UI_Min", unlessBusy([this] { SetLevel(level_ - (level_ > 0)); }));
+    onClick(objBtnPlus, "UI_Max", unlessBusy([this] { SetLevel(level_ + 1); }));
+    onClick(objBtnReset, "Item_Drop_ETC", unlessBusy([this] { SetLevel(0); }));
+    onClick(objBtnMax, "UI_Max", unlessBusy([this, levels] { SetLevel(levels()); }));
+    onClick(objBtnDropList, Click, unlessBusy([this] {
+                if (const auto piece = recordIn<EquipmentInfo>(SelectInvenPiece.find()))
+                    pnDropList->SetData(*piece);
+            }));
+    Pair->Init(bind(this,
+                    [this] {
+                        TapPlace(bool(SelectInvenPiece), eEnchantSubMenu::Equip,
+                                 [this] { SelectInvenPiece = {}; });
+                    }),
+               {});
+}
+
+void EquipmentEnchant_Awaken::Init() {
+    EquipmentEnchant_Base::Init();
+    Pair->StopEffects();
+    SetMode(false);
+}
+
+InvenObject::eInitState EquipmentEnchant_Awaken::SlotState() const {
+    using enum InvenObject::eInitState;
+    return isAwakenOptionChange ? Enchant_Option_Change : Enchant_Awaken;
+}
+
+void EquipmentEnchant_Awaken::SetMode(bool isOptionChange) {
+    constexpr uint32_t toChangeText = 10021062, changeButton = 10021064;
+    isAwakenOptionChange = isOptionChange;
+    SelectInvenPiece = {};
+    laTitle->setText(GetLocale(isOptionChange ? changeText : awakenText));
+    laBtnOption->setText(GetLocale(isOptionChange ? awakenText : toChangeText));
+    laBtnUpgrade->setText(GetLocale(isOptionChange ? changeButton : awakenText));
+}
+
+// The choice
+
+void EquipmentEnchant_Awaken::InvenObjectClk(const InvenObject& slot, eEnchantSubMenu) {
+    constexpr uint32_t wornText = 10003807, lockedText = 19000493, hasJewelsText = 10021084;
+    const auto piece = slot.lowMainObject.NetEquipmentInfo;
+    if (!piece || !isInInventory(*piece) || UILogic::IsEquipCurrentPreset(piece->Gsn))
+        return refuseWith(wornText);
+    if (piece->LockType != 0) return refuseWith(lockedText);
+    if (UILogic::IsEquipmentJewelEquiped(piece)) return refuseWith(hasJewelsText);
+    SelectInvenPiece = slot.key();
+    host()->OnPagingCallBackRefresh();
+    SelectItemUpdate();
+}
+
+void EquipmentEnchant_Awaken::SelectItemUpdate() {
+    const auto piece = recordIn<EquipmentInfo>(SelectInvenPiece.find());
+    cost_ = piece && piece->LockType == 0 ? awakenCostOf(*piece, isAwakenOptionChange) : std::nullopt;
+    if (!cost_ && std::exchange(SelectInvenPiece, {})) host()->CreateInven();
+    const uint32_t material = cost_ ? cost_->material : 0;
+    Pair->Show(SelectInvenPiece.find(),
+               material ? ItemObject(LowDataMgr::GetItemInfo(material)) : ItemObject());
+    objBtnDropList->setActive(isAwakenOptionChange && cost_);
+    pnDropList->object()->setActive(false);
+    SetLevel(0);
+}
+
+void EquipmentEnchant_Awaken::SetLevel(size_t level) {
+    const size_t levels = cost_ ? cost_->levels.size() : 0;
+    level_ = levels ? std::min(level, levels - 1) : 0;
+    ShowCosts();
+}
+
+Price EquipmentEnchant_Awaken::materials() const {
+    return cost_ && !cost_->levels.empty() ? Price{cost_->material, cost_->levels[level_].materials}
+                                           : Price();
+}
+
+void EquipmentEnchant_Awaken::ShowCosts() {
+    constexpr uint32_t choosePieceText = 10021065, noMaterialText = 10021067, rateUnit = 10'000;
+    const Price needed = materials();
+    const uint32_t rate = needed.item ? cost_->levels[level_].rate : 0;
+    laCostCnt->setText(formatText(needed.isHeld() ? "[ffffff]{0:N0}/{1:N0}[-]" : "[ff0000]{0:N0}/{1:N0}[-]",
+                                  needed.count, needed.held()));
+    laCostCnt->object()->setActive(needed.item != 0);
+    laRate->setText(formatText("{0}%", rate / rateUnit));
+    objEditCntGroup->setActive(cost_ && !isAwakenOptionChange);
+    laNoneInfo->setText(cost_ && cost_->material ? "" : GetLocale(cost_ ? noMaterialText : choosePieceText));
+    const Price price = cost_ ? cost_->price : Price();
+    OnSettingNeedMoneyLabel(price);
+    OnEnableUpgradeButton(needed.item && needed.isHeld() && price.isHeld());
+}
+
+// The step
+
+void EquipmentEnchant_Awaken::StartEnchant() {
+    struct Refusals {
+        uint32_t noPiece, noMaterial, tooFew;
+    };
+    constexpr Refusals awakening{10021065, 10021067, 10021068}, change{10021069, 10021070, 10021088};
+    const Refusals& texts = isAwakenOptionChange ? change : awakening;
+    if (EventActive) return;
+    if (!cost_) return refuseWith(texts.noPiece);
+    if (!cost_->material) return refuseWith(texts.noMaterial);
+    if (cost_->levels.empty() || !materials().isHeld()) return refuseWith(texts.tooFew);
+    start(Enchant());
+}
+
+Routine EquipmentEnchant_Awaken::Enchant() {
+    using enum EquipmentEnchantResult_Item::Step;
+    const ItemKey piece = SelectInvenPiece;
+    const RunningStep step(this, {piece});
+    Rec<EquipmentInfo> result;
+    auto kind = OptionChange;
+    if (isAwakenOptionChange) {
+        const Reply<Rec<ResAwakenEquipmentChange>> reply;
+        MClient::AwakenEquipmentChange(piece.number, replyIn(reply));
+        co_await answerOf(reply);
+        if (!reply.value()) co_return;
+        result = reply.value()->AddEquipmentInfo;
+    } else {
+        const Reply<Rec<ResEquipmentAwaken>> reply;
+        MClient::EquipmentAwaken(piece.number, uint32_t(level_), replyIn(reply));
+        co_await answerOf(reply);
+        if (!reply.value()) co_return;
+        kind = *reply.value()->isSuccess ? Awaken : FailedAwaken;
+        if (kind == Awaken) result = reply.value()->AddEquipmentInfo;
+        if (!result) result = recordIn<EquipmentInfo>(piece.find());
+    }
+    if (result) {
+        const Answer closed;
+        UIMgr::Open<EquipmentEnchantResult_Item>()->Reveal(kind, EquipmentEnchantResult_Item::iconOf(*result),
+                                                           closed);
+        co_await closed;
+    }
+    SelectInvenPiece = {};
+    host()->CreateInven();
+    SelectItemUpdate();
+}
+
+}  // namespace halvard

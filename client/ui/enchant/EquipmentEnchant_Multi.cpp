@@ -1,0 +1,286 @@
+#include "client/ui/enchant/EquipmentEnchant_Multi.h"
+
+#include <algorithm>
+#include <map>
+
+#include "client/base/Join.h"
+#include "client/data/Locale.h"
+#include "client/game/rules/enchant/AutoChoice.h"
+#include "client/game/rules/enchant/EnchantCalls.h"
+#include "client/game/rules/shared/RefreshTime.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/RecordRules.h"
+#include "client/services/Popups.h"
+#include "client/services/Toasts.h"
+#include "client/ui/enchant/CommonAutoSettingPanel.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/enchant/EquipmentEnchantResult_Multi.h"
+#include "client/ui/enchant/RunningStep.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/items/ItemNames.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/SmallComponents.h"
+#include "engine/core/Time.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+namespace {
+
+using enum eEnchantSubMenu;
+constexpr int kPlaces = int(AutoChoice::kMostPieces), kColumns = 10;
+
+UiBox multiSlot() {
+    using namespace hint;
+    constexpr float size = 66;
+    const auto flash = [](std::string_view name, std::string_view sprite, Color color) {
+        return icon(name, sprite, 110)
+            .tint(color)
+            .at(Pivot::Center)
+            .with<TweenAlpha>([](TweenAlpha& fading) { fading.from = 1, fading.to = 0; })
+            .hidden();
+    };
+    return stack({part("Slot").scaled(size / theme::slotSize).at(Pivot::Center).hidden(),
+                  label("NextEnchantLabel_Info")
+                      .font(15)
+                      .centered()
+                      .outlined()
+                      .tint(theme::gold)
+                      .at(Pivot::Bottom, -2),
+                  flash("SuccessEffect", "enchant_burst", theme::gold),
+                  flash("FailEffect", "enchant_crack", theme::bad)})
+        .size(size)
+        .look(theme::slot);
+}
+
+UiBox multiPage() {
+    using namespace hint;
+    constexpr uint32_t enchantText = 10000152, autoText = 91360007, settingsText = 91360008;
+    const UiBox scroll = stack("NeedItemGroup", {icon("Plus", theme::plus, 30).noField().at(Pivot::Center),
+                                                 part("NeedItemInfo").over().hidden()})
+                             .size(theme::slotSize)
+                             .look(theme::slot)
+                             .touchable();
+    const UiBox mileage = column("MileageInfoGroup", {label("MileageLabel").lines(4).centered()})
+                              .size(360, 130)
+                              .pad(12)
+                              .look(theme::window)
+                              .layer()
+                              .at(Pivot::Center)
+                              .with<UIActiveTimer>([](UIActiveTimer& timer) { timer.LifeTime = 2; })
+                              .hidden();
+    return column({blank().height(44),
+                   grid(kColumns, times(kPlaces, part("Place_{0}").as("SelectItemInfos"))).gap(6), space(),
+                   label("SafetyInfoLabel").centered().tint(theme::gold).height(30),
+                   row({space(), scroll, space()}), space(),
+                   row({smallButton("AutoButton", autoText), smallButton("SetttingButton", settingsText),
+                        space(), part("NeedMoney"), mainButton("UpgradeButton", enchantText)}),
+                   mileage});
+}
+
+}  // namespace
+
+COMPONENT(EnchantMultiSlot)
+HINTS(EnchantMultiSlot, multiSlot())
+COMPONENT(EquipmentEnchant_Multi)
+HINTS(EquipmentEnchant_Multi, multiPage())
+
+void EnchantMultiSlot::Show(const ItemKey& thing) {
+    Slot->object()->setActive(bool(thing));
+    Slot->Init(0, 1, thing.find(), InvenObject::eInitState::None);
+    NextEnchantLabel_Info->setText("");
+    SuccessEffect->setActive(false);
+    FailEffect->setActive(false);
+}
+
+void EnchantMultiSlot::ShowOutcome(const EnchantOutcome& outcome) {
+    if (!outcome.isLost)
+        NextEnchantLabel_Info->setText(formatText("+{0} › +{1}", outcome.before.level, outcome.level));
+    (outcome.hasFailed() ? FailEffect : SuccessEffect)->setActive(true);
+}
+
+void EquipmentEnchant_Multi::onWake() {
+    using enum eUISoundCommon;
+    onClick(UpgradeButton, Confirm, bind<&EquipmentEnchant_Multi::StartEnchant>(this));
+    onClick(AutoButton, Confirm, bind<&EquipmentEnchant_Multi::OnClickAutoButton>(this));
+    onClick(SetttingButton, Confirm, [] { UIMgr::Open<CommonAutoSettingPanel>(); });
+    const auto takeScroll =
+        bind(this, [this] { TapPlace(SelectInvenItemTid != 0, Item, [this] { SelectInvenItemTid = 0; }); });
+    onClick(NeedItemGroup, takeScroll);
+    onClick(NeedItemInfo->object(), takeScroll);
+    for (const auto& place : SelectItemInfos) {
+        onClick(place->Slot->object(), bind(this, [this, place] {
+                    TapPlace(true, Equip, [=, this] { std::erase(chosen_, place->Slot->key()); });
+                }));
+        onClick(place->object(), bind(this, [this] { TapPlace(false, Equip, {}); }));
+    }
+}
+
+void EquipmentEnchant_Multi::Init() {
+    EquipmentEnchant_Base::Init();
+    chosen_.clear();
+    MileageInfoGroup->setActive(false);
+}
+
+// The choice
+
+EnchantLists::Things EquipmentEnchant_Multi::Listed(eEnchantSubMenu list) const {
+    return list == Item ? EnchantLists::scrollsForMany(first())
+                        : EnchantLists::piecesForMany(SelectInvenItemTid, first());
+}
+
+void EquipmentEnchant_Multi::SelectCheck(InvenObject& slot) const {
+    EquipmentEnchant_Base::SelectCheck(slot);
+    if (std::ranges::count(chosen_, slot.key())) slot.SetUseCheck(true);
+}
+
+void EquipmentEnchant_Multi::InvenObjectClk(const InvenObject& slot, eEnchantSubMenu list) {
+    if (list == Item) {
+        SelectInvenItemTid = slot.lowMainObject.TID();
+        host()->OnChangInvenTab(Equip);
+    } else {
+        const ItemKey before = first();
+        Choose(slot.key());
+        first() == before ? host()->OnPagingCallBackRefresh() : host()->CreateInven();
+    }
+    SelectItemUpdate();
+}
+
+// What goes with another scroll than the others begins a new choice.
+void EquipmentEnchant_Multi::Choose(const ItemKey& thing) {
+    constexpr uint32_t fullText = 19000188;
+    if (std::erase(chosen_, thing)) return;
+    if (first().kind != thing.kind) chosen_.clear();
+    if (chosen_.size() == AutoChoice::kMostPieces) return refuseWith(fullText);
+    const auto one = EnchantLevel::of(first()), other = EnchantLevel::of(thing);
+    if (!other.isJewel && one.normalScroll && other.normalScroll &&
+        (one.normalScroll != other.normalScroll || one.blessedScroll != other.blessedScroll))
+        chosen_.clear();
+    chosen_.push_back(thing);
+}
+
+void EquipmentEnchant_Multi::SelectItemUpdate() {
+    const auto scroll = InventoryStore::instance()->GetItem(SelectInvenItemTid);
+    if (!scroll || scroll->Cnt == 0) SelectInvenItemTid = 0;
+    Price price;
+    for (size_t i = 0; i < SelectItemInfos.size(); ++i) {
+        const ItemKey thing = i < chosen_.size() ? chosen_[i] : ItemKey();
+        SelectItemInfos[i]->Show(thing);
+        if (!thing) continue;
+        const Price& one = EnchantLevel::of(thing).price;
+        price = {one.item, price.count + one.count};
+    }
+    NeedItemInfo->object()->setActive(SelectInvenItemTid != 0);
+    NeedItemInfo->Init(0, 1, SelectInvenItemTid ? ItemObject(scroll) : ItemObject(),
+                       InvenObject::eInitState::None);
+    host()->ShowHelpButtons(first().kind != eItemType::eItemType_Jewel, false);
+    OnEnableUpgradeButton(!chosen_.empty() && SelectInvenItemTid);
+    OnSettingNeedMoneyLabel(price);
+    SafeEnchantMsgUpdate();
+}
+
+void EquipmentEnchant_Multi::SafeEnchantMsgUpdate() {
+    constexpr uint32_t safeText = 10003436, riskyText = 10003418;
+    const bool isRisky =
+        std::ranges::any_of(chosen_, [](auto& thing) { return EnchantLevel::of(thing).isRisky(); });
+    SafetyInfoLabel->setText(chosen_.empty() ? "" : GetLocale(isRisky ? riskyText : safeText));
+}
+
+void EquipmentEnchant_Multi::OnClickAutoButton() {
+    constexpr uint32_t pause = 3;  // seconds
+    if (EventActive || !UILogic::GetRefreshTime(pause, "EquipMultiOnClickAutoButton").isFlag) return;
+    const auto settings = AutoChoice::saved();
+    chosen_ = settings.pieces();
+    SelectInvenItemTid = settings.scrollFor(chosen_);
+    host()->CreateInven();
+    SelectItemUpdate();
+}
+
+// The step
+
+void EquipmentEnchant_Multi::StartEnchant() {
+    constexpr uint32_t noPieceText = 10003441, noScrollText = 10003442, notFreeText = 10003445,
+                       highestText = 10003446, mayBreakText = 10003402;
+    if (EventActive || Time::now() < EnchantCoolTime) return;
+    if (chosen_.empty()) return refuseWith(noPieceText);
+    if (!SelectInvenItemTid) return refuseWith(noScrollText);
+    bool isRisky = false;
+    for (const ItemKey& thing : chosen_) {
+        const auto now = EnchantLevel::of(thing);
+        const ItemObject owned = thing.find();
+        const auto piece = recordIn<EquipmentInfo>(owned);
+        const auto jewel = recordIn<JewelInfo>(owned);
+        if (!(piece && isInInventory(*piece)) && !(jewel && isInInventory(*jewel)))
+            return refuseWith(notFreeText);
+        if (now.isAtMaximum() && now.useOf(scrollTypeOf(SelectInvenItemTid)) != ScrollUse::Lowers)
+            return refuseWith(highestText);
+        isRisky |= now.isRisky();
+    }
+    const auto begin = bind(this, [this] {
+        if (running() && !EventActive) start(Enchant());
+    });
+    isRisky ? askPlayer(GetLocale(mayBreakText), begin) : Action<>(begin)();
+}
+
+Routine EquipmentEnchant_Multi::Enchant() {
+    const bool areJewels = first().kind == eItemType::eItemType_Jewel;
+    std::vector<EnchantLevel> before;
+    std::vector<uint64_t> serials;
+    for (const ItemKey& thing : chosen_) {
+        before.push_back(EnchantLevel::of(thing));
+        serials.push_back(thing.number);
+    }
+    const RunningStep step(this, chosen_);
+    EnchantCoolTime = Time::now() + (areJewels ? 1 : 0.8);
+    const Reply<bool> reply;
+    if (areJewels)
+        UILogic::ServerJewelEnchant(serials, SelectInvenItemTid, reply);
+    else
+        UILogic::ServerEquipmentEnchant(serials, SelectInvenItemTid, false, reply);
+    co_await answerOf(reply);
+    if (!reply.value()) co_return;
+    if (std::ranges::any_of(before, &EnchantLevel::isShown)) {
+        const Answer closed;
+        UIMgr::Open<EquipmentEnchantResult_Multi>()->Reveal(chosen_, before, closed);
+        co_await closed;
+    }
+    ShowOutcomes(before);
+}
+
+// What is gone leaves the choice, and its place flares up.
+void EquipmentEnchant_Multi::ShowOutcomes(const std::vector<EnchantLevel>& before) {
+    constexpr uint32_t someLostText = 19000202;
+    std::vector<EnchantOutcome> outcomes;
+    for (size_t i = 0; i < chosen_.size(); ++i) outcomes.emplace_back(before[i], chosen_[i]);
+    std::vector<ItemKey> left;
+    for (size_t i = 0; i < chosen_.size(); ++i)
+        if (!outcomes[i].isLost) left.push_back(chosen_[i]);
+    const size_t lost = chosen_.size() - left.size();
+    chosen_ = std::move(left);
+    SelectItemUpdate();
+    std::ranges::stable_partition(outcomes, [](const EnchantOutcome& outcome) { return !outcome.isLost; });
+    for (size_t i = 0; i < outcomes.size(); ++i) SelectItemInfos[i]->ShowOutcome(outcomes[i]);
+
+    const bool areJewels = before.front().isJewel;
+    const auto failed = std::ranges::count_if(outcomes, &EnchantOutcome::hasFailed);
+    if (!areJewels || failed < ptrdiff_t(outcomes.size()))
+        SoundMgr::PlayTableSound("Direct_MultyStr_01", eSoundLayer::All);
+    if (areJewels && failed) SoundMgr::PlayTableSound("Direct_AccStr_06", eSoundLayer::All);
+    if (areJewels) OnShowMileagePopup(outcomes);
+    if (lost) refuseWith(someLostText);
+    host()->CreateInven();
+}
+
+void EquipmentEnchant_Multi::OnShowMileagePopup(const std::vector<EnchantOutcome>& outcomes) {
+    std::map<uint32_t, uint64_t> mileage;
+    for (const auto& outcome : outcomes)
+        if (const Price left = outcome.left(); left.item) mileage[left.item] += left.count;
+    MileageInfoGroup->setActive(!mileage.empty());
+    MileageLabel->setText(join(mileage, "\n", [](const auto& entry) {
+        return formatText("{0} : {1}", UILogic::GetItemName(entry.first), entry.second);
+    }));
+}
+
+}  // namespace halvard

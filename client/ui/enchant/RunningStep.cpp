@@ -1,0 +1,39 @@
+#include "client/ui/enchant/RunningStep.h"
+
+#include "client/base/EventListner.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/services/HUDPanel.h"
+#include "client/ui/enchant/EquipmentEnchant_Base.h"
+#include "client/ui/hud/field/HUDPanel_SubMoney.h"
+#include "engine/core/Engine.h"
+
+namespace halvard {
+
+static void holdHudBack(bool isHeld) {
+    HUDPanel::SetUpdateBattleStat(!isHeld);
+    UILogic::ActiveHudSubMoneyItemUpdateEvent(!isHeld);
+}
+
+RunningStep::RunningStep(const Ref<EquipmentEnchant_Base>& page, std::vector<ItemKey> things)
+    : page_(page), things_(std::move(things)) {
+    page_->EventActive = true;
+    holdHudBack(true);
+}
+
+// A jewel also changes the piece that holds it.
+static void announce(const ItemKey& thing) {
+    if (thing.kind == eItemType::eItemType_Equipment) return fire(EquipmentDataUpdateEvent, thing.number);
+    fire(JewelDataUpdateEvent, thing.number);
+    const auto jewel = recordIn<JewelInfo>(thing.find());
+    if (jewel && jewel->EquipmentGsn != 0) fire(EquipmentDataUpdateEvent, jewel->EquipmentGsn);
+}
+
+RunningStep::~RunningStep() {
+    guarded(page_.get(), [this] {
+        page_->EventActive = false;
+        holdHudBack(false);
+    });
+    for (const ItemKey& thing : things_) guarded(page_.get(), [&] { announce(thing); });
+}
+
+}  // namespace halvard

@@ -1,0 +1,53 @@
+#pragma once
+
+// Stands for a step from its request to the end of its presentation. It keeps the page busy, and the HUD from
+// betraying the result. However the step ends, all that ends with it, and what has changed is announced:
+//
+//     Routine EquipmentEnchant_Single::Enchant() {
+//         const RunningStep step(this, {SelectInvenPiece});
+//         Reply<bool> reply;
+//         UILogic::ServerEquipmentEnchant({gsn}, scroll, false, reply);
+//         co_await answerOf(reply);
+//         if (!reply.value()) co_return;
+
+#include <vector>
+
+#include "client/base/Reply.h"
+#include "client/game/connection/OnReply.h"
+#include "client/game/rules/items/ItemKey.h"
+#include "client/services/Waiting.h"
+
+namespace halvard {
+
+class EquipmentEnchant_Base;
+
+class RunningStep {
+public:
+    explicit RunningStep(const Ref<EquipmentEnchant_Base>& page, std::vector<ItemKey> things = {});
+    ~RunningStep();
+    RunningStep(const RunningStep&) = delete;
+    RunningStep& operator=(const RunningStep&) = delete;
+
+private:
+    Ref<EquipmentEnchant_Base> page_;
+    std::vector<ItemKey> things_;
+};
+
+// For a request of MClient: gives the reply, or none.
+template <class Res>
+auto replyIn(Reply<Rec<Res>> answer) {
+    return [answer](const Outcome<Res>& outcome) { answer.give(outcome.reply); };
+}
+
+// Waits behind the wait indicator. A lost answer is none.
+template <class T>
+Routine answerOf(Reply<T> reply) {
+    constexpr double patience = 60;  // seconds
+    struct Indicator {
+        Indicator() { UIMgr::ShowIndicatorPanel(true); }
+        ~Indicator() { UIMgr::ShowIndicatorPanel(false); }
+    } const indicator;
+    co_await reply.within(patience);
+}
+
+}  // namespace halvard

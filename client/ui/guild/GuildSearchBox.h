@@ -1,0 +1,46 @@
+#pragma once
+
+// Finds guilds by a part of their names. Its owner says what becomes of them:
+//
+//     Search->onFound = bind<&UIGuildCreatePanel::ShowFound>(this);
+//     Search->onReset = bind<&UIGuildCreatePanel::Refresh>(this);
+
+#include "client/game/rules/guild/GuildEntry.h"
+#include "engine/core/Action.h"
+#include "engine/core/Component.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class InputField;
+struct GuildInfo;
+
+class GuildSearchBox : public Component {
+public:
+    Ref<InputField> SearchInput;
+    Ref<SceneObject> SearchButton, InitializeButton, InitializeDisableButton;
+    FIELDS(GuildSearchBox, SearchInput, SearchButton, InitializeButton, InitializeDisableButton)
+
+    Action<const std::vector<GuildEntry>&> onFound;
+    Action<> onReset;
+    bool mayRepeat = false;       // the same name again, at once
+    bool refusesNothing = false;  // an empty name is told to the player
+    bool showsNotices = false;    // entries have the guild's notice in place of its introduction
+    float resetPause = 0;         // seconds between two resets
+
+    void Clear();   // an answer that is still to come is dropped
+    void Forget();  // the last name may be searched again
+    bool isSearching() const { return !CashInputValue.empty(); }  // or shows what it has found
+
+    void onWake() override;
+
+private:
+    void Search();
+    void Reset();
+    void lockReset(bool isLocked);
+
+    std::string CashInputValue;  // the last name that was sent
+    int asked_ = 0;
+};
+
+}  // namespace halvard

@@ -1,0 +1,70 @@
+#pragma once
+
+// Where a guild gets its mark: when the player founds it, with name and introduction, and later. Closed marks
+// can be looked at.
+
+#include "client/game/rules/guild/GuildMarks.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Grid;
+class InputField;
+class Label;
+class ScrollView;
+class Sprite;
+class UIMoneyIcon;
+class UIPaging;
+class UIToggleTab;
+
+class UIGuildMarkItem : public Component {
+public:
+    Ref<SceneObject> SelectObject, LockObject;
+    Ref<Sprite> IconSprite;
+    Ref<Label> OpenLvLabel;
+    FIELDS(UIGuildMarkItem, SelectObject, LockObject, IconSprite, OpenLvLabel)
+
+    void Init(const GuildLowData::GuildMarkInfo& mark, bool isChosen);
+};
+
+// Argument: the ePanelType.
+class UIGuildMarkPanel : public UIBasePanel {
+public:
+    enum class ePanelType { Create, Change };
+
+    Ref<Label> TitleLabel, NoticeLabel;
+    Ref<Sprite> FrontIconSprite, BackgroundIconSprite;
+    Ref<UIToggleTab> MarkTab, JoinMethodToggle;
+    Ref<halvard::ScrollView> ScrollView;
+    Ref<halvard::Grid> Grid;
+    Ref<SceneObject> FoundingGroup;  // what only a new guild needs
+    Ref<InputField> GuildNameInput, GuildDescInput;
+    Ref<UIMoneyIcon> CostIcon;
+    Ref<SceneObject> CreateGuildButton, ChangeMarkButton, CloseButton;
+    FIELDS(UIGuildMarkPanel, TitleLabel, NoticeLabel, FrontIconSprite, BackgroundIconSprite, MarkTab,
+           JoinMethodToggle, ScrollView, Grid, FoundingGroup, GuildNameInput, GuildDescInput, CostIcon,
+           CreateGuildButton, ChangeMarkButton, CloseButton)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    using Mark = Row<GuildLowData::GuildMarkInfo>;
+
+    void SetDefaultData();
+    void CreateItems();
+    void GuildMarkUpdate();
+    void OnEventCreateGuild();
+    void OnEventChangeMarkButton();
+    Mark& chosen(UIGuildHelper::GuildMarkType type) { return chosen_[size_t(type)]; }
+    bool isOpen() const;  // what is chosen
+
+    ePanelType CurrentPanelType = ePanelType::Create;
+    UIGuildHelper::GuildMarkType CurrentMarkTab{};
+    int32_t CurrentJoinMethod = 0;
+    std::vector<Mark> marks_;  // of the tab
+    Mark chosen_[2];           // by type
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

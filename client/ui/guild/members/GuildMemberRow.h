@@ -1,0 +1,29 @@
+#pragma once
+
+// The base of all rows that show a member of the guild.
+
+#include "engine/core/Component.h"
+#include "engine/ui/UiBox.h"
+
+namespace halvard {
+
+class Label;
+class Sprite;
+struct GuildMemberInfo;
+
+class GuildMemberRow : public Component {
+public:
+    Ref<Sprite> ClassSprite;
+    Ref<Label> CharInfoLabel, RemainCommentLabel, PositionLabel, LegionLabel, PlayingLabel;
+    Ref<Label> WeekContributeLabel, TotalContributeLabel, WeekDonationLabel, TotalDonationLabel;
+    FIELDS(GuildMemberRow, ClassSprite, CharInfoLabel, RemainCommentLabel, PositionLabel, LegionLabel,
+           PlayingLabel, WeekContributeLabel, TotalContributeLabel, WeekDonationLabel, TotalDonationLabel)
+
+    void Show(const GuildMemberInfo& member);
+};
+
+// The boxes of its fields, with more at the right end, and the titles above them.
+UiBox memberRow(const UiBoxes& more = {});
+UiBox memberTitles();
+
+}  // namespace halvard

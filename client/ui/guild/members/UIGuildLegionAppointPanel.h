@@ -1,0 +1,28 @@
+#pragma once
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class UIToggleTab;
+
+// The legion that a member is to command. Argument: the member's Cuid.
+class UIGuildLegionAppointPanel : public UIBasePanel {
+public:
+    Ref<Label> TitleLabel;
+    Ref<UIToggleTab> Legions;  // from the second on: the first one is the master's
+    Ref<SceneObject> YesButton, NoButton, NoticeLabel;
+    FIELDS(UIGuildLegionAppointPanel, TitleLabel, Legions, YesButton, NoButton, NoticeLabel)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void OnEventAppoint();
+
+    uint64_t TargetGsn = 0;
+    int32_t chosen_ = -1;
+};
+
+}  // namespace halvard

@@ -1,0 +1,99 @@
+#include "client/ui/guild/window/UIGuildAlertPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/data/Locale.h"
+#include "client/game/events/GuildEvents.h"
+#include "client/game/requests/GuildRequests.h"
+#include "client/game/rules/guild/GuildAlerts.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/services/Toasts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/guild/GuildSearchBox.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Text.h"
+
+namespace halvard {
+
+static constexpr uint32_t kAddText = 91400050, kDeleteText = 91400051;
+
+// A request that is confirmed with a toast.
+static auto telling(uint32_t text, const GuildEntry& guild) {
+    return UILogic::replyTo([text, name = escapeTags(guild.GuildName)] { tellPlayer(text, name); },
+                            UILogic::Wait::Unchecked);
+}
+
+static void nameHostile(const GuildEntry& guild) {
+    constexpr uint32_t listIsFull = 10004876, isNamed = 19000047;
+    const size_t most = UIGuildHelper::mostAlerts();
+    if (UIGuildHelper::alertsInForce().size() >= most) return refuseWith(listIsFull, most);
+    MClient::GuildAlertAdd(guild.GuildGsn, telling(isNamed, guild));
+}
+
+static void makePeace(const GuildEntry& guild) {
+    constexpr uint32_t isLifted = 19000048;
+    MClient::GuildAlertDel(guild.GuildGsn, telling(isLifted, guild));
+}
+
+SCREEN(UIGuildAlertItem, "Popup/Guild/UIGuildAlertItem")
+HINTS(UIGuildAlertItem,
+      guildRow({stack({smallButton("AddButton", kAddText), smallButton("DeleteButton", kDeleteText)})}))
+
+void UIGuildAlertItem::Init(const GuildEntry& guild, bool isNamed) {
+    Show(guild);
+    AddButton->setActive(!isNamed);
+    DeleteButton->setActive(isNamed);
+    onClick(AddButton, eUISoundCommon::Confirm, [guild] { nameHostile(guild); });
+    onClick(DeleteButton, eUISoundCommon::Confirm, [guild] { makePeace(guild); });
+}
+
+SCREEN(UIGuildAlertPanel, "Popup/Guild/UIGuildAlertPanel")
+HINTS(UIGuildAlertPanel,
+      popup({1080, 640}, {header(title(91400030), "CloseButton"),
+                          row({tabs("TabToggle", {91400052, 91400053}), space(), part("Search")}).height(52),
+                          stack({well({paging<UIGuildAlertItem>("ScrollView", "Grid")}),
+                                 label("EmptyLabel", 91400054).centered().tint(theme::dim)})
+                              .fill()}))
+
+void UIGuildAlertPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    onClick(CloseButton, bind<&UIGuildAlertPanel::Close>(this));
+    TabToggle->Init(int32_t(CurrentPanelType), bind(this, [this](int32_t tab) {
+                        if (std::exchange(CurrentPanelType, ePanelType(tab)) != ePanelType(tab)) Refresh();
+                    }));
+    Search->mayRepeat = true;
+    Search->onFound = bind(this, [this](const std::vector<GuildEntry>& found) {
+        SearchList = found;
+        Refresh();
+    });
+    Search->onReset = bind(this, [this] { Search->onFound({}); });
+    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildAlertItem", {.CreateObjCnt = 8},
+                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
+                                       row->get<UIGuildAlertItem>()->Init(
+                                           listed_[index], CurrentPanelType == ePanelType::DeletAlert);
+                                   }));
+    onEvent<&UIGuildAlertPanel::Refresh>(this, GuildDataUpdateEvent);
+}
+
+void UIGuildAlertPanel::LateInit() {
+    UIBasePanel::LateInit();
+    Refresh();
+}
+
+void UIGuildAlertPanel::Refresh() {
+    const bool isSearch = CurrentPanelType == ePanelType::AddAlert;
+    listed_ = SearchList;
+    if (!isSearch) {
+        listed_.clear();
+        for (const auto& alert : UIGuildHelper::alertsInForce()) listed_.emplace_back(*alert);
+    }
+    list_->ResizeInPlace(listed_.size());
+    EmptyLabel->setActive(listed_.empty());
+    Search->object()->setActive(isSearch);
+}
+
+}  // namespace halvard

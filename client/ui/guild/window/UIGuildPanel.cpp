@@ -1,0 +1,130 @@
+#include "client/ui/guild/window/UIGuildPanel.h"
+
+#include "client/base/EventListner.h"
+#include "client/game/events/GuildEvents.h"
+#include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/guild/GuildRaids.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/shared/UIConstants.h"
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/guild/members/UIGuildGroup_Manager.h"
+#include "client/ui/guild/window/UIGuildGroup_Main.h"
+#include "client/ui/guild/window/UIGuildGroup_Rank.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+using enum UIGuildPanel::eSubGroup;
+
+static UiBox guildPage() {
+    using namespace hint;
+    constexpr uint32_t guildText = 10000017, mainText = 91400001, membersText = 91400002,
+                       questsText = 91400003, storageText = 91400004, rankingText = 91400005,
+                       raidsText = 91400006;
+    const auto group = [](const UiBox& box, UIGuildPanel::eSubGroup place) {
+        return box.as("SubGroups", int(place));
+    };
+    return page(title(guildText), "CloseButton",
+                {tabs("ToggleTabs", {mainText, membersText, questsText, storageText, rankingText, raidsText},
+                      ERedDotPoints::HUD_MENU_GUILD_TAB)
+                     .with<Grid>(),
+                 stack({group(part<UIGuildGroup_Main>("Main"), Main),
+                        group(part<UIGuildGroup_Manager>("Manager"), Manager),
+                        group(part<UIGuildGroup_Rank>("Rank"), Rank)})
+                     .fill()});
+}
+
+SCREEN(UIGuildPanel, "Popup/Guild/UIGuildPanel")
+HINTS(UIGuildPanel, guildPage())
+
+void UIGuildPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    SubGroups.resize(size_t(Max));  // the last tabs may have no group
+    onClick(CloseButton, bind<&UIGuildPanel::Close>(this));
+    SoundMgr::SetLayer(eSoundLayer::UI, false, true);
+    onEvent<&UIGuildPanel::Refresh>(this, GuildDataUpdateEvent);
+    UIGuildHelper::ServerGetGuildInfo();
+}
+
+void UIGuildPanel::LateInit() {
+    using enum CallBackConditionFunction;
+    UIBasePanel::LateInit();
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    IsNotOpenSleepPanel = true;
+    IsInterServer = UILogic::IsInterServer();
+    showTabButtons();
+    ToggleTabs->Init_NoChangeInit(int32_t(CurrentGroup), bind<&UIGuildPanel::OnEventOnTabs>(this));
+    show(CurrentGroup);
+    RedDotManager::OnEventGuildPanelOpen();
+}
+
+static bool isOpenElsewhere(UIGuildPanel::eSubGroup group) {
+    return group == Main || group == Rank;
+}
+
+void UIGuildPanel::showTabButtons() {
+    constexpr Color closed = rgb(83, 83, 83);
+    for (size_t i = 0; i < SubGroups.size(); ++i) {
+        const auto group = eSubGroup(i);
+        const bool isThere = SubGroups[i] && (group != Raid || UIGuildHelper::isOpenGuildRaidTab()) &&
+                             (group != Quest || UIContentsDefineSetting::IsOpenContents(
+                                                    eServerContentsOpenFlag::UIGuildMission));
+        ToggleTabs->ActiveTab(int32_t(i), isThere);
+        if (IsInterServer && !isOpenElsewhere(group))
+            ToggleTabs->ToggleDatas[i].Button->inChildren<Label>(true)->color = closed;
+    }
+}
+
+void UIGuildPanel::Refresh() {
+    const auto& group = SubGroups[size_t(CurrentGroup)];
+    group->BaseInit(IsInterServer);
+    group->Refresh();
+}
+
+void UIGuildPanel::OnEventOnTabs(int32_t inIdx) {
+    const auto group = eSubGroup(inIdx);
+    if (group == CurrentGroup || (IsInterServer && !isOpenElsewhere(group))) return;
+    const Action<> enter = bind(this, [this, group] { show(group); });
+    RedDotManager::OnEventGuildTab(uint32_t(inIdx));
+    const bool needsNews = group == Storage || group == Quest;
+    if (!needsNews ||
+        UIGuildHelper::IsCoolTime(ECooltimeDefine::eCTD_GuildStorageGetTotalListCoolTimeSeconds))
+        return enter();
+    if (group == Quest)
+        return UILogic::ServerGetGuildQestInfo([enter](bool isThere) {
+            if (isThere) enter();
+        });
+    UIGuildHelper::ServerGuildStorageGetSellList({});
+    UIGuildHelper::ServerGuildStorageGetSellHistoryList({});
+    UIGuildHelper::ServerGuildStorageGetTotalList(enter);
+}
+
+void UIGuildPanel::show(eSubGroup group) {
+    CurrentGroup = group;
+    ToggleTabs->VisualSet(int32_t(group));
+    for (const auto& other : SubGroups)
+        if (other) other->object()->setActive(other == SubGroups[size_t(group)]);
+    const auto& shown = SubGroups[size_t(group)];
+    shown->BaseInit(IsInterServer);
+    shown->OnChange(true);
+    shown->Refresh();
+}
+
+void UIGuildPanel::Close() {
+    for (const auto& group : SubGroups)
+        if (group) group->OnDestroyGroup();
+    RedDotManager::OnEventGuildPanelClose();
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
+    UIBasePanel::Close();
+}
+
+}  // namespace halvard

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "client/game/rules/shop/EventBanners.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class Picture;
+
+// The banners of the shop, one after the other. Argument: std::vector<EventBanners::Banner>.
+class CashEventPopupPanel : public UIBasePanel {
+public:
+    Ref<Picture> EventTexture;
+    Ref<Label> EventTimeLabel;
+    Ref<SceneObject> CloseButton, CloseButton2, TodayButton, CheckMark;
+    FIELDS(CashEventPopupPanel, EventTexture, EventTimeLabel, CloseButton, CloseButton2, TodayButton,
+           CheckMark)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void ShowNext();
+    void OnClickTodayButton();
+
+    std::vector<EventBanners::Banner> popupList;  // those that follow
+    EventBanners::Banner selectedPopupInfo;
+    bool isTodayShow = true;
+};
+
+}  // namespace halvard

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "client/data/tables/Forward.h"
+#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/items/UIItemIcon.h"
+
+namespace halvard {
+
+class Grid;
+class ScrollView;
+class UIPaging;
+struct ResShopBuy;
+
+namespace UILogic {
+
+// Tells the player what a purchase has brought, also in the chat. Boxes that are opened at once tell it by
+// themselves. Later purchases wait until the player has looked at the earlier ones; then comes the callback.
+void showPurchase(Row<ShopLowData::ShopInfoInfo> product, uint64_t count, const Rec<ResShopBuy>& reply,
+                  bool opensBoxes, Action<> seen = {});
+void showPurchase(Row<ShopLowData::ShopInfoInfo> product, double usdc);  // goods that came late
+
+}  // namespace UILogic
+
+// What was bought. Arguments: the row of the product, its things as std::vector<UIItemIcon::Data>, and an
+// Action<> for when the player has seen them.
+class UIShopBuyInfoPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> BlockObject, CloseButton, objInfoLabel;
+    Ref<Label> TitleLabel;
+    Ref<ScrollView> ScrollPanel;
+    Ref<Grid> ItemGrid;
+    FIELDS(UIShopBuyInfoPanel, BlockObject, CloseButton, objInfoLabel, TitleLabel, ScrollPanel, ItemGrid)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    std::vector<UIItemIcon::Data> items_;
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,104 @@
+#include "client/ui/shop/UIShopDetailInfoPanel.h"
+
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/game/settings/Auth.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/items/BoxContents.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/popups/UICommonGetItemListPanel.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint8_t kItemTable = 2;
+
+// The box that gives something besides, if it is all that the product holds.
+Row<ItemLowData::ItemInfoInfo> boxWithExtra(const ShopLowData::ShopInfoInfo& product) {
+    constexpr uint32_t boxWithExtraType = 37000;
+    const auto ids = product.ProductList.ids();
+    const auto only = ids.size() == 1 ? LowDataMgr::GetProductListInfo(ids[0]) : nullptr;
+    const auto box = only && only->TableType == kItemTable ? LowDataMgr::GetItemInfo(only->ItemID) : nullptr;
+    return box && box->ItemType == boxWithExtraType && box->SubCallFunctionLocale ? box : nullptr;
+}
+
+void openContents(uint32_t box, bool isGacha) {
+    UIMgr::Open<UICommonGetItemListPanel>(PrevReturnType::None, {box, isGacha});
+}
+
+}  // namespace
+
+SCREEN(UIShopDetailInfoItem, "Popup/Shop/UIShopDetailInfoItem")
+HINTS(UIShopDetailInfoItem,
+      row({part("ItemIcon"), label("ItemName"), iconButton("DetailInfoButton", theme::help)})
+          .pad(6)
+          .gap(12)
+          .look(theme::raised))
+SCREEN(UIShopDetailInfoPanel, "Popup/Shop/UIShopDetailInfoPanel")
+HINTS(UIShopDetailInfoPanel,
+      popup({820, 580},
+            {header(title("TitleLabel"), "CloseButton"), tabs("ToggleTab", {91340007, 91340008}),
+             stack({stack("ListObject", {paging<UIShopDetailInfoItem>("ScrollPanel", "ItemGrid", 2)}),
+                    paragraph("InfoLabel").lines(12)})
+                 .fill()},
+            "BlockObject"))
+
+void UIShopDetailInfoItem::SetData(const UIItemIcon::Data& data) {
+    ItemIcon->Init(data);
+    ItemName->setText(ItemIcon->GetItemName());
+    const auto box = data.Tabletype == kItemTable ? LowDataMgr::GetItemInfo(data.Tid) : nullptr;
+    DetailInfoButton->setActive(box && box->ProductDetailInfo != 0);
+    onClick(DetailInfoButton, "UI_ConfirmBtn", [box = data.Tid] { openContents(box, false); });
+}
+
+void UIShopDetailInfoItem::SetSubCallFunctionItemData(const ItemLowData::ItemInfoInfo& box) {
+    ItemIcon->Init({.Tid = box.TID, .Count = 1, .Tabletype = kItemTable, .IsShowCount = false});
+    ItemName->setText(GetLocale(box.SubCallFunctionLocale));
+    DetailInfoButton->setActive(box.ProductDetailInfo != 0 && box.SubCallFunctionID.Count() > 1);
+    onClick(DetailInfoButton, "UI_ConfirmBtn", [box = box.TID] { openContents(box, true); });
+}
+
+void UIShopDetailInfoPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    onClick(CloseButton, bind<&UIShopDetailInfoPanel::Close>(this));
+    onClick(BlockObject, bind<&UIShopDetailInfoPanel::Close>(this));
+    list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UIShopDetailInfoItem",
+                                   {.CreateObjCnt = 12, .CallBackCnt = 2},
+                                   bind<&UIShopDetailInfoPanel::ShowItem>(this));
+    ToggleTab->Init(0, bind<&UIShopDetailInfoPanel::ShowTab>(this));
+    if (Auth::instance().HideMenu) ToggleTab->SetButtonDisable(1);
+    ShowTab(0);
+}
+
+void UIShopDetailInfoPanel::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto product = at(parameters, 0).get<Row<ShopLowData::ShopInfoInfo>>();
+    if (!product) return Close();
+    const BoxContents contents = contentsOf(*product);
+    TitleLabel->setText(GetLocale(product->ProductIconName));
+    InfoLabel->setText(GetLocale(product->DetaileDescription));
+    ToggleTab->SetName(0, GetLocale(contents.title));
+    items_ = contents.items;
+    extra_ = boxWithExtra(*product);
+    list_->ResizeMaxCnt(items_.size() + (extra_ ? 1 : 0));
+}
+
+void UIShopDetailInfoPanel::ShowTab(int32_t tab) {
+    ListObject->setActive(tab == 0);
+    InfoLabel->object()->setActive(tab != 0);
+}
+
+void UIShopDetailInfoPanel::ShowItem(size_t index, const Ref<SceneObject>& row) {
+    const auto item = row->get<UIShopDetailInfoItem>();
+    index < items_.size() ? item->SetData(items_[index]) : item->SetSubCallFunctionItemData(*extra_);
+}
+
+}  // namespace halvard

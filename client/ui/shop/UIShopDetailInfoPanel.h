@@ -1,0 +1,47 @@
+#pragma once
+
+#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/items/UIItemIcon.h"
+
+namespace halvard {
+
+class Grid;
+class ScrollView;
+class UIPaging;
+class UIToggleTab;
+
+struct UIShopDetailInfoItem : Component {
+    Ref<UIItemIcon> ItemIcon;
+    Ref<Label> ItemName;
+    Ref<SceneObject> DetailInfoButton;  // of a box: what it holds
+    FIELDS(UIShopDetailInfoItem, ItemIcon, ItemName, DetailInfoButton)
+
+    void SetData(const UIItemIcon::Data& data);
+    // What a box gives besides its other things.
+    void SetSubCallFunctionItemData(const ItemLowData::ItemInfoInfo& box);
+};
+
+// What a product holds, and what else there is to know of it. Argument: its row.
+class UIShopDetailInfoPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> BlockObject, CloseButton, ListObject;
+    Ref<UIToggleTab> ToggleTab;
+    Ref<Label> TitleLabel, InfoLabel;
+    Ref<ScrollView> ScrollPanel;
+    Ref<Grid> ItemGrid;
+    FIELDS(UIShopDetailInfoPanel, BlockObject, CloseButton, ListObject, ToggleTab, TitleLabel, InfoLabel,
+           ScrollPanel, ItemGrid)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void ShowTab(int32_t tab);
+    void ShowItem(size_t index, const Ref<SceneObject>& row);
+
+    std::vector<UIItemIcon::Data> items_;
+    Row<ItemLowData::ItemInfoInfo> extra_;  // the last entry, if the only thing is such a box
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

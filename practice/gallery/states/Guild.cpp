@@ -1,0 +1,186 @@
+// The guild, from finding one to running it.
+
+#include "client/net/protocol/guild.h"
+#include "client/game/store/GuildStore.h"
+#include "client/net/protocol/guild_members.h"
+#include "client/ui/guild/joining/UIGuildCreatePanel.h"
+#include "client/ui/guild/joining/UIGuildMarkPanel.h"
+#include "client/ui/guild/members/UIGuildJoinPanel.h"
+#include "client/ui/guild/members/UIGuildLegionAppointPanel.h"
+#include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
+#include "client/ui/guild/members/UIGuildManagerPanel.h"
+#include "client/ui/guild/window/UIGuildAlertPanel.h"
+#include "client/ui/guild/window/UIGuildAttendRewardPanel.h"
+#include "client/ui/guild/window/UIGuildBenefitPanel.h"
+#include "client/ui/guild/window/UIGuildDonationPanel.h"
+#include "client/ui/guild/window/UIGuildLinkPanel.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Finger.h"
+#include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
+#include "practice/play/Play.h"
+#include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRivals.h"
+
+namespace halvard::gallery {
+namespace {
+
+using practice::Character;
+using practice::Guild;
+using Legion = eGuildLegion;
+using Rank = eGuildPosition;
+
+Character& founder() {
+    return practice::Play::instance()->me();
+}
+
+Character& newcomer(const char* name, uint32_t classTid) {
+    return practice::Play::instance()->server().bringIn(name, classTid);
+}
+
+// A guild of the third level with members in two legions and the reserve. Its screen has opened.
+Routine foundGuild() {
+    using namespace eCharacterClassType;
+    constexpr struct {
+        const char *name, *comment;
+        uint32_t classTid;
+        Rank position;
+        Legion legion;
+    } members[] = {{"Bea", "Evenings only", ARCHER, Rank::Commander, Legion::Legion2},
+                   {"Corvin", "", PALADIN, Rank::Soldier, Legion::Legion1},
+                   {"Dagny", "Looking for a staff", WARLOCK, Rank::Soldier, Legion::Legion1},
+                   {"Edda", "", SORCERESS, Rank::Soldier, Legion::Legion2},
+                   {"Falk", "New here", WARRIOR, Rank::NoAssign, Legion::Reserve},
+                   {"Gerda", "", ARCHER, Rank::NoAssign, Legion::Reserve}};
+    founder().client->receive(
+        ReqGuildCreate{.GuildName = "Oakheart",
+                       .JoinType = 0,
+                       .MarkIconId = 40003,
+                       .MarkBackId = 40101,
+                       .IntroduceMsg = "We share what we find, and nobody walks alone."});
+    Guild& guild = *practice::guildOf(founder());
+    guild.gainExp(230);
+    guild.info().GuildNoticeMsg = "The cave on Friday at eight. Bring a torch.";
+    practice::setHostile(guild, *practice::findGuild(guild.server, std::string_view(practice::kHostileGuild)),
+                         true);
+    for (const auto& [name, comment, classTid, position, legion] : members) {
+        Character& member = newcomer(name, classTid);
+        member.client->receive(ReqGuildJoin{.GuildGsn = guild.gsn()});
+        member.client->receive(ReqGuildCommentModify{.Comment = comment});
+        founder().client->receive(ReqGuildMemberAppoint{
+            .TargetCuid = member.cuid(), .Position = uint32_t(position), .Legion = uint32_t(legion)});
+        const auto record = guild.member(member.cuid());
+        record->weekly_contribution = member.cuid() * 7 % 40;
+        record->total_contribution = member.cuid() * 31 % 900;
+    }
+    newcomer("Gerda", ARCHER).client->logOut();
+    co_await seconds(0.6f);
+    co_await toastsGone();
+}
+
+Routine showTab(UIGuildPanel::eSubGroup tab) {
+    co_await foundGuild();
+    findOne<UIGuildPanel>()->ToggleTabs->OnEventClickToggle(int32_t(tab));
+    co_await seconds(0.6f);
+}
+
+Routine showMembers() {
+    co_await showTab(UIGuildPanel::eSubGroup::Manager);
+}
+Routine showRanking() {
+    co_await showTab(UIGuildPanel::eSubGroup::Rank);
+}
+
+// Over the guild's own screen
+template <class Screen>
+Routine showPopup() {
+    co_await foundGuild();
+    open<Screen>();
+    co_await seconds(0.5f);
+}
+
+uint64_t memberNamed(std::string_view name) {
+    return practice::Play::instance()->server().character(name)->cuid();
+}
+
+Routine showMenu() {
+    co_await showMembers();
+    open<UIGuildManagerPanel>({memberNamed("Falk")});
+}
+
+Routine showAppointment() {
+    co_await showMembers();
+    open<UIGuildLegionAppointPanel>({memberNamed("Corvin")});
+}
+
+Routine chooseMark() {
+    co_await foundGuild();
+    open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Change});
+}
+
+Routine foundOne() {
+    open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create});
+    co_await seconds(0.1f);
+}
+
+Routine showApplicants() {
+    co_await foundGuild();
+    practice::guildOf(founder())->info().JoinType = 1;
+    for (const char* name : {"Hedda", "Ivar"})
+        newcomer(name, eCharacterClassType::WARRIOR)
+            .client->receive(ReqGuildRequireAdd{.ullGuildGsn = practice::guildOf(founder())->gsn()});
+    newcomer("Jora", eCharacterClassType::SORCERESS);
+    founder().client->receive(ReqGuildInvitation{.TargetNickName = "Jora"});
+    co_await seconds(0.3f);
+    open<UIGuildJoinPanel>();
+    co_await seconds(0.5f);
+}
+
+Routine showInvited() {
+    co_await showApplicants();
+    click(findOne<UIGuildJoinPanel>()->ToggleTab->ToggleDatas[1].Button);
+    co_await seconds(0.5f);
+}
+
+Routine lookForGuild() {
+    open<UIGuildCreatePanel>();
+    co_await seconds(0.5f);
+}
+
+Routine showOwnApplications() {
+    const auto& choosy = *practice::findGuild(founder().server, std::string_view(practice::kChoosyGuild));
+    founder().client->receive(ReqGuildRequireAdd{.ullGuildGsn = choosy.gsn()});
+    co_await lookForGuild();
+    click(findOne<UIGuildCreatePanel>()->ToggleTab->ToggleDatas[1].Button);
+    co_await seconds(0.3f);
+}
+
+Routine findEnemies() {
+    co_await showPopup<UIGuildAlertPanel>();
+    findOne<UIGuildAlertPanel>()->TabToggle->OnEventClickToggle(1);
+}
+
+}  // namespace
+
+GALLERY(Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn),
+        state<UIGuildCreatePanel>("applications", showOwnApplications).in(practice::loggedIn),
+        state<UIGuildMarkPanel>("founding", foundOne).in(practice::loggedIn),
+        state<UIGuildMarkPanel>("change", chooseMark).in(practice::loggedIn),
+        state<UIGuildPanel>("", foundGuild).in(practice::loggedIn),
+        state<UIGuildPanel>("members", showMembers).in(practice::loggedIn),
+        state<UIGuildPanel>("ranking", showRanking).in(practice::loggedIn),
+        state<UIGuildManagerPanel>("", showMenu).in(practice::loggedIn),
+        state<UIGuildLegionAppointPanel>("", showAppointment).in(practice::loggedIn),
+        state<UIGuildLegionMangerPanel>("", showPopup<UIGuildLegionMangerPanel>).in(practice::loggedIn),
+        state<UIGuildJoinPanel>("applications", showApplicants).in(practice::loggedIn),
+        state<UIGuildJoinPanel>("invitations", showInvited).in(practice::loggedIn),
+        state<UIGuildAlertPanel>("", findEnemies).in(practice::loggedIn),
+        state<UIGuildDonationPanel>("", showPopup<UIGuildDonationPanel>).in(practice::loggedIn),
+        state<UIGuildAttendRewardPanel>("", showPopup<UIGuildAttendRewardPanel>).in(practice::loggedIn),
+        state<UIGuildBenefitPanel>("", showPopup<UIGuildBenefitPanel>).in(practice::loggedIn),
+        state<UIGuildLinkPanel>("", [] {
+            open<UIGuildLinkPanel>({std::string("https://groups.example.com/oakheart")});
+        }))
+
+}  // namespace halvard::gallery

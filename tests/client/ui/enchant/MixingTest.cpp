@@ -1,0 +1,154 @@
+#include "client/net/protocol/equipment.h"
+#include "client/net/protocol/inventory.h"
+#include "client/ui/enchant/AwakenDropListPanel.h"
+#include "client/ui/enchant/EnchantPair.h"
+#include "client/ui/enchant/EquipmentEnchantResult_Item.h"
+#include "client/ui/enchant/EquipmentEnchantResult_SkillBook.h"
+#include "client/ui/enchant/EquipmentEnchant_Attr.h"
+#include "client/ui/enchant/EquipmentEnchant_Awaken.h"
+#include "client/ui/enchant/EquipmentEnchant_ItemMix.h"
+#include "client/ui/enchant/EquipmentEnchant_SkillBook.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "tests/client/ui/enchant/EnchantTest.h"
+
+namespace halvard {
+namespace {
+
+struct Transformation : EnchantTest {
+    static constexpr uint32_t fireStone = 903600031, waterStone = 903600032, stoneOfChange = 903600034,
+                              wakingDust = 202019041, shiftingDust = 202019051, awakenedSword = 903600001;
+
+    Rec<EquipmentInfo> record(const ItemKey& key) { return recordIn<EquipmentInfo>(key.find()); }
+    void seeItem() {
+        until([] { return bool(findOne<EquipmentEnchantResult_Item>()); });
+        const auto result = findOne<EquipmentEnchantResult_Item>();
+        pass(0.3f);
+        tap(result->ClickButton);
+        pass(1.6f);
+        tap(result->ClickButton);
+        EXPECT_FALSE(result);
+    }
+};
+
+TEST_F(Transformation, GivesRaisesAndChangesAnAttribute) {
+    const ItemKey sword = piece(knightSword), fire = stack(fireStone, 1), change = stack(stoneOfChange, 1);
+    stack(gold, 10'000);
+    const auto page = openAt<EquipmentEnchant_Attr>(Tab::Attr);
+    pick({sword, change});
+    EXPECT_EQ(refusal(), "It has no attribute yet.");
+    pick({fire});
+    tap(page->UpgradeButton);
+    until([&] { return !page->EventActive; });
+    EXPECT_EQ(record(sword)->ElementId, 1u);
+    EXPECT_EQ(record(sword)->ElementGrade, 1u);
+    EXPECT_EQ(page->SelectInvenItemTid, 0u);
+
+    pick({change});
+    tap(page->UpgradeButton);
+    EXPECT_EQ(refusal(), "Choose another attribute first.");
+    tap(page->ListOpenButton);
+    expectNoFaults();
+    tap(page->AttrButtons[1]);  // without fire the second is earth
+    tap(page->UpgradeButton);
+    confirm();
+    until([&] { return !page->EventActive; });
+    EXPECT_EQ(record(sword)->ElementId, 3u);
+}
+
+TEST_F(Transformation, AwakensAtTheChosenChance) {
+    const ItemKey sword = piece(knightSword, 3), weak = piece(knightSword, 2);
+    stack(gold, 10'000), stack(wakingDust, 8);
+    const auto page = openAt<EquipmentEnchant_Awaken>(Tab::Awaken);
+    EXPECT_EQ(listed(), Keys{sword});
+    pick({sword});
+    EXPECT_TRUE(shows(page, "20%") && page->laCostCnt->text().find("1/8") != std::string::npos);
+    tap(page->objBtnMinus);
+    tap(page->objBtnMax);
+    tap(page->objBtnPlus);
+    EXPECT_TRUE(shows(page, "100%"));
+    expectNoFaults();
+    tap(page->UpgradeButton);
+    seeItem();
+    until([&] { return !page->EventActive; });
+    EXPECT_FALSE(isThere(sword));
+    EXPECT_EQ(me.saved.listEquipmentInfo.back()->Tid, awakenedSword);
+    EXPECT_TRUE(isThere(weak));
+}
+
+TEST_F(Transformation, ShowsWhatAChangeCanBring) {
+    const ItemKey sword = piece(awakenedSword);
+    stack(gold, 10'000), stack(shiftingDust, 2);
+    const auto page = openAt<EquipmentEnchant_Awaken>(Tab::Awaken);
+    tap(page->ModeButton);
+    pick({sword});
+    tap(page->objBtnDropList);
+    EXPECT_EQ(page->pnDropList->ItemList->GetItemList<AwakenDropItem>().size(), 8u);
+    tap(page->pnDropList->CloseButton);
+    tap(page->UpgradeButton);
+    seeItem();
+    EXPECT_FALSE(isThere(sword));
+}
+
+TEST_F(Transformation, MixesWhatWasPredicted) {
+    const ItemKey first = piece(rustySword), second = piece(jerkin), third = piece(bow), other = piece(ring);
+    stack(gold, 10'000);
+    const auto page = openAt<EquipmentEnchant_ItemMix>(Tab::Mix);
+    pick({first, second, third, other});  // the last is one too many
+    delay<ReqItemMix>(1);
+    tap(page->ResultPredictionButton);
+    const auto icons = page->MixItems->GetItemList<UIItemIcon>();
+    raiseClick(icons[0]->object());
+    until([&] { return !page->EventActive; });
+    EXPECT_EQ(icons[0]->ItemTid, rustySword);  // it could not be taken out
+    expectNoFaults();
+    tap(page->UpgradeButton);
+    seeItem();
+    EXPECT_FALSE(isThere(first) || isThere(second) || isThere(third));
+    EXPECT_TRUE(isThere(other));
+    EXPECT_FALSE(page->UpgradeButton->activeSelf());
+}
+
+TEST_F(Transformation, ALockedBookIsNotMixed) {
+    const ItemKey book = stack(901900104, 1);
+    me.saved.listItemInfo.back()->LockType = 1;
+    openAt<EquipmentEnchant_ItemMix>(Tab::Mix);
+    pick({book});
+    EXPECT_EQ(refusal(), "Unlock the item first.");
+}
+
+TEST_F(Transformation, MixesSkillBooksInWholeGroups) {
+    constexpr uint32_t first = 901900104, second = 901900204, higher = 901900105;
+    stack(first, 4), stack(second, 3), stack(higher, 1), stack(gold, 10'000);
+    const auto page = openAt<EquipmentEnchant_SkillBook>(Tab::SkillBook);
+    tap(page->AutoSelectButton);
+    EXPECT_TRUE(shows(page, "1,000"));
+    EXPECT_EQ(listed().size(), 1u);  // the seventh book of this grade
+    expectNoFaults();
+    tap(page->UpgradeButton);
+    confirm();
+    until([] { return bool(findOne<EquipmentEnchantResult_SkillBook>()); });
+    const auto result = findOne<EquipmentEnchantResult_SkillBook>();
+    pass(1.5f);
+    tap(result->ClickButton);
+    pass(1);
+    tap(result->AllOpenButton);
+    pass(4);
+    tap(result->ClickButton);
+    EXPECT_FALSE(result);
+    EXPECT_EQ(me.count(first) + me.count(second) + me.count(higher) <= 4, true);
+    EXPECT_FALSE(page->EventActive);
+}
+
+TEST_F(Transformation, ABookWithoutARowLiesOpen) {
+    logIn();
+    const auto result = open<EquipmentEnchantResult_SkillBook>();
+    result->AddSkillBookEnchantInfo(2, {1}, says("closed"));
+    pass(1.5f);
+    tap(result->ClickButton);
+    pass(1);
+    tap(result->ClickButton);
+    EXPECT_EQ(called, "closed ");
+}
+
+}  // namespace
+}  // namespace halvard

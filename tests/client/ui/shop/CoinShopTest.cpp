@@ -1,0 +1,127 @@
+#include "client/data/ShopLookups.h"
+#include "client/data/tables/ShopLowData.h"
+#include "client/game/requests/ShopRequests.h"
+#include "client/game/store/ShopStore.h"
+#include "client/net/protocol/shop.h"
+#include "client/services/Popups.h"
+#include "client/services/Waiting.h"
+#include "client/ui/items/ShopPrices.h"
+#include "client/ui/shop/ShopBuyPopup.h"
+#include "client/ui/shop/UIShopBuyInfoPanel.h"
+#include "client/ui/shop/UIShopCoinPanel.h"
+#include "client/ui/shop/UIShopCoin_TESSVIK_Popup.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/services/WebRequest.h"
+#include "engine/ui/Controls.h"
+#include "practice/server/features/Wallet.h"
+#include "tests/client/PlayTest.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t ironOre = 902100061, bought = 903400010, chest = 901000005;
+constexpr uint32_t forDollars = 34051, forStaking = 34052, forOre = 34054;  // products
+
+struct CoinShop : PlayTest {
+    practice::Wallet& wallet = me.account.extra<practice::Wallet>();
+
+    CoinShop() {
+        play->serveLogin();
+        wallet = {.isLinked = true, .usdc = 5, .game_credit = 60};
+        logIn();
+        until([] { return ShopStore::instance()->usdc == 5; });
+    }
+
+    Ref<UIShopCoinItemBuyPanel> ask(uint32_t product) {
+        const auto popup = open<UIShopCoinItemBuyPanel>({LowDataMgr::GetShopInfoInfo(product)});
+        pass(0.3f);  // the web service tells the price
+        return popup;
+    }
+    void pay(const Ref<UIShopCoinItemBuyPanel>& popup) {
+        tap(popup->ButtonList->GetItemList<UIShopCoinMoneyItem>().at(0)->object());
+    }
+    void sign(std::string_view password) {
+        const auto popup = findOne<UIShopCoin_TESSVIK_Popup>();
+        ASSERT_TRUE(popup);
+        popup->passwordInput->setValue(password);
+        tap(popup->submitBtn);
+    }
+};
+
+TEST_F(CoinShop, TakesCoinsForDollarsWithThePassword) {
+    auto popup = ask(forDollars);
+    pay(popup);
+    sign("Moonstone#2");
+    until([&] { return !popup; });
+    EXPECT_EQ(wallet.usdc, 5);
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+
+    popup = ask(forDollars);
+    tap(popup->AddButton);
+    pass(0.3f);
+    pay(popup);
+    sign("Moon stone #1");  // blanks do not count
+    until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
+    EXPECT_EQ(me.count(bought), 200u);
+    EXPECT_EQ(wallet.usdc, 3.5);
+    EXPECT_EQ(ShopStore::instance()->usdc, 3.5);
+}
+
+TEST_F(CoinShop, UnknownPriceIsNotFree) {
+    play->onWebCall = [](const WebQuery&, WebAnswer& answer) { answer = {.networkError = true}; };
+    expectLog("/coin-pay-info has failed");
+    pay(ask(forDollars));
+    EXPECT_EQ(question(), "Your wallet needs your attention. Open it now?");
+    EXPECT_FALSE(findOne<UIShopCoin_TESSVIK_Popup>());
+}
+
+TEST_F(CoinShop, OnlyPossiblePasswordsAreSent) {
+    const auto popup = open<UIShopCoin_TESSVIK_Popup>();
+    popup->SetCallback({}, [this](const std::string& password) { called += password; });
+    for (std::string_view password : {"", "Short#1", "alllower#1", "ALLUPPER#1", "NoDigits#", "NoSign123",
+                                      "Under_score1", "MuchTooLongPassword#1", "Fine#word1"}) {
+        popup->passwordInput->setValue(password);
+        tap(popup->submitBtn);
+    }
+    EXPECT_EQ(called, "Fine#word1");
+    EXPECT_FALSE(popup);
+}
+
+TEST_F(CoinShop, StakedCoinsAreOnlyHeld) {
+    pay(ask(forStaking));
+    sign(practice::kWalletPassword);
+    until([&] { return me.count(chest) == 1; });
+    EXPECT_EQ(wallet.game_credit, 60);
+}
+
+TEST_F(CoinShop, LostRewardIsClaimed) {
+    give(ironOre, 20);
+    auto popup = ask(forOre);
+    pay(popup);
+    until([] { return ShopStore::instance()->HasCoinRewardFailInfo(forOre); });
+    until([&] { return !popup; });
+    EXPECT_EQ(wallet.usdc, 5);
+
+    popup = ask(forOre);
+    EXPECT_TRUE(popup->ButtonList->GetItemList<UIShopCoinMoneyItem>().empty());
+    tap(popup->ReDemandButton);
+    until([&] { return !popup; });
+    EXPECT_EQ(wallet.usdc, 7);
+    EXPECT_FALSE(ShopStore::instance()->HasCoinRewardFailInfo(forOre));
+}
+
+TEST_F(CoinShop, SlowPurchaseShowsAgainWhenTheShopDoes) {
+    give(ironOre, 20);
+    delay<ReqShopBuy>(5);
+    pay(ask(forOre));
+    EXPECT_TRUE(MClient::isBuyingWithCoins());
+    UIMgr::ShowShopModePanel(false);
+    const auto shop = open<UIShopCoinPanel>();
+    EXPECT_TRUE(UIMgr::IsShowIndicator());
+    until([] { return !MClient::isBuyingWithCoins(); });
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+    EXPECT_TRUE(shop);
+}
+
+}  // namespace
+}  // namespace halvard
