@@ -19,6 +19,7 @@
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
 
 namespace halvard {
@@ -38,7 +39,7 @@ static UiBox settingsPage() {
     };
     const UiBox account = column(
         "AccountGroup",
-        {line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"})}),
+        {line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"}).with<Grid>()}),
          line("CouponGroup", couponText,
               {inputField("CouponInput", codeText).width(330), mainButton("CouponButton", redeemText)})});
     const UiBox presets = line("PresetGroup", presetText, {tabs("PresetTab", series(lowText, 4))});
