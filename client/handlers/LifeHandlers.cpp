@@ -25,7 +25,7 @@
 #include "client/net/protocol/status.h"
 #include "client/platform/ADJustMgr.h"
 #include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/DeathPanel.h"

@@ -42,6 +42,7 @@ private:
     Routine LoseTheConnection();
     // Its screens
     Routine LookIntoTheBag();
+    Routine EnchantTheSword();
     Routine StoreSomething();
     Routine LookAtTheCharacter();
     Routine LookAtTheSkills();

@@ -4,6 +4,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/hud/frame/HudLevel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudStatus.h"
@@ -48,6 +49,20 @@ Routine Tour::LookIntoTheBag() {
     letGo();
     co_await See("item", "Equip");
     co_await Tap(findOne<InventoryPanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::EnchantTheSword() {
+    co_await TapInMenu(eHudButton::EquipmentUpgradeButton);
+    const auto panel = findOne<EquipmentEnchantPanel>();
+    const auto first = [panel] { return panel->Slots->slots().at(0)->object(); };
+    co_await Tap(first());  // the sword, and then its scroll
+    co_await Tap(first());
+    co_await See("enchanting", "(+1)");
+    co_await Tap(panel->GetUpgradeButton());
+    co_await WaitFor("(+2)");
+    co_await seconds(1);  // the step ends
+    co_await Tap(panel->CloseButton);
     co_await seconds(sliding);
 }
 

@@ -192,7 +192,7 @@ void EquipmentEnchant_ItemMix::StartEnchant() {
 }
 
 Routine EquipmentEnchant_ItemMix::Mix() {
-    const RunningStep step(this);
+    const RunningStep step(this, chosen_);
     const Reply<Rec<ResItemMixSelect>> reply;
     MClient::ItemMixSelect(CurrentKeyValue, replyIn(reply));
     co_await answerOf(reply);

@@ -20,9 +20,10 @@ RunningStep::RunningStep(const Ref<EquipmentEnchant_Base>& page, std::vector<Ite
     holdHudBack(true);
 }
 
-// A jewel also changes the piece that holds it.
+// A jewel also changes the piece that holds it. The store itself tells of stacks.
 static void announce(const ItemKey& thing) {
-    if (thing.kind == eItemType::eItemType_Equipment) return fire(EquipmentDataUpdateEvent, thing.number);
+    if (thing.kind == eItemType::eItemType_Equipment) fire(EquipmentDataUpdateEvent, thing.number);
+    if (thing.kind != eItemType::eItemType_Jewel) return;
     fire(JewelDataUpdateEvent, thing.number);
     const auto jewel = recordIn<JewelInfo>(thing.find());
     if (jewel && jewel->EquipmentGsn != 0) fire(EquipmentDataUpdateEvent, jewel->EquipmentGsn);

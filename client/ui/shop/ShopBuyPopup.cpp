@@ -41,6 +41,12 @@ enum class BuyType : uint8_t { Staking = 3, Dollars = 5, CoinItem };
 
 constexpr uint32_t kBuyText = 91340004, kAgainText = 91340005;
 
+using Possible = InGamePurchaseHelper::ePossibleBuyCostType;
+
+Possible canPayInItems(Row<ShopLowData::ShopCostInfo> cost, int32_t count) {
+    return InGamePurchaseHelper::GetPossibleBuyCostCheckType(cost, shopPrice(*cost, uint64_t(count)));
+}
+
 // A price tag as the face of a button
 UiBox payButton(const UiBox& tag) {
     return tag.pad(10, 2).look(theme::mainFace).touchable();
@@ -88,7 +94,7 @@ HINTS(UIShopCoinItemBuyPanel,
 
 void ShopBuyPopup::Init() {
     closeSound = "UI_CloseBtn";
-    entry_.MinCount = entry_.Value = 1;
+    entry_.MinCount = 1;
     onClick(CloseButton, bind<&ShopBuyPopup::Close>(this));
     onClick(BlockObject, bind<&ShopBuyPopup::Close>(this));
     const auto sets = [this](const Ref<SceneObject>& button, std::string_view sound, auto next) {
@@ -126,13 +132,29 @@ void ShopBuyPopup::LateInit() {
     EditCntGroup->setActive(SelectTable->PurchasesAtOneTimeLimitCount > 1 && !isAdvertised);
     AddButtonMax->setActive(SelectTable->BuyLimitCount != 0);
     entry_.MaxCount = mostUnits(*SelectTable);
-    DataUpdate(entry_.Value);
+    DataUpdate(entry_.MinCount);
 }
 
 void ShopBuyPopup::DataUpdate(int64_t next) {
     entry_.set(next);
     CntLabel->setText(std::to_string(entry_.Value));
+    Refresh();
+}
+
+void ShopBuyPopup::Refresh() {
     if (SelectTable) UpdateData();
+}
+
+template <class Tag>
+void ShopBuyPopup::ShowPrices(Possible (*check)(const Tag&, Cost, int32_t count)) {
+    const auto costs = LowDataMgr::GetShopCostInfos(SelectTable->TID);
+    const auto tags = ButtonList->Refresh<Tag>(costs.size());
+    for (size_t i = 0; i < tags.size(); ++i) {
+        tags[i]->SetData(costs[i], Count());
+        onClick(tags[i]->object(), "UI_ConfirmBtn", bind(this, [this, check, cost = costs[i], tag = tags[i]] {
+                    OnEventBuyButton(cost, check(*tag, cost, Count()));
+                }));
+    }
 }
 
 void ShopBuyPopup::ShowCalculator(bool shown) {
@@ -148,7 +170,7 @@ void ShopBuyPopup::OnEventBuyButton(Cost cost, Possible possible) {
         askPlayer(GetLocale(tooFew, GetLocale(currency->ItemName)), {});
     if (possible == Possible::NotEnoughCoin)
         UIMgr::ShowPopupPanel("", GetLocale(walletQuestion), TessvikWalletMgr::MoveTessvikApp,
-                              bind(this, [this] { UpdateData(); }));
+                              bind<&ShopBuyPopup::Refresh>(this));
     if (possible == Possible::Possible && HasRoom()) Buy(cost);
 }
 
@@ -177,15 +199,8 @@ void UIShopItemBuyPanel::OnLinkCashShopCashTab() {
 }
 
 void UIShopItemBuyPanel::UpdateData() {
-    const auto costs = LowDataMgr::GetShopCostInfos(SelectTable->TID);
-    const auto tags = ButtonList->Refresh<UIShopMoneyItem>(costs.size());
-    for (size_t i = 0; i < tags.size(); ++i) {
-        tags[i]->SetData(costs[i], uint64_t(Count()));
-        onClick(tags[i]->object(), "UI_ConfirmBtn", bind(this, [this, cost = costs[i]] {
-                    OnEventBuyButton(cost, InGamePurchaseHelper::GetPossibleBuyCostCheckType(
-                                               cost, shopPrice(*cost, uint64_t(Count()))));
-                }));
-    }
+    ShowPrices<UIShopMoneyItem>(
+        [](const UIShopMoneyItem&, Cost cost, int32_t count) { return canPayInItems(cost, count); });
 }
 
 void UIShopItemBuyPanel::Buy(Cost cost) {
@@ -201,7 +216,7 @@ void UIShopItemBuyPanel::Buy(Cost cost) {
 void UIShopCoinItemBuyPanel::Init() {
     ShopBuyPopup::Init();
     onClick(ReDemandButton, "UI_ConfirmBtn", bind<&UIShopCoinItemBuyPanel::OnEventReDemandButton>(this));
-    onEvent<&UIShopCoinItemBuyPanel::UpdateData>(this, CoinShopBuyPanelDataUpdateEvent);
+    onEvent<&UIShopCoinItemBuyPanel::Refresh>(this, CoinShopBuyPanelDataUpdateEvent);
 }
 
 void UIShopCoinItemBuyPanel::LateInit() {
@@ -225,25 +240,17 @@ void UIShopCoinItemBuyPanel::UpdateData() {
     const bool isLost = ShopStore::instance()->HasCoinRewardFailInfo(SelectTable->TID);
     ReDemandButton->setActive(isLost);
     if (isLost) return ButtonList->DisableList();
-    const auto costs = LowDataMgr::GetShopCostInfos(SelectTable->TID);
-    const auto tags = ButtonList->Refresh<UIShopCoinMoneyItem>(costs.size());
-    for (size_t i = 0; i < tags.size(); ++i) {
-        tags[i]->SetData(costs[i], Count());
-        onClick(tags[i]->object(), "UI_ConfirmBtn", bind(this, [this, cost = costs[i], tag = tags[i]] {
-                    if (BuyType(cost->BuyType) == BuyType::Dollars)
-                        return OnEventBuyButton(
-                            cost, tag->isCoveredByWallet() ? Possible::Possible : Possible::NotEnoughCoin);
-                    OnEventBuyButton(cost, InGamePurchaseHelper::GetPossibleBuyCostCheckType(
-                                               cost, shopPrice(*cost, uint64_t(Count()))));
-                }));
-    }
+    ShowPrices<UIShopCoinMoneyItem>([](const UIShopCoinMoneyItem& tag, Cost cost, int32_t count) {
+        if (BuyType(cost->BuyType) != BuyType::Dollars) return canPayInItems(cost, count);
+        return tag.isCoveredByWallet() ? Possible::Possible : Possible::NotEnoughCoin;
+    });
 }
 
 void UIShopCoinItemBuyPanel::Buy(Cost cost) {
     const auto type = BuyType(cost->BuyType);
     if (type != BuyType::Staking && type != BuyType::Dollars) return Send(cost, "");
     if (const auto popup = UIMgr::Open<UIShopCoin_TESSVIK_Popup>())
-        popup->SetCallback(bind(this, [this] { UpdateData(); }),
+        popup->SetCallback(bind<&UIShopCoinItemBuyPanel::Refresh>(this),
                            bind(this, [this, cost](const std::string& password) { Send(cost, password); }));
 }
 

@@ -40,9 +40,12 @@ protected:
     using Cost = Row<ShopLowData::ShopCostInfo>;
     using Possible = InGamePurchaseHelper::ePossibleBuyCostType;
 
-    virtual void UpdateData() = 0;  // shows the prices of Count units
+    virtual void UpdateData() = 0;  // shows the prices of Count() units
     virtual void Buy(Cost cost) = 0;
-    void OnEventBuyButton(Cost cost, Possible possible);
+    // As tags of this class. The function tells whether the price on one can be paid.
+    template <class Tag>
+    void ShowPrices(Possible (*check)(const Tag&, Cost, int32_t count));
+    void Refresh();
     bool HasRoom() const;  // tells the player otherwise
     // For the reply. It is shown even if this popup is gone by then.
     Action<Rec<ResShopBuy>, bool> Bought();
@@ -52,6 +55,7 @@ protected:
 
 private:
     void DataUpdate(int64_t next);
+    void OnEventBuyButton(Cost cost, Possible possible);
     void ShowCalculator(bool shown);
 
     QuantityEntry entry_;

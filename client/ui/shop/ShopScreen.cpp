@@ -12,6 +12,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/ShopTile.h"
 #include "client/ui/widgets/UIPaging.h"
 
@@ -58,6 +59,7 @@ void ShopScreen::Init() {
 
 void ShopScreen::Close() {
     if (!alive()) return;
+    UIPanelCloser::Close<UIShopItemBuyPanel, UIShopCoinItemBuyPanel>();
     UILogic::SetHudSubMoneyClose(kind().panel);
     SoundMgr::PrevShopLayer();
     UIBasePanel::Close();

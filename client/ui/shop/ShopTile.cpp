@@ -35,11 +35,10 @@ UiBox ShopTile::boxWith(const UiBox& prices) {
                            .look(theme::whitePlate)
                            .tint(rgb(196, 52, 44))
                            .at(Pivot::BottomLeft, -2);
-    const UiBox picture =
-        stack({hint::picture("IconSprite", pictureSize - 14)})
-            .size(pictureSize)
-            .look(theme::slot)
-            .holding({hint::picture("EventSprite", 40).mayBeEmpty().at(Pivot::TopLeft, -6), mark});
+    const UiBox image = stack({picture("IconSprite", pictureSize - 14)})
+                            .size(pictureSize)
+                            .look(theme::slot)
+                            .holding({picture("EventSprite", 40).mayBeEmpty().at(Pivot::TopLeft, -6), mark});
     const UiBox lock =
         column("LockObject",
                {stack({icon("LvLockSprite", theme::padlock, 44), icon("BuyLockSprite", "shop_sold_out", 44)}),
@@ -53,8 +52,8 @@ UiBox ShopTile::boxWith(const UiBox& prices) {
                                iconButton("InfoButton", theme::help).size(34)})
                               .height(36)
                               .gap(4),
-                          row({picture, note("NoteLabel").lines(5).height(pictureSize)}).gap(10),
-                          stack({prices}).height(42).pad(0, 7).centered().look(theme::sunken)})
+                          row({image, note("NoteLabel").lines(5).height(pictureSize)}).gap(10),
+                          stack({prices}).height(42).centered().look(theme::sunken)})
                       .pad(10, 8)
                       .gap(6),
                   lock, part("RedDotObjectPaging").at(Pivot::TopRight, 2)})
@@ -65,7 +64,8 @@ UiBox ShopTile::boxWith(const UiBox& prices) {
 
 SCREEN(UIShopItem, "Common/UIShopItem")
 HINTS(UIShopItem,
-      ShopTile::boxWith(list("MoneyList", part<UIShopMoneyItem>("Prefab").scaled(0.78f), 2, Pivot::Top)))
+      ShopTile::boxWith(
+          stack({list("MoneyList", part<UIShopMoneyItem>("Prefab").scaled(0.78f), 2, Pivot::Top)}).pad(0, 7)))
 SCREEN(UIShopCoinItem, "Common/UIShopCoinItem")
 HINTS(UIShopCoinItem,
       ShopTile::boxWith(stack({list("MoneyList", part<UIShopCoinMoneyItem>("Prefab").scaled(0.66f), 1,

@@ -57,7 +57,7 @@ Ref<Popup> openProduct(uint32_t product) {
 
 Routine withPrices() {
     practice::Play::instance()->serveLogin();
-    return loggedIn();
+    return village();
 }
 
 void showResult() {

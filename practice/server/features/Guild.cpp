@@ -179,10 +179,12 @@ ON_REQUEST(ReqGuildGetTotalRanking) {
 
 ON_REQUEST(ReqGuildGetRecommendation) {
     ResGuildGetRecommendation reply;
-    constexpr uint32_t kTooGrand = 4;  // ranks
-    for (Guild& guild : guildsOf(me.server))
-        if (!guild.isFull() && guild.info().totalranking > kTooGrand)
+    constexpr uint32_t kGrand = 4;  // the first ranks do not wait for newcomers
+    for (Guild& guild : guildsOf(me.server)) {
+        const uint32_t rank = guild.info().totalranking;
+        if (!guild.isFull() && (rank == 0 || rank > kGrand))
             reply.listGuildRankingInfo.push_back(rankingEntry(guild));
+    }
     me.send(reply);
 }
 

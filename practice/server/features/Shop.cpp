@@ -1,7 +1,6 @@
 // What is on sale, and purchases in all shops.
 
 #include "client/net/protocol/shop.h"
-#include "client/net/protocol/storage.h"
 #include "client/data/GameDefine.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/ShopLookups.h"
@@ -11,6 +10,7 @@
 #include "client/game/store/Limits.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/inventory.h"
+#include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Mail.h"
 #include "practice/server/features/Things.h"

@@ -99,12 +99,28 @@ std::vector<eGuildLegion> legionsToLead() {
     return legions;
 }
 
+std::array<size_t, 7> legionSizes() {
+    std::array<size_t, 7> sizes{};
+    for (const auto& member : GuildStore::instance()->GuildMemberInfos)
+        if (*member->guild_legion < sizes.size()) ++sizes[*member->guild_legion];
+    return sizes;
+}
+
 void sortMembers(Records<GuildMemberInfo>& members) {
-    std::ranges::stable_sort(members, {}, [](const Rec<GuildMemberInfo>& member) {
-        const bool serves = rankOf(*member) >= eGuildPosition::Soldier;
-        return std::tuple(-int64_t(*member->guild_position), serves ? *member->guild_legion : 0,
-                          -int64_t(*member->total_contribution));
-    });
+    // By one number, and with the places in place of the records: this runs at each change of the guild.
+    const auto keyOf = [](const GuildMemberInfo& member) {
+        const bool serves = rankOf(member) >= eGuildPosition::Soldier;
+        const uint64_t rank = 15 - std::min(*member.guild_position, 15u),
+                       legion = serves ? std::min(*member.guild_legion, 15u) : 0;
+        return rank << 36 | legion << 32 | uint64_t(~*member.total_contribution);
+    };
+    std::vector<std::pair<uint64_t, size_t>> order;
+    for (const auto& member : members) order.emplace_back(keyOf(*member), order.size());
+    std::sort(order.begin(), order.end());
+    Records<GuildMemberInfo> sorted;
+    sorted.reserve(members.size());
+    for (const auto& [key, place] : order) sorted.push_back(std::move(members[place]));
+    members = std::move(sorted);
 }
 
 // Leaders first, then by what they did this week

@@ -2,6 +2,8 @@
 
 // Who serves where in the player's guild, and what may be done about it.
 
+#include <array>
+
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/store/Records.h"
@@ -42,6 +44,7 @@ Row<GuildLowData::GuildLevelInfo> ownLevel();  // of the player's guild; none wi
 bool isLegionOpen(eGuildLegion legion);
 uint32_t placesIn(eGuildLegion legion);
 Records<GuildMemberInfo> membersOf(eGuildLegion legion);
+std::array<size_t, 7> legionSizes();  // by eGuildLegion
 Rec<GuildMemberInfo> leaderOf(eGuildLegion legion);  // a commander or the master; none if it has none
 // Open legions that may still get a commander. The first one is the master's.
 std::vector<eGuildLegion> legionsToLead();

@@ -120,12 +120,12 @@ void UIGuildGroup_Manager::Refresh() {
 void UIGuildGroup_Manager::InfoUpdate() {
     constexpr uint32_t allText = 10004828, reserveText = 10004829, legionText = 10004830;
     const auto legions = shownLegions();
+    const auto sizes = UIGuildHelper::legionSizes();
     if (std::ranges::find(legions, shownLegion_) == legions.end()) shownLegion_ = None;
     SubTabs->SetButtonActive(int32_t(legions.size()));
     for (int32_t tab = 0; const auto legion : legions) {
         const size_t most = UIGuildHelper::placesIn(legion == None ? Reserve : legion);
-        const size_t count = legion == None ? GuildStore::instance()->GuildMemberInfos.size()
-                                            : UIGuildHelper::membersOf(legion).size();
+        const size_t count = legion == None ? GuildStore::instance()->GuildMemberInfos.size() : sizes[size_t(legion)];
         SubTabs->SetName(tab, legion == None      ? GetLocale(allText, count, most)
                               : legion == Reserve ? GetLocale(reserveText, count, most)
                                                   : GetLocale(legionText, tab, count, most));

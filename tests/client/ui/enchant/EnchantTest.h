@@ -6,6 +6,8 @@
 //     openAt(Tab::Normal);
 //     pick({sword, stack(scroll, 1)});
 
+#include "client/base/EventListner.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
 #include "tests/client/ui/items/BagTest.h"
@@ -41,6 +43,13 @@ struct EnchantTest : BagTest {
             tap(slot->object());
         }
     }
+    // From now on `told` has the pieces that others hear of.
+    void listen() {
+        listener_.Add(EquipmentDataUpdateEvent, [this](uint64_t gsn) {
+            told.push_back({eItemType::eItemType_Equipment, gsn});
+        });
+    }
+    Keys told;
     Keys listed() const { return keysIn(panel->Slots); }
     void list(eEnchantSubMenu which) {
         panel->OnUpdateInvenTab(which);
@@ -51,6 +60,9 @@ struct EnchantTest : BagTest {
         const auto piece = recordIn<EquipmentInfo>(key.find());
         return piece && isInInventory(*piece);
     }
+
+private:
+    EventListnerContainer listener_;
 };
 
 }  // namespace halvard

@@ -101,8 +101,11 @@ TEST_F(Transformation, MixesWhatWasPredicted) {
     until([&] { return !page->EventActive; });
     EXPECT_EQ(icons[0]->ItemTid, rustySword);  // it could not be taken out
     expectNoFaults();
+    listen();
     tap(page->UpgradeButton);
     seeItem();
+    until([&] { return !page->EventActive; });
+    EXPECT_EQ(told, (Keys{first, second, third}));
     EXPECT_FALSE(isThere(first) || isThere(second) || isThere(third));
     EXPECT_TRUE(isThere(other));
     EXPECT_FALSE(page->UpgradeButton->activeSelf());

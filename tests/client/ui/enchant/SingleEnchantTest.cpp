@@ -1,5 +1,3 @@
-#include "client/base/EventListner.h"
-#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/enchant/EnchantRules.h"
 #include "client/game/rules/enchant/EnchantStats.h"
 #include "client/net/protocol/equipment.h"
@@ -122,10 +120,8 @@ TEST_F(SingleEnchant, OthersHearOfAPieceAfterItsResult) {
     const ItemKey sword = piece(knightSword);
     stack(gold, 1000), stack(scroll, 1);
     const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
-    Keys told;
-    EventListnerContainer listener;
-    listener.Add(EquipmentDataUpdateEvent, [&](uint64_t gsn) { told.push_back({eItemType_Equipment, gsn}); });
     pick({sword, ItemKey::ofStack(scroll)});
+    listen();
     tap(page->UpgradeButton);
     until([&] { return levelOf(sword) == 1; });
     EXPECT_EQ(told, Keys());

@@ -41,7 +41,7 @@ TEST_F(Inventory, TabsListTheirOwnThings) {
                                                       {{Rune, 1, 2}, {ward}},
                                                       {{None}, {}}};
     for (const auto& [filter, keys] : cases) EXPECT_EQ(keysOf(GetInvenItemList(filter)), keys);
-    EXPECT_TRUE(shows(slideIn(), "5/60"));
+    EXPECT_TRUE(shows(slideIn(), "5/80"));
 }
 
 TEST_F(Inventory, SortsAndKeepsTheOrderOverALogin) {

@@ -3,9 +3,9 @@
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/shop.h"
-#include "client/services/Popups.h"
 #include "client/services/Waiting.h"
 #include "client/ui/items/ShopPrices.h"
+#include "client/ui/popups/UIShopModePanel.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
 #include "client/ui/shop/UIShopCoinPanel.h"
@@ -113,10 +113,12 @@ TEST_F(CoinShop, LostRewardIsClaimed) {
 TEST_F(CoinShop, SlowPurchaseShowsAgainWhenTheShopDoes) {
     give(ironOre, 20);
     delay<ReqShopBuy>(5);
-    pay(ask(forOre));
-    EXPECT_TRUE(MClient::isBuyingWithCoins());
-    UIMgr::ShowShopModePanel(false);
-    const auto shop = open<UIShopCoinPanel>();
+    auto shop = open<UIShopCoinPanel>();
+    const auto popup = ask(forOre);
+    pay(popup);
+    tap(findOne<UIShopModePanel>()->CloseButton);
+    EXPECT_TRUE(!shop && !popup && MClient::isBuyingWithCoins());
+    shop = open<UIShopCoinPanel>();
     EXPECT_TRUE(UIMgr::IsShowIndicator());
     until([] { return !MClient::isBuyingWithCoins(); });
     EXPECT_FALSE(UIMgr::IsShowIndicator());

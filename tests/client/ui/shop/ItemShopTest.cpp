@@ -113,8 +113,9 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
 }
 
 TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
-    constexpr int slots = 60;
-    for (int i = 0; i < slots; ++i) practice::gainPiece(me, sword);
+    constexpr int slots = 80;
+    constexpr uint32_t ring = 902100021;  // light enough
+    for (int i = 0; i < slots; ++i) practice::gainPiece(me, ring);
     give(gold, 20000);
     logIn();
     auto popup = ask(swordByMail);
@@ -129,6 +130,15 @@ TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
     tap(shop->AllGetButton);
     until([] { return serialsIn(MailTab::Cash).empty(); });
     EXPECT_TRUE(shop->MailEmptyLabel->object()->activeInHierarchy());
+}
+
+TEST_F(ItemShop, AsksForWhatIsOnSaleIfItDoesNotKnowYet) {
+    ShopStore::instance()->m_ShopInfoProductFlagList = {};
+    delay<ReqGetShopInfoProductFlagList>(1);
+    const auto shop = open<UIShopPanel>();
+    EXPECT_FALSE(shows(shop, "Supplies"));
+    until([&] { return shows(shop, "Supplies"); });
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
 TEST_F(ItemShop, RefusedOrLateAnswersLeaveNothingBehind) {

@@ -1,4 +1,4 @@
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/game/rules/dungeon/DungeonCalls.h"
 
 #include "client/game/requests/DungeonRequests.h"
 #include "client/game/rules/shared/ServerCall.h"
