@@ -10,6 +10,7 @@
 #include "engine/audio/Device.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 #include "engine/world/Environment.h"
@@ -118,6 +119,7 @@ int runProgram(std::span<char* const> arguments, std::vector<Option> more,
     }
 
     if (!options.data.empty()) setDataFolder(options.data);
+    removeUnfinishedFiles(dataFolder());
     openLog();
     try {
         return body(options);
