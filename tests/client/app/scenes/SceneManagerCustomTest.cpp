@@ -80,7 +80,7 @@ TEST_F(Scenes, AStageBeginsWhenTheObjectsOfItsSceneHaveStarted) {
 
 TEST_F(Scenes, TheLastOfSeveralActionsCounts) {
     SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [this] { called += "login "; });
-    frames(10);
+    frames(1);
     goToStage(florin, "florin");
     waitForScene("Florin_01");
     EXPECT_EQ(called, "florin ");
