@@ -93,7 +93,6 @@ HANDLER(OnNotiChangeStage, NotiChangeStage) {
 
 HANDLER(OnLoadingComplete, ResLoadingComplete) {
     const auto net = NetData::instance();
-    Unit::CreatePlayerCnt = 0;
     net->IsLodingComplete = true;
     if (const auto game = GameInfoBase::G_GameInfo) game->GameStart();
     net->eUserState = EUserState::eUS_Idle;

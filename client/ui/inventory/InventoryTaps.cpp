@@ -21,7 +21,6 @@
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/ItemGrid.h"
-#include "client/world/battle/Hindrances.h"
 #include "client/world/effects/EffectMgr.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"
@@ -46,7 +45,7 @@ static bool mayAct(const LowMainObject& thing) {
     constexpr uint32_t otherClassText = 19000550, tooSoonText = 19000513;
     auto refuse = [](uint32_t text) { return refuseWith(text), false; };
     const auto item = thing.LowItemInfo();
-    if (!thing.hasRow() || (item && !UILogic::isActionPossibleCheck_ItemUse(true, item->TID))) return false;
+    if (!thing.hasRow()) return false;
     if (!UILogic::ContainsClass(thing.UseClass(), UILogic::myClassFor(thing))) return refuse(otherClassText);
     const CoolTimeData* coolTime = UILogic::coolTimeOf(item);
     return !coolTime || !coolTime->CoolTimeActive() || refuse(tooSoonText);

@@ -19,7 +19,6 @@
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
-#include "client/world/battle/Hindrances.h"
 
 namespace halvard {
 namespace {
@@ -183,7 +182,6 @@ void ItemInfoPopup::Compare() {
 
 void ItemInfoPopup::Use() {
     const eActionType action = OnButtonSettingEquip(item()).action;
-    if (item().NetItemInfo && !UILogic::isActionPossibleCheck_ItemUse(true, item().TID())) return;
     if (item().NetJewelInfo) return useJewel(item().NetJewelInfo, action);
     const Action<> use = bind(this, [this, thing = item().MainObject()] { OnActionUseItem(thing); });
     // Where several can be worn, the one that the player compares makes room.

@@ -14,6 +14,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Guild.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
@@ -28,6 +29,7 @@ enum ItemType : uint32_t {
     HomeScroll = 30312,
     Box = 30904,
     Memoirs = 30905,
+    GuildMark = 30906,
     Package = 37000,
     ChoiceOfProducts = 38000
 };
@@ -116,6 +118,8 @@ ON_REQUEST(ReqUseItem) {
     if (isChoice && !std::ranges::count(contents, choice)) return me.refuse(NetError::NotUseItem);
     const bool isBook = eItemKind(item->CategoryKind) == eItemKind::SkillBook;
     if (isBook && knows(me, contents.front())) return me.refuse(NetError::NotUseItem);
+    Guild* guild = type == GuildMark ? guildLedBy(me) : nullptr;
+    if (type == GuildMark && !guild) return;
     ResUseItem reply;
     if (request.ullItemGsn != 0) {
         reply.UseUniqueItemInfo =
@@ -135,6 +139,10 @@ ON_REQUEST(ReqUseItem) {
     if (type == Box || type == Package) unpack(me, contents, reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
+    if (guild) {
+        reply.AddGuildMarkId = item->TID;
+        guild->info().listAddGuildMarkId.push_back(item->TID);
+    }
     if (isBook) {
         reply.CharacterSkillinfo =
             me.saved.listCharacterSkillInfo.emplace_back(makeRec<CharacterSkillInfo>());

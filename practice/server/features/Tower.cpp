@@ -73,21 +73,21 @@ Records<InfinityRankingInfo> ranking(Server& server) {
     return places;
 }
 
-Rec<InfinityRankingInfo> placeOf(Character& me) {
+Rec<InfinityRankingInfo> rankOf(Character& me) {
     return findBy(ranking(me.server), &InfinityRankingInfo::unit_gsn, uint32_t(me.cuid()));
 }
 
-void end(Character& me, bool success) {
+void endClimb(Character& me, bool success) {
     Climb& climb = me.extra<Climb>();
     climb.isFighting = false;
     const auto record = recordOf(me, floorIn(me.stage->tid)->StageFloorStep);
-    const auto before = success ? placeOf(me) : nullptr;
+    const auto before = success ? rankOf(me) : nullptr;
     if (success && !isWon(record)) record->clear_dt = Server::date();
     NotiInfinityGameClear result;
     result.Success = success;
     result.ClearTime = uint32_t(me.server.time() - climb.start);
     result.AddInfinityTowerInfo = record;
-    result.AddInfinityRankingInfo = placeOf(me);
+    result.AddInfinityRankingInfo = rankOf(me);
     if (const auto& place = result.AddInfinityRankingInfo) {
         place->status_type = success && !before;
         if (before) place->ranking_change_value = int32_t(*place->ranking) - int32_t(*before->ranking);
@@ -95,7 +95,7 @@ void end(Character& me, bool success) {
     me.send(result);
 }
 
-void begin(Character& me, const StageLowData::StageInfoInfo& floor) {
+void beginFight(Character& me, const StageLowData::StageInfoInfo& floor) {
     Climb& climb = me.extra<Climb>();
     climb.start = me.server.time();
     climb.isFighting = true;
@@ -103,7 +103,7 @@ void begin(Character& me, const StageLowData::StageInfoInfo& floor) {
     me.send(NotiInfinityGameStart{.GameStartDT = Server::date()});
     me.server.after(floor.ClearLimitTime, [&me, run = climb.run] {
         const Climb& now = me.extra<Climb>();
-        if (now.run == run && now.isFighting) end(me, false);
+        if (now.run == run && now.isFighting) endClimb(me, false);
     });
 }
 
@@ -113,7 +113,7 @@ std::vector<Unit*> monstersIn(const Stage& stage) {
     return monsters;
 }
 
-void leave(Character& me) {
+void stopClimb(Character& me) {
     ++me.extra<Climb>().run;
     me.extra<Climb>().isFighting = false;
 }
@@ -138,29 +138,29 @@ bool enterFloor(Character& me, const StageLowData::StageInfoInfo& stage) {
 
 ON(arrived, countDownToFight, Character& me) {
     constexpr uint32_t kCount = 5;  // seconds
-    leave(me);
+    stopClimb(me);
     const auto floor = floorIn(me.stage->tid);
     if (!floor) return;
     for (Unit* monster : monstersIn(*me.stage)) me.stage->remove(*monster);
     me.send(NotiInfinityGameCountDownStart{.Cnt = kCount});
     me.server.after(kCount, [&me, floor, run = me.extra<Climb>().run] {
-        if (me.extra<Climb>().run == run && me.stage && me.alive()) begin(me, *floor);
+        if (me.extra<Climb>().run == run && me.stage && me.alive()) beginFight(me, *floor);
     });
 }
 
 ON(killed, winFloor, Character& me, const Unit&) {
     if (!me.extra<Climb>().isFighting) return;
-    if (std::ranges::none_of(monstersIn(*me.stage), &Unit::alive)) end(me, true);
+    if (std::ranges::none_of(monstersIn(*me.stage), &Unit::alive)) endClimb(me, true);
 }
 
 // The client shows the defeat by itself.
 ON(dying, loseFloor, Character& me, NotiDeathPenalty&) {
-    leave(me);
+    stopClimb(me);
 }
 
 // Nobody comes back into the middle of a fight.
 ON(loggedOut, leaveTower, Character& me) {
-    leave(me);
+    stopClimb(me);
     if (!floorIn(me.user().LastStageId)) return;
     me.user().LastStageId = Server::kHomeStage;
     me.position = startOf(Server::kHomeStage);
@@ -168,7 +168,7 @@ ON(loggedOut, leaveTower, Character& me) {
 
 ON_STAGE_REQUEST(ReqLeaveSingleGame) {
     if (!floorIn(me.stage->tid)) return me.refuse();
-    leave(me);
+    stopClimb(me);
     me.send(ResLeaveSingleGame{.Success = true});
     if (!me.alive()) me.revive();
     me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
@@ -198,7 +198,7 @@ ON_REQUEST(ReqGetInfinityTowerReward) {
 ON_REQUEST(ReqGetInfinityTowerRanking) {
     ResGetInfinityTowerRanking reply;
     reply.listInfinityRankingInfo = ranking(me.server);
-    reply.MyInfinityRankingInfo = placeOf(me);
+    reply.MyInfinityRankingInfo = rankOf(me);
     me.send(reply);
 }
 

@@ -69,9 +69,7 @@ ON_STAGE_REQUEST(ReqCheckValidUnit) {
 ON_STAGE_REQUEST(ReqSetMoveTarget) {
     if (!me.alive() || me.state == UnitState_Skill) return;
     me.face(reportedPlace(*request.infoPosition));
-    // Not every order to move changes the state in the client, so it is told.
-    if (std::exchange(me.state, UnitState_Move) != UnitState_Move)
-        me.shown.erase(eUnitSyncFlagType_CurrentState);
+    me.state = UnitState_Move;
 }
 
 ON_STAGE_REQUEST(ReqNextMovePosition) {
