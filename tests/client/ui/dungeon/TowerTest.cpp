@@ -4,6 +4,7 @@
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/Waiting.h"
 #include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
 #include "tests/client/PlayTest.h"

@@ -1,5 +1,8 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/quest/QuestTypes.h"
+#include "client/net/protocol/quests.h"
+#include "client/ui/map/AreaList.h"
 #include "client/ui/map/BookMarkButton.h"
 #include "client/ui/map/MapScale.h"
 #include "client/ui/map/UIWorldMapGroup_Continent.h"
@@ -8,6 +11,7 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/Preferences.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -16,12 +20,15 @@ namespace {
 constexpr uint32_t village = 14001, boarWallow = 14025, money = 101010001;
 
 struct WorldMap : PlayTest {
-    WorldMap() { preferences().clear(); }
+    WorldMap() {
+        gallery::mountContent();
+        preferences().clear();
+    }
     ~WorldMap() override { preferences().clear(); }
 
     // The main quests open the outer world.
     void openOuterWorld() {
-        me.saved.listQuestNormalInfo.at(0)->quest_level = 6;
+        me.saved.listQuestNormalInfo = {practice::questLine(uint32_t(eQuestGroup::Main), 6)};
         logIn();
     }
     Ref<UIWorldMapGroup_Continent> openAt(uint32_t stage, uint32_t area) {
@@ -33,13 +40,10 @@ struct WorldMap : PlayTest {
 };
 
 TEST_F(WorldMap, AreasAreReachedForTheirPrice) {
+    me.gain(money, 100);
     openOuterWorld();
     const auto popup = openAt(outerStage, boarWallow)->SelectPopup;
     EXPECT_EQ(popup->NameLabel->text(), "Boar wallow");
-    tap(popup->ImmediateMoveButton);
-    give(money, 100);
-    frames(2);
-    UIMgr::Close("Popup/Popup/UITeleportCostPopup");
     tap(popup->ImmediateMoveButton);
     tap(findOne<UITeleportCostPopup>()->ConfirmButton);
     pass(1);

@@ -46,7 +46,7 @@ TEST_F(Sleep, ExperienceMayBeLost) {
     const SleepGains gains;
     exp = 40;
     EXPECT_LT(*gains.expPercent(), 0);
-    const TestRows top{ExpLowData::ExpInfoInfoList, R"([{"TID_ui": 1, "Level_ui": 1, "NeedExp_ul": 0}])"};
+    const TestRows top{ExpLowData::ExpInfoList, R"([{"Level_ui": 1}])"};
     EXPECT_EQ(*gains.expPercent(), 0);
 }
 
@@ -61,6 +61,7 @@ TEST_F(Sleep, OnlyALaterBlowWakesThePlayer) {
 }
 
 TEST_F(Sleep, TheHudOfAnotherStageIsDarkToo) {
+    gallery::mountContent();
     UIMgr::ShowHUDPanel(true);
     const auto screen = open<SleepModePanel>();
     const auto darkness = [] { return UIMgr::HUDPanel()->get<Panel>()->alpha(); };
