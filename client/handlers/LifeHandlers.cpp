@@ -9,6 +9,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/rules/event/CustomEventMgr.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
@@ -129,6 +130,7 @@ HANDLER(OnNotiLevelUp, NotiLevelUp) {
     user->ullExp = message->ullExp;
     user->StatPoint = saturatingAdd(*user->StatPoint, *message->AddStatPoint);
     fire(ExpUpdate, LevelUpUpdate, QuestUpdateEvent);
+    RedDotManager::OnEventLevelUp(message->Level);
 
     const auto level = LowDataMgr::GetExpInfo(message->ullExp);
     ADJustMgr::TrackEventLevelUp(level ? level->Level : 1);
