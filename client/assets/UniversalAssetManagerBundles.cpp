@@ -98,6 +98,7 @@ Routine UniversalAssetManager::LoadAssetBundleManifest() {
         logError(manifestLog + "Failed to download AssetBundleManifest(" + std::to_string(retries) + ")");
         if (operation->request->answer().silent) break;  // the player has waited long enough
     }
+    if (assetBundleManifest) bundleCache().removeReplaced(*assetBundleManifest);
     operation->request.reset();
     operation->isDone = true;
 }

@@ -48,7 +48,7 @@ void AssetManagementAssistant::ClearUsedAssets() {
     MonsterBattleMgr::LeaveMonsterBattle();
     SoundMgr::OnDefaultSoundDestroy();
     UIMgr::DestroyHUDPanel();
-    UIMgr::ResetReadyUI();
+    UIMgr::NextShowReadyUI();  // in the next scene
     CameraManager::instance()->ClearOldData();
     CharacterMgr::instance()->ClearAll();
     if (auto scenery = SceneEnvironmentManager::staticRef()) scenery->Clear();

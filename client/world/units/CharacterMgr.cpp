@@ -206,7 +206,6 @@ void CharacterMgr::RemoveUnit(uint32_t suid) {
     if (!unit) return;
 
     unit->Clear();
-    if (unit->isPlayer()) --Unit::CreatePlayerCnt;
     if (unit == MainPlayer) MainPlayer = nullptr;
     SceneObject& object = *unit->object();
     if (object.childCount() > 0) {
