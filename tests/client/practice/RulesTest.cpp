@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/bosses.h"
 #include "client/net/protocol/chat.h"
@@ -11,6 +12,7 @@
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
@@ -310,7 +312,7 @@ TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
 }
 
 TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
-    constexpr uint32_t kHunt = 311, kHourglass = 903100001;
+    static constexpr uint32_t kHunt = 311, kHourglass = 903100001;
     const auto dungeonTime = [&] {
         return heard<NotiUnitDungeonInfoUpdate>().at(0)->listUnitDungeonInfo.at(0);
     };
@@ -339,7 +341,7 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
         client->receive(ReqLoadingComplete());
     };
     enter(3002);
-    EXPECT_EQ(refusals(), "res_EnterStage1 ") << "the first floor comes first";
+    EXPECT_EQ(refusals(), "res_EnterStage-15 ") << "the first floor comes first";
     enter(3001);
     EXPECT_EQ(heard<NotiInfinityGameCountDownStart>().size(), 1);
     pass(5.2f);
@@ -350,10 +352,11 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     ASSERT_EQ(won.size(), 1);
     EXPECT_TRUE(won[0]->Success);
     EXPECT_EQ(won[0]->AddInfinityRankingInfo->nick_name, "Aldric");
-    for (const auto& [error, potions] : {std::pair("", 5), {"res_GetInfinityTowerReward1 ", 5}}) {
+    const uint64_t before = me.count(901000001);
+    for (std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
         ask<ReqGetInfinityTowerReward>([](auto& it) { it.Lv = 1; });
         EXPECT_EQ(refusals(), error);
-        EXPECT_EQ(me.count(901000001), potions);
+        EXPECT_EQ(me.count(901000001), before + 5);
     }
 
     enter(3001);
@@ -369,7 +372,7 @@ TEST_F(Rules, ABossIsAwaitedUntilItReturns) {
     const auto isThere = [&] {
         client->receive(ReqGetBossSpawnDT());
         const auto bosses = heard<ResGetBossSpawnDT>().at(0)->listBossSpawnDTInfo;
-        return findBy(bosses, &BossSpawnDTInfo::Tid, kTroll)->SpawnDT <= Server::date(1);
+        return *findBy(bosses, &BossSpawnDTInfo::Tid, kTroll)->SpawnDT <= Server::date(1);
     };
     EXPECT_TRUE(isThere());
     Creature& troll = meet(kTroll);
