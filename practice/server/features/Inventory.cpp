@@ -155,6 +155,7 @@ ON_REQUEST(ReqUseItem) {
     me.send(reply);
     me.tellWeight();
     if (isBook) me.refreshStats();
+    Hooks::itemUsed(me, *item);
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
     if (type == Memoirs) becomeVeteran(me);
     countForQuests(me, [&](const QuestLowData::QuestObjectiveInfo& objective) {
