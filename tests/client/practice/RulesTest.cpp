@@ -341,7 +341,7 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
         client->receive(ReqLoadingComplete());
     };
     enter(3002);
-    EXPECT_EQ(refusals(), "res_EnterStage1 ") << "the first floor comes first";
+    EXPECT_EQ(refusals(), "res_EnterStage-15 ") << "the first floor comes first";
     enter(3001);
     EXPECT_EQ(heard<NotiInfinityGameCountDownStart>().size(), 1);
     pass(5.2f);
@@ -352,10 +352,11 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     ASSERT_EQ(won.size(), 1);
     EXPECT_TRUE(won[0]->Success);
     EXPECT_EQ(won[0]->AddInfinityRankingInfo->nick_name, "Aldric");
-    for (const auto& [error, potions] : {std::pair("", 5), {"res_GetInfinityTowerReward1 ", 5}}) {
+    const uint64_t before = me.count(901000001);
+    for (const std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
         ask<ReqGetInfinityTowerReward>([](auto& it) { it.Lv = 1; });
         EXPECT_EQ(refusals(), error);
-        EXPECT_EQ(me.count(901000001), potions);
+        EXPECT_EQ(me.count(901000001), before + 5);
     }
 
     enter(3001);
