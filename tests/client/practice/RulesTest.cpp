@@ -312,13 +312,13 @@ TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
 }
 
 TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
-    static constexpr uint32_t kHunt = 311, kHourglass = 903100001;
+    constexpr uint32_t kHunt = 311, kHourglass = 903100001;
     const auto dungeonTime = [&] {
         return heard<NotiUnitDungeonInfoUpdate>().at(0)->listUnitDungeonInfo.at(0);
     };
     client->receive(ReqGetUnitDungeonInfos());
     me.gain(kHourglass, 1);
-    ask<ReqUseItem>([](auto& it) { it.ItemId = kHourglass; });
+    ask<ReqUseItem>([&](auto& it) { it.ItemId = kHourglass; });
     EXPECT_EQ(refusals(), "");
     EXPECT_EQ(dungeonTime()->charge_duration_sec, 1800);
     const auto time = me.saved.listUnitDungeonInfo.at(0);
@@ -326,7 +326,7 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     time->free_duration_sec = 2;
     time->charge_duration_sec = 3;
 
-    ask<ReqEnterStage>([](auto& it) { it.StageId = kHunt; });
+    ask<ReqEnterStage>([&](auto& it) { it.StageId = kHunt; });
     client->receive(ReqLoadingComplete());
     pass(3.5f);
     EXPECT_EQ(time->free_duration_sec, 0);
@@ -353,7 +353,7 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     EXPECT_TRUE(won[0]->Success);
     EXPECT_EQ(won[0]->AddInfinityRankingInfo->nick_name, "Aldric");
     const uint64_t before = me.count(901000001);
-    for (std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
+    for (const std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
         ask<ReqGetInfinityTowerReward>([](auto& it) { it.Lv = 1; });
         EXPECT_EQ(refusals(), error);
         EXPECT_EQ(me.count(901000001), before + 5);
