@@ -40,6 +40,7 @@ std::vector<Option> clientOptions(ProgramOptions& options) {
     return {
         {"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
         {"--login", "ADDRESS", "of the login service with its port, for all regions", text(options.login)},
+        {"--market", "ADDRESS", "of the players' market with its port, for all regions", text(options.market)},
         {"--server-key", "KEY", "the public key of the game servers", text(options.serverKey)},
         {"--translation", "ADDRESS", "of the translation service", text(options.translation)},
         {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
@@ -55,12 +56,14 @@ Program::Program(const ProgramOptions& options)
     : offscreen_(options.offscreen),
       window_(
           {.title = "Halvard", .width = options.width, .height = options.height, .offscreen = offscreen_}) {
+    renderer_.keepPicturesOnCard();
     engine_.each(Engine::Stage::Begin, [&keys = input()] {
         if (keys.released(Key::Escape)) UIMgr::OnBackKey();
     });
     engine_.each(Engine::Stage::Render, [this] { draw(); });
     Auth::instance().AuthUrl = options.boot;
     if (!options.login.empty()) Auth::instance().useLoginService(options.login);
+    if (!options.market.empty()) Auth::instance().useTradeMarket(options.market);
     if (!options.serverKey.empty()) Auth::instance().ServerPublicKey = options.serverKey;
     if (!options.translation.empty()) Auth::instance().TranslationUrl = options.translation;
 }

@@ -75,14 +75,11 @@ Routine EmptySceneState::LoadAssetBundleAsync() {
 
     co_await LoadMaps();
     auto& assets = UniversalAssetManager::Instance();
-    if (assets.assetBundleManifest)
-        for (const std::string& name : assets.GetRequestToLoadAllAssetBundleNames())
-            if (!assets.RequestToLoadAssetBundle(name)->isDone) co_await nextFrame();
+    if (assets.assetBundleManifest) co_await assets.CoroutineRequestToLoadAllAssetBundle();
 
     ObjectPoolManager::Instance().SetLimitedInstantiationCount("effect_prefabs", true);
     GachaEventMgr::LoadBackground();
     GachaDoorSceneMgr::HideEvent();
-    co_await seconds(1);
     LoadLevelAsync("EmptyScene");
 }
 

@@ -20,10 +20,10 @@ bool isConnect();
 EServerType CurrentServerType();  // eST_None without a connection
 // Drops the connection.
 void ClearGameClient();
-// It is of no use any more: the client deals with that as with a lost one.
-void GiveUpConnection();
 // And forgets all requests.
 void ClearClient();
+// It is of no use any more: what follows is what follows a lost one.
+void GiveUpConnection();
 
 }  // namespace MClient
 }  // namespace halvard

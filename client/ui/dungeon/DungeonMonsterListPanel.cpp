@@ -6,6 +6,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/ui/dungeon/CoreDrops.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UICommonNameValueItem.h"
@@ -16,7 +17,7 @@
 
 namespace halvard {
 
-constexpr uint32_t nobodyText = 91320002, dropsText = 91320012;
+constexpr uint32_t nobodyText = 91320002;
 
 COMPONENT(DungeonMonsterItem)
 HINTS(DungeonMonsterItem, stack({label("DescLabel"), highlight("SelectSprite")})

@@ -19,6 +19,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/dungeon/DungeonPanel.h"
 #include "client/ui/dungeon/FieldBossRewardPanel.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIMgr.h"
@@ -36,9 +37,8 @@
 
 namespace halvard {
 
-constexpr uint32_t bossesTitle = 10000394, walkText = 91250022, teleportText = 91200001,
-                   dungeonText = 10000038, detailsText = 91320013, hasAppearedText = 91320014,
-                   returnsInText = 91320015;
+constexpr uint32_t bossesTitle = 10000394, dungeonText = 10000038, detailsText = 91320013,
+                   hasAppearedText = 91320014, returnsInText = 91320015;
 
 static UiBox bossCard() {
     using namespace hint;

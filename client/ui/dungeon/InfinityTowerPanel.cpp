@@ -17,6 +17,7 @@
 #include "client/ui/dungeon/DungeonPanel.h"
 #include "client/ui/dungeon/InfinityTowerRankingPanel.h"
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/dungeon/TowerFloor.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
@@ -34,7 +35,7 @@
 namespace halvard {
 
 constexpr uint32_t myRankText = 91320031, rankingText = 91320032, timeText = 91320033, targetText = 91320034,
-                   enterText = 91320025, takeText = 91250023, backText = 91320035;
+                   backText = 91320035;
 constexpr float floorHeight = 96;
 
 COMPONENT(InfinityTowerItem)

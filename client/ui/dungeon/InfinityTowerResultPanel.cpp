@@ -17,6 +17,7 @@
 #include "client/ui/dungeon/InfinityTowerHudPanel.h"
 #include "client/ui/dungeon/InfinityTowerRankingPanel.h"
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/dungeon/TowerFloor.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
@@ -28,7 +29,7 @@
 namespace halvard {
 
 constexpr uint32_t wonText = 91320051, lostText = 91320052, homeText = 91320053, nextText = 91320054,
-                   againText = 91320055, takeText = 91250023, rankText = 91320031, adviceText = 91320056;
+                   againText = 91320055, rankText = 91320031, adviceText = 91320056;
 
 static UiBox result() {
     using namespace hint;

@@ -15,6 +15,7 @@
 #include "client/net/protocol/items.h"
 #include "client/services/Toasts.h"
 #include "client/ui/dungeon/DungeonPanel.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/items/InvenObject.h"
@@ -31,8 +32,6 @@
 
 namespace halvard {
 
-constexpr uint32_t floorsTitle = 91320026, enterText = 91320025, chargeText = 91320024, dropsTitle = 91320012;
-
 COMPONENT(TimeLimitDGEnterItem)
 HINTS(TimeLimitDGEnterItem, row({label("DungeonName").lines(2), part("Cost").width(130),
                                  mainButton("EnterButton", enterText).width(140).with<UISimpleWidgetColor>()})
@@ -43,7 +42,7 @@ HINTS(TimeLimitDGEnterItem, row({label("DungeonName").lines(2), part("Cost").wid
 
 SCREEN(TimeLimitDGEnterPanel, "Popup/Dungeon/TimeLimitDGEnterPanel")
 HINTS(TimeLimitDGEnterPanel, popup({700, 460},
-                                   {header(title(floorsTitle), "CloseButton"),
+                                   {header(title(floorsText), "CloseButton"),
                                     scroll("View", {list<TimeLimitDGEnterItem>("EnterList")})},
                                    "CloseButton2"))
 
@@ -55,16 +54,17 @@ HINTS(TimeLimitDGChagePanel, popup(560,
                                    "CloseButton2"))
 
 SCREEN(TimeLimitDGRewardItem, "Common/TimeLimitDGRewardItem")
-HINTS(TimeLimitDGRewardItem,
-      stack({row("RewardObject", {part("RewardIcon").scaled(0.6f), label("ItemNameLabel").lines(2)})
-                 .pad(8, 4)
-                 .look(theme::raised),
-             stack("MonsterNameObj", {label("MonsterNameLabel").tint(theme::gold).lines(2)}).pad(8, 0).over()})
-          .height(64))
+HINTS(
+    TimeLimitDGRewardItem,
+    stack({row("RewardObject", {part("RewardIcon").scaled(0.6f), label("ItemNameLabel").lines(2)})
+               .pad(8, 4)
+               .look(theme::raised),
+           stack("MonsterNameObj", {label("MonsterNameLabel").tint(theme::gold).lines(2)}).pad(8, 0).over()})
+        .height(64))
 
 SCREEN(TimeLimitDGRewardPanel, "Popup/Dungeon/TimeLimitDGRewardPanel")
 HINTS(TimeLimitDGRewardPanel, popup({820, 580},
-                                    {header(title(dropsTitle), "CloseButton"),
+                                    {header(title(dropsText), "CloseButton"),
                                      paging<TimeLimitDGRewardItem>("DropView", "DropGrid", 2)},
                                     "CloseButton2"))
 

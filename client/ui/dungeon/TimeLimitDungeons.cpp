@@ -18,6 +18,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/dungeon/DungeonMonsterListPanel.h"
 #include "client/ui/dungeon/DungeonQuestPanel.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/dungeon/TimeLimitDGPanels.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
@@ -34,8 +35,7 @@
 
 namespace halvard {
 
-constexpr uint32_t freeTimeText = 91320021, chargedTimeText = 91320022, monstersText = 91320023,
-                   chargeText = 91320024, enterText = 91320025;
+constexpr uint32_t freeTimeText = 91320021, chargedTimeText = 91320022;
 
 static UiBox dungeonCard() {
     using namespace hint;

@@ -9,7 +9,7 @@ constexpr uint32_t bit(EnchantPart part) {
 constexpr uint32_t First = bit(EnchantPart::First), Wait = bit(EnchantPart::Wait),
                    Rise1 = bit(EnchantPart::Success1), Rise2 = bit(EnchantPart::Success2),
                    Rise3 = bit(EnchantPart::Success3), Fail = bit(EnchantPart::Fail),
-                   Good = bit(EnchantPart::Good), Bad = bit(EnchantPart::Bad), Item = bit(EnchantPart::Item),
+                   Good = bit(EnchantPart::Good), Bad = bit(EnchantPart::Bad), Thing = bit(EnchantPart::Item),
                    Remains = bit(EnchantPart::Remains);
 
 namespace single {
@@ -20,7 +20,7 @@ constexpr EnchantStage kept[] = {
     {wait, Fail | Bad | Remains, First | Wait, {"Direct_EquipStr_05", "Direct_EquipStr_06"}, 5}};
 constexpr EnchantStage lost[] = {
     {0, Wait, 0, {charge}},
-    {wait, Fail | Bad | Remains, First | Wait | Item, {"Direct_EquipStr_05", "Direct_EquipStr_06"}, 5}};
+    {wait, Fail | Bad | Remains, First | Wait | Thing, {"Direct_EquipStr_05", "Direct_EquipStr_06"}, 5}};
 constexpr EnchantStage success1[] = {
     {0, Wait, 0, {charge}}, {wait, Rise1 | Good, Wait, {rise}, 2}, {last, 0, Rise1}};
 constexpr EnchantStage success2[] = {{0, Wait, 0, {charge}},
@@ -55,7 +55,7 @@ constexpr EnchantStage success3[] = {{0, Wait, 0, {charge}},
 namespace quick {
 constexpr float wait = 1.7f;
 constexpr EnchantStage kept[] = {{0, Wait | Fail | Bad, First, {}, 5}, {wait, 0, Wait}};
-constexpr EnchantStage lost[] = {{0, Wait | Fail | Bad, First | Item, {}, 5}, {wait, Remains, Wait}};
+constexpr EnchantStage lost[] = {{0, Wait | Fail | Bad, First | Thing, {}, 5}, {wait, Remains, Wait}};
 constexpr EnchantStage success1[] = {{0, Wait | Rise1 | Good, First, {}, 2}, {wait, 0, Wait}};
 constexpr EnchantStage success2[] = {
     {0, Wait | Rise1 | Good, First, {}, 2}, {wait, 0, Wait}, {2.1f, Rise2, Rise1, {}, 3}};
@@ -89,7 +89,7 @@ const EnchantStyle EnchantStyle::quick = {
     {quick::kept, quick::success1, quick::success2, quick::success3, quick::lost}};
 
 EnchantStage EnchantStyle::first() const {
-    return {0, First | Item, ~(First | Item), {opening}, 1};
+    return {0, First | Thing, ~(First | Thing), {opening}, 1};
 }
 
 }  // namespace halvard

@@ -43,12 +43,12 @@ Placement placementAmong(const ItemSurroundings& around, bool isFromOwnSlot, boo
     if (isFromOwnSlot) return {InventoryWith, Inventory, true};
     if (findOne<UIItemPopupPanel>()) return alone;
     const eOpenType over = around.OpenPanelType;
+    if (over == eOpenType::NpcShopPurchasePanel && !isComparing) return {JewelEquip, CharacterInfo};
     if (const auto inventory = findOne<InventoryPanel>()) {
         const bool isTrading = over != eOpenType::Other && over != eOpenType::JewelEquipPanel;
         if (!isTrading || inventory->CurrentMainTabType() == InventoryTab::Normal)
             return {InventoryWith, Inventory, !inventory->isLinked()};
-        return {over == eOpenType::NpcShopPurchasePanel && !isComparing ? InventoryWith : Inventory,
-                InventoryWith};
+        return {Inventory, InventoryWith};
     }
     return over == eOpenType::JewelEquipPanel ? Placement{JewelEquip, CharacterInfo, true} : alone;
 }

@@ -7,6 +7,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/dungeon/DungeonMonsterListPanel.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
@@ -16,8 +17,6 @@
 #include "engine/ui/Label.h"
 
 namespace halvard {
-
-constexpr uint32_t monstersText = 91320023;
 
 static UiBox dungeonMap() {
     using namespace hint;

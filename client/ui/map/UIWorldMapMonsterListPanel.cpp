@@ -8,6 +8,7 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/services/Popups.h"
 #include "client/ui/dungeon/CoreDrops.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -21,8 +22,7 @@
 
 namespace halvard {
 
-constexpr uint32_t dropsText = 91320012, whereText = 91310012, teleportText = 91200001,
-                   detailsText = 91320013;
+constexpr uint32_t whereText = 91310012, detailsText = 91320013;
 
 COMPONENT(UIWorldMapMonsterListItem)
 HINTS(UIWorldMapMonsterListItem,

@@ -4,6 +4,7 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/services/Toasts.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -16,8 +17,6 @@
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
-
-constexpr uint32_t townspeopleText = 91310011, walkText = 91250022, teleportText = 91200001;
 
 COMPONENT(UIWorldMapNpcListItem)
 HINTS(UIWorldMapNpcListItem,

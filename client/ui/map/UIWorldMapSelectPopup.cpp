@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Toasts.h"
 #include "client/ui/dungeon/DungeonMonsterListPanel.h"
+#include "client/ui/dungeon/PlaceTexts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -28,9 +29,6 @@
 #include "engine/ui/Touch.h"
 
 namespace halvard {
-
-constexpr uint32_t townspeopleText = 91310011, monstersText = 91320023, floorsText = 91320026,
-                   walkText = 91250022, teleportText = 91200001;
 
 static UiBox areaCard() {
     using namespace hint;

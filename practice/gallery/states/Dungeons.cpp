@@ -30,18 +30,18 @@
 namespace halvard::gallery {
 namespace {
 
-constexpr uint32_t troll = 14004, cave = 31001, hunt = 31002, firstFloor = 3001;
+constexpr uint32_t bossTid = 14004, cave = 31001, hunt = 31002, firstFloor = 3001;
 
 template <int32_t Tab>
-Routine showTab() {
+Routine showDungeonTab() {
     const auto hub = open<DungeonPanel>();
     co_await seconds(0.3f);
     hub->MainTab->OnEventClick(Tab);
 }
 
-void showRewards() {
+void showBossRewards() {
     const auto details = open<FieldBossRewardPanel>();
-    details->OnInit(LowDataMgr::GetEnemyInfo(troll));
+    details->OnInit(LowDataMgr::GetEnemyInfo(bossTid));
     details->Tabs->OnEventClickToggle(1);
 }
 
@@ -64,7 +64,7 @@ void showRanking() {
     open<InfinityTowerRankingPanel>();
 }
 
-void showResult(bool isWon) {
+void showTowerResult(bool isWon) {
     const auto result = makeRec<NotiInfinityGameClear>();
     result->Success = isWon;
     result->ClearTime = 71;
@@ -111,15 +111,13 @@ void showExpFloor() {
 
 }  // namespace
 
-GALLERY(Dungeons, state<DungeonPanel>("open", showTab<0>).in(practice::loggedIn),
-        state<DungeonPanel>("timed", showTab<1>).in(practice::loggedIn),
-        state<DungeonPanel>("tower", showTab<2>).in(practice::loggedIn),
+GALLERY(Dungeons, state<DungeonPanel>("open", showDungeonTab<0>).in(practice::loggedIn),
+        state<DungeonPanel>("timed", showDungeonTab<1>).in(practice::loggedIn),
+        state<DungeonPanel>("tower", showDungeonTab<2>).in(practice::loggedIn),
         state<FieldBossPanel>("").in(practice::loggedIn),
-        state<FieldBossRewardPanel>("skills",
-                                    [] {
-                                        open<FieldBossRewardPanel>()->OnInit(LowDataMgr::GetEnemyInfo(troll));
-                                    }),
-        state<FieldBossRewardPanel>("rewards", showRewards),
+        state<FieldBossRewardPanel>(
+            "skills", [] { open<FieldBossRewardPanel>()->OnInit(LowDataMgr::GetEnemyInfo(bossTid)); }),
+        state<FieldBossRewardPanel>("rewards", showBossRewards),
         state<DungeonMonsterListPanel>("",
                                        [] {
                                            open<DungeonMonsterListPanel>()->InitDungeonMonsterInfo(
@@ -136,8 +134,8 @@ GALLERY(Dungeons, state<DungeonPanel>("open", showTab<0>).in(practice::loggedIn)
                                       alone<ExpTowerRewardItem>()->AddItemTypeInfo(eRewardType::Equip, boots);
                                   }),
         state<InfinityTowerRankingPanel>("", showRanking).in(practice::loggedIn),
-        state<InfinityTowerResultPanel>("won", [] { showResult(true); }).in(practice::loggedIn),
-        state<InfinityTowerResultPanel>("lost", [] { showResult(false); }).in(practice::loggedIn),
+        state<InfinityTowerResultPanel>("won", [] { showTowerResult(true); }).in(practice::loggedIn),
+        state<InfinityTowerResultPanel>("lost", [] { showTowerResult(false); }).in(practice::loggedIn),
         state<InfinityTowerRewardPopup>("", [] {
             open<InfinityTowerRewardPopup>({firstFloor, Action<>()});
         }).in(practice::loggedIn))

@@ -89,7 +89,7 @@ Routine showTab(UIGuildPanel::eSubGroup tab) {
 Routine showMembers() {
     co_await showTab(UIGuildPanel::eSubGroup::Manager);
 }
-Routine showRanking() {
+Routine showGuildRanking() {
     co_await showTab(UIGuildPanel::eSubGroup::Rank);
 }
 
@@ -179,7 +179,7 @@ GALLERY(Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn
         state<UIGuildMarkPanel>("change", chooseMark).in(practice::loggedIn),
         state<UIGuildPanel>("", foundGuild).in(practice::loggedIn),
         state<UIGuildPanel>("members", showMembers).in(practice::loggedIn),
-        state<UIGuildPanel>("ranking", showRanking).in(practice::loggedIn),
+        state<UIGuildPanel>("ranking", showGuildRanking).in(practice::loggedIn),
         state<UIGuildManagerPanel>("", showMenu).in(practice::loggedIn),
         state<UIGuildLegionAppointPanel>("", showAppointment).in(practice::loggedIn),
         state<UIGuildLegionMangerPanel>("", showPopup<UIGuildLegionMangerPanel>).in(practice::loggedIn),

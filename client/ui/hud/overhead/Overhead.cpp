@@ -27,7 +27,8 @@ std::optional<Vec2> OverheadView::over(const Unit& unit, float height) const {
 
 void OverheadView::place(SceneObject& widget, const Unit& unit, float height, Vec2 offset,
                          float reach) const {
-    const float highest = halfView_.y - reach;
+    constexpr float topBar = 50;  // of the HUD
+    const float highest = halfView_.y - topBar - reach;
     auto spot = over(unit, height);
     if (spot) *spot += offset;
     if (reach > 0 && (!spot || spot->y > highest))

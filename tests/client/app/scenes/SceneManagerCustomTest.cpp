@@ -54,7 +54,6 @@ struct Scenes : StartTest {
 TEST_F(Scenes, AStageStandsWhenItsCallbackRuns) {
     goToStage(florin, "florin");
     EXPECT_EQ(SceneManagerCustom::instance()->CurrState(), SceneState::EMPTY_SCENE);
-    frames(3);
     EXPECT_TRUE(LoopUpdater::Instance->IsSceneLoading);
     waitForScene("Florin_01");
     EXPECT_EQ(called, "florin ");
@@ -81,7 +80,7 @@ TEST_F(Scenes, AStageBeginsWhenTheObjectsOfItsSceneHaveStarted) {
 
 TEST_F(Scenes, TheLastOfSeveralActionsCounts) {
     SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [this] { called += "login "; });
-    frames(10);
+    frames(1);
     goToStage(florin, "florin");
     waitForScene("Florin_01");
     EXPECT_EQ(called, "florin ");
