@@ -26,8 +26,10 @@ extern "C" size_t LLVMFuzzerMutate(uint8_t* data, size_t size, size_t maxSize);
 
 // Now and then it begins with a whole template, or with one that once did harm.
 extern "C" size_t LLVMFuzzerCustomMutator(uint8_t* data, size_t size, size_t maxSize, unsigned seed) {
-    static constexpr std::string_view beginnings[] = {tooManyValues(),
-                                                      R"({"name": "a", "position": [1, 2, 3], "components": [
+    static constexpr std::string_view beginnings[] = {
+        R"({"components": [{"class": "ClipPlayer", "clips": [{"tracks": [{"curve": {"keys": [[0, 0, 0, 0, 0,
+            [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1]]]}}]}]}]})",
+        R"({"name": "a", "position": [1, 2, 3], "components": [
             {"class": "ClipPlayer", "playOnEnable": true, "clips": [{"name": "c", "length": 1, "loop": true,
                 "events": [{"time": 0.1, "function": "play"}],
                 "tracks": [{"property": "localEuler.y", "curve": {"keys": [[0, 1], [1, 2]]}}],
