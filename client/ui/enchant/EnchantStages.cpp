@@ -1,7 +1,7 @@
 #include "client/ui/enchant/EnchantStages.h"
 
 namespace halvard {
-namespace {
+namespace stages {
 
 constexpr uint32_t bit(EnchantPart part) {
     return 1u << int(part);
@@ -65,30 +65,34 @@ constexpr EnchantStage success3[] = {{0, Wait | Rise1 | Good, First, {}, 2},
                                      {2, Rise3, Rise2, {}, 4}};
 }  // namespace quick
 
-constexpr uint32_t stillThereText = 19000203, brokenText = 19000204, accessoryText = 10003470;
+}  // namespace stages
 
-}  // namespace
+constexpr uint32_t stillThereText = 19000203, brokenText = 19000204, accessoryText = 10003470;
 
 const EnchantStyle EnchantStyle::single = {
     "BgTex_1_{0}_equip_result_bg_1024",
     "Direct_EquipStr_02",
     stillThereText,
     brokenText,
-    {single::kept, single::success1, single::success2, single::success3, single::lost}};
+    {stages::single::kept, stages::single::success1, stages::single::success2, stages::single::success3,
+     stages::single::lost}};
 const EnchantStyle EnchantStyle::accessory = {
     "BgTex_2_{0}_acc_result_bg_1024",
     "Direct_AccStr_02",
     accessoryText,
     accessoryText,
-    {accessory::fail, accessory::success1, accessory::success2, accessory::success3, accessory::fail}};
+    {stages::accessory::fail, stages::accessory::success1, stages::accessory::success2,
+     stages::accessory::success3, stages::accessory::fail}};
 const EnchantStyle EnchantStyle::quick = {
     "BgTex_1_{0}_equip_result_bg_1024",
     "",
     stillThereText,
     brokenText,
-    {quick::kept, quick::success1, quick::success2, quick::success3, quick::lost}};
+    {stages::quick::kept, stages::quick::success1, stages::quick::success2, stages::quick::success3,
+     stages::quick::lost}};
 
 EnchantStage EnchantStyle::first() const {
+    using stages::First, stages::Item;
     return {0, First | Item, ~(First | Item), {opening}, 1};
 }
 
