@@ -4,7 +4,8 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/rules/hud/HUDTimeAlarmEvent.h"
+#include "client/game/rules/dungeon/DungeonCalls.h"
+#include "client/game/rules/dungeon/DungeonTimes.h"
 #include "client/game/rules/quest/QuestTypes.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/rules/reddot/RedDotManager.h"
@@ -26,7 +27,9 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Toasts.h"
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/dungeon/DungeonMonsterListPanel.h"
+#include "client/ui/dungeon/DungeonPanel.h"
+#include "client/ui/dungeon/TimeLimitDGPanels.h"
 #include "client/ui/frame/UIMgr.h"
 
 namespace halvard {
@@ -80,22 +83,12 @@ void closePanels() {
     (close(UIMgr::GetUI<Panels>()), ...);
 }
 
-bool isInDungeon(const NetData& net) {
-    auto stage = LowDataMgr::GetStageInfoInfo(net.MainUserInfo->LastStageId);
-    if (!stage) return false;
-    constexpr uint8_t dungeons[] = {2, 3, 4, 7};  // MapType
-    return std::ranges::count(dungeons, stage->MapType) > 0;
-}
-
 void refreshDungeons(const NetData& net) {
     if (UIMgr::GetUI<DungeonPanel>()) tellPlayer(19000554);
     closePanels<DungeonPanel, DungeonMonsterListPanel, TimeLimitDGEnterPanel, TimeLimitDGChagePanel>();
 
-    auto timeLeft = findOne<HUDTimeAlarmEvent>();
-    if (!timeLeft || !isInDungeon(net)) return;
-    UILogic::UnitDungeonInfoList(bind(timeLeft.get(), [timeLeft](bool success) {
-        if (success) timeLeft->Refresh();
-    }));
+    if (countingDungeonOf(net.MainUserInfo->LastStageId))
+        UILogic::UnitDungeonInfoList({});  // the HUD follows
 }
 
 }  // namespace

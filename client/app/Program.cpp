@@ -10,6 +10,7 @@
 #include "engine/audio/Device.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 #include "engine/world/Environment.h"
@@ -39,6 +40,7 @@ std::vector<Option> clientOptions(ProgramOptions& options) {
     return {
         {"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
         {"--login", "ADDRESS", "of the login service with its port, for all regions", text(options.login)},
+        {"--market", "ADDRESS", "of the players' market with its port, for all regions", text(options.market)},
         {"--server-key", "KEY", "the public key of the game servers", text(options.serverKey)},
         {"--translation", "ADDRESS", "of the translation service", text(options.translation)},
         {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
@@ -54,12 +56,14 @@ Program::Program(const ProgramOptions& options)
     : offscreen_(options.offscreen),
       window_(
           {.title = "Halvard", .width = options.width, .height = options.height, .offscreen = offscreen_}) {
+    renderer_.keepPicturesOnCard();
     engine_.each(Engine::Stage::Begin, [&keys = input()] {
         if (keys.released(Key::Escape)) UIMgr::OnBackKey();
     });
     engine_.each(Engine::Stage::Render, [this] { draw(); });
     Auth::instance().AuthUrl = options.boot;
     if (!options.login.empty()) Auth::instance().useLoginService(options.login);
+    if (!options.market.empty()) Auth::instance().useTradeMarket(options.market);
     if (!options.serverKey.empty()) Auth::instance().ServerPublicKey = options.serverKey;
     if (!options.translation.empty()) Auth::instance().TranslationUrl = options.translation;
 }
@@ -115,6 +119,7 @@ int runProgram(std::span<char* const> arguments, std::vector<Option> more,
     }
 
     if (!options.data.empty()) setDataFolder(options.data);
+    removeUnfinishedFiles(dataFolder());
     openLog();
     try {
         return body(options);

@@ -16,6 +16,7 @@ namespace halvard {
 struct ProgramOptions {
     std::string boot;                    // address of the boot configuration; empty for the packaged one
     std::string login;                   // the login service, in place of the region's
+    std::string market;                  // the players' market, likewise
     std::string serverKey, translation;  // in place of those of the build
     std::string data;                    // folder for preferences and downloads; empty for the user's own
     int width = 1280, height = 720;

@@ -180,30 +180,40 @@ Routine AssetBundleLoadHelper::ConfirmDownload() {
 
 Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
     if (downloaded_ == downloads_.size()) co_return;
-    const double wholeSize = sizeOf(downloads_.size());
-    for (; downloaded_ < downloads_.size(); ++downloaded_) {
-        const Download& download = downloads_[downloaded_];
-        const double sizeBefore = sizeOf(downloaded_);
-        const auto operation =
-            UniversalAssetManager::Instance().RequestToLoadAssetBundle(download.name, true);
-        for (;; co_await nextFrame()) {
-            const float progress = operation->progress();
-            std::string text = counted(kDownloading, downloaded_, downloads_.size());
-            if (wholeSize > 0)
-                text +=
-                    formatText(" {0:#,0.00}MB / {1:#,0.00}MB",
-                               inMegabytes(sizeBefore + download.size * progress), inMegabytes(wholeSize));
-            showGauge(text, progress);
-            if (isOver(*operation)) break;
+    auto& assets = UniversalAssetManager::Instance();
+    std::deque<UniversalAssetManager::Operation> running;
+    for (;; co_await nextFrame()) {
+        for (; !running.empty() && isOver(*running.front()); running.pop_front(), ++downloaded_) {
+            failed_ = !running.front()->done() || !running.front()->error.empty();
+            if (failed_) break;
         }
-        failed_ = !operation->done() || !operation->error.empty();
-        if (!failed_) continue;
-        trouble_ = troubleWith(*operation);
-        Logger::Error("[Downloading] Failed to download(" + download.name + ", " + operation->error + ")");
-        break;
+        // All at once would go on trying after a failure.
+        for (size_t next = downloaded_ + running.size();
+             !failed_ && next < downloads_.size() && running.size() < assets.BundlesAtOnce; ++next)
+            running.push_back(assets.RequestToLoadAssetBundle(downloads_[next].name, true));
+        showDownload(running);
+        if (failed_ || running.empty()) break;
+    }
+    if (failed_) {
+        const auto& operation = *running.front();
+        trouble_ = troubleWith(operation);
+        Logger::ErrorFormat("[Downloading] Failed to download({0}, {1})", operation.assetBundleName,
+                            operation.error);
     }
     ADJustMgr::TrackEvent(eADJustEvent::AssetBundleDownloadEnd);
     NativeBridgeMgr::vantuTrackEvent("n10041");
+}
+
+void AssetBundleLoadHelper::showDownload(const std::deque<UniversalAssetManager::Operation>& running) const {
+    const double wholeSize = sizeOf(downloads_.size());
+    double size = sizeOf(downloaded_);
+    for (size_t i = 0; i < running.size(); ++i)
+        size += downloads_[downloaded_ + i].size * running[i]->progress();
+    std::string text = counted(kDownloading, std::min(downloaded_, downloads_.size() - 1), downloads_.size());
+    if (wholeSize > 0)
+        text += formatText(" {0:#,0.00}MB / {1:#,0.00}MB", inMegabytes(size), inMegabytes(wholeSize));
+    showGauge(text,
+              float(wholeSize > 0 ? size / wholeSize : double(downloaded_) / double(downloads_.size())));
 }
 
 Routine AssetBundleLoadHelper::LoadAssetBundleAsync() {

@@ -3,9 +3,11 @@
 // Brings the content onto the device at the start, loads it, and has the tables read. Whatever fails, the
 // player can try again or quit; what has been downloaded stays.
 
+#include <deque>
 #include <string>
 #include <vector>
 
+#include "client/assets/UniversalAssetManager.h"
 #include "client/base/Singletons.h"
 #include "engine/core/Action.h"
 #include "engine/core/Routine.h"
@@ -41,6 +43,7 @@ private:
     Routine LoadGameDataAsync();
 
     double sizeOf(size_t count) const;
+    void showDownload(const std::deque<UniversalAssetManager::Operation>& running) const;
 
     BundleManifest package_;  // of the bundles that came with the client
     bool failed_ = false;

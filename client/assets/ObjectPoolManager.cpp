@@ -4,6 +4,7 @@
 
 #include "client/base/Logger.h"
 #include "engine/content/Template.h"
+#include "engine/core/Budget.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -11,8 +12,6 @@ namespace {
 
 // Hosts timed calls, which unlike routines go on while the pool container is inactive.
 struct PoolTimer : Component {};
-
-constexpr float instantiationPause = 0.025f;  // seconds between two new objects
 
 }  // namespace
 
@@ -122,16 +121,25 @@ void ObjectPoolManager::OnAssetLoaded(const std::string& bundleName, const std::
             if (request.state == ObjectInstantiationRequest::Loading && request.isFor(bundleName, assetName))
                 request.state =
                     isLoaded ? ObjectInstantiationRequest::Loaded : ObjectInstantiationRequest::Failed;
-    if (!isInstantiating_) instantiateLater(0);
+    instantiateInNextFrame();
 }
 
-void ObjectPoolManager::instantiateLater(float seconds) {
-    isInstantiating_ = true;
-    timer_->after(seconds, [this] { instantiateNext(); });
+void ObjectPoolManager::instantiateInNextFrame() {
+    if (!std::exchange(isInstantiating_, true)) timer_->after(0, [this] { instantiateWaiting(); });
 }
 
-void ObjectPoolManager::instantiateNext() {
+void ObjectPoolManager::instantiateWaiting() {
+    constexpr double shareOfFrame = 0.002;
     isInstantiating_ = false;
+    for (const Budget budget(shareOfFrame); const auto request = takeReadyRequest();) {
+        const bool wanted = request->callback && request->state == request->Loaded;
+        request->answer(wanted ? Allocate(request->bundleName, request->assetName) : nullptr);
+        if (budget.spent()) return instantiateInNextFrame();
+    }
+}
+
+// The oldest one of the highest priority.
+std::optional<ObjectPoolManager::ObjectInstantiationRequest> ObjectPoolManager::takeReadyRequest() {
     for (size_t level = 0; level < requests_.size(); ++level) {
         auto& queue = requests_[level];
         for (auto next = queue.begin(); next != queue.end(); ++next) {
@@ -144,13 +152,12 @@ void ObjectPoolManager::instantiateNext() {
             }
             if (next->state == next->Loading) continue;
 
-            const auto request = std::move(*next);
+            auto request = std::move(*next);
             queue.erase(next);
-            instantiateLater(instantiationPause);
-            const bool wanted = request.callback && request.state == request.Loaded;
-            return request.answer(wanted ? Allocate(request.bundleName, request.assetName) : nullptr);
+            return request;
         }
     }
+    return std::nullopt;
 }
 
 void ObjectPoolManager::Free(const Ref<SceneObject>& gobject, float destructionTime) {

@@ -106,8 +106,9 @@ private:
     bool RequestToLoadAssetAsync(const std::string& bundleName, const std::string& assetName,
                                  LoadingRequestPriorityLevel level);
     void OnAssetLoaded(const std::string& bundleName, const std::string& assetName, bool isLoaded);
-    void instantiateLater(float seconds);
-    void instantiateNext();
+    void instantiateInNextFrame();
+    void instantiateWaiting();
+    std::optional<ObjectInstantiationRequest> takeReadyRequest();
     void destroyUntracked(const Ref<SceneObject>& gobject, std::string_view operation);
     void notifyDestroyed(const Ref<SceneObject>& gobject) const;
 

@@ -5,6 +5,7 @@
 #include "client/assets/AssetHandlers.h"
 #include "client/base/Logger.h"
 #include "engine/content/Assets.h"
+#include "engine/core/Budget.h"
 #include "engine/text/LowerCase.h"
 
 namespace halvard {
@@ -133,15 +134,17 @@ std::optional<UniversalAssetManager::AssetLoadRequest> UniversalAssetManager::Ge
     return std::nullopt;
 }
 
-// One asset a frame, so that many requests do not hold up the game.
 Routine UniversalAssetManager::UpdateToPendingRequest() {
-    for (;; co_await nextFrame()) {
-        auto request = GetAvailableRequest();
-        if (!request) continue;
-        BaseAssetHandler* handler = LookupResourceHandler(request->bundleName);
-        const bool loaded = handler && handler->IsHandlerLoaded();
-        request->answer(loaded ? handler->LoadAsset(request->assetName, request->assetExtension) : nullptr);
-    }
+    constexpr double shareOfFrame = 0.002;
+    for (;; co_await nextFrame())
+        for (const Budget budget(shareOfFrame); !budget.spent();) {
+            const auto request = GetAvailableRequest();
+            if (!request) break;
+            BaseAssetHandler* handler = LookupResourceHandler(request->bundleName);
+            const bool loaded = handler && handler->IsHandlerLoaded();
+            request->answer(loaded ? handler->LoadAsset(request->assetName, request->assetExtension)
+                                   : nullptr);
+        }
 }
 
 void UniversalAssetManager::ReleaseAsset(std::string_view bundleName, std::string_view assetName,

@@ -49,6 +49,7 @@ struct AssetBundleLoadingAsyncOperation {
     bool isDone = false;
     bool isNetworkError = false, isHttpError = false;  // of the last try
     std::string error;                                 // empty if it came
+    int32_t failures = 0;                              // tries that were in vain
     std::optional<BundleRequest> request;              // the present try
 
     bool done() const { return isDone; }
@@ -152,8 +153,10 @@ public:
     std::vector<std::string> GetAllAssetBundleNames() const;  // empty without a manifest
     Hash128 GetAssetBundleHash(std::string_view assetBundleName) const;
 
-    // Bundles come one after the other, once there is a manifest. Asked again, gives the operation under way.
-    // With PassCheck the bundle is only brought to the device, and ends unloaded.
+    // So many come side by side, for most of a small one's time is the way to the host and back.
+    static constexpr size_t BundlesAtOnce = 6;
+    // Once there is a manifest, they end in the order of the requests. Asked again, gives the operation under
+    // way. With PassCheck the bundle is only brought to the device, and ends unloaded.
     Operation RequestToLoadAssetBundle(std::string_view assetBundleName, bool PassCheck = false);
     // One try past the queue; the caller makes the AssetBundle.
     BundleRequest LoadAssetBundleAsync(std::string_view assetBundleName) const;
@@ -186,9 +189,12 @@ private:
 
     Routine LoadAssetBundleManifest();
     Routine LoadAssetBundles();
+    void fetchNextBundles();
+    void beginTry(AssetBundleLoadingAsyncOperation& operation);
+    bool finish(AssetBundleLoadingAsyncOperation& operation);
     std::string listedName(std::string_view assetBundleName) const;
     BundleRequest fetch(const std::string& assetBundleName, bool pastCaches) const;
-    bool take(AssetBundleLoadingAsyncOperation& operation, int32_t retries);
+    bool take(AssetBundleLoadingAsyncOperation& operation);
 
     Ref<Component> mainLoop_;
     RoutineHandle assetLoader_, bundleLoader_;
@@ -198,7 +204,7 @@ private:
     std::string uri_;
     TextMap<std::string> assetBundleUrls_;
     Operation manifestRequest_;
-    std::deque<Operation> bundleRequests_;  // the first one is under way
+    std::deque<Operation> bundleRequests_;  // the first ones are under way
 };
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
 #include "engine/content/Assets.h"
+#include "engine/core/Budget.h"
 
 namespace halvard {
 namespace {
@@ -97,6 +98,7 @@ Routine UniversalAssetManager::LoadAssetBundleManifest() {
         logError(manifestLog + "Failed to download AssetBundleManifest(" + std::to_string(retries) + ")");
         if (operation->request->answer().silent) break;  // the player has waited long enough
     }
+    if (assetBundleManifest) bundleCache().removeReplaced(*assetBundleManifest);
     operation->request.reset();
     operation->isDone = true;
 }
@@ -126,36 +128,55 @@ UniversalAssetManager::Operation UniversalAssetManager::RequestToLoadAssetBundle
         operation->isDone = true;
     else
         bundleRequests_.push_back(operation);
+    fetchNextBundles();
     return operation;
 }
 
 Routine UniversalAssetManager::LoadAssetBundles() {
-    constexpr size_t mostInOneFrame = 32;  // those on the device need no waiting
-    for (size_t count = 1;; ++count) {
-        co_await until([this] { return !bundleRequests_.empty(); });
-        Operation operation = bundleRequests_.front();
-        for (int32_t retries = MaxRetryCount; retries >= 0; --retries) {
-            co_await until([this] { return assetBundleManifest.has_value(); });
-            const std::string name = listedName(operation->assetBundleName);
-            if (name.empty()) {
-                operation->error = "The manifest does not list " + operation->assetBundleName;
-                Logger::Error(bundleLog + operation->error);
-                break;
-            }
-            operation->request = fetch(name, true);
-            co_await *operation->request;
-            if (take(*operation, retries) || operation->request->answer().silent) break;
-            assetBundleUrls_.erase(name);  // the host has what is damaged in the package
+    constexpr double shareOfFrame = 0.008;
+    for (;; co_await nextFrame())
+        for (const Budget budget(shareOfFrame); assetBundleManifest && !budget.spent();) {
+            fetchNextBundles();
+            if (bundleRequests_.empty()) break;
+            const Operation first = bundleRequests_.front();
+            if (!finish(*first)) break;
+            bundleRequests_.pop_front();
         }
-        operation->request.reset();
-        operation->isDone = true;
-        bundleRequests_.pop_front();
-        if (count % mostInOneFrame == 0) co_await nextFrame();
-    }
 }
 
-bool UniversalAssetManager::take(AssetBundleLoadingAsyncOperation& operation, int32_t retries) {
+void UniversalAssetManager::fetchNextBundles() {
+    if (!assetBundleManifest) return;
+    for (size_t i = 0; i < std::min(bundleRequests_.size(), BundlesAtOnce); ++i)
+        if (!bundleRequests_[i]->request) beginTry(*bundleRequests_[i]);
+}
+
+void UniversalAssetManager::beginTry(AssetBundleLoadingAsyncOperation& operation) {
+    const std::string name = listedName(operation.assetBundleName);
+    operation.request = name.empty() ? std::nullopt : std::optional(fetch(name, true));
+}
+
+// False while it is still to come.
+bool UniversalAssetManager::finish(AssetBundleLoadingAsyncOperation& operation) {
+    if (!operation.request) {
+        operation.error = "The manifest does not list " + operation.assetBundleName;
+        Logger::Error(bundleLog + operation.error);
+    } else if (!operation.request->done()) {
+        return false;
+    } else if (!take(operation) && !operation.request->answer().silent &&
+               operation.failures++ < MaxRetryCount) {
+        // The host has what is damaged in the package.
+        assetBundleUrls_.erase(listedName(operation.assetBundleName));
+        beginTry(operation);
+        return false;
+    }
+    operation.request.reset();
+    operation.isDone = true;
+    return true;
+}
+
+bool UniversalAssetManager::take(AssetBundleLoadingAsyncOperation& operation) {
     const std::string& name = operation.assetBundleName;
+    const int32_t retries = MaxRetryCount - operation.failures;
     if (!succeeded(operation)) {
         Logger::Error(bundleLog + operation.error + "(" + name + ", " + std::to_string(retries) + ")");
         return false;
@@ -193,7 +214,6 @@ std::vector<UniversalAssetManager::Operation> UniversalAssetManager::RequestToLo
     return operations;
 }
 
-// All are queued at once, so that those on the device do not cost a frame each.
 Routine UniversalAssetManager::CoroutineRequestToLoadAllAssetBundle(
     Action<const AssetBundleLoadingAsyncOperation&> each) {
     const std::vector<Operation> operations = RequestToLoadAllAssetBundle();

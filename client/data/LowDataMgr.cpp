@@ -11,6 +11,7 @@
 #include "client/data/Tables.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "engine/content/Assets.h"
+#include "engine/core/Budget.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
 
@@ -58,6 +59,7 @@ bool loadSheet(std::string_view word, SheetBase& sheet) try {
 }
 
 Routine loadTables(std::vector<std::string_view> words, ShowGauge showGauge, TablesLoaded EndCB) {
+    constexpr double shareOfFrame = 0.008;
     constexpr uint32_t kLoading = 99990151;     // a text
     constexpr uint32_t kDummyModelCount = 200;  // a configuration value
 
@@ -66,11 +68,10 @@ Routine loadTables(std::vector<std::string_view> words, ShowGauge showGauge, Tab
                   float(done) / float(words.size()));
     };
     std::vector<std::string> damaged;
-    show(0);
-    for (size_t i = 0; i < words.size(); ++i) {
-        if (!LoadTable(words[i])) damaged.emplace_back(words[i]);
-        show(i + 1);
-        co_await seconds(0.05f);
+    for (size_t i = 0; i < words.size(); co_await nextFrame()) {
+        for (const Budget budget(shareOfFrame); i < words.size() && !budget.spent(); ++i)
+            if (!LoadTable(words[i])) damaged.emplace_back(words[i]);
+        show(i);
     }
     LoadMapAreas();
     if (auto count = GetConfigInfo(kDummyModelCount)) CreateDummyModelCnt = int32_t(count->ConfigValue);

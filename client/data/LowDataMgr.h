@@ -24,7 +24,7 @@ using ShowGauge = std::function<void(const std::string& text, float fill)>;
 // Gets the tables that could not be read whole. The game cannot go on without them.
 using TablesLoaded = std::function<void(const std::vector<std::string>& damaged)>;
 
-// Loads all tables that the game uses, one every 0.05 s.
+// Loads all tables that the game uses.
 Routine LoadLowData(ShowGauge showGauge, TablesLoaded EndCB);
 // The same for only those that the presentation of a gacha needs.
 Routine GachaLoadLowData(ShowGauge showGauge, TablesLoaded EndCB);

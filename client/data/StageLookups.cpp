@@ -19,6 +19,8 @@ const FirstBy<StageInfoInfo, uint32_t, uint32_t> GetStageInfo_StageFloorStep(Sta
                                                                              &StageInfoInfo::StageGroup,
                                                                              &StageInfoInfo::StageFloorStep);
 const FirstBy<StageInfoInfo, uint32_t> GetStageInfoInMapType(StageInfoInfoList, &StageInfoInfo::MapType);
+const FirstBy<StageInfoInfo, uint32_t> GetStageInfoOfDungeon(StageInfoInfoList,
+                                                             &StageInfoInfo::UseDungeonTID);
 
 const LastBy<DungeonInfoInfo, uint32_t> GetDungeonInfo_StageGroup(DungeonInfoInfoList,
                                                                   &DungeonInfoInfo::StageGroup);

@@ -16,7 +16,7 @@ inline constexpr ById<StageLowData::StageInfoInfoList> GetStageInfoInfo;
 extern const RowsBy<StageLowData::StageInfoInfo, uint32_t> GetStageGroupInfo;
 extern const FirstBy<StageLowData::StageInfoInfo, uint32_t, uint32_t>
     GetStageInfo_StageFloorStep;  // StageGroup, StageFloorStep
-extern const FirstBy<StageLowData::StageInfoInfo, uint32_t> GetStageInfoInMapType;
+extern const FirstBy<StageLowData::StageInfoInfo, uint32_t> GetStageInfoInMapType, GetStageInfoOfDungeon;
 
 inline constexpr ById<StageLowData::DungeonInfoInfoList> GetDungeonInfoInfo;
 extern const LastBy<StageLowData::DungeonInfoInfo, uint32_t> GetDungeonInfo_StageGroup;

@@ -162,8 +162,8 @@ HANDLER(OnNotiDuplicateLogin, NotiDuplicateLogin) {
 }
 
 HANDLER(OnNotiDataUpdate, NotiDataUpdate) {
-    for (const auto& mail : message->listAccountMailInfo) MailStore::instance()->AddAccountMailInfo(mail);
-    for (const auto& mail : message->listUnitMailInfo) MailStore::instance()->AddUnitMailInfo(mail);
+    MailStore::instance()->AddAccountMailInfo(message->listAccountMailInfo);
+    MailStore::instance()->AddUnitMailInfo(message->listUnitMailInfo);
     for (const auto& limit : message->listShopBuylimitInfo) ShopStore::instance()->AddShopBuylimitInfo(limit);
 }
 

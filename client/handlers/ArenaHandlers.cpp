@@ -117,7 +117,7 @@ HANDLER(OnMonsterWarBatting, ResMonsterWarBatting) {
 HANDLER(OnMonsterWarCalculate, ResMonsterWarCalculate) {
     ArenaStore::instance()->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
     gain(message->AddItemInfo);
-    MailStore::instance()->AddUnitMailInfo(message->AddMailInfo);
+    MailStore::instance()->AddUnitMailInfo({message->AddMailInfo});
 }
 
 HANDLER(OnGetMonsterWarBattingData, ResGetMonsterWarBattingData) {

@@ -3,7 +3,6 @@
 #include "client/game/requests/ProtocolEventFlag.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/hud/HUDTimeAlarmEvent.h"
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/settings/ServerSaveConfigLogic.h"
@@ -62,7 +61,6 @@ void loadCharacter(const ResCharacterLogin& login) {
     net->ServerGridCheck = login.ServerGridCheck;
     net->ContentsOpenFlag = login.ContentsOpenFlag;
     Unit::GridSize = float(login.PacketRange);
-    HUDTimeAlarmEvent::PrevStageTid = 0;
     TimeMgr::instance()->TimeMgrInit();
 }
 

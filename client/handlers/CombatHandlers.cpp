@@ -87,6 +87,8 @@ HANDLER(OnAttackTarget, ResAttackTarget) {
     enum { Confirmed = 0, Refused = -2, RefusedToo = -3, TooFar = -4 };
     const auto hero = CharacterMgr::instance()->MainPlayer;
     if (!hero || hero->CurrentState() == UnitState::Move) return;
+    // It may have given up that attack in the meantime, for a casting perhaps.
+    if (message->TargetSuid != hero->targets.AttackTargetUnitSuid) return;
     switch (message->ResultCode) {
         case Confirmed:
             return changeAndReport(*hero, UnitState::Attack, message->TargetSuid);

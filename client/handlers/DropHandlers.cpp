@@ -111,6 +111,7 @@ void takeLoot(const NotiMonsterDrop& drop, const Ref<Unit>& player) {
         if (player && stack->Tid == GlobalValue::G_GOLDITEM_TID) player->marks.TakeFlorin(stack->Cnt);
     }
     gain(drop.listUniqueItemInfo);
+    if (!drop.listUniqueItemInfo.empty()) fire(InventoryUpdateEvent);
     for (const auto& rune : drop.listRuneInfo) gain(rune);
     for (const auto& jewel : drop.listJewelInfo) gain(jewel);
 

@@ -9,7 +9,7 @@
 #include "client/game/store/RankingStore.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -16,8 +16,8 @@ namespace halvard {
 static void receiveGift(const auto& gift) {
     gain(gift.EquipmentInfoList, gift.RuneInfoList, gift.JewelInfoList);
     const auto mails = MailStore::instance();
-    for (const auto& mail : gift.UnitMailInfoList) mails->AddUnitMailInfo(mail);
-    for (const auto& mail : gift.AccountMailInfoList) mails->AddAccountMailInfo(mail);
+    mails->AddUnitMailInfo(gift.UnitMailInfoList);
+    mails->AddAccountMailInfo(gift.AccountMailInfoList);
     fire(MailUpdateEvent);
 }
 
@@ -101,7 +101,7 @@ HANDLER(OnNotiActiveEventData, NotiActiveEventData) {
 // The last season
 
 HANDLER(OnRecvSeasonCarryOverItem, ResRecvSeasonCarryOverItem) {
-    for (const auto& mail : message->mail_info_array) MailStore::instance()->AddUnitMailInfo(mail);
+    MailStore::instance()->AddUnitMailInfo(message->mail_info_array);
     for (const auto& stack : message->sended_item_info)
         if (stack->item_cnt > 0)
             merge(EventStore::instance()->list_season_carryover_item, stack,

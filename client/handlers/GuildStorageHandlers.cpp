@@ -156,7 +156,7 @@ HANDLER(OnGuildStorageProfitDistribution, ResGuildStorageProfitDistribution) {
 
 HANDLER(OnNotiGuildStoragedistribution, NotiGuildStoragedistribution) {
     GuildStore::instance()->AddGuildInfo(message->Guildinfo);
-    MailStore::instance()->AddUnitMailInfo(message->Mailinfo);
+    MailStore::instance()->AddUnitMailInfo({message->Mailinfo});
     fire(MailUpdateEvent);
 }
 

@@ -9,6 +9,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/rules/event/CustomEventMgr.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
@@ -24,7 +25,7 @@
 #include "client/net/protocol/status.h"
 #include "client/platform/ADJustMgr.h"
 #include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/DeathPanel.h"
@@ -129,6 +130,7 @@ HANDLER(OnNotiLevelUp, NotiLevelUp) {
     user->ullExp = message->ullExp;
     user->StatPoint = saturatingAdd(*user->StatPoint, *message->AddStatPoint);
     fire(ExpUpdate, LevelUpUpdate, QuestUpdateEvent);
+    RedDotManager::OnEventLevelUp(message->Level);
 
     const auto level = LowDataMgr::GetExpInfo(message->ullExp);
     ADJustMgr::TrackEventLevelUp(level ? level->Level : 1);

@@ -10,15 +10,15 @@ namespace halvard {
 
 HANDLER(OnGetMail, ResGetMail) {
     const auto mails = MailStore::instance();
-    for (const auto& mail : message->AccountMailinfo) mails->AddAccountMailInfo(mail);
-    for (const auto& mail : message->UnitMailinfo) mails->AddUnitMailInfo(mail);
+    mails->AddAccountMailInfo(message->AccountMailinfo);
+    mails->AddUnitMailInfo(message->UnitMailinfo);
     gain(message->AddEquipmentInfo, message->AddItemInfo, message->AddRuneInfo, message->AddJewelInfo);
     if (!message->AccountMailinfo.empty() || !message->UnitMailinfo.empty()) fire(MailUpdateEvent);
     fire(InventoryUpdateEvent);
 }
 
 HANDLER(OnNotiAddMailUpdate, NotiAddMailUpdate) {
-    for (const auto& mail : message->listMailInfo) MailStore::instance()->AddUnitMailInfo(mail);
+    MailStore::instance()->AddUnitMailInfo(message->listMailInfo);
     fire(MailUpdateEvent);
 }
 

@@ -46,7 +46,7 @@ void takePvpMail(const Rec<MailInfo>& mail) {
                           : nullptr;
     if (item && item->ItemType == pvpRewardType)
         ChatStore::instance()->AddSystemChatting(GetLocale(rewardWasMailed), false);
-    MailStore::instance()->AddUnitMailInfo(mail);
+    MailStore::instance()->AddUnitMailInfo({mail});
     fire(MailUpdateEvent);
 }
 

@@ -45,8 +45,8 @@ HANDLER(OnShopBuy, ResShopBuy) {
     gain(message->listAddItem);
     spend(message->listUseItem);
     gain(message->RewardItem, message->RewardRune, message->RewardEquipment, message->RewardJewel);
-    for (const auto& mail : message->listUnitMailInfo) MailStore::instance()->AddUnitMailInfo(mail);
-    for (const auto& mail : message->listAccountMailInfo) MailStore::instance()->AddAccountMailInfo(mail);
+    MailStore::instance()->AddUnitMailInfo(message->listUnitMailInfo);
+    MailStore::instance()->AddAccountMailInfo(message->listAccountMailInfo);
 
     if (!message->listUnitMailInfo.empty() || !message->listAccountMailInfo.empty()) fire(MailUpdateEvent);
     fire(InventoryUpdateEvent);

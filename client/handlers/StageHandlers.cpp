@@ -17,7 +17,8 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/dungeon/DungeonPanel.h"
+#include "client/ui/dungeon/InfinityTowerHudPanel.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/login/ServerSwitch.h"
@@ -92,7 +93,6 @@ HANDLER(OnNotiChangeStage, NotiChangeStage) {
 
 HANDLER(OnLoadingComplete, ResLoadingComplete) {
     const auto net = NetData::instance();
-    Unit::CreatePlayerCnt = 0;
     net->IsLodingComplete = true;
     if (const auto game = GameInfoBase::G_GameInfo) game->GameStart();
     net->eUserState = EUserState::eUS_Idle;

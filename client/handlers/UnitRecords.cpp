@@ -204,6 +204,8 @@ private:
         take(5, unit_->UseSkillTid, unit_->AttackCri);
         if (const auto target = value<uint32_t>(7); target && *target && !isMain())
             unit_->targets.TargetUnitSuid = *target;
+        // It has left that fight since, and to report it again would end a casting.
+        if (state == UnitState::Attack && isMain() && !unit_->targets.TargetUnit()) return;
         if (state == UnitState::Casting && isMain()) cast();
         if (state == UnitState::Casting && unit_->CurrentState() == state)
             unit_->repeatState();

@@ -12,6 +12,9 @@ namespace halvard {
 
 enum class eADJustEvent {
     FirstStart,
+    TradeMarket_ItemBuy = 11,
+    TradeMarket_ItemSellRegist,
+    TradeMarket_ItemSellCalculate,
     Login = 15,
     CreateCharacter,
     AccountCreate,
@@ -24,7 +27,8 @@ enum class eADJustEvent {
     ADViewSuccess,
     ADViewFail
 };
-NAMES(eADJustEvent, FirstStart, Login, CreateCharacter, AccountCreate, AssetBundleDownloadStart,
+NAMES(eADJustEvent, FirstStart, TradeMarket_ItemBuy, TradeMarket_ItemSellRegist,
+      TradeMarket_ItemSellCalculate, Login, CreateCharacter, AccountCreate, AssetBundleDownloadStart,
       AssetBundleDownloadEnd, Spawn_Polymorph5Cnt, Spawn_Pet5Cnt, ADViewStart, ADView, ADViewSuccess,
       ADViewFail)
 

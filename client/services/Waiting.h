@@ -12,6 +12,12 @@ namespace halvard::UIMgr {
 void ShowIndicatorPanel(bool active, float DelayTime = 0.5f);
 // Whether it, or the waiting shop, covers the screen; the back key does nothing then.
 bool IsShowIndicator();
+// Shows it for a part of a routine, also if that is cut off.
+struct ShownIndicator {
+    ShownIndicator() { ShowIndicatorPanel(true); }
+    ~ShownIndicator() { ShowIndicatorPanel(false); }
+    ShownIndicator(const ShownIndicator&) = delete;
+};
 
 // A loading screen with a text and a progress from 0 to 1; it hides when it has reached the end.
 void ShowGaugePanel(const std::string& info, float curPer, float endPer = 1);

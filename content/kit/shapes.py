@@ -2,7 +2,7 @@
 
 import math
 import random
-from collections import namedtuple
+from collections import defaultdict, namedtuple
 
 from .palette import shade
 from .vectors import cross, minus, plus, quaternion, turned
@@ -66,6 +66,19 @@ class Shape:
             dice = random.Random(hash((seed, *(round(x * 1000) for x in p))))
             return tuple(x + dice.uniform(-amount, amount) for x in p)
         return self.bend(place)
+
+    def coarser(self, size):
+        """With fewer faces: of corners less than about this size apart, on the same joint, one is left in their middle."""
+        def cell(face, corner):
+            return face.joint, *(round(x / size) for x in corner)
+
+        near = defaultdict(set)
+        for face in self.faces:
+            for corner in face.corners:
+                near[cell(face, corner)].add(corner)
+        middles = {key: tuple(sum(axis) / len(corners) for axis in zip(*corners)) for key, corners in near.items()}
+        faces = (face._replace(corners=tuple(middles[cell(face, corner)] for corner in face.corners)) for face in self.faces)
+        return Shape(face for face in faces if face.normal)
 
     def paint(self, color):
         """One colour, or color(face), which may ask for its middle, normal and color."""

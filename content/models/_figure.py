@@ -1,6 +1,7 @@
 """What the game expects of every body: levels of detail, link points, and clips made of whole poses."""
 
 import math
+from copy import deepcopy
 
 from kit import *
 from kit.vectors import plus
@@ -106,8 +107,14 @@ class Figure(Model):
             self.act("Damage_" + side, 0.4, {0: rest, 0.25: added(rest, {joint: bend, "Head": bend, "step": -0.08}), 1: rest})
 
     def publish(self, bundle):
+        crowd = deepcopy(self)  # what a plain device shows of others; it borrows the clips
+        crowd.name, crowd.clips = self.name + "_lod2", []
+        crowd.extras["components"] = [{"class": "Animator", "controller": f"{self.name}.animator"}]
+        height = max(corner[1] for face in self.pieces.faces for corner in face.corners)
+        crowd.add("Body", self.pieces.coarser(height * 0.055))
+        crowd.save(bundle + ".bundle")
         self.add("Body", self.pieces)
-        self.save(bundle + ".bundle", also=[f"{self.name}_lod{level}" for level in range(3)])
+        self.save(bundle + ".bundle", also=[self.name + "_lod0", self.name + "_lod1"])
 
 
 def added(pose, change):

@@ -203,20 +203,23 @@ class Stage:
                         "assetSetting": {"AssetBundleName": self.bundle, "AssetName": asset}})
 
     def save_patches(self):
-        floor, rest = cut(self.ground, self.walkable)
-        self.add(GROUND, rest)
-        self.add("floor", floor + self.floors)
-        floors = {key[1:]: self.patches.pop(key) for key in list(self.patches) if key[0] == "floor"}
-        for cell in floors:
+        floor, rim = cut(self.ground, self.walkable)
+        # Taps find both, the baker of the navigation mesh only the first.
+        solids = {"ground_mesh": (floor + self.floors, ()), "rim_mesh": (rim, [{"class": "NavArea", "ignored": True}])}
+        for part, (shape, _) in solids.items():
+            self.add(part, shape)
+        parts = {key: self.patches.pop(key) for key in list(self.patches) if key[0] in solids}
+        for _, *cell in parts:
             self.patches.setdefault((GROUND, *cell), Shape())
         for number, ((category, *cell), shape) in enumerate(self.patches.items()):
-            floor = floors.get(tuple(cell), Shape()) if category == GROUND else Shape()
-            points = corners(shape + floor)
+            ground = {part: parts[part, *cell] for part in solids if category == GROUND and (part, *cell) in parts}
+            points = corners(sum(ground.values(), shape))
             x, _, z = mix(*bounds(points), 0.5)
             name = f"Patch{number}"
             if category == GROUND:
                 model = Model(name, shape.move(-x, 0, -z), tag=GROUND[1])
-                model.add("ground_mesh", floor.move(-x, 0, -z), solid=True, tag=GROUND[1])
+                for part, piece in ground.items():
+                    model.add(part, piece.move(-x, 0, -z), solid=True, tag=GROUND[1], components=solids[part][1])
                 model.save(self.bundle + ".bundle")
             else:
                 self.save_model(category, name, shape.move(-x, 0, -z))

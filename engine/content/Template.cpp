@@ -147,9 +147,9 @@ private:
     // By member names, or in order as a list.
     void record(const FieldType& type, void* value) {
         if (in_.isList()) {
+            if (in_.count() > type.fields->size()) return in_.fail("too many values");
             size_t place = 0;
             for (bool more = in_.firstItem(); more; more = in_.next()) {
-                if (place == type.fields->size()) return in_.fail("too many values");
                 const Field& part = (*type.fields)[place++];
                 field(*part.type, part.in(value), part.name);
             }

@@ -28,7 +28,11 @@ public:
 
     int width() const { return width_; }
     int height() const { return height_; }
-    const Image& image() const { return image_; }  // empty for pictures that a camera draws
+    virtual bool isDrawnByCamera() const { return false; }
+    // These are empty for pictures that a camera draws, and once a player has seen the picture: from then on
+    // it is only on the graphics card.
+    const Image& image() const { return image_; }
+    void forgetPixels() { image_.pixels = {}; }
     // Red, green, blue and alpha. Here row 0 is the lowest one; beyond the edges the nearest pixel counts.
     std::array<uint8_t, 4> pixel(int x, int y) const;
 
@@ -45,6 +49,7 @@ private:
 class RenderTexture : public Texture {
 public:
     RenderTexture(std::string name, int width, int height) : Texture(std::move(name), width, height) {}
+    bool isDrawnByCamera() const override { return true; }
 };
 
 }  // namespace halvard

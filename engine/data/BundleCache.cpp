@@ -1,8 +1,9 @@
 #include "engine/data/BundleCache.h"
 
 #include <filesystem>
+#include <set>
 
-#include "engine/platform/Files.h"
+#include "engine/data/BundleManifest.h"
 #include "engine/platform/Folders.h"
 
 namespace halvard {
@@ -23,14 +24,6 @@ const WebAnswer& BundleRequest::answer() const {
 std::unique_ptr<Bundle> BundleRequest::bundle() const {
     if (!done() || !answer().ok()) return nullptr;
     return copy_.empty() ? Bundle::fromBytes(answer().body, address_) : Bundle::open(copy_, true);
-}
-
-BundleCache::BundleCache(std::string folder) : folder_(std::move(folder)) {
-    // What a killed process was downloading
-    std::error_code error;
-    for (const auto& entry : std::filesystem::directory_iterator(folder_, error))
-        if (entry.path().string().find(FileWriter::unfinished) != std::string::npos)
-            std::filesystem::remove(entry.path(), error);
 }
 
 std::string BundleCache::fileOf(std::string_view address, const Hash128& hash) const {
@@ -59,6 +52,23 @@ BundleRequest BundleCache::fetch(const std::string& address, const Hash128& hash
     query.size = size;
     request.web_.emplace(std::move(query));
     return request;
+}
+
+void BundleCache::removeReplaced(const BundleManifest& manifest) const {
+    namespace fs = std::filesystem;
+    constexpr size_t hashLength = 32;  // and a "-" before the name
+    std::set<std::string, std::less<>> names, files;
+    for (const std::string& name : manifest.names()) {
+        const fs::path file = fileOf(name, manifest.hash(name));
+        files.insert(file.filename());
+        names.insert(file.filename().native().substr(hashLength + 1));
+    }
+    std::error_code error;
+    for (const auto& entry : fs::directory_iterator(folder_, error)) {
+        const std::string file = entry.path().filename();
+        if (!files.contains(file) && file.size() > hashLength && names.contains(file.substr(hashLength + 1)))
+            fs::remove(entry.path(), error);
+    }
 }
 
 const BundleCache& bundleCache() {

@@ -1,7 +1,7 @@
 #pragma once
 
-// Downloaded bundles stay on the device, each version by the last part of its address and its hash.
-// Nothing is ever dropped but what is damaged.
+// Downloaded bundles stay on the device, each version by the last part of its address and its hash, until it
+// proves damaged or another one has taken its place.
 
 #include <memory>
 #include <optional>
@@ -11,6 +11,8 @@
 #include "engine/services/WebRequest.h"
 
 namespace halvard {
+
+class BundleManifest;
 
 // A bundle on its way, from the cache, the content host or the package folder.
 class BundleRequest {
@@ -32,13 +34,15 @@ private:
 
 class BundleCache {
 public:
-    explicit BundleCache(std::string folder);
+    explicit BundleCache(std::string folder) : folder_(std::move(folder)) {}
 
     bool empty() const;
     bool has(std::string_view address, const Hash128& hash) const;
     // Downloads what is not there yet. Content that does not match the hash, or the size unless that is
     // 0, is never kept.
     BundleRequest fetch(const std::string& address, const Hash128& hash, uint64_t size = 0) const;
+    // Removes the versions that the manifest lists no more; bundles that it does not know at all stay.
+    void removeReplaced(const BundleManifest& manifest) const;
 
 private:
     std::string fileOf(std::string_view address, const Hash128& hash) const;

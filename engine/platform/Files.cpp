@@ -1,11 +1,13 @@
 #include "engine/platform/Files.h"
 
 #include <fcntl.h>
+#include <signal.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <atomic>
 #include <cerrno>
+#include <charconv>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -19,6 +21,16 @@ namespace {
 std::string uniqueName() {
     static std::atomic<int> count;
     return std::to_string(getpid()) + "-" + std::to_string(++count);
+}
+
+// Whether the file's writer has ended. Another process with this one's number was before it.
+bool isAbandoned(std::string_view file) {
+    const size_t mark = file.rfind(FileWriter::unfinished);
+    if (mark == file.npos) return false;
+    file.remove_prefix(mark + FileWriter::unfinished.size());
+    pid_t writer = 0;
+    std::from_chars(file.data(), file.data() + file.size(), writer);
+    return writer <= 0 || writer == getpid() || (kill(writer, 0) != 0 && errno == ESRCH);
 }
 
 }  // namespace
@@ -47,6 +59,14 @@ bool writeFile(const std::string& file, std::string_view bytes) {
     if (writer.write(bytes) && writer.commit()) return true;
     logError(writer.error());
     return false;
+}
+
+void removeUnfinishedFiles(const std::string& folder) {
+    namespace fs = std::filesystem;
+    std::error_code error;
+    for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+         entry.increment(error))
+        if (std::error_code ignored; isAbandoned(entry->path().native())) fs::remove(entry->path(), ignored);
 }
 
 FileWriter::FileWriter(std::string file)

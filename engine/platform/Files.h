@@ -17,6 +17,10 @@ std::optional<std::string> readFile(const std::string& file, uint64_t offset, si
 // Whether a name from outside stays below the folder that it is added to: a relative path without "..".
 bool isInnerPath(std::string_view path);
 
+// At the start, before this process writes: removes what killed ones have left unfinished in a folder and
+// those below it. Others that still run keep theirs.
+void removeUnfinishedFiles(const std::string& folder);
+
 // Makes missing folders. A failure is logged and leaves an older file as it was.
 bool writeFile(const std::string& file, std::string_view bytes);
 
@@ -32,7 +36,7 @@ public:
     bool commit();
     const std::string& error() const { return error_; }
 
-    // Part of every name before commit(), to find what a killed process has left.
+    // Part of every name before commit(), with the number of the process behind it.
     static constexpr std::string_view unfinished = ".unfinished-";
 
 private:

@@ -12,7 +12,8 @@ class FrameRenderer {
 public:
     FrameRenderer();
 
-    void draw();  // at the engine's screen size
+    void draw();                                                   // at the engine's screen size
+    void keepPicturesOnCard() { textures_.forgetsPixels = true; }  // when no other renderer will draw them
 
 private:
     TextureStore textures_;

@@ -6,11 +6,24 @@ TextureStore::Entry& TextureStore::entry(const Ref<Texture>& texture) {
     Entry& entry = entries_[texture.id()];
     if (!entry.texture) {
         entry.asset = texture;
-        const auto& pixels = texture->image().pixels;
-        entry.texture = gl::makeTexture(GL_RGBA, texture->width(), texture->height(), GL_RGBA,
-                                        pixels.empty() ? nullptr : pixels.data());
+        entry.texture = upload(*texture, entry.repeating);
     }
     return entry;
+}
+
+// Leaves it bound. Forgotten pixels come from the other texture that was made of them.
+gl::Texture TextureStore::upload(Texture& texture, GLuint other) {
+    const int width = texture.width(), height = texture.height();
+    const auto& pixels = texture.image().pixels;
+    auto made = gl::makeTexture(GL_RGBA, width, height, GL_RGBA, pixels.empty() ? nullptr : pixels.data());
+    if (pixels.empty() && other) {
+        const auto source = gl::make<gl::Framebuffer>(glGenFramebuffers);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, source);
+        glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, other, 0);
+        glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, width, height);
+    }
+    if (forgetsPixels) texture.forgetPixels();
+    return made;
 }
 
 GLuint TextureStore::get(const Ref<Texture>& texture) {
@@ -23,12 +36,11 @@ GLuint TextureStore::forSurface(const Ref<Texture>& texture) {
         if (!white_) white_ = gl::makeTexture(GL_RGBA, 1, 1, GL_RGBA, white);
         return white_;
     }
-    const Image& image = texture->image();
-    if (image.pixels.empty()) return get(texture);
+    if (texture->isDrawnByCamera()) return get(texture);
     Entry& entry = entries_[texture.id()];
     if (!entry.repeating) {
         entry.asset = texture;
-        entry.repeating = gl::makeTexture(GL_RGBA, image.width, image.height, GL_RGBA, image.pixels.data());
+        entry.repeating = upload(*texture, entry.texture);
         glGenerateMipmap(GL_TEXTURE_2D);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
         for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})

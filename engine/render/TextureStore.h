@@ -11,6 +11,8 @@ namespace halvard {
 
 class TextureStore {
 public:
+    bool forgetsPixels = false;  // of what it has uploaded; only if no other store will need them
+
     GLuint get(const Ref<Texture>& texture);  // 0, drawn as white, for none
     // Repeating and with mipmaps, as the world's surfaces need it. White for none.
     GLuint forSurface(const Ref<Texture>& texture);
@@ -26,6 +28,7 @@ private:
         gl::Renderbuffer depth;
     };
     Entry& entry(const Ref<Texture>& texture);
+    gl::Texture upload(Texture& texture, GLuint other);
 
     std::unordered_map<int32_t, Entry> entries_;
     gl::Texture white_;

@@ -150,7 +150,7 @@ void UiRenderer::drawPicture(const Picture& picture, Color color) {
     quad.from = {picture.uvRect.min.x, 1 - picture.uvRect.min.y};
     quad.to = {picture.uvRect.max.x, 1 - picture.uvRect.max.y};
     // What a camera has drawn lies with its rows from the bottom.
-    if (picture.texture->image().pixels.empty()) quad.from.y = 1 - quad.from.y, quad.to.y = 1 - quad.to.y;
+    if (picture.texture->isDrawnByCamera()) quad.from.y = 1 - quad.from.y, quad.to.y = 1 - quad.to.y;
     place(quad, picture.object()->toWorld(), rect.min, rect.max);
     canvas_.add(quad, textures_.get(picture.texture));
 }

@@ -4,6 +4,8 @@
 #include <filesystem>
 #include <future>
 #include <map>
+#include <set>
+#include <utility>
 #include <variant>
 
 #include "engine/core/Log.h"
@@ -12,19 +14,62 @@
 #include "engine/platform/Folders.h"
 
 namespace halvard {
+namespace {
+
+using Value = std::variant<int32_t, float, std::string>;
+using Values = std::map<std::string, Value, std::less<>>;
+using Keys = std::set<std::string, std::less<>>;
+
+// Nothing, with the reason, for any other text than textOf() makes.
+std::optional<Values> parse(std::string_view text, std::string* reason = nullptr) {
+    JsonReader in(text);
+    Values values;
+    for (bool more = in.firstMember(); more; more = in.next()) {
+        if (in.isNull()) continue;  // a float that was not a number
+        Value& value = values[std::string(in.memberName())];
+        if (in.isText())
+            value = in.text();
+        else if (in.isInteger())
+            value = int32_t(in.integer(INT32_MIN, INT32_MAX));
+        else
+            value = float(in.number());
+    }
+    if (in.error().empty()) return values;
+    if (reason) *reason = in.error();
+    return std::nullopt;
+}
+
+std::string textOf(const Values& values) {
+    JsonWriter out;
+    out.beginObject();
+    for (const auto& [key, value] : values) {
+        out.name(key);
+        std::visit([&](const auto& held) { writeJson(out, held); }, value);
+    }
+    out.endObject();
+    return out.take();
+}
+
+void setAside(const std::string& file) {
+    std::string kept;
+    int number = 1;
+    do kept = file + ".broken-" + std::to_string(number++);
+    while (std::filesystem::exists(kept));
+    std::error_code error;
+    std::filesystem::rename(file, kept, error);
+    logMessage(error ? "cannot rename it: " + error.message() : "kept as " + kept);
+}
+
+}  // namespace
 
 struct Preferences::State {
-    using Value = std::variant<int32_t, float, std::string>;
-
     std::string file;
-    std::map<std::string, Value, std::less<>> values;
-    bool changed = false;
+    Values values;
+    Keys changed, beingWritten;
     double lastWrite = -INFINITY;
     std::future<bool> writing;
 
     void read();
-    void setAside();
-    std::string text() const;
 
     template <class T>
     std::optional<T> get(std::string_view key) const {
@@ -37,12 +82,23 @@ struct Preferences::State {
         auto [place, added] = values.try_emplace(std::string(key));
         if (!added && place->second == value) return;
         place->second = std::move(value);
-        changed = true;
+        changed.emplace(key);
     }
 
-    // Ends a write in the background; one that failed is due again.
+    // Waits for its end; what it could not write is due again.
     void finishWriting() {
-        if (writing.valid() && !writing.get()) changed = true;
+        if (writing.valid() && !writing.get()) changed.merge(beingWritten);
+    }
+
+    // Other clients may use the same file, so only what has changed here is replaced in it.
+    static bool write(const std::string& file, Values values, const Keys& changed) {
+        auto stored = parse(readFile(file).value_or(""));
+        if (!stored) return writeFile(file, textOf(values));
+        for (const std::string& key : changed) {
+            stored->erase(key);
+            if (auto value = values.extract(key)) stored->insert(std::move(value));
+        }
+        return writeFile(file, textOf(*stored));
     }
 };
 
@@ -50,42 +106,13 @@ void Preferences::State::read() {
     std::error_code error;
     if (!std::filesystem::exists(file, error)) return;
     const std::optional<std::string> text = readFile(file);
-    JsonReader in(text.value_or(""));
-    for (bool more = in.firstMember(); more; more = in.next()) {
-        if (in.isNull()) continue;  // a float that was not a number
-        Value& value = values[std::string(in.memberName())];
-        if (in.isText())
-            value = in.text();
-        else if (in.isInteger())
-            value = int32_t(in.integer(INT32_MIN, INT32_MAX));
-        else
-            value = float(in.number());
+    std::string reason = "the file cannot be opened";
+    if (auto stored = text ? parse(*text, &reason) : std::nullopt) {
+        values = std::move(*stored);
+        return;
     }
-    if (in.error().empty()) return;
-    reportUnreadable(file, text ? in.error() : "the file cannot be opened");
-    values.clear();
-    setAside();
-}
-
-void Preferences::State::setAside() {
-    std::string kept;
-    int number = 1;
-    do kept = file + ".broken-" + std::to_string(number++);
-    while (std::filesystem::exists(kept));
-    std::error_code error;
-    std::filesystem::rename(file, kept, error);
-    logMessage(error ? "cannot rename it: " + error.message() : "kept as " + kept);
-}
-
-std::string Preferences::State::text() const {
-    JsonWriter out;
-    out.beginObject();
-    for (const auto& [key, value] : values) {
-        out.name(key);
-        std::visit([&](const auto& held) { writeJson(out, held); }, value);
-    }
-    out.endObject();
-    return out.take();
+    reportUnreadable(file, reason);
+    setAside(file);
 }
 
 Preferences::Preferences(std::string file) : state_(std::make_unique<State>()) {
@@ -122,17 +149,17 @@ void Preferences::remove(std::string_view key) {
     auto found = state_->values.find(key);
     if (found == state_->values.end()) return;
     state_->values.erase(found);
-    state_->changed = true;
+    state_->changed.emplace(key);
 }
 
 void Preferences::clear() {
-    state_->changed |= !state_->values.empty();
-    state_->values.clear();
+    for (const auto& [key, value] : std::exchange(state_->values, {})) state_->changed.insert(key);
 }
 
 void Preferences::save() {
     state_->finishWriting();
-    if (state_->changed) state_->changed = !writeFile(state_->file, state_->text());
+    Keys& changed = state_->changed;
+    if (!changed.empty() && State::write(state_->file, state_->values, changed)) changed.clear();
 }
 
 void Preferences::poll(double now) {
@@ -140,10 +167,10 @@ void Preferences::poll(double now) {
     using namespace std::chrono_literals;
     if (s.writing.valid() && s.writing.wait_for(0s) != std::future_status::ready) return;
     s.finishWriting();
-    if (!s.changed || std::abs(now - s.lastWrite) < 1) return;
-    s.changed = false;
+    if (s.changed.empty() || std::abs(now - s.lastWrite) < 1) return;
     s.lastWrite = now;
-    s.writing = std::async(std::launch::async, writeFile, s.file, s.text());
+    s.beingWritten = std::exchange(s.changed, {});
+    s.writing = std::async(std::launch::async, State::write, s.file, s.values, s.beingWritten);
 }
 
 Preferences& preferences() {

@@ -92,7 +92,8 @@ void WebRequest::Transfer::prepare() {
     if (query.connectTimeout > 0) set(CURLOPT_CONNECTTIMEOUT, long(query.connectTimeout));
     if (query.totalTimeout > 0) set(CURLOPT_TIMEOUT, long(query.totalTimeout));
     if (query.idleTimeout > 0) {
-        set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+        constexpr long slowest = 1000;  // bytes a second: less would never end, and may be meant to
+        set(CURLOPT_LOW_SPEED_LIMIT, slowest);
         set(CURLOPT_LOW_SPEED_TIME, long(query.idleTimeout));
     }
 
@@ -136,7 +137,7 @@ size_t WebRequest::Transfer::receive(std::string_view bytes) {
         if (answer.body.size() + bytes.size() > query.sizeLimit) return fail("the answer is too large");
         answer.body += bytes;
     } else {
-        if (received > query.fileLimit) return fail("the answer is too large");
+        if (!query.size && received > query.fileLimit) return fail("the answer is too large");
         if (!file) file.emplace(query.file);
         if (!file->write(bytes)) return fail(file->error());
     }

@@ -31,13 +31,13 @@ struct WebQuery {
     std::string file = {};
     // An answer with other content counts as none.
     std::optional<Hash128> hash = std::nullopt;
-    Digest digest = Digest::Sha256;   // that made the hash
-    uint64_t size = 0;                // that the content must have, unless 0; a longer one is broken off
-    uint64_t fileLimit = UINT64_MAX;  // bytes of a body that goes into a file
+    Digest digest = Digest::Sha256;  // that made the hash
+    uint64_t size = 0;               // that the content must have, unless 0; a longer one is broken off
+    uint64_t fileLimit = 1 << 30;    // bytes of a body that goes into a file, if no size is given
 
     size_t sizeLimit = 64 << 20;  // bytes of a body that is held in memory
     int connectTimeout = 0;       // seconds, 0 for none
-    int idleTimeout = 0;          // seconds in which nothing arrives, 0 for none
+    int idleTimeout = 0;          // seconds in which hardly anything arrives, 0 for none
     int totalTimeout = 0;         // seconds for all of it, 0 for none
 };
 

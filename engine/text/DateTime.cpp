@@ -108,6 +108,17 @@ DateTime DateTime::now() {
            TimeSpan{sinceEpoch.ticks % TimeSpan::perSecond};
 }
 
+DateTime DateTime::steadyNow() {
+    if (stoppedClock) return now();
+    const auto sinceBoot = [] {
+        timespec time{};
+        clock_gettime(CLOCK_BOOTTIME, &time);
+        return TimeSpan{time.tv_sec * TimeSpan::perSecond + time.tv_nsec / 100};
+    };
+    static const DateTime boot = now() - sinceBoot();
+    return boot + sinceBoot();
+}
+
 std::optional<DateTime> DateTime::parse(std::string_view text) {
     Scanner in(text);
     int year, month, day, hour = 0, minute = 0, second = 0, fraction = 0;

@@ -53,6 +53,9 @@ struct DateTime {
 
     static DateTime utcNow();
     static DateTime now();  // in the device's time zone
+    // As now() was at the program's first look, and from then on evenly, also while the device sleeps:
+    // whoever sets its clock or its time zone does not change it.
+    static DateTime steadyNow();
 
     // Reads "2024-03-05 14:07:09", also with "/" or "T", with one-digit numbers, with a fraction of a
     // second, without seconds or without a time. A "Z" after the time changes nothing. Callers differ in what
@@ -85,7 +88,7 @@ struct DateTime {
     friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return {a.ticks - b.ticks}; }
 };
 
-// For tests: utcNow() and now() stay at this moment, until a call without one.
+// For tests: all these clocks stay at this moment, until a call without one.
 void setUtcNow(std::optional<DateTime> moment);
 
 }  // namespace halvard

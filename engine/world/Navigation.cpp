@@ -14,6 +14,7 @@
 #include "engine/content/Assets.h"
 #include "engine/core/Engine.h"
 #include "engine/core/Time.h"
+#include "engine/world/NavTile.h"
 
 namespace halvard {
 namespace {
@@ -33,26 +34,6 @@ dtQueryFilter filterOf(int areas) {
     return filter;
 }
 
-// Whether the tables that the header tells of fill the data.
-bool isWhole(std::string_view bytes) {
-    dtMeshHeader h;
-    if (bytes.size() < sizeof h) return false;
-    std::memcpy(&h, bytes.data(), sizeof h);
-    if (h.magic != DT_NAVMESH_MAGIC || h.version != DT_NAVMESH_VERSION) return false;
-    size_t size = 0;
-    auto add = [&](int count, size_t each) { size += (size_t(unsigned(count)) * each + 3) / 4 * 4; };
-    add(1, sizeof h);
-    add(h.vertCount, 3 * sizeof(float));
-    add(h.polyCount, sizeof(dtPoly));
-    add(h.maxLinkCount, sizeof(dtLink));
-    add(h.detailMeshCount, sizeof(dtPolyDetail));
-    add(h.detailVertCount, 3 * sizeof(float));
-    add(h.detailTriCount, 4);
-    add(h.bvNodeCount, sizeof(dtBVNode));
-    add(h.offMeshConCount, sizeof(dtOffMeshConnection));
-    return size == bytes.size();
-}
-
 }  // namespace
 
 struct NavMesh::Ground {
@@ -68,10 +49,13 @@ struct NavMesh::Ground {
     const dtMeshHeader& header() const { return *std::as_const(mesh).getTile(0)->header; }
 
     bool read(std::string_view bytes) {
-        if (!isWhole(bytes)) return false;
         auto* data = static_cast<unsigned char*>(dtAlloc(bytes.size(), DT_ALLOC_PERM));
         std::memcpy(data, bytes.data(), bytes.size());
-        if (dtStatusFailed(mesh.init(data, int(bytes.size()), DT_TILE_FREE_DATA))) return false;
+        if (!isSoundTile({data, bytes.size()}) ||
+            dtStatusFailed(mesh.init(data, int(bytes.size()), DT_TILE_FREE_DATA))) {
+            dtFree(data);
+            return false;
+        }
         way.resize(size_t(header().polyCount) + 1);
         return dtStatusSucceed(query.init(&mesh, std::clamp(header().polyCount + 1, 64, 65535)));
     }
@@ -109,13 +93,29 @@ struct NavMesh::Ground {
         return place && glm::distance(place.point, point) <= maxDistance ? place : Place();
     }
 
-    bool straightWay(const Place& from, const Place& to, const dtQueryFilter& filter) {
-        dtRaycastHit hit{};
-        hit.path = way.data();
-        hit.maxPath = int(way.size());
-        query.raycast(from.polygon, &from.point.x, &to.point.x, &filter, 0, &hit);
-        // Another last polygon lies on another floor.
-        return hit.t == FLT_MAX && hit.pathCount > 0 && way[size_t(hit.pathCount) - 1] == to.polygon;
+    // From polygon to polygon along the line. The library's own way to do it never ends where neighbours
+    // contradict each other.
+    bool straightWay(const Place& from, const Place& to, const dtQueryFilter& filter) const {
+        dtPolyRef at = from.polygon;
+        for (int left = header().polyCount; at && left > 0; --left) {
+            const dtMeshTile* tile = nullptr;
+            const dtPoly* polygon = nullptr;
+            mesh.getTileAndPolyByRefUnsafe(at, &tile, &polygon);
+            Vec3 corners[DT_VERTS_PER_POLYGON];
+            for (int i = 0; i < polygon->vertCount; ++i)
+                dtVcopy(&corners[i].x, &tile->verts[polygon->verts[i] * 3]);
+            float entry = 0, exit = 0;
+            int entryEdge = -1, exitEdge = -1;
+            if (!dtIntersectSegmentPoly2D(&from.point.x, &to.point.x, &corners[0].x, polygon->vertCount,
+                                          entry, exit, entryEdge, exitEdge))
+                return false;
+            if (exitEdge < 0) return at == to.polygon;  // another one lies on another floor
+            at = 0;
+            for (unsigned i = polygon->firstLink; i != DT_NULL_LINK && !at; i = tile->links[i].next)
+                if (tile->links[i].edge == exitEdge && query.isValidPolyRef(tile->links[i].ref, &filter))
+                    at = tile->links[i].ref;
+        }
+        return false;
     }
 
     // After a search that did not reach its end: of all that it found, the place nearest to the end.

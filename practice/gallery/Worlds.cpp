@@ -21,13 +21,17 @@
 
 namespace halvard::gallery {
 
+practice::Character& createHero(const practice::Hero& hero) {
+    practice::Character& me = practice::Play::instance()->create(hero);
+    const auto main = uint32_t(eQuestGroup::Main);
+    findBy(me.saved.listQuestNormalInfo, &QuestNormalInfo::quest_group, main)->quest_level = 2;
+    return me;
+}
+
 static Routine standIn(uint32_t stage) {
     const auto play = practice::Play::instance();
     play->begin();
-    const practice::Hero hero{.stage = stage};
-    // The first quest, with its speech, is behind it.
-    const auto& quests = play->create(hero).saved.listQuestNormalInfo;
-    findBy(quests, &QuestNormalInfo::quest_group, uint32_t(eQuestGroup::Main))->quest_level = 2;
+    createHero({.stage = stage});
     co_await play->logIn();
     co_await loadScene();
 }

@@ -4,7 +4,15 @@
 
 #include "engine/core/Routine.h"
 
+namespace halvard::practice {
+class Character;
+struct Hero;
+}  // namespace halvard::practice
+
 namespace halvard::gallery {
+
+// The player's character, with the first quest and its speech behind it.
+practice::Character& createHero(const practice::Hero& hero);
 
 // The client loads the stage of the character that has logged in (practice/play/Play.h), and from then on
 // whichever the server sends it to.

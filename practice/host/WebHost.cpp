@@ -3,6 +3,7 @@
 #include "engine/platform/Files.h"
 #include "engine/text/LowerCase.h"
 #include "practice/server/LoginService.h"
+#include "practice/server/MarketService.h"
 #include "practice/server/Translation.h"
 
 namespace halvard::practice {
@@ -51,12 +52,13 @@ std::string WebHost::answerTo(const std::string& head, std::string_view body) {
     const size_t start = head.find(' ') + 1;
     const std::string path = head.substr(start, head.find_first_of("? ", start) - start);
     if (const auto translation = answerTranslation(path, body)) return httpAnswer("200 OK", *translation);
-    if (!isLoginPath(path)) {
+    if (!isLoginPath(path) && !isMarketPath(path)) {
         const auto file = fileAt(path);
         return file ? httpAnswer("200 OK", *file) : httpAnswer("404 Not Found");
     }
     if (!apiKey_.empty() && headerValue(head, "api-key") != apiKey_) return httpAnswer("403 Forbidden");
-    const auto answer = answerLogin(rules_, path, body);
+    const auto answer =
+        isMarketPath(path) ? answerMarket(rules_, path, body) : answerLogin(rules_, path, body);
     return answer ? httpAnswer("200 OK", *answer) : httpAnswer("400 Bad Request");
 }
 

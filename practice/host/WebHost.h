@@ -1,6 +1,6 @@
 #pragma once
 
-// The content host, the login service and the translation service, on a free port of the loopback device. Its
+// The content host, the login and market services and the translation service, on a free port of the loopback device. Its
 // owner calls poll().
 
 #include <filesystem>

@@ -44,8 +44,9 @@ static void serve(const std::filesystem::path& content, const std::filesystem::p
 
     WebHost web(rules, content, HALVARD_API_KEY);
     GameHost game(rules);
-    std::printf("--boot %s --login %s --server-key %s --translation %s\n", web.bootAddress().c_str(),
-                web.address().c_str(), game.publicKey().c_str(), web.address().c_str());
+    std::printf("--boot %s --login %s --market %s --server-key %s --translation %s\n",
+                web.bootAddress().c_str(), web.address().c_str(), web.address().c_str(),
+                game.publicKey().c_str(), web.address().c_str());
     std::fflush(stdout);
     for (auto last = steady_clock::now(), lastSave = last; !stopping; std::this_thread::sleep_for(4ms)) {
         const auto now = steady_clock::now();

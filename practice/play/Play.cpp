@@ -12,6 +12,7 @@
 #include "client/net/protocol/account.h"
 #include "engine/core/Time.h"
 #include "practice/server/LoginService.h"
+#include "practice/server/MarketService.h"
 #include "practice/server/Translation.h"
 
 namespace halvard::practice {
@@ -89,7 +90,9 @@ void Play::serveLogin() {
         std::string path = query.address.substr(query.address.find('/', sizeof("https://")));
         path.resize(std::min(path.find('?'), path.size()));
         auto body = answerTranslation(path, query.body);
-        if (!body) body = answerLogin(*server_, path, query.body);
+        if (!body)
+            body = isMarketPath(path) ? answerMarket(*server_, path, query.body)
+                                      : answerLogin(*server_, path, query.body);
         WebAnswer answer{.status = body ? 200 : 404, .body = body.value_or("")};
         onWebCall(query, answer);
         return answer;

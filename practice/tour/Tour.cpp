@@ -84,6 +84,7 @@ Routine Tour::Play() {
     co_await WriteToMira();
     co_await TakeTheMail();
     co_await BuyPotions();
+    co_await FoundAGuild();
     co_await LookAtTheSettings();
 
     co_await FollowTheWolves();

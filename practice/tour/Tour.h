@@ -50,6 +50,7 @@ private:
     Routine WriteToMira();
     Routine TakeTheMail();
     Routine BuyPotions();
+    Routine FoundAGuild();
     Routine LookAtTheSettings();
 
     // The tour fails if what these wait for does not come.

@@ -5,6 +5,8 @@
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/guild/joining/UIGuildMarkPanel.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/hud/frame/HudLevel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudStatus.h"
@@ -154,6 +156,19 @@ Routine Tour::BuyPotions() {
     co_await Tap("Confirm");
     co_await Tap(findOne<UIShopPanel>()->CloseButton);
     co_await seconds(sliding);
+}
+
+Routine Tour::FoundAGuild() {
+    co_await TapInMenu(eHudButton::GuildButton);
+    co_await See("guilds", "Mossfoot");
+    co_await Tap("Found a guild");
+    co_await Ready();
+    const auto founding = findOne<UIGuildMarkPanel>();
+    halvard::type(founding->GuildNameInput->object(), "Oakheart");
+    co_await Tap(founding->CreateGuildButton);
+    co_await seconds(3);  // a word of it fades
+    co_await See("guild", "Oakheart");
+    co_await Tap(findOne<UIGuildPanel>()->CloseButton);
 }
 
 Routine Tour::LookAtTheSettings() {

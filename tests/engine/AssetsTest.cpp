@@ -71,6 +71,7 @@ TEST_F(Assets, BrokenTemplateIsReportedWithNameAndReason) {
         {R"("price": 5)", "Shop has no field price"},
         {R"("side": "up")", "unknown name up"},
         {R"("entries": [{"price": 200}])", "the number is out of range"},
+        {R"("entries": [["", 1, 2, 3]])", "components[0].entries[0]: too many values"},
         {R"("title")", "not JSON"},
     };
     for (auto [fields, error] : cases) {

@@ -122,12 +122,11 @@ TEST_F(PackedFolder, CacheKeepsWhatMatchesItsHash) {
     });
     const std::string address = server.address("/json/item");
     const Hash128 hash = Hash128::of(*readFile(content / "json" / "item"));
-    writeFile(folder.path / "cache" / "item.unfinished-abc", "");
     const BundleCache cache(folder.path / "cache");
 
     EXPECT_FALSE(wait(cache.fetch(address, Hash128())).bundle());
     EXPECT_FALSE(cache.has(address, Hash128()));
-    EXPECT_TRUE(std::filesystem::is_empty(folder.path / "cache"));
+    EXPECT_TRUE(cache.empty());
 
     auto bundle = wait(cache.fetch(address + "?1234", hash)).bundle();
     ASSERT_TRUE(bundle);
@@ -135,6 +134,15 @@ TEST_F(PackedFolder, CacheKeepsWhatMatchesItsHash) {
     EXPECT_TRUE(cache.has("http://other/place/item?5", hash));
     EXPECT_TRUE(cache.fetch(address, hash).done());
     EXPECT_EQ(downloads, 2);
+
+    BundleManifest manifest;
+    manifest.add("json/item", hash);
+    writeFile(folder.path / "cache" / (Hash128().text() + "-item"), "an older version");
+    writeFile(folder.path / "cache" / (Hash128().text() + "-other"), "not known");
+    cache.removeReplaced(manifest);
+    EXPECT_TRUE(cache.has(address, hash));
+    EXPECT_FALSE(cache.has(address, Hash128()));
+    EXPECT_TRUE(cache.has("other", Hash128()));
 
     EXPECT_TRUE(wait(fetchBundle(server.address("/Android?1"))).bundle());
     expectLog("cannot read " + server.address("/none") + ": not a bundle");

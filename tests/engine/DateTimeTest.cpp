@@ -80,4 +80,13 @@ TEST(DateTime, LocalTimeFollowsTheZone) {
     EXPECT_GT(DateTime::utcNow(), DateTime(2024, 1, 1));
 }
 
+TEST(DateTime, SteadyTimeIgnoresTheZone) {
+    const DateTime before = DateTime::steadyNow();
+    setenv("TZ", "KST-9", 1);
+    tzset();
+    EXPECT_LT(DateTime::steadyNow() - before, TimeSpan::fromSeconds(3600));
+    unsetenv("TZ");
+    tzset();
+}
+
 }  // namespace halvard

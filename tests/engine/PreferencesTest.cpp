@@ -68,6 +68,20 @@ TEST_F(PreferencesTest, ChangesAreWrittenOnceASecond) {
     EXPECT_EQ(written(), "{\"a\":1}");
 }
 
+TEST_F(PreferencesTest, ClientsWithOneFileKeepEachOthersChanges) {
+    Preferences(file).save();
+    Preferences first(file), second(file);
+    first.setInt("volume", 1);
+    first.setInt("gone", 1);
+    first.save();
+    second.setText("name", "a");
+    second.poll(0);
+    second.save();
+    first.remove("gone");
+    first.save();
+    EXPECT_EQ(readFile(file), R"({"name":"a","volume":1})");
+}
+
 TEST_F(PreferencesTest, AFailedWriteIsReportedAndDueAgain) {
     writeFile(folder.path / "new", "a file in place of the folder");
     Preferences store(file);

@@ -2,6 +2,7 @@
 
 #include <mutex>
 
+#include "engine/core/Budget.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Folders.h"
 #include "tests/support/ExpectLog.h"
@@ -36,6 +37,7 @@ class LogCheck : public testing::EmptyTestEventListener {
         expected.clear();
         logged.clear();
         unexpected.clear();
+        workClock = [] { return 0.0; };
     }
 
     void OnTestEnd(const testing::TestInfo&) override {

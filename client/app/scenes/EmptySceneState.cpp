@@ -48,7 +48,7 @@ void AssetManagementAssistant::ClearUsedAssets() {
     MonsterBattleMgr::LeaveMonsterBattle();
     SoundMgr::OnDefaultSoundDestroy();
     UIMgr::DestroyHUDPanel();
-    UIMgr::ResetReadyUI();
+    UIMgr::NextShowReadyUI();  // in the next scene
     CameraManager::instance()->ClearOldData();
     CharacterMgr::instance()->ClearAll();
     if (auto scenery = SceneEnvironmentManager::staticRef()) scenery->Clear();
@@ -75,14 +75,11 @@ Routine EmptySceneState::LoadAssetBundleAsync() {
 
     co_await LoadMaps();
     auto& assets = UniversalAssetManager::Instance();
-    if (assets.assetBundleManifest)
-        for (const std::string& name : assets.GetRequestToLoadAllAssetBundleNames())
-            if (!assets.RequestToLoadAssetBundle(name)->isDone) co_await nextFrame();
+    if (assets.assetBundleManifest) co_await assets.CoroutineRequestToLoadAllAssetBundle();
 
     ObjectPoolManager::Instance().SetLimitedInstantiationCount("effect_prefabs", true);
     GachaEventMgr::LoadBackground();
     GachaDoorSceneMgr::HideEvent();
-    co_await seconds(1);
     LoadLevelAsync("EmptyScene");
 }
 

@@ -63,6 +63,8 @@ Routine SceneStateBase::LoadLevel(std::string sceneName) {
         logError("[SceneStateBase::LoadLevel] Failed to get level path from AssetBundle(" +
                  GetAssetBundleName(name) + ", " + name + ")");
         co_await untilRetry(Trouble::Content);
+        auto& assets = UniversalAssetManager::Instance();  // fetches again what is not loaded
+        if (assets.IsAssetBundleLoaded(GetAssetBundleName(name))) assets.Unload(GetAssetBundleName(name));
     }
     OnSceneLoaded();
 }

@@ -17,6 +17,7 @@ public:
     void Open(const GameSession::Open& open, const HostAddr& address);
     // For good, whatever the session is doing. Nobody hears of it any more.
     void Close();
+    void GiveUp() { OnTransportEvent(TransportEventType::kStopped); }  // as if the line had gone
     bool isConnect() const { return isConnected_; }
     bool isClosed() const { return !session_; }
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope);

@@ -46,6 +46,10 @@ void MClient::ClearGameClient() {
     if (const auto client = std::exchange(CurrentConnection::instance().client, nullptr)) client->Close();
 }
 
+void MClient::GiveUpConnection() {
+    if (const auto client = CurrentConnection::instance().client) client->GiveUp();
+}
+
 void MClient::ClearClient() {
     ClearGameClient();
     RecvHandler::ClearHandler();

@@ -22,6 +22,8 @@ EServerType CurrentServerType();  // eST_None without a connection
 void ClearGameClient();
 // And forgets all requests.
 void ClearClient();
+// It is of no use any more: what follows is what follows a lost one.
+void GiveUpConnection();
 
 }  // namespace MClient
 }  // namespace halvard

@@ -9,7 +9,7 @@ namespace halvard {
 EVENT(ChattingUpdate)  // a new line
 EVENT(AddChatting)     // a new one of the recent texts
 
-EVENT(UpdateMailInfo)   // for each mail
+EVENT(UpdateMailInfo)
 EVENT(MailUpdateEvent)  // once for a message with mails or a letter
 
 EVENT(FriendUpdateEvent)

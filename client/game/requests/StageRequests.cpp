@@ -1,5 +1,7 @@
 #include "client/game/requests/StageRequests.h"
 
+#include "client/game/connection/MClient.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/combat.h"
@@ -14,18 +16,32 @@ void MClient::EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterSta
     ask(ReqEnterStage{.StageId = StageId, .StageChannel = Channel}, callback);
 }
 
-void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
-    constexpr float pauseAfterRefusal = 2;
-    const bool isSent = ask<ResLoadingComplete>(
-        ReqLoadingComplete{.Suid = 0}, [callback](const Outcome<ResLoadingComplete>& outcome) {
-            if (!outcome.error) return callback(outcome);
-            NetData::instance()->after(pauseAfterRefusal, [callback] { LoadingComplete(callback); });
-        });
-    if (!isSent) return;
+static void askToBegin(const OnReply<ResLoadingComplete>& callback, int mayBeLost) {
+    constexpr float pause = 2, patience = 20;
+    constexpr const char* timer = "LoadingComplete";
+    const OnReply<ResLoadingComplete> answered = [=](const Outcome<ResLoadingComplete>& outcome) {
+        const auto net = NetData::instance();
+        net->cancel(timer);
+        const bool isLost = !outcome && !outcome.error;
+        if (outcome || (isLost && !MClient::isConnect())) return callback(outcome);
+        if (callback.ownerDestroyed()) return;
+        if (!isLost || mayBeLost > 0)
+            return net->after(pause, timer, [=] { askToBegin(callback, mayBeLost - isLost); });
+        MClient::GiveUpConnection();
+        callback(outcome);
+    };
     const auto net = NetData::instance();
+    net->cancel(timer);
+    if (!MClient::ask(ReqLoadingComplete{.Suid = 0}, answered)) return;
+    net->after(patience, timer, [] { RecvHandler::answer(ResLoadingComplete::kind, {}); });
     if (net->SelectQuestTargetType() != eQuestNextStateType::MonterKill)
         net->SetSelectQuestTargetType(eQuestNextStateType::None);
     net->IsLodingComplete = false;
+}
+
+void MClient::LoadingComplete(OnReply<ResLoadingComplete> callback) {
+    constexpr int mostLosses = 5;
+    askToBegin(callback, mostLosses);
 }
 
 void MClient::GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback) {

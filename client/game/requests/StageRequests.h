@@ -17,7 +17,8 @@ struct ResSetAutoPlay;
 namespace MClient {
 
 void EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterStage> callback);
-// Repeated every two seconds for as long as the server refuses.
+// The game begins with the answer. So it is asked for again for as long as the server refuses, and some times
+// if the request is lost; then the connection is given up.
 void LoadingComplete(OnReply<ResLoadingComplete> callback);
 
 void GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback);

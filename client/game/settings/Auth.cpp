@@ -188,6 +188,7 @@ void Auth::SetRegion(Row<RegionListLowData::RegionListInfo> region) {
     if (!fixedLogin_.empty()) useLoginService(fixedLogin_);
     TradeServerUrl = region->ExchangeAddress;
     TradePort = portOf(region->ExchangePort);
+    if (!fixedMarket_.empty()) useTradeMarket(fixedMarket_);
     Logger::Message(GetLocale(region->RegionName) + "지역으로 설정됨.");
     Logger::MessageFormat("로그인 서버 주소 : {0}\n포트 : {1}", LoginUrl(), LoginPort);
     Logger::MessageFormat("경매장 서버 주소 : {0}\n포트 : {1}", TradeServerUrl, TradePort);
@@ -200,6 +201,13 @@ void Auth::useLoginService(std::string_view addressWithPort) {
     SetAssetUrl(ASSETS::login, addressWithPort.substr(0, colon));
     LoginPort = portOf(addressWithPort.substr(colon + 1));
     fixedLogin_ = addressWithPort;
+}
+
+void Auth::useTradeMarket(std::string_view addressWithPort) {
+    const size_t colon = addressWithPort.rfind(':');
+    TradeServerUrl = addressWithPort.substr(0, colon);
+    TradePort = portOf(addressWithPort.substr(colon + 1));
+    fixedMarket_ = addressWithPort;
 }
 
 // The login address may come before the first scene, and so must not make the switches of the build.

@@ -56,6 +56,7 @@ public:
     void LoadAuthData(Action<> allowed);
     void SetRegion(Row<RegionListLowData::RegionListInfo> region);
     void useLoginService(std::string_view addressWithPort);  // from now on, whatever the region
+    void useTradeMarket(std::string_view addressWithPort);   // likewise
 
     const std::string& GetAssetUrl(ASSETS kind) const { return addresses_[size_t(kind)]; }  // empty until set
     // Those of bundles and tables are completed with the version.
@@ -77,7 +78,7 @@ private:
     void tellBlocked(const VersionStatus& status, Action<> retry = {}) const;
 
     std::array<std::string, 4> addresses_;  // by kind
-    std::string fixedLogin_;
+    std::string fixedLogin_, fixedMarket_;
     std::string ApkPath;  // of the store
 };
 

@@ -3,7 +3,6 @@
 namespace halvard {
 
 void GlobalData::Reset() {
-    TradeData.Reset();
     StageQuestData.Reset();
     WorldMapData.Reset();
     ItemCollectionData.Reset();

@@ -28,6 +28,7 @@ ChatInfo systemLine(const std::string& text, bool tintsName = true, bool tintsTe
     return {.eChattingType = EChattingType::EChattingType_System,
             .NickName = GetLocale(system),
             .Msg = text,
+            .isMarkup = true,
             .isuseColorTintNick = tintsName,
             .isUseColorTintMsg = tintsText};
 }
@@ -64,6 +65,7 @@ void ChatStore::AddSystemChattingInfo(const std::string& Nickname, const std::st
     keepLine(ChatInfos, {.eChattingType = group,
                          .NickName = Nickname,
                          .Msg = Msg,
+                         .isMarkup = true,
                          .isuseColorTintNick = IsUseColorTintNick,
                          .isUseColorTintMsg = IsUseColorTintMsg});
 }

@@ -20,6 +20,7 @@ struct ChatInfo {
     EChattingType eChattingType{};
     std::string NickName = {}, Msg = {};
     uint32_t ServerChannelID = 0;
+    bool isMarkup = false;  // the client itself wrote it, with tags for colours
     bool isuseColorTintNick = true, isUseColorTintMsg = true;  // in the colour of the group
     double receivedAt = Time::now();
 

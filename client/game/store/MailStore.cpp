@@ -8,20 +8,22 @@
 
 namespace halvard {
 
-static void addMail(Records<MailInfo>& mails, const Rec<MailInfo>& mail) {
-    if (!merge(mails, mail, &MailInfo::MailGsn)) return;
+static void addMails(Records<MailInfo>& mails, const Records<MailInfo>& news) {
+    bool hasNews = false;
+    for (const auto& mail : news) hasNews |= bool(merge(mails, mail, &MailInfo::MailGsn));
+    if (!hasNews) return;
     fire(UpdateMailInfo);
     RedDotManager::UpdateEvent(ERedDotEvents::MAIL_GET);
 }
 
 MailStore::MailStore() : m_UnitMessageLimitInfo(makeRec<UnitMessageLimitInfo>()) {}
 
-void MailStore::AddUnitMailInfo(const Rec<MailInfo>& mail) {
-    addMail(UnitMailInfos, mail);
+void MailStore::AddUnitMailInfo(const Records<MailInfo>& mails) {
+    addMails(UnitMailInfos, mails);
 }
 
-void MailStore::AddAccountMailInfo(const Rec<MailInfo>& mail) {
-    addMail(AccountMailInfos, mail);
+void MailStore::AddAccountMailInfo(const Records<MailInfo>& mails) {
+    addMails(AccountMailInfos, mails);
 }
 
 Rec<MailInfo> MailStore::GetMail(uint64_t gsn) const {

@@ -21,8 +21,8 @@ struct MailStore : Store<MailStore> {
     MailStore();
 
     Records<MailInfo> UnitMailInfos, AccountMailInfos;
-    void AddUnitMailInfo(const Rec<MailInfo>&);
-    void AddAccountMailInfo(const Rec<MailInfo>&);
+    void AddUnitMailInfo(const Records<MailInfo>&);  // all at once: the badge is worked out after each call
+    void AddAccountMailInfo(const Records<MailInfo>&);
     Rec<MailInfo> GetMail(uint64_t gsn) const;  // from either box
 
     Records<UnitMessageInfo> UnitMessageInfos;

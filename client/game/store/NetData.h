@@ -109,8 +109,8 @@ public:
     void ClearSyncData();
 
     TimeSpan DiffTimeSpan;  // from the clock of this device to that of the server
-    DateTime ServerTime() const { return DateTime::now() + DiffTimeSpan; }
-    void SetServerTime(DateTime value) { DiffTimeSpan = value - DateTime::now(); }
+    DateTime ServerTime() const { return DateTime::steadyNow() + DiffTimeSpan; }
+    void SetServerTime(DateTime value) { DiffTimeSpan = value - DateTime::steadyNow(); }
     DateTime InitServerTime;  // of the character's login
 
 private:

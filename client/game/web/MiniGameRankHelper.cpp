@@ -29,7 +29,8 @@ void fetchRanks(const std::string& path, const std::string& argument,
                 Action<std::optional<Result>> callback) {
     WebService::call<WebResponse<Result>>(
         path, leaderboardQuery("GET", path + escapeForAddress(argument)), [callback](auto response) {
-            callback(response && response->error_code == 0 ? std::optional(response->result) : std::nullopt);
+            const bool isRefused = response && response->error_code > 0;  // a success may do without a code
+            callback(response && !isRefused ? std::optional(response->result) : std::nullopt);
         });
 }
 

@@ -32,23 +32,28 @@ void askLoginService(const std::string& path, std::string body, Action<const Web
 
 // A success counts only if it brings what it is about.
 template <class Result>
-bool isComplete(const Result&) {
+bool hasAll(const Result&) {
     return true;
 }
-bool isComplete(const LoginResult& login) {
+bool hasAll(const LoginResult& login) {
     return login.account_gsn != 0;
 }
-bool isComplete(const GameLoginResult& admission) {
+bool hasAll(const GameLoginResult& admission) {
     return admission.wait_number != 0 ||
            (!admission.external_host_name.empty() && admission.external_port > 0 &&
             admission.external_port <= UINT16_MAX);
 }
 
 template <class Response>
+bool isComplete(const Response& response) {
+    return response.error_code != noErrorCode && (response.error_code != 0 || hasAll(response.result));
+}
+
+template <class Response>
 void callLoginService(const std::string& path, std::string body, NetworkLogic::Callback<Response> callback) {
     askLoginService(path, std::move(body), [path, callback](const WebAnswer& answer) {
         auto response = WebService::read<Response>(path, answer);
-        if (response && response->error_code == 0 && !isComplete(response->result)) {
+        if (response && !isComplete(*response)) {
             WebService::reportFailure(path, "the answer is incomplete");
             response.reset();
         }

@@ -10,9 +10,11 @@
 
 namespace halvard {
 
+inline constexpr int32_t noErrorCode = -1;  // the answer names none
+
 template <class Result>
 struct WebResponse {
-    int32_t error_code = 0;  // 0 is success
+    int32_t error_code = noErrorCode;  // 0 is success
     Result result = {};
     FIELDS(WebResponse, error_code, result)
 };

@@ -7,7 +7,6 @@
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/game/rules/hud/ContentsOpen.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/stats/StatTexts.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/NetData.h"
@@ -15,6 +14,7 @@
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/units.h"
+#include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
@@ -129,13 +129,13 @@ void LevelUpPanel::LateInit() {
     const uint32_t points = before.PrevStatPoint + notice->AddStatPoint;
     const uint32_t text = statPointText(points, notice->Level);
     AddStatPointLabel->setText(text ? GetLocale(text) : "");
-    RedDotManager::OnEventLevelUp(notice->Level);
     if (points != 0) UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {CharacterInfoPanel::eTab::Stat});
     MenuOpenInfoList = featuresOpenedSince(LowDataMgr::GetLevel(before.PrevExp), notice->Level);
     start(playFanfare(object()));
 }
 
 void LevelUpPanel::onFrame() {
+    if (UIMgr::IsShowLoading()) return;
     DeleteTime -= Time::frame();
     if (DeleteTime <= 0) ShowFeaturesAndClose();
 }
@@ -190,6 +190,7 @@ void LevelupPopup::OnOpenContents(const LevelUpPanel::Features& features) {
 }
 
 void LevelupPopup::onFrame() {
+    if (UIMgr::IsShowLoading()) return;
     DeleteTime -= Time::frame();
     if (DeleteTime <= 0) Close();
 }

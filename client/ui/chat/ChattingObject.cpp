@@ -65,18 +65,13 @@ void ChattingObject::ShowText(const std::string& text, bool isMarkup) {
     MsgLabel->setText(text);
 }
 
-// Only the client itself writes markup.
-static bool isMarkup(const ChatInfo& line) {
-    return line.Cuid == 0;
-}
-
 float ChattingObject::Init(const Rec<ChatInfo>& line) {
     constexpr int gap = 6;
     SelectChatInfo = line;
     translateBtn->setActive(line->eChattingType != EChattingType::EChattingType_System);
     traslateOnIcon->setActive(line->isTranslate);
     MsgLabel->setWidth(ShowNickName(*line) - kTranslateButton - gap);
-    line->isTranslate ? ShowText(line->translateMsg, false) : ShowText(line->Msg, isMarkup(*line));
+    line->isTranslate ? ShowText(line->translateMsg, false) : ShowText(line->Msg, line->isMarkup);
     return float(std::max(NickLabel->height(), MsgLabel->height()) + gap);
 }
 
@@ -90,7 +85,7 @@ void ChattingObject::InitHud(const ChatInfo& line) {
     }
     MsgLabel->setOverflow(Overflow::Clamp);
     MsgLabel->setSize(ShowNickName(line), font);
-    ShowText(line.Msg, isMarkup(line));
+    ShowText(line.Msg, line.isMarkup);
     UILogic::cutToFit(*MsgLabel);
 }
 

@@ -1,7 +1,7 @@
 #include "client/ui/enchant/EnchantStages.h"
 
 namespace halvard {
-namespace stages {
+namespace {
 
 constexpr uint32_t bit(EnchantPart part) {
     return 1u << int(part);
@@ -9,7 +9,7 @@ constexpr uint32_t bit(EnchantPart part) {
 constexpr uint32_t First = bit(EnchantPart::First), Wait = bit(EnchantPart::Wait),
                    Rise1 = bit(EnchantPart::Success1), Rise2 = bit(EnchantPart::Success2),
                    Rise3 = bit(EnchantPart::Success3), Fail = bit(EnchantPart::Fail),
-                   Good = bit(EnchantPart::Good), Bad = bit(EnchantPart::Bad), Item = bit(EnchantPart::Item),
+                   Good = bit(EnchantPart::Good), Bad = bit(EnchantPart::Bad), Thing = bit(EnchantPart::Item),
                    Remains = bit(EnchantPart::Remains);
 
 namespace single {
@@ -20,7 +20,7 @@ constexpr EnchantStage kept[] = {
     {wait, Fail | Bad | Remains, First | Wait, {"Direct_EquipStr_05", "Direct_EquipStr_06"}, 5}};
 constexpr EnchantStage lost[] = {
     {0, Wait, 0, {charge}},
-    {wait, Fail | Bad | Remains, First | Wait | Item, {"Direct_EquipStr_05", "Direct_EquipStr_06"}, 5}};
+    {wait, Fail | Bad | Remains, First | Wait | Thing, {"Direct_EquipStr_05", "Direct_EquipStr_06"}, 5}};
 constexpr EnchantStage success1[] = {
     {0, Wait, 0, {charge}}, {wait, Rise1 | Good, Wait, {rise}, 2}, {last, 0, Rise1}};
 constexpr EnchantStage success2[] = {{0, Wait, 0, {charge}},
@@ -55,7 +55,7 @@ constexpr EnchantStage success3[] = {{0, Wait, 0, {charge}},
 namespace quick {
 constexpr float wait = 1.7f;
 constexpr EnchantStage kept[] = {{0, Wait | Fail | Bad, First, {}, 5}, {wait, 0, Wait}};
-constexpr EnchantStage lost[] = {{0, Wait | Fail | Bad, First | Item, {}, 5}, {wait, Remains, Wait}};
+constexpr EnchantStage lost[] = {{0, Wait | Fail | Bad, First | Thing, {}, 5}, {wait, Remains, Wait}};
 constexpr EnchantStage success1[] = {{0, Wait | Rise1 | Good, First, {}, 2}, {wait, 0, Wait}};
 constexpr EnchantStage success2[] = {
     {0, Wait | Rise1 | Good, First, {}, 2}, {wait, 0, Wait}, {2.1f, Rise2, Rise1, {}, 3}};
@@ -65,35 +65,31 @@ constexpr EnchantStage success3[] = {{0, Wait | Rise1 | Good, First, {}, 2},
                                      {2, Rise3, Rise2, {}, 4}};
 }  // namespace quick
 
-}  // namespace stages
-
 constexpr uint32_t stillThereText = 19000203, brokenText = 19000204, accessoryText = 10003470;
+
+}  // namespace
 
 const EnchantStyle EnchantStyle::single = {
     "BgTex_1_{0}_equip_result_bg_1024",
     "Direct_EquipStr_02",
     stillThereText,
     brokenText,
-    {stages::single::kept, stages::single::success1, stages::single::success2, stages::single::success3,
-     stages::single::lost}};
+    {single::kept, single::success1, single::success2, single::success3, single::lost}};
 const EnchantStyle EnchantStyle::accessory = {
     "BgTex_2_{0}_acc_result_bg_1024",
     "Direct_AccStr_02",
     accessoryText,
     accessoryText,
-    {stages::accessory::fail, stages::accessory::success1, stages::accessory::success2,
-     stages::accessory::success3, stages::accessory::fail}};
+    {accessory::fail, accessory::success1, accessory::success2, accessory::success3, accessory::fail}};
 const EnchantStyle EnchantStyle::quick = {
     "BgTex_1_{0}_equip_result_bg_1024",
     "",
     stillThereText,
     brokenText,
-    {stages::quick::kept, stages::quick::success1, stages::quick::success2, stages::quick::success3,
-     stages::quick::lost}};
+    {quick::kept, quick::success1, quick::success2, quick::success3, quick::lost}};
 
 EnchantStage EnchantStyle::first() const {
-    using stages::First, stages::Item;
-    return {0, First | Item, ~(First | Item), {opening}, 1};
+    return {0, First | Thing, ~(First | Thing), {opening}, 1};
 }
 
 }  // namespace halvard

@@ -11,6 +11,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/SpeechPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
 #include "engine/core/Time.h"
@@ -50,10 +51,12 @@ struct Opening : Immortal<Opening> {
 
     void onFrame() override {
         if (!ReadyOpenUIActive || ReadyOpenUIs.empty()) return;
-        if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
+        if (UIMgr::IsShowLoading() || GlobalGachaEventManager::EventActive() ||
+            MonsterBattleMgr::MonsterBattleActive())
+            return;
         // A reward follows a moment after its quest has closed.
         if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UIQuestSelectPopup>() ||
-            findOne<UIItemPopupPanel>())
+            findOne<UIItemPopupPanel>() || findOne<UIPopupQuestion>())
             ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;

@@ -96,7 +96,7 @@ HINTS(HUDPanel, screen(), depth(hudDepth::controls),
           .pad(10),
       anchored("Anchor_T", Pivot::Top,
                {stack({part<HudMoney>("MoneyGroup"), place(HudPlace::TargetMenu).hidden()}).align(Pivot::Top),
-                place(HudPlace::Feed)})
+                place(HudPlace::TimeLeft), place(HudPlace::Feed)})
           .pad(8),
       hudTopRight().pad(10, 8),
       anchored("Anchor_BL", Pivot::BottomLeft, {part<HudLevel>("Level")}).pad(10, 16),

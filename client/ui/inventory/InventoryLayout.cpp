@@ -1,6 +1,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/ItemNameBanner.h"
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/reddot/RedDotObjects.h"
@@ -53,11 +54,9 @@ UiBox layout() {
                                        {allText, gearText, suppliesText, materialsText, jewelsText}, {}),
                                tabPage("Rune", HUD_INVENTORY_RUNE_TAB,
                                        {allText, "I", "II", "III", "IV", "V", "VI"}, {part("RuneTools")})});
-    const UiBox banner =
-        stack("ItemNamePanel", {label("ItemNameLabel").centered()}).size(ItemGrid::kWidth, 36);
     const UiBox tip = stack("WeightTipInfoButton", {label("WeightTipLabel").font(18).lines(3).centered()});
     const UiBox all = column("TweenPositionObj", {top, pages.fill(), footer(),
-                                                  banner.look(theme::slot).layer().hidden().at(Pivot::Top),
+                                                  part("ItemNamePanel").layer().hidden().at(Pivot::Top),
                                                   tip.pad(14)
                                                       .look(theme::window)
                                                       .touchable()

@@ -21,6 +21,7 @@
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/ItemNameBanner.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/text/Format.h"
@@ -80,7 +81,7 @@ void InventoryPanel::LateInit() {
     MainTabs->ActiveTab(int32_t(eMainTabType::Rune), IsOpenContents(UIRune));
     TabGroups[0].SubTabs->ActiveTab(InventoryFilter::Jewels,
                                     IsOpenContents(Jewel) || IsOpenContents(EquipmentJewel));
-    ItemNamePanel->setActive(false);
+    ItemNamePanel->Hide();
     RedDotManager::OnEventInventoryPanelOpen();
     ShowMainTab(std::exchange(NextMainTabType, eMainTabType::Normal));
     if (parameters.size() >= 2)
@@ -113,7 +114,7 @@ void InventoryPanel::ShowMainTab(eMainTabType tab) {
 void InventoryPanel::ChangeSubTabGroup(int32_t subTab) {
     subTabs_[size_t(tab_)] = subTab;
     TabGroups[size_t(tab_)].SubTabs->VisualSet(subTab);
-    ItemNamePanel->setActive(false);
+    ItemNamePanel->Hide();
     Forget();
     shownGrid()->ScrollToStart();
     CreateInven();

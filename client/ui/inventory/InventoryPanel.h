@@ -10,13 +10,13 @@
 
 #include "client/game/rules/inventory/InventoryLists.h"
 #include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/Routine.h"
 
 namespace halvard {
 
 class InvenObject;
 class ItemChoice;
 class ItemGrid;
+class ItemNameBanner;
 class Label;
 class RuneTools;
 class UIToggleTab;
@@ -47,11 +47,12 @@ public:
     std::vector<InventoryTapGroup> TabGroups;
     Ref<halvard::RuneTools> RuneTools;
     Ref<SceneObject> TweenPositionObj, CloseButton, EquipButton, SortButton, TooltipButton, DecomposeButton;
-    Ref<SceneObject> WeightTipButton, WeightTipInfoButton, ItemNamePanel;
-    Ref<Label> ItemNameLabel, EquipLabel, WeightLabel, WeightTipLabel;
+    Ref<SceneObject> WeightTipButton, WeightTipInfoButton;
+    Ref<ItemNameBanner> ItemNamePanel;
+    Ref<Label> EquipLabel, WeightLabel, WeightTipLabel;
     FIELDS(InventoryPanel, MainTabs, NumLabels, TabGroups, RuneTools, TweenPositionObj, CloseButton,
            EquipButton, SortButton, TooltipButton, DecomposeButton, WeightTipButton, WeightTipInfoButton,
-           ItemNamePanel, ItemNameLabel, EquipLabel, WeightLabel, WeightTipLabel)
+           ItemNamePanel, EquipLabel, WeightLabel, WeightTipLabel)
 
     static void OpenAt(eMainTabType tab);  // in place of the screens that share its room
     static Ref<InventoryPanel> Beside(const InventoryLink& link);  // opens it, unless it shows
@@ -106,8 +107,6 @@ private:
     void Mark(InvenObject& slot) const;
     void OnQuickSlotUpdate(int32_t reason);
     void OnPieceUpdate(uint64_t gsn);
-    Routine ShowItemNamePanel();
-    void ShowName(const InvenObject& slot);
     void SlotBuy();
 
     eMainTabType tab_ = eMainTabType::Normal;
@@ -120,7 +119,6 @@ private:
     int32_t litEmptySlot_ = -1;
     uint32_t TutorialSelectItem = 0;
     bool hasLeft_ = false;
-    RoutineHandle banner_;
 };
 
 }  // namespace halvard

@@ -4,8 +4,6 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/game/rules/iteminfo/ItemLines.h"
-#include "client/game/rules/items/GradeColors.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/reddot/RedDotManager.h"
@@ -13,7 +11,6 @@
 #include "client/game/settings/CoolTimeGlobalData.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/net/protocol/presets.h"
-#include "client/net/protocol/storage.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -21,11 +18,9 @@
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/items/ItemGrid.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/ui/items/ItemNameBanner.h"
 #include "client/world/effects/EffectMgr.h"
-#include "engine/core/Time.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Panel.h"
 
 namespace halvard {
 
@@ -46,7 +41,7 @@ static bool mayAct(const LowMainObject& thing) {
     constexpr uint32_t otherClassText = 19000550, tooSoonText = 19000513;
     auto refuse = [](uint32_t text) { return refuseWith(text), false; };
     const auto item = thing.LowItemInfo();
-    if (!thing.hasRow() || (item && !UILogic::isActionPossibleCheck_ItemUse(true, item->TID))) return false;
+    if (!thing.hasRow()) return false;
     if (!UILogic::ContainsClass(thing.UseClass(), UILogic::myClassFor(thing))) return refuse(otherClassText);
     const CoolTimeData* coolTime = UILogic::coolTimeOf(item);
     return !coolTime || !coolTime->CoolTimeActive() || refuse(tooSoonText);
@@ -73,7 +68,7 @@ void InventoryPanel::Choose(const InvenObject& slot) {
     const LowMainObject thing = slot.lowMainObject;  // listeners may rebind the slot
     chosen_ = lit_ = slot.key();
     ShowChosen();
-    if (!link_.screen || link_.tapped) ShowName(slot);
+    if (!link_.screen || link_.tapped) ItemNamePanel->ShowFor(slot);
     if (link_.screen) return link_.tapped(thing.MainObject(), false);
     offerToQuickSlots(thing);
     if (findOne<ItemInfoPopup>()) ItemInfoPopup::Show(thing.MainObject());
@@ -85,7 +80,7 @@ void InventoryPanel::UseChosen() {
     const ItemKey key = chosen_;
     const LowMainObject thing(key.find());
     if (thing.IsEmpty()) return;
-    ItemNamePanel->setActive(false);
+    ItemNamePanel->Hide();
     if (link_.screen) return link_.tapped(thing.MainObject(), true);
     ClearSelectSlotDatasInfos();
     quickSlotOffer().Clear();
@@ -145,40 +140,8 @@ void InventoryPanel::Mark(InvenObject& slot) const {
     slot.SetSelect(key ? key == (link_.screen ? chosen_ : lit_) : slot.Slot == litEmptySlot_);
 }
 
-void InventoryPanel::ShowName(const InvenObject& slot) {
-    constexpr float aboveSlot = 58;
-    ItemNameLabel->setText(UIItemInfoHelper::ItemNameLabel(slot.lowMainObject));
-    ItemNameLabel->color = UILogic::GetGradeFontColor(slot.lowMainObject.ItemGrade());
-    Vec3 place = ItemNamePanel->localPosition();
-    place.y = ItemNamePanel->parent()->pointToLocal(slot.object()->position()).y + aboveSlot;
-    ItemNamePanel->setLocalPosition(place);
-    stop(banner_);
-    banner_ = start(ShowItemNamePanel());
-}
-
-Routine InventoryPanel::ShowItemNamePanel() {
-    constexpr float fadeTime = 0.2f, readingTime = 3;
-    ItemNamePanel->setActive(true);
-    for (float time = 0; time < readingTime + fadeTime; time += Time::frame()) {
-        const float nearestEnd = std::min(time, readingTime + fadeTime - time);
-        ItemNamePanel->get<Panel>()->setAlpha(std::min(nearestEnd / fadeTime, 1.f));
-        co_await nextFrame();
-    }
-    ItemNamePanel->setActive(false);
-}
-
 void InventoryPanel::SlotBuy() {
-    constexpr uint32_t titleText = 10002502, boughtText = 19000564;
-    const auto type =
-        tab_ == eMainTabType::Rune ? eUnitSlotType::eUnitSlotType_Rune : eUnitSlotType::eUnitSlotType_Inven;
-    const auto bought = bind(this, [this](const Rec<ResAddUnitSlot>&) {
-        tellPlayer(boughtText);
-        CreateInven();
-    });
-    offerSlots(slotsOnSale(tab_), titleText, [type, bought](uint32_t count) {
-        if (count == 0) return UIMgr::ShowToastErrorMessagePanel("BuyCount is Zero");
-        UILogic::Server_AddUnitSlot(type, count, bought);
-    });
+    offerBagSlots(tab_, bind<&InventoryPanel::CreateInven>(this));
 }
 
 }  // namespace halvard

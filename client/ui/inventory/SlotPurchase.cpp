@@ -4,9 +4,11 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
+#include "client/game/rules/items/ItemCalls.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/storage.h"
+#include "client/services/Toasts.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
@@ -59,6 +61,19 @@ void offerSlots(const SlotsOnSale& sale, uint32_t titleText, Action<uint32_t> bu
     UIPanelCloser::Close<ItemInfoPopup>();
     UIMgr::Open<AddSlotPanel>(PrevReturnType::None, {GetLocale(titleText), sale.costItem, sale.costOfOne,
                                                      sale.buyable, buy, kHeldAmount});
+}
+
+void offerBagSlots(InventoryTab bag, Action<> bought) {
+    constexpr uint32_t titleText = 10002502, boughtText = 19000564;
+    const auto type =
+        bag == InventoryTab::Rune ? eUnitSlotType::eUnitSlotType_Rune : eUnitSlotType::eUnitSlotType_Inven;
+    offerSlots(slotsOnSale(bag), titleText, [=](uint32_t count) {
+        if (count == 0) return UIMgr::ShowToastErrorMessagePanel("BuyCount is Zero");
+        UILogic::Server_AddUnitSlot(type, count, [bought](const Rec<ResAddUnitSlot>&) {
+            tellPlayer(boughtText);
+            bought();
+        });
+    });
 }
 
 }  // namespace halvard

@@ -19,5 +19,6 @@ uint32_t unlockedStorageSlots();
 
 // Asks how many, unless there are none left to buy.
 void offerSlots(const SlotsOnSale& sale, uint32_t titleText, Action<uint32_t> buy);
+void offerBagSlots(InventoryTab bag, Action<> bought);  // and buys them
 
 }  // namespace halvard

@@ -17,7 +17,8 @@
 #include "client/ui/items/InvenObject.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
-#include "client/ui/shop/NpcShops.h"
+#include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
+#include "client/ui/shop/npc/NPCShopPanel.h"
 #include "client/ui/sleep/SleepModePanel.h"
 #include "client/ui/storage/StoragePanel.h"
 

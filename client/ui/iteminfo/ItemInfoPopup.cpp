@@ -19,7 +19,6 @@
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
-#include "client/world/battle/Hindrances.h"
 
 namespace halvard {
 namespace {
@@ -44,12 +43,12 @@ Placement placementAmong(const ItemSurroundings& around, bool isFromOwnSlot, boo
     if (isFromOwnSlot) return {InventoryWith, Inventory, true};
     if (findOne<UIItemPopupPanel>()) return alone;
     const eOpenType over = around.OpenPanelType;
+    if (over == eOpenType::NpcShopPurchasePanel && !isComparing) return {JewelEquip, CharacterInfo};
     if (const auto inventory = findOne<InventoryPanel>()) {
         const bool isTrading = over != eOpenType::Other && over != eOpenType::JewelEquipPanel;
         if (!isTrading || inventory->CurrentMainTabType() == InventoryTab::Normal)
             return {InventoryWith, Inventory, !inventory->isLinked()};
-        return {over == eOpenType::NpcShopPurchasePanel && !isComparing ? InventoryWith : Inventory,
-                InventoryWith};
+        return {Inventory, InventoryWith};
     }
     return over == eOpenType::JewelEquipPanel ? Placement{JewelEquip, CharacterInfo, true} : alone;
 }
@@ -183,7 +182,6 @@ void ItemInfoPopup::Compare() {
 
 void ItemInfoPopup::Use() {
     const eActionType action = OnButtonSettingEquip(item()).action;
-    if (item().NetItemInfo && !UILogic::isActionPossibleCheck_ItemUse(true, item().TID())) return;
     if (item().NetJewelInfo) return useJewel(item().NetJewelInfo, action);
     const Action<> use = bind(this, [this, thing = item().MainObject()] { OnActionUseItem(thing); });
     // Where several can be worn, the one that the player compares makes room.

@@ -10,7 +10,6 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemTypes.h"
 #include "client/game/rules/jewel/JewelRules.h"
@@ -32,6 +31,7 @@
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/quest/UIMIssionItemSeletPopup.h"
 #include "client/ui/teleport/UIMemoryPanel.h"
+#include "client/world/battle/Hindrances.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 
@@ -131,14 +131,14 @@ bool ItemAction::appraise() const {
 }
 
 bool ItemAction::use() const {
-    constexpr uint32_t guildMastersOnly = 1 << 8, fightText = 19000455;
+    constexpr uint32_t fightText = 19000455;
     const auto stack = recordIn<ItemInfo>(thing);
     const auto unique = recordIn<UniqueItemInfo>(thing);
     if (!stack && !unique) return refuse(ItemRefusal::Unknown);
     if (stack && stack->Cnt == 0) return refuse(ItemRefusal::NoneLeft);
     if (unique && unique->state_type != 0) return refuse(ItemRefusal::NotUsable);
     const auto item = LowDataMgr::GetItemInfo(stack ? stack->Tid : unique->item_id);
-    if (!item || !isItemUsePossible(item->TID, true) || !mayUseItem(item, !isAutomatic)) return false;
+    if (!item || !isItemUsePossible(item->TID, !isAutomatic)) return false;
 
     if (hasTrait(item, ItemTrait::ChoiceBox)) {
         SoundMgr::OnPlayItemInfoSound(item);
@@ -154,9 +154,6 @@ bool ItemAction::use() const {
     }
     if (hasTrait(item, ItemTrait::FightTicket))
         UIMgr::Open<UIFightPopup>(PrevReturnType::None, {GetLocale(fightText)});
-    if (item->LimitedUseType & guildMastersOnly &&
-        UIGuildHelper::GetGuildMyPosition() != eGuildPosition::Master)
-        return refuseItem(ItemRefusal::NotGuildMaster, true);
     ServerUseItem({.ItemId = item->TID, .ItemGsn = unique ? *unique->unique_item_gsn : 0}, callback);
     return true;
 }
@@ -165,6 +162,7 @@ bool ItemAction::useElsewhere() const {
     constexpr int32_t attributeTab = 1;
     const auto stack = recordIn<ItemInfo>(thing);
     const auto item = stack ? LowDataMgr::GetItemInfo(stack->Tid) : nullptr;
+    if (item && !isActionPossibleCheck_ItemUse(!isAutomatic, item->TID)) return false;
     if (hasTrait(item, ItemTrait::Decomposer)) {
         UIPanelCloser::OnCloseHudFrontSimplePanels();
         if (auto screen = UIMgr::Open<DecompositionPanel_New>(PrevReturnType::None, {0u}))

@@ -46,9 +46,7 @@ void ServerUseItem(const ItemUse& use, Action<bool> successCallback) {
     constexpr uint32_t reallyUse = 10005547;
     constexpr float stoppingTime = 0.2f;
     const auto item = LowDataMgr::GetItemInfo(use.ItemId);
-    if (!item || isExpiredEndDate(item)) return successCallback(false);
-    if (isUsingSpawnItem(item)) return successCallback(refuseItem(ItemRefusal::CardInUse, true));
-    if (isItemBlockedByBuff(item)) return successCallback(false);
+    if (!isItemUsePossible(use.ItemId, true)) return successCallback(false);
 
     if (!hasTrait(item, ItemTrait::ChoiceBox)) SoundMgr::OnPlayItemInfoSound(item);
     if (hasTrait(item, ItemTrait::GachaBox)) ShopStore::instance()->LastBuyShopTid = 0;

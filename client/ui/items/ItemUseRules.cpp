@@ -1,6 +1,4 @@
 #include "client/ui/items/ItemUseRules.h"
-#include "client/game/rules/hud/ContentsOpen.h"
-#include "client/game/rules/shared/MyCharacter.h"
 
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
@@ -12,9 +10,13 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/ItemTypes.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
@@ -24,9 +26,8 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"
 #include "client/services/Toasts.h"
+#include "client/world/battle/Hindrances.h"
 #include "client/world/skills/SkillLogic.h"
-#include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 
 namespace halvard::UILogic {
 namespace {
@@ -65,10 +66,57 @@ bool hasSpentStatPoints() {
     return (user->StrStat | user->DexStat | user->IntStat | user->ConStat | user->WisStat) != 0;
 }
 
+// The pet or polymorph that an item lends for a time.
 bool isStillLent(const auto& row, const auto& card) {
     constexpr uint32_t perSecond = 1000;
     if (!row || row->UseLimitTime == 0 || !card || card->Cnt == 0) return false;
     return GetDate(card->LastUpdateDT) + TimeSpan::fromSeconds(row->UseLimitTime / perSecond) > serverTime();
+}
+
+bool isUsingSpawnItem(Row<ItemLowData::ItemInfoInfo> iteminfo) {
+    const uint32_t card = calledIdOf(iteminfo);
+    if (hasTrait(iteminfo, ItemTrait::PetCard))
+        return isStillLent(LowDataMgr::GetPetInfo(card), CardStore::instance()->GetPetInfo(card));
+    return hasTrait(iteminfo, ItemTrait::PolymorphCard) &&
+           isStillLent(LowDataMgr::GetPolymorphInfoInfo(card), CardStore::instance()->GetPolymorphInfo(card));
+}
+
+std::optional<ItemRefusal> refusalOfPlace(const ItemLowData::ItemInfoInfo& item) {
+    using enum ItemRefusal;
+    constexpr uint32_t prisonServer = 2;
+    const auto user = NetData::instance()->MainUserInfo;
+    const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(user->LastStageId);
+    if (!area) return Unknown;
+    if (cellLists(area->LimitedUseItemID, item.TID) || cellLists(area->LimitedUseItemType, item.ItemType))
+        return NotHere;
+    if (StageStore::instance()->isInfinityTowerPlaying && !item.IndieDungeonUseFlag) return NotInTower;
+    if (user->iTendency >= 0) return {};
+
+    const auto stage = LowDataMgr::GetStageInfoInfo(user->LastStageId);
+    if (!stage) return Unknown;
+    if (!cellLists(area->ChaoticLimitedUseItemID, item.TID) &&
+        !cellLists(area->ChaoticLimitedUseItemType, item.ItemType))
+        return {};
+    return stage->StageType == prisonServer ? NotForChaoticsInPrison : NotForChaotics;
+}
+
+std::optional<ItemRefusal> refusalOfCharacter(Row<ItemLowData::ItemInfoInfo> item) {
+    using enum ItemRefusal;
+    constexpr uint32_t guildMastersOnly = 1 << 8;
+    if (!isActionPossibleCheck_ItemUse(false, item->TID)) return Unknown;
+    if (item->ConditionBuffItemUseLock && !SkillLogic::IsBuffCheck(item->QuickSlotAutoUseCondition))
+        return BuffActive;
+    if (!hasRoomForContents(item)) return NoRoom;
+    if (!item->UsedByInventory || isExpiredEndDate(item)) return NotUsable;
+    if (!ContainsClass(item->UseClass, GetMyCharacterClassType())) return OtherClass;
+    if (hasTrait(item, ItemTrait::StatReset) && !hasSpentStatPoints()) return NoStatsSpent;
+    if (hasTrait(item, ItemTrait::SkillBook) && SkillStore::instance()->isGranted(calledIdOf(item)))
+        return SkillKnown;
+    if (item->LimitedUseType & guildMastersOnly &&
+        UIGuildHelper::GetGuildMyPosition() != eGuildPosition::Master)
+        return NotGuildMaster;
+    if (isUsingSpawnItem(item)) return CardInUse;
+    return {};
 }
 
 }  // namespace
@@ -84,58 +132,11 @@ bool hasLevelFor(eHudButton feature, bool isShown) {
 }
 
 bool isItemUsePossible(uint32_t ItemId, bool isShowMgs) {
-    using enum ItemRefusal;
-    constexpr uint32_t prisonServer = 2;
-    const auto user = NetData::instance()->MainUserInfo;
-    const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(user->LastStageId);
     const auto item = LowDataMgr::GetItemInfo(ItemId);
-    if (!area || !item) return refuseItem(Unknown, isShowMgs);
-    if (item->ConditionBuffItemUseLock && !SkillLogic::IsBuffCheck(item->QuickSlotAutoUseCondition))
-        return refuseItem(BuffActive, isShowMgs);
-    if (cellLists(area->LimitedUseItemID, ItemId) || cellLists(area->LimitedUseItemType, item->ItemType))
-        return refuseItem(NotHere, isShowMgs);
-    if (user->iTendency >= 0) return true;
-
-    const auto stage = LowDataMgr::GetStageInfoInfo(user->LastStageId);
-    if (!stage) return refuseItem(Unknown, isShowMgs);
-    if (cellLists(area->ChaoticLimitedUseItemID, ItemId) ||
-        cellLists(area->ChaoticLimitedUseItemType, item->ItemType))
-        return refuseItem(stage->StageType == prisonServer ? NotForChaoticsInPrison : NotForChaotics,
-                          isShowMgs);
-    return true;
-}
-
-bool mayUseItem(Row<ItemLowData::ItemInfoInfo> item, bool isShown) {
-    using enum ItemRefusal;
-    const auto player = CharacterMgr::instance()->MainPlayer;
-    if (StageStore::instance()->isInfinityTowerPlaying && !item->IndieDungeonUseFlag)
-        return refuseItem(NotInTower, true);
-    if (!hasRoomForContents(item)) return refuseItem(NoRoom, isShown);
-    if (!item->UsedByInventory) return refuseItem(NotUsable, isShown);
-    if (!player || !(item->UseClass & uint32_t(player->OrgClassType())))
-        return refuseItem(OtherClass, isShown);
-    if (hasTrait(item, ItemTrait::StatReset) && !hasSpentStatPoints())
-        return refuseItem(NoStatsSpent, isShown);
-    if (hasTrait(item, ItemTrait::SkillBook) && SkillStore::instance()->isGranted(calledIdOf(item)))
-        return refuseItem(SkillKnown, isShown);
-    return true;
-}
-
-bool isUsingSpawnItem(Row<ItemLowData::ItemInfoInfo> iteminfo) {
-    const uint32_t card = calledIdOf(iteminfo);
-    if (hasTrait(iteminfo, ItemTrait::PetCard))
-        return isStillLent(LowDataMgr::GetPetInfo(card), CardStore::instance()->GetPetInfo(card));
-    return hasTrait(iteminfo, ItemTrait::PolymorphCard) &&
-           isStillLent(LowDataMgr::GetPolymorphInfoInfo(card), CardStore::instance()->GetPolymorphInfo(card));
-}
-
-bool isItemBlockedByBuff(Row<ItemLowData::ItemInfoInfo> item) {
-    constexpr uint32_t blocksAll = 40501, blocksSome = 40502;
-    const auto player = CharacterMgr::instance()->MainPlayer;
-    if (!player) return false;
-    const auto ban = player->GetBuffWithBuffFunction(blocksSome);
-    return player->GetBuffWithBuffFunction(blocksAll) ||
-           (ban && cellLists(ban->BuffFunctionValue, item->ItemType));
+    if (!item) return refuseItem(ItemRefusal::Unknown, isShowMgs);
+    auto refusal = refusalOfPlace(*item);
+    if (!refusal) refusal = refusalOfCharacter(item);
+    return !refusal || refuseItem(*refusal, isShowMgs);
 }
 
 }  // namespace halvard::UILogic

@@ -35,12 +35,7 @@ bool refuseItem(ItemRefusal why, bool isShown, uint32_t level = 0);
 // Whether the character may open the screen of this button yet.
 bool hasLevelFor(eHudButton feature, bool isShown = true);
 
-// By the area, the character's tendency and its buffs.
+// The only judge of every use. Automatic use asks it silently.
 bool isItemUsePossible(uint32_t ItemId, bool isShowMgs);
-// By the room in the bags, the character's class, stats and skills. A refusal in the tower is always shown.
-bool mayUseItem(Row<ItemLowData::ItemInfoInfo> item, bool isShown);
-// Whether the pet or polymorph that this item lends for a time is still there.
-bool isUsingSpawnItem(Row<ItemLowData::ItemInfoInfo> iteminfo);
-bool isItemBlockedByBuff(Row<ItemLowData::ItemInfoInfo> item);
 
 }  // namespace halvard::UILogic

@@ -26,69 +26,24 @@
 namespace halvard {
 namespace {
 
-using OnOutcome = Action<const AnyOutcome&>;
-using OnConnect = Action<ConnectResult>;
-
-// Calls back once: with the answer, or with this value when none comes.
-template <class Value>
-Action<Value> inTime(Action<Value> callback, std::remove_cvref_t<Value> otherwise = {}) {
-    constexpr float patience = 30;
-    const auto net = NetData::instance();
-    const Action<Value> once = [net, pending = std::make_shared<Action<Value>>(callback)](Value value) {
-        if (!*pending) return;
-        if (net) net->cancel("Connect");
-        std::exchange(*pending, {})(value);
-    };
-    net->cancel("Connect");
-    net->after(patience, "Connect", [=] { once(otherwise); });
-    return once;
-}
-
-OnOutcome connectStep(Action<> next, OnConnect done) {
-    UIMgr::ShowIndicatorPanel(true);
-    return inTime<const AnyOutcome&>([=](const AnyOutcome& outcome) {
-        outcome ? next() : done(outcome.error ? ConnectResult::Refused : ConnectResult::Lost);
-    });
-}
-
-void logInAtServer(uint64_t character, OnConnect done) {
-    const std::string id = NetData::instance()->strPlatformID;
-    if (id.empty()) return done(ConnectResult::NoAccount);
-    const auto connected = [=] { done(ConnectResult::Connected); };
-    const auto choose = [=] {
-        character ? MClient::CharacterLogin(character, connectStep(connected, done)) : connected();
-    };
-    const auto connect = [=] { MClient::GameServerConnect(connectStep(choose, done)); };
-    MClient::MainServerLogin(id, EPlatformType::ePT_None, UILogic::GetMailID(), connectStep(connect, done));
-}
-
-void openSession(uint64_t character, OnConnect done) {
-    const auto onFirstEvent = [=](SessionEventType event) {
-        if (event == SessionEventType::kOpened) return logInAtServer(character, done);
-        done(event == SessionEventType::kClosed ? ConnectResult::Closed : ConnectResult::Stopped);
-    };
-    const auto net = NetData::instance();
-    UIMgr::ShowIndicatorPanel(true);
-    MClient::StartGame(net->strServerMoveExternalHostname, net->ushServerMoveExternalPort,
-                       EServerType::eST_Game,
-                       inTime<SessionEventType>(onFirstEvent, SessionEventType::kStopped));
-}
-
-void leaveLoadingScreen(const AnyOutcome& failure) {
+void leaveLoadingScreen(bool knowsWhy) {
     UIMgr::CloseLoadingPanel();
-    if (!failure.error) UILogic::showConnectFailure(ConnectResult::Lost);
+    if (!knowsWhy) UILogic::showConnectFailure(ConnectResult::Lost);
 }
 
 }  // namespace
 
-void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t character, OnConnect callback) {
+void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t character,
+                              Action<ConnectResult> callback) {
     const auto done = [callback](ConnectResult result) {
-        if (result != ConnectResult::Connected) MClient::ClearGameClient();
         if (!IsReconnectTrying()) UIMgr::ShowIndicatorPanel(false);
         callback(result);
     };
     GameServerLogin(uint16_t(channel), type, [=](bool isAdmitted) {
-        isAdmitted ? openSession(character, done) : callback(ConnectResult::NotAdmitted);
+        if (!isAdmitted) return callback(ConnectResult::NotAdmitted);
+        const auto wait = [] { UIMgr::ShowIndicatorPanel(true); };
+        wait();
+        Entrance::enterServer({.character = character, .opened = wait}, done);
     });
 }
 
@@ -100,20 +55,14 @@ void UILogic::showConnectFailure(ConnectResult result) {
 }
 
 void UILogic::EnterLastStage(uint32_t channel, Action<bool> callback) {
-    // On the way home the server's notice changes the scene.
-    const auto arrived = [callback](const AnyOutcome& outcome) {
-        if (!outcome) leaveLoadingScreen(outcome);
-        callback(outcome);
-        if (outcome) OnServerMoveClosePanelList();
-    };
-    const auto entered = [arrived](const AnyOutcome& outcome) {
-        if (outcome.error) return MClient::ReturnHome(inTime<const AnyOutcome&>(arrived));
-        arrived(outcome);
-        if (outcome) SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE);
-    };
     UIMgr::ShowLoadingPanel();
-    MClient::EnterStage(NetData::instance()->MainUserInfo->LastStageId, channel,
-                        inTime<const AnyOutcome&>(entered));
+    Entrance::enterLastStage(channel, [callback](StageResult result) {
+        const bool isIn = result == StageResult::Entered || result == StageResult::GoingHome;
+        if (!isIn) leaveLoadingScreen(result == StageResult::Refused);
+        callback(isIn);
+        if (isIn) OnServerMoveClosePanelList();
+        if (result == StageResult::Entered) SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE);
+    });
 }
 
 bool UILogic::OnCharacterBattleCheck(bool showMessage) {
@@ -133,16 +82,19 @@ bool UILogic::OnCharacterBattleCheck(bool showMessage) {
 void UILogic::CharacterLogOut(Action<bool> callback) {
     if (OnCharacterBattleCheck(true)) return callback(false);
     const auto answered = [callback](const AnyOutcome& outcome) {
-        if (!outcome) leaveLoadingScreen(outcome);
+        if (!outcome) leaveLoadingScreen(bool(outcome.error));
         callback(outcome);
         if (!outcome) return;
         UIMgr::ResetPanelQueue();
         UIMgr::OnClearShowToastInfoMessages();
     };
-    const auto net = NetData::instance();
     fire(ForcePressSlotStop);
     UIMgr::ShowLoadingPanel();
-    MClient::CharacterLogout(net->strPlatformID, net->ePlatformType, inTime<const AnyOutcome&>(answered));
+    const auto logOut = [](Action<const AnyOutcome&> answer) {
+        const auto net = NetData::instance();
+        MClient::CharacterLogout(net->strPlatformID, net->ePlatformType, answer);
+    };
+    Entrance::ask(logOut, answered);
 }
 
 }  // namespace halvard

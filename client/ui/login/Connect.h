@@ -1,30 +1,18 @@
 #pragma once
 
-// From the login screens into the world, and back. No step waits longer than half a minute, but for a queue
-// that the player can leave.
+// From the login screens into the world, and back.
 
 #include <cstdint>
 
-#include "engine/core/Action.h"
+#include "client/ui/login/Entrance.h"
 
 namespace halvard {
 
 enum class EServerType : int32_t;
 
-enum class ConnectResult {
-    NotAdmitted,  // the player has left the queue, or has been told why not
-    Closed,       // the session did not open
-    Stopped,      // likewise
-    NoAccount,
-    Refused,  // the server has told the player why
-    Lost,     // the session ended, or the server gave no answer of any use
-    Connected,
-};
-
 namespace UILogic {
 
-// The queue, the session and the logins of the account, behind the wait indicator; then that of a character,
-// unless it is 0. After a failure there is no connection.
+// Through the queue, which the player can leave, and behind the wait indicator.
 void ConnectToServer(uint32_t channel, EServerType type, uint64_t character, Action<ConnectResult> callback);
 void showConnectFailure(ConnectResult result);  // unless the player knows already
 

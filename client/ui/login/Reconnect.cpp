@@ -147,17 +147,11 @@ Routine Reconnect::EnterStage() {
     const auto user = NetData::instance()->MainUserInfo;
     if (user->Cuid == 0) co_return Fail();
     const uint32_t newStage = user->LastStageId;
-    Reply<bool> entered;
-    UILogic::ServerEnterStage(newStage, channel, entered);
-    co_await entered.within(answerTime);
-    if (!entered.done()) co_return Fail();
-    if (!entered.value()) {
-        Reply<bool> home;
-        MClient::ReturnHome(Action<bool>(home));
-        co_await home.within(answerTime);
-        if (!home.value()) co_return Fail();
-        co_return UIMgr::ShowIndicatorPanel(false);  // the server changes the stage
-    }
+    Reply<StageResult> entered;
+    Entrance::enterLastStage(channel, entered);
+    co_await entered;
+    if (entered.value() == StageResult::GoingHome) co_return UIMgr::ShowIndicatorPanel(false);
+    if (entered.value() != StageResult::Entered) co_return Fail();
     UILogic::OnServerMoveClosePanelList();
     if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
     UIMgr::ShowIndicatorPanel(false);

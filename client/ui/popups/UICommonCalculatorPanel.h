@@ -23,6 +23,7 @@ public:
     void SetData(int64_t value, int64_t min, int64_t max);
     void DataUpdate(int64_t next);  // within the limits
     int64_t GetValue() const { return entry_.Value; }
+    void StartAnew() { entry_.StartsAnew = true; }  // with the next digit
 
     void onWake() override;
 

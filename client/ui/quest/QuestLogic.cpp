@@ -102,6 +102,9 @@ void ServerQuestActiveAreaInfo(uint32_t QuestId, Action<bool> callback) {
 void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
     if (!mayTeleportTo(objective ? objective->Teleport : 0)) return callback(false);
+    // A fight that went on would end the casting.
+    standStill();
+    PlayerController::instance()->ResetTarget(true);
     NetData::instance()->QuestTeleport = true;
     auto done = [QuestTid, callback](bool success) {
         if (!success) NetData::instance()->QuestTeleport = false;

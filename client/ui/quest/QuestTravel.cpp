@@ -107,9 +107,10 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
         if (UILogic::isActionPossibleCheck_Move(true, true))
             UILogic::ServerQuestTeleport(inQuestTid, tellProgress(inSuccessAction));
     };
-    UIMgr::Open<UIFlorinPopupPanel>(
-        PrevReturnType::None,
-        {GetLocale(question), price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
+    const std::string place = GetLocale(UILogic::teleportPointOf(objective->Teleport)->TeleportName);
+    UIMgr::Open<UIFlorinPopupPanel>(PrevReturnType::None,
+                                    {place + "\n" + GetLocale(question),
+                                     price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
 }
 
 bool IsQuestTeleportVailed(uint32_t inQuestTid) {

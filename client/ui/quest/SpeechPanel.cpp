@@ -20,8 +20,9 @@ static UiBox speechBox() {
         });
     const UiBox text =
         column({row({heading("NpcNameLabel"), note("NpcJobLabel").right()}).height(40), divider(), talk});
-    return row({texture("NpcTexture").size(190, 190), text.fill(),
-                roundButton("NextButton", theme::rightArrow)})
+    // One tap too many on the button falls between the buttons of the HUD.
+    return row({text.fill(), roundButton("NextButton", theme::rightArrow),
+                texture("NpcTexture").size(190, 190)})
         .pad(theme::margin, theme::wideGap)
         .gap(theme::margin)
         .look(theme::window)

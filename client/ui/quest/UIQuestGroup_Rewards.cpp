@@ -68,7 +68,8 @@ bool isAchievement(const RewardQuest& data) {
 }
 
 void takeReward(const RewardQuest& data) {
-    const uint32_t tid = data.quest->TID, kind = isAchievement(data) ? 0 : 1;  // as the popup takes it
+    const bool isDaily = eQuestType(data.quest->QuestType) >= eQuestType::Daily_Normal;
+    const uint32_t tid = data.quest->TID, kind = isDaily;  // as the popup takes it
     const Action<bool> celebrate = [=](bool success) {
         if (success) UIMgr::Open<UIAchieveRewardPopup>(PrevReturnType::None, {tid, kind});
     };

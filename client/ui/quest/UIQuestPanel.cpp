@@ -50,7 +50,7 @@ void UIQuestPanel::LateInit() {
 
 void UIQuestPanel::Refresh() {
     UILogic::showOnly(Groups, CurrentTab);
-    Groups[size_t(CurrentTab)]->Refresh();
+    Groups.at(size_t(CurrentTab))->Refresh();
 }
 
 void UIQuestPanel::OnEventToggleTab(int32_t tab) {

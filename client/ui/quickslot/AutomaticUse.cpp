@@ -11,9 +11,9 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/ui/hud/CharacterDisplay.h"
+#include "client/ui/items/ItemUseRules.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
-#include "client/world/battle/Hindrances.h"
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/units/CharacterMgr.h"
 
@@ -69,8 +69,8 @@ bool isItemDue(uint32_t slot, const ItemKey& key, bool isHeld, const QuickSlotSt
                               ? wantsHealing()
                               : isHeld || ItemAutoUse(item->QuickSlotAutoUse) != ItemAutoUse::Never;
     const CoolTimeData* used = UILogic::coolTimeOf(item);
-    return isWanted && !(used && used->CoolTimeActive()) &&
-           UILogic::isActionPossibleCheck_ItemUse(false, item->TID) && meetsCondition(*item);
+    return isWanted && !(used && used->CoolTimeActive()) && UILogic::isItemUsePossible(item->TID, false) &&
+           meetsCondition(*item);
 }
 
 struct BestSlot {

@@ -10,10 +10,10 @@
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/ui/items/ItemActions.h"
+#include "client/ui/items/ItemUseRules.h"
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "client/world/battle/Hindrances.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/units/CharacterMgr.h"
@@ -33,7 +33,7 @@ bool isHeroInAction() {
 
 void useItemByHand(const ItemObject& thing) {
     const auto item = LowMainObject(thing).LowItemInfo();
-    if (!item || !UILogic::isActionPossibleCheck_ItemUse(true, item->TID)) return;
+    if (!item) return;
     if (const CoolTimeData* used = UILogic::coolTimeOf(item); used && used->CoolTimeActive()) return;
     UILogic::UseItem(item->UsedByInventory == 1 ? eActionType::Use : eActionType::Not, thing,
                      [](bool isUsed) {
@@ -134,7 +134,7 @@ void UIQuickSlotMgr::SetPressSlotIndex(uint32_t slot) {
     held_ = slot;
     const SlotContent content = SlotContent::in(slot);
     const auto tid = uint32_t(content.gsn);
-    if (!content.isQuickPotion() || !UILogic::isActionPossibleCheck_ItemUse(true, tid)) return;
+    if (!content.isQuickPotion() || !UILogic::isItemUsePossible(tid, true)) return;
     FastPostionTid = tid;
     MClient::UseQuickPotionStart(tid);
 }

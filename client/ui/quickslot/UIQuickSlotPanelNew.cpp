@@ -44,7 +44,7 @@ HUD_PART(QuickSlotBar, HudPlace::QuickSlots)
 
 void UIQuickSlotPanelNew::onWake() {
     for (int32_t page = 0; page < PageCnt; ++page)
-        onClick(PageItemList[size_t(page)].Button, bind(this, [this, page] { turnTo(page); }));
+        onClick(PageItemList.at(size_t(page)).Button, bind(this, [this, page] { turnTo(page); }));
     onEvent<&UIQuickSlotPanelNew::refreshLater>(this, UIQuickSlotUpdateEvent, ItemDataUpdateEvent,
                                                 EquipmentDataUpdateEvent, PresetUpdateEvent);
 }
@@ -64,7 +64,7 @@ std::string UIQuickSlotPanelNew::GetSaveKey() const {
 
 void UIQuickSlotPanelNew::turnTo(int32_t page) {
     if (std::exchange(SelectPage, page) == page) return;
-    flash(PageItemList[size_t(page)].Button);
+    flash(PageItemList.at(size_t(page)).Button);
     preferences().setInt(GetSaveKey(), page);
     Refresh();
 }
@@ -72,7 +72,7 @@ void UIQuickSlotPanelNew::turnTo(int32_t page) {
 void UIQuickSlotPanelNew::Refresh() {
     isStale_ = false;
     for (int32_t page = 0; page < PageCnt; ++page)
-        PageItemList[size_t(page)].SelectSprite->setActive(page == SelectPage);
+        PageItemList.at(size_t(page)).SelectSprite->setActive(page == SelectPage);
     auto slot = uint32_t(SlotCnt * (PanelIndex + PanelMaxCnt * SelectPage));
     for (const auto& item : SlotItemList) item->UpdateSlotData(slot++);
 }
@@ -81,7 +81,7 @@ Ref<UIQuickSlotItemNew> UIQuickSlotPanelNew::TutorialGetSlot(int32_t page, int32
     if (page < 0 || page >= PageCnt || position < 0 || position >= SlotCnt) return nullptr;
     SelectPage = page;
     Refresh();
-    return SlotItemList[size_t(position)];
+    return SlotItemList.at(size_t(position));
 }
 
 }  // namespace halvard

@@ -1,6 +1,7 @@
 #include "client/ui/settings/SettingPanel.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/requests/EventRequests.h"
 #include "client/game/rules/shared/NameRules.h"
@@ -18,6 +19,7 @@
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
 
 namespace halvard {
@@ -37,7 +39,7 @@ static UiBox settingsPage() {
     };
     const UiBox account = column(
         "AccountGroup",
-        {line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"})}),
+        {line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"}).with<Grid>()}),
          line("CouponGroup", couponText,
               {inputField("CouponInput", codeText).width(330), mainButton("CouponButton", redeemText)})});
     const UiBox presets = line("PresetGroup", presetText, {tabs("PresetTab", series(lowText, 4))});
@@ -59,10 +61,14 @@ static void saveSettings() {
 }
 
 void SettingPanel::Init() {
+    constexpr uint32_t languagesRow = 70000001;
     onClick(CloseButton, eUISoundCommon::Close, bind<&SettingPanel::Close>(this));
     onClick(CouponButton, eUISoundCommon::Confirm, bind<&SettingPanel::redeemCoupon>(this));
     ToggleTab->Init(tab_, bind<&SettingPanel::ShowTab>(this));
     LanguageTab->Init_NoChangeInit(0, bind<&SettingPanel::chooseLanguage>(this));
+    const int64_t offered = LowDataMgr::GetConfigValue(languagesRow, ~0);  // a bit for each
+    for (int32_t i = 0; i < int32_t(LanguageTab->ToggleDatas.size()); ++i)
+        LanguageTab->ActiveTab(i, (offered >> i & 1) != 0);
     PresetTab->Init_NoChangeInit(0,
                                  [](int32_t index) { SettingPanelFunction::SetQualityAllLevel(index + 1); });
     onEvent<&SettingPanel::showPreset>(this, SettingChanged);

@@ -20,7 +20,13 @@ void change(Setting setting, int32_t value) {
     if (get(setting) == value) return;
     set(setting, value);
     if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
-    for (const auto& player : CharacterMgr::instance()->InstantiatedPlayers()) {
+    const auto units = CharacterMgr::instance();
+    if (setting == Setting::QualityBtn4)
+        for (const auto* kind :
+             {&units->InstantiatedPlayers(), &units->InstantiatedEnemies(), &units->InstantiatedNpcs()})
+            for (const auto& unit : *kind)
+                if (unit) unit->look.castShadow();
+    for (const auto& player : units->InstantiatedPlayers()) {
         if (!player) continue;
         if (setting == Setting::CharacterBtn6 || setting == Setting::CharacterBtn7)
             player->pet.CheckAndSummonPet();

@@ -41,13 +41,13 @@ std::span<const SettingEntry> settingEntries() {
         {Combat, 91450039, AutoTargetPriority, {SettingControl::Bits, priorities}},
         {Combat, 91450040, AutoAtkExceptMonster, switch1},
         {Combat, 91450041, MannerMode, switch0},
-        {Combat, 91450042, MannerModePartyGuildExcept, switch1},
+        {Combat, 91450042, MannerModePartyGuildExcept, switch1, {}, 0, MannerMode},
         {Combat, 91450043, QuickSlotAutoBuff, switch1},
         {Combat, 91450044, MovingTargetHold, switch1},
         {Potions, 91450045, HPPotionAutoUseValue, percent, HPPotionAutoUseOnOff, 0},
         {Potions, 91450046, MPPotionAutoUseValue, percent, MPPotionAutoUseOnOff, 0},
-        {Potions, 91450047, MPPotionBuffSkillUse, switch1},
-        {Potions, 91450048, MPPotionPvpSkillUse, switch1},
+        {Potions, 91450047, MPPotionBuffSkillUse, switch1, {}, 0, MPPotionAutoUseOnOff},
+        {Potions, 91450048, MPPotionPvpSkillUse, switch1, {}, 0, MPPotionAutoUseOnOff},
         {Potions, 91450049, HPPotionNotEnoughValue, potionCount, HPPotionAlarm, 1},
         {Display, 91450050, CharacterBtn1, switch0},
         {Display, 91450051, CharacterBtn8, switch0},
@@ -124,8 +124,13 @@ void SettingRowItem::SetData(const SettingEntry& entry) {
     show();
 }
 
+bool SettingRowItem::isLocked() const {
+    return entry_->needs && get(*entry_->needs) != 0;
+}
+
 void SettingRowItem::show() {
     if (!entry_) return;
+    object()->get<Widget>()->setAlpha(isLocked() ? 0.5f : 1);
     const SettingControl& control = entry_->control;
     const int32_t value = get(entry_->setting);
     for (size_t i = 0; i < control.choices.size(); ++i) {
@@ -141,6 +146,7 @@ void SettingRowItem::show() {
 }
 
 void SettingRowItem::choose(size_t index) {
+    if (isLocked()) return;
     const int32_t its = entry_->control.choices[index].value;
     const bool isBit = entry_->control.kind == SettingControl::Bits;
     SettingPanelFunction::change(entry_->setting, isBit ? get(entry_->setting) ^ its : its);

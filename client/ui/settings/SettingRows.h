@@ -37,6 +37,7 @@ struct SettingEntry {
     // A tick before the slider, and that setting's value while it is ticked
     std::optional<Setting> tick = {};
     int32_t ticked = 0;
+    std::optional<Setting> needs = {};  // without effect, and locked, unless that one is 0
 };
 
 std::span<const SettingEntry> settingEntries();
@@ -58,6 +59,7 @@ public:
     void onWake() override;
 
 private:
+    bool isLocked() const;
     void show();
     void choose(size_t index);
     void slide();

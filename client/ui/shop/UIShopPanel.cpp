@@ -47,7 +47,8 @@ static UiBox shopBoxes() {
                                     .fill(),
                                 row({note("About", aboutText).noField(),
                                      mainButton("AllGetButton", takeAllText).with<UISimpleWidgetColor>()})});
-    return ShopScreen::boxWith(shopText, classInfo<UIShopItem>(), {wait}, {mails, part("GachaGroupObject")});
+    return ShopScreen::boxWith(shopText, classInfo<UIShopItem>(), {wait},
+                               {mails, part("GachaGroupObject").hidden()});
 }
 
 SCREEN(UIShopPanel, "Popup/Shop/UIShopPanel")

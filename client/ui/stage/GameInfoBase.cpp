@@ -69,7 +69,7 @@ void GameInfoBase::onStart() {
 }
 
 Routine GameInfoBase::GameReadyUpdate() {
-    co_await seconds(1);
+    co_await nextFrame();  // the loading screen shows
     CharacterMgr::instance()->CreateMainPlayer();
     UIMgr::ShowGaugePanel("", 0);
     _InGameInputMgr = object()->add<InGameInputMgr>();
@@ -86,7 +86,10 @@ Routine GameInfoBase::GameReadyUpdate() {
     GachaEventMgr::CachingModels();
 
     if (const auto scenery = SceneEnvironmentManager::staticRef()) co_await loadSceneryBehindGauge(scenery);
-    co_await seconds(0.5f);
+    co_await until([] {
+        const auto& player = CharacterMgr::instance()->MainPlayer;
+        return !player || !player->body.IsModelLoading();
+    });
     MClient::LoadingComplete(bind(this, [this](bool isStarted) {
         if (isStarted) onGameReady();
     }));

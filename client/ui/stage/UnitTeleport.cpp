@@ -125,9 +125,9 @@ Routine UnitTeleport::TeleportReadyUpdate(uint32_t TeleportPointTid, Vec3 Target
     flash(unit_, "Effect_Teleport_Out");
     co_await seconds(0.5f);
     showControls();
-    MClient::LoadingComplete(Action<bool>(bind(&unit_, [this, serial = serial_](bool hasArrived) {
+    MClient::LoadingComplete(bind(&unit_, [this, serial = serial_](bool hasArrived) {
         if (hasArrived && serial == serial_) arrive();
-    })));
+    }));
     co_await seconds(1);
 
     if (unit_.IsMain) unit_.marks.SetShowNaming(true);

@@ -23,7 +23,7 @@ void IntroPanel::LateInit() {
 }
 
 Routine IntroPanel::PlayIntro() {
-    if (auto player = EnterancePlayerObj->get<VideoPlayer>()) {
+    if (const auto player = EnterancePlayerObj->get<VideoPlayer>(); player && player->hasFilm()) {
         EnterancePlayerObj->setActive(true);
         player->play();
         co_await seconds(0.5f);

@@ -25,10 +25,12 @@ static UiBox regionTag(std::string_view name, std::string_view text, Color color
         .tint(color);
 }
 
+static constexpr float belowGameTitle = 224;
+
 SCREEN(UILoginLocalPanel, "LoginLocalPanel")
 HINTS(UILoginLocalPanel,
-      stack({blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, theme::margin),
-             title("popUpTitleLabel").height(72).at(Pivot::Top, theme::margin),
+      stack({blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, belowGameTitle),
+             title("popUpTitleLabel").height(72).at(Pivot::Top, belowGameTitle),
              anchored("Anchor_TR", Pivot::TopRight, {closeButton("closeBtn")}).pad(theme::margin),
              list<UILoginLocalItem>("regionList", 1, Pivot::Bottom).width(760).at(Pivot::Bottom, 56)}))
 COMPONENT(UILoginLocalItem)

@@ -3,12 +3,9 @@
 #include "client/base/EventListner.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
-#include "client/game/events/ItemEvents.h"
-#include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemOrders.h"
 #include "client/game/rules/shared/RefreshTime.h"
 #include "client/game/rules/storage/StorageOrder.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
@@ -16,6 +13,7 @@
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/SlotPurchase.h"
+#include "client/ui/items/ChosenThings.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
@@ -23,7 +21,6 @@
 #include "client/ui/storage/StorageRules.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
@@ -48,24 +45,15 @@ static UiBox storedThingsBox() {
 
 static UiBox storageChoiceBox() {
     using namespace hint;
-    constexpr uint32_t allText = 91210003, clearText = 91210013, feeText = 91210015;
-    auto adds = [](std::string_view name, Caption text) { return smallButton(name, text).width(0).fill(); };
+    constexpr uint32_t feeText = 91210015;
     auto confirms = [](std::string_view name, uint32_t text) {
         return mainButton(name, text).size(0, theme::iconButtonSize);
     };
-    return column(
-               {heading("TitleLabel").centered().height(36),
-                grid(4, times(ItemChoice::kMostEntries,
-                              part("Chosen_{0}").as("CenterSlotObjects").scaled(0.72f)))
-                    .gap(5),
-                row({adds("AddButton_10", "+10"), adds("AddButton_100", "+100"),
-                     adds("AddButton_1000", allText), adds("AllRemoveButton", clearText)})
-                    .gap(4),
-                row({icon("WeightIcon", "bag_weight", 24), filledSprite("WeightGaugeSprite", theme::progress),
-                     label("WeightPerLabel").font(18).right().width(76)}),
-                row("FeeObject", {caption(feeText).font(18).tint(theme::dim), part("FeeIcon")}), space(),
-                stack(
-                    {confirms("SuccesstButton", kDepositText), confirms("SuccesstButton_2", kWithdrawText)})})
+    return column({heading("TitleLabel").centered().height(36),
+                   column("Chosen", chosenThings(ItemChoice::kMostEntries)).gap(9),
+                   row("FeeObject", {caption(feeText).font(18).tint(theme::dim), part("FeeIcon")}), space(),
+                   stack({confirms("SuccesstButton", kDepositText),
+                          confirms("SuccesstButton_2", kWithdrawText)})})
         .size(308, 616)
         .pad(18, 16)
         .gap(9)
@@ -82,15 +70,8 @@ void StoragePanel::Init() {
     using enum eUISoundCommon;
     showsWorld = true;
     LeftGrid->Init(bind<&StoragePanel::FillSlot>(this), bind<&StoragePanel::StorageObjectClk>(this));
-    for (size_t i = 0; i < CenterSlotObjects.size(); ++i)
-        onClick(CenterSlotObjects[i]->object(), bind(this, [this, i] { CenterSlotClk(i); }));
-    for (const auto& [button, count] :
-         {std::pair(AddButton_10, uint64_t(10)), std::pair(AddButton_100, uint64_t(100)),
-          std::pair(AddButton_1000, ItemChoice::kAll)})
-        onClick(button, "UI_Max", bind(this, [this, count = count] {
-                    if (ItemKey::of(picked_).isStack()) AddPicked(count);
-                }));
-    onClick(AllRemoveButton, "Item_Drop_ETC", bind<&StoragePanel::RemoveAll>(this));
+    Chosen->Init(bind<&StoragePanel::AddMore>(this), bind<&StoragePanel::CenterSlotClk>(this),
+                 bind<&StoragePanel::RemoveAll>(this));
     onClick(SuccesstButton, bind<&StoragePanel::Transfer>(this));
     onClick(SuccesstButton_2, bind<&StoragePanel::Transfer>(this));
     onClick(SortButton, Click, bind<&StoragePanel::Sort>(this));
@@ -103,7 +84,6 @@ void StoragePanel::Init() {
                 this->Close();
                 UIPanelCloser::Hide<InventoryPanel>();
             }));
-    onEvent<&StoragePanel::CenterWeightUpdate>(this, InvenWeightUpdateEvent);
 }
 
 void StoragePanel::LateInit() {
@@ -156,30 +136,13 @@ void StoragePanel::ChangeStorageType(eStorageType mode) {
 }
 
 void StoragePanel::UpdateCenterSlotData() {
-    const auto& entries = choice().entries();
-    for (size_t i = 0; i < CenterSlotObjects.size(); ++i)
-        CenterSlotObjects[i]->Init(int32_t(i), ItemChoice::kMostEntries,
-                                   i < entries.size() ? entries[i].MainObject : ItemObject(),
-                                   InvenObject::eInitState::None);
+    Chosen->Show(choice().things(), weightOf(withdrawal_.things()) - weightOf(deposit_->things()));
     const CommissionCostInfo fee = CalcurateStorageCommissionCostInfo(withdrawal_);
     FeeObject->setActive(mode_ == eStorageType::GET);
     FeeIcon->Init(fee.CostID ? fee.CostID : GlobalValue::G_GOLDITEM_TID, fee.CostCount,
                   UIMoneyIcon::PivotType::Right, UIMoneyIcon::MoneyMark::None, !fee.isAffordable, 0);
     LeftGrid->Redraw();
     if (inventory_) inventory_->RefreshCurrentUIPaging();
-    CenterWeightUpdate();
-}
-
-// As it would be after the transfer.
-void StoragePanel::CenterWeightUpdate() {
-    const auto owned = InventoryStore::instance();
-    const double weight = std::max(owned->InvenWeight + weightOf(withdrawal_) - weightOf(*deposit_), 0.f);
-    const double limit = owned->InvenTotalWeight,
-                 tenThousandths = limit > 0 ? std::trunc(weight * 10000 / limit) : 0;
-    WeightPerLabel->setText(formatText("{0:f2}%", tenThousandths / 100));
-    WeightGaugeSprite->setFill(float(tenThousandths / 10000));
-    WeightGaugeSprite->color = WeightPerLabel->color =
-        UILogic::InventoryWeightColor(float(tenThousandths / 10000));
 }
 
 void StoragePanel::Sort() {
@@ -219,9 +182,11 @@ void StoragePanel::AddPicked(uint64_t count) {
     UpdateCenterSlotData();
 }
 
+void StoragePanel::AddMore(size_t button) {
+    if (ItemKey::of(picked_).isStack()) AddPicked(ItemChoice::kAdditions[button]);
+}
+
 void StoragePanel::CenterSlotClk(size_t index) {
-    if (index >= choice().entries().size()) return SoundMgr::PlayUISound(eUISoundCommon::Cancel);
-    SoundMgr::PlayTableSound("Item_Drop_ETC", eSoundLayer::All);
     choice().remove(choice().entries()[index].key);
     UpdateCenterSlotData();
 }

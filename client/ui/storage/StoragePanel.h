@@ -8,11 +8,11 @@
 
 namespace halvard {
 
+class ChosenThings;
 class InvenObject;
 class InventoryPanel;
 class ItemGrid;
 class Label;
-class Sprite;
 class StorageAutoSettingPopup;
 class UIMoneyIcon;
 
@@ -21,19 +21,15 @@ public:
     enum class eStorageType { ADD, GET };
 
     Ref<ItemGrid> LeftGrid;
-    std::vector<Ref<InvenObject>> CenterSlotObjects;
+    Ref<ChosenThings> Chosen;
     Ref<SceneObject> SortButton, CloseButton, AutoSaveButton, AutoSaveSettingButton;
-    Ref<SceneObject> AddButton_10, AddButton_100, AddButton_1000, AllRemoveButton, SuccesstButton,
-        SuccesstButton_2;
-    Ref<Label> LeftCountLabel, TitleLabel, WeightPerLabel;
-    Ref<Sprite> WeightGaugeSprite;
+    Ref<SceneObject> SuccesstButton, SuccesstButton_2;
+    Ref<Label> LeftCountLabel, TitleLabel;
     Ref<SceneObject> FeeObject;
     Ref<UIMoneyIcon> FeeIcon;
     Ref<StorageAutoSettingPopup> AutoSettingPopup;
-    FIELDS(StoragePanel, LeftGrid, CenterSlotObjects, SortButton, CloseButton, AutoSaveButton,
-           AutoSaveSettingButton, AddButton_10, AddButton_100, AddButton_1000, AllRemoveButton,
-           SuccesstButton, SuccesstButton_2, LeftCountLabel, TitleLabel, WeightPerLabel, WeightGaugeSprite,
-           FeeObject, FeeIcon, AutoSettingPopup)
+    FIELDS(StoragePanel, LeftGrid, Chosen, SortButton, CloseButton, AutoSaveButton, AutoSaveSettingButton,
+           SuccesstButton, SuccesstButton_2, LeftCountLabel, TitleLabel, FeeObject, FeeIcon, AutoSettingPopup)
 
     eStorageType CurrentStorageType() const { return mode_; }
     void ChangeStorageType(eStorageType mode);  // empties the choice
@@ -46,13 +42,13 @@ public:
 private:
     void FillSlot(size_t index, InvenObject& slot);
     void UpdateCenterSlotData();
-    void CenterWeightUpdate();
     void Sort();
 
     void StorageObjectClk(InvenObject& slot);
     void InvenObjectClk(const ItemObject& thing, bool isSecond);
     void Pick(const ItemObject& thing, eStorageType side);
     void AddPicked(uint64_t count);
+    void AddMore(size_t button);
     void CenterSlotClk(size_t index);
     void RemoveAll();
     void AutoSave();

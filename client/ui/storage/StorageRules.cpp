@@ -103,7 +103,7 @@ std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice) {
     using enum StorageRefusal;
     const auto owned = InventoryStore::instance();
     if (choice.empty()) return NothingToWithdraw;
-    if (owned->InvenTotalWeight < owned->InvenWeight + weightOf(choice)) return TooHeavy;
+    if (owned->InvenTotalWeight < owned->InvenWeight + weightOf(choice.things())) return TooHeavy;
     if (!CalcurateStorageCommissionCostInfo(choice).isAffordable) return FeeTooHigh;
     if (!hasSendableCounts(choice) || !std::ranges::all_of(choice.entries(), isStored)) return BadWithdrawal;
     int64_t itemSlots = 0, runeSlots = 0;
@@ -112,14 +112,6 @@ std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice) {
             ++(entry.key.kind == eItemType::eItemType_Rune ? runeSlots : itemSlots);
     if (!UILogic::hasRoomFor(itemSlots, runeSlots)) return BagFull;
     return std::nullopt;
-}
-
-float weightOf(const ItemChoice& choice) {
-    float weight = 0;
-    for (const ChosenEntry& entry : choice.entries())
-        if (entry.key.kind != eItemType::eItemType_Jewel)
-            weight += LowMainObject(entry.MainObject).ItemWeight() * float(entry.ItemCnt());
-    return weight;
 }
 
 CommissionCostInfo CalcurateStorageCommissionCostInfo(const ItemChoice& choice) {

@@ -31,8 +31,6 @@ std::optional<StorageRefusal> refusalToChoose(const LowMainObject& carried);
 std::optional<StorageRefusal> refusalOfDeposit(const ItemChoice& choice);
 std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice);
 
-float weightOf(const ItemChoice& choice);  // jewels weigh nothing
-
 // As it is shown: all fees together, in the currency of the last entry. Each entry pays once, whatever its
 // count.
 struct CommissionCostInfo {

@@ -13,6 +13,7 @@
 #include "client/net/protocol/account.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
@@ -82,6 +83,7 @@ Routine CommonConnectWaitPanel::StartWaitCoroutine() {
         co_await answer.within(answerTime);
         co_await seconds(OnAnswer(answer.value()));
     }
+    if (!UILogic::IsServerOpened(UshChannelID)) refuseWith(ServerRefusal::closed);
     Close();
 }
 

@@ -11,9 +11,13 @@ namespace halvard {
 
 struct QuantityEntry {
     int64_t Value = 0, MinCount = 0, MaxCount = 999;
+    bool StartsAnew = false;  // the next digit takes the place of the value
 
     // The upper limit counts more, should they cross.
-    void set(int64_t next) { Value = next > MaxCount ? MaxCount : std::max(next, MinCount); }
+    void set(int64_t next) {
+        Value = next > MaxCount ? MaxCount : std::max(next, MinCount);
+        StartsAnew = false;
+    }
 
     // What a button asks for; beyond the range of the type, a limit.
     int64_t plus(int64_t step) const {
@@ -21,6 +25,7 @@ struct QuantityEntry {
         return __builtin_add_overflow(Value, step, &sum) ? (step > 0 ? MaxCount : MinCount) : sum;
     }
     int64_t withDigit(int64_t digit) const {
+        if (StartsAnew) return digit;
         constexpr int64_t longest = std::numeric_limits<int64_t>::max() / 10 - 1;
         if (Value < 0) return Value < -longest ? MinCount : Value * 10 - digit;
         return Value > longest ? MaxCount : Value * 10 + digit;

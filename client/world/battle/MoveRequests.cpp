@@ -13,6 +13,7 @@
 #include "client/net/protocol/unit_sync.h"
 #include "client/services/Hud.h"
 #include "client/world/battle/Hindrances.h"
+#include "client/world/battle/PlayerController.h"
 #include "client/world/battle/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -33,22 +34,33 @@ Rec<PositionInfo> MClient::Vector3ToPositionInfo(Vec3 position, float angle) {
     return makeRec<PositionInfo>(info);
 }
 
-bool MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
+static WalkOrder beginWalk(Vec3 pos, bool isNpcMove) {
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    if (!hero || !hero->Usable()) return false;
+    if (!hero || !hero->Usable()) return WalkOrder::NotInPlay;
+    if (hero->ReadyActive) return WalkOrder::AwaitsStart;
+    const bool waits = hero->CurrentState() == UnitState::Skill;
+    PlayerController::instance()->ReadyMoveTargetPos = waits && !isNpcMove ? pos : Vec3(0);
+    if (waits) return WalkOrder::KeptForLater;
     if (isKeptFromWalking(*hero)) {
         hero->movement.ClearPath();
-        return false;
+        return WalkOrder::Hindered;
     }
     const auto net = NetData::instance();
-    if (!net->IsLodingComplete) return false;
-    if (net->AutoGameMode()) net->SetAutoStartCenterPos(pos);
+    if (!net->IsLodingComplete) return WalkOrder::StageLoads;
+    if (!hero->movement.CalculatePath(pos)) return WalkOrder::NoWay;
+    if (net->AutoGameMode()) net->SetAutoStartCenterPos(hero->movement.TargetPos);
     if (!isNpcMove) endWalkToNpc();
-    hero->movement.TargetPos = pos;
-    hero->movement.CalculatePath(pos);
+    MClient::send(ReqSetMoveTarget{.infoPosition = inThousandths(pos)});
+    hero->ChangeState(UnitState::Move);
+    return WalkOrder::Begun;
+}
 
-    send(ReqSetMoveTarget{.infoPosition = inThousandths(pos)});
-    return true;
+WalkOrder MClient::SetMoveTarget(Vec3 pos, bool isNpcMove) {
+    const WalkOrder order = beginWalk(pos, isNpcMove);
+    if (order != WalkOrder::Begun)
+        Logger::MessageFormat("[SetMoveTarget] No walk to ({0}, {1}, {2}): {3}", pos.x, pos.y, pos.z,
+                              nameOf(order));
+    return order;
 }
 
 void MClient::SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid) {

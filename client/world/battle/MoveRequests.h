@@ -6,6 +6,7 @@
 
 #include "client/game/connection/OnReply.h"
 #include "engine/core/Math.h"
+#include "engine/core/Reflect.h"
 
 namespace halvard {
 
@@ -13,12 +14,16 @@ class Unit;
 struct PositionInfo;
 struct ResjoystickMove;
 
+// What becomes of an order to walk. During a skill the place is kept for later.
+enum class WalkOrder { Begun, KeptForLater, NotInPlay, AwaitsStart, Hindered, StageLoads, NoWay };
+NAMES(WalkOrder, Begun, KeptForLater, NotInPlay, AwaitsStart, Hindered, StageLoads, NoWay)
+
 namespace MClient {
 
 Rec<PositionInfo> Vector3ToPositionInfo(Vec3 position, float angle);
 
-// Starts the walk, also without a connection, and tells the server; false if the character cannot move now.
-bool SetMoveTarget(Vec3 pos, bool isNpcMove);
+// Every walk of the main character begins here, also without a connection. The log tells why one does not.
+WalkOrder SetMoveTarget(Vec3 pos, bool isNpcMove);
 void SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid);
 void SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback = {});
 

@@ -88,7 +88,7 @@ Ref<Unit> PlayerController::GetAutoSearchTarget() {
     if (!hero) return nullptr;
     if (hero->targets.IsTargetUnit()) return hero->targets.TargetUnit();
     const FoundTarget found = searchTarget(*hero, StageArea && !isSafeArea(StageArea));
-    if (found.walksBack) MovePosition(NetData::instance()->AutoStartCenterPos());
+    if (found.walksBack) MClient::SetMoveTarget(NetData::instance()->AutoStartCenterPos(), false);
     return found.unit;
 }
 
@@ -129,6 +129,7 @@ bool PlayerController::attack(Unit& hero, const Ref<Unit>& target, bool isAuto) 
     if (!CheckAttakableArea(*target) || !CheckAttackTargetByMyHolything(target, isAuto, true) ||
         !hero.CheckAttackable(showsRefusals))
         return false;
+    ReadyMoveTargetPos = Vec3(0);
     if (isAuto) hero.targets.SetTargetUnit(target);
     hero.targets.SetAttackTargetUnit(target);
     MClient::SetTarget(target->Suid, isAuto);
@@ -162,12 +163,10 @@ void PlayerController::UseSkill(uint32_t skillTid) {
         hero->UseSkillTid = skillTid;
 }
 
-bool PlayerController::MovePosition(Vec3 dest) {
-    const auto hero = obedientHero();
-    if (!hero) return false;
-    const bool waits = hero->CurrentState() == UnitState::Skill;
-    ReadyMoveTargetPos = waits ? dest : Vec3(0);
-    return !waits && MClient::SetMoveTarget(dest, false);
+void PlayerController::keepWalk() {
+    const auto hero = usableHero();
+    if (hero && hero->CurrentState() == UnitState::Move && hero->movement.CheckPathAvailable())
+        ReadyMoveTargetPos = hero->movement.TargetPos;
 }
 
 void PlayerController::resumeKeptMove() {
@@ -175,7 +174,7 @@ void PlayerController::resumeKeptMove() {
     const auto hero = usableHero();
     if (!hero || ReadyMoveTargetPos == Vec3(0)) return;
     if (sqrDistance(hero->position(), ReadyMoveTargetPos) > nearEnough * nearEnough)
-        MovePosition(ReadyMoveTargetPos);
+        MClient::SetMoveTarget(ReadyMoveTargetPos, false);
     else
         ReadyMoveTargetPos = Vec3(0);
 }
@@ -184,7 +183,8 @@ void PlayerController::MovePositionAutoStartCenter() {
     constexpr float sqrNearEnough = 3;
     const auto hero = CharacterMgr::instance()->MainPlayer;
     const auto centre = autoStartCentre();
-    if (hero && centre && sqrDistance(hero->position(), *centre) > sqrNearEnough) MovePosition(*centre);
+    if (hero && centre && sqrDistance(hero->position(), *centre) > sqrNearEnough)
+        MClient::SetMoveTarget(*centre, false);
 }
 
 float PlayerController::GetAutoPlayMaxIdleTimeValue() {

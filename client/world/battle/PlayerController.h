@@ -29,8 +29,7 @@ public:
     void RequestAttack();  // at the end of an approach
     void UseSkill(uint32_t skillTid);
 
-    // During a skill the place is kept for later, and the result is false.
-    bool MovePosition(Vec3 dest);
+    void keepWalk();  // an automatic skill only interrupts it
     void resumeKeptMove();
     void MovePositionAutoStartCenter();
     static float GetAutoPlayMaxIdleTimeValue();  // seconds without a fight, until it walks back there

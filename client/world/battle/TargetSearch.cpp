@@ -70,18 +70,12 @@ bool wouldJoin(const Unit& other, const Unit& target) {
            other.GetSqrDistanceBetweenUnit(target) <= squared(float(other.monster->SightRange) * 0.01f);
 }
 
+// By whoever has selected it. A blow in passing claims no monster.
 bool isTakenByOthers(const Unit& monster, bool sharesWithFriends) {
-    const auto units = CharacterMgr::instance();
-    const auto& attackers = monster.targets.AttackerUnits;
-    auto hasSelectedIt = [&](const Ref<Unit>& player) {
-        return player && !player->IsMain && player->targets.TargetUnitSuid == monster.Suid;
-    };
-    auto isFriend = [&](uint32_t suid) {
-        const auto attacker = units->GetUnit(suid);
-        return attacker && UILogic::IsPartyGuildMemberCheck(attacker->MyUnitInfo->Cuid);
-    };
-    if (attackers.empty()) return std::ranges::any_of(units->InstantiatedPlayers(), hasSelectedIt);
-    return !sharesWithFriends || std::ranges::none_of(attackers, isFriend);
+    return std::ranges::any_of(CharacterMgr::instance()->InstantiatedPlayers(), [&](const Ref<Unit>& player) {
+        return player && !player->IsMain && player->targets.TargetUnitSuid == monster.Suid &&
+               !(sharesWithFriends && UILogic::IsPartyGuildMemberCheck(player->MyUnitInfo->Cuid));
+    });
 }
 
 // The end of the band of distance in which a monster stands, squared.
@@ -131,7 +125,8 @@ private:
         const auto guild = GuildStore::instance();
         Candidates found = inRange(CharacterMgr::instance()->InstantiatedPlayers(), [&](const Unit& player) {
             return !player.IsMain && std::ranges::any_of(guild->GuildAlertInfos, [&](const auto& alert) {
-                return alert->state_type == 0 && *alert->GuildName == *player.MyUnitInfo->GuildName;
+                return alert->state_type == 0 && !alert->GuildName->empty() &&
+                       *alert->GuildName == *player.MyUnitInfo->GuildName;
             });
         });
         return nearestOf(fromFirstInSight(std::move(found)));

@@ -18,9 +18,12 @@
 #include "engine/text/LowerCase.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/Collider.h"
+#include "engine/world/Navigation.h"
 
 namespace halvard {
 namespace {
+
+constexpr float reach = 200;  // of a tap
 
 bool takesTaps(const Ref<Unit>& hero) {
     return hero && !hero->ReadyActive && NetData::instance()->IsTouchLockTime() &&
@@ -69,14 +72,16 @@ bool target(Unit& hero, const std::vector<Ref<Unit>>& units) {
     return false;
 }
 
+// A place beyond the ground's rim leads to the rim.
 void walkTo(Unit& hero, Vec3 point) {
     const auto netData = NetData::instance();
     netData->SetSelectQuestTargetType(eQuestNextStateType::None);
     hero.NpcFunctionDelete();
     EffectMgr::instance()->SpawnMapTouchEffect(point);
     ResetTargetSetting();
-    if (PlayerController::instance()->MovePosition(point)) hero.ChangeState(UnitState::Move);
-    if (netData->AutoGameMode()) netData->SetAutoStartCenterPos(point);
+    const Vec3 goal = nearestGround(point, reach, UnitMovement::walkableAreas).value_or(point);
+    if (netData->AutoGameMode()) netData->SetAutoStartCenterPos(goal);
+    MClient::SetMoveTarget(goal, false);
 }
 
 }  // namespace
@@ -85,7 +90,9 @@ COMPONENT(InGameInputMgr)
 
 void ResetTargetSetting() {
     if (!get(Setting::MovingTargetHold)) return;
-    PlayerController::instance()->ResetTarget(true);
+    const auto& hero = CharacterMgr::instance()->MainPlayer;
+    if (hero && (hero->targets.TargetUnitSuid || hero->targets.AttackTargetUnitSuid))
+        PlayerController::instance()->ResetTarget(true);
     HUDPanel::OnEnableTargetSelect(false);
 }
 
@@ -94,7 +101,6 @@ void InGameInputMgr::onStart() {
 }
 
 void InGameInputMgr::ClickEvent() {
-    constexpr float reach = 200;
     if (!running() || !currentTouch().pressStarted) return;
     const auto camera = CameraManager::instance()->MainCamera();
     const Ref<Unit> hero = CharacterMgr::instance()->MainPlayer;

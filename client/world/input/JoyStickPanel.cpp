@@ -40,7 +40,7 @@ SCREEN(JoyStickPanel, "HUD/JoyStickPanel")
 void JoyStickPanel::onWake() {
     onPress(Pivot,
             bind(this, [this](const Ref<SceneObject>&, bool isPressed) { OnJoystickPress(isPressed); }));
-    onEvent<&JoyStickPanel::LookUpdate>(this, CameraRotationUpdate);
+    onEvent<&JoyStickPanel::onCameraTurned>(this, CameraRotationUpdate);
 }
 
 void JoyStickPanel::onDisable() {
@@ -70,6 +70,7 @@ void JoyStickPanel::release() {
     PrevJoystickPos = Vec2(0);
     for (const auto& part : {Center, StickObject})
         if (part) part->setLocalPosition(Vec3(0));
+    if (const auto controller = PlayerController::instance()) controller->ReadyMoveTargetPos = Vec3(0);
     if (!MainPlayer) return;
     MainPlayer->movement.TargetPos = MainPlayer->object()->position();
     MainPlayer->movement.ClearPath();
@@ -89,7 +90,8 @@ void JoyStickPanel::onFrame() {
         return;
 
     const Vec2 moved = stick - PrevJoystickPos;
-    if (glm::dot(moved, moved) < leastMoveSquared) return walkOn(stick);
+    if (!std::exchange(isCameraTurned_, false) && glm::dot(moved, moved) < leastMoveSquared)
+        return walkOn(stick);
     PrevJoystickPos = stick;
     LookUpdate();
 }
@@ -105,7 +107,7 @@ Vec3 JoyStickPanel::aim(Vec2 stick) {
 // A new direction: a long stride, if the way is straight.
 void JoyStickPanel::LookUpdate() {
     constexpr float stride = 4;
-    const Vec3 look = PrevJoystickPos == Vec2(0) ? Vec3(0) : aim(PrevJoystickPos);
+    const Vec3 look = aim(PrevJoystickPos);
     if (look == Vec3(0)) return;
     const Vec3 target = MainPlayer->object()->position() + look * stride;
     if (!findStraightWay(MainPlayer->movement, ontoGround(target, stride))) return;
@@ -127,10 +129,7 @@ void JoyStickPanel::walkOn(Vec2 stick) {
     if (glm::distance(target, here) <= shortestStep) return movement.ClearPath();
     if (!findStraightWay(movement, target)) return;
     ResetTargetSetting();
-    if (PlayerController::instance()->MovePosition(target))
-        MainPlayer->ChangeState(UnitState::Move);
-    else
-        movement.ClearPath();
+    if (MClient::SetMoveTarget(target, false) != WalkOrder::Begun) movement.ClearPath();
 }
 
 }  // namespace halvard

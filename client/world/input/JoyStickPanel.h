@@ -32,12 +32,13 @@ private:
     void OnJoystickPress(bool isPressed);
     void hold();
     void release();
+    void onCameraTurned() { isCameraTurned_ = true; }
     void LookUpdate();
     void walkOn(Vec2 stick);
     Vec3 aim(Vec2 stick);
 
     int finger_ = 0;
-    bool isHeld_ = false;
+    bool isHeld_ = false, isCameraTurned_ = false;
     double nextStep_ = 0;
     Vec2 lastEventPosition{0};  // on the screen
 };

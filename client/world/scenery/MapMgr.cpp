@@ -50,7 +50,7 @@ Routine MapMgr::EnumeratorMapUpdate() {
         const auto place =
             isOnMap(tile) ? std::pair(SearchCenterPos(first + steps * size, position, int32_t(size)), tile)
                           : std::pair(0, TileData());
-        if (std::exchange(last, place) != place) co_await CalculateMap(place.first, place.second);
+        if (std::exchange(last, place) != place) CalculateMap(place.first, place.second);
     }
 }
 
@@ -59,7 +59,7 @@ bool MapMgr::isOnMap(TileData tile) const {
            tile.z < MapTileTable->TileZCount;
 }
 
-Routine MapMgr::CalculateMap(int32_t ninth, TileData tile) {
+void MapMgr::CalculateMap(int32_t ninth, TileData tile) {
     constexpr int32_t keptWithin = 5;  // tiles
     const int32_t across = ninth ? 1 - (ninth - 1) % 3 : 0, along = ninth ? (ninth - 1) / 3 - 1 : 0;
     std::vector<TileData> tiles{tile};
@@ -78,22 +78,13 @@ Routine MapMgr::CalculateMap(int32_t ninth, TileData tile) {
             object->setActive(false);
         return isFar;
     });
-    return loadTiles(std::move(tiles), 0.1f);
+    for (TileData near : tiles) LoadMapObject(near);
 }
 
-Routine MapMgr::FirstCreateMap(TileData tile) {
-    std::vector<TileData> tiles;
-    for (int32_t x = -3; x < 3; ++x)
-        for (int32_t z = -3; z < 3; ++z) tiles.push_back({tile.x + x, tile.z + z});
+void MapMgr::FirstCreateMap(TileData tile) {
     updateCities(tile);
-    return loadTiles(std::move(tiles), 0.05f);
-}
-
-Routine MapMgr::loadTiles(std::vector<TileData> tiles, float pause) {
-    for (TileData tile : tiles) {
-        LoadMapObject(tile);
-        co_await seconds(pause);
-    }
+    for (int32_t x = -3; x < 3; ++x)
+        for (int32_t z = -3; z < 3; ++z) LoadMapObject({tile.x + x, tile.z + z});
 }
 
 void MapMgr::LoadMapObject(TileData tile) {

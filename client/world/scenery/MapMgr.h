@@ -24,8 +24,8 @@ public:
     // Goes on for as long as there is a main character.
     Routine EnumeratorMapUpdate();
     // The tile and the neighbours that its ninth faces.
-    Routine CalculateMap(int32_t ninth, TileData tile);
-    Routine FirstCreateMap(TileData tile);  // six by six around it
+    void CalculateMap(int32_t ninth, TileData tile);
+    void FirstCreateMap(TileData tile);  // six by six around it
     // The ninth of a tile that a position lies in, from 1 at its lowest x and z, row by row; 0 outside.
     static int32_t SearchCenterPos(Vec3 tileCenter, Vec3 position, int32_t tileSize);
     std::string MapAssetBundleName() const;
@@ -34,7 +34,6 @@ public:
     void ClearTerrainPool();
 
 private:
-    Routine loadTiles(std::vector<TileData> tiles, float pause);
     bool isOnMap(TileData tile) const;
     void LoadMapObject(TileData tile);
     void updateCities(TileData tile);

@@ -38,6 +38,20 @@ bool canAffordAndReach(Unit& hero, const Skill& skill, bool isAutoUse) {
     return hero.targets.CheckSkillRange(float(skill.TargetRange) * 0.01f) || refuse(tooFarText);
 }
 
+// Whom a skill without a target would hit.
+bool hasFoeInReach(const Unit& hero, const Skill& skill) {
+    float reach = hero.AttackTargetRange;
+    for (uint32_t id : skill.SkillAbilityID.ids())
+        if (const auto ability = LowDataMgr::GetSkillAbilityInfo(id))
+            reach = std::max(reach, float(ability->Radius) * 0.01f);
+    const auto isNear = [&](const Ref<Unit>& unit) {
+        return unit && unit->Usable() && hero.GetSqrDistanceBetweenUnit(*unit) <= reach * reach;
+    };
+    return isNear(hero.targets.AttackTargetUnit()) ||
+           std::ranges::any_of(CharacterMgr::instance()->InstantiatedEnemies(),
+                               [&](const auto& unit) { return isNear(unit) && !unit->isHolything(); });
+}
+
 // Whether automatic play may spend MP now.
 bool hasMpToSpare(const Unit& hero) {
     const auto foe = hero.targets.AttackTargetUnit();
@@ -72,7 +86,7 @@ bool IsUseSkill(uint32_t inSkillId, bool isAutoUse, bool& inIsBuff) {
         case AutoUse::Never:
             return !isAutoUse;
         case AutoUse::Always:
-            return !isAutoUse || hasMpToSpare(*hero);
+            return !isAutoUse || (hasMpToSpare(*hero) && hasFoeInReach(*hero, *skill));
         case AutoUse::WhileBuffIsMissing:
             inIsBuff = true;
             return !isAutoUse || wantsBuff(*hero, *skill);
@@ -89,6 +103,7 @@ bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uin
                     bool inIsUseCheck, Action<> inAction) {
     if ((inIsUseCheck && !IsUseSkill(inSkilId, inIsAuto)) || !IsCheckWall(inSkilId, inTargetSuid))
         return false;
+    if (inIsAuto) PlayerController::instance()->keepWalk();
     MClient::UseSkill(inSkilId, SearchSkillTargetlLogic::GetSearchSkillTarget(inSkilId), inIsAuto, inSlotId,
                       [inAction](const Outcome<ResUseSkill>& use) {
                           if (use && use->SkillErrorCode == 0u) inAction();

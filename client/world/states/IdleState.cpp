@@ -57,11 +57,7 @@ void IdleState::decide() {
     hero.EnemySearchDelay = Time::now() + 0.2;
 
     constexpr float arrived = 10;
-    if (net->SelectQuestTargetType() == eQuestNextStateType::None) {
-        // A walk to an NPC begins in this state, until the server has answered.
-        if (!hero.movement.CheckPathAvailable()) hero.NpcFunctionOpen();
-        return;
-    }
+    if (net->SelectQuestTargetType() == eQuestNextStateType::None) return hero.NpcFunctionOpen();
     net->SetAutoStartCenterPos(Vec3(0));
     if (sqrDistance(hero.position(), net->SelectQuestTargetPos) < arrived * arrived)
         arriveAtQuestTarget();

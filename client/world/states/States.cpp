@@ -40,7 +40,8 @@ void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid) {
 }
 
 void giveUpTarget(Unit& hero) {
-    hero.targets.ResetTargetInfo(true);
+    // Once is enough: the request also ends a walk to an NPC, which may have begun since.
+    hero.targets.ResetTargetInfo(hero.targets.TargetUnitSuid != 0);
     changeAndReport(hero, UnitState::Idle);
 }
 

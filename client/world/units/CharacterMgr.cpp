@@ -15,12 +15,20 @@
 #include "client/world/units/Npc.h"
 #include "client/world/units/Player.h"
 #include "client/world/units/UnitEvents.h"
+#include "engine/core/Budget.h"
 #include "engine/world/Navigation.h"
 
 namespace halvard {
 namespace {
 
-constexpr uint32_t ONE_TICK_UPDATE_COUNT = 5;
+constexpr double shareOfFrame = 0.002;
+
+// Waits for the next frame once this one's share is spent.
+Routine inTime(Budget& budget) {
+    if (!budget.spent()) co_return;
+    co_await nextFrame();
+    budget = Budget(shareOfFrame);
+}
 
 auto withPoolOf(eUnitType type, auto use) {
     if (type == eUnitType::Player) return use(SimpleGameObjectPool<Player>::Instance());
@@ -109,6 +117,7 @@ Routine CharacterMgr::InstantiateUnitAsync() {
 Routine CharacterMgr::workQueue() {
     // Handlers change the queue between two frames, so the place in it is kept by its key.
     uint32_t suid = 0;
+    Budget budget(shareOfFrame);
     for (auto entry = mAddRemoveUnits.begin(); entry != mAddRemoveUnits.end();
          entry = mAddRemoveUnits.upper_bound(suid)) {
         suid = entry->first;
@@ -118,7 +127,7 @@ Routine CharacterMgr::workQueue() {
             mCurrentAllUnits.emplace(suid, adds);
         else if (adds)
             mAddRemoveUnits[suid].adds = adds;
-        if (removes && ++removeCount % ONE_TICK_UPDATE_COUNT == 0) co_await nextFrame();
+        co_await inTime(budget);
     }
 }
 
@@ -133,13 +142,14 @@ Routine CharacterMgr::realizeWaiting() {
         waiting.emplace_back(way.x * way.x + way.z * way.z, suid);
     }
     std::ranges::sort(waiting);
+    Budget budget(shareOfFrame);
     for (const auto& [distance, suid] : waiting) {
         const auto record = mCurrentAllUnits.find(suid);
         const auto queued = mAddRemoveUnits.find(suid);
         if (record == mCurrentAllUnits.end() || (queued != mAddRemoveUnits.end() && queued->second.removes))
             continue;
         guarded(this, [&] { Realize(Rec(record->second)); });
-        if (++addCount % ONE_TICK_UPDATE_COUNT == 0) co_await nextFrame();
+        co_await inTime(budget);
     }
 }
 
@@ -196,7 +206,6 @@ void CharacterMgr::RemoveUnit(uint32_t suid) {
     if (!unit) return;
 
     unit->Clear();
-    if (unit->isPlayer()) --Unit::CreatePlayerCnt;
     if (unit == MainPlayer) MainPlayer = nullptr;
     SceneObject& object = *unit->object();
     if (object.childCount() > 0) {

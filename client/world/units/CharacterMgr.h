@@ -1,8 +1,7 @@
 #pragma once
 
 // All units of the stage and their records. Handlers only queue what is to come and go; five times a second
-// the queue is worked, and then at most five units are made or removed in a frame, the nearest first. It is
-// built anew after each logout.
+// the queue is worked, the nearest first. It is built anew after each logout.
 
 #include <map>
 #include <unordered_map>
@@ -92,7 +91,6 @@ private:
     Units players_, enemies_, npcs_;
     std::unordered_map<uint32_t, double> RetunTeleportEnemies;
     RoutineHandle creation_;
-    uint32_t removeCount = 0, addCount = 0;
     double mLatestTimeToCheck = 0;
 };
 

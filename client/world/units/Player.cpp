@@ -20,7 +20,6 @@ namespace halvard {
 
 void Player::Init(const Rec<UnitInfo>& record, bool isMain) {
     Unit::Init(record, isMain);
-    ++CreatePlayerCnt;
     if (!IsMain) return;
     PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
     takeTheCamera();

@@ -25,6 +25,7 @@
 #include "client/world/camera/FollowRig.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Enemy.h"
 
 namespace halvard {
 namespace {
@@ -40,7 +41,8 @@ void renew(Unit& unit, Parts&... parts) {
 }  // namespace
 
 bool Unit::NotPlayerModelLoad() {
-    return CreatePlayerCnt >= LowDataMgr::CreateDummyModelCnt && get(Setting::QualityBtn5) == 0;
+    return std::ssize(CharacterMgr::instance()->InstantiatedPlayers()) > LowDataMgr::CreateDummyModelCnt &&
+           get(Setting::QualityBtn5) == 0;
 }
 
 void Unit::Init(const Rec<UnitInfo>& record, bool isMain) {
@@ -159,10 +161,9 @@ void Unit::LoadingComplete() {
     InitDone = true;
     animation.forgetCurrent();
     animation.PlayAnim(isDead() ? eAnimName::Die_1 : eAnimName::BattleIdle);
-    movement.ClearPath();
     look.castShadow();
     if (hasAppeared_ && !isActive) return;  // a teleport places it
-    movement.SetUpdatePos(serverPosition());
+    if (!hasAppeared_) movement.SetUpdatePos(serverPosition());
     if (isPlayer() || !hasAppeared_) ActiveDoneUpdate();
 }
 
@@ -171,10 +172,8 @@ void Unit::ActiveDoneUpdate() {
     isActive = true;
     EnemySearchDelay = 0;
     LatestTimeToReceivePacket = Time::now();
-    if (IsMain)
-        endAutoPlayInVillage();
-    else
-        ChangeBuffs();
+    if (IsMain) endAutoPlayInVillage();
+    ChangeBuffs();
     look.SetupCullingGroup();
     if (showsAsDummy()) return;
     SetupPolymorphRimLight();
@@ -208,8 +207,12 @@ void Unit::FollowCamera() {
 
 void Unit::OnEventHolythingDestroy(const Rec<NotiGuildHolyThingDestroy>& notice) {
     constexpr uint32_t collapse = 800000002;
-    if (isHolything() && *notice->Cid == *MyUnitInfo->Cid)
-        effects.SpawnEffect(LowDataMgr::GetEffectLowData(collapse));
+    constexpr double ruinSeconds = 10;
+    if (!isHolything() || *notice->Cid != *MyUnitInfo->Cid) return;
+    effects.SpawnEffect(LowDataMgr::GetEffectLowData(collapse));
+    if (!body.Model()) return;
+    for (const auto& piece : body.Model()->allInChildren<HolythingChild>(true))
+        piece->OnHolythingDemolition(ruinSeconds);
 }
 
 void Unit::onWake() {

@@ -78,8 +78,7 @@ class Unit : public Component, public UnitLife {
 public:
     static constexpr int layer = 8;
 
-    static inline int32_t CreatePlayerCnt = 0;
-    static bool NotPlayerModelLoad();   // that many have been made, and the settings do not ask for all
+    static bool NotPlayerModelLoad();   // so many are there that others get a stand-in body
     static inline float GridSize = 20;  // edge of a cell of the server's grid, in world units
     static int32_t GetGridCoordnate(float x) {
         return GridSize > 0 ? roundToInt(std::trunc(x / GridSize)) : 0;
@@ -157,7 +156,7 @@ public:
     void ReloadMagicBullet();  // whichever is equipped
 
     void SetBuff(const Rec<BuffInfo>& buff);
-    void ChangeBuffs();  // the list in its record is new
+    void ChangeBuffs();  // takes the list in its record, which has come with other news of the unit
     // The row of the first buff on it with this function.
     Row<SkillLowData::BuffInfo> GetBuffWithBuffFunction(uint32_t function) const;
 

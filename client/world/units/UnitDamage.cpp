@@ -12,6 +12,7 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/settings/Settings.h"
+#include "client/net/protocol/stats.h"
 #include "client/services/SettingPanelFunction.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
@@ -187,12 +188,16 @@ void Unit::ReloadMagicBullet() {
 
 void Unit::SetBuff(const Rec<BuffInfo>& buff) {
     if (!buffController || !buff) return;
+    if (!buff->ActiveType)
+        std::erase_if(MyUnitInfo->listBuffInfo,
+                      [&](const auto& known) { return known->BuffBuid == buff->BuffBuid; });
     buffController->SetBuff(buff);
     showFury(*this);
 }
 
 void Unit::ChangeBuffs() {
     if (!buffController) return;
+    for (const auto& buff : std::exchange(MyUnitInfo->listBuffInfo, {})) buffController->SetBuff(buff);
     if (IsMain) fire(BuffUpdateEvent);
     showFury(*this);
 }

@@ -205,7 +205,8 @@ void UnitLook::SetUnitShadowCastingMode(const Ref<SceneObject>& target, bool cas
 
 // The main character keeps the shadow of its model where the sun casts any.
 void UnitLook::castShadow() {
-    if (!unit_.IsMain || get(Setting::QualityBtn4) == 0) OnEnableUnitShadow(shadowOfSettings());
+    const bool isOfModel = unit_.IsMain && get(Setting::QualityBtn4) != 0;
+    OnEnableUnitShadow(isOfModel ? eUnitShadowCastType::CastRealTimeShadow : shadowOfSettings());
 }
 
 void UnitLook::OnEnableUnitShadow(eUnitShadowCastType type) {

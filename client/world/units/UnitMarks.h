@@ -26,7 +26,7 @@ public:
     // Its number in the list of targets nearby.
     void SetNameScanText(bool isActive, int32_t idx);
     bool isScanName() const;
-    void hideNameUnlessKept();  // it is no target any more
+    void hideNameUnlessKept();  // as that of a target is
 
     void OnRefreshQuestMonsterCheck();
     void OnDisableQuestEffect();

@@ -90,6 +90,7 @@ bool UnitMovement::CheckRunableState() const {
 
 void UnitMovement::SetUpdatePos(Vec3 pos) {
     placeOnGround(pos);
+    if (!CheckPathAvailable()) TargetPos = unit_.position();
     enableAgent(true);
     unit_.ChangeState(unit_.CurrentState());
 }

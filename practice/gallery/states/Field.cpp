@@ -1,7 +1,7 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/battle/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"
@@ -26,7 +26,7 @@ Routine standing() {
 }
 
 Routine fighting() {
-    PlayerController::instance()->MovePosition({-12, 0, 14});
+    MClient::SetMoveTarget({-12, 0, 14}, false);
     co_await seconds(4);
     MClient::SetAutoPlay(true);
     while (CharacterMgr::instance()->MainPlayer->CurrentState() != UnitState::Attack) co_await nextFrame();

@@ -3,6 +3,7 @@
 #include "client/net/protocol/guild.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
 #include "client/ui/guild/members/UIGuildJoinPanel.h"
@@ -88,7 +89,7 @@ Routine showTab(UIGuildPanel::eSubGroup tab) {
 Routine showMembers() {
     co_await showTab(UIGuildPanel::eSubGroup::Manager);
 }
-Routine showRanking() {
+Routine showGuildRanking() {
     co_await showTab(UIGuildPanel::eSubGroup::Rank);
 }
 
@@ -161,6 +162,15 @@ Routine findEnemies() {
     findOne<UIGuildAlertPanel>()->TabToggle->OnEventClickToggle(1);
 }
 
+// Members and enemies wear marks on their plates.
+Routine meetInTheVillage() {
+    co_await foundGuild();
+    findOne<UIGuildPanel>()->Close();
+    practice::admit(*practice::findGuild(founder().server, std::string_view(practice::kHostileGuild)),
+                    newcomer("Grim", eCharacterClassType::ARCHER));
+    co_await seconds(1);
+}
+
 }  // namespace
 
 GALLERY(Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn),
@@ -169,7 +179,7 @@ GALLERY(Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn
         state<UIGuildMarkPanel>("change", chooseMark).in(practice::loggedIn),
         state<UIGuildPanel>("", foundGuild).in(practice::loggedIn),
         state<UIGuildPanel>("members", showMembers).in(practice::loggedIn),
-        state<UIGuildPanel>("ranking", showRanking).in(practice::loggedIn),
+        state<UIGuildPanel>("ranking", showGuildRanking).in(practice::loggedIn),
         state<UIGuildManagerPanel>("", showMenu).in(practice::loggedIn),
         state<UIGuildLegionAppointPanel>("", showAppointment).in(practice::loggedIn),
         state<UIGuildLegionMangerPanel>("", showPopup<UIGuildLegionMangerPanel>).in(practice::loggedIn),
@@ -179,7 +189,7 @@ GALLERY(Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn
         state<UIGuildDonationPanel>("", showPopup<UIGuildDonationPanel>).in(practice::loggedIn),
         state<UIGuildAttendRewardPanel>("", showPopup<UIGuildAttendRewardPanel>).in(practice::loggedIn),
         state<UIGuildBenefitPanel>("", showPopup<UIGuildBenefitPanel>).in(practice::loggedIn),
-        state<UIGuildLinkPanel>("", [] {
+        state<HUDPanel>("guild marks", meetInTheVillage).in(village), state<UIGuildLinkPanel>("", [] {
             open<UIGuildLinkPanel>({std::string("https://groups.example.com/oakheart")});
         }))
 

@@ -1,6 +1,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/items/ChosenThings.h"
 #include "client/ui/items/InvenObject.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
@@ -62,7 +63,7 @@ Routine storageDeposit() {
     co_await seconds(0.3f);
     const auto bag = findOne<InventoryPanel>()->shownGrid();
     for (size_t slot : {0, 3, 4, 9, 11, 14, 17}) co_await tapSlot(bag, slot, 2);
-    raiseClick(storage->AddButton_10);
+    raiseClick(storage->Chosen->AddButtons[0]);
 }
 
 Routine storageWithdrawal() {

@@ -9,6 +9,7 @@
 #include "client/ui/login/consent/UICertifyPanel.h"
 #include "client/ui/login/consent/UITosPanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"
+#include "client/ui/start/UILoginLocalPanel.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
@@ -42,6 +43,7 @@ GALLERY(
     state<UIAccountLoginPanel>("guest", [] { openSignIn()->IDInputObject->setActive(true); }).in(loginScene),
     state<ServerPopupPanel>("blocked", [] { return signInAs("blocked"); }),
     state<UILoginPanel>("", onLoginScreen), state<UIPopupServerSelect>().in(onLoginScreen),
+    state<UILoginLocalPanel>("", [] { open<UILoginLocalPanel>({true}); }).in(onLoginScreen),
     state<UIPopupLoginCharacterPanel>().in(onLoginScreen), state<UIPopupLoginAccountPanel>().in(loginScene),
     state<UITosPanel>().in(loginScene),
     state<UITosDetailPanel>("", [] { open<UITosDetailPanel>()->OnSettingTerms(); }).in(loginScene),

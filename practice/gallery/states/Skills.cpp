@@ -118,7 +118,7 @@ Routine amongBoars(uint32_t classTid, float distance) {
     const auto play = practice::Play::instance();
     play->begin({.creatures = false, .companion = false});
     const practice::Hero fighter{.classTid = classTid, .stage = outerStage};
-    practice::Character& me = play->create(fighter);
+    practice::Character& me = createHero(fighter);
     me.position = {-16, 0, 10};
     co_await play->logIn();
     co_await loadScene();

@@ -1,7 +1,6 @@
 // The practice world with all who live in it.
 
-#include "client/world/battle/PlayerController.h"
-#include "client/world/units/CharacterMgr.h"
+#include "client/world/battle/MoveRequests.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
@@ -22,9 +21,7 @@ Routine amongTownspeople() {
 
 Routine runningToTheWolves() {
     co_await meadow();
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    PlayerController::instance()->MovePosition({-15, 0, 11});
-    hero->ChangeState(UnitState::Move);
+    MClient::SetMoveTarget({-15, 0, 11}, false);
     co_await seconds(3);
 }
 

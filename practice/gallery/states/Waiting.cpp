@@ -2,7 +2,6 @@
 
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
-#include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
@@ -20,7 +19,6 @@ GALLERY(Waiting, state<IntroPanel>("", showIntro),
         state<IndicatorPanel>("", [] { UIMgr::ShowIndicatorPanel(true, 0); }),
         state<UIPopupGauge>("", [] { UIMgr::ShowGaugePanel("Downloading content", 0.4f); }),
         state<LoadingDownloadPanel>("", [] { open<LoadingDownloadPanel>()->NumLabel->setText("12.5 MB"); }),
-        state<UILoginLocalPanel>("", [] { open<UILoginLocalPanel>({true}); }),
         state<CommonConnectWaitPanel>("", [] {
             open<CommonConnectWaitPanel>()->OnAnswer(GameLoginResponse{0, {0, "", 0, 600}});
         }))

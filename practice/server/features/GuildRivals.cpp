@@ -100,6 +100,8 @@ ON(created, takeUpOffice, Character& me) {
 }
 
 ON(gifts, inviteNewcomer, Character& me) {
+    constexpr uint32_t kHallKey = 904000001;  // opens an emblem
+    me.gain(kHallKey, 1);
     Guild* guild = findGuild(me.server, kInvitingGuild);
     if (guild && !guildOf(me)) inviteToGuild(*guild, me);
 }

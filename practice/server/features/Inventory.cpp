@@ -14,6 +14,8 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/GachaStorage.h"
+#include "practice/server/features/Guild.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
@@ -28,6 +30,8 @@ enum ItemType : uint32_t {
     HomeScroll = 30312,
     Box = 30904,
     Memoirs = 30905,
+    Fortunes = 30911,
+    GuildMark = 30906,
     Package = 37000,
     ChoiceOfProducts = 38000
 };
@@ -116,6 +120,8 @@ ON_REQUEST(ReqUseItem) {
     if (isChoice && !std::ranges::count(contents, choice)) return me.refuse(NetError::NotUseItem);
     const bool isBook = eItemKind(item->CategoryKind) == eItemKind::SkillBook;
     if (isBook && knows(me, contents.front())) return me.refuse(NetError::NotUseItem);
+    Guild* guild = type == GuildMark ? guildLedBy(me) : nullptr;
+    if (type == GuildMark && !guild) return;
     ResUseItem reply;
     if (request.ullItemGsn != 0) {
         reply.UseUniqueItemInfo =
@@ -133,8 +139,13 @@ ON_REQUEST(ReqUseItem) {
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
     if (type == Box || type == Package) unpack(me, contents, reply);
+    if (type == Fortunes) drawPrizes(me, contents, reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
+    if (guild) {
+        reply.AddGuildMarkId = item->TID;
+        guild->info().listAddGuildMarkId.push_back(item->TID);
+    }
     if (isBook) {
         reply.CharacterSkillinfo =
             me.saved.listCharacterSkillInfo.emplace_back(makeRec<CharacterSkillInfo>());
@@ -144,6 +155,7 @@ ON_REQUEST(ReqUseItem) {
     me.send(reply);
     me.tellWeight();
     if (isBook) me.refreshStats();
+    Hooks::itemUsed(me, *item);
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
     if (type == Memoirs) becomeVeteran(me);
     countForQuests(me, [&](const QuestLowData::QuestObjectiveInfo& objective) {

@@ -2,6 +2,7 @@
 
 #include "client/data/tables/CharacterLowData.h"
 #include "client/net/protocol/account.h"
+#include "client/net/protocol/server.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
@@ -45,9 +46,12 @@ Rec<AccountUnitInfo> summaryOf(const Character& character) {
 ON_CLIENT_REQUEST(ReqMainServerLogin, Needs::Nothing) {
     Account* account = client.server.account(request.ullAuid, request.strCertificationKey);
     if (!account) return client.refuse(NetError::LoginReady);
-    // Silently: the other is most likely this very player before a reconnect.
+    // This very player before a reconnect does not hear it any more.
     for (const auto& other : client.server.clients())
-        if (other->account == account && other.get() != &client) other->close();
+        if (other->account == account && other.get() != &client) {
+            other->send(NotiDuplicateLogin());
+            other->close();
+        }
     client.logOut();
     client.account = account;
 

@@ -8,6 +8,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -103,6 +104,7 @@ ON(gifts, giveThings, Character& me) {
     gainJewel(me, 902100031);
     gainJewel(me, 902100032);
     gainTimeLimited(me, 902100052);
+    me.saved.UnitSlotinfo->InvenSlotCnt = 40;  // room for more
 }
 
 }  // namespace halvard::practice

@@ -4,6 +4,7 @@
 #include "client/assets/ResourceMgr.h"
 #include "client/assets/SimpleAssetPool.h"
 #include "client/assets/SimpleGameObjectPool.h"
+#include "engine/core/Budget.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"
 #include "tests/client/assets/ContentTest.h"
@@ -267,6 +268,18 @@ TEST_F(AsyncPools, OneLoadAnswersAllByPriority) {
     EXPECT_EQ(objects.back(), objects[1]);
     expectLog("There is no asset(units, troll)");
     EXPECT_FALSE(ask("Troll", "5"));
+}
+
+TEST_F(AsyncPools, ManyObjectsAreSpreadOverFrames) {
+    ask("Orc", "0");
+    frames(9);
+    answers.clear();
+    workClock = [now = 0.0]() mutable { return now += 0.0015; };  // which an object takes
+    for (const char* tag : {"1", "2", "3"}) ask("Orc", tag);
+    frames(1);
+    EXPECT_EQ(answers, "orc1+orc2+");
+    frames(1);
+    EXPECT_EQ(answers, "orc1+orc2+orc3+");
 }
 
 TEST_F(AsyncPools, ARequestOutlastsTheUnloadingOfItsBundle) {

@@ -276,22 +276,16 @@ TEST_F(BundleRequests, AllAreLoadedInOrderAndFailuresTold) {
     host.erase("/Android/shaders");
     useManifest();
     expectLog("HTTP status 404(shaders, ");
-    std::string failed;
-    bool done = false;
-    auto loadAll = [](ContentTest& test, std::string& failed, bool& done) -> Routine {
-        co_await test.assets.CoroutineRequestToLoadAllAssetBundle(
-            [&](const AssetBundleLoadingAsyncOperation& operation) {
-                if (!operation.error.empty()) failed += operation.assetBundleName;
-            });
-        done = true;
+    std::string loaded, failed;
+    const auto tell = [&](const AssetBundleLoadingAsyncOperation& operation) {
+        operation.error.empty() ? loaded += operation.assetBundleName + " "
+                                : failed += operation.assetBundleName;
     };
-    LoopUpdater::Instance->start(loadAll(*this, failed, done));
-    waitUntil([&] { return done; });
+    const RoutineHandle loading =
+        LoopUpdater::Instance->start(assets.CoroutineRequestToLoadAllAssetBundle(tell));
+    waitUntil([&] { return loading.done(); });
     EXPECT_EQ(failed, "shaders");
-    fetched.erase(std::unique(fetched.begin(), fetched.end()), fetched.end());
-    EXPECT_EQ(fetched,
-              (std::vector<std::string>{"/Android/gamesettings", "/Android/shaders", "/Android/jsontables",
-                                        "/Android/atlases", "/Android/scenes/empty"}));
+    EXPECT_EQ(loaded, "gamesettings jsontables atlases scenes/empty ");
 }
 
 }  // namespace

@@ -94,7 +94,6 @@ TEST_F(Tables, TheSampleContentLoads) {
     LoadResourcesLowData();
     load();
     EXPECT_EQ(damaged, std::vector<std::string>());
-    EXPECT_TRUE(gauge.starts_with("Loading game data (0/65)\n")) << gauge;
     EXPECT_TRUE(gauge.ends_with("Loading game data (65/65)\n"));
     EXPECT_EQ(GetLocale(10000002), "Cancel");
     EXPECT_FALSE(LocaleENLowData::LocaleInfoList.find(10000002));

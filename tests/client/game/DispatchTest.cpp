@@ -174,14 +174,25 @@ TEST_F(Dispatch, FatalErrorDropsAllAndEndsTheGame) {
     EXPECT_TRUE(engine.quitting());
 }
 
-TEST_F(Dispatch, LoadingCompleteIsRepeatedOnlyAfterARefusal) {
+TEST_F(Dispatch, LoadingCompleteIsRepeatedUntilTheLineIsLost) {
     MClient::LoadingComplete(notes("loaded"));
     refuse<ResLoadingComplete>();
     frames(3, 1);
-    EXPECT_EQ(allSent<ReqLoadingComplete>().size(), 2u);
+    client()->OnTransportEvent(TransportEventType::kReconnecting);
+    frames(3, 1);
+    EXPECT_EQ(allSent<ReqLoadingComplete>().size(), 3u);
+    EXPECT_EQ(called, "");
     loseSession();
     frames(3, 1);
     EXPECT_EQ(called, "loaded:failed ");
+}
+
+TEST_F(Dispatch, AServerThatNeverBeginsTheGameCountsAsLost) {
+    MClient::LoadingComplete(notes("loaded"));
+    for (int second = 0; second < 200 && called.empty(); ++second) frames(1, 1);
+    EXPECT_EQ(called, "loaded:failed ");
+    EXPECT_EQ(allSent<ReqLoadingComplete>().size(), 6u);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
 }
 
 TEST_F(Dispatch, WrappersHideTheIndicatorOnEveryWayOut) {

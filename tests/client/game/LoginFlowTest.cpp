@@ -241,6 +241,23 @@ TEST_F(LoginFlow, EveryFailedStepOfASwitchLeadsToTheLoginScreen) {
     }
 }
 
+TEST_F(LoginFlow, ASwitchGoesOnWhenTheLineBreaksForAMoment) {
+    const auto breakLine = [&] {
+        client()->OnTransportEvent(TransportEventType::kReconnecting);
+        frames(2, 1);
+    };
+    receive(move);
+    openSession();
+    breakLine();
+    EXPECT_EQ(allSent<ReqCharacterLoginForServerMove>().size(), 2u);
+    receive(ResMainServerLogin());
+    receive(ResGameServerConnect());
+    receive(login);
+    breakLine();
+    EXPECT_EQ(allSent<ReqEnterStage>().size(), 2u);
+    EXPECT_EQ(question(), "");
+}
+
 TEST_F(LoginFlow, LossAfterASwitchIsNoLongerIgnored) {
     receive(move);
     openSession();

@@ -5,6 +5,7 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/mail.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRivals.h"
@@ -41,6 +42,30 @@ TEST_F(Guilds, CompanionsLookForAPlayersGuildAndLiveInIt) {
     EXPECT_EQ(rankOf(me), eGuildPosition::NoAssign);
     pass(60);
     EXPECT_FALSE(server.character(applicant)->client) << "a master who stays away";
+}
+
+TEST_F(Guilds, WordsAndPlacesReachAllMembers) {
+    Guild& oak = found();
+    Character& bea = server.bringIn("Bea", 103);
+    admit(oak, bea);
+    const auto hears = [&](MessageType kind) {
+        return std::ranges::count(std::exchange(bea.client->outbox, {}), kind, &Packet::kind);
+    };
+    using enum EChattingType;
+    for (const auto& [channel, isHeard] :
+         {std::pair(EChattingType_Guild, 1), {EChattingType_GuildLegionMember, 0}}) {
+        me.client->receive(ReqSendChatting{.eChattingType = channel, .Msg = "Hello"});
+        EXPECT_EQ(hears(NotiChattingMsg::kind), isHeard);
+    }
+    me.client->receive(
+        ReqSendMessage{.TargetNickName = "Oak", .TitleMsg = "All", .InfoMsg = "!", .SendType = 1});
+    EXPECT_EQ(hears(NotiUnitSendMessage::kind), 1);
+    EXPECT_EQ(*bea.saved.listUnitMessageInfo.back()->msg_type, 1u);
+
+    me.client->receive(ReqAddGuildMemoryPosition{.Slot = 2, .TItle = "Well"});
+    EXPECT_EQ(hears(NotiGuildMemoryPositionData::kind), 1);
+    me.client->receive(ReqGuildMemoryPositionRemove{.Slot = 2});
+    EXPECT_EQ(hears(NotiGuildMemoryPositionData::kind), 1);
 }
 
 TEST_F(Guilds, ApplicationsAreAcceptedAndAllIsKept) {

@@ -2,6 +2,7 @@
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/quest/QuestTypes.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/settings/Settings.h"
 #include "client/game/store/FriendStore.h"
@@ -12,6 +13,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
+#include "client/ui/quest/QuestLogic.h"
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/MoveRequests.h"
 #include "engine/world/Collider.h"
@@ -87,7 +89,7 @@ TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
     hero()->UseSkillTid = 0;
     expectLog("SkillInfoInfo is not found");
     hero()->ChangeState(UnitState::Skill);
-    EXPECT_FALSE(controller->MovePosition({1.2345f, 0, 25}));
+    EXPECT_EQ(walkTo({1.2345f, 0, 25}), WalkOrder::KeptForLater);
     EXPECT_EQ(countSent<ReqSetMoveTarget>(), 0u);
     pass(3.2f);  // the server never ends it
     ASSERT_EQ(countSent<ReqSetMoveTarget>(), 1u);
@@ -103,7 +105,7 @@ TEST_F(Battle, APlaceIsReportedOnce) {
 
 TEST_F(Battle, AStunEndsByItselfAndACastLeavesTheNextAnimationAlone) {
     hero()->ChangeState(UnitState::Adnormal);
-    EXPECT_FALSE(controller->MovePosition({0, 0, 25}));
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::Hindered);
     pass(10.2f);
     EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
 
@@ -163,11 +165,13 @@ TEST_F(Battle, TheSettingsShapeTheSearch) {
     set(Setting::AutoAtkExceptMonster, 1);
     EXPECT_EQ(found(), near);
 
-    near->targets.addAttacker(4711);
+    const auto other = rival({0, 0, 6});
+    near->targets.AttackerUnits = {hero()->Suid, other->Suid};
+    other->targets.TargetUnitSuid = near->Suid;
     EXPECT_EQ(found(), near);
     set(Setting::MannerMode, 0);
     EXPECT_EQ(found(), second);
-    second->targets.addAttacker(4711);
+    other->targets.TargetUnitSuid = 0;
     EXPECT_EQ(found(), near);
 }
 
@@ -213,10 +217,27 @@ TEST_F(Battle, AGuildIsFoughtOnlyWhileItIsHostile) {
     controller->StageArea = StageLowData::StageAreaInfoList.find(14002);
     const auto near = bring(wolf, {0, 0, -3}), other = rival({0, 0, -8});
     const auto alert = GuildStore::instance()->GuildAlertInfos.emplace_back(makeRec<GuildAlertInfo>());
+    EXPECT_EQ(found(), near);  // neither has a name
     alert->GuildName = other->MyUnitInfo->GuildName = "Crows";
     EXPECT_EQ(found(), other);
     alert->state_type = 1;
     EXPECT_EQ(found(), near);
+}
+
+TEST_F(Battle, TheTeleportOfAQuestEndsAFight) {
+    constexpr uint32_t backToTheElder = 25007;
+    const auto line = me.saved.listQuestNormalInfo.emplace_back(makeRec<QuestNormalInfo>());
+    line->quest_group = uint32_t(eQuestGroup::Main);
+    line->quest_level = 7;
+    line->quest_complete_dt = UILogic::unsetDate;
+    QuestStore::instance()->AddQuestNormalInfo({makeRec<QuestNormalInfo>(*line)});
+    give(practice::kMoney, 100);
+    const auto foe = bring(troll, {0, 0, -1});
+    controller->SetTarget(foe, true, false);
+    untilState(UnitState::Attack);
+    MClient::RequestAttackTarget(foe->Suid);  // its answer comes when the casting has begun
+    UILogic::ServerQuestTeleport(backToTheElder, {});
+    until([&] { return me.user().LastStageId == village; });
 }
 
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {

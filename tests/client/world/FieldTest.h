@@ -8,6 +8,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
+#include "client/world/battle/MoveRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/units/CharacterMgr.h"
@@ -32,6 +33,7 @@ struct FieldTest : PlayTest {
 
     const Ref<PlayerController> controller = PlayerController::instance();
     static Ref<Unit> hero() { return CharacterMgr::instance()->MainPlayer; }
+    static WalkOrder walkTo(Vec3 place) { return MClient::SetMoveTarget(place, false); }
     static Ref<Unit> shown(const practice::Unit& unit) {
         return CharacterMgr::instance()->GetUnit(unit.suid);
     }

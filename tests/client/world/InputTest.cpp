@@ -129,6 +129,7 @@ TEST_F(Joystick, ASecondFingerTurnsTheCameraAndTheWalk) {
     cameraManager->MultiTouchUpdateActive({450, 0});
     frames(40);
     cameraManager->MultiTouchUpdateActive({0, 0});
+    frames(1);
     EXPECT_EQ(cameraManager->ZoomOutPer, 0.5f);
     EXPECT_AT(hero->movement.TargetPos, 0, 0, 4);
 

@@ -86,7 +86,7 @@ TEST_F(LivelyVillage, WhoIsSentOnWhileAStageIsMadeReadyArrivesInTheNext) {
 
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
-    controller->MovePosition(gatekeeper->position() + Vec3(0, 0, 7));
+    walkTo(gatekeeper->position() + Vec3(0, 0, 7));
     pass(2);
     tapUnit(gatekeeper);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
@@ -211,14 +211,14 @@ TEST_F(FieldTest, TheRevivalIsAskedForUntilItComes) {
     pass(6);
     EXPECT_TRUE(hero()->isDead());
     EXPECT_FALSE(NetData::instance()->AutoGameMode());
-    EXPECT_FALSE(controller->MovePosition({0, 0, 25}));
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::NotInPlay);
 
     drop<ReqRevival>();
     UIMgr::StartRevival();
     until([] { return hero()->Usable(); });
     pass(20);
     EXPECT_EQ(countSent<ReqRevival>(), 2u);
-    EXPECT_TRUE(controller->MovePosition({0, 0, 25}));
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::Begun);
 }
 
 TEST_F(FieldTest, ATeleportGivesTheControlsBack) {

@@ -1,3 +1,5 @@
+#include "engine/render/FrameRenderer.h"
+#include "engine/render/Window.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Environment.h"
@@ -40,6 +42,23 @@ struct WorldPictures : RenderTest {
         return renderer;
     }
 };
+
+TEST_F(WorldPictures, APictureMayBeOnlyOnTheGraphicsCard) {
+    const Window window({.title = {}, .offscreen = true});
+    FrameRenderer renderer;
+    renderer.keepPicturesOnCard();
+    const Ref<Texture> picture = new Texture("picture", {1, 1, {255, 0, 0, 255}});
+    add("picture", {0, 200})->add<Picture>()->texture = picture;
+    renderer.draw();
+    EXPECT_TRUE(picture->image().pixels.empty());
+
+    const auto material = paint({});
+    material->set("_BaseMap", picture);
+    put({0, 0, 5}, {material});
+    renderer.draw();
+    shot = new Texture("shot", window.picture());
+    EXPECT_EQ(colorAt(0, 200) + colorAt(0, 0), "rr");
+}
 
 TEST_F(WorldPictures, MaterialsShowWhatIsSet) {
     // Red above and green below; the green is nearly clear.

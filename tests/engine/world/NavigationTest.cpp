@@ -1,5 +1,7 @@
 #include "engine/world/Navigation.h"
 
+#include <recastnavigation/DetourNavMesh.h>
+
 #include <glm/geometric.hpp>
 
 #include "engine/world/Collider.h"
@@ -147,6 +149,47 @@ TEST_F(Navigation, DamagedMeshesAreNoGround) {
     }
     expectLog("There is no ground to bake in unit");
     EXPECT_EQ(bakeNavMesh(*agent->object()), "");
+}
+
+TEST_F(Navigation, MeshesThatPointBeyondThemselvesAreDamaged) {
+    box({0, -0.5f, 0}, {40, 1, 40});
+    box({0, 1, 0}, {5, 4, 5}, -1);
+    const std::string good = bakeNavMesh(*stage);
+    using Damage = void (*)(const dtMeshTile& tile);
+    for (const auto& [what, damage] : {
+             std::pair<const char*, Damage>{"corners", [](auto& tile) { tile.polys->vertCount = 14; }},
+             {"a corner", [](auto& tile) { tile.polys->verts[2] = 5000; }},
+             {"a neighbour", [](auto& tile) { tile.polys->neis[0] = 5000; }},
+             {"a connection", [](auto& tile) { tile.polys->setType(DT_POLYTYPE_OFFMESH_CONNECTION); }},
+             {"a place", [](auto& tile) { tile.verts[4] = NAN; }},
+             {"the size", [](auto& tile) { tile.header->bmax[0] = tile.header->bmin[0]; }},
+             {"details", [](auto& tile) { tile.detailMeshes->triBase = ~0u; }},
+             {"no details", [](auto& tile) { tile.detailMeshes->triCount = 0; }},
+             {"a detail's corner", [](auto& tile) { tile.detailTris[1] = 255; }},
+             {"a branch", [](auto& tile) { tile.bvTree->i = INT_MIN; }},
+             {"a leaf", [](auto& tile) { tile.bvTree->i = 5000; }},
+         }) {
+        SCOPED_TRACE(what);
+        std::string bytes = good;
+        dtNavMesh mesh;
+        mesh.init(reinterpret_cast<unsigned char*>(bytes.data()), int(bytes.size()), 0);
+        damage(*std::as_const(mesh).getTile(0));
+        expectLog("The navigation mesh stage is damaged");
+        EXPECT_FALSE(NavMesh("stage", bytes).ground());
+    }
+}
+
+TEST_F(Navigation, WaysEndAlsoWhereNeighboursContradictEachOther) {
+    box({0, -0.5f, 0}, {40, 1, 40});
+    box({0, 1, 0}, {5, 4, 5}, -1);
+    std::string bytes = bakeNavMesh(*stage);
+    dtNavMesh mesh;
+    mesh.init(reinterpret_cast<unsigned char*>(bytes.data()), int(bytes.size()), 0);
+    const dtMeshTile& tile = *std::as_const(mesh).getTile(0);
+    for (int i = 0; i < tile.header->polyCount; ++i)  // each is its own neighbour on all sides
+        std::fill_n(tile.polys[i].neis, tile.polys[i].vertCount, i + 1);
+    stage->getOrAdd<NavSurface>()->mesh = new NavMesh("stage", bytes);
+    EXPECT_TRUE(path({-15, 0, -15}, {15, 0, 15}));
 }
 
 }  // namespace

@@ -11,6 +11,9 @@ class ItemChoice {
 public:
     static constexpr size_t kMostEntries = 20;
     static constexpr uint64_t kAll = UINT64_MAX;
+    static constexpr uint64_t kAdditions[] = {10, 100, kAll};  // what the buttons of screens add
+
+    explicit ItemChoice(size_t mostEntries = kMostEntries) : mostEntries_(mostEntries) {}
 
     struct Entry : SelectItemData {  // its object is a view with the chosen count
         ItemKey key;
@@ -24,9 +27,12 @@ public:
 
     const Entry* find(const ItemKey& key) const;  // none if it is not chosen
     const std::vector<Entry>& entries() const { return entries_; }
+    std::vector<ItemObject> things() const;  // views with the chosen counts
     bool empty() const { return entries_.empty(); }
+    bool full() const { return entries_.size() >= mostEntries_; }
 
 private:
+    size_t mostEntries_;
     std::vector<Entry> entries_;
 };
 

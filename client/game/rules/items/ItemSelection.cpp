@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/base/Saturating.h"
+
 namespace halvard {
 
 using enum eItemType;
@@ -51,6 +53,26 @@ void SelectItemData::setItemCnt(uint64_t count) {
     _itemCnt = std::min(count, MaxCnt);
     if (auto stack = recordOf<ItemInfo>(MainObject)) stack->Cnt = _itemCnt;
     if (auto view = recordOf<ViewLowDataInfo>(MainObject)) view->ItemCount = _itemCnt;
+}
+
+float weightOf(const std::vector<ItemObject>& chosen) {
+    float weight = 0;
+    for (const ItemObject& object : chosen)
+        if (const LowMainObject thing(object); thing.CurrentData.CurrentItemType != eItemType_Jewel)
+            weight += thing.ItemWeight() * float(thing.ItemCount());
+    return weight;
+}
+
+std::map<uint32_t, uint64_t> proceedsOf(const std::vector<ItemObject>& chosen) {
+    std::map<uint32_t, uint64_t> sums;
+    for (const ItemObject& object : chosen) {
+        const LowMainObject thing(object);
+        const auto price = thing.GetSellItemInfo();
+        if (!price || price->SellItemCount == 0) continue;
+        uint64_t& sum = sums[price->SellItemTid];
+        sum = saturatingAdd(sum, saturatingProduct(price->SellItemCount, thing.ItemCount()));
+    }
+    return sums;
 }
 
 }  // namespace halvard

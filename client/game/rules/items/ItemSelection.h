@@ -3,6 +3,7 @@
 // What inventory, storage, shop and crafting screens keep of the items that they list, sort and choose.
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -85,5 +86,9 @@ public:
 private:
     uint64_t _itemCnt = 0;
 };
+
+// Of views with the chosen counts.
+float weightOf(const std::vector<ItemObject>& chosen);                      // jewels weigh nothing
+std::map<uint32_t, uint64_t> proceedsOf(const std::vector<ItemObject>& chosen);  // if sold, by currency
 
 }  // namespace halvard

@@ -60,14 +60,16 @@ std::string blockText(const LoginResult& block) {
 
 eDeviceLoginReturnInfo showRefusal(const LoginResponse& response) {
     const int32_t code = response.error_code;
-    if (code != LoginError::maintenance && code != LoginError::closed) UILogic::DeletePlatformAllInfo();
+    const bool isBlocked = response.result.locale_id != 0 && response.result.block_id != 0;
+    if (code == LoginError::refused || code == LoginError::accountUnavailable || isBlocked)
+        UILogic::DeletePlatformAllInfo();
 
     if (code == LoginError::refused || code == LoginError::closed || code == LoginError::accountUnavailable) {
         UILogic::ShowLoginFailErrorCodeMessage(code);
     } else if (code == LoginError::maintenance) {
         showMaintenance(response.result.maintenance_info);
         return eDeviceLoginReturnInfo::Barred;
-    } else if (response.result.locale_id != 0 && response.result.block_id != 0) {
+    } else if (isBlocked) {
         UIMgr::ShowServerPopupPanel(blockText(response.result), UIMgr::OnReleaseAndGameQuit);
         return eDeviceLoginReturnInfo::Barred;
     } else {

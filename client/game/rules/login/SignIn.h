@@ -37,7 +37,7 @@ void DeletePlatformAllInfo();
 eDeviceIDLoginType GetDeviceIDLoginType(int32_t platformType);
 
 // Fills NetData with the account, its characters and the servers, or tells the player why not. The device
-// forgets a sign-in that is refused, unless for maintenance.
+// forgets a sign-in only if that account is refused.
 void Login(const std::string& deviceId, const std::string& mail, int32_t platform,
            Action<eDeviceLoginReturnInfo> callback);
 void ShowLoginFailErrorCodeMessage(int32_t code);

@@ -52,6 +52,10 @@ void Binding(RedDotRules& rules) {
     }
 }
 
+void lookAgain() {
+    for (ERedDotEvents event : startingOrder) RedDotManager::InitEvent(event);
+}
+
 }  // namespace
 
 RedDotEventBase::Maker& RedDotEventBase::makerOf(ERedDotEvents event) {
@@ -63,7 +67,7 @@ namespace RedDotManager {
 
 void Init() {
     auto& rules = RedDotRules::instance();
-    if (std::exchange(rules.IsInit, true)) return;
+    if (std::exchange(rules.IsInit, true)) return lookAgain();
     rules.level = UILogic::CharacterLv();
     Binding(rules);
     rules.watch.start();

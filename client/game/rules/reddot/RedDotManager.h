@@ -14,7 +14,7 @@ enum class eRewardType : int32_t;
 
 namespace RedDotManager {
 
-void Init();   // at stage entry: starts the rules, unless they run
+void Init();   // at stage entry: starts the rules, or lets them look again
 void Clear();  // at logout: ends them, and all badges go dark
 
 // For those who show a badge

@@ -1,7 +1,12 @@
 #include "client/game/rules/trade/TradeCalls.h"
 
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/game/events/ShopEvents.h"
 #include "client/game/requests/TradeRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/settings/GlobalData.h"
+#include "engine/core/Time.h"
 
 namespace halvard {
 
@@ -20,6 +25,19 @@ void UILogic::ServerTradeCancel(uint64_t MarketGsn, Action<bool> SuccessCB) {
 
 void UILogic::ServerTradeCalculate(uint64_t MarketGsn, Action<bool> SuccessCB) {
     MClient::TradeCalculate(MarketGsn, replyTo(SuccessCB, Wait::SilentChecked));
+}
+
+bool UILogic::ServerTradeMyList(Wait wait) {
+    double& nextTime = GlobalData::instance().TradeData.TradeMarketCoolTime;
+    if (Time::now() < nextTime) return false;
+    nextTime = Time::now() + double(LowDataMgr::GetConfigValue("ExchangeMarketSalesListRenewCoolTime"));
+    MClient::TradeMyListUpdate(replyTo(
+        [] {
+            fire(TradeUpdateEvent);
+            RedDotManager::UpdateEvent(ERedDotEvents::TRADEMARKET_CALCULATE);
+        },
+        wait));
+    return true;
 }
 
 }  // namespace halvard

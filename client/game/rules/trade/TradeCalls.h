@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "engine/core/Action.h"
+#include "client/game/rules/shared/ServerCall.h"
 
 namespace halvard {
 
@@ -18,6 +18,8 @@ void ServerTradeBuy(uint64_t MarketGsn, Action<bool> SuccessCB);
 void ServerTradeCancel(uint64_t MarketGsn, Action<bool> SuccessCB);
 // Leaves the indicator to the caller, who settles one listing after the other.
 void ServerTradeCalculate(uint64_t MarketGsn, Action<bool> SuccessCB);
+// The player's own offers; TradeUpdateEvent follows. False within the cool time since the last call.
+bool ServerTradeMyList(Wait wait);
 
 }  // namespace UILogic
 

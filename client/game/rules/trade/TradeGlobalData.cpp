@@ -1,15 +1,47 @@
 #include "client/game/rules/trade/TradeGlobalData.h"
 
-#include "engine/core/NotBuilt.h"
+#include <algorithm>
+
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/game/events/ShopEvents.h"
+#include "client/game/requests/TradeRequests.h"
+#include "client/game/rules/shared/ServerCall.h"
+#include "client/services/Toasts.h"
+#include "engine/data/Json.h"
 
 namespace halvard {
 
-void TradeGlobalData::Reset() {
-    NOT_BUILT("TradeGlobalData.Reset");
+void TradeGlobalData::LoadData(const std::string& json) {
+    JsonData =
+        json.empty() ? TradeSaveData() : fromJson<TradeSaveData>(json, "market").value_or(TradeSaveData());
 }
 
-void TradeGlobalData::LoadData(const std::string& /*json*/) {
-    NOT_BUILT("TradeGlobalData.LoadData");
+bool TradeGlobalData::IsData(uint32_t inTid) const {
+    return std::ranges::count(JsonData.MarkList, inTid) > 0;
+}
+
+size_t TradeGlobalData::ExchangeMarketBookMarkMaxCnt() {
+    return size_t(std::max<int64_t>(LowDataMgr::GetConfigValue("ExchangeMarketBookMarkMaxCnt", 50), 0));
+}
+
+bool TradeGlobalData::AddMark(uint32_t inMarkData) {
+    constexpr uint32_t tooMany = 19000003;
+    if (IsData(inMarkData)) return false;
+    if (JsonData.MarkList.size() >= ExchangeMarketBookMarkMaxCnt()) return refuseWith(tooMany), false;
+    JsonData.MarkList.push_back(inMarkData);
+    SaveData();
+    return true;
+}
+
+bool TradeGlobalData::RemoveTid(uint32_t inTid) {
+    if (std::erase(JsonData.MarkList, inTid) == 0) return false;
+    SaveData();
+    return true;
+}
+
+void TradeGlobalData::SaveData() const {
+    MClient::TradeBookMarkUpdate(toJson(JsonData), UILogic::replyTo([](bool) { fire(TradeUpdateEvent); }));
 }
 
 }  // namespace halvard

@@ -1,14 +1,38 @@
 #pragma once
 
+// What the character has marked on the players' market. The server keeps the marks.
+
+#include <cstdint>
 #include <string>
+#include <vector>
+
+#include "engine/core/Reflect.h"
 
 namespace halvard {
 
-// What the player has marked on the trade market.
+struct TradeSaveData {
+    std::vector<uint32_t> MarkList;
+    FIELDS(TradeSaveData, MarkList)
+};
+
 class TradeGlobalData {
 public:
-    void Reset();
-    void LoadData(const std::string& json);  // as the server keeps it
+    void LoadData(const std::string& json);  // at the character login
+
+    const std::vector<uint32_t>& GetData() const { return JsonData.MarkList; }
+    bool IsData(uint32_t inTid) const;
+    static size_t ExchangeMarketBookMarkMaxCnt();
+    // Tell whether it has changed; TradeUpdateEvent follows when the server has it.
+    bool AddMark(uint32_t inMarkData);
+    bool RemoveTid(uint32_t inTid);
+
+    // The player's own offers may be asked for again then, by the engine's clock.
+    double TradeMarketCoolTime = 0;
+
+private:
+    void SaveData() const;
+
+    TradeSaveData JsonData;
 };
 
 }  // namespace halvard

@@ -2,8 +2,12 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/HolyThingLowData.h"
+#include "client/data/tables/MonsterLowData.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/net/protocol/holy_things.h"
 
 namespace halvard {
 
@@ -18,6 +22,21 @@ int32_t WarPossessionHelper::PossibleWarPossessionGuildLv() {
 bool WarPossessionHelper::isPossibleWarPossessionGuildLevel() {
     const int32_t least = PossibleWarPossessionGuildLv();
     return least >= 0 && UIGuildHelper::GuildLevel() >= least;
+}
+
+Row<HolyThingLowData::HolyThingInfoInfo> WarPossessionHelper::GetHolythingLowData_StageAreaTid(
+    uint32_t area) {
+    for (const auto relic : HolyThingLowData::HolyThingInfoInfoList) {
+        const auto monster = LowDataMgr::GetEnemyInfo(relic->HolyThing);
+        if (area && monster && monster->SpawnStageArea.IsVaild() &&
+            monster->SpawnStageArea.GetUint(0) == area)
+            return relic;
+    }
+    return {};
+}
+
+bool WarPossessionHelper::isBattleCurrenHolyThing(const Rec<MonsterHpInfo>& relic) {
+    return relic && relic->CurrentHp != relic->MaxHp;
 }
 
 std::string WarPossessionHelper::GetInvincibilityStringByTimeSpan(TimeSpan left) {

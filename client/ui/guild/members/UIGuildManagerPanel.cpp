@@ -124,7 +124,7 @@ void UIGuildManagerPanel::LateInit() {
 
 void UIGuildManagerPanel::SetButton() {
     const auto target = GuildStore::instance()->GetGuildMemberInfo(TargetGsn);
-    if (!target || UIGuildHelper::GetGuildMyPosition() == None) return Close();
+    if (!target || UIGuildHelper::GetGuildMyPosition() == eGuildPosition::None) return Close();
     NameLabel->setText(escapeTags(target->nickname));
     for (size_t i = 0; i < Buttons.size(); ++i)
         Buttons[i]->setUsable(UIGuildHelper::mayDo(GuildDeed(i), *target));
@@ -133,7 +133,7 @@ void UIGuildManagerPanel::SetButton() {
 void UIGuildManagerPanel::OnEventButton(GuildDeed deed) {
     constexpr uint32_t cannotWhisper = 19000218, cannotInvite = 19000521, cannotTravel = 19000522;
     const auto target = GuildStore::instance()->GetGuildMemberInfo(TargetGsn);
-    if (!target || eGuildPosition(*target->guild_position) == None) return;
+    if (!target || eGuildPosition(*target->guild_position) == eGuildPosition::None) return;
     const uint64_t cuid = TargetGsn;
     const bool isMaster = eGuildPosition(*target->guild_position) == Master;
     const auto myLegion = UIGuildHelper::GetGuildMyLegion();

@@ -26,11 +26,11 @@ UiBox hint::place(HudPlace which) {
         Pivot side;  // at which smaller parts lie
     };
     constexpr Room rooms[] = {
-        {"Buffs", {340, 64}, Pivot::TopLeft},    {"QuestTabs", {300, 260}, Pivot::TopLeft},
-        {"TargetMenu", {400, 96}, Pivot::Top},   {"Feed", {400, 120}, Pivot::Top},
-        {"Minimap", {196, 130}, Pivot::Center},  {"NpcList", {200, 240}, Pivot::TopRight},
-        {"Party", {200, 218}, Pivot::TopRight},  {"QuickSlots", {548, 76}, Pivot::Bottom},
-        {"ShareTarget", {116, 54}, Pivot::Right}};
+        {"Buffs", {340, 64}, Pivot::TopLeft},     {"QuestTabs", {300, 260}, Pivot::TopLeft},
+        {"TargetMenu", {400, 96}, Pivot::Top},    {"TimeLeft", {170, 28}, Pivot::Center},
+        {"Feed", {400, 120}, Pivot::Top},         {"Minimap", {196, 130}, Pivot::Center},
+        {"NpcList", {200, 240}, Pivot::TopRight}, {"Party", {200, 218}, Pivot::TopRight},
+        {"QuickSlots", {548, 76}, Pivot::Bottom}, {"ShareTarget", {116, 54}, Pivot::Right}};
     const Room& room = rooms[size_t(which)];
     UiBoxes parts;
     for (auto [entry, end] = placedParts().equal_range(which); entry != end; ++entry)

@@ -14,7 +14,18 @@ namespace halvard {
 class UIBasePanel;
 
 // Their sizes are in HudParts.cpp.
-enum class HudPlace { Buffs, QuestTabs, TargetMenu, Feed, Minimap, NpcList, Party, QuickSlots, ShareTarget };
+enum class HudPlace {
+    Buffs,
+    QuestTabs,
+    TargetMenu,
+    TimeLeft,
+    Feed,
+    Minimap,
+    NpcList,
+    Party,
+    QuickSlots,
+    ShareTarget
+};
 
 bool addHudPart(HudPlace place, const ClassInfo& part);
 #define HUD_PART(Class, place) static const bool placed##Class = addHudPart(place, classInfo<Class>());

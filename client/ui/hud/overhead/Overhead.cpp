@@ -25,9 +25,15 @@ std::optional<Vec2> OverheadView::over(const Unit& unit, float height) const {
     return Vec2(clip) / clip.w * halfView_;
 }
 
-void OverheadView::place(SceneObject& widget, const Unit& unit, float height, Vec2 offset) const {
-    const auto spot = over(unit, height);
-    widget.setLocalPosition(spot ? Vec3(*spot + offset, 0) : MathHelper::offScreen);
+void OverheadView::place(SceneObject& widget, const Unit& unit, float height, Vec2 offset,
+                         float reach) const {
+    constexpr float topBar = 50;  // of the HUD
+    const float highest = halfView_.y - topBar - reach;
+    auto spot = over(unit, height);
+    if (spot) *spot += offset;
+    if (reach > 0 && (!spot || spot->y > highest))
+        if (const auto feet = over(unit, 0); feet && feet->y < highest) spot = Vec2(feet->x, highest);
+    widget.setLocalPosition(spot ? Vec3(*spot, 0) : MathHelper::offScreen);
 }
 
 float heightOf(const Unit& unit) {

@@ -18,8 +18,10 @@ public:
 
     // So far above its feet, in the units of the UI; none behind the camera or far beside the view.
     std::optional<Vec2> over(const Unit& unit, float height) const;
-    // Parks the widget while there is no such place.
-    void place(SceneObject& widget, const Unit& unit, float height, Vec2 offset = Vec2(0)) const;
+    // Parks the widget while there is no such place. One that reaches so far up is not hidden by the top of
+    // the screen while the unit's feet are on it.
+    void place(SceneObject& widget, const Unit& unit, float height, Vec2 offset = Vec2(0),
+               float reach = 0) const;
 
 private:
     Mat4 toClip_{0};

@@ -54,7 +54,7 @@ void UnitMarks::ShowNameUI() {
 void UnitMarks::SetNameScanText(bool isActive, int32_t idx) {
     if (!plate()) return;
     _UnitNameUI->AddScanNumText(isActive, idx);
-    if (!isActive && _IsShowNaming && !isSelected(unit_)) hideNameUnlessKept();
+    if (!isActive && _IsShowNaming) hideNameUnlessKept();
 }
 
 bool UnitMarks::isScanName() const {
@@ -62,7 +62,7 @@ bool UnitMarks::isScanName() const {
 }
 
 void UnitMarks::hideNameUnlessKept() {
-    if (!isScanName() && !alwaysHasName(unit_)) SetShowNaming(false);
+    if (!isScanName() && !isSelected(unit_) && !alwaysHasName(unit_)) SetShowNaming(false);
 }
 
 void UnitMarks::OnRefreshQuestMonsterCheck() {

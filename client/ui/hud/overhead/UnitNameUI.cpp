@@ -88,12 +88,12 @@ void UnitNameUI::Show(const Ref<Unit>& unit) {
     OwnerUnit = unit;
     nSuid = unit->Suid;
     isScanTarget = isTarget_ = false;
-    TimeLabel->object()->setActive(false);
-    TestMonsterStatLabel->object()->setActive(false);
+    for (const auto& part : {TimeLabel->object(), TestMonsterStatLabel->object(), StatusGroup->object()})
+        part->setActive(false);
     object()->setActive(true);
     measure();
     UpdateName();
-    OverheadView().place(*object(), *unit, heightOf(*unit) + NameDummyYValue);
+    OverheadView().place(*object(), *unit, heightOf(*unit) + NameDummyYValue, Vec2(0), top_);
 }
 
 Ref<SceneObject> UnitNameUI::GetOwner() const {
@@ -118,7 +118,7 @@ void UnitNameUI::follow(const OverheadView& view, uint32_t targetSuid, float lif
     const Unit& unit = *OwnerUnit;
     if (std::exchange(isTarget_, nSuid == targetSuid) != isTarget_) UpdateName();
     if (followsPoints_) showPoints(unit.MyUnitInfo->CurrentHpinfo);
-    view.place(*object(), unit, heightOf(unit) + NameDummyYValue, {0, lift});
+    view.place(*object(), unit, heightOf(unit) + NameDummyYValue, {0, lift}, top_);
 }
 
 void UnitNameUI::UpdateName() {

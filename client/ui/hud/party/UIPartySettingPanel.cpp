@@ -47,15 +47,15 @@ static void askAboutMember(uint32_t question, const std::string& name, Action<> 
     askPlayer(GetLocale(question, name), confirm, GetLocale(kPartyText));
 }
 
+// Until the answer the player may have come into another group.
 static void kickFromParty(const Rec<PartyPlayerInfo>& member) {
     constexpr uint32_t questionText = 10004220, doneText = 10004205;
     const std::string name = escapeTags(member->NickName);
-    askAboutMember(questionText, name, [=] {
+    askAboutMember(questionText, name, [=, group = PartyGroup::own()] {
         const auto tell = [=] {
             tellPlayer(doneText, name);
             ChatStore::instance()->AddSystemChatting(GetLocale(doneText, name));
         };
-        const PartyGroup group = PartyGroup::own();
         if (group.isInRaid)
             UILogic::ServerGuildRaidPartyMemberKick(member->Cuid, group.id, member->PartySlot, tell);
         else
@@ -66,8 +66,9 @@ static void kickFromParty(const Rec<PartyPlayerInfo>& member) {
 // Everybody is told of the new leader by a notice.
 static void handLeadTo(const Rec<PartyPlayerInfo>& member) {
     constexpr uint32_t questionText = 10004221;
-    askAboutMember(questionText, escapeTags(member->NickName),
-                   [=] { UILogic::ServerPartyMasterDelegate(PartyGroup::own().id, member->Cuid, {}); });
+    askAboutMember(questionText, escapeTags(member->NickName), [member, party = PartyGroup::own().id] {
+        UILogic::ServerPartyMasterDelegate(party, member->Cuid, {});
+    });
 }
 
 void UIPartySettingItem::onWake() {

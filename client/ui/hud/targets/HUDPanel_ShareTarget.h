@@ -40,7 +40,7 @@ private:
     };
 
     State& stateOf(ShareKind kind) { return states_[size_t(kind - PartyShare)]; }
-    Side& sideOf(ShareKind kind) { return Sides[size_t(kind - PartyShare)]; }
+    Side& sideOf(ShareKind kind) { return Sides.at(size_t(kind - PartyShare)); }
     void StateUpdate();
     void Refresh();
     void showName(ShareKind kind, const std::string& name);  // none hides it

@@ -95,9 +95,10 @@ void UIPopupCharacterCreate::LateInit() {
 void UIPopupCharacterCreate::ToggleSlotEvent(size_t index, bool mute) {
     constexpr std::string_view emblems[] = {"paladin", "warrior", "archer", "warrock", "sorceress"};
     const auto classes = CharacterLowData::CharacterInfoList.rows();
-    if (index >= classes.size()) return;
+    if (index >= classes.size() || index >= std::size(emblems)) return;
     for (size_t i = 0; i < ClassSlots.size(); ++i) ClassSlots[i].TapOn->setActive(i == index);
-    for (const auto& object : {ClassSlots[index].TapOn, ClassSheet}) UILogic::SetTweenerActive(object, true);
+    for (const auto& object : {ClassSlots.at(index).TapOn, ClassSheet})
+        UILogic::SetTweenerActive(object, true);
     UIMgr::SetSprite(ClassSprite, formatText("icon_class_{0}_03", emblems[index]));
     SetClassInfo(classes[index]);
     StopIntroVideo();
@@ -122,8 +123,9 @@ void UIPopupCharacterCreate::SetAbilities(Class type) {
     // The difficulty has two texts, its name and its level.
     if (const auto texts = type->CreationInfoLocale.ids(); texts.size() > kAbilityCount) {
         const std::string color = hexOfColor(UILogic::GetDifficultFontColor(type->PlayDifficulty));
-        AbilityLabels[0]->setText(GetLocale(difficultyText, GetLocale(texts[0]), color, GetLocale(texts[1])));
-        for (size_t i = 1; i < kAbilityCount; ++i) AbilityLabels[i]->setText(GetLocale(texts[i + 1]));
+        AbilityLabels.at(0)->setText(
+            GetLocale(difficultyText, GetLocale(texts[0]), color, GetLocale(texts[1])));
+        for (size_t i = 1; i < kAbilityCount; ++i) AbilityLabels.at(i)->setText(GetLocale(texts[i + 1]));
     }
 
     const std::array targets = {float(type->PlayDifficulty) / DifficultMaxSize,
@@ -134,7 +136,7 @@ void UIPopupCharacterCreate::SetAbilities(Class type) {
                                 shareOf(type->NoticeMaxMP)};
     stop(filling_);
     filling_ = tween(this, {.duration = 0.5f}, [this, targets](float part) {
-        for (size_t i = 0; i < targets.size(); ++i) AbilitySlider[i]->setValue(std::min(part, targets[i]));
+        for (size_t i = 0; i < targets.size(); ++i) AbilitySlider.at(i)->setValue(std::min(part, targets[i]));
     });
 }
 

@@ -9,6 +9,7 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/start/UILoginLocalPanel.h"
+#include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/assets/StartTest.h"
 #include "tests/client/data/TestRows.h"
@@ -53,7 +54,6 @@ struct Scenes : StartTest {
 TEST_F(Scenes, AStageStandsWhenItsCallbackRuns) {
     goToStage(florin, "florin");
     EXPECT_EQ(SceneManagerCustom::instance()->CurrState(), SceneState::EMPTY_SCENE);
-    frames(3);
     EXPECT_TRUE(LoopUpdater::Instance->IsSceneLoading);
     waitForScene("Florin_01");
     EXPECT_EQ(called, "florin ");
@@ -80,7 +80,7 @@ TEST_F(Scenes, AStageBeginsWhenTheObjectsOfItsSceneHaveStarted) {
 
 TEST_F(Scenes, TheLastOfSeveralActionsCounts) {
     SceneManagerCustom::ActionEvent(SceneAction::GO_LOGIN, [this] { called += "login "; });
-    frames(10);
+    frames(1);
     goToStage(florin, "florin");
     waitForScene("Florin_01");
     EXPECT_EQ(called, "florin ");
@@ -157,6 +157,23 @@ TEST_F(Scenes, AMissingSceneCanBeTriedAgain) {
     answer();
     waitForScene("Prison");
     EXPECT_EQ(called, "prison ");
+}
+
+TEST_F(Scenes, ADamagedSceneIsFetchedAgain) {
+    SceneManagerCustom::ActionEvent(SceneAction::GO_EMPTYSCENE);
+    waitForScene("EmptyScene");
+    load("scenes/florin");
+    const std::string file = dataFolder() + "/bundles/" + manifest.hash("scenes/florin").text() + "-florin";
+    std::string bytes = readFile(file).value();
+    bytes.back() ^= 1;
+    writeFile(file, bytes);
+    expectLog("Maps/Florin_01.scene is damaged");
+    expectLog("There is no scene Maps/Florin_01.scene");
+    expectLog("Failed to get level path from AssetBundle(scenes/florin, florin_01)");
+    goToStage(florin, "florin");
+    EXPECT_EQ(waitForQuestion(), "retry");
+    answer();
+    waitForScene("Florin_01");
 }
 
 TEST_F(Scenes, ATownStartsItsOwnGame) {

@@ -140,8 +140,7 @@ TEST_F(ClientStart, WaitsWhileTheSystemCannotTellThePermission) {
     frames(100);
     EXPECT_FALSE(UIMgr::GetUI<ServerPopupPanel>() || UIMgr::GetUI("intropanel"));
     setPermission(Permission::Granted);
-    frames(20);
-    EXPECT_TRUE(UIMgr::GetUI("intropanel"));
+    download();
 }
 
 TEST_F(ClientStart, SpeaksTheSavedLanguageFromItsFirstWord) {

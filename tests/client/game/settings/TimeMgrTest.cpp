@@ -11,7 +11,7 @@
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/shop.h"
-#include "client/ui/dungeon/DungeonPanels.h"
+#include "client/ui/dungeon/DungeonPanel.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "tests/client/data/TestRows.h"
@@ -128,7 +128,7 @@ TEST_F(Clock, PurchasesAreCountedAnew) {
 }
 
 TEST_F(Clock, DungeonScreensCloseWhenTheirTimesChange) {
-    auto dungeons = SceneObject::create("dungeonpanel")->add<DungeonPanel>();
+    const auto dungeons = UIMgr::Open<DungeonPanel>();
     logIn("2024-03-05 04:59:58");
     look("2024-03-05 04:59:59");
     EXPECT_TRUE(UIMgr::GetUI<DungeonPanel>());

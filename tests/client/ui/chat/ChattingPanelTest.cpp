@@ -78,7 +78,7 @@ TEST_F(Chat, LinesComeBackClean) {
 TEST_F(Chat, WhispersNeedAName) {
     choose(EChattingType_Whisper);
     say("anyone?");
-    EXPECT_EQ(refusal(), "Name of the player");
+    EXPECT_EQ(refusal(), "Enter the player's name");
     EXPECT_FALSE(lastSent<ReqSendChatting>());
     type(writer->TargetNicknameInput->object(), "Bea");
     say("");

@@ -12,6 +12,7 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
                                                    "IntroStageVideoPanel",
                                                    "Popup/ItemInfoPopup",
                                                    "Popup/UIItemPopupPanel",
+                                                   "Popup/Dungeon/FieldBossPanel",
                                                    "Popup/Notice/UIPartyNoticePopup",
                                                    "Popup/Party/UIPartySettingPanel",
                                                    "Popup/Guild/UIGuildPanel",

@@ -1,10 +1,13 @@
 #include "client/ui/frame/Opening.h"
 
+#include "client/assets/AssetManagementAssistant.h"
 #include "client/services/LoopUpdater.h"
+#include "client/services/Popups.h"
 #include "client/services/Waiting.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/popups/UICDNPopup.h"
 #include "client/ui/popups/UIHelpPopup.h"
+#include "client/ui/popups/UIPopupQuestion.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
@@ -62,6 +65,17 @@ TEST_F(Opening, ReadyScreensComeOneByOne) {
     UIMgr::AddOpenUIQueue("level", says("level"));
     frames(60);
     EXPECT_EQ(called, "level rank level ");
+}
+
+TEST_F(Opening, ReadyScreensWaitForAnswersAndForTheNextScene) {
+    const auto question = UIMgr::ShowPopupPanel("", "Really?", says("yes"));
+    UIMgr::AddOpenUIQueue("level", says("level"));
+    frames(60);
+    EXPECT_EQ(called, "");
+    tap(question->ConfirmButton);
+    AssetManagementAssistant::ClearUsedAssets();
+    frames(80);
+    EXPECT_EQ(called, "yes level ");
 }
 
 TEST_F(Opening, OpensLater) {

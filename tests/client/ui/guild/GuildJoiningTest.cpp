@@ -1,3 +1,7 @@
+#include "client/data/GuildLookups.h"
+#include "client/data/tables/GuildLowData.h"
+#include "client/game/rules/guild/GuildMarks.h"
+#include "client/net/protocol/inventory.h"
 #include "client/ui/guild/GuildSearchBox.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
@@ -100,6 +104,19 @@ TEST_F(GuildJoining, AGuildIsFoundedWithAnOpenMarkAndAName) {
     EXPECT_NE(*oak->info().MarkIconId, wolf);
     EXPECT_TRUE(findOne<UIGuildPanel>());
     EXPECT_FALSE(again);
+}
+
+TEST_F(GuildJoining, AnItemOpensAMark) {
+    constexpr uint32_t hallKey = 904000001, key = 40010;
+    lead();
+    give(hallKey);
+    const auto mark = LowDataMgr::GetGuildMarkInfo(key);
+    EXPECT_FALSE(UIGuildHelper::isMarkOpen(*mark));
+    me.client->receive(ReqUseItem{.ItemId = hallKey, .UseCount = 1});
+    pass(0.1f);
+    EXPECT_TRUE(UIGuildHelper::isMarkOpen(*mark));
+    logIn();
+    EXPECT_TRUE(UIGuildHelper::isMarkOpen(*mark));
 }
 
 TEST_F(GuildJoining, OnlyLinksOfTheMessengerAreSaved) {

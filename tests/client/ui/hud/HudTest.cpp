@@ -5,6 +5,8 @@
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
+#include "client/ui/shop/npc/NPCShopPanel.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -13,12 +15,8 @@ namespace halvard {
 // Screens that the HUD's groups know by name.
 struct JewelEquipPopupPanel : UIBasePanel {};
 struct DecompositionPanel_New : UIBasePanel {};
-struct NPCPurchaseShopPanel : UIBasePanel {};
-struct NPCShopPanel : UIBasePanel {};
 SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
 SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
-SCREEN(NPCPurchaseShopPanel, "Test/NPCPurchaseShopPanel")
-SCREEN(NPCShopPanel, "Test/NPCShopPanel")
 
 struct FieldTabs : UIBasePanel {
     Ref<UIQuestAndParyPanel> Tabs;
@@ -51,7 +49,7 @@ TEST_F(Hud, ButtonsCloseWhatLiesOverTheirScreen) {
 
 TEST_F(Hud, ScreenOfAnNpcClosesThoseOfOthers) {
     auto shop = open<NPCShopPanel>();
-    auto storage = open<NPCPurchaseShopPanel>();
+    auto storage = UIMgr::Open<NPCPurchaseShopPanel>();
     UIPanelCloser::OnOpenNpcFunction<NPCPurchaseShopPanel>();
     EXPECT_FALSE(shop);
     EXPECT_TRUE(storage);

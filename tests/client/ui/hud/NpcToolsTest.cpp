@@ -19,7 +19,7 @@ using NpcTools = HudFieldTest;
 TEST_F(NpcTools, TheListLeadsToTheNpcs) {
     const auto list = part<HUDNpcCitizenPanel>();
     appeared(me.stage->spawn(eUnitType::Npc, 14017, {-4, 0, 27}));
-    MClient::SetMoveTarget({0, 0, 16}, false);
+    walkTo({0, 0, 16});
     until([&] { return away(hero(), {0, 0, 16}) < 1; });
     tap(part<HudZone>()->NpcCitizenButton);
     EXPECT_TRUE(shows(list, "To the village") && shows(list, "To the cave"));
@@ -47,20 +47,20 @@ TEST_F(NpcTools, APortalOffersItsJourneyOnceToWhoComesNear) {
     const Vec3 start = hero()->position(), portal = start + Vec3(0, 0, -6);
     appeared(me.stage->spawn(eUnitType::Npc, 14017, portal));
     const auto offer = [] { return findOne<UITeleportCostPopup>(); };
-    const auto walkTo = [&](Vec3 place) {
-        MClient::SetMoveTarget(place, false);
+    const auto arriveAt = [&](Vec3 place) {
+        walkTo(place);
         until([&] { return away(hero(), place) < 0.5f; });
         pass(0.6f);
     };
-    walkTo(portal + Vec3(0, 0, 2));
+    arriveAt(portal + Vec3(0, 0, 2));
     ASSERT_TRUE(offer());
     offer()->Close();
-    walkTo(portal + Vec3(1, 0, 1));
+    arriveAt(portal + Vec3(1, 0, 1));
     EXPECT_FALSE(offer());
-    walkTo(start);
-    walkTo(portal + Vec3(0, 0, 2));
+    arriveAt(start);
+    arriveAt(portal + Vec3(0, 0, 2));
     EXPECT_TRUE(offer());
-    walkTo(start);
+    arriveAt(start);
     EXPECT_FALSE(offer());
 }
 

@@ -2,6 +2,7 @@
 #include "client/game/settings/Settings.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/party.h"
+#include "client/services/SettingPanelFunction.h"
 #include "client/ui/hud/overhead/DamageUI_New.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/hud/overhead/UnitChattingUI.h"
@@ -53,6 +54,9 @@ TEST_F(Overhead, HiddenNamesShowOnlyOnTheTargetAndAreNoMarkup) {
     hero()->targets.SetTargetUnit(other);
     frames(1);
     EXPECT_TRUE(shows(other->marks.plate(), "[u]Bea"));
+    for (int32_t hidden : {0, 1}) SettingPanelFunction::change(Setting::CharacterBtn4, hidden);
+    frames(1);
+    EXPECT_TRUE(shows(other->marks.plate(), "[u]Bea"));
 }
 
 TEST_F(Overhead, PartyMembersHaveBars) {
@@ -69,6 +73,36 @@ TEST_F(Overhead, PartyMembersHaveBars) {
     frames(1);
     EXPECT_FALSE(bars->running());
     EXPECT_TRUE(hero()->marks.plate()->StatusGroup->running());
+}
+
+TEST_F(Overhead, APlateForgetsTheHealthOfItsLastOwner) {
+    const auto party = makeRec<PartyInfo>();
+    const auto member = [&](const Ref<Unit>& unit) {
+        party->PartyPlayerInfoList.emplace_back(makeRec<PartyPlayerInfo>())->Cuid = unit->MyUnitInfo->Cuid;
+    };
+    const auto hurt = bringPlayer("Bea");
+    member(hurt);
+    PartyStore::instance()->join(party);
+    frames(1);
+    const auto plate = hurt->marks.plate();
+    plate->HpSlider->setFill(0.1f);
+    hurt->marks.SetShowNaming(false);
+    const auto fresh = bringPlayer("Cara");
+    ASSERT_EQ(fresh->marks.plate(), plate);
+    member(fresh);
+    plate->object()->setActive(false);
+    plate->Show(fresh);
+    EXPECT_NEAR(plate->HpSlider->fill(), 1, 0.01f);
+}
+
+TEST_F(Overhead, ThePlateOfATallMonsterStaysOnTheScreen) {
+    const auto tall = bring(troll, {0, 0, -9});
+    controller->SetTarget(tall, false, false);
+    until([&] { return bool(tall->marks.plate()); });
+    frames(2);
+    const auto plate = tall->marks.plate();
+    EXPECT_LE(plate->object()->localPosition().y + plate->top(), UIMgr::UICamera()->viewSize().y / 2 + 1);
+    EXPECT_GT(plate->object()->localPosition().y, 0);
 }
 
 TEST_F(Overhead, OnlyOrdinaryPlatesAreLimited) {

@@ -88,6 +88,14 @@ TEST_F(Connection, CallerHearsOfEveryOtherEnd) {
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 
+TEST_F(Connection, AQueueWhoseServerClosesSaysSo) {
+    login()->OnAnswer(place(5));
+    server->bIsWarning = true;
+    wait(20);
+    EXPECT_EQ(admitted, "no");
+    EXPECT_EQ(refusal(), GetLocale(19000249));
+}
+
 TEST_F(Connection, QueueOfAReconnectStaysBehindTheIndicator) {
     UILogic::GameReConnect();
     auto panel = login();

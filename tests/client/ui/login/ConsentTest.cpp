@@ -79,7 +79,8 @@ TEST_F(Consent, CertificationGoesThroughTheMessenger) {
     expectLog("/kakaosigntry has failed");
     const auto panel = openCertification();
     remember("Aldric");
-    answers["/kakaosignprepare"] = says(R"({"result": {"tx_id": "t", "scheme": "messenger://sign"}})");
+    answers["/kakaosignprepare"] =
+        says(R"({"error_code": 0, "result": {"tx_id": "t", "scheme": "messenger://sign"}})");
     const auto visitMessenger = [&](WebAnswer result) {
         answers["/kakaosigntry"] = result;
         certify(panel);
@@ -93,7 +94,7 @@ TEST_F(Consent, CertificationGoesThroughTheMessenger) {
     EXPECT_EQ(takeQuestion(), text(10001926));  // it never opened
     visitMessenger({.status = 400, .body = "code 800024"});
     EXPECT_EQ(takeQuestion(), text(10001927));
-    visitMessenger(says(R"({"result": {"sign_result": true}})"));
+    visitMessenger(says(R"({"error_code": 0, "result": {"sign_result": true}})"));
     confirm();
     settle();
     EXPECT_FALSE(panel);

@@ -41,7 +41,7 @@ struct Entering : SignInTest {
     void listChannels(const std::vector<std::string>& channels) {
         std::string list;
         for (const std::string& one : channels) list += (list.empty() ? "" : ",") + one;
-        answers["/serverlist"] = says(R"({"result": {"server_list": [)" + list + "]}}");
+        answers["/serverlist"] = says(R"({"error_code": 0, "result": {"server_list": [)" + list + "]}}");
     }
     std::vector<Ref<UILoginCharacterItem>> openCharacters() {
         tap(signIn()->CharacterFindButton);
@@ -68,8 +68,9 @@ TEST_F(Entering, ServerIsChosenEvenWithoutRecommendations) {
 TEST_F(Entering, TheServerOfAnotherVersionIsNeverChosen) {
     expectLog("/serverlist has failed");
     answers["/serverlist"] = gone;
-    answers["/loginguest"] = says(R"({"result": {"platform_id": "a", "account_gsn": 1, "server_list": [)" +
-                                  channel(100, 0) + "," + channel(101, 0) + "]}}");
+    answers["/loginguest"] =
+        says(R"({"error_code": 0, "result": {"platform_id": "a", "account_gsn": 1, "server_list": [)" +
+             channel(100, 0) + "," + channel(101, 0) + "]}}");
     EXPECT_EQ(signIn()->ServerNameLabel->text(), "Channel 101");
 }
 
@@ -77,7 +78,7 @@ TEST_F(Entering, ListPutsInvitingServersFirst) {
     listChannels({channel(2, 0, R"("warning": true)"), channel(3, 0), channel(4, 91), channel(5, 0),
                   channel(6, 0, R"("disable_from_list": true)")});
     answers["/recommend"] =
-        says(R"({"result": {"recommended_server_list": [{"channel_id": 5, "recommended": 1}],
+        says(R"({"error_code": 0, "result": {"recommended_server_list": [{"channel_id": 5, "recommended": 1}],
                                                 "new_server_list": [{"channel_id": 4, "is_new": 1}]}})");
     signIn();
     std::string order;
@@ -136,7 +137,8 @@ TEST_F(Entering, PlayerReadsWhatIsWrongAndCanTryAgain) {
 
 TEST_F(Entering, AdmissionToNowhereIsNoAnswer) {
     expectLog("/game/login has failed");
-    answers["/login"] = says(R"({"result": {"external_host_name": "game", "external_port": 70000}})");
+    answers["/login"] =
+        says(R"({"error_code": 0, "result": {"external_host_name": "game", "external_port": 70000}})");
     tap(signIn()->EnterButton);
     until([] { return bool(findOne<UIPopupQuestion>()); });
     EXPECT_EQ(takeQuestion(), text(19000646));
@@ -203,8 +205,9 @@ TEST_F(InTheWorld, BackToTheSelectionOnceTheFightIsOver) {
     EXPECT_FALSE(lastSent<ReqCharacterLogout>());
 
     settle();
-    UILogic::CharacterLogOut();
+    UILogic::CharacterLogOut([this](bool isOut) { called = isOut ? "out" : "stays"; });
     until([] { return bool(findOne<UIPopupCharacterSelect>()); });
+    EXPECT_EQ(called, "out");
     pass(1);
     EXPECT_FALSE(findOne<UIAccountLoginPanel>() || findOne<UILoginPanel>() || UIMgr::IsShowLoading());
 }
@@ -216,6 +219,15 @@ TEST_F(InTheWorld, BackToTheLoginScreen) {
     settle();
     tap(findOne<UILoginPanel>()->EnterButton);
     until([] { return bool(findOne<UIPopupCharacterSelect>()); });
+}
+
+TEST_F(InTheWorld, ASignInElsewhereIsTold) {
+    const auto other = server.connect();
+    other->receive(ReqMainServerLogin{.ullAuid = me.account.id, .strCertificationKey = me.account.key});
+    until([] { return bool(findOne<ServerPopupPanel>()); });
+    EXPECT_EQ(findOne<ServerPopupPanel>()->InfoLabel->text(), text(19000629));
+    pass(20);
+    EXPECT_FALSE(other->closed() || UILogic::IsReconnectTrying());
 }
 
 TEST_F(InTheWorld, ReconnectOutlastsASilentLoginService) {

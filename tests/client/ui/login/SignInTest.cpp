@@ -64,9 +64,10 @@ TEST_F(SignInTest, OnlyAMissingAnswerIsTriedAgain) {
                  {{.status = 503}, 5, true, silence},
                  {says("<html>"), 5, true, silence},
                  {says("{}"), 5, true, silence},
-                 {says(R"({"result": {"account_gsn": "one"}})"), 5, true, silence},
+                 {says(R"({"error_code": 0, "result": {"account_gsn": "one"}})"), 5, true, silence},
+                 {says(R"({"result": {"account_gsn": 1}})"), 5, true, silence},
                  {says(R"({"error_code": 100101})"), 1, false, text(19000006)},
-                 {says(R"({"error_code": 7, "result": null})"), 1, false, text(19000488) + "(7)"},
+                 {says(R"({"error_code": 7, "result": null})"), 1, true, text(19000488) + "(7)"},
                  {says(R"({"error_code": 200001})"), 1, true, text(19000249)},
                  {says(R"({"error_code": 200003})"), 1, true, text(19000249)}};
     for (const auto& test : cases) {
@@ -102,7 +103,8 @@ TEST_F(SignInTest, BlockTellsHowLongItLasts) {
 }
 
 TEST_F(SignInTest, IdsKeepAllTheirBits) {
-    answers["/loginguest"] = says(R"({"result": {"platform_id": "p", "account_gsn": 5000000000,
+    answers["/loginguest"] =
+        says(R"({"error_code": 0, "result": {"platform_id": "p", "account_gsn": 5000000000,
         "account_unit_list": [{"unit_gsn": 6000000000}], "server_list": [{"channel_id": 1, "warning": true}]}})");
     signIn();
     EXPECT_EQ(*NetData::instance()->AccountUnitInfos.at(0)->ullCuid, 6000000000);

@@ -1,4 +1,5 @@
 #include "client/base/EventListner.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/settings/Settings.h"
@@ -78,6 +79,16 @@ TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
     store->GetItem(mana)->LockType = 1;
     store->UniqueItemInfos.emplace_back(makeRec<UniqueItemInfo>())->unique_item_gsn = healing;
     EXPECT_FALSE(chooseAutomaticUse({record(41, mana), record(42, healing)}, {}).item);
+}
+
+TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
+    for (uint32_t item : {healing, mana}) give(item, 5);
+    const TestRows areas(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "StageTID_ui": )" +
+                                                              std::to_string(meadow) +
+                                                              R"(, "LimitedUseItemID_j": [901000002]}])");
+    const auto item = chooseAutomaticUse({record(1, mana), record(3, healing)}, {}).item;
+    EXPECT_EQ(item, (QuickSlotData{3, healing}));
+    EXPECT_EQ(refusal(), "");
 }
 
 TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {

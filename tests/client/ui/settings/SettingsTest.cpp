@@ -1,4 +1,5 @@
 #include "client/data/Locale.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/game/settings/InGameEditor.h"
 #include "client/net/protocol/events.h"
 #include "client/services/SoundMgr.h"
@@ -10,6 +11,7 @@
 #include "engine/ui/Controls.h"
 #include "engine/world/Environment.h"
 #include "tests/client/PlayTest.h"
+#include "tests/client/data/TestRows.h"
 
 namespace halvard {
 namespace {
@@ -67,9 +69,11 @@ TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
 
 TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
     gallery::loadBuiltTables();
+    const TestRows offered(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 70000001, "ConfigValue_l": 5}])");
     const auto before = LowDataMgr::LocaleLanguage;
     const auto panel = open<SettingPanel>();
     tap(panel->ToggleTab->ToggleDatas[size_t(SettingTab::Account)].Button);
+    EXPECT_FALSE(panel->LanguageTab->ToggleDatas[1].Button->activeInHierarchy());
     const auto title = panel->object()->inChildren<Label>();
     title->setText("stale");
     tap(panel->LanguageTab->ToggleDatas[2].Button);

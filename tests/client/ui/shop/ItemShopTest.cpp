@@ -31,7 +31,7 @@ namespace {
 constexpr uint32_t gold = 101010001, moonstone = 903400010, potion = 901000001, sword = 902100003;
 // Products
 constexpr uint32_t watched = 34001, bundle = 34011, elixirs = 34012, onlySword = 34013, winter = 34014,
-                   potions = 34021, chest = 34031, swordByMail = 34032;
+                   potions = 34021, herbChest = 34031, swordByMail = 34032;
 
 struct ItemShop : PlayTest {
     ItemShop() {
@@ -213,7 +213,7 @@ TEST_F(ItemShop, ResultCountsThingsOfOneKind) {
 }
 
 TEST_F(ItemShop, DetailsTellWhatAChestHolds) {
-    const auto popup = open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(chest)});
+    const auto popup = open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(herbChest)});
     EXPECT_EQ(popup->object()->allInChildren<UIShopDetailInfoItem>().size(), 5u);
     EXPECT_TRUE(shows(popup, "Package contents"));
     popup->ToggleTab->OnEventClickToggle(1);

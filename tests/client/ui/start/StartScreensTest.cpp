@@ -1,3 +1,4 @@
+#include "client/assets/ResourceMgr.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/RegionListLowData.h"
@@ -34,7 +35,15 @@ struct StartPanels : ScreenTest {
 };
 
 TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
-    auto intro = open<IntroPanel>({says("over")});
+    auto intro = UIMgr::Open<IntroPanel>(PrevReturnType::None, {says("none")});
+    frames(1);
+    EXPECT_EQ(std::exchange(called, ""), "none ");
+    wait(0.3f);
+    EXPECT_FALSE(intro);
+
+    const auto original = ResourceMgr::LoadUI<IntroPanel>()->root()->get<IntroPanel>();
+    original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 10));
+    intro = open<IntroPanel>({says("over")});
     EXPECT_TRUE(intro->BackSprite->activeSelf());
     wait(1);
     EXPECT_FALSE(intro->BackSprite->activeSelf());
@@ -44,11 +53,6 @@ TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
     EXPECT_EQ(called, "over ");
     wait(0.3f);
     EXPECT_FALSE(intro);
-
-    intro = UIMgr::Open<IntroPanel>(PrevReturnType::None, {says("none")});
-    destroyNow(intro->EnterancePlayerObj->get<VideoPlayer>());
-    frames(1);
-    EXPECT_EQ(called, "over none ");
 }
 
 struct LoadingVideo : StartPanels {

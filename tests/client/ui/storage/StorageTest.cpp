@@ -4,6 +4,7 @@
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/storage.h"
 #include "client/ui/items/AddSlotPanel.h"
+#include "client/ui/items/ChosenThings.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 #include "client/ui/storage/StoragePanel.h"
@@ -42,7 +43,7 @@ TEST_F(Storage, AllFourKindsGoInAndComeBackForAFee) {
     auto panel = visit();
     EXPECT_EQ(keysIn(bag()), (Keys{sword, ores, gem}));
     for (const ItemKey& key : {sword, gem, ores}) tapSlot(bag(), key, 2);
-    tap(panel->AddButton_10);
+    tap(panel->Chosen->AddButtons[0]);
     EXPECT_EQ(bag()->slotOf(ores)->ItemCountLabel->text(), "14");
     EXPECT_TRUE(bag()->slotOf(sword)->EmptyItemCountPanel->activeSelf());
     findOne<InventoryPanel>()->ChangeMainTabGroup(InventoryTab::Rune);
@@ -57,8 +58,8 @@ TEST_F(Storage, AllFourKindsGoInAndComeBackForAFee) {
     panel = visit();
     ASSERT_EQ(keysIn(panel->LeftGrid), (Keys{sword, fury, gem, ores}));
     for (const ItemKey& key : {sword, fury, gem, ores}) tapSlot(panel->LeftGrid, key, 2);
-    tap(panel->AddButton_1000);
-    tap(panel->CenterSlotObjects[1]->object());
+    tap(panel->Chosen->AddButtons[2]);
+    tap(panel->Chosen->Slots[1]->object());
     EXPECT_EQ(panel->FeeIcon->GetItemCount(), 160u);
     tap(panel->SuccesstButton_2);
     EXPECT_EQ(keysIn(panel->LeftGrid), Keys{fury});
@@ -76,8 +77,8 @@ TEST_F(Storage, ARefusedTransferKeepsTheChoice) {
     tapSlot(bag(), sword, 2);
     refuse<ReqAddStorage>();
     tap(panel->SuccesstButton);
-    EXPECT_EQ(panel->CenterSlotObjects[0]->key(), sword);
-    EXPECT_FALSE(panel->CenterSlotObjects[1]->key() || isStorageBusy());
+    EXPECT_EQ(panel->Chosen->Slots[0]->key(), sword);
+    EXPECT_FALSE(panel->Chosen->Slots[1]->key() || isStorageBusy());
 
     findOne<InventoryPanel>()->Hide();
     EXPECT_FALSE(panel);
@@ -138,8 +139,8 @@ TEST_F(Storage, WeightWithoutALimitIsNothing) {
     for (auto [limit, text] : {std::pair(0.f, "0.00%"), std::pair(1000.f, "12.34%")}) {
         owned->InvenWeight = 123.456f;
         owned->InvenTotalWeight = limit;
-        tap(panel->AllRemoveButton);
-        EXPECT_EQ(panel->WeightPerLabel->text(), text);
+        tap(panel->Chosen->AllRemoveButton);
+        EXPECT_EQ(panel->Chosen->WeightPerLabel->text(), text);
     }
 }
 

@@ -101,6 +101,8 @@ TEST_F(Skills, AutomaticUseKeepsItsReserveAndDoesNotRenewBuffs) {
     set(Setting::QuickSlotAutoBuff, 1);  // although it stands idle
     set(Setting::MPPotionAutoUseOnOff, 0);
     set(Setting::MPPotionAutoUseValue, 30);
+    EXPECT_FALSE(SkillLogic::IsUseSkill(whirlwind, true)) << "nobody is there";
+    spawn(wolf);
     for (int32_t mp : {29, 30, 31}) {
         setMp(mp);
         EXPECT_EQ(SkillLogic::IsUseSkill(whirlwind, true), mp > 30);

@@ -2,8 +2,14 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/data/tables/MagicBulletLowData.h"
 #include "client/data/tables/MonsterWarLowData.h"
+#include "client/game/events/GuildEvents.h"
+#include "client/game/settings/Settings.h"
 #include "client/game/store/ArenaStore.h"
+#include "client/net/protocol/holy_things.h"
 #include "client/net/protocol/monster_war.h"
+#include "client/services/SettingPanelFunction.h"
+#include "client/world/units/Enemy.h"
+#include "engine/services/Preferences.h"
 #include "engine/text/LowerCase.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
@@ -72,6 +78,30 @@ TEST_F(UnitLooks, ABodyGoesBackAsItCame) {
     EXPECT_EQ(mesh->sharedMaterials().size(), materials);
     EXPECT_EQ(size_t(next->body.link(LinkPoint::Bottom)->childCount()), children);
     EXPECT_FALSE(glows(next));
+}
+
+TEST_F(UnitLooks, TheMainCharactersShadowFollowsTheSettings) {
+    const auto body = hero->body.Model()->inChildren<SkinnedMeshRenderer>();
+    for (int32_t quality : {0, 1, 0, 3}) {
+        SettingPanelFunction::change(Setting::QualityBtn4, quality);
+        EXPECT_EQ(body->castsShadows, quality != 0) << quality;
+    }
+    preferences().clear();
+}
+
+TEST_F(UnitLooks, ARelicsRuinShowsForAWhile) {
+    const auto relic = spawn(troll);
+    relic->isNotDying = true;
+    const auto ruin = SceneObject::create("ruin", relic->body.Model());
+    const auto piece = ruin->add<HolythingChild>();
+    piece->HolythingChildObjectType = eHolythingChildObjectType::Demolition;
+    piece->OnUnitInit();
+    EXPECT_FALSE(ruin->activeSelf());
+    fire(OnEventHolythingDestroy,
+         record<NotiGuildHolyThingDestroy>([](auto& notice) { notice.Cid = troll; }));
+    EXPECT_TRUE(ruin->activeSelf());
+    pass(11);
+    EXPECT_FALSE(ruin->activeSelf());
 }
 
 TEST_F(UnitLooks, OutOfViewOnlyTheMainCharacterIsDrawn) {

@@ -100,6 +100,7 @@ TEST_F(UnitModels, APolymorphComesAndGoes) {
 TEST_F(UnitModels, InACrowdOthersGetTheStandIn) {
     const int32_t before = std::exchange(LowDataMgr::CreateDummyModelCnt, 2);
     set(Setting::QualityBtn5, 0);
+    remove(spawn(paladin));
     const auto second = spawn(paladin), third = spawn(paladin);
     LowDataMgr::CreateDummyModelCnt = before;
     EXPECT_FALSE(second->body.isDummyModel());

@@ -1,5 +1,6 @@
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/UnitEvents.h"
+#include "engine/core/Budget.h"
 #include "tests/client/world/units/UnitsTest.h"
 
 namespace halvard {
@@ -7,7 +8,8 @@ namespace {
 
 using UnitRegistry = UnitsTest;
 
-TEST_F(UnitRegistry, MakesFiveInAFrameTheNearestFirst) {
+TEST_F(UnitRegistry, MakesTheNearestFirstAndTakesItsShareOfEachFrame) {
+    workClock = [now = 0.0]() mutable { return now += 0.00045; };  // which a unit takes
     for (int i = 12; i > 0; --i) units->AddRawUnitData(recordOf(wolf, {0, 0, float(i)}));
     const auto& made = units->InstantiatedEnemies();
     while (made.empty()) frames(1);

@@ -1,7 +1,10 @@
+#include "client/data/tables/SkillLowData.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/UnitStore.h"
 #include "client/handlers/UnitRecords.h"
 #include "client/net/protocol/stats.h"
+#include "client/world/skills/BuffController.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/world/units/UnitsTest.h"
 
 namespace halvard {
@@ -91,6 +94,32 @@ TEST_F(UnitSync, BuffsReplaceTheListAndGetTheirEnd) {
               TimeSpan{2005 * TimeSpan::perMillisecond});
     EXPECT_FALSE(info->listBuffInfo[1]->BuffEndDT.has());
     setUtcNow({});
+}
+
+TEST_F(UnitSync, BuffsThatComeWithAUnitWork) {
+    const TestRows buffs(SkillLowData::BuffInfoList, R"([{"TID_ui": 1, "RageEffectUse_b": 1}])");
+    const auto rage = record<BuffInfo>([](auto& buff) {
+        buff.BuffTid = buff.BuffBuid = 1;
+        buff.RemainMileSecond = 60'000;
+    });
+    const auto group = record<UnitSyncGroupInfo>([&](auto& it) {
+        it.listUnitSyncInfo = {record<UnitSyncInfo>([&](auto& entry) {
+            entry.DataType = uint32_t(eUnitSyncFlagType_Buff);
+            entry.DataBuffInfo = rage;
+        })};
+    });
+    const auto info = recordOf(troll);
+    SetUnitInfoData(info, group);
+    const auto newcomer = spawn(info), known = spawn(troll);
+    EXPECT_TRUE(newcomer->buffController->HasFuriousBuff());
+    SetUnitInfoData(known->MyUnitInfo, group, known);
+    EXPECT_TRUE(known->buffController->HasFuriousBuff());
+
+    const auto end = makeRec<BuffInfo>(*rage);
+    end->ActiveType = false;
+    known->SetBuff(end);
+    known->ChangeBuffs();  // as after a new weapon
+    EXPECT_FALSE(known->buffController->HasFuriousBuff());
 }
 
 TEST_F(UnitSync, AUnitThatAppearsInAFightGoesOnWithIt) {

@@ -38,7 +38,6 @@ UnitsTest::UnitsTest() {
     static const std::string mesh = bakeNavMesh(*ground);
     ground->add<NavSurface>()->mesh = new NavMesh("ground", mesh);
 
-    Unit::CreatePlayerCnt = 0;
     NetData::instance()->MyUnitInfo = recordOf(paladin, Vec3(0));
     NetData::instance()->IsLodingComplete = true;
     units->PrepareNewScene();

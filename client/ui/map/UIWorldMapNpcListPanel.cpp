@@ -1,0 +1,75 @@
+#include "client/ui/map/UIWorldMapNpcListPanel.h"
+
+#include "client/data/Locale.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/NpcLowData.h"
+#include "client/services/Toasts.h"
+#include "client/ui/dungeon/PlaceTexts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/Sprites.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/map/MapIcons.h"
+#include "client/ui/map/UIWorldMapPanelNew.h"
+#include "client/ui/teleport/Travel.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+COMPONENT(UIWorldMapNpcListItem)
+HINTS(UIWorldMapNpcListItem,
+      row({picture("IconSprite", 40), label("NameLabel"), smallButton("AutoMoveButton", walkText),
+           smallButton("ImmediateButton", teleportText)})
+          .width(580)
+          .pad(12, 8)
+          .look(theme::raised))
+
+SCREEN(UIWorldMapNpcListPanel, "Popup/Map/UIWorldMapNpcListPanel")
+HINTS(UIWorldMapNpcListPanel, popup({640, 480},
+                                    {header(title(townspeopleText), "CloseButton"),
+                                     scroll("View", {list<UIWorldMapNpcListItem>("NpcList")})},
+                                    "CloseButton2"))
+
+static void leaveMap() {
+    UIPanelCloser::Close<UIWorldMapNpcListPanel, UIWorldMapPanelNew>();
+}
+
+void UIWorldMapNpcListItem::onWake() {
+    onClick(AutoMoveButton, "UI_ConfirmBtn", bind<&UIWorldMapNpcListItem::WalkThere>(this));
+    onClick(ImmediateButton, "UI_ConfirmBtn", bind<&UIWorldMapNpcListItem::TeleportThere>(this));
+}
+
+void UIWorldMapNpcListItem::SetData(uint32_t npc) {
+    NpcTid = npc;
+    const auto row = LowDataMgr::GetNpcInfoInfo(npc);
+    UIMgr::SetSprite(IconSprite, row->NpcIcon);
+    NameLabel->setText(GetLocale(row->NpcTitle));
+}
+
+void UIWorldMapNpcListItem::WalkThere() {
+    constexpr uint32_t isElsewhere = 19000524;
+    const auto result = UILogic::walkTo(LowDataMgr::GetNpcInfoInfo(NpcTid)->TeleportID, NpcTid);
+    if (result == UILogic::Walk::OtherStage) refuseWith(isElsewhere);
+    if (result == UILogic::Walk::Begins) leaveMap();
+}
+
+void UIWorldMapNpcListItem::TeleportThere() {
+    const auto npc = LowDataMgr::GetNpcInfoInfo(NpcTid);
+    UILogic::offerTeleport(GetLocale(npc->NpcTitle), npc->TeleportID, leaveMap);
+}
+
+void UIWorldMapNpcListPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    for (const auto& button : {CloseButton, CloseButton2})
+        onClick(button, "UI_CloseBtn", bind<&UIWorldMapNpcListPanel::Close>(this));
+}
+
+void UIWorldMapNpcListPanel::LateInit() {
+    UIBasePanel::LateInit();
+    NpcList->Show(UILogic::GetWorldMapNpcList(at(parameters, 0).get<uint32_t>()),
+                  &UIWorldMapNpcListItem::SetData);
+}
+
+}  // namespace halvard

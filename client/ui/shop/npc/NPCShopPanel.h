@@ -1,0 +1,70 @@
+#pragma once
+
+// Where an NPC sells. The player fills a basket beside the inventory. He can also say how many of a ware he
+// wants to keep in stock, and have the basket filled with what is missing.
+
+#include <map>
+
+#include "client/game/rules/shop/ProductBasket.h"
+#include "client/ui/frame/UIPage.h"
+#include "engine/core/Routine.h"
+
+namespace halvard {
+
+class BasketBox;
+class CountPad;
+class Grid;
+class Label;
+class NPCShopItem;
+class ScrollView;
+class UIDynamicTab;
+class UIPaging;
+class UISimpleList;
+
+class NPCShopPanel : public UIPage {
+public:
+    Ref<SceneObject> CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton;
+    Ref<Label> SettingLabel;
+    Ref<UISimpleList> CurrencyList;
+    Ref<UIDynamicTab> ShopTabList;
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
+    Ref<BasketBox> Basket;
+    Ref<CountPad> Pad;
+    FIELDS(NPCShopPanel, CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton,
+           SettingLabel, CurrencyList, ShopTabList, ScrollPanel, Grid, Basket, Pad)
+
+    void OpenNpcShop(uint32_t shopType, uint32_t shopGroup);
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    Routine KeepUpToDate();
+    void ListProducts(uint32_t shopType, uint32_t shopGroup);
+    void ShowCategory(int32_t category);
+    void Redraw();
+    void ShowMoney();
+    void FillRow(size_t index, const Ref<SceneObject>& row);
+
+    void TapProduct(const ShopProduct& product);
+    void AddMore(size_t button);
+
+    // What is kept in stock
+    int32_t keepCount(const ShopProduct& product) const;
+    void SetKeepCount(const ShopProduct& product, int32_t count);
+    void OnCalculatorPanel(const ShopProduct& product);
+    void OnClickAutoSelectButton();
+    void OnClickAutoSelectSettingButton();
+    void OnAutoSelectInit();
+
+    std::vector<ShopProduct> products_, shown_;  // on sale here, and those of the category
+    std::vector<uint32_t> currencies_;
+    ShopProduct chosen_;
+    std::map<uint32_t, int32_t> keepCounts_;  // by NPCShopAutoBuyIndex, also those of other merchants
+    bool isAutoSelectSetting = false;
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,57 @@
+#include "client/ui/teleport/Travel.h"
+
+#include "client/data/Locale.h"
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/data/tables/TeleportLowData.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/characters.h"
+#include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/world/battle/Hindrances.h"
+#include "client/world/battle/MoveRequests.h"
+
+namespace halvard {
+
+static Row<StageLowData::StageInfoInfo> stageOf(uint32_t teleportTid) {
+    const auto point = UILogic::teleportPointOf(teleportTid);
+    return point ? LowDataMgr::GetStageInfoInfo(point->StageID) : nullptr;
+}
+
+UILogic::Walk UILogic::walkTo(uint32_t teleportTid, uint32_t npc) {
+    if (!isActionPossibleCheck_Move(true, false)) return Walk::Forbidden;
+    const auto point = teleportPointOf(teleportTid);
+    if (!point || point->TeleportPoint.Count() < 3) return Walk::NoSuchPlace;
+    const auto net = NetData::instance();
+    if (point->StageID != net->MainUserInfo->LastStageId) return Walk::OtherStage;
+    const Vec3 place = positionOf(*point);
+    if (npc) {
+        MClient::SetMoveTargetNpcPlayer(place, npc);
+    } else {
+        net->SetSelectQuestTargetType(eQuestNextStateType::Move);
+        net->SelectQuestTargetPos = place;
+        MClient::SetMoveTarget(place, false);
+    }
+    return Walk::Begins;
+}
+
+void UILogic::teleportTo(uint32_t teleportTid, Action<bool> callback) {
+    const auto stage = stageOf(teleportTid);
+    if (stage && isActionPossibleCheck_Move(true, true))
+        ServerWorldmapTeleport(teleportTid, EServerType(stage->StageType), callback);
+}
+
+void UILogic::offerTeleport(const std::string& title, uint32_t teleportTid, Action<> onSuccess) {
+    constexpr uint32_t question = 10000200;
+    if (!stageOf(teleportTid)) return;
+    const auto teleport = LowDataMgr::GetTelelportInfo(teleportTid);
+    UITeleportCostPopup::ask(title, GetLocale(question), teleport->PriceItemID, teleport->PriceItemCount,
+                             [=] {
+                                 teleportTo(teleportTid, [onSuccess](bool success) {
+                                     if (success) onSuccess();
+                                 });
+                             });
+}
+
+}  // namespace halvard

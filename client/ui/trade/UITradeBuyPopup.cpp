@@ -1,0 +1,57 @@
+#include "client/ui/trade/UITradeBuyPopup.h"
+
+#include "client/data/Locale.h"
+#include "client/game/rules/shared/Numbers.h"
+#include "client/game/web/UITradeMarketMgr.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static UiBox purchaseBox() {
+    using namespace hint;
+    constexpr uint32_t titleText = 91347012, countText = 91347013, pieceText = 91347014, totalText = 91347015,
+                       buyText = 91345001;
+    auto line = [](uint32_t text, const UiBox& value) {
+        return row({caption(text).tint(theme::dim), value}).height(32);
+    };
+    return popup(620, {header(title(titleText)), row({part("ItemIcon"), paragraph("InfoLabel").left()}),
+                       well({line(countText, label("CountLabel").right()),
+                             line(pieceText, part("PieceMoney")), line(totalText, part("TotalMoney"))}),
+                       footer({button("CloseButton", theme::cancelText), mainButton("BuyButton", buyText)})});
+}
+
+SCREEN(UITradeBuyPopup, "Popup/TradeMarket/UITradeBuyPopup")
+HINTS(UITradeBuyPopup, purchaseBox())
+
+void UITradeBuyPopup::Init() {
+    closeSound = "UI_CloseBtn";
+    onClick(CloseButton, bind<&UITradeBuyPopup::Close>(this));
+}
+
+void UITradeBuyPopup::LateInit() {
+    constexpr uint32_t question = 10005004;
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto offer = at(parameters, 0).get<exchangeDBItem>();
+    ItemIcon->Init({.Tid = offer.item_id,
+                    .Enchant = offer.item_enchant_grade,
+                    .Tabletype = offer.item_type,
+                    .IsShowCount = false,
+                    .ElementType = offer.item_element_type,
+                    .ElementGrade = offer.item_element_grade});
+    InfoLabel->setText(GetLocale(question, ItemIcon->GetItemName()));
+    CountLabel->setText(UILogic::GetCommaCount(offer.item_cnt));
+    PieceMoney->Init(offer.purchase_item_id, offer.PiecePrice());
+    TotalMoney->SetPrice(offer.purchase_item_id, offer.purchase_price);
+    onClick(BuyButton, eUISoundCommon::Confirm, bind(this, [this, buy = at(parameters, 1).get<Action<>>()] {
+                closeSound.clear();
+                Close();
+                buy();
+            }));
+}
+
+}  // namespace halvard

@@ -1,0 +1,25 @@
+#pragma once
+
+// Whether to buy an offer. Arguments: the exchangeDBItem, and what to do.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class UIItemIcon;
+class UIMoneyIcon;
+
+class UITradeBuyPopup : public UIBasePanel {
+public:
+    Ref<UIItemIcon> ItemIcon;
+    Ref<Label> InfoLabel, CountLabel;
+    Ref<UIMoneyIcon> TotalMoney, PieceMoney;
+    Ref<SceneObject> CloseButton, BuyButton;
+    FIELDS(UITradeBuyPopup, ItemIcon, InfoLabel, CountLabel, TotalMoney, PieceMoney, CloseButton, BuyButton)
+
+    void Init() override;
+    void LateInit() override;
+};
+
+}  // namespace halvard

@@ -1,0 +1,369 @@
+#include "client/ui/trade/UITradeMarkGroup_Buy.h"
+
+#include <algorithm>
+
+#include "client/base/Logger.h"
+#include "client/data/Locale.h"
+#include "client/data/ShopLookups.h"
+#include "client/data/tables/ExchangeMarketLowData.h"
+#include "client/game/rules/inventory/InventoryRoom.h"
+#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/rules/trade/TradeCalls.h"
+#include "client/game/settings/GlobalData.h"
+#include "client/game/store/TradeStore.h"
+#include "client/net/protocol/trade.h"
+#include "client/platform/ADJustMgr.h"
+#include "client/services/Toasts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/items/ItemNames.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/trade/UITradeBuyPopup.h"
+#include "client/ui/trade/UITradeMarkGroup_BuyItem.h"
+#include "client/ui/trade/UITradeMarkGroup_BuyMainItem.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UISearchPanel.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+using ExchangeMarketLowData::ExchangeMarketInfo;
+
+namespace {
+
+constexpr size_t kMostSubTabs = 10;
+
+UiBox orderButton(std::string_view field, uint32_t text) {
+    using namespace hint;
+    const UiBox arrows =
+        stack({icon("UpSprite", theme::upArrow, 16), icon("DownSprite", theme::downArrow, 16).hidden()});
+    return row(field, {row("Button", {caption(text).font(theme::smallFont).right(), arrows.size(16)})
+                           .gap(6)
+                           .touchable()
+                           .holding({stack("On").look(theme::line).height(3).at(Pivot::Bottom).hidden()})})
+        .width(170);
+}
+
+UiBox listBox() {
+    using namespace hint;
+    constexpr uint32_t thingText = 91347021, offersText = 91347022, lowestText = 91347023,
+                       timeText = 91347024, pieceText = 91347014, totalText = 91347015, emptyText = 91347025;
+    auto name = [](uint32_t text) { return note("Caption", text).noField(); };
+    auto columns = [](const UiBoxes& more) { return UiBoxes(more); };
+    const UiBox goods = row("GoodsHeader", columns({name(thingText), name(offersText).centered().width(130),
+                                                    name(lowestText).right().width(352), blank().width(48)}));
+    const UiBox offers =
+        row("OfferHeader", columns({name(thingText), name(timeText).centered().width(130),
+                                    orderButton("PieceSellOrderObject", pieceText),
+                                    orderButton("SellOrderObject", totalText), blank().width(48)}));
+    return column("ItemGroup", {stack({goods.gap(12).pad(14, 0), offers.gap(12).pad(14, 0)}).height(26),
+                                stack({paging<UITradeMarkGroup_BuyItem>("ScrollPanel", "Grid"),
+                                       heading("EmptyLabel", emptyText).centered().tint(theme::dim).hidden()})
+                                    .fill()});
+}
+
+UiBox firstPageBox() {
+    using namespace hint;
+    constexpr uint32_t recommendedText = 91347026, marksText = 91347027, noMarkText = 91347028;
+    const UiBox leader = part("Leader_{0}").as("MainLeaderItems");
+    return column("MainGroup", {caption(recommendedText).tint(theme::gold), row(times(3, leader)).gap(10),
+                                row({caption(marksText).tint(theme::gold), label("MarkCountLabel").right()}),
+                                stack({paging<UITradeMarkGroup_BuyMainItem>("MarkScrollView", "MarkGrid", 3),
+                                       heading("NoMarkLabel", noMarkText).centered().tint(theme::dim)})
+                                    .fill()});
+}
+
+UiBox buyGroupBox() {
+    using namespace hint;
+    const UiBox pages = row(
+        "PageGroup", {iconButton("MinusButton", theme::leftArrow), label("PageLabel").centered().width(110),
+                      iconButton("PlusButton", theme::rightArrow)});
+    const UiBox tools =
+        row({part("SearchPanel"), space(), pages.gap(4), iconButton("PrevButton", "market_back"),
+             iconButton("InitButton", "market_home"), iconButton("RefreshButton", "market_refresh")});
+    const UiBox veil =
+        stack("SubTabCloseButton").look(theme::white).tint({0.02f, 0.03f, 0.05f, 0.7f}).touchable();
+    const UiBox subTabs = stack(
+        "SubTabGroup",
+        {veil.over(),
+         sideTabs("SubTabs", std::vector<Caption>(kMostSubTabs)).with<halvard::Grid>().at(Pivot::TopLeft)});
+    return row({sideTabs("MainTabs", std::vector<Caption>(size_t(MarketTab::Max))).with<halvard::Grid>(),
+                column({tools.height(48), stack({firstPageBox(), listBox()}).fill()})
+                    .holding({subTabs.over().layer().hidden()})})
+        .gap(12)
+        .align(Pivot::Top);
+}
+
+std::vector<Row<ExchangeMarketInfo>> subTabsOf(MarketTab tab) {
+    std::vector<Row<ExchangeMarketInfo>> rows;
+    for (auto row : ExchangeMarketLowData::ExchangeMarketInfoList)
+        if (row->MainCategory == uint32_t(tab)) rows.push_back(row);
+    std::ranges::stable_sort(rows, {}, [](auto row) { return row->SubCategory; });
+    return rows;
+}
+
+}  // namespace
+
+COMPONENT(UITradeMarkGroup_Buy)
+HINTS(UITradeMarkGroup_Buy, buyGroupBox())
+
+void UITradeMarkGroup_Buy::Init() {
+    using enum eUISoundCommon;
+    using enum eSellOrder;
+    constexpr uint32_t firstPageText = 10000615;
+    MainTabs->Init(0, bind<&UITradeMarkGroup_Buy::OnEventToggleTab>(this));
+    MainTabs->SetName(0, GetLocale(firstPageText));
+    for (uint32_t tab = 1; tab < uint32_t(MarketTab::Max); ++tab)
+        if (const auto subTabs = subTabsOf(MarketTab(tab)); !subTabs.empty())
+            MainTabs->SetName(int32_t(tab), GetLocale(subTabs.front()->MainCategoryName));
+    MainTabs->ActiveTab(int32_t(MarketTab::Jewal), false);
+    SubTabs->Init(-1, bind<&UITradeMarkGroup_Buy::OnEventToggleSubTab>(this));
+    onClick(SubTabCloseButton, eUISoundCommon::Close, bind(this, [this] {
+                SubTabGroup->setActive(false);
+                MainTabs->VisualSet(int32_t(place_.tab));
+            }));
+    SearchPanel->Init(eSearchType::TradeMarket, bind<&UITradeMarkGroup_Buy::ActionSearchList>(this));
+
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_BuyItem", {.CreateObjCnt = 10},
+                                   bind<&UITradeMarkGroup_Buy::FillRow>(this));
+    marks_ = UIPaging::CreatePaging(MarkScrollView, MarkGrid, "UITradeMarkGroup_BuyMainItem",
+                                    {.CreateObjCnt = 15, .CallBackCnt = 3},
+                                    bind(this, [this](size_t index, const Ref<SceneObject>& tile) {
+                                        tile->get<UITradeMarkGroup_BuyMainItem>()->SetData(
+                                            GlobalData::instance().TradeData.GetData()[index],
+                                            bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this));
+                                    }));
+
+    onClick(InitButton, Confirm, bind(this, [this] { GoTo({place_.tab, place_.subTab}); }));
+    onClick(PrevButton, Confirm, bind<&UITradeMarkGroup_Buy::GoBack>(this));
+    onClick(RefreshButton, Confirm, bind<&UITradeMarkGroup_Buy::OnRefreshButton>(this));
+    onClick(MinusButton, Confirm, bind(this, [this] { TurnPage(-1); }));
+    onClick(PlusButton, Confirm, bind(this, [this] { TurnPage(1); }));
+    onClick(SellOrderObject.Button, Tab, bind(this, [this] {
+                ChooseOrder(SellOrderObject, PieceSellOrderObject, SellAscending, SellDescending);
+            }));
+    onClick(PieceSellOrderObject.Button, Tab, bind(this, [this] {
+                ChooseOrder(PieceSellOrderObject, SellOrderObject, PieceSellAscending, PieceSellDescending);
+            }));
+    PieceSellOrderObject.On->setActive(true);
+}
+
+void UITradeMarkGroup_Buy::onEnable() {
+    RefreshButton->setActive(true);
+}
+
+void UITradeMarkGroup_Buy::OnGroupChangeEvent() {
+    place_ = {};
+    MainTabs->VisualSet(0);
+    SubTabGroup->setActive(false);
+}
+
+void UITradeMarkGroup_Buy::Refresh() {
+    MainGroup->setActive(place_.tab == MarketTab::Main);
+    ItemGroup->setActive(place_.tab != MarketTab::Main);
+    ShowTools();
+    place_.tab == MarketTab::Main ? ShowMainPage() : AskForList();
+}
+
+// Ways through the market
+
+void UITradeMarkGroup_Buy::GoTo(Place place) {
+    place_ = std::move(place);
+    SubTabGroup->setActive(false);
+    MainTabs->VisualSet(int32_t(place_.tab));
+    goods_.clear();
+    offers_.clear();
+    EmptyLabel->setActive(false);
+    list_->ResizeMaxCnt(0);
+    Refresh();
+}
+
+void UITradeMarkGroup_Buy::GoBack() {
+    Place before = place_;
+    before.step = place_.step == eStep::Detail && place_.hasLevels ? eStep::Enchant : eStep::None;
+    before.page = 0;
+    GoTo(before);
+}
+
+void UITradeMarkGroup_Buy::TurnPage(int step) {
+    const int64_t page = int64_t(place_.page) + step;
+    if (page < 0 || page >= int64_t(pagesOf(place_.goods.SellCnt))) return;
+    place_.page = uint64_t(page);
+    GoTo(place_);
+}
+
+void UITradeMarkGroup_Buy::OnEventToggleTab(int32_t tab) {
+    const auto next = MarketTab(tab);
+    if (next != place_.tab && next <= MarketTab::All) ForgetSearch();
+    if (next == MarketTab::Main) return GoTo({});
+    const auto subTabs = subTabsOf(next);
+    if (subTabs.size() == 1) return GoTo({.tab = next});
+    if (subTabs.empty())
+        Logger::ErrorFormat("에러발생 거래소 테이블 탭 소분류 확인필요 메인카테고리 : {0}", tab);
+    offeredTab_ = next;
+    const auto count = int32_t(std::min(subTabs.size(), kMostSubTabs));
+    for (int32_t i = 0; i < count; ++i) SubTabs->SetName(i, GetLocale(subTabs[size_t(i)]->SubCategoryName));
+    SubTabs->SetButtonActive(count);
+    SubTabs->VisualSet(next == place_.tab ? place_.subTab : -1);
+    SubTabGroup->setActive(true);
+}
+
+void UITradeMarkGroup_Buy::OnEventToggleSubTab(int32_t subTab) {
+    ForgetSearch();
+    GoTo({.tab = offeredTab_, .subTab = subTab});
+}
+
+void UITradeMarkGroup_Buy::OnRefreshButton() {
+    RefreshButton->setActive(false);
+    start(ShowRefreshButton());
+    Refresh();
+}
+
+Routine UITradeMarkGroup_Buy::ShowRefreshButton() {
+    co_await seconds(5);
+    RefreshButton->setActive(true);
+}
+
+// Searching
+
+void UITradeMarkGroup_Buy::ForgetSearch() {
+    SearchList.clear();
+    SearchPanel->InitSearchItemViewInfo();
+}
+
+void UITradeMarkGroup_Buy::ActionSearchList(const std::vector<uint32_t>& found) {
+    constexpr uint32_t tooSoon = 19000513;
+    if (found.empty() && SearchList.empty()) return;
+    if (UITradeMarketMgr::instance().IsSearchCool()) return tellPlayer(tooSoon);
+    SearchList = found;
+    GoTo({place_.tab == MarketTab::Main ? MarketTab::All : place_.tab, place_.subTab});
+}
+
+void UITradeMarkGroup_Buy::SetShotCut(const std::string& itemName) {
+    GoTo({.tab = MarketTab::All});
+    SearchPanel->GetShotCut(itemName);
+}
+
+// The first page
+
+void UITradeMarkGroup_Buy::ShowMainPage() {
+    constexpr uint32_t countText = 10000300;
+    const auto tapped = bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this);
+    for (const auto& tile : MainLeaderItems) tile->SetData(0, tapped);
+    UITradeMarketMgr::instance().GetMainItems(
+        UILogic::GetMyCharacterClassType(), bind(this, [=, this](const std::optional<MainItems>& items) {
+            if (!items) return Logger::Message("거래소 메인아이템 통신 오류");
+            const uint32_t second = items->item_id_2 ? items->item_id_2 : items->item_id_3;
+            for (size_t i = 0; uint32_t tid : {items->item_id_1, second, items->item_id_4})
+                MainLeaderItems[i++]->SetData(tid, tapped);
+        }));
+    const size_t marks = GlobalData::instance().TradeData.GetData().size();
+    marks_->ResizeInPlace(marks);
+    NoMarkLabel->setActive(marks == 0);
+    MarkCountLabel->setText(GetLocale(countText, marks, TradeGlobalData::ExchangeMarketBookMarkMaxCnt()));
+}
+
+void UITradeMarkGroup_Buy::OnEventMainItemClick(uint32_t tid) {
+    GoTo({.tab = MarketTab::All,
+          .step = eStep::Enchant,
+          .goods = {.Tid = tid, .kind = eItemType(UILogic::GetItemType(tid))}});
+}
+
+// The lists
+
+void UITradeMarkGroup_Buy::ShowTools() {
+    const bool isInside = place_.tab != MarketTab::Main && place_.step != eStep::None,
+               hasOffers = place_.tab != MarketTab::Main && place_.step == eStep::Detail;
+    for (const auto& button : {InitButton, PrevButton}) button->setActive(isInside);
+    PageGroup->setActive(hasOffers);
+    GoodsHeader->setActive(!hasOffers);
+    OfferHeader->setActive(hasOffers);
+    PageLabel->setText(formatText("{0} / {1}", place_.page + 1, pagesOf(place_.goods.SellCnt)));
+}
+
+void UITradeMarkGroup_Buy::AskForList() {
+    const auto& [tab, subTab, step, goods, hasLevels, page] = place_;
+    UITradeMarketMgr& market = UITradeMarketMgr::instance();
+    // What was asked before comes too late.
+    auto ifLatest = [this, asked = ++question_](auto show) {
+        return bind(this, [=, this](auto answer) {
+            if (asked == question_)
+                show(answer ? std::move(*answer) : typename decltype(answer)::value_type());
+        });
+    };
+    using Summaries = std::vector<exchangeItem>;
+    if (step == eStep::Detail)
+        market.TradeGetItemList(
+            goods.Tid, goods.kind, goods.Enchant, page * UITradeMarketMgr::PageCount,
+            ifLatest([this](std::vector<exchangeDBItem> offers) { ShowList({}, std::move(offers)); }));
+    else if (step == eStep::Enchant)
+        market.TradeGetCategoryDatas(goods.Tid, ifLatest([this, goods](Summaries levels) {
+                                         ShowList(enchantLevelsOf(goods, std::move(levels)), {});
+                                     }));
+    else
+        market.TradeGetTotalCategoryDatas(ifLatest([this](const Summaries& onSale) {
+            ShowList(goodsOfTab(place_.tab, uint32_t(place_.subTab) + 1, onSale, SearchList), {});
+        }));
+}
+
+void UITradeMarkGroup_Buy::ShowList(std::vector<MarketGoods> goods, std::vector<exchangeDBItem> offers) {
+    goods_ = std::move(goods);
+    offers_ = std::move(offers);
+    sortOffers(offers_, CurrentSellOrder);
+    EmptyLabel->setActive(goods_.empty() && offers_.empty());
+    list_->ResizeInPlace(goods_.size() + offers_.size());
+}
+
+void UITradeMarkGroup_Buy::FillRow(size_t index, const Ref<SceneObject>& row) {
+    const auto line = row->get<UITradeMarkGroup_BuyItem>();
+    if (index < goods_.size())
+        line->SetData(goods_[index], bind(this, [this, goods = goods_[index]] { TapGoods(goods); }));
+    else
+        line->SetData(offers_[index], bind(this, [this, offer = offers_[index]] { ShowBuyPopup(offer); }));
+}
+
+void UITradeMarkGroup_Buy::ChooseOrder(const SellOrder& chosen, const SellOrder& other, eSellOrder up,
+                                       eSellOrder down) {
+    const bool isUp = !chosen.UpSprite->activeSelf();
+    chosen.UpSprite->setActive(isUp);
+    chosen.DownSprite->setActive(!isUp);
+    chosen.On->setActive(true);
+    other.On->setActive(false);
+    CurrentSellOrder = isUp ? up : down;
+    ShowList(std::move(goods_), std::move(offers_));
+}
+
+void UITradeMarkGroup_Buy::TapGoods(const MarketGoods& goods) {
+    Place next = place_;
+    next.hasLevels = place_.step == eStep::Enchant;
+    next.step = place_.step == eStep::None && !goods.IsSkipEnchant() ? eStep::Enchant : eStep::Detail;
+    next.goods = goods;
+    GoTo(next);
+}
+
+// Buying
+
+void UITradeMarkGroup_Buy::ShowBuyPopup(const exchangeDBItem& offer) {
+    constexpr uint32_t ownOffer = 19000479, bagFull = 19000002, tooHeavy = 82000006;
+    const auto kind = eItemType(offer.item_type);
+    if (findBy(TradeStore::instance()->TradeMarketInfos, &TradeMarketInfo::trade_market_gsn,
+               offer.trade_market_gsn))
+        return refuseWith(ownOffer);
+    if (!UILogic::IsInventoryCanAddSlot(UILogic::eInventoryType::Equip, kind, offer.item_id))
+        return refuseWith(bagFull);
+    if (!UILogic::IsInventoryWeightCheck(kind, offer.item_id)) return refuseWith(tooHeavy);
+    const Action<> buy = bind(this, [this, gsn = offer.trade_market_gsn] { Buy(gsn); });
+    UIMgr::Open<UITradeBuyPopup>(PrevReturnType::None, {offer, buy});
+}
+
+void UITradeMarkGroup_Buy::Buy(uint64_t MarketGsn) {
+    UILogic::ServerTradeBuy(MarketGsn, bind(this, [this](bool isBought) {
+                                constexpr uint32_t boughtText = 19000366;
+                                if (!isBought) return Refresh();
+                                ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemBuy);
+                                tellPlayer(boughtText);
+                            }));
+}
+
+}  // namespace halvard

@@ -1,0 +1,90 @@
+#include "client/ui/trade/UITradeMarkGroup_Calculate.h"
+
+#include "client/base/Reply.h"
+#include "client/base/Saturating.h"
+#include "client/data/Locale.h"
+#include "client/game/rules/trade/TradeCalls.h"
+#include "client/net/protocol/trade.h"
+#include "client/platform/ADJustMgr.h"
+#include "client/services/Popups.h"
+#include "client/services/Waiting.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/trade/UITradeMarkGroup_ResultItem.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static UiBox settlementBox() {
+    using namespace hint;
+    constexpr uint32_t soldText = 91347041, nothingText = 91347042, proceedsText = 91347043,
+                       collectText = 91347044;
+    return column({row({caption(soldText).tint(theme::gold), label("CountLabel").right()}).height(36),
+                   stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
+                          heading("NoticeLabel", nothingText).centered().tint(theme::dim)})
+                       .fill(),
+                   row({space(), caption(proceedsText).right().tint(theme::dim), part("TotalMoney"),
+                        mainButton("CalculateButton", collectText)
+                            .holding({badge(ERedDotPoints::HUD_MENU_TRADEMARKET_TAB_BUTTON, 2)})})
+                       .gap(theme::wideGap)});
+}
+
+COMPONENT(UITradeMarkGroup_Calculate)
+HINTS(UITradeMarkGroup_Calculate, settlementBox())
+
+void UITradeMarkGroup_Calculate::Init() {
+    list_ = UIPaging::CreatePaging(
+        ScrollPanel, Grid, "UITradeMarkGroup_ResultItem", {.CreateObjCnt = 10},
+        bind(this, [this](size_t index, const Ref<SceneObject>& row) {
+            const TradeMarketInfo& offer = *offers_[index];
+            row->get<UITradeMarkGroup_ResultItem>()->SetData({.MarketGsn = offer.trade_market_gsn,
+                                                              .Tid = uint32_t(offer.item_id),
+                                                              .ItemType = offer.item_type,
+                                                              .ItemCnt = offer.ullItemCount,
+                                                              .Enchant = offer.item_enchant_grade,
+                                                              .CostTid = offer.purchase_item_id,
+                                                              .Price = offer.ullPurchasePrice,
+                                                              .NetPrice = netPriceOf(offer),
+                                                              .Time = offer.trade_complete_dt});
+        }));
+    onClick(CalculateButton, eUISoundCommon::Confirm, bind<&UITradeMarkGroup_Calculate::AskToSettle>(this));
+}
+
+void UITradeMarkGroup_Calculate::Refresh() {
+    if (!settling_.done()) return;
+    offers_ = offersToSettle();
+    list_->ResizeInPlace(offers_.size());
+    NoticeLabel->setActive(offers_.empty());
+    CalculateButton->get<Widget>()->setAlpha(offers_.empty() ? 0.45f : 1);
+    CountLabel->setText(std::to_string(offers_.size()));
+    uint64_t total = 0;
+    for (const auto& offer : offers_) total = saturatingAdd(total, netPriceOf(*offer));
+    TotalMoney->Init(marketCurrency(), total);
+}
+
+void UITradeMarkGroup_Calculate::AskToSettle() {
+    constexpr uint32_t question = 10005524;
+    if (offers_.empty()) return;
+    askPlayer(GetLocale(question), bind(this, [this] { settling_ = start(Settle()); }), "확인");
+}
+
+// One after the other, up to the first that fails.
+Routine UITradeMarkGroup_Calculate::Settle() {
+    constexpr double answerTime = 60;
+    {
+        const UIMgr::ShownIndicator indicator;
+        for (const auto& offer : std::vector(offers_)) {
+            Reply<bool> settled;
+            UILogic::ServerTradeCalculate(offer->trade_market_gsn, settled);
+            co_await settled.within(answerTime);
+            if (!settled.value()) break;
+        }
+    }
+    ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemSellCalculate);
+    settling_ = {};
+    Refresh();
+}
+
+}  // namespace halvard

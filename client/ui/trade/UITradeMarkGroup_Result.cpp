@@ -1,0 +1,99 @@
+#include "client/ui/trade/UITradeMarkGroup_Result.h"
+
+#include <algorithm>
+
+#include "client/base/Saturating.h"
+#include "client/data/GameDefine.h"
+#include "client/data/Locale.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/store/TradeStore.h"
+#include "client/net/protocol/trade.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static UiBox resultsBox() {
+    using namespace hint;
+    constexpr uint32_t boughtText = 91347045, soldText = 91347046, noPurchaseText = 91347047,
+                       noSaleText = 91347048;
+    auto nothing = [](std::string_view name, uint32_t text) {
+        return heading(name, text).centered().tint(theme::dim);
+    };
+    return column(
+        {tabs("SubTabs", {boughtText, soldText}),
+         stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
+                nothing("BuyNotice", noPurchaseText), nothing("SellNotice", noSaleText)})
+             .fill(),
+         row({label("TotalCompleteName").tint(theme::dim).width(90), label("TotalCompleteCount").width(90),
+              label("TotalCostName").right().tint(theme::dim), part("TotalMoneyIcon")})
+             .height(40)});
+}
+
+COMPONENT(UITradeMarkGroup_Result)
+HINTS(UITradeMarkGroup_Result, resultsBox())
+
+static MarketDeal dealOf(const TradeMarketBuyHistoryInfo& purchase) {
+    return {.MarketGsn = purchase.trade_market_gsn,
+            .Tid = purchase.item_id,
+            .ItemType = purchase.item_type,
+            .ItemCnt = purchase.ullItemCount,
+            .Enchant = purchase.item_enchant_grade,
+            .CostTid = purchase.purchase_item_id,
+            .Price = purchase.ullPurchasePrice,
+            .Time = purchase.list_reg_dt};
+}
+
+static MarketDeal dealOf(const TradeMarketCalculateHistoryInfo& sale) {
+    return {.MarketGsn = sale.trade_market_gsn,
+            .Tid = sale.item_id,
+            .ItemType = sale.item_type,
+            .ItemCnt = sale.ullItemCount,
+            .Enchant = sale.item_enchant_grade,
+            .CostTid = sale.purchase_item_id,
+            .Price = sale.ullAddfarePrice,
+            .Time = sale.trade_complete_dt};
+}
+
+static std::vector<MarketDeal> latestFirst(const auto& records) {
+    std::vector<std::pair<DateTime, size_t>> order;
+    for (const auto& record : records)
+        order.emplace_back(UILogic::GetDate(dealOf(*record).Time), order.size());
+    std::ranges::sort(order, std::greater());
+    std::vector<MarketDeal> deals;
+    for (const auto& [time, place] : order) deals.push_back(dealOf(*records[place]));
+    return deals;
+}
+
+void UITradeMarkGroup_Result::Init() {
+    SubTabs->Init(0, bind(this, [this](int32_t tab) {
+                      showsSales_ = tab == 1;
+                      Refresh();
+                  }));
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_ResultItem", {.CreateObjCnt = 10},
+                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
+                                       row->get<UITradeMarkGroup_ResultItem>()->SetData(deals_[index]);
+                                   }));
+}
+
+void UITradeMarkGroup_Result::Refresh() {
+    constexpr uint32_t boughtText = 10000520, spentText = 10005022, soldText = 10005014,
+                       earnedText = 10005033;
+    const auto trades = TradeStore::instance();
+    deals_ = showsSales_ ? latestFirst(trades->TradeMarketCalculateHistoryInfos)
+                         : latestFirst(trades->TradeMarketBuyHistoryInfos);
+    list_->ResizeInPlace(deals_.size());
+    BuyNotice->setActive(!showsSales_ && deals_.empty());
+    SellNotice->setActive(showsSales_ && deals_.empty());
+    TotalCompleteName->setText(GetLocale(showsSales_ ? soldText : boughtText));
+    TotalCostName->setText(GetLocale(showsSales_ ? earnedText : spentText));
+    TotalCompleteCount->setText(std::to_string(deals_.size()));
+    uint64_t total = 0;
+    for (const MarketDeal& deal : deals_) total = saturatingAdd(total, deal.Price);
+    TotalMoneyIcon->Init(deals_.empty() ? GlobalValue::G_GOLDITEM_TID : deals_.back().CostTid, total);
+}
+
+}  // namespace halvard

@@ -1,0 +1,34 @@
+#pragma once
+
+// What the player has bought on the market, and what he has been paid for; the latest first.
+
+#include "client/ui/trade/UITradeMarkGroup_ResultItem.h"
+#include "client/ui/trade/UITradeMarketPanel.h"
+
+namespace halvard {
+
+class Grid;
+class ScrollView;
+class UIPaging;
+
+class UITradeMarkGroup_Result : public UITradeMarkGroup_Base {
+public:
+    Ref<UIToggleTab> SubTabs;
+    Ref<SceneObject> BuyNotice, SellNotice;
+    Ref<Label> TotalCompleteName, TotalCompleteCount, TotalCostName;
+    Ref<UIMoneyIcon> TotalMoneyIcon;
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
+    FIELDS(UITradeMarkGroup_Result, SubTabs, BuyNotice, SellNotice, TotalCompleteName, TotalCompleteCount,
+           TotalCostName, TotalMoneyIcon, ScrollPanel, Grid)
+
+    void Init() override;
+    void Refresh() override;
+
+private:
+    bool showsSales_ = false;
+    std::vector<MarketDeal> deals_;
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

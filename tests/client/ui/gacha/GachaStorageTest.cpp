@@ -1,0 +1,92 @@
+#include "client/game/store/GachaStore.h"
+#include "client/services/Hud.h"
+#include "client/ui/gacha/UIShopGachaStorage.h"
+#include "client/ui/items/ChosenThings.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/popups/UITwoMoneyPanel.h"
+#include "engine/ui/Controls.h"
+#include "practice/gallery/Gallery.h"
+#include "tests/client/ui/items/BagTest.h"
+
+namespace halvard {
+
+struct GachaStorage : BagTest {
+    void store(uint32_t tid, uint64_t count) {
+        me.saved.listGachaStorageInfo.push_back(
+            makeRec<GachaStorageInfo>(GachaStorageInfo{.item_id = tid, .ullItemCount = count}));
+    }
+    Ref<UIShopGachaStorage> visit() {
+        enter();  // slots glow
+        UIMgr::ShowHUDPanel(false);
+        me.tellWeight();
+        const auto page = gallery::alone<UIShopGachaStorage>();
+        frames(1);
+        page->OnInit();
+        frames(1);
+        return page;
+    }
+    void tapPrize(const Ref<UIShopGachaStorage>& page, uint32_t tid, int times = 1) {
+        while (times-- > 0)
+            for (const auto& slot : page->GachaStorageGrid->slots())
+                if (slot->lowMainObject.TID() == tid) tap(slot->object());
+    }
+    static std::string chosen(const Ref<UIShopGachaStorage>& page) {
+        std::string text;
+        for (const auto& slot : page->Chosen->Slots)
+            if (!slot->lowMainObject.IsEmpty())
+                text += slot->lowMainObject.ItemName() + " " + std::to_string(slot->Cnt) + ", ";
+        return text;
+    }
+};
+
+TEST_F(GachaStorage, PrizesAreTakenAndSold) {
+    store(rustySword, 4), store(knightSword, 1), store(ore, 30), store(seal, 1), store(potion, 0);
+    const auto page = visit();
+    EXPECT_EQ(page->GachaItemCountLabel->text(), "(4)");
+    tap(page->Chosen->AddButtons[0]);
+    EXPECT_TRUE(tells("Choose something first."));
+    tapPrize(page, ore, 2);
+    tap(page->Chosen->AddButtons[0]);
+    tapPrize(page, rustySword, 3);
+    EXPECT_EQ(chosen(page), "Iron ore 11, Notched blade 2, ");
+
+    tap(page->ButtonGet);
+    confirm();
+    EXPECT_EQ(me.count(ore), 11u);
+    EXPECT_EQ(me.saved.listEquipmentInfo.size(), 2u);
+    EXPECT_EQ(chosen(page), "");
+
+    tap(page->GradeCheckBoxs[0]->object());
+    tap(page->GradeCheckBoxs[2]->object());
+    EXPECT_EQ(chosen(page), "Notched blade 2, Iron ore 19, Knight's claymore 1, ");
+    EXPECT_EQ(page->SellItems[0]->GetItemCount(), 2u * 100 + 19 * 15 + 900);
+    tap(page->GradeCheckBoxs[0]->object());
+    EXPECT_EQ(chosen(page), "Knight's claymore 1, ");
+    tap(page->ButtonSell);
+    tap(findOne<UITwoMoneyPanel>()->ConfirmButton);
+    EXPECT_EQ(question(), "There is something precious among this. Do you really want to sell it?");
+    confirm();
+    EXPECT_EQ(me.count(gold), 900u);
+    EXPECT_EQ(page->GachaItemCountLabel->text(), "(3)");
+}
+
+TEST_F(GachaStorage, GrowsWithItsPrizesAndKeepsWhatDoesNotFit) {
+    store(seal, 1), store(rustySword, 100);
+    const auto page = visit();
+    tapPrize(page, seal, 2);
+    tap(page->ButtonSell);
+    EXPECT_TRUE(tells("Something among this cannot be sold."));
+    tapPrize(page, rustySword);
+    tap(page->Chosen->AddButtons[2]);
+    tap(page->ButtonGet);
+    EXPECT_TRUE(tells("Your bag is full."));
+
+    auto& stored = GachaStore::instance()->GachaStorageInfoList;
+    while (stored.size() < 230)
+        stored.push_back(makeRec<GachaStorageInfo>(
+            GachaStorageInfo{.item_id = uint32_t(5000 + stored.size()), .ullItemCount = 1}));
+    page->Refresh();
+    EXPECT_EQ(page->GachaItemCountLabel->text(), "(230)");
+}
+
+}  // namespace halvard

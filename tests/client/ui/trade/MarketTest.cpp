@@ -1,0 +1,193 @@
+#include "client/game/rules/trade/MarketLists.h"
+#include "client/game/store/TradeStore.h"
+#include "client/net/protocol/trade.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/popups/UICommonCalculatorPanel.h"
+#include "client/ui/trade/UITradeBuyPopup.h"
+#include "client/ui/trade/UITradeCalculatorPanel.h"
+#include "client/ui/trade/UITradeMarkGroup_Buy.h"
+#include "client/ui/trade/UITradeMarkGroup_BuyItem.h"
+#include "client/ui/trade/UITradeMarkGroup_BuyMainItem.h"
+#include "client/ui/trade/UITradeMarkGroup_Calculate.h"
+#include "client/ui/trade/UITradeMarkGroup_Result.h"
+#include "client/ui/trade/UITradeMarkGroup_Sell.h"
+#include "client/ui/widgets/UISearchPanel.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/services/WebRequest.h"
+#include "engine/ui/Controls.h"
+#include "practice/server/features/Market.h"
+#include "tests/client/ui/items/BagTest.h"
+
+namespace halvard {
+
+struct TradeMarket : BagTest {
+    using Lines = std::vector<Ref<UITradeMarkGroup_BuyItem>>;
+
+    Ref<UITradeMarketPanel> visit() {
+        play->serveLogin();
+        logIn();
+        me.tellWeight();
+        market = open<UITradeMarketPanel>();
+        frames(3);
+        return market;
+    }
+    template <class Group>
+    Ref<Group> turnTo(UITradeMarketPanel::eTab tab) {
+        tap(market->ToggleTab->ToggleDatas[size_t(tab)].Button);
+        return cast<Group>(market->Groups[size_t(tab)]);
+    }
+    Ref<UITradeMarkGroup_Buy> buying() const { return cast<UITradeMarkGroup_Buy>(market->Groups[0]); }
+    void chooseTab(MarketTab tab, int subTab = -1) {
+        tap(buying()->MainTabs->ToggleDatas[size_t(tab)].Button);
+        if (subTab >= 0) tap(buying()->SubTabs->ToggleDatas[size_t(subTab)].Button);
+    }
+    Lines lines() const {
+        Lines lines;
+        for (const auto& row : findAll<UITradeMarkGroup_BuyItem>())
+            if (row->object()->activeInHierarchy()) lines.push_back(row);
+        return lines;
+    }
+    std::vector<std::string> names() const {
+        std::vector<std::string> names;
+        for (const auto& line : lines()) names.push_back(line->ItemIcon->ItemName);
+        return names;
+    }
+    void tapLine(const std::string& name) {
+        for (const auto& line : lines())
+            if (line->ItemIcon->ItemName == name) return tap(line->object());
+        FAIL() << "no line " << name;
+    }
+
+    Ref<UITradeMarketPanel> market;
+};
+
+TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
+    stack(gold, 5000);
+    visit();
+    chooseTab(MarketTab::Weapon, 1);
+    EXPECT_EQ(names().front(), "Emberfang");
+    tapLine("Soldier's sword");
+    ASSERT_EQ(lines().size(), 3u);  // levels 0, 1 and 3
+    tap(lines()[0]->object());
+    ASSERT_EQ(lines().size(), 2u);
+    tap(lines()[0]->object());
+    const auto popup = findOne<UITradeBuyPopup>();
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->TotalMoney->GetItemCount(), 900u);
+    tap(popup->BuyButton);
+    EXPECT_TRUE(tells("It is yours."));
+    EXPECT_EQ(me.count(gold), 4100u);
+    EXPECT_EQ(lines().size(), 1u);
+    tap(buying()->PrevButton);
+    EXPECT_EQ(lines().size(), 3u);
+
+    const auto results = turnTo<UITradeMarkGroup_Result>(UITradeMarketPanel::eTab::Result);
+    EXPECT_EQ(results->TotalCompleteCount->text(), "1");
+    EXPECT_EQ(results->TotalMoneyIcon->GetItemCount(), 900u);
+}
+
+TEST_F(TradeMarket, PagesOrdersAndSearches) {
+    visit();
+    chooseTab(MarketTab::Etc);
+    tapLine("Iron ore");
+    const auto group = buying();
+    EXPECT_EQ(group->PageLabel->text(), "1 / 2");
+    tap(group->MinusButton);
+    tap(group->PlusButton);
+    EXPECT_EQ(group->PageLabel->text(), "2 / 2");
+    ASSERT_EQ(lines().size(), 7u);
+    EXPECT_LE(lines()[0]->PriceMoney->GetItemCount(), lines()[1]->PriceMoney->GetItemCount());
+    tap(group->SellOrderObject.Button);
+    EXPECT_GE(lines()[0]->TotalMoney->GetItemCount(), lines()[1]->TotalMoney->GetItemCount());
+
+    group->SearchPanel->GetShotCut("Yew bow");
+    frames(3);
+    EXPECT_TRUE(names().empty());
+    market->SetShotCut("Wolf pelt");
+    frames(6);
+    EXPECT_EQ(names(), std::vector<std::string>{"Wolf pelt"});
+    group->SearchPanel->GetShotCut("Yew bow");
+    EXPECT_EQ(toast(), "Please wait a moment.");
+    frames(3);
+    EXPECT_EQ(names(), std::vector<std::string>{"Wolf pelt"});
+}
+
+TEST_F(TradeMarket, OnlyTheLatestAnswerFillsTheList) {
+    visit();
+    chooseTab(MarketTab::Etc);
+    play->onWebCall = [](const WebQuery& query, WebAnswer& answer) {
+        if (query.address.ends_with("dblist")) answer = {.status = 404};
+    };
+    expectLog("dblist");
+    tapLine("Wolf pelt");
+    EXPECT_TRUE(lines().empty());
+    EXPECT_TRUE(shows(market, "Nobody offers anything like this."));
+}
+
+TEST_F(TradeMarket, MarksAreKept) {
+    visit();
+    EXPECT_TRUE(shows(market, "0/50"));
+    chooseTab(MarketTab::Etc);
+    tap(lines()[0]->MarkButton);
+    chooseTab(MarketTab::Main);
+    EXPECT_TRUE(shows(market, "1/50"));
+    EXPECT_EQ(*me.saved.TradeBookMarkData, R"({"MarkList":[)" + std::to_string(ore) + "]}");
+}
+
+TEST_F(TradeMarket, OffersAreSoldSettledAndWithdrawn) {
+    const ItemKey sword = piece(soldierSword), ores = stack(ore, 30);
+    visit();
+    const auto selling = turnTo<UITradeMarkGroup_Sell>(UITradeMarketPanel::eTab::Sell);
+    tapSlot(selling->Inventory, ores);
+    auto price = findOne<UITradeCalculatorPanel>();
+    ASSERT_TRUE(price);
+    EXPECT_EQ(price->MarketMinMoney->GetItemCount(), 16u);
+    tap(price->CountButton);
+    for (int digit : {4, 9}) tap(price->Calculator->AddButtonLists[size_t(digit)]);
+    EXPECT_EQ(price->CountLabel->text(), "30");
+    tap(price->CostButton);
+    for (int digit : {1, 0, 0, 0}) tap(price->Calculator->AddButtonLists[size_t(digit)]);
+    tap(price->Calculator->ConfirmButton);
+    EXPECT_FALSE(price);
+    EXPECT_EQ(me.count(ore), 0u);
+    tapSlot(selling->Inventory, sword);
+    price = findOne<UITradeCalculatorPanel>();
+    tap(price->Calculator->ConfirmButton);
+    EXPECT_EQ(selling->CountLabel->text(), "2/20");
+    const auto withdrawn = findAll<UITradeMarkGroup_SellItem>();
+    for (const auto& row : withdrawn)
+        if (row->ItemIcon->ItemName == "Soldier's sword") tap(row->CancelButton);
+    confirm();
+    EXPECT_EQ(selling->CountLabel->text(), "1/20");
+    EXPECT_EQ(me.saved.listEquipmentInfo.size(), 1u);
+
+    for (practice::Offer& offer : practice::marketOffers(server))
+        if (offer.seller == me.cuid()) offer.isSold = true, offer.completed = practice::Server::date();
+    pass(11);
+    const auto settling = turnTo<UITradeMarkGroup_Calculate>(UITradeMarketPanel::eTab::Calculate);
+    tap(market->ToggleTab->ToggleDatas[1].Button);
+    tap(market->ToggleTab->ToggleDatas[2].Button);
+    EXPECT_EQ(settling->TotalMoney->GetItemCount(), 950u);
+    tap(settling->CalculateButton);
+    confirm();
+    frames(5);
+    EXPECT_EQ(me.count(gold), 950u);
+    EXPECT_TRUE(shows(market, "There are no proceeds to collect."));
+}
+
+TEST_F(TradeMarket, FeesAndStates) {
+    for (const auto& [price, announced, net] :
+         {std::tuple(1000u, 50u, 950u), std::tuple(19u, 1u, 19u), std::tuple(999u, 49u, 950u)}) {
+        EXPECT_EQ(announcedCommission(price), announced);
+        EXPECT_EQ(netPriceOf({.ullPurchasePrice = price}), net);
+    }
+    for (const auto& [offers, pages] : {std::pair(0u, 1u), std::pair(25u, 1u), std::pair(26u, 2u)})
+        EXPECT_EQ(pagesOf(offers), pages);
+    const auto day = [](double days) { return practice::Server::date(days * 86400); };
+    EXPECT_EQ(stateOf({.trade_reg_dt = day(-4), .trade_possible_dt = day(-4)}), OfferState::EndTime);
+    EXPECT_EQ(stateOf({.trade_reg_dt = day(-1), .trade_possible_dt = day(1)}), OfferState::Waiting);
+    EXPECT_EQ(stateOf({.trade_reg_dt = day(-1), .trade_possible_dt = day(-0.9)}), OfferState::Selling);
+}
+
+}  // namespace halvard
