@@ -13,12 +13,14 @@
 #include "client/data/Codes.h"
 #include "client/game/settings/Auth.h"
 #include "client/services/StartScreens.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Budget.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Files.h"
+#include "engine/text/Format.h"
 #include "practice/host/WebHost.h"
 
 namespace halvard {
@@ -37,8 +39,8 @@ public:
             const double took = processorTime() - start;
             work_ += took;
             frame = std::max(shortest, took);
-            std::this_thread::sleep_until(begin +
-                                          duration<double>(length_ + frame));  // downloads go on meanwhile
+            // Downloads go on meanwhile.
+            std::this_thread::sleep_until(begin + duration<double>(length_ + frame));
         }
     }
 

@@ -10,6 +10,7 @@
 //     }
 //     ON(gifts, givePotions, Character& me) { me.gain(kPotion, 20); }
 
+#include "client/data/tables/Forward.h"
 #include "practice/server/Server.h"
 
 namespace halvard {
@@ -48,6 +49,7 @@ inline Hook<Character&, uint32_t> skillLanded;                   // after its hi
 inline Hook<Character&, const Unit&, NotiMonsterDrop&> looting;  // add to the drop
 inline Hook<Character&, const Unit&> killed;                     // after the drop
 inline Hook<Character&, NotiDeathPenalty&> dying;
+inline Hook<Character&, const ItemLowData::ItemInfoInfo&> itemUsed;  // after the reply
 inline Hook<Server&, float> ticked;
 inline Hook<Stage&, float> stageTicked;                       // only while a character is in it
 inline Hook<Character&, const Rec<Message>&> companionHears;  // answer with client->receive

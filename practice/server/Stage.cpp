@@ -82,13 +82,15 @@ Creature& Stage::spawn(eUnitType type, uint32_t row, Vec3 place) {
     return *(creatures_[suid] = std::move(creature));
 }
 
-void Stage::populate() {
+void Stage::populate(bool isLocked) {
     for (auto row : StageLowData::SpawnInfoInfoList)
-        for (int32_t at = 0; row->StageID == tid && at < row->SpawnPointList.Count(); at += 3) {
+        for (int32_t at = 0;
+             row->StageID == tid && bool(row->SpawnLock) == isLocked && at < row->SpawnPointList.Count();
+             at += 3) {
             Creature& creature =
                 spawn(eUnitType(row->UnitType), row->UnitID, placeIn(row->SpawnPointList, at));
             creature.roaming = float(row->RoamingRange) / 100;
-            creature.returns = true;
+            creature.returns = !isLocked;
         }
 }
 

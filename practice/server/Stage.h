@@ -31,7 +31,7 @@ public:
     void add(Unit& unit);
     void remove(Unit& unit);  // the end of a creature
     Creature& spawn(eUnitType type, uint32_t row, Vec3 place);
-    void populate();  // as the spawn sheet says
+    void populate(bool isLocked = false);  // as the spawn sheet says; locked ones wait for a feature
 
     template <class T>
     void sendAll(const T& message, const Character* except = nullptr) const {

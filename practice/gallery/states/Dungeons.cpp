@@ -10,6 +10,7 @@
 #include "client/game/store/RankingStore.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/dungeon/DungeonMonsterListPanel.h"
 #include "client/ui/dungeon/DungeonPanel.h"
 #include "client/ui/dungeon/DungeonQuestPanel.h"
@@ -30,18 +31,18 @@
 namespace halvard::gallery {
 namespace {
 
-constexpr uint32_t troll = 14004, cave = 31001, hunt = 31002, firstFloor = 3001;
+constexpr uint32_t bossTid = 14004, cave = 31001, hunt = 31002, firstFloor = 3001;
 
 template <int32_t Tab>
-Routine showTab() {
+Routine showDungeonTab() {
     const auto hub = open<DungeonPanel>();
     co_await seconds(0.3f);
     hub->MainTab->OnEventClick(Tab);
 }
 
-void showRewards() {
+void showBossRewards() {
     const auto details = open<FieldBossRewardPanel>();
-    details->OnInit(LowDataMgr::GetEnemyInfo(troll));
+    details->OnInit(LowDataMgr::GetEnemyInfo(bossTid));
     details->Tabs->OnEventClickToggle(1);
 }
 
@@ -64,7 +65,7 @@ void showRanking() {
     open<InfinityTowerRankingPanel>();
 }
 
-void showResult(bool isWon) {
+void showTowerResult(bool isWon) {
     const auto result = makeRec<NotiInfinityGameClear>();
     result->Success = isWon;
     result->ClearTime = 71;
@@ -72,6 +73,14 @@ void showResult(bool isWon) {
     result->AddInfinityTowerInfo->floor_num = 1;
     if (isWon) result->AddInfinityRankingInfo = place(3, "Hero", 1, 2);
     open<InfinityTowerResultPanel>({result});
+}
+
+// What shows so many seconds after the stage has loaded.
+Routine enterStage(uint32_t stage, float later) {
+    practice::Character& me = practice::Play::instance()->me();
+    me.teleport(stage, practice::startOf(stage));
+    while (!me.stage || me.stage->tid != stage) co_await nextFrame();
+    co_await seconds(later);
 }
 
 void showQuests() {
@@ -111,15 +120,13 @@ void showExpFloor() {
 
 }  // namespace
 
-GALLERY(Dungeons, state<DungeonPanel>("open", showTab<0>).in(practice::loggedIn),
-        state<DungeonPanel>("timed", showTab<1>).in(practice::loggedIn),
-        state<DungeonPanel>("tower", showTab<2>).in(practice::loggedIn),
+GALLERY(Dungeons, state<DungeonPanel>("open", showDungeonTab<1>).in(practice::loggedIn),
+        state<DungeonPanel>("timed", showDungeonTab<2>).in(practice::loggedIn),
+        state<DungeonPanel>("tower", showDungeonTab<3>).in(practice::loggedIn),
         state<FieldBossPanel>("").in(practice::loggedIn),
-        state<FieldBossRewardPanel>("skills",
-                                    [] {
-                                        open<FieldBossRewardPanel>()->OnInit(LowDataMgr::GetEnemyInfo(troll));
-                                    }),
-        state<FieldBossRewardPanel>("rewards", showRewards),
+        state<FieldBossRewardPanel>(
+            "skills", [] { open<FieldBossRewardPanel>()->OnInit(LowDataMgr::GetEnemyInfo(bossTid)); }),
+        state<FieldBossRewardPanel>("rewards", showBossRewards),
         state<DungeonMonsterListPanel>("",
                                        [] {
                                            open<DungeonMonsterListPanel>()->InitDungeonMonsterInfo(
@@ -135,9 +142,18 @@ GALLERY(Dungeons, state<DungeonPanel>("open", showTab<0>).in(practice::loggedIn)
                                       constexpr uint32_t boots = 902100012;
                                       alone<ExpTowerRewardItem>()->AddItemTypeInfo(eRewardType::Equip, boots);
                                   }),
+        state<HUDPanel>(
+            "timed dungeon", +[] { return enterStage(311, 2); })
+            .in(village),
+        state<InfinityTowerHudPanel>(
+            "countdown", +[] { return enterStage(firstFloor, 2); })
+            .in(village),
+        state<InfinityTowerHudPanel>(
+            "fight", +[] { return enterStage(firstFloor, 8); })
+            .in(village),
         state<InfinityTowerRankingPanel>("", showRanking).in(practice::loggedIn),
-        state<InfinityTowerResultPanel>("won", [] { showResult(true); }).in(practice::loggedIn),
-        state<InfinityTowerResultPanel>("lost", [] { showResult(false); }).in(practice::loggedIn),
+        state<InfinityTowerResultPanel>("won", [] { showTowerResult(true); }).in(practice::loggedIn),
+        state<InfinityTowerResultPanel>("lost", [] { showTowerResult(false); }).in(practice::loggedIn),
         state<InfinityTowerRewardPopup>("", [] {
             open<InfinityTowerRewardPopup>({firstFloor, Action<>()});
         }).in(practice::loggedIn))

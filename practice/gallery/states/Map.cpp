@@ -16,7 +16,7 @@ namespace halvard::gallery {
 namespace {
 
 constexpr uint32_t alderVillage = 14001, windyMeadow = 14002, boarWallow = 14025, ringOfStones = 14026,
-                   troll = 14004;
+                   monsterTid = 14004;
 constexpr uint32_t meadowStage = 200, caveStage = 3;
 
 // The main quests have opened the first two outer continents.
@@ -48,13 +48,13 @@ Routine showHaunts() {
     LowDataMgr::LoadMapAreas();
     const auto map = open<UIWorldMapPanelNew>({meadowStage});
     co_await seconds(0.1f);
-    map->group<UIWorldMapGroup_Continent>()->ShowTargetMonsterPosition(troll);
+    map->group<UIWorldMapGroup_Continent>()->ShowTargetMonsterPosition(monsterTid);
 }
 
 void showMonsterRow() {
     const auto row = alone<UIWorldMapMonsterItem>();
-    row->SetData(troll, ringOfStones);
-    row->SetSelect(troll);
+    row->SetData(monsterTid, ringOfStones);
+    row->SetSelect(monsterTid);
 }
 
 }  // namespace

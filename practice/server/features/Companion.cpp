@@ -5,6 +5,7 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
+#include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 
@@ -106,7 +107,8 @@ ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message
 ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
     constexpr const char* kAnswers[] = {
         "Well met! The gatekeeper will send you to the meadow.", "Wolves leave you alone. Skeletons do not.",
-        "Mind the troll at the far end of the meadow.", "Say party, and I shall invite you to mine."};
+        "Mind the troll at the far end of the meadow.", "Say party, and I shall invite you to mine.",
+        "Say strike beside me, and I shall wake you from any sleep."};
     const auto notice = messageAs<NotiChattingMsg>(message);
     if (!notice) return;
     for (const auto& line : notice->listChattingInfo) {
@@ -116,7 +118,11 @@ ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
         answer.eChattingType = line->eChattingType;
         answer.TargetNickName = line->NickName;
         answer.Msg = kAnswers[me.server.roll(0, std::size(kAnswers) - 1)];
-        if (line->Msg->find("party") == std::string::npos) {
+        Character* const other = me.server.character(line->NickName);
+        if (line->Msg->find("strike") != std::string::npos && other && other->alive() && me.stage &&
+            other->stage == me.stage) {
+            hurt(me, *other, std::min(other->maxHp / 20, other->hp - 1));
+        } else if (line->Msg->find("party") == std::string::npos) {
             me.client->receive(answer);
         } else if (partyOf(me).empty()) {
             me.client->receive(ReqInvitationCreateParty{.strTargetNickName = line->NickName});

@@ -5,6 +5,7 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/stage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
 
@@ -13,10 +14,13 @@ static Vec3 reportedPlace(const MovePositionInfo& thousandths) {
 }
 
 ON_REQUEST(ReqEnterStage) {
-    if (!StageLowData::StageInfoInfoList.find(request.StageId)) return me.refuse();
+    const auto stage = StageLowData::StageInfoInfoList.find(request.StageId);
+    if (!stage) return me.refuse();
+    if (!enterFloor(me, *stage)) return;
     me.leaveWorld();
-    if (!me.alive()) me.revive();
-    if (request.StageId != me.user().LastStageId) me.position = startOf(request.StageId);
+    const bool isRevived = !me.alive();
+    if (isRevived) me.revive();
+    if (isRevived || request.StageId != me.user().LastStageId) me.position = startOf(request.StageId);
     me.user().LastStageId = request.StageId;
     ResEnterStage reply;
     reply.StageId = me.user().LastStageId;

@@ -3,12 +3,16 @@
 #include <gtest/gtest.h>
 
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/bosses.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
+#include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/friends.h"
+#include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
@@ -265,6 +269,18 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     EXPECT_EQ(heard<NotiInvitationCreateParty>().at(0)->strSenderNickName, "Mira");
 }
 
+TEST_F(Rules, WhoWantsABlowGetsOne) {
+    pass(0.1f);
+    const int32_t before = me.hp;
+    ask<ReqSendChatting>([](auto& it) {
+        it.eChattingType = EChattingType::EChattingType_Whisper, it.TargetNickName = "Mira";
+        it.Msg = "strike!";
+    });
+    pass(0.1f);
+    EXPECT_LT(me.hp, before);
+    EXPECT_TRUE(me.alive());
+}
+
 TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
     pass(0.1f);
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
@@ -305,6 +321,77 @@ TEST_F(Rules, APartyWaitsForWhoHasLostTheConnection) {
     client->logOut();
     pass(121);
     EXPECT_TRUE(partyOf(me).empty());
+}
+
+TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
+    constexpr uint32_t kHunt = 311, kHourglass = 903100001;
+    const auto dungeonTime = [&] {
+        return heard<NotiUnitDungeonInfoUpdate>().at(0)->listUnitDungeonInfo.at(0);
+    };
+    client->receive(ReqGetUnitDungeonInfos());
+    me.gain(kHourglass, 1);
+    ask<ReqUseItem>([&](auto& it) { it.ItemId = kHourglass; });
+    EXPECT_EQ(refusals(), "");
+    EXPECT_EQ(dungeonTime()->charge_duration_sec, 1800);
+    const auto time = me.saved.listUnitDungeonInfo.at(0);
+    EXPECT_EQ(time->free_duration_sec, 1800);
+    time->free_duration_sec = 2;
+    time->charge_duration_sec = 3;
+
+    ask<ReqEnterStage>([&](auto& it) { it.StageId = kHunt; });
+    client->receive(ReqLoadingComplete());
+    pass(3.5f);
+    EXPECT_EQ(time->free_duration_sec, 0);
+    EXPECT_EQ(time->charge_duration_sec, 2) << "charged time runs only after the free time";
+    pass(2);
+    EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
+}
+
+TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
+    const auto enter = [&](uint32_t stage) {
+        ask<ReqEnterStage>([=](auto& it) { it.StageId = stage; });
+        client->receive(ReqLoadingComplete());
+    };
+    enter(3002);
+    EXPECT_EQ(refusals(), "res_EnterStage-15 ") << "the first floor comes first";
+    enter(3001);
+    EXPECT_EQ(heard<NotiInfinityGameCountDownStart>().size(), 1);
+    pass(5.2f);
+    EXPECT_EQ(heard<NotiInfinityGameStart>().size(), 1);
+    for (Unit* unit : me.stage->units())
+        if (unit->type == eUnitType::Enemy) hurt(me, *unit, unit->hp);
+    const auto won = heard<NotiInfinityGameClear>();
+    ASSERT_EQ(won.size(), 1);
+    EXPECT_TRUE(won[0]->Success);
+    EXPECT_EQ(won[0]->AddInfinityRankingInfo->nick_name, "Aldric");
+    const uint64_t before = me.count(901000001);
+    for (const std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
+        ask<ReqGetInfinityTowerReward>([](auto& it) { it.Lv = 1; });
+        EXPECT_EQ(refusals(), error);
+        EXPECT_EQ(me.count(901000001), before + 5);
+    }
+
+    enter(3001);
+    pass(200);
+    const auto lost = heard<NotiInfinityGameClear>();
+    ASSERT_EQ(lost.size(), 1) << "the time is over";
+    EXPECT_FALSE(lost[0]->Success);
+    client->receive(ReqLeaveSingleGame());
+    EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
+}
+
+TEST_F(Rules, ABossIsAwaitedUntilItReturns) {
+    const auto isThere = [&] {
+        client->receive(ReqGetBossSpawnDT());
+        const auto bosses = heard<ResGetBossSpawnDT>().at(0)->listBossSpawnDTInfo;
+        return *findBy(bosses, &BossSpawnDTInfo::Tid, kTroll)->SpawnDT <= Server::date(1);
+    };
+    EXPECT_TRUE(isThere());
+    Creature& troll = meet(kTroll);
+    hurt(me, troll, troll.hp);
+    EXPECT_FALSE(isThere());
+    pass(61);
+    EXPECT_EQ(heard<NotiSpawnBoss>().at(0)->Tid, kTroll);
 }
 
 }  // namespace

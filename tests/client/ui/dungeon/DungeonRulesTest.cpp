@@ -29,7 +29,8 @@ TEST_F(DungeonRules, TheTowerOfQuestsGoesOnAtItsLowestOpenFloor) {
                  {{floor(1, false)}, 0}};
     for (const auto& [quests, level] : cases) {
         QuestStore::instance()->QuestNormalInfos = quests;
-        EXPECT_EQ(UIDungeonHelper::CurrentNetExpTowerLevel(UIDungeonHelper::GetCurrentExpDungeonInfo()), level);
+        EXPECT_EQ(UIDungeonHelper::CurrentNetExpTowerLevel(UIDungeonHelper::GetCurrentExpDungeonInfo()),
+                  level);
     }
 }
 

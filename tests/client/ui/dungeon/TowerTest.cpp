@@ -1,0 +1,96 @@
+#include "client/game/rules/dungeon/DungeonTimes.h"
+#include "client/game/rules/dungeon/InfinityTower.h"
+#include "client/game/store/DungeonStore.h"
+#include "client/net/protocol/dungeons.h"
+#include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/stage.h"
+#include "client/services/Waiting.h"
+#include "client/ui/dungeon/InfinityTowerResultPanel.h"
+#include "client/ui/dungeon/InfinityTowerRewardPopup.h"
+#include "tests/client/PlayTest.h"
+
+namespace halvard {
+namespace {
+
+constexpr const char* date = "2024-03-04 10:00:00";
+constexpr const char* never = "1970-01-01 00:00:00";
+
+Rec<InfinityTowerInfo> floorRecord(uint32_t floor, const char* cleared, const char* taken) {
+    const auto record = makeRec<InfinityTowerInfo>();
+    record->floor_num = floor;
+    record->clear_dt = cleared;
+    record->reward_receive_dt = taken;
+    return record;
+}
+
+struct Tower : PlayTest {
+    // Of a floor that the server knows as cleared.
+    Ref<InfinityTowerResultPanel> winFirstFloor() {
+        const auto record = floorRecord(1, date, never);
+        me.saved.listInfinityTowerInfo = {record};
+        me.user().LastStageId = 3001;
+        logIn();
+        const auto result = makeRec<NotiInfinityGameClear>();
+        result->Success = true;
+        result->AddInfinityTowerInfo = record;
+        return open<InfinityTowerResultPanel>({result});
+    }
+};
+
+TEST_F(Tower, TheNextFloorFollowsTheRewardOfTheLast) {
+    const struct {
+        Records<InfinityTowerInfo> records;
+        uint32_t floor;
+        bool isAllClear;
+    } cases[] = {
+        {{}, 1, false},
+        {{floorRecord(1, date, never)}, 1, false},
+        {{floorRecord(2, never, never), floorRecord(1, date, date)}, 2, false},
+        {{floorRecord(1, date, date), floorRecord(2, date, date), floorRecord(3, date, date)}, 3, true}};
+    for (const auto& [records, floor, isAllClear] : cases) {
+        DungeonStore::instance()->listInfinityTowerInfo = records;
+        EXPECT_EQ(towerProgress().floor, floor);
+        EXPECT_EQ(towerProgress().isAllClear, isAllClear);
+    }
+}
+
+TEST_F(Tower, ChargedTimeRunsAfterTheFreeTime) {
+    UnitDungeonInfo record;
+    record.free_duration_sec = 100;
+    record.charge_duration_sec = 50;
+    for (const auto& [inside, left] : {std::pair(0.0, DungeonTime{100, 50}),
+                                       {99.0, {1, 50}},
+                                       {120.0, {0, 30}},
+                                       {1000.0, {0, 0}},
+                                       {-5.0, {100, 50}}})
+        EXPECT_EQ(timeLeft(record, inside), left) << inside;
+}
+
+TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {
+    const auto result = winFirstFloor();
+    tap(result->WinRewardGetButton);
+    pass(2);
+    const auto reward = findOne<InfinityTowerRewardPopup>();
+    ASSERT_TRUE(reward);
+    reward->Close();
+    frames(2);
+    EXPECT_TRUE(result->WinNextLevelStartButton->activeSelf());
+}
+
+TEST_F(Tower, ARefusedFloorLeavesTheResultUsable) {
+    const auto result = winFirstFloor();
+    setLevel(10);
+    tap(result->WinRewardGetButton);
+    pass(2);
+    findOne<InfinityTowerRewardPopup>()->Close();
+    frames(2);
+    refuse<ReqEnterStage>();
+    tap(result->WinNextLevelStartButton);
+    pass(1);
+    ASSERT_TRUE(result);
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+    EXPECT_TRUE(result->WinNextLevelStartButton->activeInHierarchy());
+}
+
+}  // namespace
+}  // namespace halvard

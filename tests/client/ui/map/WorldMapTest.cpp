@@ -1,0 +1,90 @@
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/game/rules/quest/QuestTypes.h"
+#include "client/net/protocol/quests.h"
+#include "client/ui/map/AreaList.h"
+#include "client/ui/map/BookMarkButton.h"
+#include "client/ui/map/MapScale.h"
+#include "client/ui/map/UIWorldMapGroup_Continent.h"
+#include "client/ui/map/UIWorldMapPanelNew.h"
+#include "client/ui/map/UIWorldMapSelectPopup.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/services/Preferences.h"
+#include "practice/server/features/Quests.h"
+#include "tests/client/PlayTest.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t village = 14001, boarWallow = 14025, money = 101010001;
+
+struct WorldMap : PlayTest {
+    WorldMap() {
+        gallery::mountContent();
+        preferences().clear();
+    }
+    ~WorldMap() override { preferences().clear(); }
+
+    // The main quests open the outer world.
+    void openOuterWorld() {
+        me.saved.listQuestNormalInfo = {practice::questLine(uint32_t(eQuestGroup::Main), 6)};
+        logIn();
+    }
+    Ref<UIWorldMapGroup_Continent> openAt(uint32_t stage, uint32_t area) {
+        map = open<UIWorldMapPanelNew>({stage, area});
+        frames(2);
+        return map->group<UIWorldMapGroup_Continent>();
+    }
+    Ref<UIWorldMapPanelNew> map;
+};
+
+TEST_F(WorldMap, AreasAreReachedForTheirPrice) {
+    me.gain(money, 100);
+    openOuterWorld();
+    const auto popup = openAt(outerStage, boarWallow)->SelectPopup;
+    EXPECT_EQ(popup->NameLabel->text(), "Boar wallow");
+    tap(popup->ImmediateMoveButton);
+    tap(findOne<UITeleportCostPopup>()->ConfirmButton);
+    pass(1);
+    EXPECT_EQ(me.user().LastStageId, outerStage);
+    EXPECT_EQ(me.count(money), 70);
+}
+
+TEST_F(WorldMap, TheOuterWorldOpensWithTheMainQuests) {
+    openAt(baltStage, village);
+    tap(map->ToggleTab->ToggleDatas[2].Button);
+    EXPECT_EQ(refusal(), "The outer world opens with the main quests.");
+    EXPECT_TRUE(shows(map, "Mill pond"));
+}
+
+// A popup or row that kept the last area would lead there.
+TEST_F(WorldMap, AnAreaWithoutItsRowsIsNotOffered) {
+    const auto popup = openAt(baltStage, village)->SelectPopup;
+    EXPECT_TRUE(popup->object()->activeSelf());
+    for (const uint32_t area : {99u, 0u}) {
+        popup->SetData(area);
+        EXPECT_FALSE(popup->object()->activeSelf());
+    }
+}
+
+TEST_F(WorldMap, MarkedAreasHaveAListOfTheirOwn) {
+    const auto group = openAt(baltStage, village);
+    tap(group->SelectPopup->BookMarkToggle->object());
+    tap(group->MarkListButton);
+    EXPECT_TRUE(shows(group->Areas, "Alder Village"));
+    EXPECT_FALSE(shows(group->Areas, "Mill pond"));
+}
+
+TEST_F(WorldMap, EveryStageHasASoundScale) {
+    StageLowData::StageInfoInfo stage = *LowDataMgr::GetStageInfoInfo(baltStage);
+    std::swap(stage.MinMapSize, stage.MaxMapSize);
+    const MapOffsetData reversed(stage);
+    EXPECT_LE(reversed.least, reversed.most);
+    EXPECT_GE(reversed.unit(), 0);
+    stage.MapXZSize = {};
+    EXPECT_EQ(MapOffsetData(stage).pictureSize(1), Vec2(0));
+}
+
+}  // namespace
+}  // namespace halvard
