@@ -269,6 +269,18 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     EXPECT_EQ(heard<NotiInvitationCreateParty>().at(0)->strSenderNickName, "Mira");
 }
 
+TEST_F(Rules, WhoWantsABlowGetsOne) {
+    pass(0.1f);
+    const int32_t before = me.hp;
+    ask<ReqSendChatting>([](auto& it) {
+        it.eChattingType = EChattingType::EChattingType_Whisper, it.TargetNickName = "Mira";
+        it.Msg = "strike!";
+    });
+    pass(0.1f);
+    EXPECT_LT(me.hp, before);
+    EXPECT_TRUE(me.alive());
+}
+
 TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
     pass(0.1f);
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
