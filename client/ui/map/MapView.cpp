@@ -71,7 +71,7 @@ std::optional<int32_t> MapView::Zoom(int32_t steps) {
     const Vec2 before = map_.pictureSize(std::exchange(zoom_, zoom));
     Resize();
     UILogic::PanelRateExpention(WorldmapScrollView->object()->get<Panel>(), before, map_.pictureSize(zoom));
-    return int32_t(std::lround((zoom - map_.least) / map_.unit()));
+    return map_.unit() > 0 ? int32_t(std::lround((zoom - map_.least) / map_.unit())) : 0;
 }
 
 void MapView::ShowIcons(const std::vector<UIWorldMapIcon::Data>& icons) {

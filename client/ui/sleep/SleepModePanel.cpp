@@ -205,7 +205,7 @@ void SleepModePanel::StartClose() {
     if (CloseCollider->activeSelf()) return;
     SoundMgr::PlayTableSound("UI_MapOpen", eSoundLayer::All);
     CloseCollider->setActive(true);
-    cancel("refresh");
+    stop("refresh");
     UILogic::SleepModePanelCloseSetting();
     start(FadeOut());
 }

@@ -45,7 +45,8 @@ void HUDTimeTextItem::SetColor(Color color) {
 }
 
 void HUDTimeAlarmEvent::onWake() {
-    onEvent<&HUDTimeAlarmEvent::Refresh>(this, AddUnitDungeonInfoUpdate, UnitDungeonInfoLowLevelUpdate);
+    onEvent<&HUDTimeAlarmEvent::Refresh>(this, AddUnitDungeonInfoUpdate);
+    onEvent<&HUDTimeAlarmEvent::RefreshIfChanged>(this, UnitDungeonInfoLowLevelUpdate);
 }
 
 void HUDTimeAlarmEvent::onEnable() {
@@ -71,6 +72,11 @@ void HUDTimeAlarmEvent::Refresh() {
         FixedServerTime = UILogic::serverTime();
     }
     OnCallBackTimeAlarmEvent();
+}
+
+// News of another dungeon says nothing about the time that has passed in this one.
+void HUDTimeAlarmEvent::RefreshIfChanged(const std::vector<Rec<UnitDungeonInfo>>& changed) {
+    if (DungeonInfo && findBy(changed, &UnitDungeonInfo::dungeon_id, DungeonInfo->DungeonGroup)) Refresh();
 }
 
 void HUDTimeAlarmEvent::OnCallBackTimeAlarmEvent() {

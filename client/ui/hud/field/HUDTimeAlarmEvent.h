@@ -41,6 +41,7 @@ public:
 
 private:
     void Refresh();
+    void RefreshIfChanged(const std::vector<Rec<UnitDungeonInfo>>& changed);
     void OnCallBackTimeAlarmEvent();
     void showRaidTime();
     void show(uint32_t seconds);

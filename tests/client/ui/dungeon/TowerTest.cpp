@@ -1,12 +1,19 @@
+#include "client/base/EventListner.h"
+#include "client/game/events/DungeonEvents.h"
 #include "client/game/rules/dungeon/DungeonTimes.h"
 #include "client/game/rules/dungeon/InfinityTower.h"
 #include "client/game/store/DungeonStore.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
 #include "client/services/Waiting.h"
 #include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
+#include "client/ui/hud/field/HUDTimeAlarmEvent.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -64,6 +71,24 @@ TEST_F(Tower, ChargedTimeRunsAfterTheFreeTime) {
                                        {1000.0, {0, 0}},
                                        {-5.0, {100, 50}}})
         EXPECT_EQ(timeLeft(record, inside), left) << inside;
+}
+
+TEST_F(Tower, NewsOfAnotherDungeonLeavesTheCountdownAlone) {
+    constexpr uint32_t stage = 311, here = 31002, elsewhere = 31001;
+    const auto time = makeRec<UnitDungeonInfo>(), other = makeRec<UnitDungeonInfo>();
+    time->dungeon_id = here;
+    time->free_duration_sec = 100;
+    other->dungeon_id = elsewhere;
+    gallery::mountContent();
+    DungeonStore::instance()->AddUnitDungeonInfo(time);
+    NetData::instance()->MainUserInfo->LastStageId = stage;
+    UIMgr::ShowHUDPanel(true);
+    frames(1);
+    NetData::instance()->SetServerTime(NetData::instance()->ServerTime() + TimeSpan::fromSeconds(60));
+    fire(UnitDungeonInfoLowLevelUpdate, {other});
+    const auto left = HUDPanel::part<HUDTimeAlarmEvent>()->timeLeftIn(here);
+    ASSERT_TRUE(left);
+    EXPECT_LE(left->free, 40);
 }
 
 TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {

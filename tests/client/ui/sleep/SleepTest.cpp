@@ -77,5 +77,16 @@ TEST_F(Sleep, TheHudOfAnotherStageIsDarkToo) {
     EXPECT_EQ(darkness(), 1);
 }
 
+TEST_F(Sleep, TheHudStaysLitWhileThePlayerWakes) {
+    gallery::mountContent();
+    UIMgr::ShowHUDPanel(true);
+    const auto screen = open<SleepModePanel>();
+    pass(0.8f);
+    screen->StartClose();
+    pass(0.4f);
+    ASSERT_TRUE(screen);
+    EXPECT_EQ(UIMgr::HUDPanel()->get<Panel>()->alpha(), 1);
+}
+
 }  // namespace
 }  // namespace halvard
