@@ -11,14 +11,17 @@
 #include "client/assets/AssetBundleSizeProvider.h"
 #include "client/assets/UniversalAssetManager.h"
 #include "client/data/Codes.h"
+#include "client/data/FieldStages.h"
 #include "client/game/settings/Auth.h"
 #include "client/services/StartScreens.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Budget.h"
 #include "engine/data/Bundle.h"
 #include "engine/platform/Files.h"
+#include "engine/text/Format.h"
 #include "practice/host/WebHost.h"
 
 namespace halvard {
@@ -37,12 +40,11 @@ public:
             const double took = processorTime() - start;
             work_ += took;
             frame = std::max(shortest, took);
-            std::this_thread::sleep_until(begin +
-                                          duration<double>(length_ + frame));  // downloads go on meanwhile
+            // Downloads go on meanwhile.
+            std::this_thread::sleep_until(begin + duration<double>(length_ + frame));
         }
     }
 
-    double work() const { return work_; }
     void tell(benchmark::State& state, double limit = longest) const {
         state.SetIterationTime(length_);
         state.counters["work"] = work_;
@@ -125,10 +127,8 @@ BENCHMARK(startOnNewDevice)->UseManualTime()->Iterations(1)->Unit(benchmark::kSe
 
 void startOfReturningPlayer(benchmark::State& state) {
     startClient();
-    for (auto _ : state) {
-        const Wait wait = startClient();
-        wait.tell(state, 2 * wait.work());
-    }
+    constexpr double twiceItsWork = 1;  // when it is drawn, too
+    for (auto _ : state) startClient().tell(state, twiceItsWork);
 }
 BENCHMARK(startOfReturningPlayer)->UseManualTime()->Iterations(1)->Unit(benchmark::kSecond);
 
@@ -158,10 +158,10 @@ BENCHMARK(loginIntoTheWorld)->UseManualTime()->Iterations(1)->Unit(benchmark::kS
 void changeOfStage(benchmark::State& state) {
     const WolfPack pack(0);
     practice::Character& me = practice::Play::instance()->me();
-    for (uint32_t next = 1; auto _ : state) {
+    for (uint32_t next = baltStage; auto _ : state) {
         me.teleport(next, practice::startOf(next));
-        Wait([next] { return isInPlay(next == 1 ? "Village" : "Meadow"); }).tell(state, 2);
-        next = 3 - next;
+        Wait([next] { return isInPlay(next == baltStage ? "Village" : "Meadow"); }).tell(state, 2);
+        next = next == baltStage ? outerStage : baltStage;
     }
 }
 BENCHMARK(changeOfStage)->UseManualTime()->Iterations(4)->Unit(benchmark::kSecond);
@@ -173,8 +173,8 @@ void playersArrive(benchmark::State& state) {
         practice::Server& server = practice::Play::instance()->server();
         std::vector<uint32_t> newcomers;
         while (int64_t(newcomers.size()) < state.range(0)) {
-            practice::Character& one =
-                server.bringIn("Player " + std::to_string(newcomers.size()), eCharacterClassType::WARRIOR, 2);
+            practice::Character& one = server.bringIn("Player " + std::to_string(newcomers.size()),
+                                                      eCharacterClassType::WARRIOR, outerStage);
             one.position = server.placeNear({-12, 0, 10}, 10);
             newcomers.push_back(one.suid);
         }

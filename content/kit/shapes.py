@@ -67,18 +67,40 @@ class Shape:
             return tuple(x + dice.uniform(-amount, amount) for x in p)
         return self.bend(place)
 
-    def coarser(self, size):
-        """With fewer faces: of corners less than about this size apart, on the same joint, one is left in their middle."""
-        def cell(face, corner):
-            return face.joint, *(round(x / size) for x in corner)
+    @property
+    def area(self):
+        return sum(math.hypot(*cross(minus(b, a), minus(c, a))) / 2 for a, b, c in (face.corners for face in self.faces))
 
-        near = defaultdict(set)
+    def pieces(self):
+        """The parts that do not touch each other."""
+        known = {}
         for face in self.faces:
-            for corner in face.corners:
-                near[cell(face, corner)].add(corner)
-        middles = {key: tuple(sum(axis) / len(corners) for axis in zip(*corners)) for key, corners in near.items()}
-        faces = (face._replace(corners=tuple(middles[cell(face, corner)] for corner in face.corners)) for face in self.faces)
-        return Shape(face for face in faces if face.normal)
+            corners = [(face.joint, *corner) for corner in face.corners]
+            joined = [face]
+            for other in {id(known[corner]): known[corner] for corner in corners if corner in known}.values():
+                joined += other
+            for piece_face in joined:
+                known.update(((piece_face.joint, *corner), joined) for corner in piece_face.corners)
+        return [Shape(faces) for faces in {id(faces): faces for faces in known.values()}.values()]
+
+    def coarser(self):
+        """With fewer faces: in each piece, corners that lie close together for its thickness become one."""
+        def simplified(piece):
+            axes = list(zip(*(corner for face in piece.faces for corner in face.corners)))
+            middle = [(min(axis) + max(axis)) / 2 for axis in axes]
+            size = 0.6 * min(max(axis) - min(axis) for axis in axes)
+            if size < 1e-6:
+                return piece
+            near = defaultdict(set)
+            for face in piece.faces:
+                for corner in face.corners:
+                    near[tuple(round(x / size) for x in minus(corner, middle))].add(corner)
+            place = {corner: tuple(sum(axis) / len(corners) for axis in zip(*corners))
+                     for corners in near.values() for corner in corners}
+            left = Shape(face for face in piece.bend(place.get).faces if face.normal)
+            return left if left.area > 0.7 * piece.area else piece  # a thin one would vanish
+
+        return sum(map(simplified, self.pieces()))
 
     def paint(self, color):
         """One colour, or color(face), which may ask for its middle, normal and color."""

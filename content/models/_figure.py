@@ -110,8 +110,7 @@ class Figure(Model):
         crowd = deepcopy(self)  # what a plain device shows of others; it borrows the clips
         crowd.name, crowd.clips = self.name + "_lod2", []
         crowd.extras["components"] = [{"class": "Animator", "controller": f"{self.name}.animator"}]
-        height = max(corner[1] for face in self.pieces.faces for corner in face.corners)
-        crowd.add("Body", self.pieces.coarser(height * 0.055))
+        crowd.add("Body", self.pieces.coarser())
         crowd.save(bundle + ".bundle")
         self.add("Body", self.pieces)
         self.save(bundle + ".bundle", also=[self.name + "_lod0", self.name + "_lod1"])

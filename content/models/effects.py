@@ -122,12 +122,12 @@ effect("Effect_Inven_Slot_Glow", flash("Haze", GOLD, 150, 0.6), flash("Ring", pa
 
 effect("Effect_UI_HUD_MonsterScan", flash("Ring", pale(TEAL), 90, 0.35, sizeOverLife=curve((0, 0.2), (1, 1))))
 
-# Over the whole screen, in its units
+# Over the whole screen, in its units. It is dense at once, for an arrival begins under it.
 write_json(f"{BUNDLE}/Veil.mesh", {"vertices": [-1, -1, 0, -1, 1, 0, 1, -1, 0, 1, 1, 0], "triangles": [0, 1, 2, 3, 2, 1]})
 write_json(f"{BUNDLE}/Veil.material", {"shader": PARTICLES})
 effect("Effect_Regional_Movement_Start", node("Veil", scale=[1000, 500, 1], components=[
     {"class": "MeshRenderer", "mesh": "Veil.mesh", "materials": ["Veil.material"]},
-    {"class": "EffectMaterialController", "Length": 1.4, "IsTintColorAnimationSupported": True, "AChannelCurve": curve((0, 0), (0.6, 0.9), (1, 0))}]))
+    {"class": "EffectMaterialController", "Length": 1.4, "IsTintColorAnimationSupported": True, "AChannelCurve": curve((0, 0), (0.08, 0.9), (0.6, 0.9), (1, 0))}]))
 
 write_json(f"{BUNDLE}/effect_boss_furious01.material", {
     "shader": PARTICLES, "ints": {"_SrcBlend": 1, "_DstBlend": 1, "_Cull": 2}, "colors": {"_BaseColor": [0.55, 0.06, 0.02]}})

@@ -61,8 +61,6 @@ Routine Tour::Play() {
     if (!isNewDevice())
         throw std::runtime_error("The tour plays a new player and needs a fresh data folder, but " +
                                  dataFolder() + " is that of an earlier run.");
-    co_await seconds(4);  // the title fades in
-    co_await See("intro", "HALVARD");
     co_await See("new content", "MB");
     click(buttonWith("Confirm"));
     co_await See("download", "Downloading content");

@@ -3,12 +3,15 @@
 
 #include <recastnavigation/DetourNavMesh.h>
 
+#include <array>
 #include <cstdint>
 #include <cstring>
 #include <string>
 #include <string_view>
 
+#include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/core/SceneObject.h"
 #include "engine/world/Collider.h"
 #include "engine/world/NavBaker.h"
 #include "engine/world/Navigation.h"
@@ -41,17 +44,19 @@ std::string bakeMesh() {
     return bakeNavMesh(*stage);
 }
 
-void damage(const dtMeshTile& tile, const uint8_t* how) {
+std::array<Table, 8> tablesOf(const dtMeshTile& tile) {
     const dtMeshHeader& header = *tile.header;
-    const Table tables[] = {{tile.header, sizeof header, 1},
-                            {tile.verts, 3 * sizeof(float), header.vertCount},
-                            {tile.polys, sizeof(dtPoly), header.polyCount},
-                            {tile.links, sizeof(dtLink), header.maxLinkCount},
-                            {tile.detailMeshes, sizeof(dtPolyDetail), header.detailMeshCount},
-                            {tile.detailVerts, 3 * sizeof(float), header.detailVertCount},
-                            {tile.detailTris, 4, header.detailTriCount},
-                            {tile.bvTree, sizeof(dtBVNode), header.bvNodeCount}};
-    const Table& table = tables[how[0] % std::size(tables)];
+    return {{{tile.header, sizeof header, 1},
+             {tile.verts, 3 * sizeof(float), header.vertCount},
+             {tile.polys, sizeof(dtPoly), header.polyCount},
+             {tile.links, sizeof(dtLink), header.maxLinkCount},
+             {tile.detailMeshes, sizeof(dtPolyDetail), header.detailMeshCount},
+             {tile.detailVerts, 3 * sizeof(float), header.detailVertCount},
+             {tile.detailTris, 4, header.detailTriCount},
+             {tile.bvTree, sizeof(dtBVNode), header.bvNodeCount}}};
+}
+
+void damage(const Table& table, const uint8_t* how) {
     const size_t place = how[2] % (table.size - 1);
     for (int i = 0; i < table.count; ++i)
         if (how[1] == all || how[1] % table.count == i)
@@ -70,8 +75,9 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     std::string bytes = whole;
     dtNavMesh mesh;
     mesh.init(reinterpret_cast<unsigned char*>(bytes.data()), int(bytes.size()), 0);
-    const dtMeshTile tile = *std::as_const(mesh).getTile(0);
-    for (; size >= damageSize; data += damageSize, size -= damageSize) damage(tile, data);
+    const auto tables = tablesOf(*std::as_const(mesh).getTile(0));
+    for (; size >= damageSize; data += damageSize, size -= damageSize)
+        damage(tables[data[0] % tables.size()], data);
 
     Engine engine;
     SceneObject::create("stage")->add<NavSurface>()->mesh = new NavMesh("damaged", bytes);

@@ -1,7 +1,6 @@
 // Reads a template and lets its components run, all of the engine's.
 
 #include <cstdint>
-#include <string>
 #include <string_view>
 
 #include "engine/content/Template.h"
@@ -23,20 +22,14 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     return 0;
 }
 
-// Every list may stand for a record, which has fewer places than the list.
-static std::string tooManyValues() {
-    std::string keys = "[0,0,0,0,0,[1,1,1,1]";
-    for (int i = 0; i < 4000; ++i) keys += ",[1,1,1,1]";
-    return R"({"components": [{"class": "ClipPlayer", "clips": [{"tracks": [{"curve": {"keys": [)" + keys +
-           "]]}}]}]}]}";
-}
-
 extern "C" size_t LLVMFuzzerMutate(uint8_t* data, size_t size, size_t maxSize);
 
 // Now and then it begins with a whole template, or with one that once did harm.
 extern "C" size_t LLVMFuzzerCustomMutator(uint8_t* data, size_t size, size_t maxSize, unsigned seed) {
-    static const std::string beginnings[] = {tooManyValues(),
-                                             R"({"name": "a", "position": [1, 2, 3], "components": [
+    static constexpr std::string_view beginnings[] = {
+        R"({"components": [{"class": "ClipPlayer", "clips": [{"tracks": [{"curve": {"keys": [[0, 0, 0, 0, 0,
+            [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1], [1, 1]]]}}]}]}]})",
+        R"({"name": "a", "position": [1, 2, 3], "components": [
             {"class": "ClipPlayer", "playOnEnable": true, "clips": [{"name": "c", "length": 1, "loop": true,
                 "events": [{"time": 0.1, "function": "play"}],
                 "tracks": [{"property": "localEuler.y", "curve": {"keys": [[0, 1], [1, 2]]}}],

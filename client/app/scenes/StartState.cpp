@@ -64,8 +64,7 @@ Routine StartState::Start() {
 
 // Goes on once content may be stored on the device.
 Routine StartState::CheckPermission() {
-    for (;;) {
-        co_await seconds(0.2f);
+    for (;; co_await seconds(0.2f)) {
         co_await until([] { return engine().focused(); });  // the system's own question takes it
         const Permission permission = checkPermission(storage);
         if (permission == Permission::Granted) co_return;

@@ -85,9 +85,9 @@ void InfinityTowerItem::SetData(int32_t floor, int32_t current, int32_t height) 
     constexpr uint32_t numberText = 10005167, levelText = 10005168;
     const auto stage = floor > 0 ? towerFloor(uint32_t(floor)) : nullptr;
     const bool isFloor = floor >= 1 && floor <= height;
-    UILogic::showOnly(TowerObjs, isFloor               ? eTowerType::Floor
-                                 : floor == height + 1 ? eTowerType::Roof
-                                                       : eTowerType::Ground);
+    const auto look = isFloor ? eTowerType::Floor : floor > 0 ? eTowerType::Roof : eTowerType::Ground;
+    const bool isSky = floor < 0 || floor > height + 1;
+    UILogic::showOnly(TowerObjs, isSky ? -1 : int32_t(look));
     FloorClear->setActive(isFloor && floor < current);
     FloorLock->setActive(isFloor && floor > current);
     SelectSprite->setActive(isFloor && floor == current);

@@ -28,11 +28,13 @@ static UiBox regionTag(std::string_view name, std::string_view text, Color color
 static constexpr float belowGameTitle = 224;
 
 SCREEN(UILoginLocalPanel, "LoginLocalPanel")
-HINTS(UILoginLocalPanel,
-      stack({blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, belowGameTitle),
-             title("popUpTitleLabel").height(72).at(Pivot::Top, belowGameTitle),
-             anchored("Anchor_TR", Pivot::TopRight, {closeButton("closeBtn")}).pad(theme::margin),
-             list<UILoginLocalItem>("regionList", 1, Pivot::Bottom).width(760).at(Pivot::Bottom, 56)}))
+HINTS(
+    UILoginLocalPanel,
+    stack(
+        {blank().look(theme::ribbon).size(900, 72).at(Pivot::Top, belowGameTitle),
+         title("popUpTitleLabel").height(72).at(Pivot::Top, belowGameTitle),
+         anchored("Anchor_TR", Pivot::TopRight, {closeButton("closeBtn")}).pad(theme::margin),
+         list<UILoginLocalItem>("regionList", 1, Pivot::Top).width(760).at(Pivot::Top, belowGameTitle + 84)}))
 COMPONENT(UILoginLocalItem)
 HINTS(UILoginLocalItem, row({label("regionNameLabel").font(26), icon("charIconObject", theme::whiteDisc, 24),
                              note("charaterCntLabel").width(30),

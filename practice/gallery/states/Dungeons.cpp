@@ -10,6 +10,7 @@
 #include "client/game/store/RankingStore.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/dungeon/DungeonMonsterListPanel.h"
 #include "client/ui/dungeon/DungeonPanel.h"
 #include "client/ui/dungeon/DungeonQuestPanel.h"
@@ -74,6 +75,14 @@ void showTowerResult(bool isWon) {
     open<InfinityTowerResultPanel>({result});
 }
 
+// What shows so many seconds after the stage has loaded.
+Routine enterStage(uint32_t stage, float later) {
+    practice::Character& me = practice::Play::instance()->me();
+    me.teleport(stage, practice::startOf(stage));
+    while (!me.stage || me.stage->tid != stage) co_await nextFrame();
+    co_await seconds(later);
+}
+
 void showQuests() {
     constexpr uint32_t caveGroup = 3, cleared = 31001, open = 31002;
     for (const uint32_t group : {cleared, open}) {
@@ -111,9 +120,9 @@ void showExpFloor() {
 
 }  // namespace
 
-GALLERY(Dungeons, state<DungeonPanel>("open", showDungeonTab<0>).in(practice::loggedIn),
-        state<DungeonPanel>("timed", showDungeonTab<1>).in(practice::loggedIn),
-        state<DungeonPanel>("tower", showDungeonTab<2>).in(practice::loggedIn),
+GALLERY(Dungeons, state<DungeonPanel>("open", showDungeonTab<1>).in(practice::loggedIn),
+        state<DungeonPanel>("timed", showDungeonTab<2>).in(practice::loggedIn),
+        state<DungeonPanel>("tower", showDungeonTab<3>).in(practice::loggedIn),
         state<FieldBossPanel>("").in(practice::loggedIn),
         state<FieldBossRewardPanel>(
             "skills", [] { open<FieldBossRewardPanel>()->OnInit(LowDataMgr::GetEnemyInfo(bossTid)); }),
@@ -133,6 +142,15 @@ GALLERY(Dungeons, state<DungeonPanel>("open", showDungeonTab<0>).in(practice::lo
                                       constexpr uint32_t boots = 902100012;
                                       alone<ExpTowerRewardItem>()->AddItemTypeInfo(eRewardType::Equip, boots);
                                   }),
+        state<HUDPanel>(
+            "timed dungeon", +[] { return enterStage(311, 2); })
+            .in(village),
+        state<InfinityTowerHudPanel>(
+            "countdown", +[] { return enterStage(firstFloor, 2); })
+            .in(village),
+        state<InfinityTowerHudPanel>(
+            "fight", +[] { return enterStage(firstFloor, 8); })
+            .in(village),
         state<InfinityTowerRankingPanel>("", showRanking).in(practice::loggedIn),
         state<InfinityTowerResultPanel>("won", [] { showTowerResult(true); }).in(practice::loggedIn),
         state<InfinityTowerResultPanel>("lost", [] { showTowerResult(false); }).in(practice::loggedIn),

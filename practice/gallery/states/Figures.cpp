@@ -68,10 +68,11 @@ Routine perform(Ref<Animator> animator, std::string clip) {
     animator->speed = 0;
 }
 
-void place(const Look& look, const std::string& clip, Vec2 at, float turn) {
-    const auto body = fromPool(look.bundle, look.body + "_lod0", nullptr);
+void place(const Look& look, const std::string& clip, Vec2 at, float turn,
+           const std::string& detail = "_lod0") {
+    const auto body = fromPool(look.bundle, look.body + detail, nullptr);
     for (const auto& part : look.parts)
-        fromPool(look.bundle, part + "_lod0", body)->inChildren<SkinnedMeshRenderer>()->follow(*body);
+        fromPool(look.bundle, part + detail, body)->inChildren<SkinnedMeshRenderer>()->follow(*body);
     if (clip != "Idle_01")
         for (const auto& [weapon, link] : look.weapons)
             fromPool("weapons", weapon, TransformExtension::FindTransform(body, link));
@@ -111,11 +112,11 @@ void showClips(const Look& look) {
     }
 }
 
-void showRow(const std::vector<Look>& looks, float gap, float turn) {
+void showRow(const std::vector<Look>& looks, float gap, float turn, const std::string& detail = "_lod0") {
     const float width = gap * float(looks.size());
     setUpStudio(width * 0.6f);
     for (float x = (gap - width) / 2; const Look& look : looks) {
-        place(look, "Idle_01", {x, -width * 0.14f}, turn);
+        place(look, "Idle_01", {x, -width * 0.14f}, turn, detail);
         x += gap;
     }
 }
@@ -130,6 +131,9 @@ std::vector<State> all() {
     add("heroes from behind", [] { showRow(heroes, 1.3f, 25); });
     add("monsters", [] { showRow(monsters, 2.3f, 140); });
     add("villagers", [] { showRow(villagers, 1.1f, 165); });
+    add("heroes in a crowd", [] { showRow(heroes, 1.3f, 165, "_lod2"); });
+    add("monsters in a crowd", [] { showRow(monsters, 2.3f, 140, "_lod2"); });
+    add("villagers in a crowd", [] { showRow(villagers, 1.1f, 165, "_lod2"); });
     for (const auto* looks : {&heroes, &monsters})
         for (const Look& look : *looks) add(look.body, [&look] { showClips(look); });
     return states;

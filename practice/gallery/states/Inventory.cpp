@@ -27,13 +27,13 @@ size_t slotWith(const Ref<ItemGrid>& grid, uint32_t tid) {
 }
 
 Routine bagInUse() {
-    constexpr uint32_t knightSword = 902100003, jerkin = 902100011, helmet = 902100013, ring = 902100021;
+    constexpr uint32_t knightSword = 902100003, helmet = 902100013, plate = 902100014;
     const auto bag = open<InventoryPanel>();
     co_await seconds(0.3f);
     raiseClick(bag->SortButton);
     const auto grid = bag->shownGrid();
-    for (uint32_t tid : {knightSword, jerkin, helmet}) co_await tapSlot(grid, slotWith(grid, tid), 2);
-    co_await tapSlot(grid, slotWith(grid, ring), 1);
+    for (uint32_t tid : {knightSword, helmet, plate}) co_await tapSlot(grid, slotWith(grid, tid), 2);
+    co_await tapSlot(grid, 10, 1);
 }
 
 Routine bagOfRunes() {

@@ -1,16 +1,20 @@
 #include "client/services/Waiting.h"
 
+#include "client/assets/ResourceMgr.h"
 #include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "engine/ui/Label.h"
+#include "engine/world/VideoPlayer.h"
 #include "practice/gallery/Gallery.h"
 
 namespace halvard::gallery::waiting {
 
 static Routine showIntro() {
+    const auto original = ResourceMgr::LoadUI<IntroPanel>()->root()->get<IntroPanel>();
+    original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 10));
     open<IntroPanel>();
     co_await seconds(3);  // the title fades in
 }

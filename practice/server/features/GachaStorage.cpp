@@ -1,7 +1,9 @@
 #include "practice/server/features/GachaStorage.h"
 
+#include "client/data/GachaLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
+#include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/net/protocol/gacha.h"
@@ -33,8 +35,12 @@ Rec<GachaStorageInfo> takePrize(Character& me, const TargetSelectItemInfo& wante
 
 }  // namespace
 
-void drawPrizes(Character& me, const std::vector<uint32_t>& candidates, ResUseItem& reply) {
+void drawPrizes(Character& me, uint32_t resultDropGroup, ResUseItem& reply) {
     constexpr int kDraws = 3;
+    std::vector<uint32_t> candidates;
+    for (auto group : LowDataMgr::GetResultDropGroupInfos(resultDropGroup))
+        for (auto result : LowDataMgr::GetGachaDropResultInfos(group->GachaDropResult))
+            candidates.push_back(result->RewardID);
     for (int i = 0; i < kDraws; ++i) {
         const uint32_t tid = candidates[size_t(me.server.roll(0, int32_t(candidates.size()) - 1))];
         storePrize(me, tid, 1);

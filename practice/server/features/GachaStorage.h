@@ -10,7 +10,7 @@ struct ResUseItem;
 
 namespace halvard::practice {
 
-// Three of these things, which a box may hold.
-void drawPrizes(Character& me, const std::vector<uint32_t>& candidates, ResUseItem& reply);
+// Three of the things that may be in a box with this group of results.
+void drawPrizes(Character& me, uint32_t resultDropGroup, ResUseItem& reply);
 
 }  // namespace halvard::practice

@@ -139,7 +139,7 @@ ON_REQUEST(ReqUseItem) {
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
     if (type == Box || type == Package) unpack(me, contents, reply);
-    if (type == Fortunes) drawPrizes(me, contents, reply);
+    if (type == Fortunes) drawPrizes(me, contents.front(), reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
     if (guild) {

@@ -42,7 +42,7 @@ bool leads(Character& me) {
 }
 
 // None if there is none in the party of a character who leads it; the request is refused then.
-Character* memberUnder(Character& me, uint64_t cuid) {
+Character* partyMemberUnder(Character& me, uint64_t cuid) {
     if (leads(me))
         for (Character* member : partyWith(me)->members)
             if (member != &me && member->cuid() == cuid) return member;
@@ -285,7 +285,7 @@ ON_REQUEST(ReqLeaveParty) {
 }
 
 ON_REQUEST(ReqPartyMemberKick) {
-    Character* member = memberUnder(me, request.ullCuid);
+    Character* member = partyMemberUnder(me, request.ullCuid);
     if (!member) return;
     confirm<ResPartyMemberKick>(me);
     NotiPartyMemberKick notice;
@@ -299,7 +299,7 @@ ON_REQUEST(ReqPartyMemberKick) {
 // In a party
 
 ON_REQUEST(ReqPartyMasterDelegate) {
-    Character* member = memberUnder(me, request.ullCuid);
+    Character* member = partyMemberUnder(me, request.ullCuid);
     if (!member) return;
     auto& members = partyWith(me)->members;
     std::iter_swap(members.begin(), std::ranges::find(members, member));

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/bosses.h"
 #include "client/net/protocol/chat.h"
@@ -11,6 +12,7 @@
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
@@ -18,8 +20,10 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
+#include "client/net/protocol/trade.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Server.h"
+#include "practice/server/features/Market.h"
 #include "practice/server/features/Party.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
@@ -267,6 +271,33 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     EXPECT_EQ(heard<NotiInvitationCreateParty>().at(0)->strSenderNickName, "Mira");
 }
 
+TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {
+    constexpr uint32_t ore = 902100061;
+    me.gain(ore, 20);
+    pass(0.1f);
+    for (uint64_t price : {50u, 1'000'000u})
+        ask<ReqTradeAdd>([&](auto& it) {
+            it._eItemType = eItemType::eItemType_Item, it.ItemId = ore, it.ItemCnt = 10, it.Price = price;
+        });
+    for (Offer& offer : marketOffers(server)) offer.possible = offer.registered;
+    pass(30);
+    const auto sold = heard<NotiTradeItemSell>();
+    ASSERT_EQ(sold.size(), 1u);
+    EXPECT_EQ(sold[0]->TradeMarketinfo->ullPurchasePrice, 50u);
+}
+
+TEST_F(Rules, WhoWantsABlowGetsOne) {
+    pass(0.1f);
+    const int32_t before = me.hp;
+    ask<ReqSendChatting>([](auto& it) {
+        it.eChattingType = EChattingType::EChattingType_Whisper, it.TargetNickName = "Mira";
+        it.Msg = "strike!";
+    });
+    pass(0.1f);
+    EXPECT_LT(me.hp, before);
+    EXPECT_TRUE(me.alive());
+}
+
 TEST_F(Rules, APartyHearsOfItsMembersAndItsTarget) {
     pass(0.1f);
     ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
@@ -316,7 +347,7 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     };
     client->receive(ReqGetUnitDungeonInfos());
     me.gain(kHourglass, 1);
-    ask<ReqUseItem>([](auto& it) { it.ItemId = kHourglass; });
+    ask<ReqUseItem>([&](auto& it) { it.ItemId = kHourglass; });
     EXPECT_EQ(refusals(), "");
     EXPECT_EQ(dungeonTime()->charge_duration_sec, 1800);
     const auto time = me.saved.listUnitDungeonInfo.at(0);
@@ -324,7 +355,7 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     time->free_duration_sec = 2;
     time->charge_duration_sec = 3;
 
-    ask<ReqEnterStage>([](auto& it) { it.StageId = kHunt; });
+    ask<ReqEnterStage>([&](auto& it) { it.StageId = kHunt; });
     client->receive(ReqLoadingComplete());
     pass(3.5f);
     EXPECT_EQ(time->free_duration_sec, 0);
@@ -339,7 +370,7 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
         client->receive(ReqLoadingComplete());
     };
     enter(3002);
-    EXPECT_EQ(refusals(), "res_EnterStage1 ") << "the first floor comes first";
+    EXPECT_EQ(refusals(), "res_EnterStage-15 ") << "the first floor comes first";
     enter(3001);
     EXPECT_EQ(heard<NotiInfinityGameCountDownStart>().size(), 1);
     pass(5.2f);
@@ -350,10 +381,11 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     ASSERT_EQ(won.size(), 1);
     EXPECT_TRUE(won[0]->Success);
     EXPECT_EQ(won[0]->AddInfinityRankingInfo->nick_name, "Aldric");
-    for (const auto& [error, potions] : {std::pair("", 5), {"res_GetInfinityTowerReward1 ", 5}}) {
+    const uint64_t before = me.count(901000001);
+    for (const std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
         ask<ReqGetInfinityTowerReward>([](auto& it) { it.Lv = 1; });
         EXPECT_EQ(refusals(), error);
-        EXPECT_EQ(me.count(901000001), potions);
+        EXPECT_EQ(me.count(901000001), before + 5);
     }
 
     enter(3001);
@@ -369,7 +401,7 @@ TEST_F(Rules, ABossIsAwaitedUntilItReturns) {
     const auto isThere = [&] {
         client->receive(ReqGetBossSpawnDT());
         const auto bosses = heard<ResGetBossSpawnDT>().at(0)->listBossSpawnDTInfo;
-        return findBy(bosses, &BossSpawnDTInfo::Tid, kTroll)->SpawnDT <= Server::date(1);
+        return *findBy(bosses, &BossSpawnDTInfo::Tid, kTroll)->SpawnDT <= Server::date(1);
     };
     EXPECT_TRUE(isThere());
     Creature& troll = meet(kTroll);

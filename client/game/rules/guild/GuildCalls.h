@@ -47,7 +47,7 @@ void ServerGuildStorageItemSellAddfare(uint64_t Gsn, Action<bool> SuccessCB);
 
 }  // namespace UILogic
 
-// These callbacks run only after a success. What needs a guild does nothing without one.
+// A callback without a bool runs only after a success. What needs a guild does nothing without one.
 namespace UIGuildHelper {
 
 // The texts, the mark and the rule for joining: a change of one sends the others as they are.

@@ -44,7 +44,7 @@ Row<GuildLowData::GuildLevelInfo> ownLevel();  // of the player's guild; none wi
 bool isLegionOpen(eGuildLegion legion);
 uint32_t placesIn(eGuildLegion legion);
 Records<GuildMemberInfo> membersOf(eGuildLegion legion);
-std::array<size_t, 7> legionSizes();  // by eGuildLegion
+std::array<size_t, 7> legionSizes();                 // by eGuildLegion
 Rec<GuildMemberInfo> leaderOf(eGuildLegion legion);  // a commander or the master; none if it has none
 // Open legions that may still get a commander. The first one is the master's.
 std::vector<eGuildLegion> legionsToLead();

@@ -12,6 +12,7 @@
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/services/Toasts.h"
+#include "client/services/Waiting.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -185,7 +186,11 @@ void UIGuildCreatePanel::OnEventToggleTab(int32_t tab) {
 
 // A guild may accept the player, invite him, or change its mind at any time.
 void UIGuildCreatePanel::onGuildChanged() {
-    if (GuildStore::instance()->m_GuildInfo) return Close();
+    constexpr uint32_t hasJoined = 19000067;
+    if (GuildStore::instance()->m_GuildInfo) {
+        if (!UIMgr::IsShowIndicator()) tellPlayer(hasJoined);  // else the player's own request tells it
+        return Close();
+    }
     if (CurrentTabType == eTabType::JoinManagement) ShowJoinManagement();
 }
 

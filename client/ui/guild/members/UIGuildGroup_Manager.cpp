@@ -17,6 +17,7 @@
 #include "client/ui/guild/members/UIGuildJoinPanel.h"
 #include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
 #include "client/ui/guild/members/UIGuildManagerPanel.h"
+#include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "client/ui/widgets/UIToggleTab.h"
@@ -105,11 +106,15 @@ void UIGuildGroup_Manager::Init() {
         }));
 }
 
+// The master's absence becomes long enough while the player looks on.
+void UIGuildGroup_Manager::onEnable() {
+    start(every(1, [this] { GuildMasterChangeButton->setActive(UIGuildHelper::mayTakeOverGuild()); }));
+}
+
 void UIGuildGroup_Manager::Refresh() {
     const auto rank = MyCurrentPosition();
     JoinManagerButton->setActive(rank >= eGuildPosition::Commander);
     LegionManagerButton->setActive(rank == eGuildPosition::Master);
-    GuildMasterChangeButton->setActive(UIGuildHelper::mayTakeOverGuild());
     IsPlayingOnSprite->setActive(IsPlayButtonActive);
     InfoUpdate();
     members_ = GetItemInfos();
@@ -125,7 +130,8 @@ void UIGuildGroup_Manager::InfoUpdate() {
     SubTabs->SetButtonActive(int32_t(legions.size()));
     for (int32_t tab = 0; const auto legion : legions) {
         const size_t most = UIGuildHelper::placesIn(legion == None ? Reserve : legion);
-        const size_t count = legion == None ? GuildStore::instance()->GuildMemberInfos.size() : sizes[size_t(legion)];
+        const size_t count =
+            legion == None ? GuildStore::instance()->GuildMemberInfos.size() : sizes[size_t(legion)];
         SubTabs->SetName(tab, legion == None      ? GetLocale(allText, count, most)
                               : legion == Reserve ? GetLocale(reserveText, count, most)
                                                   : GetLocale(legionText, tab, count, most));

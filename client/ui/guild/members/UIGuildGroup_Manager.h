@@ -33,6 +33,7 @@ public:
 
     void Init() override;
     void Refresh() override;
+    void onEnable() override;
 
 private:
     void InfoUpdate();

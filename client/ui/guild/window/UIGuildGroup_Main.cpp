@@ -246,7 +246,7 @@ void UIGuildGroup_Main::GuildInfoUpdate(const GuildInfo& guild) {
     const auto store = GuildStore::instance();
     const auto level = LowDataMgr::GetGuildLevelInfo(guild.ullExp);
     const std::string exp = UILogic::GetCommaCount(guild.ullExp - level->GuildTotalExp);
-    const float rate = UIGuildHelper::GetGuildExpRate(guild.ullExp);
+    const float rate = std::min(UIGuildHelper::GetGuildExpRate(guild.ullExp), 1.f);
     UIGuildHelper::SetGuildMark(guild.MarkIconId, FrontIcon);
     UIGuildHelper::SetGuildMark(guild.MarkBackId, BackIcon);
     GuildNameLabel->setText(guild.GuildName);

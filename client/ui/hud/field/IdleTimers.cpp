@@ -7,7 +7,6 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/StageStore.h"
 #include "client/services/Leaving.h"
-#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/frame/HudParts.h"
@@ -39,8 +38,7 @@ void IdleTimers::SleepModeTimeUpdate() {
         untouchedSeconds_ = 0;
     else if (untouchedSeconds_ >= limit && !MonsterBattleMgr::MonsterBattleActive()) {
         untouchedSeconds_ = 0;
-        if (isBuilt("SleepModePanel", false) && openScreen("SleepModePanel"))
-            UIPanelCloser::OnCloseHUDFrontPanels();
+        if (openScreen("SleepModePanel")) UIPanelCloser::OnCloseHUDFrontPanels();
     }
 }
 

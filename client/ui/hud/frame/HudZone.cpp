@@ -17,7 +17,6 @@
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Built.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/field/HUDNpcCitizenPanel.h"
@@ -98,7 +97,6 @@ HINTS(HudZone, column({hudLabel("ZoneNameLabel", 17).tint(theme::gold).centered(
 
 void HudZone::onWake() {
     const auto openMap = [] {
-        if (!isBuilt("UIWorldMapPanelNew")) return;
         SoundMgr::PlayTableSound("UI_MapOpen", eSoundLayer::All);
         HUDPanel::MenuButtonnEvent(false);
         openScreen("UIWorldMapPanelNew");

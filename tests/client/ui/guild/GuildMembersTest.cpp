@@ -117,7 +117,8 @@ TEST_F(GuildMembers, TabsAndButtonsFollowRankAndLevel) {
     bea.client->logOut();
     oak.master()->LastConnDT = practice::Server::date(-121);
     logIn();
-    tap(openMembers()->GuildMasterChangeButton);
+    pass(1);
+    tap(members->GuildMasterChangeButton);
     EXPECT_EQ(oak.info().MasterGsn, me.cuid());
 }
 

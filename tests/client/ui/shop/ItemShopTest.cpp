@@ -5,6 +5,7 @@
 #include "client/game/rules/shop/EventBanners.h"
 #include "client/game/rules/shop/ProductOffer.h"
 #include "client/game/rules/shop/PurchaseRules.h"
+#include "client/game/store/GachaStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
@@ -31,7 +32,7 @@ namespace {
 constexpr uint32_t gold = 101010001, moonstone = 903400010, potion = 901000001, sword = 902100003;
 // Products
 constexpr uint32_t watched = 34001, bundle = 34011, elixirs = 34012, onlySword = 34013, winter = 34014,
-                   potions = 34021, herbChest = 34031, swordByMail = 34032;
+                   potions = 34021, herbChest = 34031, swordByMail = 34032, boxOfFortunes = 34035;
 
 struct ItemShop : PlayTest {
     ItemShop() {
@@ -234,6 +235,20 @@ TEST_F(ItemShop, SuppliesAreMarkedUntilTheirTabIsLeft) {
     shop->ShotCut(1, 1);
     EXPECT_FALSE(RedDotManager::IsShowRedDot(HUD_SHOP, 0));
     RedDotManager::Clear();
+}
+
+TEST_F(ItemShop, BoughtBoxesOpenIntoTheStorageOfPrizes) {
+    give(moonstone, 60);
+    const auto popup = ask(boxOfFortunes);
+    tap(popup->ShopItem->InfoButton);
+    EXPECT_TRUE(shows(findOne<UIShopDetailInfoPanel>(), "Possible rewards"));
+    findOne<UIShopDetailInfoPanel>()->Close();
+    pay(popup);
+    until([&] { return !me.saved.listGachaStorageInfo.empty(); });
+    EXPECT_FALSE(popup);
+    pass(3);
+    EXPECT_FALSE(findOne<UIShopBuyInfoPanel>());
+    EXPECT_FALSE(GachaStore::instance()->GachaStorageInfoList.empty());
 }
 
 TEST_F(ItemShop, BannersHideUntilTheNextDay) {
