@@ -10,6 +10,7 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/quest/QuestTypes.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/death.h"
@@ -17,8 +18,10 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/map/UIWorldMapIcon.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/sleep/SleepModePanel.h"
+#include "practice/server/features/Quests.h"
 #include "tests/client/data/TestRows.h"
 
 namespace halvard {
@@ -36,7 +39,8 @@ void raidMovesOnMap(benchmark::State& state) {
     constexpr uint64_t parties = 6, members = 10;
     const WolfPack pack(1);
     const TestRows rows(StageLowData::StageAreaInfoList, areas(200));
-    QuestStore::instance()->QuestNormalInfos.front()->quest_level = 6;  // the outer world is open
+    // The outer world is open.
+    QuestStore::instance()->QuestNormalInfos = {practice::questLine(uint32_t(eQuestGroup::Main), 6)};
     const auto raid = GuildStore::instance()->m_sGuildRaidInfo = makeRec<SGuildRaidInfo>();
     for (uint64_t i = 0; i < parties * members; ++i) {
         if (i % members == 0) raid->sGuildRaidPartyInfoList.push_back(makeRec<SGuildRaidPartyInfo>());
@@ -55,6 +59,8 @@ void raidMovesOnMap(benchmark::State& state) {
             for (const auto& member : party->PartyPlayerInfoList) member->Positioninfo->x = step;
         fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnEnterNoti);
     }
+    if (map->object()->allInChildren<UIWorldMapIcon>().size() < 200 + parties * members)
+        state.SkipWithError("not all icons show");
     map->Close();
 }
 BENCHMARK(raidMovesOnMap)->Unit(benchmark::kMillisecond)->Iterations(500);

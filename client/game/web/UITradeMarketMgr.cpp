@@ -1,7 +1,6 @@
 #include "client/game/web/UITradeMarketMgr.h"
 
 #include "client/base/Logger.h"
-#include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
 #include "client/game/settings/Auth.h"
 #include "client/game/web/ServerJson.h"

@@ -11,7 +11,6 @@
 #include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/ItemOrders.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
-#include "client/net/protocol/gacha.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"

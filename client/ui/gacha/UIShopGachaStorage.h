@@ -4,7 +4,6 @@
 // sells them.
 
 #include "client/game/rules/gacha/StoredPrizes.h"
-#include "client/game/rules/inventory/InventoryGlobalData.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {

@@ -4,7 +4,6 @@
 
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
-#include "client/data/ShopLookups.h"
 #include "client/data/tables/ExchangeMarketLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/shared/MyCharacter.h"

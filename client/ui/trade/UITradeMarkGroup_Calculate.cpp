@@ -3,6 +3,7 @@
 #include "client/base/Reply.h"
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
+#include "client/game/rules/trade/MarketLists.h"
 #include "client/game/rules/trade/TradeCalls.h"
 #include "client/net/protocol/trade.h"
 #include "client/platform/ADJustMgr.h"

@@ -2,7 +2,6 @@
 
 // What the player has sold on the market and not been paid for yet. He collects all of it at once.
 
-#include "client/game/rules/trade/MarketLists.h"
 #include "client/ui/trade/UITradeMarketPanel.h"
 
 namespace halvard {
@@ -12,6 +11,7 @@ class Label;
 class ScrollView;
 class UIMoneyIcon;
 class UIPaging;
+struct TradeMarketInfo;
 
 class UITradeMarkGroup_Calculate : public UITradeMarkGroup_Base {
 public:

@@ -36,26 +36,23 @@ static UiBox resultsBox() {
 COMPONENT(UITradeMarkGroup_Result)
 HINTS(UITradeMarkGroup_Result, resultsBox())
 
+static MarketDeal dealOf(const auto& record, uint64_t price, std::string time) {
+    return {.MarketGsn = record.trade_market_gsn,
+            .Tid = record.item_id,
+            .ItemType = record.item_type,
+            .ItemCnt = record.ullItemCount,
+            .Enchant = record.item_enchant_grade,
+            .CostTid = record.purchase_item_id,
+            .Price = price,
+            .Time = std::move(time)};
+}
+
 static MarketDeal dealOf(const TradeMarketBuyHistoryInfo& purchase) {
-    return {.MarketGsn = purchase.trade_market_gsn,
-            .Tid = purchase.item_id,
-            .ItemType = purchase.item_type,
-            .ItemCnt = purchase.ullItemCount,
-            .Enchant = purchase.item_enchant_grade,
-            .CostTid = purchase.purchase_item_id,
-            .Price = purchase.ullPurchasePrice,
-            .Time = purchase.list_reg_dt};
+    return dealOf(purchase, purchase.ullPurchasePrice, purchase.list_reg_dt);
 }
 
 static MarketDeal dealOf(const TradeMarketCalculateHistoryInfo& sale) {
-    return {.MarketGsn = sale.trade_market_gsn,
-            .Tid = sale.item_id,
-            .ItemType = sale.item_type,
-            .ItemCnt = sale.ullItemCount,
-            .Enchant = sale.item_enchant_grade,
-            .CostTid = sale.purchase_item_id,
-            .Price = sale.ullAddfarePrice,
-            .Time = sale.trade_complete_dt};
+    return dealOf(sale, sale.ullAddfarePrice, sale.trade_complete_dt);
 }
 
 static std::vector<MarketDeal> latestFirst(const auto& records) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "client/base/Saturating.h"
-#include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/jewel/JewelRules.h"

@@ -16,7 +16,6 @@
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "engine/ui/Label.h"
 
 namespace halvard {
 

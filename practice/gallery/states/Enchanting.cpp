@@ -30,6 +30,7 @@ Ref<EquipmentEnchantPanel> openAt(Tab tab) {
     return panel;
 }
 
+// g++ 12 takes no list in braces inside co_await.
 Routine tapAll(Ref<EquipmentEnchantPanel> panel, std::vector<uint32_t> things) {
     co_await seconds(0.2f);
     for (uint32_t tid : things) {
@@ -39,7 +40,7 @@ Routine tapAll(Ref<EquipmentEnchantPanel> panel, std::vector<uint32_t> things) {
 }
 
 Routine single() {
-    co_await tapAll(openAt(Tab::Normal), {duskreaver, weaponScroll});
+    return tapAll(openAt(Tab::Normal), {duskreaver, weaponScroll});
 }
 
 Routine levels() {
@@ -48,34 +49,36 @@ Routine levels() {
 }
 
 Routine many() {
+    const std::vector swords{knightSword, duskreaver, fortune}, scroll{weaponScroll};
     const auto panel = openAt(Tab::Multi);
-    co_await tapAll(panel, {knightSword, duskreaver, fortune});
+    co_await tapAll(panel, swords);
     panel->OnChangInvenTab(eEnchantSubMenu::Item);
-    co_await tapAll(panel, {weaponScroll});
+    co_await tapAll(panel, scroll);
 }
 
 Routine attribute() {
-    co_await tapAll(openAt(Tab::Attr), {knightSword, fireStone});
+    return tapAll(openAt(Tab::Attr), {knightSword, fireStone});
 }
 
 Routine awakening() {
-    co_await tapAll(openAt(Tab::Awaken), {knightSword});
+    const std::vector sword{knightSword};
+    co_await tapAll(openAt(Tab::Awaken), sword);
     raiseClick(findOne<EquipmentEnchant_Awaken>()->objBtnPlus);
 }
 
 Routine optionChange() {
-    constexpr uint32_t wardensPlate = 902100014;
+    const std::vector<uint32_t> wardensPlate{902100014};
     const auto panel = openAt(Tab::Awaken);
     co_await seconds(0.2f);
     const auto page = findOne<EquipmentEnchant_Awaken>();
     raiseClick(page->ModeButton);
-    co_await tapAll(panel, {wardensPlate});
+    co_await tapAll(panel, wardensPlate);
     raiseClick(page->objBtnDropList);
 }
 
 Routine mixing() {
-    constexpr uint32_t boots = 902100012, jerkin = 902100011, yewBow = 902100008;
-    co_await tapAll(openAt(Tab::Mix), {boots, jerkin, yewBow});
+    const std::vector<uint32_t> bootsJerkinAndBow{902100012, 902100011, 902100008};
+    co_await tapAll(openAt(Tab::Mix), bootsJerkinAndBow);
     raiseClick(findOne<EquipmentEnchant_ItemMix>()->ResultPredictionButton);
 }
 

@@ -2,7 +2,6 @@
 
 #include "practice/server/features/Market.h"
 
-#include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/game/store/Gain.h"

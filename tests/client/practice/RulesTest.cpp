@@ -20,8 +20,10 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
+#include "client/net/protocol/trade.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Server.h"
+#include "practice/server/features/Market.h"
 #include "practice/server/features/Party.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
@@ -267,6 +269,21 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     });
     pass(0.1f);
     EXPECT_EQ(heard<NotiInvitationCreateParty>().at(0)->strSenderNickName, "Mira");
+}
+
+TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {
+    constexpr uint32_t ore = 902100061;
+    me.gain(ore, 20);
+    pass(0.1f);
+    for (uint64_t price : {50u, 1'000'000u})
+        ask<ReqTradeAdd>([&](auto& it) {
+            it._eItemType = eItemType::eItemType_Item, it.ItemId = ore, it.ItemCnt = 10, it.Price = price;
+        });
+    for (Offer& offer : marketOffers(server)) offer.possible = offer.registered;
+    pass(30);
+    const auto sold = heard<NotiTradeItemSell>();
+    ASSERT_EQ(sold.size(), 1u);
+    EXPECT_EQ(sold[0]->TradeMarketinfo->ullPurchasePrice, 50u);
 }
 
 TEST_F(Rules, WhoWantsABlowGetsOne) {

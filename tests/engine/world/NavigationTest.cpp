@@ -175,7 +175,7 @@ TEST_F(Navigation, MeshesThatPointBeyondThemselvesAreDamaged) {
         mesh.init(reinterpret_cast<unsigned char*>(bytes.data()), int(bytes.size()), 0);
         damage(*std::as_const(mesh).getTile(0));
         expectLog("The navigation mesh stage is damaged");
-        EXPECT_FALSE(NavMesh("stage", bytes).ground());
+        EXPECT_FALSE(Ref(new NavMesh("stage", bytes))->ground());
     }
 }
 

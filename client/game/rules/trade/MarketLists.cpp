@@ -6,7 +6,6 @@
 #include <unordered_set>
 
 #include "client/data/ConfigLookups.h"
-#include "client/data/ItemLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/EquipLowData.h"

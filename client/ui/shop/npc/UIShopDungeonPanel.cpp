@@ -4,7 +4,6 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
-#include "client/data/StageLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/StageLowData.h"

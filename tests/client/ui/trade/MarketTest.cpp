@@ -1,5 +1,4 @@
 #include "client/game/rules/trade/MarketLists.h"
-#include "client/game/store/TradeStore.h"
 #include "client/net/protocol/trade.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/items/UIMoneyIcon.h"

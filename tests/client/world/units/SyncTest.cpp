@@ -102,12 +102,10 @@ TEST_F(UnitSync, BuffsThatComeWithAUnitWork) {
         buff.BuffTid = buff.BuffBuid = 1;
         buff.RemainMileSecond = 60'000;
     });
-    const auto group = record<UnitSyncGroupInfo>([&](auto& it) {
-        it.listUnitSyncInfo = {record<UnitSyncInfo>([&](auto& entry) {
-            entry.DataType = uint32_t(eUnitSyncFlagType_Buff);
-            entry.DataBuffInfo = rage;
-        })};
-    });
+    const auto entry = makeRec<UnitSyncInfo>();
+    entry->DataType = uint32_t(eUnitSyncFlagType_Buff);
+    entry->DataBuffInfo = rage;
+    const auto group = record<UnitSyncGroupInfo>([&](auto& it) { it.listUnitSyncInfo = {entry}; });
     const auto info = recordOf(troll);
     SetUnitInfoData(info, group);
     const auto newcomer = spawn(info), known = spawn(troll);
