@@ -7,8 +7,7 @@
 
 namespace halvard {
 
-// Grows from the middle of a place and fades away.
-static UiBox burst(std::string_view name, std::string_view sprite, Color color, float seconds) {
+UiBox enchantBurst(std::string_view name, std::string_view sprite, Color color, float seconds) {
     return hint::icon(name, sprite, 210)
         .tint(color)
         .at(Pivot::Center)
@@ -33,11 +32,11 @@ static UiBox pairOfPlaces() {
     };
     return row({space(),
                 place("SelectItemGroup", "LeftEquipObject",
-                      {burst("StartSuccessEffect", "enchant_burst", theme::gold, 0.8f),
-                       burst("StartFailEffect", "enchant_crack", theme::bad, 0.8f)}),
+                      {enchantBurst("StartSuccessEffect", "enchant_burst", theme::gold, 0.8f),
+                       enchantBurst("StartFailEffect", "enchant_crack", theme::bad, 0.8f)}),
                 icon("Arrow", theme::leftArrow, 44).noField(),
                 place("NeedItemGroup", "LeftItemObject",
-                      {burst("StartEffect", "enchant_burst", theme::mana, EnchantPair::chargeTime)}),
+                      {enchantBurst("StartEffect", "enchant_burst", theme::mana, EnchantPair::chargeTime)}),
                 space()})
         .gap(28)
         .height(size);

@@ -5,6 +5,7 @@
 #include "client/game/rules/items/LowMainObject.h"
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
+#include "engine/ui/UiBox.h"
 
 namespace halvard {
 
@@ -28,5 +29,8 @@ public:
     void PlayOutcome(bool isGood);
     void StopEffects();
 };
+
+// A hidden picture that grows from the middle of a place and fades, each time it is shown anew.
+UiBox enchantBurst(std::string_view name, std::string_view sprite, Color color, float seconds);
 
 }  // namespace halvard

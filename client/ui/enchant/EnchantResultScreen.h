@@ -17,6 +17,7 @@ public:
 
     void Init() override;
     PrevReturnType Prev() override;
+    void Hide() override { Close(); }  // the next result starts afresh
     void onDisable() override { std::exchange(EndCallBack, {})(); }
 };
 

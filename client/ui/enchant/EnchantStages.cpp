@@ -54,7 +54,7 @@ constexpr EnchantStage success3[] = {{0, Wait, 0, {charge}},
 // The result shows at once, behind the waiting.
 namespace quick {
 constexpr float wait = 1.7f;
-constexpr EnchantStage kept[] = {{0, Wait | Fail | Bad, First, {}, 5}, {wait, 0, Wait}};
+constexpr EnchantStage kept[] = {{0, Wait | Fail | Bad, First, {}, 5}, {wait, Remains, Wait}};
 constexpr EnchantStage lost[] = {{0, Wait | Fail | Bad, First | Thing, {}, 5}, {wait, Remains, Wait}};
 constexpr EnchantStage success1[] = {{0, Wait | Rise1 | Good, First, {}, 2}, {wait, 0, Wait}};
 constexpr EnchantStage success2[] = {

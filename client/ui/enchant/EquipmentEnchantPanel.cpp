@@ -19,15 +19,14 @@
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/inventory/SlotPurchase.h"
+#include "client/ui/items/BagWeight.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "engine/text/Format.h"
-#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Sprite.h"
+#include "engine/ui/Grid.h"
 
 namespace halvard {
 namespace {
@@ -71,13 +70,11 @@ UiBox sideList() {
     const auto list = [](size_t index, uint32_t text) {
         return tab(index, {caption(text).font(17).centered()});
     };
-    const UiBox weight = filledSprite("InvenWeightSprite", theme::good,
-                                      {label("InvenWeightLabel").font(16).outlined().centered()});
     return column({row("TabGroup", {list(0, piecesText), list(1, scrollsText), list(2, booksText)})
                        .gap(4)
                        .with<Grid>()
                        .height(42),
-                   part("Slots").fill(), row({icon("Weight", "bag_weight", 24).noField(), weight})})
+                   part("Slots").fill(), part<BagWeight>("Weight")})
         .width(ItemGrid::kWidth + 24)
         .pad(12)
         .look(theme::sunken);
@@ -224,7 +221,6 @@ void EquipmentEnchantPanel::CreateInven() {
     if (tab_ != eMainMenuType::Multi) Slots->ScrollToStart();
     Slots->Show(
         ItemGrid::cellsFor(things_.size(), size_t(unlocked_), slotsOnSale(InventoryTab::Normal).buyable));
-    ShowWeight();
 }
 
 void EquipmentEnchantPanel::OnPagingCallBackRefresh() {
@@ -246,12 +242,6 @@ void EquipmentEnchantPanel::TapSlot(InvenObject& slot) {
     if (std::ranges::count(notEnchantedTypes, slot.lowMainObject.ItemTypeValue()))
         return refuseWith(notEnchantedText);
     page()->InvenObjectClk(slot, subMenu_);
-}
-
-void EquipmentEnchantPanel::ShowWeight() {
-    InvenWeightSprite->setFill(UILogic::InventoryWeightFillAmount());
-    InvenWeightSprite->color = UILogic::InventoryWeightColor();
-    InvenWeightLabel->setText(formatText("{0}%", UILogic::InventoryWeightPercent()));
 }
 
 // From elsewhere

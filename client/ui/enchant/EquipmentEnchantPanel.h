@@ -12,8 +12,6 @@ class EnchantOptionList;
 class EquipmentEnchant_Base;
 class InvenObject;
 class ItemGrid;
-class Label;
-class Sprite;
 class UIToggleTab;
 enum class eEnchantSubMenu;
 
@@ -24,12 +22,10 @@ public:
     Ref<UIToggleTab> CenterTabGroup, TabGroup;
     std::vector<Ref<EquipmentEnchant_Base>> SubMenuBase;  // by eMainMenuType
     Ref<ItemGrid> Slots;
-    Ref<Sprite> InvenWeightSprite;
-    Ref<Label> InvenWeightLabel;
     Ref<SceneObject> CloseButton, InfomationButton, EnchantOptionInfoButton;
     Ref<EnchantOptionList> EnchantOptionInfoList;
-    FIELDS(EquipmentEnchantPanel, CenterTabGroup, TabGroup, SubMenuBase, Slots, InvenWeightSprite,
-           InvenWeightLabel, CloseButton, InfomationButton, EnchantOptionInfoButton, EnchantOptionInfoList)
+    FIELDS(EquipmentEnchantPanel, CenterTabGroup, TabGroup, SubMenuBase, Slots, CloseButton, InfomationButton,
+           EnchantOptionInfoButton, EnchantOptionInfoList)
 
     // For those who have opened it. None does anything while a step runs.
     void OnChangPanelTab(int32_t tab);
@@ -68,7 +64,6 @@ private:
     void TapSubTab(int32_t tab);
     void FillSlot(size_t index, InvenObject& slot);
     void TapSlot(InvenObject& slot);
-    void ShowWeight();
     void OnClickInfomationButton();
     void ShowInstead(bool shows);  // of the world; it tells of changed pieces instead of the store
     void Leave();

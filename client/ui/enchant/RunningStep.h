@@ -39,15 +39,20 @@ auto replyIn(Reply<Rec<Res>> answer) {
     return [answer](const Outcome<Res>& outcome) { answer.give(outcome.reply); };
 }
 
+inline constexpr double answerPatience = 60;  // seconds; then an answer counts as lost
+
+// Shows while it lives. It takes all touches.
+struct WaitIndicator {
+    WaitIndicator() { UIMgr::ShowIndicatorPanel(true); }
+    ~WaitIndicator() { UIMgr::ShowIndicatorPanel(false); }
+    WaitIndicator(const WaitIndicator&) = delete;
+};
+
 // Waits behind the wait indicator. A lost answer is none.
 template <class T>
 Routine answerOf(Reply<T> reply) {
-    constexpr double patience = 60;  // seconds
-    struct Indicator {
-        Indicator() { UIMgr::ShowIndicatorPanel(true); }
-        ~Indicator() { UIMgr::ShowIndicatorPanel(false); }
-    } const indicator;
-    co_await reply.within(patience);
+    const WaitIndicator indicator;
+    co_await reply.within(answerPatience);
 }
 
 }  // namespace halvard

@@ -60,7 +60,8 @@ static UiBox prizesPage() {
     for (uint32_t text : {allText, gearText, suppliesText, otherText, jewelsText})
         subTabs.push_back(tab(subTabs.size(), {caption(text).font(theme::smallFont).centered()}));
     const UiBox middle = column(
-        {column("Chosen", chosenThings(PrizeChoice::kMostEntries, {"+10", "+100", addAllText}, 5)).gap(8), grid(3, ticks).gap(3), space(),
+        {column("Chosen", chosenThings(PrizeChoice::kMostEntries, {"+10", "+100", addAllText}, 5)).gap(8),
+         grid(3, ticks).gap(3), space(),
          column(times(mostCurrencies, part("Price_{0}").as("SellItems").scaled(0.85f).size(320, 32))).gap(0),
          row({button("ButtonSell", sellText).width(0).fill(),
               mainButton("ButtonGet", takeText).width(0).fill()})

@@ -76,6 +76,7 @@ void ShopScreen::CreateMainTab() {
     for (auto& tab : OtherTabs()) tabs.push_back(std::move(tab));
     MainTab->Init(tabs, bind<&ShopScreen::OnEventMainTabClick>(this));
     MainTab->SetReddotObject(kind().badges);
+    if (wanted_) ShotCut(wanted_->first, wanted_->second);
 }
 
 void ShopScreen::OnEventMainTabClick(int32_t key) {
@@ -102,6 +103,10 @@ void ShopScreen::OnEventSubTabClick(int32_t key) {
 }
 
 void ShopScreen::ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum) {
+    if (!IsMainTabInit) {
+        wanted_ = {CategoryNum, SubCategoryNum};
+        return;
+    }
     const auto has = [](const Ref<UIDynamicTab>& bar, uint32_t key) {
         return std::ranges::any_of(bar->GetItemList(), [key](const auto& tab) {
             return tab->object()->activeSelf() && tab->GetTabIndex() == int32_t(key);

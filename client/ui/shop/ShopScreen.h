@@ -3,6 +3,8 @@
 // A page with tabs of products, and of their groups. The item shop and the coin shop differ in what they
 // sell, and the item shop has more tabs.
 
+#include <optional>
+
 #include "client/data/ShopLookups.h"
 #include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/widgets/UIDynamicTab.h"
@@ -64,6 +66,7 @@ private:
     void FillTile(size_t index, const Ref<SceneObject>& row);
 
     Tabs TabDicList;
+    std::optional<std::pair<uint32_t, uint32_t>> wanted_;  // a page, until it is known what is on sale
     bool IsMainTabInit = false, IsSubTabInit = false;  // the first selection of each bar is silent
     std::vector<Row<ShopLowData::ShopInfoInfo>> shown_;
     Ref<UIPaging> lists_[2];  // without and with sub tabs

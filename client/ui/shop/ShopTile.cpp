@@ -75,7 +75,8 @@ HINTS(UIShopCoinItem,
 void ShopTile::onWake() {
     constexpr uint32_t aboutMileage = 10000386;
     onClick(object(), bind(this, [this] {
-                if (IsLockButton || !SelectTable) return;
+                const bool isInPopup = bool(object()->inParents<ShopBuyPopup>());  // which is open already
+                if (IsLockButton || !SelectTable || isInPopup) return;
                 SoundMgr::PlayTableSound("UI_ConfirmBtn", eSoundLayer::All);
                 Open();
             }));

@@ -76,6 +76,7 @@ void UIShopPanel::OnCashTabShotCut() {
 
 void UIShopPanel::Init() {
     constexpr float afterOpening = 0.1f;
+    UIPanelCloser::Leave({"UIShopCoinPanel"});  // first, for it ends the sounds of shops
     onClick(AllGetButton, "UI_ConfirmBtn", bind<&UIShopPanel::OnEventAllGet>(this));
     mailList_ =
         UIPaging::CreatePaging(MailView, MailGrid, "UIMailItem", {.CreateObjCnt = 12, .CallBackCnt = 2},
@@ -84,11 +85,6 @@ void UIShopPanel::Init() {
     onEvent<&UIShopPanel::Refresh>(this, ShopDataUpdateEvent, MailUpdateEvent);
     RedDotManager::OnEventCashShopOpen();
     after(afterOpening, [this] { ShowEventPopup(); });
-}
-
-void UIShopPanel::LateInit() {
-    ShopScreen::LateInit();
-    UIPanelCloser::Leave({"UIShopCoinPanel"});
 }
 
 void UIShopPanel::Close() {

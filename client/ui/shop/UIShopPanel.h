@@ -30,7 +30,6 @@ public:
     void OnGachaStorageShotCut() { ShotCut(GachaStorageTabIdx, 0); }
 
     void Init() override;
-    void LateInit() override;
     void Close() override;
 
 protected:

@@ -359,10 +359,20 @@ void UITradeMarkGroup_Buy::ShowBuyPopup(const exchangeDBItem& offer) {
 void UITradeMarkGroup_Buy::Buy(uint64_t MarketGsn) {
     UILogic::ServerTradeBuy(MarketGsn, bind(this, [this](bool isBought) {
                                 constexpr uint32_t boughtText = 19000366;
-                                if (!isBought) return Refresh();
-                                ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemBuy);
-                                tellPlayer(boughtText);
+                                if (isBought) {
+                                    ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemBuy);
+                                    tellPlayer(boughtText);
+                                    LeaveEmptyPage();
+                                }
+                                Refresh();
                             }));
+}
+
+// With its last offer bought, a page is gone.
+void UITradeMarkGroup_Buy::LeaveEmptyPage() {
+    uint64_t& offers = place_.goods.SellCnt;
+    offers -= std::min<uint64_t>(offers, 1);
+    place_.page = std::min(place_.page, pagesOf(offers) - 1);
 }
 
 }  // namespace halvard

@@ -87,6 +87,7 @@ private:
     void TapGoods(const MarketGoods& goods);
     void ShowBuyPopup(const exchangeDBItem& offer);
     void Buy(uint64_t MarketGsn);
+    void LeaveEmptyPage();
 
     Place place_;
     MarketTab offeredTab_ = MarketTab::Main;  // whose sub tabs are to be chosen

@@ -21,8 +21,9 @@ namespace halvard {
 static UiBox settlementBox() {
     using namespace hint;
     constexpr uint32_t soldText = 91347041, nothingText = 91347042, proceedsText = 91347043,
-                       collectText = 91347044;
+                       collectText = 91347044, priceText = 91347015, netPriceText = 91347050;
     return column({row({caption(soldText).tint(theme::gold), label("CountLabel").right()}).height(36),
+                   dealHeader(priceText, netPriceText),
                    stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
                           heading("NoticeLabel", nothingText).centered().tint(theme::dim)})
                        .fill(),

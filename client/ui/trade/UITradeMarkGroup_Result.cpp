@@ -19,12 +19,15 @@ namespace halvard {
 static UiBox resultsBox() {
     using namespace hint;
     constexpr uint32_t boughtText = 91347045, soldText = 91347046, noPurchaseText = 91347047,
-                       noSaleText = 91347048;
+                       noSaleText = 91347048, priceText = 91347015, netPriceText = 91347050;
     auto nothing = [](std::string_view name, uint32_t text) {
         return heading(name, text).centered().tint(theme::dim);
     };
     return column(
         {tabs("SubTabs", {boughtText, soldText}),
+         stack({stack("BuyCategory", {dealHeader(priceText)}),
+                stack("SellCategory", {dealHeader(netPriceText)})})
+             .height(26),
          stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
                 nothing("BuyNotice", noPurchaseText), nothing("SellNotice", noSaleText)})
              .fill(),
@@ -83,6 +86,8 @@ void UITradeMarkGroup_Result::Refresh() {
     deals_ = showsSales_ ? latestFirst(trades->TradeMarketCalculateHistoryInfos)
                          : latestFirst(trades->TradeMarketBuyHistoryInfos);
     list_->ResizeInPlace(deals_.size());
+    BuyCategory->setActive(!showsSales_);
+    SellCategory->setActive(showsSales_);
     BuyNotice->setActive(!showsSales_ && deals_.empty());
     SellNotice->setActive(showsSales_ && deals_.empty());
     TotalCompleteName->setText(GetLocale(showsSales_ ? soldText : boughtText));

@@ -14,13 +14,13 @@ class UIPaging;
 class UITradeMarkGroup_Result : public UITradeMarkGroup_Base {
 public:
     Ref<UIToggleTab> SubTabs;
-    Ref<SceneObject> BuyNotice, SellNotice;
+    Ref<SceneObject> BuyCategory, SellCategory, BuyNotice, SellNotice;
     Ref<Label> TotalCompleteName, TotalCompleteCount, TotalCostName;
     Ref<UIMoneyIcon> TotalMoneyIcon;
     Ref<ScrollView> ScrollPanel;
     Ref<halvard::Grid> Grid;
-    FIELDS(UITradeMarkGroup_Result, SubTabs, BuyNotice, SellNotice, TotalCompleteName, TotalCompleteCount,
-           TotalCostName, TotalMoneyIcon, ScrollPanel, Grid)
+    FIELDS(UITradeMarkGroup_Result, SubTabs, BuyCategory, SellCategory, BuyNotice, SellNotice,
+           TotalCompleteName, TotalCompleteCount, TotalCostName, TotalMoneyIcon, ScrollPanel, Grid)
 
     void Init() override;
     void Refresh() override;

@@ -4,16 +4,29 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
+static constexpr float kTimeWidth = 280, kPriceWidth = 170;
+
+UiBox hint::dealHeader(uint32_t priceText, uint32_t netPriceText) {
+    constexpr uint32_t thingText = 91347021, timeText = 91347049;
+    auto name = [](uint32_t text) { return note("Caption", text).noField(); };
+    const UiBox netPrice = netPriceText ? name(netPriceText).right() : blank();
+    return row({name(thingText), name(timeText).centered().width(kTimeWidth),
+                name(priceText).right().width(kPriceWidth), netPrice.width(kPriceWidth),
+                blank().width(theme::iconButtonSize)})
+        .pad(10, 0)
+        .gap(12)
+        .height(26);
+}
+
 SCREEN(UITradeMarkGroup_ResultItem, "Popup/TradeMarket/UITradeMarkGroup_ResultItem")
 HINTS(UITradeMarkGroup_ResultItem,
-      row({part("ItemIcon").scaled(0.6f), label("NameLabel"), note("TimeLabel").centered().width(280),
-           part("PriceMoney").size(170, 30), part("NetMoney").size(170, 30),
+      row({part("ItemIcon").scaled(0.6f), label("NameLabel"), note("TimeLabel").centered().width(kTimeWidth),
+           part("PriceMoney").size(kPriceWidth, 30), part("NetMoney").size(kPriceWidth, 30),
            iconButton("NumButton", "market_number")})
           .pad(10, 5)
           .gap(12)

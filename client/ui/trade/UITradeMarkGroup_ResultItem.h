@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "client/ui/layout/Hints.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
@@ -35,5 +36,12 @@ public:
 
     void SetData(const MarketDeal& deal);
 };
+
+namespace hint {
+
+// Names what stands in the lines below it; without a text for it there is no second price.
+UiBox dealHeader(uint32_t priceText, uint32_t netPriceText = 0);
+
+}  // namespace hint
 
 }  // namespace halvard

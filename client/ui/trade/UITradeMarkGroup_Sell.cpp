@@ -139,17 +139,19 @@ void UITradeMarkGroup_Sell::FillSlot(size_t index, InvenObject& slot) {
               index < things_.size() ? things_[index] : ItemObject(), InvenObject::eInitState::None);
 }
 
-// By the time that the answer comes, the slot may show another thing.
+// By the time that the answer comes, the slot may show another thing, or the player has tapped another.
 void UITradeMarkGroup_Sell::InvenObjectClk(InvenObject& slot) {
     constexpr uint32_t tooMany = 19000188, hasJewels = 82000007;
     const LowMainObject thing = slot.lowMainObject;
     if (!slot.key()) return;
     if (offers_.size() >= mostOffers()) return tellPlayer(tooMany);
     if (UILogic::IsEquipmentJewelEquiped(thing.NetEquipmentInfo)) return refuseWith(hasJewels);
+    asked_ = slot.key();
     UITradeMarketMgr::instance().TradeGetItemList(
         thing.TID(), thing.CurrentData.CurrentItemType, thing.EnchantGrade(), 0,
-        bind(this, [key = slot.key()](const std::optional<std::vector<exchangeDBItem>>& offers) {
-            if (!offers) return;
+        bind(this, [this, key = asked_](const std::optional<std::vector<exchangeDBItem>>& offers) {
+            if (!offers || key != asked_) return;
+            asked_ = {};
             uint64_t lowest = 0;
             for (const exchangeDBItem& offer : *offers)
                 if (lowest == 0 || offer.PiecePrice() < lowest) lowest = offer.PiecePrice();

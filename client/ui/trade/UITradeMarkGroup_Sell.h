@@ -3,6 +3,7 @@
 // What the player offers on the market, beside what he could offer. A tap on a thing asks what others want
 // for it, and then for how many and for how much.
 
+#include "client/game/rules/items/ItemKey.h"
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/ui/trade/UITradeMarketPanel.h"
 
@@ -45,6 +46,7 @@ public:
     void Init() override;
     void Refresh() override;
     void OnGroupChangeEvent() override;
+    void onDisable() override { asked_ = {}; }
 
 private:
     void ShowInventory(int32_t bag);
@@ -53,6 +55,7 @@ private:
 
     MarketBag CurrentInvenType = MarketBag::All;
     std::vector<ItemObject> things_;
+    ItemKey asked_;  // whose price the player waits for
     std::vector<Rec<TradeMarketInfo>> offers_;
     Ref<UIPaging> list_;
 };

@@ -13,7 +13,7 @@
 namespace halvard::gallery {
 namespace {
 
-Routine tapSlot(Ref<ItemGrid> grid, size_t index, int times) {
+Routine tapSlot(const Ref<ItemGrid>& grid, size_t index, int times) {
     while (times-- > 0) {
         raiseClick(grid->slots().at(index)->object());
         co_await seconds(0.15f);
@@ -27,12 +27,15 @@ size_t slotWith(const Ref<ItemGrid>& grid, uint32_t tid) {
 }
 
 Routine bagInUse() {
-    constexpr uint32_t knightSword = 902100003, helmet = 902100013, plate = 902100014;
+    constexpr uint32_t swordHelmetAndPlate[] = {902100003, 902100013, 902100014};
     const auto bag = open<InventoryPanel>();
     co_await seconds(0.3f);
     raiseClick(bag->SortButton);
     const auto grid = bag->shownGrid();
-    for (uint32_t tid : {knightSword, helmet, plate}) co_await tapSlot(grid, slotWith(grid, tid), 2);
+    for (uint32_t tid : swordHelmetAndPlate) {
+        const size_t slot = slotWith(grid, tid);
+        co_await tapSlot(grid, slot, 2);
+    }
     co_await tapSlot(grid, 10, 1);
 }
 

@@ -4,6 +4,8 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
@@ -55,13 +57,13 @@ void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goo
     if (kind == eRewardType::Jewel) goods.jewels.push_back(gainJewel(me, product.ItemID));
 }
 
-// The first main option, and a sub option for each grade above the first.
+// The first main option for its class, and a sub option for each grade above the first.
 void appraise(Character& me, RuneInfo& rune) {
     const auto row = LowDataMgr::GetSoulInfoInfo(rune.Tid);
+    const auto ownClass = eClassType(LowDataMgr::GetCharacterInfo(me.tid)->ClassType);
     rune.AppraiseType = 1;
     rune.OriginGrade = row->ItemGrade;
-    if (const auto main =
-            LowDataMgr::GetSoulMainOptionGroupInfo_GroupID(row->MainOptionGroup, eClassType::None))
+    if (const auto main = LowDataMgr::GetSoulMainOptionGroupInfo_GroupID(row->MainOptionGroup, ownClass))
         rune.MainOptionId = main->TID;
     const std::pair<Opt<uint32_t>&, Opt<uint32_t>&> subs[] = {{rune.SubOptionId_1, rune.SubOptionValue_1},
                                                               {rune.SubOptionId_2, rune.SubOptionValue_2},

@@ -1,11 +1,15 @@
 // Putting on equipment and runes, and what they add.
 
+#include <map>
+
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/game/rules/stats/RuneOptions.h"
+#include "client/game/rules/stats/RuneSets.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/presets.h"
@@ -51,11 +55,20 @@ void addPieceStats(const EquipmentInfo& piece, Stats& stats) {
         if (range->Count() == 2) stats[UnitStat_Attack] += float(range->GetUint(0) + range->GetUint(1)) / 2;
 }
 
-void addRuneStats(const RuneInfo& rune, Stats& stats) {
-    const auto group = LowDataMgr::GetSoulMainOptionGroupInfo(rune.MainOptionId);
-    if (const auto main =
-            group ? LowDataMgr::GetSoulMainOptionValueInfo(group->SoulMainOptionID.GetUint(0)) : nullptr)
-        stats[eUnitStat(main->StatType)] += float(main->BaseValue);
+// All that they grant, with the sets that they complete.
+void addRuneStats(const Records<RuneInfo>& worn, Stats& stats) {
+    UIFormula::StatList sum;
+    std::map<uint32_t, uint32_t> sets;
+    for (const auto& rune : worn) {
+        sum.add(UIFormula::statsOf(*rune));
+        ++sets[LowDataMgr::GetSoulInfoInfo(rune->Tid)->SetID];
+    }
+    for (const auto& [id, count] : sets) {
+        const UIFormula::SoulSetOptionData set{id};
+        for (uint32_t size = set.CompleteCount(), i = size; size != 0 && i <= count; i += size)
+            sum.add(set.stats());
+    }
+    for (const auto& [type, value] : sum) stats[eUnitStat(type)] += float(value);
 }
 
 }  // namespace
@@ -146,8 +159,10 @@ ON(stats, addWornThings, Character& me, Stats& stats) {
         if (eEquipSlotType(*place->PartsType) == eEquipSlotType::Sword)
             me.looks[eUnitSyncFlagType_MainWeaponTid] = {{double(piece->Tid)}};
     }
+    Records<RuneInfo> runes;
     for (const auto& rune : me.saved.listRuneInfo)
-        if (placeWearing(me, presetsOf(me).RunePresetInfos, rune->Gsn)) addRuneStats(*rune, stats);
+        if (placeWearing(me, presetsOf(me).RunePresetInfos, rune->Gsn)) runes.push_back(rune);
+    addRuneStats(runes, stats);
 }
 
 }  // namespace halvard::practice

@@ -44,7 +44,8 @@ void addLimit(const ShopLowData::ShopInfoInfo& product, ProductOffer& offer) {
                 ? GetLocale(anewEach[type], GetLocale(cycles[cycle]), bought, product.BuyLimitCount)
                 : GetLocale(always[type], bought, product.BuyLimitCount));
     const bool isSoldOut = bought >= product.BuyLimitCount;
-    if (!isSoldOut && UILogic::IsShopEnoughDate(product.EndDate)) return;
+    const bool isOwed = ShopStore::instance()->HasCoinRewardFailInfo(product.TID);  // claimed at its tile
+    if (isOwed || (!isSoldOut && UILogic::IsShopEnoughDate(product.EndDate))) return;
     offer.lock = Lock::SoldOut;
     offer.lockText = GetLocale(isSoldOut ? soldOut : ended);
     offer.isListed = !isSoldOut || !product.BuyCompleteListOff;

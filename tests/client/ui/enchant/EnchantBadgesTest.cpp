@@ -1,10 +1,8 @@
-#include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/magic_bullets.h"
 #include "client/net/protocol/presets.h"
-#include "tests/client/data/TestRows.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -117,9 +115,8 @@ TEST_F(EnchantBadges, SkillBooksButOneToLearn) {
 }
 
 TEST_F(EnchantBadges, RunesAndTheirSlots) {
-    const TestRows steps(SoulLowData::SoulEnchantInfoList,
-                         R"([{"TID_ui": 1, "ItemGrade_b": 2, "EnchantCostItem_ui": 101010001,
-                              "EnchantCostItemCount_ui": 500}])");
+    constexpr uint32_t runeDust = 102060012;
+    stack(runeDust, 10);
     const ItemKey first = rune(furyRune), second = rune(secondRune);
     wear(first, ePresetType::ePresetType_Rune, 1);
     begin();

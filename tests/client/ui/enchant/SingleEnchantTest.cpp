@@ -142,6 +142,18 @@ TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {
     EXPECT_EQ(called, "closed ");
 }
 
+// A touched one that came back would neither play nor close.
+TEST_F(SingleEnchant, AHiddenResultDoesNotComeBack) {
+    logIn();
+    const auto result = open<EquipmentEnchantResult_Single>();
+    result->Reveal({EnchantLevel::ofPiece(fortune, 4), false, 5}, says("closed"));
+    tap(result->ClickButton);
+    result->Hide();
+    frames(2);
+    EXPECT_FALSE(result);
+    EXPECT_EQ(called, "closed ");
+}
+
 TEST_F(SingleEnchant, OutcomesByTheLevelsGained) {
     const auto sword = EnchantLevel::ofPiece(fortune, 4), relic = EnchantLevel::ofPiece(902490003, 3);
     const struct {

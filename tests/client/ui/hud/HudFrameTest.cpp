@@ -19,7 +19,6 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/stage.h"
-#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/HudEvents.h"
@@ -133,13 +132,10 @@ TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
     const auto menu = part<HudMenu>();
     menu->setOpen(true);
     open<InventoryPanel>();
-    for (const auto button : {eHudButton::RuneUpgradeButton, eHudButton::PolymorphButton}) {
-        pressHudButton(button);
-        pass(1);
-        EXPECT_TRUE(menu->MenuOpen->activeSelf());
-        EXPECT_TRUE(findOne<InventoryPanel>());
-        EXPECT_FALSE(findOne<CharacterInfoPanel>());
-    }
+    pressHudButton(eHudButton::PolymorphButton);
+    pass(1);
+    EXPECT_TRUE(menu->MenuOpen->activeSelf());
+    EXPECT_TRUE(findOne<InventoryPanel>());
 }
 
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {

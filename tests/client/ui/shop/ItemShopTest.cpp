@@ -10,6 +10,7 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/shop.h"
+#include "client/net/protocol/wallet.h"
 #include "client/services/Waiting.h"
 #include "client/ui/items/ShopPrices.h"
 #include "client/ui/popups/UICommonGetItemListPanel.h"
@@ -70,6 +71,8 @@ TEST_F(ItemShop, SellsThreeAtThePriceThatIsShown) {
     ASSERT_TRUE(popup);
     tap(popup->AddButton);
     tap(popup->AddButton);
+    tap(popup->ShopItem->object());  // only a picture here
+    frames(2);
     EXPECT_TRUE(shows(popup->ButtonList, "1,350"));
     pay(popup);
     until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
@@ -111,6 +114,10 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
     popup = ask(onlySword);
     pay(popup);
     EXPECT_EQ(refusal(), "You cannot buy any more of this.");
+
+    ShopStore::instance()->AddCoinRewardFailInfo(
+        makeRec<CoinRewardFailInfo>(CoinRewardFailInfo{.shop_tid = onlySword}));
+    EXPECT_EQ(offer(onlySword).lock, None);  // what was paid for can still be claimed
 }
 
 TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
@@ -137,8 +144,10 @@ TEST_F(ItemShop, AsksForWhatIsOnSaleIfItDoesNotKnowYet) {
     ShopStore::instance()->m_ShopInfoProductFlagList = {};
     delay<ReqGetShopInfoProductFlagList>(1);
     const auto shop = open<UIShopPanel>();
+    shop->ShotCut(2, 2);
     EXPECT_FALSE(shows(shop, "Supplies"));
     until([&] { return shows(shop, "Supplies"); });
+    EXPECT_EQ(shop->SubTab->SelectIndex(), 2);
     EXPECT_FALSE(UIMgr::IsShowIndicator());
 }
 

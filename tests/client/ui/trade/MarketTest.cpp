@@ -112,7 +112,34 @@ TEST_F(TradeMarket, PagesOrdersAndSearches) {
     EXPECT_EQ(names(), std::vector<std::string>{"Wolf pelt"});
 }
 
+TEST_F(TradeMarket, ABoughtOutPageIsLeft) {
+    stack(gold, 1'000'000);
+    visit();
+    chooseTab(MarketTab::Etc);
+    tapLine("Iron ore");
+    tap(buying()->PlusButton);
+    for (size_t left = lines().size(); left > 0; --left) {
+        tap(lines()[0]->object());
+        const auto popup = findOne<UITradeBuyPopup>();
+        ASSERT_TRUE(popup);
+        tap(popup->BuyButton);
+    }
+    EXPECT_EQ(buying()->PageLabel->text(), "1 / 1");
+    EXPECT_FALSE(lines().empty());
+}
+
 TEST_F(TradeMarket, OnlyTheLatestAnswerFillsTheList) {
+    visit();
+    chooseTab(MarketTab::Etc);
+    play->onWebCall = [this](const WebQuery& query, WebAnswer&) {
+        if (query.address.ends_with("dblist"))  // the answer to this comes after that to the next question
+            buying()->MainTabs->OnEventClickToggle(int32_t(MarketTab::All));
+    };
+    tapLine("Iron ore");
+    EXPECT_EQ(names().front(), "Emberfang");
+}
+
+TEST_F(TradeMarket, AFailedAnswerLeavesTheListEmpty) {
     visit();
     chooseTab(MarketTab::Etc);
     play->onWebCall = [](const WebQuery& query, WebAnswer& answer) {
@@ -132,6 +159,18 @@ TEST_F(TradeMarket, MarksAreKept) {
     chooseTab(MarketTab::Main);
     EXPECT_TRUE(shows(market, "1/50"));
     EXPECT_EQ(*me.saved.TradeBookMarkData, R"({"MarkList":[)" + std::to_string(ore) + "]}");
+}
+
+TEST_F(TradeMarket, APriceIsOnlyToldToWhoStillWaitsForIt) {
+    const ItemKey ores = stack(ore, 30);
+    visit();
+    const auto selling = turnTo<UITradeMarkGroup_Sell>(UITradeMarketPanel::eTab::Sell);
+    play->onWebCall = [this](const WebQuery& query, WebAnswer&) {
+        if (query.address.ends_with("dblist")) market->ToggleTab->OnEventClickToggle(0);
+    };
+    tapSlot(selling->Inventory, ores);
+    EXPECT_FALSE(selling->object()->activeInHierarchy());
+    EXPECT_FALSE(findOne<UITradeCalculatorPanel>());
 }
 
 TEST_F(TradeMarket, OffersAreSoldSettledAndWithdrawn) {
