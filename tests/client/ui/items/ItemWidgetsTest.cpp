@@ -50,6 +50,12 @@ TEST_F(ItemWidgets, IconCounts) {
     EXPECT_EQ(icon->ItemName + icon->GetItemCount(), "Healing potion100");
 }
 
+TEST_F(ItemWidgets, AnAnswerCanFillAnIconOfAClosedScreen) {
+    const auto icon = alone<UIItemIcon>();
+    destroyNow(icon->object());
+    EXPECT_NO_THROW(icon->Init(potion, 1));
+}
+
 TEST_F(ItemWidgets, ARedrawLeavesNothingOfTheThingBefore) {
     constexpr uint32_t relic = 902100006, blessed = 303350011, cursed = 303410011;
     const Keys things{piece(relic, 3),   piece(ring),      rune(furyRune, false), jewel(ruby),
