@@ -19,24 +19,27 @@
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
-namespace {
 
 PresetInfoGroup& presetsOf(Character& me) {
     if (!me.saved.PresetInfoGroupData) me.saved.PresetInfoGroupData = makeRec<PresetInfoGroup>();
     return *me.saved.PresetInfoGroupData;
 }
 
-// Of the current preset; made on first use.
-Rec<PresetInfo> wornPlace(Character& me, Records<PresetInfo>& places, uint32_t part, uint32_t position) {
+Rec<PresetInfo> presetPlace(Records<PresetInfo>& places, uint32_t preset, uint32_t part, uint32_t position) {
     for (const auto& place : places)
-        if (place->PresetIdx == me.saved.CurrentPresetIdx && place->PartsType == part &&
-            place->PartsSlot == position)
+        if (place->PresetIdx == preset && place->PartsType == part && place->PartsSlot == position)
             return place;
     const auto place = places.emplace_back(makeRec<PresetInfo>());
-    place->PresetIdx = me.saved.CurrentPresetIdx;
+    place->PresetIdx = preset;
     place->PartsType = part;
     place->PartsSlot = position;
     return place;
+}
+
+namespace {
+
+Rec<PresetInfo> wornPlace(Character& me, Records<PresetInfo>& places, uint32_t part, uint32_t position) {
+    return presetPlace(places, me.saved.CurrentPresetIdx, part, position);
 }
 
 Rec<PresetInfo> placeWearing(const Character& me, const Records<PresetInfo>& places, uint64_t gsn) {
