@@ -5,6 +5,7 @@
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCShopPanel.h"
 #include "engine/ui/Panel.h"
@@ -14,9 +15,7 @@ namespace halvard {
 
 // Screens that the HUD's groups know by name.
 struct JewelEquipPopupPanel : UIBasePanel {};
-struct DecompositionPanel_New : UIBasePanel {};
 SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
-SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
 
 struct FieldTabs : UIBasePanel {
     Ref<UIQuestAndParyPanel> Tabs;
