@@ -4,6 +4,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
@@ -12,10 +13,6 @@
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
-
-// Screens that the HUD's groups know by name.
-struct JewelEquipPopupPanel : UIBasePanel {};
-SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
 
 struct FieldTabs : UIBasePanel {
     Ref<UIQuestAndParyPanel> Tabs;
