@@ -8,6 +8,7 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/rules/stats/RuneOptions.h"
 #include "client/game/rules/stats/RuneSets.h"
 #include "client/game/store/PresetStore.h"
@@ -56,6 +57,14 @@ void addPieceStats(const EquipmentInfo& piece, Stats& stats) {
     for (const auto* range :
          {&option->MeleeWeaponAttack, &option->RangedWeaponAttack, &option->MagicWeaponAttack})
         if (range->Count() == 2) stats[UnitStat_Attack] += float(range->GetUint(0) + range->GetUint(1)) / 2;
+}
+
+void addJewelStats(const Character& me, const EquipmentInfo& piece, Stats& stats) {
+    for (const auto& jewel : me.saved.listJewelInfo)
+        if (jewel->EquipmentGsn == piece.Gsn)
+            for (const auto& [type, value] :
+                 UIFormula::statsOf(UIFormula::jewelOptionOf(jewel->Tid, jewel->EnchantGrade)))
+                stats[eUnitStat(type)] += float(value);
 }
 
 // All that they grant, with the sets that they complete.
@@ -159,6 +168,7 @@ ON(stats, addWornThings, Character& me, Stats& stats) {
         const auto place = placeWearing(me, presetsOf(me).EquipmentPresetInfos, piece->Gsn);
         if (!place) continue;
         addPieceStats(*piece, stats);
+        addJewelStats(me, *piece, stats);
         if (eEquipSlotType(*place->PartsType) == eEquipSlotType::Sword)
             me.looks[eUnitSyncFlagType_MainWeaponTid] = {{double(piece->Tid)}};
     }
