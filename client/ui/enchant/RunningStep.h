@@ -13,7 +13,7 @@
 #include <vector>
 
 #include "client/base/Reply.h"
-#include "client/game/connection/OnReply.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/rules/items/ItemKey.h"
 #include "client/services/Waiting.h"
 
@@ -41,17 +41,20 @@ auto replyIn(Reply<Rec<Res>> answer) {
 
 inline constexpr double answerPatience = 60;  // seconds; then an answer counts as lost
 
-// Shows while it lives. It takes all touches.
-struct WaitIndicator {
-    WaitIndicator() { UIMgr::ShowIndicatorPanel(true); }
-    ~WaitIndicator() { UIMgr::ShowIndicatorPanel(false); }
-    WaitIndicator(const WaitIndicator&) = delete;
-};
+// Of two requests for the same kind only the later would be answered. This waits for an earlier one, also of
+// a run that was stopped or a screen that has closed.
+template <class Res>
+Routine earlierAnswer() {
+    const auto isFree = [end = Time::now() + answerPatience] {
+        return !RecvHandler::isWaiting(Res::kind) || Time::now() >= end;
+    };
+    co_await until(isFree);
+}
 
 // Waits behind the wait indicator. A lost answer is none.
 template <class T>
 Routine answerOf(Reply<T> reply) {
-    const WaitIndicator indicator;
+    const UIMgr::ShownIndicator indicator;
     co_await reply.within(answerPatience);
 }
 

@@ -235,9 +235,9 @@ TEST_F(ItemWidgets, ShopPrices) {
 }
 
 TEST_F(ItemWidgets, ALentCardFadesAtItsEndAndOpensItsTooltipOnlyIfAsked) {
-    constexpr uint32_t fox = 21001;
+    constexpr uint32_t guestOwl = 39013;
     const auto card = alone<CardItem>();
-    card->Init(fox, UILogic::serverTime() + TimeSpan::fromSeconds(4), UILogic::eCardType::Puppet);
+    card->Init(guestOwl, UILogic::serverTime() + TimeSpan::fromSeconds(4), UILogic::eCardType::Puppet);
     frames(1);
     EXPECT_FALSE(card->isSpawnPossibleCheck() || card->NoGetEffectSprite->activeSelf());
     NetData::instance()->SetServerTime(UILogic::serverTime() + TimeSpan::fromSeconds(5));
@@ -248,7 +248,7 @@ TEST_F(ItemWidgets, ALentCardFadesAtItsEndAndOpensItsTooltipOnlyIfAsked) {
     press(card->object(), 20);
     EXPECT_FALSE(findOne<CardTooltip>());
     press(card->object(), 30);
-    EXPECT_TRUE(shows(findOne<CardTooltip>(), "Ember fox"));
+    EXPECT_TRUE(shows(findOne<CardTooltip>(), "Guest owl"));
 }
 
 }  // namespace halvard
