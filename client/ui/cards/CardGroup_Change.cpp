@@ -97,29 +97,26 @@ void CardGroup_Change::ExtractRefresh() {
 }
 
 void CardGroup_Change::Refresh() {
-    ListCards();
-    if (std::exchange(IsSelectReset, false)) {
-        SelectTid = Cards->cards().empty() ? 0 : Cards->cards().front().Tid;
-        Cards->Redraw();
-    }
+    auto cards = ListedCards();
+    const bool isReset = std::exchange(IsSelectReset, false);
+    if (isReset) SelectTid = cards.empty() ? 0 : cards.front().Tid;
+    SlotCount->setText(
+        formatText("{0}/{1}", std::ranges::count(cards, true, &CardData::IsGet), cards.size()));
+    Cards->Show(std::move(cards), isReset);
     SlotUpdate();
 }
 
-void CardGroup_Change::ListCards() {
+std::vector<CardData> CardGroup_Change::ListedCards() const {
     auto cards = GetCardDatas(kind(), {.grade = Cards->grade(), .heldFirst = true, .currentFirst = true});
     std::ranges::stable_partition(cards,
                                   [this](const CardData& card) { return card.Tid == TutorialSelectId; });
-    SlotCount->setText(
-        formatText("{0}/{1}", std::ranges::count(cards, true, &CardData::IsGet), cards.size()));
-    Cards->Show(std::move(cards), IsSelectReset);
+    return cards;
 }
 
 Ref<SceneObject> CardGroup_Change::GetCardItem(uint32_t tid) {
     TutorialSelectId = Cards->find(tid) ? tid : 0;
     if (TutorialSelectId == 0) return nullptr;
-    IsSelectReset = true;
-    ListCards();
-    IsSelectReset = false;
+    Cards->Show(ListedCards(), true);
     const auto item = Cards->itemOf(tid);
     return item ? item->object() : nullptr;
 }

@@ -42,7 +42,7 @@ public:
     void onEnable() override;
 
 private:
-    void ListCards();
+    std::vector<CardData> ListedCards() const;
     void SlotUpdate();
     void ShowTimeAndCount(const CardData& card) const;
     void FillCard(const CardData& card, CardItem& item) const;

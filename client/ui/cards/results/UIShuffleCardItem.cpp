@@ -43,8 +43,11 @@ UiBox shuffleCard() {
                                 fading.from = 1, fading.to = 0, fading.duration = 0.5f;
                             });
     const UiBox strike =
-        stack("CardChangeUp_Lightning", {stack("GradeChangeUpEffect").look("ui_chosen").over(-6),
-                                         icon("Bolt", "card_lightning", 120).at(Pivot::Center)});
+        stack("CardChangeUp_Lightning",
+              {stack("GradeChangeUpEffect").look("ui_chosen").over(-6),
+               icon("Bolt", "card_lightning", 120).at(Pivot::Center).with<TweenAlpha>([](TweenAlpha& fading) {
+                   fading.from = 1, fading.to = 0, fading.duration = 0.7f;
+               })});
     return column(
                {stack(
                     {light.over().hidden(),
