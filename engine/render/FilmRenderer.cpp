@@ -103,7 +103,8 @@ void FilmRenderer::upload(std::shared_ptr<const FilmPicture> picture) {
         const int height = i ? (picture->height + 1) / 2 : picture->height;
         if (isSameSize) {
             glBindTexture(GL_TEXTURE_2D, planes_[i]);
-            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RED, GL_UNSIGNED_BYTE, planes[i]->data());
+            glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, width, height, GL_RED, GL_UNSIGNED_BYTE,
+                            planes[i]->data());
         } else {
             planes_[i] = gl::makeTexture(GL_R8, width, height, GL_RED, planes[i]->data());
         }

@@ -21,8 +21,8 @@ namespace {
 constexpr size_t picturesAhead = 4, soundAhead = SoundReader::usualRate;  // a second
 constexpr size_t mostSound = 20 * soundAhead, mostWaitingBytes = 32 << 20;
 constexpr int largestSide = 4096;
-constexpr double longestFilm = 600;    // seconds
-constexpr int mostBadPackets = 200;    // in a row
+constexpr double longestFilm = 600;  // seconds
+constexpr int mostBadPackets = 200;  // in a row
 
 template <auto release>
 struct Release {

@@ -44,8 +44,8 @@ public:
     bool hasFilm() const;  // no longer true once it has turned out to be unreadable
 
     void prepare();
-    bool isPrepared() const;  // some frames later; never without a film that can be read
-    void play();              // prepares by itself
+    bool isPrepared() const;                       // some frames later; never without a film that can be read
+    void play();                                   // prepares by itself
     bool isPlaying() const { return isPlaying_; }  // from the first picture, or frame, to the end
     void stop();
 

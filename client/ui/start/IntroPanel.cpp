@@ -14,7 +14,10 @@ namespace halvard {
 
 SCREEN(IntroPanel, "IntroPanel")
 HINTS(IntroPanel,
-      stack("EnterancePlayerObj", {title("Title", "HALVARD").with<TweenAlpha>()}).with<VideoPlayer>().cover().touchable(),
+      stack("EnterancePlayerObj", {title("Title", "HALVARD").with<TweenAlpha>()})
+          .with<VideoPlayer>()
+          .cover()
+          .touchable(),
       shade("BackSprite").tint(rgb(0, 0, 0)))
 
 void IntroPanel::Init() {
@@ -36,9 +39,11 @@ Routine IntroPanel::PlayIntro() {
         EnterancePlayerObj->setActive(true);
         film->play();
         const double latest = Time::now() + patience;
-        co_await until([=] { return film->isPlaying() || !film->hasFilm() || Time::now() > latest; });
+        const auto isDecided = [=] { return film->isPlaying() || !film->hasFilm() || Time::now() > latest; };
+        const auto isOver = [=] { return !film->isPlaying(); };
+        co_await until(isDecided);
         BackSprite->setActive(false);
-        co_await until([=] { return !film->isPlaying(); });
+        co_await until(isOver);
         EnterancePlayerObj->setActive(false);
         BackSprite->setActive(true);
     }

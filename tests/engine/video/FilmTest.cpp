@@ -28,9 +28,7 @@ struct Films : RenderTest {
         player->play();
         waitWhile([&] { return !player->isPlaying(); });
     }
-    char colorNow() {
-        return player->picture()->red.front() > 128 ? 'r' : 'g';
-    }
+    char colorNow() { return player->picture()->red.front() > 128 ? 'r' : 'g'; }
 };
 
 TEST_F(Films, AFilmShowsItsPicturesInTime) {

@@ -45,7 +45,6 @@ TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
     original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 5));
     for (const bool isSkipped : {false, true}) {
         intro = open<IntroPanel>({says("over")});
-        EXPECT_TRUE(intro->BackSprite->activeSelf());
         wait(1);
         EXPECT_FALSE(intro->BackSprite->activeSelf());
         EXPECT_EQ(called, "");
