@@ -1,6 +1,7 @@
 #include "client/ui/enchant/EnchantPair.h"
 
 #include "client/ui/items/InvenObject.h"
+#include "client/ui/widgets/Tweens.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
@@ -66,12 +67,12 @@ void EnchantPair::StopEffects() {
 
 void EnchantPair::PlayCharge() {
     StopEffects();
-    StartEffect->setActive(true);
+    UILogic::SetTweenerActive(StartEffect, true);
 }
 
 void EnchantPair::PlayOutcome(bool isGood) {
     StopEffects();
-    (isGood ? StartSuccessEffect : StartFailEffect)->setActive(true);
+    UILogic::SetTweenerActive(isGood ? StartSuccessEffect : StartFailEffect, true);
 }
 
 }  // namespace halvard
