@@ -1,11 +1,14 @@
 #pragma once
 
-// Stands for a step from its request to the end of its presentation. It keeps the page busy, and the HUD from
-// betraying the result. However the step ends, all that ends with it, and what has changed is announced:
+// Stands for a step from its question to the end of its presentation. It keeps the page busy, and HUD and
+// store from betraying the result. However the step ends, all that ends with it, and what has changed is
+// announced:
 //
-//     Routine EquipmentEnchant_Single::Enchant() {
+//     Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
 //         const RunningStep step(this, {SelectInvenPiece});
-//         Reply<bool> reply;
+//         const Reply<bool> agreed, reply;
+//         co_await agreementTo(question, agreed);
+//         if (!agreed.value()) co_return;
 //         UILogic::ServerEquipmentEnchant({gsn}, scroll, false, reply);
 //         co_await answerOf(reply);
 //         if (!reply.value()) co_return;
@@ -41,17 +44,13 @@ auto replyIn(Reply<Rec<Res>> answer) {
 
 inline constexpr double answerPatience = 60;  // seconds; then an answer counts as lost
 
-// Shows while it lives. It takes all touches.
-struct WaitIndicator {
-    WaitIndicator() { UIMgr::ShowIndicatorPanel(true); }
-    ~WaitIndicator() { UIMgr::ShowIndicatorPanel(false); }
-    WaitIndicator(const WaitIndicator&) = delete;
-};
+// Asks the player. Without a question (0) he agrees.
+Routine agreementTo(uint32_t question, Reply<bool> agreed);
 
 // Waits behind the wait indicator. A lost answer is none.
 template <class T>
 Routine answerOf(Reply<T> reply) {
-    const WaitIndicator indicator;
+    const UIMgr::ShownIndicator indicator;
     co_await reply.within(answerPatience);
 }
 

@@ -210,7 +210,7 @@ void RuneEnchantPopup_Enchant::StartNormalEnchant() {
 Routine RuneEnchantPopup_Enchant::EnchantOnce() {
     const Reply<bool> isDone;
     {
-        const WaitIndicator indicator;  // a run has none: it can be stopped
+        const UIMgr::ShownIndicator indicator;  // a run has none: it can be stopped
         co_await StartEnchant(isDone);
     }
     if (isDone.value()) co_await seconds(0.7f);

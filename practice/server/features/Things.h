@@ -3,8 +3,8 @@
 // Equipment, runes, jewels and time-limited items of a character. These functions tell the client nothing:
 // the feature's reply carries their record, or the next login.
 
-#include "client/game/store/Records.h"
 #include "client/data/tables/Forward.h"
+#include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "practice/server/Character.h"
 
@@ -23,6 +23,8 @@ struct Goods {
     Records<JewelInfo> jewels;
 };
 void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goods& goods);
+
+void giveBox(Character& me, uint32_t box);  // or what is in it: see WorldSettings::packsGifts
 
 void appraise(Character& me, RuneInfo& rune);
 
