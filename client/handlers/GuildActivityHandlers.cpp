@@ -145,8 +145,10 @@ HANDLER(OnGuildMemoryPositionTeleport, ResGuildMemoryPositionTeleport) {
 // Quests
 
 HANDLER(OnGetGuildQestInfo, ResGetGuildQestInfo) {
-    GuildStore::instance()->GuildQuestInfos = message->listGuildQuestInfo;
-    GuildStore::instance()->GuildQuestMemberInfos = message->listGuildQuestMemberInfo;
+    const auto guild = GuildStore::instance();
+    guild->GuildQuestInfos = message->listGuildQuestInfo;
+    guild->GuildQuestMemberInfos = message->listGuildQuestMemberInfo;
+    guild->hasQuests = true;
     RedDotManager::UpdateEvent(ERedDotEvents::GUILD_QUEST_REWARD);
     RedDotManager::UpdateEvent(ERedDotEvents::GUILD_MISSION_REWARD);
 }
@@ -181,6 +183,7 @@ HANDLER(OnNotiGuildDungeonInfoUpdate, NotiGuildDungeonInfoUpdate) {
 
 HANDLER(OnGuildMonsterContributionList, ResGuildMonsterContributionList) {
     GuildStore::instance()->GuildMonsterContributionInfoList = message->GuildMonsterContributionInfoList;
+    GuildStore::instance()->hasKills = true;
 }
 
 HANDLER(OnGuildMonsterContributionUnitList, ResGuildMonsterContributionUnitList) {

@@ -1,5 +1,7 @@
 // The guild's storage and its market.
 
+#include <unordered_set>
+
 #include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
@@ -14,6 +16,7 @@
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/SocialEvents.h"
 #include "client/game/rules/items/GradeNames.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStorageStore.h"
@@ -36,6 +39,17 @@ void updateGuildStock(const auto& reply) {
     for (const auto& stack : reply.listGuildStorageItemInfo) storage->AddGuildStorageItemInfo(stack);
     for (const auto& rune : reply.listGuildStorageRuneInfo) storage->AddGuildStorageRuneInfo(rune);
     fire(GuildDataUpdateEvent);
+}
+
+// All of a list. What is new since it came last gets a badge.
+template <class T>
+void takeGuildList(Records<T>& held, const Records<T>& list, auto key, void (*markAsNew)(uint64_t),
+                   bool wasHeld) {
+    std::unordered_set<uint64_t> known;
+    for (const auto& record : std::exchange(held, list)) known.insert((*record).*key);
+    if (!wasHeld) return;
+    for (const auto& record : list)
+        if (!known.contains((*record).*key)) markAsNew((*record).*key);
 }
 
 // In the colour of its grade; empty without a row, and none for what is no item.
@@ -76,15 +90,24 @@ void BossKillMessageShow(const NotiGuildStorageAcquireInfoList& notice) {
 HANDLER(OnGuildStorageGetTotalList, ResGuildStorageGetTotalList) {
     const auto storage = GuildStorageStore::instance();
     storage->listGuildStorageAcquireInfo = message->listGuildStorageAcquireInfo;
-    storage->listGuildStorageEquipmentInfo = message->listGuildStorageEquipmentInfo;
-    storage->listGuildStorageItemInfo = message->listGuildStorageItemInfo;
-    storage->listGuildStorageGemInfo = message->listGuildStorageGemInfo;
-    storage->listGuildStorageRuneInfo = message->listGuildStorageRuneInfo;
+    const bool wasHeld = std::exchange(storage->hasStock, true);
+    takeGuildList(storage->listGuildStorageEquipmentInfo, message->listGuildStorageEquipmentInfo,
+                  &GuildStorageEquipmentInfo::equipment_gsn,
+                  RedDotManager::OnEventAddGuildStorageEquipmentInfo, wasHeld);
+    takeGuildList(storage->listGuildStorageItemInfo, message->listGuildStorageItemInfo,
+                  &GuildStorageItemInfo::item_id, RedDotManager::OnEventAddGuildStorageItemInfo, wasHeld);
+    takeGuildList(storage->listGuildStorageGemInfo, message->listGuildStorageGemInfo,
+                  &GuildStorageGemInfo::gem_gsn, RedDotManager::OnEventAddGuildStorageGemInfo, wasHeld);
+    takeGuildList(storage->listGuildStorageRuneInfo, message->listGuildStorageRuneInfo,
+                  &GuildStorageRuneInfo::rune_gsn, RedDotManager::OnEventAddGuildStorageRuneInfo, wasHeld);
     fire(GuildDataUpdateEvent);
 }
 
 HANDLER(OnGuildStorageGetSellList, ResGuildStorageGetSellList) {
-    GuildStorageStore::instance()->listGuildStorageSellInfo = message->listGuildStorageSellInfo;
+    const auto storage = GuildStorageStore::instance();
+    takeGuildList(storage->listGuildStorageSellInfo, message->listGuildStorageSellInfo,
+                  &GuildStorageSellInfo::guild_storage_sell_gsn,
+                  RedDotManager::OnEventAddGuildStorageSellInfo, std::exchange(storage->hasSales, true));
     fire(GuildDataUpdateEvent);
 }
 

@@ -136,8 +136,7 @@ private:
         take(0, record_.PolymorphTid, record_.PolymorphResourcesTid);
         if (!unit_ || (record_.PolymorphTid == card && record_.PolymorphResourcesTid == form)) return;
         unit_->Polymorph(record_.PolymorphTid != 0 && record_.PolymorphTid != card);
-        if (const auto screen = isMain() ? findOne<UIPolymorphPanel>() : nullptr)
-            screen->RefreshExtractView();
+        if (const auto screen = isMain() ? findOne<UIPolymorphPanel>() : nullptr) screen->ExtractRefresh();
     }
 
     void pet() {
@@ -145,7 +144,7 @@ private:
         take(0, record_.PetTid);
         if (!unit_ || record_.PetTid == before) return;
         unit_->pet.CheckAndSummonPet();
-        if (const auto screen = isMain() ? findOne<UIPuppetPanel>() : nullptr) screen->RefreshExtractView();
+        if (const auto screen = isMain() ? findOne<UIPuppetPanel>() : nullptr) screen->ExtractRefresh();
     }
 
     void position() {

@@ -230,26 +230,40 @@ class Stage:
         shapes = [self.ground, self.floors, *(shape for (category, *_), shape in self.patches.items() if category != TUFT),
                   *(shape.bend(place) for shape, place in self.props)]
         seen = {}
+
+        def within(places):
+            places = list(places)
+            return range(max(math.ceil(min(places)), 0), min(math.floor(max(places)) + 1, pixels))
+
         for face in (face for shape in shapes for face in shape.faces):
             normal = face.normal
             if not normal or normal[1] <= 0:
                 continue
             outline = [((x / side + 0.5) * pixels - 0.5, (z / side + 0.5) * pixels - 0.5) for x, _, z in face.corners]
-            edges = list(zip(outline, outline[1:] + outline[:1]))
-            columns, rows = (range(max(math.ceil(min(axis)), 0), min(math.floor(max(axis)) + 1, pixels)) for axis in zip(*outline))
-            top = face.middle[1], shade(face.color, 0.72 + 0.28 * normal[1] + 0.18 * (normal[2] - normal[0]))
-            for pixel in ((i, j) for i in columns for j in rows):
-                if (all((b[0] - a[0]) * (pixel[1] - a[1]) - (b[1] - a[1]) * (pixel[0] - a[0]) <= 1e-9 for a, b in edges)
-                        and (pixel not in seen or seen[pixel][0] < top[0])):
-                    seen[pixel] = top
+            tint = shade(face.color, 0.72 + 0.28 * normal[1] + 0.18 * (normal[2] - normal[0]))
+            (x, _), (_, height, _) = outline[0], face.corners[0]
+            slope, fall = (-n / normal[1] * side / pixels for n in normal[::2])
+            edges = [(a, b) for a, b in zip(outline, outline[1:] + outline[:1]) if a[1] != b[1]]
+            for row in within(z for _, z in outline):
+                start = height + fall * (row - outline[0][1]) - slope * x
+                for column in within(a[0] + (b[0] - a[0]) * (row - a[1]) / (b[1] - a[1])
+                                     for a, b in edges if min(a[1], b[1]) <= row <= max(a[1], b[1])):
+                    top = start + slope * column
+                    if (column, row) not in seen or seen[column, row][0] < top:
+                        seen[column, row] = top, tint
         beyond = (0.07, 0.09, 0.12)
-        outside = functools.cache(lambda x, z: ramp(self.walkable(x, z), -0.5, 3))
+
+        @functools.cache
+        def dimness(x, z):
+            away = self.walkable(x, z)
+            return max(0.65 * ramp(away, -0.5, 3), ramp(away, 12, 27))  # the ground ends at 30
 
         def color(u, v):
-            _, found = seen.get((int(u * pixels), int(v * pixels)), (0, beyond))
-            x, z = (u - 0.5) * side, (v - 0.5) * side
-            rim = ramp(max(abs(x), abs(z)), side / 2 - 3, side / 2 - 0.5)
-            return (*mix(found[:3], beyond, max(0.65 * outside(round(x * 2) / 2, round(z * 2) / 2), rim)), 1)
+            found = seen.get((int(u * pixels), int(v * pixels)))
+            if not found:
+                return *beyond, 1
+            x, z = (round((c - 0.5) * side * 2) / 2 for c in (u, v))
+            return *mix(found[1][:3], beyond, dimness(x, z)), 1
         write_picture(f"ui_textures.bundle/Map_{self.name}.png", pixels, pixels, color)
 
     def save(self, sun, sunlight, shadows=True, **air):

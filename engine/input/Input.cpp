@@ -22,6 +22,7 @@ void Input::Switch::takeSnapshot() {
 }
 
 void Input::touchDown(int64_t id, Vec2 position) {
+    touchUp(id);  // in case that went unreported
     fingers_.push_back({id, position});
 }
 

@@ -38,6 +38,8 @@ public:
     Vec2 mouseMovement() const { return mouseMovement_; }
     float wheel() const { return wheel_; }  // notches away from the user
 
+    float pixelsPerInch = 0;  // of the display; 0 if it does not tell
+
     // From -1 to 1 by the arrow keys.
     float horizontal() const { return float(held(Key::Right)) - float(held(Key::Left)); }
     float vertical() const { return float(held(Key::Up)) - float(held(Key::Down)); }

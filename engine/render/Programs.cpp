@@ -10,7 +10,7 @@ layout(std140) uniform View {
     vec4 lampPlaces[8], lampColors[8];
 };
 uniform mat4 toWorld;
-uniform vec4 values[11];
+uniform vec4 values[13];
 #define baseColor values[0]
 #define emission values[1].rgb
 #define cutoff values[1].w
@@ -19,6 +19,8 @@ uniform vec4 values[11];
 #define dissolved values[3].w
 #define neutral values[4].rgb
 #define ROWS 5
+#define skinColor values[11].rgb
+#define partsColor values[12].rgb
 )";
 
 // Light is worked out for each vertex where that looks the same, and a variant passes on only what it needs:
@@ -38,7 +40,7 @@ PASSED vec3 glow;
 #if Dissolve
 PASSED vec2 guideAt;
 #endif
-#if Layer1 || Layer2 || Layer3
+#if Layer1 || Layer2 || Layer3 || Mask
 PASSED vec2 textureAt;
 #endif
 )";
@@ -86,13 +88,13 @@ void main() {
 #if Dissolve
     guideAt = place.xy + place.z * vec2(0.7, 0.4);  // also for models without texture coordinates
 #endif
-#if Layer1 || Layer2 || Layer3
+#if Layer1 || Layer2 || Layer3 || Mask
     textureAt = at;
 #endif
 })";
 
 constexpr const char* surfaceFragmentSource = R"(
-uniform sampler2D layer1, layer2, layer3, guide, ramp;
+uniform sampler2D layer1, layer2, layer3, guide, ramp, mask;
 uniform highp sampler2DShadow shadows;
 out vec4 result;
 #if Layer1 || Layer2 || Layer3
@@ -123,6 +125,10 @@ void main() {
 #endif
 #if Layer3
     result *= layer(layer3, ROWS + 4);
+#endif
+#if Mask
+    vec2 tinted = texture(mask, vec2(textureAt.x, 1.0 - textureAt.y)).rg;
+    result.rgb *= mix(vec3(1.0), skinColor, tinted.r) * mix(vec3(1.0), partsColor, tinted.g);
 #endif
 #if AlphaTest
     if (result.a < cutoff) discard;
@@ -169,7 +175,7 @@ SurfaceProgram link(const std::string& vertexSource, const std::string& fragment
             glUniformBlockBinding(program, index, block);
     glUseProgram(program);
     int unit = 0;
-    for (const char* sampler : {"layer1", "layer2", "layer3", "guide", "ramp", "shadows"})
+    for (const char* sampler : {"layer1", "layer2", "layer3", "guide", "ramp", "mask", "shadows"})
         glUniform1i(program.uniform(sampler), unit++);
     const GLint toWorld = program.uniform("toWorld"), values = program.uniform("values");
     return {std::move(program), toWorld, values};

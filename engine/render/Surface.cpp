@@ -73,6 +73,13 @@ void Surface::readColors(const Material& material, TextureStore& store) {
         textures[DissolveGuide] = store.forSurface(material.get<Ref<Texture>>(guide));
         textures[BurnRamp] = store.forSurface(material.get<Ref<Texture>>(ramp));
     }
+    static const ShaderProperty mask("_MaskMap"), skin("_MaskSkinColor"), parts("_MaskPartsColor");
+    if (const auto picture = material.get<Ref<Texture>>(mask)) {
+        features |= featureBit(Feature::Mask);
+        textures[MaskPicture] = store.forSurface(picture);
+        values.skin = valueOr(material, skin, Vec4(1));
+        values.parts = valueOr(material, parts, Vec4(1));
+    }
     if (material.keyword("_ALPHATEST_ON")) {
         static const ShaderProperty cutoff("_Cutoff");
         features |= featureBit(Feature::AlphaTest);

@@ -14,7 +14,7 @@ class Material;
 
 struct Surface {
     static constexpr int firstTransparent = 3000;                            // queue
-    enum Unit { Layer1, Layer2, Layer3, DissolveGuide, BurnRamp, Shadows };  // of textures
+    enum Unit { Layer1, Layer2, Layer3, DissolveGuide, BurnRamp, MaskPicture, Shadows };  // of textures
 
     // As the program's `values`.
     struct Values {
@@ -28,6 +28,7 @@ struct Surface {
         Vec3 neutral{0};  // the colour with which a weighted blend changes nothing
         float unused = 0;
         std::array<Vec4, 6> rows{};  // for each layer, u and v out of (u, v, 0, 1)
+        Vec4 skin{1}, parts{1};      // what the mask's red and green tint
     } values;
 
     Features features = 0;

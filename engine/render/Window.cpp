@@ -8,6 +8,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/input/Events.h"
+#include "engine/input/Input.h"
 #include "engine/platform/Device.h"
 #include "engine/world/Environment.h"
 
@@ -69,6 +70,8 @@ void Window::poll() {
     SDL_GL_GetDrawableSize(sdl_->window, &width_, &height_);
     engine().screenWidth = width_;
     engine().screenHeight = height_;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(sdl_->window), &input().pixelsPerInch, nullptr, nullptr) < 0)
+        input().pixelsPerInch = 0;
     for (SDL_Event event; SDL_PollEvent(&event);) reportEvent(event, {pointsWide, pointsHigh});
 
     if (SDL_GL_GetSwapInterval() != quality().verticalSync) SDL_GL_SetSwapInterval(quality().verticalSync);

@@ -5,6 +5,7 @@
 
 #include "engine/core/Engine.h"
 #include "engine/core/Time.h"
+#include "engine/input/Input.h"
 #include "engine/ui/Panel.h"
 
 namespace halvard {
@@ -14,9 +15,14 @@ COMPONENT(TouchRoom)
 
 namespace {
 
-constexpr float dragFrom = 10;            // pixels
 constexpr double doubleClickTime = 0.35;  // seconds
 constexpr double rounding = 1e-5;         // five frames of 0.02 s end a lock of 0.1 s
+
+// In pixels; two millimetres on displays so fine that ten pixels are less.
+float dragFrom() {
+    constexpr float inch = 25.4f;
+    return std::max(10.0f, input().pixelsPerInch * 2 / inch);
+}
 
 struct Finger {
     Ref<SceneObject> object;
@@ -98,8 +104,8 @@ void sendClick(const Ref<SceneObject>& object, Vec2 position) {
     if (second && object && listener) guarded(object.get(), [&] { listener->doubleClick(object); });
 }
 
-void lift(const Finger& finger, Vec2 screen) {
-    state().current.pressStarted = false;
+void lift(int id, const Finger& finger, Vec2 screen) {
+    state().current = {id, screen, false};
     if (!finger.object.id()) return guarded(nullptr, state().beside);
     if (finger.dragging) send(finger.object, {TouchEvent::DragEnd, screen});
     send(finger.object, {TouchEvent::Release, screen});
@@ -222,9 +228,11 @@ void selectObject(const Ref<SceneObject>& object) {
 
 void touchDown(int finger, Vec2 screen) {
     TouchState& touches = state();
-    if (auto lost = touches.fingers.extract(finger)) lift(lost.mapped(), lost.mapped().last);  // unreported
+    if (auto lost = touches.fingers.extract(finger)) lift(finger, lost.mapped(), lost.mapped().last);  // unreported
     auto object = touchedObject(screen);
-    touches.fingers[finger] = {object, screen, screen};
+    Finger& made = touches.fingers[finger] = {object, screen, screen};
+    for (auto& [id, other] : touches.fingers)
+        if (id != finger && other.object == object) made.clicks = other.clicks = false;  // a pinch
     touches.current = {finger, screen, true};
     touches.selected = object;
     if (object)
@@ -240,7 +248,7 @@ void touchMove(int id, Vec2 screen) {
     touches.current = {id, screen, false};
     Finger& finger = found->second;
     Ref<SceneObject> object = finger.object;
-    bool starts = !finger.dragging && glm::distance(finger.start, screen) >= dragFrom;
+    bool starts = !finger.dragging && glm::distance(finger.start, screen) >= dragFrom();
     if (!finger.dragging && !starts) return;
     Vec2 by = screen - finger.last;
     finger.dragging = true;
@@ -254,12 +262,16 @@ void touchUp(int id, Vec2 screen) {
     TouchState& touches = state();
     auto found = touches.fingers.extract(id);
     if (!found) return;
-    Finger& finger = found.mapped();
-    touches.current = {id, screen, false};
+    const Finger& finger = found.mapped();
     const bool click =
         finger.object && finger.clicks && !finger.dragging && touchedObject(screen) == finger.object;
-    lift(finger, screen);
+    lift(id, finger, screen);
     if (click) sendClick(finger.object, screen);
+}
+
+void endTouches() {
+    TouchState& touches = state();
+    for (auto& [id, finger] : std::exchange(touches.fingers, {})) lift(id, finger, finger.last);
 }
 
 bool isTouched() {

@@ -44,14 +44,14 @@ struct TouchRoom : Component {
 // length of its lock, in seconds. 0 is outside of all this.
 inline constexpr float clickLock = 0.1f;
 
-// A finger went down and up on the object without a drag.
+// A finger went down and up on the object without a drag, and no other one touched it meanwhile.
 void onClick(const Ref<SceneObject>& object, Action<> call, float lock = clickLock);
 void onClick(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call, float lock = clickLock);
 // The second of two clicks within 0.35 s; it comes after that click.
 void onDoubleClick(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call);
 // With true when a finger goes down, and once with false when it lifts, wherever that is.
 void onPress(const Ref<SceneObject>& object, Action<Ref<SceneObject>, bool> call);
-// From 10 pixels on. Each drag tells the movement since the last one, in pixels of the screen.
+// From 2 mm on, but at least 10 pixels. Each drag tells the movement since the last one, in pixels of the screen.
 void onDragStart(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call);
 void onDrag(const Ref<SceneObject>& object, Action<Ref<SceneObject>, Vec2> call);
 void onDragEnd(const Ref<SceneObject>& object, Action<Ref<SceneObject>> call);
@@ -76,6 +76,7 @@ void onTouchBesideWidgets(Action<> call);
 void touchDown(int finger, Vec2 screen);
 void touchMove(int finger, Vec2 screen);
 void touchUp(int finger, Vec2 screen);
+void endTouches();  // nobody will report how they end; they do not click
 bool isTouched();  // by any finger
 
 // The front-most object that takes touches there; none if no widget does.

@@ -21,9 +21,10 @@ enum class Feature {
     Layer1,
     Layer2,
     Layer3,
+    Mask,
     DepthOnly
 };
-NAMES(Feature, Lit, Lamps, Shadowed, Skinned, Glow, Dissolve, AlphaTest, Weighted, Layer1, Layer2, Layer3,
+NAMES(Feature, Lit, Lamps, Shadowed, Skinned, Glow, Dissolve, AlphaTest, Weighted, Layer1, Layer2, Layer3, Mask,
       DepthOnly)
 
 using Features = uint32_t;

@@ -12,10 +12,12 @@ EVENT(PolymorphAddEvent, uint32_t /*Tid*/)  // the first of its kind
 EVENT(PolymorphUpdateEvent)
 EVENT(OnPolymorphSommon)
 EVENT(OnUpdateEquipPolymorphSoul)
+EVENT(PolymorphSoulUpdateEvent, uint32_t /*Tid*/)  // its soul has become new, or was seen
 
 EVENT(PuppetAddEvent, uint32_t /*Tid*/)
 EVENT(PuppetUpdateEvent)
 EVENT(OnUpdateEquipPetSoul)
+EVENT(PetSoulUpdateEvent, uint32_t /*Tid*/)
 
 EVENT(OnUpdateGachaStorage)
 

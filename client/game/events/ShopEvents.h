@@ -9,5 +9,6 @@ namespace halvard {
 EVENT(ShopDataUpdateEvent)
 EVENT(CoinShopDataUpdateEvent)
 EVENT(TradeUpdateEvent)
+EVENT(RefreshMagicBulletPanelInfo)  // a shop was closed, which may have sold bullets
 
 }  // namespace halvard

@@ -28,6 +28,8 @@ public:
     Records<GuildStorageSellHistoryInfo> listGuildStorageSellHistoryInfo;  // sold
     Records<GuildStorageAddfareInfo> listGuildStorageAddfareInfo;          // settled
 
+    bool hasStock = false, hasSales = false;  // these lists have come
+
     // Each merges a record by its key and tells the badges; an absent one changes nothing.
     void AddGuildStorageAcquireInfo(const Rec<GuildStorageAcquireInfo>&);
     void AddGuildStorageEquipmentInfo(const Rec<GuildStorageEquipmentInfo>&);

@@ -37,6 +37,7 @@ public:
     Records<GuildMemoryPositionInfo> GuildMemoryPositionInfo_;
     Records<GuildQuestInfo> GuildQuestInfos;
     Records<GuildQuestMemberInfo> GuildQuestMemberInfos;
+    bool hasQuests = false, hasKills = false;  // these lists have come
     std::vector<uint32_t> listAddGuildMarkId;  // marks unlocked beyond the standard ones
     Rec<SGuildRaidInfo> m_sGuildRaidInfo;      // none outside a raid
 

@@ -31,6 +31,11 @@ bool isDateSet(std::string_view date) {
     return read && read->year() != neverYear;
 }
 
+bool lasts(std::string_view start, int64_t seconds, DateTime now) {
+    const double passed = (now - dateOf(start)).totalSeconds();
+    return passed > -1 && passed < double(seconds);
+}
+
 bool isListed(const SServerInfo& server) {
     return (server.eServerType == EServerType::eST_Game ||
             server.eServerType == EServerType::eST_Development) &&
@@ -90,6 +95,18 @@ bool hasLeft(const GuildMemberInfo& member) {
 
 bool isInStock(const GuildStorageItemInfo& stack) {
     return stack.ullItemCount != 0;
+}
+
+bool isOnOffer(const GuildStorageSellInfo& sale, int64_t seconds, DateTime now) {
+    return sale.state_type == 0 && sale.sell_type == 0 && lasts(*sale.sell_reg_dt, seconds, now);
+}
+
+bool isUnsettled(const GuildStorageSellInfo& sale) {
+    return sale.state_type == 0 && sale.addfare_type == 1;
+}
+
+bool isWaiting(const GuildStorageAcquireInfo& loot, int64_t seconds, DateTime now) {
+    return loot.state_type == 0 && lasts(*loot.item_reg_dt, seconds, now);
 }
 
 bool isMissionCompleted(const GuildQuestInfo& mission) {

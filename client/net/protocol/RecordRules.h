@@ -18,7 +18,9 @@ struct BuffInfo;
 struct GuildMemberInfo;
 struct GuildQuestInfo;
 struct GuildQuestMemberInfo;
+struct GuildStorageAcquireInfo;
 struct GuildStorageItemInfo;
+struct GuildStorageSellInfo;
 struct ItemCollectionInfo;
 struct MailInfo;
 struct SGuildRaidInfo;
@@ -33,6 +35,8 @@ inline constexpr const char* neverDate = "1970-01-01 09:00:01";
 
 // False for any date in 1970, and for a text that is no date.
 bool isDateSet(std::string_view date);
+// The seconds that begin then are not over. A text that is no date lies before all others.
+bool lasts(std::string_view start, int64_t seconds, DateTime now);
 
 // Servers and characters
 
@@ -121,6 +125,12 @@ bool isInStock(const GuildStorageItemInfo& stack);
 bool isInStock(const auto& piece) {
     return piece.state_type == 0 && piece.item_position == 0;
 }
+
+// Sales of the storage to members: on offer for some seconds, then sold until the proceeds are settled.
+bool isOnOffer(const GuildStorageSellInfo& sale, int64_t seconds, DateTime now);
+bool isUnsettled(const GuildStorageSellInfo& sale);
+// What the guild has won can be taken in for some seconds.
+bool isWaiting(const GuildStorageAcquireInfo& loot, int64_t seconds, DateTime now);
 
 // A weekly mission starts afresh with new progress. For a growth quest, isDateSet(quest_complete_dt) tells.
 bool isMissionCompleted(const GuildQuestInfo& mission);

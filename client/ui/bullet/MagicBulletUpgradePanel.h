@@ -1,11 +1,21 @@
 #pragma once
 
-// Improving the magic bullets.
+// Both magic bullets side by side.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
-class MagicBulletUpgradePanel : public UIBasePanel {};
+class MagicBulletUpgradeItem;
+
+class MagicBulletUpgradePanel : public UIPage {
+public:
+    Ref<SceneObject> CloseButton;
+    Ref<MagicBulletUpgradeItem> AtkStatus, DefStatus;
+    FIELDS(MagicBulletUpgradePanel, CloseButton, AtkStatus, DefStatus)
+
+    void Init() override;
+    void LateInit() override;
+};
 
 }  // namespace halvard

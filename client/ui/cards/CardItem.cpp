@@ -1,22 +1,20 @@
 #include "client/ui/cards/CardItem.h"
 
-#include "client/data/CardLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/PetLowData.h"
-#include "client/data/tables/PolymorphLowData.h"
+#include "client/game/rules/cards/CardKind.h"
 #include "client/game/rules/shared/DateTexts.h"
 #include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/UIConstants.h"
-#include "client/game/rules/stats/EffectTexts.h"
 #include "client/services/Popups.h"
+#include "client/ui/cards/CardDescription.h"
+#include "client/ui/cards/CardFace.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/LongPress.h"
-#include "client/ui/widgets/UICommonNameValueItem.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard {
 
@@ -35,10 +33,7 @@ static UiBox cardBox() {
     };
     const UiBox face =
         stack("EnableObject",
-              {stack("GradeBgSprite").look("item_plate").over(3),
-               stack("GradeEffectParent", {stack("AuraSprite").look("item_aura").over()}).over(3),
-               picture("IconSprite", 116).moved(0, 10), stack("GradeFrameSprite").look("card_frame").over(),
-               picture("ClassSprite", 30).at(Pivot::TopLeft, 8),
+              {part("Face"), picture("ClassSprite", 30).at(Pivot::TopLeft, 8),
                label("LvLabel").font(16).outlined().at(Pivot::Top, 9),
                stack("NoGetEffectSprite").look(theme::whitePlate).tint({0, 0, 0, 0.6f}).over(2),
                column("PresetObject", {preset("1"), preset("2"), preset("3")}).gap(2).at(Pivot::TopRight, 8),
@@ -47,8 +42,15 @@ static UiBox cardBox() {
                plate("NameObject", label("NameLabel")).at(Pivot::Bottom, 7),
                plate("IsApplication", label("ApplicationLabel").tint(theme::good)).at(Pivot::Center, 7)});
     return stack({stack("EmptyObject").look(theme::slot).over().hidden(), face.over(),
-                  highlight("SelectSprite"), stack("SelectEffect").look("slot_glow").over(-5).hidden()})
-        .size(132, 172)
+                  highlight("SelectSprite"),
+                  stack("SelectEffect")
+                      .look("slot_glow")
+                      .over(-5)
+                      .hidden()
+                      .with<TweenAlpha>([](TweenAlpha& fading) {
+                          fading.from = 1, fading.to = 0, fading.duration = 0.6f;
+                      })})
+        .size(CardFace::width, CardFace::height)
         .touchable();
 }
 
@@ -56,18 +58,11 @@ SCREEN(CardItem, "Popup/Common/CardItem")
 HINTS(CardItem, cardBox())
 
 void CardItem::Init(uint32_t InTid, DateTime endUseTime, eCardType InCardType) {
-    const auto pet = InCardType == eCardType::Puppet ? LowDataMgr::GetPetInfo(InTid) : nullptr;
-    const auto shape = InCardType == eCardType::Polymorph ? LowDataMgr::GetPolymorphInfoInfo(InTid) : nullptr;
     CurrentCardType = InCardType;
     end_ = endUseTime;
-    if (!pet && !shape) return Clear();
-    Tid = InTid;
-    skillContinuance_ = pet ? pet->SkillContinuanceID : shape->SkillContinuanceID;
-    if (pet) SetCard(pet->Grade, pet->PetName, pet->PetIcon, "", pet->UseLimitTime != 0);
-    if (shape)
-        SetCard(shape->Grade, shape->Name, shape->PolymorphIcon, shape->UseWeaponIcon,
-                shape->UseLimitTime != 0);
-    LvLabel->setText(pet ? "Lv.1" : "");
+    const CardRow card = InCardType == eCardType::Max ? CardRow() : kind().card(InTid);
+    if (!card) return Clear();
+    SetCard(card);
     SetSelect(false);
     ShowName(false);
     ShowCount(false);
@@ -78,17 +73,20 @@ void CardItem::Init(uint32_t InTid, DateTime endUseTime, eCardType InCardType) {
     SetApplication(false);
 }
 
-void CardItem::SetCard(uint32_t grade, uint32_t name, std::string_view icon, std::string_view classIcon,
-                       bool isLimited) {
-    Grade = grade;
-    CardName = GetLocale(name);
+const CardKind& CardItem::kind() const {
+    return CardKind::of(CurrentCardType);
+}
+
+void CardItem::SetCard(const CardRow& card) {
+    Tid = card.Tid;
+    Grade = card.Grade;
+    CardName = GetLocale(card.Name);
+    skillContinuance_ = card.SkillContinuanceID;
     NameLabel->setText(CardName);
-    GradeBgSprite->color = UIConstants::ExGradeBgColor[grade];
-    GradeFrameSprite->color = UIConstants::ExGradeFrameColor[grade];
-    SetGradeAura(grade);
-    showSprite(IconSprite, icon);
-    showSprite(ClassSprite, classIcon);
-    EnableEventTimeObject(isLimited && end_ != DateTime());
+    LvLabel->setText(std::string(kind().texts.level));
+    Face->Show(card);
+    showSprite(ClassSprite, card.UseWeaponIcon);
+    EnableEventTimeObject(card.UseLimitTime != 0 && end_ != DateTime());
     RefreshEventTimeLabel();
 }
 
@@ -131,9 +129,7 @@ void CardItem::SetPresetInfo(uint32_t inPresetNum) {
 }
 
 void CardItem::ShowStats(UISimpleList& rows) const {
-    const auto stats = UIFormula::SkillContinuanceIDProcess(skillContinuance_);
-    const auto lines = rows.Refresh<UICommonNameValueItem>(stats.size());
-    for (size_t i = 0; i < lines.size(); ++i) lines[i]->SetData(stats[i].StatName, stats[i].GetNormalValue());
+    showCardStats(rows, skillContinuance_);
 }
 
 void CardItem::SetSelect(bool isOn) {
@@ -141,7 +137,10 @@ void CardItem::SetSelect(bool isOn) {
 }
 
 void CardItem::SetSelectEffect(bool isOn) {
-    SelectEffect->setActive(isOn && Tid != 0);
+    if (isOn && Tid != 0)
+        UILogic::SetTweenerActive(SelectEffect, true);
+    else
+        SelectEffect->setActive(false);
 }
 
 void CardItem::ShowEmpty(bool isEmpty) {
@@ -150,20 +149,11 @@ void CardItem::ShowEmpty(bool isEmpty) {
 }
 
 void CardItem::SetApplication(bool isInUse) {
-    constexpr uint32_t transformedText = 10000716, summonedText = 10000717;
     IsApplication->setActive(isInUse);
-    if (isInUse)
-        ApplicationLabel->setText(
-            GetLocale(CurrentCardType == eCardType::Puppet ? summonedText : transformedText));
-}
-
-void CardItem::SetGradeAura(uint32_t inGrade) {
-    AuraSprite->object()->setActive(inGrade >= uint32_t(eGrade::Rare));
-    AuraSprite->color = UIConstants::GradeComposeFontColor[inGrade];
+    if (isInUse) ApplicationLabel->setText(GetLocale(kind().texts.inUse));
 }
 
 void CardItem::ShowGetEffect(bool isOwned) {
-    GradeEffectParent->setActive(isOwned);
     NoGetEffectSprite->setActive(!isOwned);
 }
 

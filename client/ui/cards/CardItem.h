@@ -11,24 +11,25 @@
 
 namespace halvard {
 
+class CardFace;
 class Sprite;
 class UISimpleList;
+struct CardKind;
+struct CardRow;
 
 class CardItem : public Component {
 public:
     static constexpr size_t PresetMaxCount = 3;
 
-    Ref<SceneObject> EmptyObject, EnableObject, NoGetEffectSprite, GradeEffectParent, NameObject,
-        IsApplication;
+    Ref<CardFace> Face;
+    Ref<SceneObject> EmptyObject, EnableObject, NoGetEffectSprite, NameObject, IsApplication;
     Ref<SceneObject> PresetObject, SelectEffect, EventTimeObj;
     std::vector<Ref<SceneObject>> PresetNumObjects;
-    Ref<Sprite> GradeBgSprite, GradeFrameSprite, AuraSprite, IconSprite, ClassSprite, SelectSprite,
-        CountBgSprite;
+    Ref<Sprite> ClassSprite, SelectSprite, CountBgSprite;
     Ref<Label> CountLabel, NameLabel, LvLabel, EventTimeLabel, ApplicationLabel;
-    FIELDS(CardItem, EmptyObject, EnableObject, NoGetEffectSprite, GradeEffectParent, NameObject,
-           IsApplication, PresetObject, SelectEffect, EventTimeObj, PresetNumObjects, GradeBgSprite,
-           GradeFrameSprite, AuraSprite, IconSprite, ClassSprite, SelectSprite, CountBgSprite, CountLabel,
-           NameLabel, LvLabel, EventTimeLabel, ApplicationLabel)
+    FIELDS(CardItem, Face, EmptyObject, EnableObject, NoGetEffectSprite, NameObject, IsApplication,
+           PresetObject, SelectEffect, EventTimeObj, PresetNumObjects, ClassSprite, SelectSprite,
+           CountBgSprite, CountLabel, NameLabel, LvLabel, EventTimeLabel, ApplicationLabel)
 
     uint32_t Tid = 0, Cnt = 0, Grade = 0;
     std::string CardName;
@@ -47,10 +48,9 @@ public:
     void SetPresetInfo(uint32_t inPresetNum);  // one more mark
     void ShowStats(UISimpleList& rows) const;  // what it grants, as UICommonNameValueItem
     void SetSelect(bool isOn);
-    void SetSelectEffect(bool isOn);
+    void SetSelectEffect(bool isOn);  // a flash
     void ShowEmpty(bool isEmpty);
     void SetApplication(bool isInUse);
-    void SetGradeAura(uint32_t inGrade);
     void ShowGetEffect(bool isOwned);
 
     void EnableEventTimeObject(bool isOn);
@@ -67,8 +67,8 @@ public:
     void onDisable() override { SetSelectEffect(false); }
 
 private:
-    void SetCard(uint32_t grade, uint32_t name, std::string_view icon, std::string_view classIcon,
-                 bool isLimited);
+    const CardKind& kind() const;
+    void SetCard(const CardRow& card);
     void OpenToolTip();
 
     DateTime end_;

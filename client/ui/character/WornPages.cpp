@@ -121,8 +121,7 @@ void WornPage::OpenJewels() {
         if (open->OpenType == jewels_) return;
         open->Close();
     }
-    UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {jewels_ == eJewelOpenType::Equipment});
-    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    JewelEquipPopupPanel::OpenFor(jewels_);
 }
 
 }  // namespace halvard

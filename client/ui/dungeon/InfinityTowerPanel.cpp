@@ -65,7 +65,7 @@ static UiBox towerPage() {
         column({heading("FloorTitleLabel"), divider(), fact(timeText, "TimeLimitLabel", 1),
                 fact(targetText, "TargetLabel", 2), note("HintLabel").lines(2), divider(),
                 label("RewardTitleLabel").tint(theme::gold), list<UIItemIcon>("RewardList", 6), space(),
-                row({part("Cost"), space(),
+                row({note("Caption", feeText).noField().width(60), part("Cost"), space(),
                      stack({mainButton("StartButton", enterText), mainButton("ClearRewardButton", takeText)
                                                                       .holding({stack("ClearRewardDisableObj")
                                                                                     .look(theme::white)
@@ -144,9 +144,9 @@ void InfinityTowerPanel::Show(uint32_t floor) {
     TargetLabel->setText(text(stage ? stage->StageTargetInfo : 0));
     HintLabel->setText(text(stage ? stage->StageHintInfo : 0));
     const auto rewards = stage ? clearRewardsOf(*stage) : std::nullopt;
-    if (stage && !rewards)
-        logError(formatText("The rewards of the stage {0} have different lengths", stage->TID));
-    RewardTitleLabel->setText(stage ? GetLocale(rewardText, floor) : "-");
+    RewardTitleLabel->setText(!stage    ? "-"
+                              : rewards ? GetLocale(rewardText, floor)
+                                        : formatText("{0} Level Reward Error", floor));
     showIcons(RewardList, rewards.value_or(std::vector<UIItemIcon::Data>()));
 
     const auto record = towerRecord(floor);
@@ -177,14 +177,13 @@ Routine InfinityTowerPanel::SlideDown() {
 void InfinityTowerPanel::OnEventStart() {
     constexpr uint32_t notOnThisServer = 19000501, alone = 10005200;
     const auto stage = towerFloor(MySelectLevel);
-    const auto progress = towerProgress();
     if (UILogic::IsInterServer()) return refuseWith(notOnThisServer);
     if (UILogic::OnCharacterBattleCheck(true)) return;
     if (PartyStore::instance()->m_PartyInfo || GuildStore::instance()->m_sGuildRaidInfo)
         return refuseWith(alone);
-    if (!stage || progress.isAllClear || progress.floor < MySelectLevel) return;
-    if (const auto reason = reasonAgainstEntering(*stage); !reason.empty())
-        return UIMgr::ShowToastErrorMessagePanel(reason);
+    if (!stage || !hasLevelFor(*stage)) return;
+    const auto progress = towerProgress();
+    if (progress.isAllClear || progress.floor < MySelectLevel) return;
     UILogic::standStill();
     enterTowerFloor(*stage);
     UIPanelCloser::Close<DungeonPanel>();

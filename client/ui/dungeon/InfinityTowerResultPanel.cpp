@@ -33,6 +33,11 @@ constexpr uint32_t wonText = 91320051, lostText = 91320052, homeText = 91320053,
 
 static UiBox result() {
     using namespace hint;
+    const auto price = [](uint32_t text, std::string_view cost) {
+        return stack("Price", {row({note("Caption", text).noField().width(110), part(cost)})})
+            .pad(10, 8)
+            .look(theme::sunken);
+    };
     const UiBox ranking = row(
         {note("Caption", rankText).noField().width(110),
          label("WinRankingLabel").tint(theme::gold).font(theme::largeFont),
@@ -41,7 +46,7 @@ static UiBox result() {
              .width(90)});
     const UiBox won = column("Win", {title("Won", wonText).noField(), divider(),
                                      heading("WinTitleLabel").centered(), note("WinTimeLabel").centered(),
-                                     well({ranking}), space(), row({part("WinCostInfo")}).centered(),
+                                     well({ranking}), price(nextText, "WinCostInfo").as("NextFloor"), space(),
                                      footer({button("WinReturnHomeButton", homeText),
                                              stack({mainButton("WinRewardGetButton", takeText),
                                                     mainButton("WinNextLevelStartButton", nextText)})})})
@@ -50,8 +55,7 @@ static UiBox result() {
         column(
             "Lose",
             {title("Lost", lostText).noField().tint(theme::bad), divider(),
-             heading("LoseTitleLabel").centered(), paragraph("Advice", adviceText).noField(), space(),
-             row({part("LoseCostInfo")}).centered(),
+             heading("LoseTitleLabel").centered(), paragraph("Advice", adviceText).noField(), price(feeText, "LoseCostInfo"), space(),
              footer({button("LoseReturnHomeButton", homeText), mainButton("LoseReStartButton", againText)})})
             .as("LoseObjs");
     return stack({won, lost});
@@ -66,8 +70,12 @@ void InfinityTowerResultPanel::Init() {
     for (const auto& button : {WinReturnHomeButton, LoseReturnHomeButton})
         onClick(button, Confirm, bind<&InfinityTowerResultPanel::AskToReturnHome>(this));
     onClick(WinRewardGetButton, Confirm, bind<&InfinityTowerResultPanel::TakeReward>(this));
-    onClick(WinNextLevelStartButton, Confirm, bind(this, [this] { Enter(next_); }));
-    onClick(LoseReStartButton, Confirm, bind(this, [this] { Enter(floor_); }));
+    onClick(WinNextLevelStartButton, Confirm, bind(this, [this] {
+                if (canPayFor(*next_) && hasLevelFor(*next_)) Enter(next_);
+            }));
+    onClick(LoseReStartButton, Confirm, bind(this, [this] {
+                if (canPayFor(*floor_)) Enter(floor_);
+            }));
 }
 
 void InfinityTowerResultPanel::LateInit() {
@@ -91,7 +99,7 @@ void InfinityTowerResultPanel::LateInit() {
     WinTitleLabel->setText(GetLocale(floor_->Name));
     LoseTitleLabel->setText(GetLocale(floor_->Name));
     LoseCostInfo->SetCostInfo(*floor_);
-    WinCostInfo->object()->setActive(bool(next_));
+    NextFloor->setActive(bool(next_));
     if (next_) WinCostInfo->SetCostInfo(*next_);
     ShowRanking(result->AddInfinityRankingInfo);
 }
@@ -102,7 +110,7 @@ void InfinityTowerResultPanel::ShowRanking(const Rec<InfinityRankingInfo>& ranki
     const bool isRanked = rank >= 1 && rank <= lastRank;
     const int32_t change = isRanked ? *ranking->ranking_change_value : 0;
     const bool isNewcomer = isRanked && ranking->status_type == isNew;
-    const bool hasMoved = !isNewcomer && change != 0 && std::abs(change) <= int32_t(lastRank);
+    const bool hasMoved = !isNewcomer && change != 0 && change >= -int32_t(lastRank) && change <= int32_t(lastRank);
     WinTimeLabel->setText(ranking ? clearDateText(clearedAtText, ranking->clear_dt) : "");
     WinRankingLabel->setText(isRanked ? GetLocale(rankNumberText, rank) : "-");
     WinUpLabel->object()->setActive(hasMoved && change > 0);
@@ -117,6 +125,8 @@ void InfinityTowerResultPanel::onFrame() {
 }
 
 void InfinityTowerResultPanel::TakeReward() {
+    if (!towerRecord(floor_->StageFloorStep))
+        return UIMgr::ShowToastErrorMessagePanel("Reward Info Data Error");
     const Action<> offerNext = bind(this, [this] {
         WinRewardGetButton->setActive(false);
         WinNextLevelStartButton->setActive(bool(next_));
@@ -129,8 +139,6 @@ void InfinityTowerResultPanel::TakeReward() {
 
 // Until the server agrees, the player can still choose otherwise.
 void InfinityTowerResultPanel::Enter(Row<StageLowData::StageInfoInfo> floor) {
-    if (const auto reason = reasonAgainstEntering(*floor); !reason.empty())
-        return UIMgr::ShowToastErrorMessagePanel(reason);
     enterTowerFloor(*floor, [](bool success) {
         if (success) UIPanelCloser::Close<InfinityTowerHudPanel, InfinityTowerResultPanel>();
     });

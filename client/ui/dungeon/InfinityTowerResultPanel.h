@@ -16,11 +16,11 @@ public:
     Ref<Label> WinTitleLabel, WinTimeLabel, WinRankingLabel, WinUpLabel, WinDownLabel, WinNewLabel;
     Ref<Label> LoseTitleLabel;
     Ref<EntryCost> WinCostInfo, LoseCostInfo;
-    Ref<SceneObject> WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton;
+    Ref<SceneObject> NextFloor, WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton;
     Ref<SceneObject> LoseReStartButton, LoseReturnHomeButton;
     FIELDS(InfinityTowerResultPanel, WinObjs, LoseObjs, WinTitleLabel, WinTimeLabel, WinRankingLabel,
            WinUpLabel, WinDownLabel, WinNewLabel, LoseTitleLabel, WinCostInfo, LoseCostInfo,
-           WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton, LoseReStartButton,
+           NextFloor, WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton, LoseReStartButton,
            LoseReturnHomeButton)
 
     void Init() override;

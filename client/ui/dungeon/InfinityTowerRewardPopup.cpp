@@ -2,6 +2,7 @@
 
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/services/Toasts.h"
 #include "client/ui/dungeon/TowerFloor.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/RewardIcons.h"
@@ -33,6 +34,7 @@ void InfinityTowerRewardPopup::LateInit() {
     OnCloseEventCBList.push_back(at(parameters, 1).get<Action<>>());
     const auto stage = LowDataMgr::GetStageInfoInfo(at(parameters, 0).get<uint32_t>());
     const auto rewards = stage ? clearRewardsOf(*stage) : std::nullopt;
+    if (stage && !rewards) UIMgr::ShowToastErrorMessagePanel("Current Level Reward Info Error");
     if (!rewards) return Close();
     showIcons(RewardList, *rewards);
 }

@@ -1,11 +1,11 @@
 #include "client/ui/dungeon/TowerFloor.h"
 
-#include "client/data/Locale.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/services/SceneManagerCustom.h"
+#include "client/services/Toasts.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/login/LoginRequests.h"
@@ -16,7 +16,7 @@ constexpr uint32_t freeText = 10000201;
 
 COMPONENT(EntryCost)
 HINTS(EntryCost,
-      stack({part("CostIcon"), label("CostFreeLabel", freeText).centered().tint(theme::good)}).size(150, 34))
+      stack({part("CostIcon"), label("CostFreeLabel", freeText).tint(theme::good)}).size(150, 34))
 
 void EntryCost::SetCostInfo(const StageLowData::StageInfoInfo& stage) {
     const bool isFree = !stage.ActiveConditionItem || !stage.ActiveConditionItemCount;
@@ -36,11 +36,18 @@ std::optional<std::vector<UIItemIcon::Data>> clearRewardsOf(const StageLowData::
     return rewards;
 }
 
-std::string reasonAgainstEntering(const StageLowData::StageInfoInfo& stage) {
-    constexpr uint32_t levelText = 10005168, costText = 19000569;
-    if (UILogic::CharacterLv() < stage.EntranceLevel) return GetLocale(levelText, stage.EntranceLevel);
+bool canPayFor(const StageLowData::StageInfoInfo& stage) {
     const uint64_t held = InventoryStore::instance()->GetItemCount(stage.ActiveConditionItem);
-    return held < stage.ActiveConditionItemCount ? GetLocale(costText) : "";
+    if (held >= stage.ActiveConditionItemCount) return true;
+    UIMgr::ShowToastErrorMessagePanel("Cost!");
+    return false;
+}
+
+bool hasLevelFor(const StageLowData::StageInfoInfo& stage) {
+    constexpr uint32_t levelText = 10005168;
+    if (UILogic::CharacterLv() >= stage.EntranceLevel) return true;
+    refuseWith(levelText, stage.EntranceLevel);
+    return false;
 }
 
 void enterTowerFloor(const StageLowData::StageInfoInfo& stage, Action<bool> callback) {

@@ -25,8 +25,9 @@ public:
     void SetCostInfo(const StageLowData::StageInfoInfo& stage);
 };
 
-// Why the character cannot enter; empty if it can.
-std::string reasonAgainstEntering(const StageLowData::StageInfoInfo& stage);
+// Each tells the player if not.
+bool canPayFor(const StageLowData::StageInfoInfo& stage);
+bool hasLevelFor(const StageLowData::StageInfoInfo& stage);
 // The stage changes after a success. Whoever asks may be gone by then.
 void enterTowerFloor(const StageLowData::StageInfoInfo& stage, Action<bool> callback = {});
 

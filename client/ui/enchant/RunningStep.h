@@ -16,7 +16,7 @@
 #include <vector>
 
 #include "client/base/Reply.h"
-#include "client/game/connection/OnReply.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/rules/items/ItemKey.h"
 #include "client/services/Waiting.h"
 
@@ -46,6 +46,16 @@ inline constexpr double answerPatience = 60;  // seconds; then an answer counts 
 
 // Asks the player. Without a question (0) he agrees.
 Routine agreementTo(uint32_t question, Reply<bool> agreed);
+
+// Of two requests for the same kind only the later would be answered. This waits for an earlier one, also of
+// a run that was stopped or a screen that has closed.
+template <class Res>
+Routine earlierAnswer() {
+    const auto isFree = [end = Time::now() + answerPatience] {
+        return !RecvHandler::isWaiting(Res::kind) || Time::now() >= end;
+    };
+    co_await until(isFree);
+}
 
 // Waits behind the wait indicator. A lost answer is none.
 template <class T>

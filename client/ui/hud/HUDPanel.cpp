@@ -32,7 +32,6 @@
 #include "client/ui/hud/targets/UITargetSelectMenu.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/ui/quickslot/UIQuickSlotPanelNew.h"
-#include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/input/InGameInputMgr.h"
@@ -55,12 +54,6 @@ struct HudTouchArea : Component {
         onDragEnd(Area, [](Ref<SceneObject>) {
             if (CameraManager::CameraUpdateActive) CameraManager::instance()->MultiTouchUpdateActive(Vec2(0));
         });
-    }
-
-    static void tapWorld() {
-        const auto game = GameInfoBase::G_GameInfo;
-        currentTouch().pressStarted = true;
-        if (game && game->_InGameInputMgr) game->_InGameInputMgr->ClickEvent();
     }
 };
 

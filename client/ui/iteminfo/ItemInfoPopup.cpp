@@ -63,8 +63,7 @@ void useJewel(const Rec<JewelInfo>& jewel, eActionType action) {
     if (const auto sockets = findOne<JewelEquipPopupPanel>())
         return action == eActionType::UnEquip ? sockets->ExcuteUnEquipJewel(jewel)
                                               : sockets->ExcuteEquipJewel(jewel);
-    UIMgr::Open<JewelEquipPopupPanel>();
-    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    openSockets(LowMainObject(jewel));
 }
 
 }  // namespace

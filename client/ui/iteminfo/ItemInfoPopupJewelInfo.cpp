@@ -45,6 +45,13 @@ static std::string jewelOptionLine(const UIItemInfoHelper::EnchantedStat& stat) 
     return line;
 }
 
+std::optional<std::string> jewelOptionLines(const LowMainObject& jewel) {
+    const auto base = UIFormula::GetAllJewelOptinData(jewel.TID(), 0);
+    const auto current = UIFormula::GetAllJewelOptinData(jewel.TID(), jewel.EnchantGrade());
+    if (!base || !current) return std::nullopt;
+    return join(UIItemInfoHelper::pairStats(*base, *current), "\n", jewelOptionLine);
+}
+
 Rec<JewelInfo> jewelInSocket(const Rec<EquipmentInfo>& piece, uint32_t socket) {
     if (!piece) return nullptr;
     for (const auto& entry : piece->listEquipmentJewelInfo)
@@ -69,13 +76,12 @@ void ItemInfoPopupJewelInfo::Show(const Rec<EquipmentInfo>& piece) {
 
 bool ItemInfoPopupJewelInfo::AddJewelInfo(uint32_t socket, const Rec<JewelInfo>& jewel) {
     const LowMainObject item(jewel);
-    const auto base = UIFormula::GetAllJewelOptinData(item.TID(), 0);
-    const auto current = UIFormula::GetAllJewelOptinData(item.TID(), item.EnchantGrade());
-    if (!base || !current) return false;
+    const auto options = jewelOptionLines(item);
+    if (!options) return false;
     const JewelGroupInfo& group = JewelGroups[socket];
     UIMgr::SetSprite(group.IconSprite, item.IconName());
     group.TitleLabel->setText("[F7C056]" + UIItemInfoHelper::ItemNameLabel(item));
-    group.Contents->setText(join(UIItemInfoHelper::pairStats(*base, *current), "\n", jewelOptionLine));
+    group.Contents->setText(*options);
     return true;
 }
 

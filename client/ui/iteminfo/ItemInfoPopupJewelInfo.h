@@ -2,17 +2,23 @@
 
 // The sockets of a piece of equipment, each with its jewel and what that grants.
 
+#include <optional>
+#include <string>
+
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
 
 class Label;
+class LowMainObject;
 class Sprite;
 struct EquipmentInfo;
 struct JewelInfo;
 
 inline constexpr uint32_t mostSockets = 4;
 Rec<JewelInfo> jewelInSocket(const Rec<EquipmentInfo>& piece, uint32_t socket);  // none for an empty one
+// What it grants, line by line, with the share of its enchanting; nothing without its rows.
+std::optional<std::string> jewelOptionLines(const LowMainObject& jewel);
 
 class ItemInfoPopupJewelInfo : public Component {
 public:

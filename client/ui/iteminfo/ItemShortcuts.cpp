@@ -129,15 +129,10 @@ bool openDecomposing(const LowMainObject& item) {
 
 bool openSockets(const LowMainObject& item) {
     const auto jewel = item.LowJewelInfo();
-    const uint32_t pieceType = !jewel                           ? item.ItemTypeValue()
-                               : jewel->ApplyEqupType.IsVaild() ? jewel->ApplyEqupType.GetUint(0)
-                                                                : 0;
-    if (!UILogic::isOpenPossibleJewelOpenType(pieceType)) return true;
-    if (!isBuilt<JewelEquipPopupPanel>()) return false;
-    const bool isEquipment = UILogic::GetJewelOpenType(pieceType) == eJewelOpenType::Equipment;
-    if (const auto screen = UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {isEquipment}))
-        screen->SetEquipItemInfo(item.NetEquipmentInfo);
-    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    const auto pieces = jewel ? UILogic::GetJewelOpenType(jewel->ApplyEqupType)
+                              : UILogic::GetJewelOpenType(item.ItemTypeValue());
+    if (UILogic::isOpenPossibleJewelOpenType(pieces))
+        JewelEquipPopupPanel::OpenFor(pieces, item.NetEquipmentInfo);
     return true;
 }
 

@@ -82,7 +82,9 @@ void AddSlotPanel::CntUpdate() {
 
 void AddSlotPanel::Buy() {
     constexpr uint32_t tooPoorText = 19000569;
-    if (InventoryStore::instance()->GetItemCount(CostItemId) < Cost()) return refuseWith(tooPoorText);
+    const uint64_t held =
+        MaxItemCnt == kHeldAmount ? InventoryStore::instance()->GetItemCount(CostItemId) : MaxItemCnt;
+    if (held < Cost()) return refuseWith(tooPoorText);
     CB(uint32_t(entry_.Value));
     Close();
 }

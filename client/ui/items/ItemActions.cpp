@@ -12,7 +12,7 @@
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemTypes.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewel/SocketRules.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/rune/RuneCalls.h"
 #include "client/game/rules/shared/MyCharacter.h"
@@ -72,28 +72,26 @@ bool mayWear(const EquipLowData::EquipInfoInfo& piece) {
     return hasPlace || refuseItem(ItemRefusal::SlotFull, true);
 }
 
-bool isJewelOpen(const Rec<JewelInfo>& jewel) {
-    const auto row = jewel ? LowDataMgr::GetJewelInfoInfo(uint32_t(jewel->Tid)) : nullptr;
-    return row && isOpenPossibleJewelOpenType(row->ApplyEqupType);
+// Into which pieces it goes, if the game has opened that.
+eJewelOpenType openTypeOf(const Rec<JewelInfo>& jewel) {
+    const auto row = jewel ? LowMainObject(jewel).LowJewelInfo() : nullptr;
+    const auto type = row ? GetJewelOpenType(row->ApplyEqupType) : eJewelOpenType::None;
+    return isOpenPossibleJewelOpenType(type) ? type : eJewelOpenType::None;
 }
 
 bool openJewelScreen(const Rec<JewelInfo>& jewel) {
-    if (!isJewelOpen(jewel)) return false;
-    UIMgr::Open<JewelEquipPopupPanel>();
-    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    const auto pieces = openTypeOf(jewel);
+    if (pieces == eJewelOpenType::None) return false;
+    JewelEquipPopupPanel::OpenFor(pieces);
     return true;
 }
 
 bool openJewelScreenAtHolder(const Rec<JewelInfo>& jewel) {
-    const auto holder =
-        isJewelOpen(jewel) ? InventoryStore::instance()->GetEquipment(jewel->EquipmentGsn) : nullptr;
-    const auto row = holder ? LowDataMgr::GetEquipInfo(holder->Tid) : nullptr;
-    if (!row) return false;
-    const auto kind = eItemKind(row->CategoryKind);
-    const bool isGear = kind == eItemKind::Weapon || kind == eItemKind::Armor;
-    if (auto screen = UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {isGear}))
-        screen->SetEquipItemInfo(holder);
-    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    const auto holder = openTypeOf(jewel) != eJewelOpenType::None
+                            ? InventoryStore::instance()->GetEquipment(jewel->EquipmentGsn)
+                            : nullptr;
+    if (!holder) return false;
+    JewelEquipPopupPanel::OpenFor(jewelOpenTypeOf(*holder), holder);
     return true;
 }
 

@@ -1,28 +1,23 @@
 #include "client/ui/items/ItemUseRules.h"
 
-#include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/data/tables/PetLowData.h"
-#include "client/data/tables/PolymorphLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/cards/CardKind.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/ItemTypes.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/store/CardStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/StageStore.h"
-#include "client/net/protocol/cards.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"
 #include "client/services/Toasts.h"
@@ -66,19 +61,18 @@ bool hasSpentStatPoints() {
     return (user->StrStat | user->DexStat | user->IntStat | user->ConStat | user->WisStat) != 0;
 }
 
-// The pet or polymorph that an item lends for a time.
-bool isStillLent(const auto& row, const auto& card) {
-    constexpr uint32_t perSecond = 1000;
-    if (!row || row->UseLimitTime == 0 || !card || card->Cnt == 0) return false;
-    return GetDate(card->LastUpdateDT) + TimeSpan::fromSeconds(row->UseLimitTime / perSecond) > serverTime();
+// The card that an item lends for a time.
+bool isStillLent(UILogic::eCardType type, uint32_t tid) {
+    const CardKind& kind = CardKind::of(type);
+    const CardRow card = kind.card(tid);
+    return card.UseLimitTime != 0 && kind.isUsable(card);
 }
 
 bool isUsingSpawnItem(Row<ItemLowData::ItemInfoInfo> iteminfo) {
+    using enum UILogic::eCardType;
     const uint32_t card = calledIdOf(iteminfo);
-    if (hasTrait(iteminfo, ItemTrait::PetCard))
-        return isStillLent(LowDataMgr::GetPetInfo(card), CardStore::instance()->GetPetInfo(card));
-    return hasTrait(iteminfo, ItemTrait::PolymorphCard) &&
-           isStillLent(LowDataMgr::GetPolymorphInfoInfo(card), CardStore::instance()->GetPolymorphInfo(card));
+    return (hasTrait(iteminfo, ItemTrait::PetCard) && isStillLent(Puppet, card)) ||
+           (hasTrait(iteminfo, ItemTrait::PolymorphCard) && isStillLent(Polymorph, card));
 }
 
 std::optional<ItemRefusal> refusalOfPlace(const ItemLowData::ItemInfoInfo& item) {

@@ -58,6 +58,7 @@ static LowMainObject thingOfAnyTable(uint32_t tid) {
 }
 
 void UIItemIcon::Init(const Data& data) {
+    if (!alive()) return;  // an answer can come after its screen has closed
     constexpr uint32_t guildExpText = 10000458, expText = 10000101;
     const auto type = eRewardType(data.Tabletype);
     Begin(data.Tid, data.IsPressInfo);

@@ -1,20 +1,17 @@
 #include "client/ui/login/Welcome.h"
 
 #include "client/base/EventListner.h"
-#include "client/base/Reply.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/game/connection/MClient.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/requests/EquipmentRequests.h"
 #include "client/game/rules/event/CustomEventMgr.h"
 #include "client/game/rules/event/EntryQueue.h"
+#include "client/game/rules/jewel/JewelMoves.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/RestoreStore.h"
@@ -55,16 +52,12 @@ void queueEntryPopups() {
     });
 }
 
-struct SetJewel {
-    uint64_t jewel, equipment;
-};
-
 // Those in equipment that was lost at a death and can no longer be bought back.
-std::vector<SetJewel> jewelsToRescue() {
+std::vector<JewelMove> jewelsToRescue() {
     const auto buyBackTime = LowDataMgr::GetConfigInfo(10000202);
     if (!buyBackTime) return {};
     const DateTime tooOld = UILogic::serverTime() - TimeSpan::fromSeconds(buyBackTime->ConfigValue);
-    std::vector<SetJewel> jewels;
+    std::vector<JewelMove> jewels;
     for (const auto& lost : RestoreStore::instance()->RestoreEquipInfos) {
         const auto piece = InventoryStore::instance()->GetEquipment(lost->EquipmentGsn);
         if (!piece || UILogic::GetDate(lost->DeathDT) > tooOld) continue;
@@ -74,16 +67,10 @@ std::vector<SetJewel> jewelsToRescue() {
     return jewels;
 }
 
-Routine WithDrawRemoveEquipJewels(std::vector<SetJewel> jewels) {
-    for (const SetJewel& set : jewels) {
-        const Reply<bool> answer;
-        MClient::JewelUnEquip(set.jewel, set.equipment,
-                              UILogic::replyTo(Action<bool>(answer), UILogic::Wait::Unchecked));
-        while (!answer.done() && MClient::isConnect()) co_await nextFrame();
-        if (!answer.done()) UIMgr::ShowIndicatorPanel(false);
-        if (!MClient::isConnect()) co_return;
-    }
-    fire(RecoverUpdate, eRecoverEvent::None);
+void WithDrawRemoveEquipJewels() {
+    auto jewels = jewelsToRescue();
+    const auto indicator = jewels.empty() ? nullptr : std::make_shared<UIMgr::ShownIndicator>();
+    moveJewels(std::move(jewels), [indicator](size_t) { fire(RecoverUpdate, eRecoverEvent::None); });
 }
 
 }  // namespace
@@ -95,8 +82,7 @@ void UILogic::welcomeCharacter() {
     CustomEventMgr::ProducePopupActive(CustomEventMgr::eProducePopupType::EnterGame);
     EventRedDotMgr::CharacterLogin();
     queueEntryPopups();
-    net->stop("Jewels");
-    net->start("Jewels", WithDrawRemoveEquipJewels(jewelsToRescue()));
+    WithDrawRemoveEquipJewels();
 }
 
 uint64_t UILogic::lastConnectedCharacter() {

@@ -50,11 +50,14 @@ void UIWorldMapListItem::SetData(const AreaListEntry& entry, uint32_t chosen) {
     AreaObject->setActive(!entry.isTitle);
     SelectSprite->setActive(area->TID == chosen);
     if (entry.isTitle) return TitleLabel->setText(GetLocale(area->StageAreaName));
-    const std::string name = GetLocale(area->AreaName);
-    NameLabel->setText(area->AppropriateLevel ? formatText("Lv. {0} {1}", area->AppropriateLevel, name)
-                                              : name);
-    UILogic::SetMapIcon(eAreaKind(area->AreaKind), IconSprite);
-    Relic->Show(area->TID);
+    const auto point = LowDataMgr::GetMapPointInfoInfo(area->TID);
+    const std::string name = point ? GetLocale(area->AreaName) : "";
+    NameLabel->setText(point && area->AppropriateLevel
+                           ? formatText("Lv. {0} {1}", area->AppropriateLevel, name)
+                           : name);
+    IconSprite->object()->setActive(bool(point));
+    if (point) UILogic::SetMapIcon(eAreaKind(point->AreaKind), IconSprite);
+    Relic->Show(point ? area->TID : 0);
     BookMarkToggle->Show(area->TID);
 }
 

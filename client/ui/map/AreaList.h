@@ -48,12 +48,12 @@ public:
 
     void Show(std::vector<AreaListEntry> entries);
     void ShowSelectItem(uint32_t area);  // and scrolls to it
+    void Redraw();                       // where it stands
 
     void onWake() override;
 
 private:
     void Fill(size_t index, const Ref<SceneObject>& row);
-    void Redraw();
 
     std::vector<AreaListEntry> entries_;
     uint32_t SelectAreaTid = 0;

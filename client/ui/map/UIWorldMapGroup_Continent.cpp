@@ -71,7 +71,6 @@ static uint32_t stageOf(uint32_t area, uint32_t otherwise) {
 }
 
 void UIWorldMapGroup_Continent::ChangeTab(uint32_t stage, uint32_t area, bool isAtPlayer) {
-    constexpr uint32_t secondsFresh = 10;
     constexpr float untilItStands = 0.5f;
     SelectAreaTid = area;
     SelectMonsterTid = 0;
@@ -82,9 +81,6 @@ void UIWorldMapGroup_Continent::ChangeTab(uint32_t stage, uint32_t area, bool is
         ShowSelection(!isAtPlayer);
         if (isAtPlayer) Map->CentreOnPlayer();
     });
-    WarPossessionHelper::OnGetServerHolyThingList(secondsFresh, bind(this, [this](bool success) {
-                                                      if (success) Refresh();
-                                                  }));
 }
 
 // A marked area may lie on the other map.
@@ -99,6 +95,17 @@ void UIWorldMapGroup_Continent::Refresh() {
     ShowList();
     IconUpdate();
     ShowSelection(false);
+    AskForRelics();
+}
+
+// The answer leaves alone what the player has scrolled or chosen meanwhile.
+void UIWorldMapGroup_Continent::AskForRelics() {
+    constexpr uint32_t secondsFresh = 10;
+    WarPossessionHelper::OnGetServerHolyThingList(secondsFresh, bind(this, [this](bool success) {
+                                                      if (!success) return;
+                                                      Areas->Redraw();
+                                                      SelectPopup->SetData(SelectAreaTid);
+                                                  }));
 }
 
 // The groups of areas on a map: one for the home continent, and one for each open outer one.

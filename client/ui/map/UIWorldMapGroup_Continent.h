@@ -35,6 +35,7 @@ public:
 
 private:
     void Refresh();
+    void AskForRelics();
     void ShowList();
     void ShowSelection(bool isCentred);
     void OnEventClickCallBack(uint32_t area);

@@ -63,7 +63,11 @@ HINTS(UIWorldMapIcon, mapIcon())
 void UIWorldMapIcon::onWake() {
     const Action<> choose = bind(this, [this] { OnClickAction(MyData.AreaTid); });
     onClick(ClickObject, choose);
-    onClick(RuneToggle, "UI_Liston", choose);
+    onClick(RuneToggle, bind(this, [this, choose] {
+                const bool wasOpen = SelectSprite->activeSelf();
+                SoundMgr::PlayTableSound(wasOpen ? "UI_listoff" : "UI_Liston", eSoundLayer::All);
+                choose();
+            }));
 }
 
 void UIWorldMapIcon::SetData(const Data& data, const MapScale& scale) {

@@ -1,9 +1,6 @@
 #include "client/ui/popups/UICommonStatSelectPanel.h"
 
-#include <algorithm>
-
-#include "client/data/tables/StatInfoLowData.h"
-#include "client/game/rules/stats/StatTexts.h"
+#include "client/game/rules/collection/CollectionLists.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/SmallComponents.h"
@@ -27,18 +24,6 @@ HINTS(UICommonStatSelectPanel,
                   })}),
              scroll("View", {list<UICommonStatSelectItem>("SimpleList", 3)})}))
 
-// In the order in which they are listed.
-static std::vector<uint32_t> selectableStats() {
-    std::vector<Row<StatInfoLowData::CharacterStatInfoInfo>> rows;
-    for (auto row : StatInfoLowData::CharacterStatInfoInfoList)
-        if (row->CollectionStatOrder) rows.push_back(row);
-    std::stable_sort(rows.begin(), rows.end(),
-                     [](auto a, auto b) { return a->CollectionStatOrder < b->CollectionStatOrder; });
-    std::vector<uint32_t> stats = {0};
-    for (auto row : rows) stats.push_back(row->StatType);
-    return stats;
-}
-
 void UICommonStatSelectItem::SetData(uint32_t StatType, Action<uint32_t> click, uint32_t selected) {
     StatLabel->setText(UIFormula::GetStatName(StatType));
     SelectObject->setActive(StatType == selected);
@@ -49,7 +34,9 @@ void UICommonStatSelectPanel::LateInit() {
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
     SelectAction = at(parameters, 1).get<Action<uint32_t>>();
-    SimpleList->Show(selectableStats(), &UICommonStatSelectItem::SetData,
+    std::vector<uint32_t> stats = UILogic::listedCollectionStats();
+    stats.insert(stats.begin(), 0);
+    SimpleList->Show(stats, &UICommonStatSelectItem::SetData,
                      bind<&UICommonStatSelectPanel::OnEventItemClick>(this),
                      at(parameters, 0).get<uint32_t>());
 }

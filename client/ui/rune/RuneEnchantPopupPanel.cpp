@@ -6,6 +6,7 @@
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/ui/character/BesideCharacter.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/inventory/RuneTools.h"
@@ -28,11 +29,9 @@ struct RuneTabInfo {
 };
 constexpr RuneTabInfo kRuneTabs[] = {{91420006, 10003501, 10003512}, {10003525, 10003525, 10003513}};
 
-// The character's screen stays free in the narrowest view.
 UiBox runeLayout() {
     using namespace hint;
     constexpr uint32_t allText = 10000141;
-    constexpr float width = 740, height = 616, listScale = 0.84f;
     const UiBox top = row({tabs("MainTabs", {kRuneTabs[0].name, kRuneTabs[1].name}).fill(),
                            roundButton("HelpButton", theme::help, 44), closeButton("CloseButton")});
     const UiBox pages =
@@ -45,18 +44,9 @@ UiBox runeLayout() {
         if (!slots.empty()) face.push_back(badge(ERedDotPoints::HUD_MENU_RUNEENCHANT_TAB_SUB, slots.size()));
         slots.push_back(tab(slots.size(), face));
     }
-    const UiBox list = column("ListGroup", {row("PieceTabs", slots).height(38).gap(3), part("Slots").fill(),
-                                            part("RuneTools"), part<BagWeight>("Weight")})
-                           .gap(10)
-                           .width(ItemGrid::kWidth)
-                           .scaled(listScale);
-    const UiBox all = column("TweenObject", {top, row({pages.fill(), list}).gap(12).fill()})
-                          .size(width, height)
-                          .pad(14)
-                          .gap(10)
-                          .look(theme::window)
-                          .touchable();
-    return anchored("Anchor_TR", Pivot::TopRight, {sliding(all, {width, 0})}).pad(8);
+    return besideCharacter(top, pages,
+                           {row("PieceTabs", slots).height(38).gap(3), part("Slots").fill(),
+                            part("RuneTools"), part<BagWeight>("Weight")});
 }
 
 }  // namespace

@@ -63,6 +63,16 @@ UiBox runeEnchantPage() {
                   .holding({icon("RedDotObject", theme::badge, 20).at(Pivot::TopRight, -3).hidden()})})});
 }
 
+// All that it lists is bound, so the mark of that is left out.
+std::string titleOf(const RuneInfo& rune) {
+    constexpr std::string_view boundMark = "(귀속)";
+    auto name = UILogic::gradedNameOf(eItemType::eItemType_Rune, rune.Tid, rune.EnchantGrade);
+    if (!name) return {};
+    for (size_t at = 0; (at = name->name.find(boundMark)) != std::string::npos;)
+        name->name.erase(at, boundMark.size());
+    return name->colored();
+}
+
 }  // namespace
 
 COMPONENT(RuneOptionRow)
@@ -144,8 +154,7 @@ void RuneEnchantPopup_Enchant::Show() {
     LevelLabel->setText("");
     if (!rune) return;
 
-    const auto name = UILogic::gradedNameOf(eItemType::eItemType_Rune, rune->Tid, rune->EnchantGrade);
-    TitleLabel->setText(name ? name->colored() : "");
+    TitleLabel->setText(titleOf(*rune));
     const auto row = LowDataMgr::GetSoulInfoInfo(rune->Tid);
     const bool isNextTop = row && rune->EnchantGrade + 1 >= row->MaxEnchant;
     LevelLabel->setText(!canRise ? "MAX"
@@ -254,10 +263,9 @@ void RuneEnchantPopup_Enchant::StopAutoEnchant() {
     tellPlayer(stoppedText);
 }
 
-// Of two requests only the later would be answered, so it first waits for one that a stopped run has left.
 Routine RuneEnchantPopup_Enchant::StartEnchant(Reply<bool> isDone) {
     constexpr uint32_t cannotPayText = 10002670;
-    if (request_) co_await request_->within(answerPatience);
+    co_await earlierAnswer<ResRuneEnchant>();
     const auto rune = chosenRune();
     if (!rune) co_return refuseWith(chooseRuneText);
     if (isAtTopLevel(*rune)) co_return refuseWith(topLevelText);
@@ -265,7 +273,6 @@ Routine RuneEnchantPopup_Enchant::StartEnchant(Reply<bool> isDone) {
     if (!price || !price->isHeld()) co_return refuseWith(cannotPayText);
 
     const Reply<Rec<ResRuneEnchant>> reply;
-    request_ = reply;
     const auto answered = bind(this, [this, reply, key = chosen_](const Outcome<ResRuneEnchant>& outcome) {
         reply.give(outcome.reply);
         if (outcome && key == chosen_ && running()) ShowResult(*outcome.reply);

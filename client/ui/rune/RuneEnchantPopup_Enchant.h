@@ -2,8 +2,6 @@
 
 // Enchants a rune, once or up to a level, and shows what the next level brings.
 
-#include <optional>
-
 #include "client/base/Reply.h"
 #include "client/ui/rune/RuneEnchantPopup_Base.h"
 
@@ -66,7 +64,6 @@ private:
     ItemKey chosen_;
     RoutineHandle run_;
     bool isAutomatic_ = false;
-    std::optional<Reply<Rec<ResRuneEnchant>>> request_;  // the last one, also of a run that was stopped
 };
 
 }  // namespace halvard

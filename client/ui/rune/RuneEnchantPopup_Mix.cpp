@@ -141,20 +141,20 @@ Routine RuneEnchantPopup_Mix::Mix() {
     SoundMgr::PlayTableSound("Direct_RuneCompose_03", eSoundLayer::All);
     for (const auto& place : {MainRune, SubRune}) place->Play(place->ChargeEffect);
     co_await seconds(RunePlace::chargeTime);
-    if (request_) co_await answerOf(*request_);
+    co_await earlierAnswer<ResRuneMix>();
     const auto main = runeOf(main_), sub = runeOf(sub_);
     if (!fitTogether(main, sub) || !isFreeToMix(*main) || !isFreeToMix(*sub)) {
         refuseWith(notFreeText);
         co_return Choose({}, {});
     }
     const Reply<Rec<ResRuneMix>> reply;
-    request_ = reply;
     MClient::RuneMix(main->Gsn, sub->Gsn, replyIn(reply));
     co_await answerOf(reply);
     const auto mixed = reply.value();
     if (!mixed) co_return;
     const bool isSuccess = *mixed->Success;
-    co_await ShowResultInfo(isSuccess, isSuccess ? mixed->AddRuneInfo : main);
+    const Rec<RuneInfo> result = isSuccess ? mixed->AddRuneInfo : main;
+    co_await ShowResultInfo(isSuccess, result);
     Choose(isSuccess ? ItemKey() : main_, {});
 }
 

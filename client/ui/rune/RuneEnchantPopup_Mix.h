@@ -2,15 +2,11 @@
 
 // Mixes two finished runes: a new one comes of them, or only the main one is left.
 
-#include <optional>
-
-#include "client/base/Reply.h"
 #include "client/ui/rune/RuneEnchantPopup_Base.h"
 
 namespace halvard {
 
 class RunePlace;
-struct ResRuneMix;
 
 class RuneEnchantPopup_Mix : public RuneEnchantPopup_Base {
 public:
@@ -37,7 +33,6 @@ private:
 
     ItemKey main_, sub_;
     RoutineHandle run_;
-    std::optional<Reply<Rec<ResRuneMix>>> request_;  // the last one, also if its tab was left
 };
 
 }  // namespace halvard

@@ -62,6 +62,7 @@ void ShopScreen::Close() {
     UIPanelCloser::Close<UIShopItemBuyPanel, UIShopCoinItemBuyPanel>();
     UILogic::SetHudSubMoneyClose(kind().panel);
     SoundMgr::PrevShopLayer();
+    fire(RefreshMagicBulletPanelInfo);
     UIBasePanel::Close();
 }
 

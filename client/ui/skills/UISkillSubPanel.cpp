@@ -3,21 +3,15 @@
 #include "client/base/Join.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/ShopLookups.h"
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/data/tables/ShopLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/rules/skills/SkillList.h"
 #include "client/game/store/SkillStore.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/iteminfo/ItemInfoLinkPanel.h"
-#include "client/ui/iteminfo/ItemShortcuts.h"
+#include "client/ui/iteminfo/SourceButtons.h"
 #include "client/ui/items/ItemNames.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/shop/UIShopPanel.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -33,15 +27,10 @@ UiBox skillDetails() {
     constexpr uint32_t weaponText = 91190011, castingText = 91190012, healthText = 91190013,
                        manaText = 91190014, itemText = 91190015, coolTimeText = 91190016,
                        durationText = 91190017, targetText = 91190018;
-    constexpr uint32_t sourcesText = 91190019, dropsText = 91190020, craftText = 91190021,
-                       shopText = 91190022;
     const auto line = [](std::string_view name, uint32_t text) {
         return row(std::string(name) + "Line",
                    {caption(text).font(17).tint(theme::dim).width(110), label(name).font(17).right()})
             .height(30);
-    };
-    const auto source = [](std::string_view name, uint32_t text) {
-        return smallButton(name, text).size(90, 40).font(16);
     };
     return column("InfoGroupObject",
                   {row({stack({part("Icon"),
@@ -58,15 +47,7 @@ UiBox skillDetails() {
                                    line("NeedHpValue", healthText), line("NeedItemValue", itemText),
                                    line("CoolTimeValue", coolTimeText), line("CastingValue", castingText),
                                    line("DurationValue", durationText), line("WeaponValue", weaponText)})}),
-                   column("GetListGroup", {caption(sourcesText).font(17).tint(theme::gold).height(24),
-                                           note("GetInfoLocale").lines(2),
-                                           row("SourceGrid", {source("MonsterDropBtn", dropsText),
-                                                              source("MakeItemBtn", craftText),
-                                                              source("BuyShopBtn", shopText)})
-                                               .gap(6)})
-                       .gap(6)
-                       .pad(12, 10)
-                       .look(theme::sunken)})
+                   part("GetListGroup")})
         .pad(18, 16)
         .gap(10)
         .look(theme::window)
@@ -87,10 +68,6 @@ std::string durationText(const std::vector<uint32_t>& times) {
                      float(times.back()) / perSecond);
 }
 
-bool isShopOpen() {
-    return UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop);
-}
-
 void showLine(const Ref<Label>& value, const std::string& text) {
     value->setText(text);
     value->object()->parent()->setActive(!text.empty());
@@ -100,13 +77,6 @@ void showLine(const Ref<Label>& value, const std::string& text) {
 
 COMPONENT(UISkillSubPanel)
 HINTS(UISkillSubPanel, skillDetails())
-
-void UISkillSubPanel::onWake() {
-    onClick(MonsterDropBtn, eUISoundCommon::Confirm, bind<&UISkillSubPanel::OnClickMonsterDrop>(this));
-    onClick(MakeItemBtn, eUISoundCommon::Confirm,
-            bind(this, [this] { UIItemInfoHelper::openSource({.MakeItemTid = sources_.recipe}); }));
-    onClick(BuyShopBtn, eUISoundCommon::Confirm, bind<&UISkillSubPanel::OnClickBuyShop>(this));
-}
 
 void UISkillSubPanel::SetActiveGroup(bool isShown) {
     InfoGroupObject->setActive(isShown);
@@ -121,7 +91,7 @@ void UISkillSubPanel::Show(uint32_t skillTid) {
     if (!skill) return;
     UpdateInfo(*skill);
     if (std::exchange(SkillTid, skillTid) == skillTid) return;
-    RefreshSkillBookDropList();
+    GetListGroup->Show(skillBookSources(skillTid));
     View->resetPosition();
 }
 
@@ -146,27 +116,6 @@ void UISkillSubPanel::UpdateInfo(const SkillLowData::SkillInfoInfo& skill) {
     showLine(DurationValue, durationText(skill.BuffDurationTimeInfo.ids()));
     showLine(TargetValue, GetLocale(skill.TargetLocaleInfo));
     TableGrid->reposition();
-}
-
-void UISkillSubPanel::RefreshSkillBookDropList() {
-    sources_ = skillBookSources(SkillTid);
-    const auto& [drops, recipe, product, hint] = sources_;
-    MonsterDropBtn->setActive(!drops.empty());
-    MakeItemBtn->setActive(recipe != 0);
-    BuyShopBtn->setActive(product && isShopOpen());
-    GetInfoLocale->setText(hint ? GetLocale(hint) : "");
-    GetListGroup->setActive(!drops.empty() || recipe || product || hint);
-    SourceGrid->reposition();
-}
-
-void UISkillSubPanel::OnClickMonsterDrop() {
-    if (const auto screen = UIMgr::Open<ItemInfoLinkPanel>()) screen->AddMonsterInfo(sources_.drops);
-}
-
-void UISkillSubPanel::OnClickBuyShop() {
-    const auto product = LowDataMgr::GetShopInfoInfo(sources_.product);
-    if (!product || !isShopOpen()) return;
-    UIShopPanel::OpenAt(*product);
 }
 
 }  // namespace halvard

@@ -51,11 +51,10 @@ static const std::vector<SettingEntry>& sleepOptions() {
 void QuickSleepModePanel::Init() {
     using enum CallBackConditionFunction;
     IsNotOpenSleepPanel = true;
-    closeSound = "UI_CloseBtn";
     HUDPanel::OnEnableTargetSelect(false);
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseNpcFunction, OnCloseHUDFrondPanels});
-    onClick(CloseButton, bind<&QuickSleepModePanel::Close>(this));
+    onClick(CloseButton, eUISoundCommon::Close, bind<&QuickSleepModePanel::Close>(this));
     onClick(SettingButton, eUISoundCommon::Confirm, bind<&QuickSleepModePanel::OpenSettings>(this));
     onClick(ConfirmButton, "UI_MapClose", bind<&QuickSleepModePanel::OnEnterSleepModePanel>(this));
     onHide.push_back(ServerSaveConfigLogic::SettingPanelSaveServerData);

@@ -211,11 +211,13 @@ void SleepModePanel::StartClose() {
 }
 
 Routine SleepModePanel::FadeOut() {
-    constexpr float fade = 0.5f;
+    constexpr float fade = 0.5f, untilTheWorldSounds = 0.25f;
     for (float left = fade; left > 0; left -= Time::frame()) {
         object()->get<Panel>()->setAlpha(left / fade);
         co_await nextFrame();
     }
+    object()->get<Panel>()->setAlpha(0);
+    co_await seconds(untilTheWorldSounds);
     Close();
 }
 

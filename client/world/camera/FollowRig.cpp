@@ -1,6 +1,7 @@
 #include "client/world/camera/FollowRig.h"
 
 #include <cmath>
+#include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
 #include "client/assets/ObjectPoolManager.h"
@@ -107,20 +108,30 @@ void FollowRig::onLateFrame() {
 
 void FollowRig::keepTargetInSight() {
     constexpr float wallGap = 0.1f;
-    const bool refreshes = fSphereCastTime > fSphereCastMaximumTime;
-    fSphereCastTime = refreshes ? 0 : fSphereCastTime + Time::frame();
-
     const Ray sight(GetFollowTargetPosition() + Vec3(0, 1, 0), object()->position() - mCurrentFollowPosition);
-    if (refreshes) mTransparentMaker.PreLookup();
-    for (const Hit& hit : sphereCastAll(sight, CameraRadius, Distance)) {
-        const Ref<SceneObject> obstacle = hit.collider->object();
-        const std::string& tag = obstacle->tag;
-        if (tag == NAVI_WALL_TAG && obstacle != _followTarget)
+    for (const Hit& hit : sphereCastAll(sight, CameraRadius, Distance))
+        if (hit.collider->object()->tag == NAVI_WALL_TAG && hit.collider->object() != _followTarget)
             eased_.distance = std::min(eased_.distance, hit.distance - wallGap);
-        else if (refreshes && (tag == NAVI_PROP_TAG || tag == TREE_TAG || tag == DECO_TAG))
-            mTransparentMaker.TryToMakeTransparent(obstacle);
+
+    fadeWhatHidesTarget();
+    fSphereCastTime += Time::frame();
+    if (fSphereCastTime <= fSphereCastMaximumTime) return;
+    fSphereCastTime = 0;
+    mTransparentMaker.PostLookup();
+    mTransparentMaker.PreLookup();
+}
+
+void FollowRig::fadeWhatHidesTarget() {
+    constexpr float partRadius = 0.35f;
+    for (const float height : {0.4f, 1.1f, 1.8f}) {  // legs, chest and head
+        const Vec3 part = _followTarget->position() + Vec3(0, height, 0), way = object()->position() - part;
+        for (const Hit& hit : sphereCastAll({part, way}, partRadius, glm::length(way))) {
+            const Ref<SceneObject> obstacle = hit.collider->object();
+            const std::string& tag = obstacle->tag;
+            if (tag == NAVI_PROP_TAG || tag == TREE_TAG || tag == DECO_TAG)
+                mTransparentMaker.TryToMakeTransparent(obstacle);
+        }
     }
-    if (refreshes) mTransparentMaker.PostLookup();
 }
 
 void FollowRig::UpdateCamera() {

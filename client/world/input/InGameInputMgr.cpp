@@ -96,6 +96,11 @@ void ResetTargetSetting() {
     HUDPanel::OnEnableTargetSelect(false);
 }
 
+void tapWorld() {
+    currentTouch().pressStarted = true;
+    if (const auto taps = findOne<InGameInputMgr>()) taps->ClickEvent();
+}
+
 void InGameInputMgr::onStart() {
     onTouchBesideWidgets(bind<&InGameInputMgr::ClickEvent>(this));
 }

@@ -16,6 +16,9 @@ public:
     void onStart() override;
 };
 
+// A tap that a widget has taken counts for the world.
+void tapWorld();
+
 // What each order to move does first: lets go of the target, if the player has set it so.
 void ResetTargetSetting();
 

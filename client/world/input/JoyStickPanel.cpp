@@ -40,6 +40,7 @@ SCREEN(JoyStickPanel, "HUD/JoyStickPanel")
 void JoyStickPanel::onWake() {
     onPress(Pivot,
             bind(this, [this](const Ref<SceneObject>&, bool isPressed) { OnJoystickPress(isPressed); }));
+    onClick(Pivot, bind<&JoyStickPanel::tapBeside>(this), 0);
     onEvent<&JoyStickPanel::onCameraTurned>(this, CameraRotationUpdate);
 }
 
@@ -76,6 +77,15 @@ void JoyStickPanel::release() {
     MainPlayer->movement.ClearPath();
 }
 
+// The corners around the resting base are ground like any other.
+void JoyStickPanel::tapBeside() {
+    if (glm::length(screenToLocal(*Pivot, currentTouch().position)) > radius()) tapWorld();
+}
+
+float JoyStickPanel::radius() const {
+    return float(spr_JoystickBG->width()) / 2;
+}
+
 void JoyStickPanel::onFrame() {
     constexpr float deadZone = 5, leastMoveSquared = 20;  // pixels
     if (!isHeld_) return;
@@ -83,8 +93,7 @@ void JoyStickPanel::onFrame() {
         if (touch.id == finger_) lastEventPosition = touch.position;
 
     Vec2 stick = screenToLocal(*Center, lastEventPosition);
-    const float radius = float(spr_JoystickBG->width()) / 2;
-    if (glm::length(stick) > radius) stick = glm::normalize(stick) * radius;
+    if (glm::length(stick) > radius()) stick = glm::normalize(stick) * radius();
     StickObject->setLocalPosition(Vec3(stick, 0));
     if ((std::abs(stick.x) <= deadZone && std::abs(stick.y) <= deadZone) || !MainPlayer || !mainCamera())
         return;

@@ -32,6 +32,8 @@ private:
     void OnJoystickPress(bool isPressed);
     void hold();
     void release();
+    void tapBeside();
+    float radius() const;
     void onCameraTurned() { isCameraTurned_ = true; }
     void LookUpdate();
     void walkOn(Vec2 stick);

@@ -6,8 +6,10 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/dungeon/DungeonFloors.h"
 #include "client/game/rules/dungeon/InfinityTower.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/game/store/RankingStore.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/HUDPanel.h"
@@ -72,6 +74,7 @@ void showTowerResult(bool isWon) {
     result->AddInfinityTowerInfo = makeRec<InfinityTowerInfo>();
     result->AddInfinityTowerInfo->floor_num = 1;
     if (isWon) result->AddInfinityRankingInfo = place(3, "Hero", 1, 2);
+    NetData::instance()->MainUserInfo->LastStageId = firstFloor;
     open<InfinityTowerResultPanel>({result});
 }
 

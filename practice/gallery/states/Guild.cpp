@@ -1,8 +1,10 @@
 // The guild, from finding one to running it.
 
 #include "client/net/protocol/guild.h"
+#include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/guild_storage.h"
 #include "client/services/HUDPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
@@ -10,12 +12,22 @@
 #include "client/ui/guild/members/UIGuildLegionAppointPanel.h"
 #include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
 #include "client/ui/guild/members/UIGuildManagerPanel.h"
+#include "client/ui/guild/storage/UIGuildDivisonPanel.h"
+#include "client/ui/guild/storage/UIGuildGroup_Storage.h"
+#include "client/ui/guild/storage/UIGuildStorageBuyPanel.h"
+#include "client/ui/guild/storage/UIGuildStorageContributionPanel.h"
+#include "client/ui/guild/storage/UIGuildStorageDivisonCalculatorPanel.h"
+#include "client/ui/guild/storage/UIGuildStorageGroup_Inven.h"
+#include "client/ui/guild/storage/UIGuildStorageGroup_Sell.h"
+#include "client/ui/guild/storage/UIGuildStorageGroup_WaitingReceive.h"
+#include "client/ui/guild/storage/UIGuildStorageSellCalculatorPanel.h"
 #include "client/ui/guild/window/UIGuildAlertPanel.h"
 #include "client/ui/guild/window/UIGuildAttendRewardPanel.h"
 #include "client/ui/guild/window/UIGuildBenefitPanel.h"
 #include "client/ui/guild/window/UIGuildDonationPanel.h"
 #include "client/ui/guild/window/UIGuildLinkPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
+#include "client/ui/items/UIItemIcon.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Finger.h"
 #include "practice/gallery/Gallery.h"
@@ -91,6 +103,64 @@ Routine showMembers() {
 }
 Routine showGuildRanking() {
     co_await showTab(UIGuildPanel::eSubGroup::Rank);
+}
+
+// The storage, after a purchase that the guild's master has not settled yet
+template <UIGuildGroup_Storage::eSubTabs tab>
+Routine showStorage() {
+    co_await showTab(UIGuildPanel::eSubGroup::Storage);
+    founder().client->receive(ReqGuildStorageItemSell{
+        .ItemType = 2, .ItemTid = 901000001, .ullItemCount = 3, .ullCostItemCnt = 60});
+    founder().client->receive(ReqGuildStorageItemSell{
+        .ItemType = 2, .ItemTid = 902100061, .ullItemCount = 10, .ullCostItemCnt = 400});
+    co_await seconds(0.3f);
+    Character& bea = *founder().server.character("Bea");
+    bea.gain(practice::kMoney, 1000);
+    bea.client->receive(ReqGuildStorageItemBuy{
+        .Gsn = *GuildStorageStore::instance()->listGuildStorageSellInfo[0]->guild_storage_sell_gsn});
+    findOne<UIGuildPanel>()->ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Main));
+    co_await seconds(3.1f);
+    findOne<UIGuildPanel>()->ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Storage));
+    co_await seconds(0.3f);
+    findOne<UIGuildGroup_Storage>()->SubTabs->OnEventClickToggle(int32_t(tab));
+    co_await seconds(0.5f);
+}
+
+Routine chooseGood() {
+    co_await showStorage<UIGuildGroup_Storage::eSubTabs::Inven>();
+    for (const auto& slot :
+         findOne<UIGuildGroup_Storage>()->object()->allInChildren<UIGuildStorageGroup_InvenItem>())
+        if (slot->ItemIcon->ItemTid == 901000001) click(slot->ItemIcon->object());
+    co_await seconds(0.3f);
+}
+Routine offerGood() {
+    co_await chooseGood();
+    click(findOne<UIGuildStorageGroup_Inven>()->SellButton);
+    co_await seconds(0.3f);
+}
+Routine buyOffer() {
+    co_await showStorage<UIGuildGroup_Storage::eSubTabs::Sell>();
+    click(findOne<UIGuildStorageGroup_SellItem>()->object());
+    co_await seconds(0.3f);
+}
+Routine chooseMembers() {
+    co_await showTab(UIGuildPanel::eSubGroup::Storage);
+    open<UIGuildDivisonPanel>({uint32_t(practice::kMoney)});
+    co_await seconds(0.3f);
+    click(findOne<UIGuildDivisonItem>()->object());
+}
+Routine shareOut() {
+    co_await chooseMembers();
+    co_await seconds(0.2f);
+    click(findOne<UIGuildDivisonPanel>()->AllSelectButton);
+    co_await seconds(0.2f);
+    click(findOne<UIGuildDivisonPanel>()->DivisonButton);
+    co_await seconds(0.3f);
+}
+Routine showKillShares() {
+    co_await showStorage<UIGuildGroup_Storage::eSubTabs::GetRecord>();
+    click(findOne<UIGuildStorageGroup_GetRecordItem>()->ContributionButton);
+    co_await seconds(0.5f);
 }
 
 // Over the guild's own screen
@@ -173,24 +243,40 @@ Routine meetInTheVillage() {
 
 }  // namespace
 
-GALLERY(Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn),
-        state<UIGuildCreatePanel>("applications", showOwnApplications).in(practice::loggedIn),
-        state<UIGuildMarkPanel>("founding", foundOne).in(practice::loggedIn),
-        state<UIGuildMarkPanel>("change", chooseMark).in(practice::loggedIn),
-        state<UIGuildPanel>("", foundGuild).in(practice::loggedIn),
-        state<UIGuildPanel>("members", showMembers).in(practice::loggedIn),
-        state<UIGuildPanel>("ranking", showGuildRanking).in(practice::loggedIn),
-        state<UIGuildManagerPanel>("", showMenu).in(practice::loggedIn),
-        state<UIGuildLegionAppointPanel>("", showAppointment).in(practice::loggedIn),
-        state<UIGuildLegionMangerPanel>("", showPopup<UIGuildLegionMangerPanel>).in(practice::loggedIn),
-        state<UIGuildJoinPanel>("applications", showApplicants).in(practice::loggedIn),
-        state<UIGuildJoinPanel>("invitations", showInvited).in(practice::loggedIn),
-        state<UIGuildAlertPanel>("", findEnemies).in(practice::loggedIn),
-        state<UIGuildDonationPanel>("", showPopup<UIGuildDonationPanel>).in(practice::loggedIn),
-        state<UIGuildAttendRewardPanel>("", showPopup<UIGuildAttendRewardPanel>).in(practice::loggedIn),
-        state<UIGuildBenefitPanel>("", showPopup<UIGuildBenefitPanel>).in(practice::loggedIn),
-        state<HUDPanel>("guild marks", meetInTheVillage).in(village), state<UIGuildLinkPanel>("", [] {
-            open<UIGuildLinkPanel>({std::string("https://groups.example.com/oakheart")});
-        }))
+GALLERY(
+    Guild, state<UIGuildCreatePanel>("", lookForGuild).in(practice::loggedIn),
+    state<UIGuildCreatePanel>("applications", showOwnApplications).in(practice::loggedIn),
+    state<UIGuildMarkPanel>("founding", foundOne).in(practice::loggedIn),
+    state<UIGuildMarkPanel>("change", chooseMark).in(practice::loggedIn),
+    state<UIGuildPanel>("", foundGuild).in(practice::loggedIn),
+    state<UIGuildPanel>("members", showMembers).in(practice::loggedIn),
+    state<UIGuildPanel>("ranking", showGuildRanking).in(practice::loggedIn),
+    state<UIGuildPanel>("stock", chooseGood).in(practice::loggedIn),
+    state<UIGuildPanel>("offers", showStorage<UIGuildGroup_Storage::eSubTabs::Sell>).in(practice::loggedIn),
+    state<UIGuildPanel>("sales", showStorage<UIGuildGroup_Storage::eSubTabs::Calculator>)
+        .in(practice::loggedIn),
+    state<UIGuildPanel>("loot", showStorage<UIGuildGroup_Storage::eSubTabs::WaitingReceive>)
+        .in(practice::loggedIn),
+    state<UIGuildPanel>("kills", showStorage<UIGuildGroup_Storage::eSubTabs::GetRecord>)
+        .in(practice::loggedIn),
+    state<UIGuildPanel>("sale records", showStorage<UIGuildGroup_Storage::eSubTabs::SellRecord>)
+        .in(practice::loggedIn),
+    state<UIGuildStorageSellCalculatorPanel>("", offerGood).in(practice::loggedIn),
+    state<UIGuildStorageBuyPanel>("", buyOffer).in(practice::loggedIn),
+    state<UIGuildDivisonPanel>("", chooseMembers).in(practice::loggedIn),
+    state<UIGuildStorageDivisonCalculatorPanel>("", shareOut).in(practice::loggedIn),
+    state<UIGuildStorageContributionPanel>("", showKillShares).in(practice::loggedIn),
+    state<UIGuildManagerPanel>("", showMenu).in(practice::loggedIn),
+    state<UIGuildLegionAppointPanel>("", showAppointment).in(practice::loggedIn),
+    state<UIGuildLegionMangerPanel>("", showPopup<UIGuildLegionMangerPanel>).in(practice::loggedIn),
+    state<UIGuildJoinPanel>("applications", showApplicants).in(practice::loggedIn),
+    state<UIGuildJoinPanel>("invitations", showInvited).in(practice::loggedIn),
+    state<UIGuildAlertPanel>("", findEnemies).in(practice::loggedIn),
+    state<UIGuildDonationPanel>("", showPopup<UIGuildDonationPanel>).in(practice::loggedIn),
+    state<UIGuildAttendRewardPanel>("", showPopup<UIGuildAttendRewardPanel>).in(practice::loggedIn),
+    state<UIGuildBenefitPanel>("", showPopup<UIGuildBenefitPanel>).in(practice::loggedIn),
+    state<HUDPanel>("guild marks", meetInTheVillage).in(village), state<UIGuildLinkPanel>("", [] {
+        open<UIGuildLinkPanel>({std::string("https://groups.example.com/oakheart")});
+    }))
 
 }  // namespace halvard::gallery

@@ -7,6 +7,7 @@
 #include "client/net/protocol/party.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/BonusHours.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
@@ -105,10 +106,12 @@ ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message
 }
 
 ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
-    constexpr const char* kAnswers[] = {
-        "Well met! The gatekeeper will send you to the meadow.", "Wolves leave you alone. Skeletons do not.",
-        "Mind the troll at the far end of the meadow.", "Say party, and I shall invite you to mine.",
-        "Say strike beside me, and I shall wake you from any sleep."};
+    constexpr const char* kAnswers[] = {"Well met! The gatekeeper will send you to the meadow.",
+                                        "Wolves leave you alone. Skeletons do not.",
+                                        "Mind the troll at the far end of the meadow.",
+                                        "Say party, and I shall invite you to mine.",
+                                        "Say strike beside me, and I shall wake you from any sleep.",
+                                        "Say bonus, and I shall make the hours golden."};
     const auto notice = messageAs<NotiChattingMsg>(message);
     if (!notice) return;
     for (const auto& line : notice->listChattingInfo) {
@@ -122,6 +125,8 @@ ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
         if (line->Msg->find("strike") != std::string::npos && other && other->alive() && me.stage &&
             other->stage == me.stage) {
             hurt(me, *other, std::min(other->maxHp / 20, other->hp - 1));
+        } else if (line->Msg->find("bonus") != std::string::npos) {
+            startBonusHours(me.server);
         } else if (line->Msg->find("party") == std::string::npos) {
             me.client->receive(answer);
         } else if (partyOf(me).empty()) {

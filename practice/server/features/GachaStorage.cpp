@@ -12,8 +12,6 @@
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
-namespace {
-
 Rec<GachaStorageInfo> storePrize(Character& me, uint32_t tid, uint64_t count) {
     auto& prizes = me.saved.listGachaStorageInfo;
     auto stack = findBy(prizes, &GachaStorageInfo::item_id, tid);
@@ -24,6 +22,8 @@ Rec<GachaStorageInfo> storePrize(Character& me, uint32_t tid, uint64_t count) {
     stack->ullItemCount = stack->ullItemCount + count;
     return stack;
 }
+
+namespace {
 
 // What is left of a prize; none, and no change, if there are too few.
 Rec<GachaStorageInfo> takePrize(Character& me, const TargetSelectItemInfo& wanted) {

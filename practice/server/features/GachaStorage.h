@@ -5,10 +5,13 @@
 #include "practice/server/Character.h"
 
 namespace halvard {
+struct GachaStorageInfo;
 struct ResUseItem;
-}
+}  // namespace halvard
 
 namespace halvard::practice {
+
+Rec<GachaStorageInfo> storePrize(Character& me, uint32_t tid, uint64_t count);
 
 // Three of the things that may be in a box with this group of results.
 void drawPrizes(Character& me, uint32_t resultDropGroup, ResUseItem& reply);

@@ -14,6 +14,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Cards.h"
 #include "practice/server/features/GachaStorage.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Quests.h"
@@ -142,6 +143,7 @@ ON_REQUEST(ReqUseItem) {
     if (type == Fortunes) drawPrizes(me, contents.front(), reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
+    openCardPack(me, *item, reply);
     if (guild) {
         reply.AddGuildMarkId = item->TID;
         guild->info().listAddGuildMarkId.push_back(item->TID);
@@ -192,15 +194,19 @@ ON_REQUEST(ReqDeleteItem) {
 }
 
 ON_REQUEST(ReqAddUnitSlot) {
-    constexpr uint32_t kMostRow = 10000302, kItemCurrencyRow = 10000303, kRuneCurrencyRow = 10000403;
-    const auto type = eUnitSlotType(*request.SlotType);
-    const bool ofRunes = type == eUnitSlotType::eUnitSlotType_Rune;
-    if (!ofRunes && type != eUnitSlotType::eUnitSlotType_Inven) return me.refuse();
+    constexpr struct {
+        Opt<uint32_t> UnitSlotInfo::*bought;
+        uint32_t mostRow, currencyRow;
+    } kKinds[] = {{&UnitSlotInfo::InvenSlotCnt, 10000302, 10000303},  // by eUnitSlotType
+                  {&UnitSlotInfo::RuneSlotCnt, 10000302, 10000403},
+                  {&UnitSlotInfo::RestoreExpSlotCnt, 10000104, 10000105},
+                  {&UnitSlotInfo::RestoreEquipSlotCnt, 10000204, 10000205}};
+    if (request.SlotType >= std::size(kKinds)) return me.refuse();
+    const auto& [bought, mostRow, currencyRow] = kKinds[request.SlotType];
     if (!me.saved.UnitSlotinfo) me.saved.UnitSlotinfo = makeRec<UnitSlotInfo>();
     ResAddUnitSlot reply;
-    const auto slots = reply.UnitSlotinfo = me.saved.UnitSlotinfo;
-    const auto paid = payForSlots(me, ofRunes ? slots->RuneSlotCnt : slots->InvenSlotCnt, request.SlotCnt,
-                                  kMostRow, ofRunes ? kRuneCurrencyRow : kItemCurrencyRow);
+    reply.UnitSlotinfo = me.saved.UnitSlotinfo;
+    const auto paid = payForSlots(me, (*reply.UnitSlotinfo).*bought, request.SlotCnt, mostRow, currencyRow);
     if (!paid) return;
     reply.UseItemId = paid->Tid;
     reply.UseItemCnt = paid->Cnt;

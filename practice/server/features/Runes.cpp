@@ -7,6 +7,7 @@
 #include "client/game/rules/rune/RuneRules.h"
 #include "client/game/store/Gain.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/BonusHours.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -41,7 +42,8 @@ void changeSubOption(Character& me, RuneInfo& rune, RuneSubOptionAddType change)
 
 ON_REQUEST(ReqRuneEnchant) {
     const auto rune = carried(me.saved.listRuneInfo, request.Gsn);
-    const auto price = rune && !isAtTopLevel(*rune) ? enchantPriceOf(*rune) : std::nullopt;
+    const auto price =
+        rune && !isAtTopLevel(*rune) ? enchantPriceOf(*rune, runningBonusHours(me.server)) : std::nullopt;
     if (!price || rune->AppraiseType == 0) return me.refuse();
     const auto [first, second] = *price;
     if (me.count(first.item) < first.count || me.count(second.item) < second.count)

@@ -8,6 +8,11 @@
 #include "client/net/protocol/RecordRules.h"
 #include "practice/server/Character.h"
 
+namespace halvard {
+struct PresetInfo;
+struct PresetInfoGroup;
+}  // namespace halvard
+
 namespace halvard::practice {
 
 Rec<EquipmentInfo> gainPiece(Character& me, uint32_t tid, uint32_t enchant = 0);
@@ -34,6 +39,11 @@ Rec<T> carried(const Records<T>& pieces, uint64_t gsn) {
     const auto piece = findBy(pieces, &T::Gsn, gsn);
     return piece && isInInventory(*piece) ? piece : nullptr;
 }
+
+PresetInfoGroup& presetsOf(Character& me);
+// An entry of one of its lists; made on first use.
+Rec<PresetInfo> presetPlace(Records<PresetInfo>& places, uint32_t preset, uint32_t part = 0,
+                            uint32_t position = 0);
 
 // Pays for slots by three rows of the configuration. None, and the request is refused, if they cannot be had.
 Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, uint32_t mostRow,

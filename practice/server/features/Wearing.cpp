@@ -8,6 +8,7 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoulLowData.h"
+#include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/rules/stats/RuneOptions.h"
 #include "client/game/rules/stats/RuneSets.h"
 #include "client/game/store/PresetStore.h"
@@ -18,24 +19,27 @@
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
-namespace {
 
 PresetInfoGroup& presetsOf(Character& me) {
     if (!me.saved.PresetInfoGroupData) me.saved.PresetInfoGroupData = makeRec<PresetInfoGroup>();
     return *me.saved.PresetInfoGroupData;
 }
 
-// Of the current preset; made on first use.
-Rec<PresetInfo> wornPlace(Character& me, Records<PresetInfo>& places, uint32_t part, uint32_t position) {
+Rec<PresetInfo> presetPlace(Records<PresetInfo>& places, uint32_t preset, uint32_t part, uint32_t position) {
     for (const auto& place : places)
-        if (place->PresetIdx == me.saved.CurrentPresetIdx && place->PartsType == part &&
-            place->PartsSlot == position)
+        if (place->PresetIdx == preset && place->PartsType == part && place->PartsSlot == position)
             return place;
     const auto place = places.emplace_back(makeRec<PresetInfo>());
-    place->PresetIdx = me.saved.CurrentPresetIdx;
+    place->PresetIdx = preset;
     place->PartsType = part;
     place->PartsSlot = position;
     return place;
+}
+
+namespace {
+
+Rec<PresetInfo> wornPlace(Character& me, Records<PresetInfo>& places, uint32_t part, uint32_t position) {
+    return presetPlace(places, me.saved.CurrentPresetIdx, part, position);
 }
 
 Rec<PresetInfo> placeWearing(const Character& me, const Records<PresetInfo>& places, uint64_t gsn) {
@@ -53,6 +57,14 @@ void addPieceStats(const EquipmentInfo& piece, Stats& stats) {
     for (const auto* range :
          {&option->MeleeWeaponAttack, &option->RangedWeaponAttack, &option->MagicWeaponAttack})
         if (range->Count() == 2) stats[UnitStat_Attack] += float(range->GetUint(0) + range->GetUint(1)) / 2;
+}
+
+void addJewelStats(const Character& me, const EquipmentInfo& piece, Stats& stats) {
+    for (const auto& jewel : me.saved.listJewelInfo)
+        if (jewel->EquipmentGsn == piece.Gsn)
+            for (const auto& [type, value] :
+                 UIFormula::statsOf(UIFormula::jewelOptionOf(jewel->Tid, jewel->EnchantGrade)))
+                stats[eUnitStat(type)] += float(value);
 }
 
 // All that they grant, with the sets that they complete.
@@ -156,6 +168,7 @@ ON(stats, addWornThings, Character& me, Stats& stats) {
         const auto place = placeWearing(me, presetsOf(me).EquipmentPresetInfos, piece->Gsn);
         if (!place) continue;
         addPieceStats(*piece, stats);
+        addJewelStats(me, *piece, stats);
         if (eEquipSlotType(*place->PartsType) == eEquipSlotType::Sword)
             me.looks[eUnitSyncFlagType_MainWeaponTid] = {{double(piece->Tid)}};
     }

@@ -120,6 +120,22 @@ TEST_F(FieldCamera, OnlySceneryInTheWayFades) {
     }
 }
 
+TEST_F(FieldCamera, WhatHidesAnyPartOfTheCharacterFadesAtOnce) {
+    const struct {
+        const char* name;
+        float height;
+        bool fades;
+    } cases[] = {{"fence", 0.8f, true}, {"beam", 3, true}, {"roof above the view", 9, false}};
+    for (const auto& [name, height, fades] : cases) {
+        const auto beam = obstacle("Deco_Props");
+        beam->setLocalScale({4, 0.2f, 0.2f});
+        beam->setPosition({0, height, 1.5f});
+        frames(1);
+        EXPECT_EQ(isFaded(beam), fades) << name;
+        destroyNow(beam);
+    }
+}
+
 TEST_F(FieldCamera, FadedSceneryComesBack) {
     addBundle("props", {{"Tree.template", R"({"name": "Tree"})"}});
     auto pooled = ObjectPoolManager::Instance().Allocate("props", "Tree");

@@ -138,6 +138,29 @@ TEST_F(Joystick, ASecondFingerTurnsTheCameraAndTheWalk) {
     EXPECT_TRUE(JoyStickPanel::JoystickActive);
 }
 
+TEST_F(Joystick, ATapBesideItsCircleIsOneOnTheGround) {
+    addBundle("effect_prefabs", {{"Effect_Ground_Tourch.template", "{}"}});
+    SceneObject::create("input")->add<InGameInputMgr>();
+    box("Ground_Mesh", {0, -1, 0}, {100, 1, 100});
+    hero->InitDone = hero->isActive = true;
+    NetData::instance()->SetAutoGameMode(true);
+    up(1, grip);
+    frames(1);
+    for (const auto& [place, walks] : {std::pair(Vec2(160, 170), false), std::pair(Vec2(40, 60), true)}) {
+        NetData::instance()->SetAutoStartCenterPos(Vec3(99));
+        down(1, place);
+        up(1, place);
+        EXPECT_EQ(NetData::instance()->AutoStartCenterPos() != Vec3(99), walks);
+        frames(5);
+    }
+}
+
+TEST_F(Joystick, AFingerWhoseEndWasLostLetsGo) {
+    steer({0, 50});
+    down(1, {900, 400});
+    EXPECT_FALSE(JoyStickPanel::JoystickActive);
+}
+
 TEST_F(Joystick, LettingGoOrHidingItStopsTheCharacter) {
     for (bool hides : {false, true}) {
         down(1, grip);

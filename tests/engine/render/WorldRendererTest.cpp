@@ -64,6 +64,7 @@ TEST_F(WorldPictures, MaterialsShowWhatIsSet) {
     // Red above and green below; the green is nearly clear.
     const Ref<Texture> picture = new Texture("picture", {1, 2, {255, 0, 0, 255, 0, 255, 0, 20}});
     const Ref<Texture> grey = new Texture("grey", {1, 1, {128, 128, 128, 255}});
+    const Ref<Texture> skinAndParts = new Texture("mask", {1, 2, {255, 0, 0, 255, 0, 255, 0, 255}});
     Mat4 upwards(1);
     upwards[3].y = 0.5f;
     const struct {
@@ -81,6 +82,11 @@ TEST_F(WorldPictures, MaterialsShowWhatIsSet) {
         {"picture", {{"_BaseMap", picture}}, "", 2000, "g"},
         {"alpha clip", {{"_BaseMap", picture}}, "_ALPHATEST_ON", 2450, "b"},
         {"moved picture", {{"_MainTex", picture}, {"_1stMatrix", upwards}}, "_1ST_MATRIX_ON", 2000, "r"},
+        {"mask",
+         {{"_MaskMap", skinAndParts}, {"_MaskSkinColor", red}, {"_MaskPartsColor", green}},
+         "",
+         2000,
+         "g"},
         {"rim",
          {{"_BaseColor", black}, {"_RimColor", green}, {"_RimIntensity", 1.f}},
          "_RIMLIGHTING_ON",

@@ -50,6 +50,19 @@ TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(Events, AFingerIsLostWithTheFocus) {
+    mouse(SDL_MOUSEBUTTONDOWN);
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    reportEvent(event, {640, 360});
+    EXPECT_FALSE(isTouched());
+    frames(2);
+    EXPECT_TRUE(input().touches().empty());
+    mouse(SDL_MOUSEBUTTONUP);
+    EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(Events, WheelScrollsTheListUnderTheMouseAndElsewhereZooms) {
     auto list = add("List", {320, 180});
     auto panel = list->add<Panel>();

@@ -1,5 +1,6 @@
 #include "engine/ui/Touch.h"
 
+#include "engine/input/Input.h"
 #include "tests/engine/ui/UiTest.h"
 
 namespace halvard {
@@ -44,6 +45,37 @@ TEST_F(Touches, EventsOfOneFinger) {
         touchUp(1, path.back());
         EXPECT_EQ(take(), expected);
         frames(5);
+    }
+}
+
+TEST_F(Touches, TwoMillimetresAreADragOnFineDisplays) {
+    auto a = addButton("a");
+    listenToAll(a);
+    input().pixelsPerInch = 508;  // 40 pixels are 2 mm
+    for (float way : {39, 40}) {
+        touchDown(1, middle);
+        touchUp(1, middle + Vec2(way, 0));
+        frames(5);
+    }
+    EXPECT_EQ(take(), "a.down a.up a.click a.down a.start 40 a.end a.up ");
+}
+
+TEST_F(Touches, FingersThatPinchDoNotClick) {
+    auto a = addButton("a"), b = addButton("b", {200, 0});
+    onClick(a, note("a"));
+    onClick(b, note("b"));
+    const struct {
+        Vec2 second;
+        const char* clicks;
+    } cases[] = {{middle + 5.0f, ""}, {middle + Vec2(200, 0), "b a "}};
+    for (const auto& [second, clicks] : cases) {
+        touchDown(1, middle);
+        touchDown(2, second);
+        touchUp(2, second);
+        frames(6);
+        touchUp(1, middle);
+        EXPECT_EQ(take(), clicks);
+        frames(6);
     }
 }
 

@@ -106,13 +106,15 @@ std::array<size_t, 7> legionSizes() {
     return sizes;
 }
 
-void sortMembers(Records<GuildMemberInfo>& members) {
+void sortMembers(Records<GuildMemberInfo>& members, Contribution by) {
+    const auto contribution = by == Contribution::ThisWeek ? &GuildMemberInfo::weekly_contribution
+                                                           : &GuildMemberInfo::total_contribution;
     // By one number, and with the places in place of the records: this runs at each change of the guild.
-    const auto keyOf = [](const GuildMemberInfo& member) {
+    const auto keyOf = [=](const GuildMemberInfo& member) {
         const bool serves = rankOf(member) >= eGuildPosition::Soldier;
         const uint64_t rank = 15 - std::min(*member.guild_position, 15u),
                        legion = serves ? std::min(*member.guild_legion, 15u) : 0;
-        return rank << 36 | legion << 32 | uint64_t(~*member.total_contribution);
+        return rank << 36 | legion << 32 | uint64_t(~*(member.*contribution));
     };
     std::vector<std::pair<uint64_t, size_t>> order;
     for (const auto& member : members) order.emplace_back(keyOf(*member), order.size());

@@ -52,7 +52,9 @@ std::vector<eGuildLegion> legionsToLead();
 // The first place of a numbered legion is its leader's.
 std::vector<GuildPlace> placesOf(eGuildLegion legion);
 
-void sortMembers(Records<GuildMemberInfo>& members);  // leaders first, then by legion and contribution
+// Leaders first, then by legion and contribution.
+enum class Contribution { InAll, ThisWeek };
+void sortMembers(Records<GuildMemberInfo>& members, Contribution by = Contribution::InAll);
 
 // The master has stayed away for so long that the player may take its place.
 bool mayTakeOverGuild();

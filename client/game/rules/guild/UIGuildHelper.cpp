@@ -157,6 +157,12 @@ bool UIGuildHelper::IsCoolTime(ECooltimeDefine inCoolTimeType) {
     return false;
 }
 
+bool UIGuildHelper::isFreshEnough(bool isHeld, ECooltimeDefine inCoolTimeType) {
+    if (isHeld && IsCoolTime(inCoolTimeType)) return true;
+    GuildRequestGate::instance().CoolTimeCheck = Time::now();
+    return false;
+}
+
 void UIGuildHelper::ServerCallFirstRequestInfo() {
     if (std::exchange(GuildRequestGate::instance().isCheckServerCallFirstRequest, true) || !IsGuildLeader())
         return;

@@ -47,6 +47,8 @@ uint32_t GetGuildDonationCurrentCnt();  // of all kinds, today
 
 // True if a request has to wait; false counts as sending one. All kinds share one clock.
 bool IsCoolTime(ECooltimeDefine inCoolTimeType);
+// The same for a list that the client may hold already. The first time nothing spares the request.
+bool isFreshEnough(bool isHeld, ECooltimeDefine inCoolTimeType);
 
 // Once after each login, a leader is told who has asked to join and who was invited.
 void ServerCallFirstRequestInfo();

@@ -8,7 +8,7 @@
 
 namespace halvard {
 
-static bool areJewelsOpen(eJewelOpenType type) {
+bool UILogic::isOpenPossibleJewelOpenType(eJewelOpenType type) {
     using UIContentsDefineSetting::IsOpenContents;
     if (type == eJewelOpenType::Equipment) return IsOpenContents(eServerContentsOpenFlag::EquipmentJewel);
     return type == eJewelOpenType::Accessory && IsOpenContents(eServerContentsOpenFlag::Jewel);
@@ -50,19 +50,22 @@ eJewelOpenType UILogic::GetJewelOpenType(uint32_t ApplyEquipType) {
     return group == EquipmentGroup::Accessory ? eJewelOpenType::Accessory : eJewelOpenType::None;
 }
 
-bool UILogic::isOpenPossibleJewelOpenType(uint32_t ApplyEquipType) {
-    return areJewelsOpen(GetJewelOpenType(ApplyEquipType));
+eJewelOpenType UILogic::GetJewelOpenType(const JsonCustomData& ApplyEquipType) {
+    return ApplyEquipType.IsVaild() ? GetJewelOpenType(ApplyEquipType.GetUint(0)) : eJewelOpenType::None;
+}
+
+eJewelOpenType UILogic::jewelOpenTypeOfKind(uint32_t CategoryKind) {
+    const auto kind = eItemKind(CategoryKind);
+    if (kind == eItemKind::Weapon || kind == eItemKind::Armor) return eJewelOpenType::Equipment;
+    return kind == eItemKind::Accessory ? eJewelOpenType::Accessory : eJewelOpenType::None;
 }
 
 bool UILogic::isOpenPossibleJewelOpenType(const JsonCustomData& ApplyEquipType) {
-    return ApplyEquipType.IsVaild() && isOpenPossibleJewelOpenType(ApplyEquipType.GetUint(0));
+    return isOpenPossibleJewelOpenType(GetJewelOpenType(ApplyEquipType));
 }
 
 bool UILogic::isOpenPossibleJewelEquipCategoryKind(uint32_t CategoryKind) {
-    const auto kind = eItemKind(CategoryKind);
-    if (kind == eItemKind::Weapon || kind == eItemKind::Armor)
-        return areJewelsOpen(eJewelOpenType::Equipment);
-    return kind == eItemKind::Accessory && areJewelsOpen(eJewelOpenType::Accessory);
+    return isOpenPossibleJewelOpenType(jewelOpenTypeOfKind(CategoryKind));
 }
 
 }  // namespace halvard

@@ -29,7 +29,9 @@ uint32_t GetJewelSlotLimitEnchantLevel(const Rec<EquipmentInfo>& equipmentInfo, 
 
 // By the ItemType of equipment; of a list the first counts.
 eJewelOpenType GetJewelOpenType(uint32_t ApplyEquipType);
-bool isOpenPossibleJewelOpenType(uint32_t ApplyEquipType);
+eJewelOpenType GetJewelOpenType(const JsonCustomData& ApplyEquipType);
+eJewelOpenType jewelOpenTypeOfKind(uint32_t CategoryKind);
+bool isOpenPossibleJewelOpenType(eJewelOpenType type);
 bool isOpenPossibleJewelOpenType(const JsonCustomData& ApplyEquipType);
 bool isOpenPossibleJewelEquipCategoryKind(uint32_t CategoryKind);
 

@@ -84,8 +84,10 @@ void RedDotWatch::start() {
     listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE));
     listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
     listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
-    listeners_.Add(GuildDataUpdateEvent,
-                   updates(GUILD_INVITATION, GUILD_RAID, GUILD_QUEST_REWARD, GUILD_MISSION_REWARD));
+    listeners_.Add(
+        GuildDataUpdateEvent,
+        updates(GUILD_INVITATION, GUILD_RAID, GUILD_QUEST_REWARD, GUILD_MISSION_REWARD, GUILD_STORAGE_NEWITEM,
+                GUILD_STORAGE_SELLITEM, GUILD_STORAGE_RECIEVE, GUILD_STORAGE_CALCULATE));
 
     if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIHudFieldBoss)) return;
     constexpr double firstAfter = 5, BossSpawnRepeatTime = 300;  // seconds

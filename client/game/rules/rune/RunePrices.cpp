@@ -10,9 +10,14 @@
 namespace halvard {
 
 uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost) {
+    return GetRuneEnchantHotTimeResultCost(defaultCost, EventStore::instance()->HotTimeEventList);
+}
+
+uint32_t UIMgr::GetRuneEnchantHotTimeResultCost(uint32_t defaultCost,
+                                                const std::vector<uint32_t>& bonusHours) {
     constexpr uint32_t cheaperRunes = 4;
     constexpr uint64_t whole = 10'000'000;  // rates are exact to seven digits
-    for (uint32_t tid : EventStore::instance()->HotTimeEventList) {
+    for (uint32_t tid : bonusHours) {
         auto event = LowDataMgr::GetHotTimeEventScheduleInfo(tid);
         if (!event || event->EventType != cheaperRunes) continue;
         const auto saved =

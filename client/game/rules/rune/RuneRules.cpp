@@ -10,6 +10,7 @@
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/inventory/InventoryLists.h"
 #include "client/game/rules/rune/RunePrices.h"
+#include "client/game/store/EventStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
@@ -48,11 +49,15 @@ Runes recordsOf(const std::vector<ListedRune>& listed) {
 }  // namespace
 
 std::optional<RuneStepPrice> enchantPriceOf(const RuneInfo& rune) {
+    return enchantPriceOf(rune, EventStore::instance()->HotTimeEventList);
+}
+
+std::optional<RuneStepPrice> enchantPriceOf(const RuneInfo& rune, const std::vector<uint32_t>& bonusHours) {
     const auto row = LowDataMgr::GetSoulInfoInfo(rune.Tid);
     const auto step = row ? LowDataMgr::GetSoulEnchantInfo(row->ItemGrade, rune.EnchantGrade) : nullptr;
     if (!step) return std::nullopt;
-    const auto price = [](uint32_t item, uint32_t count) {
-        return item ? Price{item, UIMgr::GetRuneEnchantHotTimeResultCost(count)} : Price();
+    const auto price = [&](uint32_t item, uint32_t count) {
+        return item ? Price{item, UIMgr::GetRuneEnchantHotTimeResultCost(count, bonusHours)} : Price();
     };
     return RuneStepPrice{price(step->EnchantCostItem, step->EnchantCostItemCount),
                          price(step->EnchantCostItem2, step->EnchantCostItemCount2)};

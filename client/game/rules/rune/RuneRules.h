@@ -17,7 +17,8 @@ struct RuneStepPrice {
     Price first, second;  // without an item there is nothing to pay
     bool isHeld() const { return first.isHeld() && second.isHeld(); }
 };
-// With the present bonus; nothing at a level from which no step leads.
+// In these bonus hours, or else in the present ones; nothing at a level from which no step leads.
+std::optional<RuneStepPrice> enchantPriceOf(const RuneInfo& rune, const std::vector<uint32_t>& bonusHours);
 std::optional<RuneStepPrice> enchantPriceOf(const RuneInfo& rune);
 bool isAtTopLevel(const RuneInfo& rune);
 

@@ -1,6 +1,7 @@
 #include "client/game/rules/shared/Dates.h"
 
 #include "client/game/store/NetData.h"
+#include "client/net/protocol/RecordRules.h"
 
 namespace halvard {
 
@@ -46,8 +47,7 @@ bool UILogic::IsDateCheck_Day(std::string_view text) {
 }
 
 bool UILogic::IsVaildDate(std::string_view InStartDateTime, int64_t InAddSecond) {
-    const double passed = (serverTime() - GetDate(InStartDateTime)).totalSeconds();
-    return passed > -1 && passed < double(InAddSecond);
+    return lasts(InStartDateTime, InAddSecond, serverTime());
 }
 
 UILogic::TimeLeft UILogic::GetDiffTime(std::string_view sDate, std::string_view eDate) {

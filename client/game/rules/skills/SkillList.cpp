@@ -5,7 +5,6 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
-#include "client/data/tables/DropLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/rules/shared/MyCharacter.h"
@@ -34,20 +33,14 @@ std::string skillTitle(const SkillLowData::SkillInfoInfo& skill) {
     return GetLocale(firstTierText + skill.Tier - 1, GetLocale(skill.SkillName));
 }
 
-SkillBookSources skillBookSources(uint32_t skillTid) {
-    SkillBookSources sources;
+ThingSources skillBookSources(uint32_t skillTid) {
+    ThingSources sources;
     const auto keepFirst = [](uint32_t& kept, uint32_t found) { kept = kept ? kept : found; };
     for (const auto book : LowDataMgr::GetItemInfoList_CallFuntionId(skillTid)) {
         keepFirst(sources.recipe, book->GetMakeItemInfo);
         keepFirst(sources.product, book->GetShopTID);
         keepFirst(sources.hint, book->GetInfoLocale);
-        if (book->GetMakeItemInfo) continue;
-        for (uint32_t group : book->DropLocationInfo.ids())
-            for (const auto drop : LowDataMgr::GetDropLocationInfoList(group))
-                if (std::ranges::none_of(sources.drops, [&](const auto& listed) {
-                        return listed->DropMonsterID == drop->DropMonsterID;
-                    }))
-                    sources.drops.push_back(drop);
+        if (!book->GetMakeItemInfo) sources.addDrops(book->DropLocationInfo);
     }
     return sources;
 }

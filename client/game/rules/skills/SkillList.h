@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/game/rules/items/ThingSources.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
@@ -18,11 +19,6 @@ std::vector<SkillData> GetSkillList();  // of the character's class, in the orde
 
 std::string skillTitle(const SkillLowData::SkillInfoInfo& skill);  // its name and tier
 
-// All ways to one of its books.
-struct SkillBookSources {
-    std::vector<Row<DropLowData::DropLocationInfoInfo>> drops;  // one of each monster
-    uint32_t recipe = 0, product = 0, hint = 0;                 // of the first book that has one
-};
-SkillBookSources skillBookSources(uint32_t skillTid);
+ThingSources skillBookSources(uint32_t skillTid);  // of the first book that has one
 
 }  // namespace halvard

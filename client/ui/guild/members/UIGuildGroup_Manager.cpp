@@ -14,19 +14,18 @@
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/guild/members/LegionTabs.h"
 #include "client/ui/guild/members/UIGuildJoinPanel.h"
 #include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
 #include "client/ui/guild/members/UIGuildManagerPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UIPaging.h"
-#include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {
 
-using enum eGuildLegion;
 using eUISoundCommon::Confirm;
 
 SCREEN(UIGuildGroup_ManagerItem, "Popup/Guild/UIGuildGroup_ManagerItem")
@@ -39,11 +38,10 @@ void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
 
 static UiBox membersPage() {
     using namespace hint;
-    constexpr size_t mostTabs = 7;
     constexpr uint32_t onlineText = 91400085, commentText = 91400086, applicantsText = 91400087,
                        legionsText = 91400088, takeOverText = 91400089, nobodyText = 91400090;
-    return column({row({tabs("SubTabs", std::vector<Caption>(mostTabs)).with<halvard::Grid>().scaled(0.8f),
-                        space(), checkBox("IsPlayingButton", onlineText, "IsPlayingOnSprite").width(190)}),
+    return column({row({LegionTabs::box("SubTabs"), space(),
+                        checkBox("IsPlayingButton", onlineText, "IsPlayingOnSprite").width(190)}),
                    memberTitles(),
                    stack({well({paging<UIGuildGroup_ManagerItem>("ScrollView", "Grid")}),
                           label("EmptyLabel", nobodyText).centered().tint(theme::dim)})
@@ -59,15 +57,6 @@ static UiBox membersPage() {
 COMPONENT(UIGuildGroup_Manager)
 HINTS(UIGuildGroup_Manager, membersPage())
 
-// In the order of the tabs; None stands for all members.
-static std::vector<eGuildLegion> shownLegions() {
-    std::vector<eGuildLegion> legions = {None};
-    for (const auto legion : {Legion1, Legion2, Legion3, Legion4, Legion5})
-        if (UIGuildHelper::isLegionOpen(legion)) legions.push_back(legion);
-    legions.push_back(Reserve);
-    return legions;
-}
-
 static void writeComment() {
     constexpr uint32_t longestRow = 10001239, title = 10004831, isSaved = 10004832;
     const auto me = UIGuildHelper::ownMember();
@@ -80,12 +69,10 @@ static void writeComment() {
 }
 
 void UIGuildGroup_Manager::Init() {
-    SubTabs->Init(0, bind(this, [this](int32_t tab) {
-                      const auto legion = shownLegions()[size_t(tab)];
-                      if (std::exchange(shownLegion_, legion) == legion) return;
-                      Refresh();
-                      list_->Reposition();
-                  }));
+    SubTabs->Init(bind(this, [this] {
+        Refresh();
+        list_->Reposition();
+    }));
     onClick(IsPlayingButton, eUISoundCommon::CheckBox, bind(this, [this] {
                 IsPlayButtonActive = !IsPlayButtonActive;
                 Refresh();
@@ -116,33 +103,14 @@ void UIGuildGroup_Manager::Refresh() {
     JoinManagerButton->setActive(rank >= eGuildPosition::Commander);
     LegionManagerButton->setActive(rank == eGuildPosition::Master);
     IsPlayingOnSprite->setActive(IsPlayButtonActive);
-    InfoUpdate();
+    SubTabs->Refresh();
     members_ = GetItemInfos();
     EmptyLabel->setActive(members_.empty());
     list_->ResizeInPlace(members_.size());
 }
 
-void UIGuildGroup_Manager::InfoUpdate() {
-    constexpr uint32_t allText = 10004828, reserveText = 10004829, legionText = 10004830;
-    const auto legions = shownLegions();
-    const auto sizes = UIGuildHelper::legionSizes();
-    if (std::ranges::find(legions, shownLegion_) == legions.end()) shownLegion_ = None;
-    SubTabs->SetButtonActive(int32_t(legions.size()));
-    for (int32_t tab = 0; const auto legion : legions) {
-        const size_t most = UIGuildHelper::placesIn(legion == None ? Reserve : legion);
-        const size_t count =
-            legion == None ? GuildStore::instance()->GuildMemberInfos.size() : sizes[size_t(legion)];
-        SubTabs->SetName(tab, legion == None      ? GetLocale(allText, count, most)
-                              : legion == Reserve ? GetLocale(reserveText, count, most)
-                                                  : GetLocale(legionText, tab, count, most));
-        if (legion == shownLegion_) SubTabs->VisualSet(tab);
-        ++tab;
-    }
-}
-
 Records<GuildMemberInfo> UIGuildGroup_Manager::GetItemInfos() const {
-    auto members = shownLegion_ == None ? GuildStore::instance()->GuildMemberInfos
-                                        : UIGuildHelper::membersOf(shownLegion_);
+    auto members = SubTabs->members();
     if (IsPlayButtonActive) std::erase_if(members, [](const auto& member) { return !*member->gameplay; });
     UIGuildHelper::sortMembers(members);
     return members;

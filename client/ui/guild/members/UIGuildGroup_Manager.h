@@ -9,9 +9,9 @@
 namespace halvard {
 
 class Grid;
+class LegionTabs;
 class ScrollView;
 class UIPaging;
-class UIToggleTab;
 
 class UIGuildGroup_ManagerItem : public GuildMemberRow {
 public:
@@ -23,7 +23,7 @@ public:
 
 class UIGuildGroup_Manager : public UIGuildGroup_Base {
 public:
-    Ref<UIToggleTab> SubTabs;  // all members, the open legions, the reserve
+    Ref<LegionTabs> SubTabs;
     Ref<halvard::ScrollView> ScrollView;
     Ref<halvard::Grid> Grid;
     Ref<SceneObject> EmptyLabel, IsPlayingButton, IsPlayingOnSprite;
@@ -36,10 +36,8 @@ public:
     void onEnable() override;
 
 private:
-    void InfoUpdate();
     Records<GuildMemberInfo> GetItemInfos() const;
 
-    eGuildLegion shownLegion_{};      // none: all
     bool IsPlayButtonActive = false;  // only members who are playing
     Records<GuildMemberInfo> members_;
     Ref<UIPaging> list_;

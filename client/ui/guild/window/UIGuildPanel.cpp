@@ -7,9 +7,12 @@
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/UIConstants.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/store/GuildStorageStore.h"
+#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/guild/members/UIGuildGroup_Manager.h"
+#include "client/ui/guild/storage/UIGuildGroup_Storage.h"
 #include "client/ui/guild/window/UIGuildGroup_Main.h"
 #include "client/ui/guild/window/UIGuildGroup_Rank.h"
 #include "client/ui/layout/Hints.h"
@@ -37,6 +40,7 @@ static UiBox guildPage() {
                      .with<Grid>(),
                  stack({group(part<UIGuildGroup_Main>("Main"), Main),
                         group(part<UIGuildGroup_Manager>("Manager"), Manager),
+                        group(part<UIGuildGroup_Storage>("Storage"), Storage),
                         group(part<UIGuildGroup_Rank>("Rank"), Rank)})
                      .fill()});
 }
@@ -95,14 +99,14 @@ void UIGuildPanel::OnEventOnTabs(int32_t inIdx) {
     if (group == CurrentGroup || (IsInterServer && !isOpenElsewhere(group))) return;
     const Action<> enter = bind(this, [this, group] { show(group); });
     RedDotManager::OnEventGuildTab(uint32_t(inIdx));
-    const bool needsNews = group == Storage || group == Quest;
-    if (!needsNews ||
-        UIGuildHelper::IsCoolTime(ECooltimeDefine::eCTD_GuildStorageGetTotalListCoolTimeSeconds))
-        return enter();
-    if (group == Quest)
+    constexpr auto coolTime = ECooltimeDefine::eCTD_GuildStorageGetTotalListCoolTimeSeconds;
+    const auto storage = GuildStorageStore::instance();
+    if (group == Quest && !UIGuildHelper::isFreshEnough(GuildStore::instance()->hasQuests, coolTime))
         return UILogic::ServerGetGuildQestInfo([enter](bool isThere) {
             if (isThere) enter();
         });
+    if (group != Storage || UIGuildHelper::isFreshEnough(storage->hasStock && storage->hasSales, coolTime))
+        return enter();
     UIGuildHelper::ServerGuildStorageGetSellList({});
     UIGuildHelper::ServerGuildStorageGetSellHistoryList({});
     UIGuildHelper::ServerGuildStorageGetTotalList(enter);

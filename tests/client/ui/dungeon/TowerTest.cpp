@@ -102,6 +102,17 @@ TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {
     EXPECT_TRUE(result->WinNextLevelStartButton->activeSelf());
 }
 
+// A death may cost the level that the floor asks for.
+TEST_F(Tower, ALostFloorIsTriedAgainAtAnyLevel) {
+    constexpr uint32_t secondFloor = 3002;
+    me.user().LastStageId = secondFloor;
+    logIn();
+    const auto result = open<InfinityTowerResultPanel>({makeRec<NotiInfinityGameClear>()});
+    tap(result->LoseReStartButton);
+    pass(1);
+    EXPECT_FALSE(result);
+}
+
 TEST_F(Tower, ARefusedFloorLeavesTheResultUsable) {
     const auto result = winFirstFloor();
     setLevel(10);

@@ -134,6 +134,7 @@ TEST_F(EnchantBadges, BulletsThatAreTrained) {
     const auto training = makeRec<MagicBulletLevelInfo>();
     training->magic_bullet_group = uint32_t(eMagicBulletType::ATTACK);
     training->magic_bullet_level = 1, training->magic_bullet_exp = 99;
+    stack(gold, 500);
     begin();
     GachaStore::instance()->AddMagicBulletLevelInfo(training);
     EXPECT_FALSE(isLit(HUD_MENU_MANABULLET_SLOT, 0));

@@ -1,4 +1,5 @@
 #include "client/game/rules/guild/GuildRanks.h"
+#include "client/ui/guild/members/LegionTabs.h"
 #include "client/ui/guild/members/UIGuildGroup_Manager.h"
 #include "client/ui/guild/members/UIGuildJoinPanel.h"
 #include "client/ui/guild/members/UIGuildLegionAppointPanel.h"

@@ -4,19 +4,15 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
+#include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCShopPanel.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
-
-// Screens that the HUD's groups know by name.
-struct JewelEquipPopupPanel : UIBasePanel {};
-struct DecompositionPanel_New : UIBasePanel {};
-SCREEN(JewelEquipPopupPanel, "Test/JewelEquipPopupPanel")
-SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
 
 struct FieldTabs : UIBasePanel {
     Ref<UIQuestAndParyPanel> Tabs;

@@ -69,8 +69,8 @@ TEST_F(ItemInfoTest, OffersWhatCanBeDoneWithTheItem) {
     EXPECT_EQ(offered(sword), "01234567 Swap");
     EXPECT_EQ(offered(sword, false), "012 Swap");
     EXPECT_EQ(offered(LowDataMgr::GetEquipInfo(emberfang)), "012 Equip");
-    EXPECT_EQ(offered(owned->ItemInfos.emplace_back(stack(potion, 1))), "037 Use");
-    EXPECT_EQ(offered(owned->RuneInfos.emplace_back(piece<RuneInfo>(1, rune))), "037 Appraise");
+    EXPECT_EQ(offered(owned->ItemInfos.emplace_back(stack(potion, 1))), "0137 Use");
+    EXPECT_EQ(offered(owned->RuneInfos.emplace_back(piece<RuneInfo>(1, rune))), "0137 Appraise");
     StageStore::instance()->isInfinityTowerPlaying = true;
     EXPECT_EQ(offered(sword), "37 Swap");
     StageStore::instance()->isInfinityTowerPlaying = false;

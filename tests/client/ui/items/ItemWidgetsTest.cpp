@@ -50,6 +50,12 @@ TEST_F(ItemWidgets, IconCounts) {
     EXPECT_EQ(icon->ItemName + icon->GetItemCount(), "Healing potion100");
 }
 
+TEST_F(ItemWidgets, AnAnswerCanFillAnIconOfAClosedScreen) {
+    const auto icon = alone<UIItemIcon>();
+    destroyNow(icon->object());
+    EXPECT_NO_THROW(icon->Init(potion, 1));
+}
+
 TEST_F(ItemWidgets, ARedrawLeavesNothingOfTheThingBefore) {
     constexpr uint32_t relic = 902100006, blessed = 303350011, cursed = 303410011;
     const Keys things{piece(relic, 3),   piece(ring),      rune(furyRune, false), jewel(ruby),
@@ -229,9 +235,9 @@ TEST_F(ItemWidgets, ShopPrices) {
 }
 
 TEST_F(ItemWidgets, ALentCardFadesAtItsEndAndOpensItsTooltipOnlyIfAsked) {
-    constexpr uint32_t fox = 21001;
+    constexpr uint32_t guestOwl = 39013;
     const auto card = alone<CardItem>();
-    card->Init(fox, UILogic::serverTime() + TimeSpan::fromSeconds(4), UILogic::eCardType::Puppet);
+    card->Init(guestOwl, UILogic::serverTime() + TimeSpan::fromSeconds(4), UILogic::eCardType::Puppet);
     frames(1);
     EXPECT_FALSE(card->isSpawnPossibleCheck() || card->NoGetEffectSprite->activeSelf());
     NetData::instance()->SetServerTime(UILogic::serverTime() + TimeSpan::fromSeconds(5));
@@ -242,7 +248,7 @@ TEST_F(ItemWidgets, ALentCardFadesAtItsEndAndOpensItsTooltipOnlyIfAsked) {
     press(card->object(), 20);
     EXPECT_FALSE(findOne<CardTooltip>());
     press(card->object(), 30);
-    EXPECT_TRUE(shows(findOne<CardTooltip>(), "Ember fox"));
+    EXPECT_TRUE(shows(findOne<CardTooltip>(), "Guest owl"));
 }
 
 }  // namespace halvard

@@ -4,6 +4,7 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/skills.h"
 #include "client/ui/iteminfo/ItemInfoLinkPanel.h"
+#include "client/ui/iteminfo/SourceButtons.h"
 #include "client/ui/items/ItemActions.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/quickslot/SlotContent.h"
@@ -101,15 +102,15 @@ TEST_F(SkillScreen, TellsWhereTheBookIs) {
     const auto screen = openSkills();
     const auto details = screen->SubPanel;
     select(screen, quake);
-    EXPECT_TRUE(details->MonsterDropBtn->activeInHierarchy());
-    EXPECT_FALSE(details->MakeItemBtn->activeSelf());
-    tap(details->MonsterDropBtn);
+    EXPECT_TRUE(details->GetListGroup->MonsterDropBtn->activeInHierarchy());
+    EXPECT_FALSE(details->GetListGroup->MakeItemBtn->activeSelf());
+    tap(details->GetListGroup->MonsterDropBtn);
     const auto drops = findOne<ItemInfoLinkPanel>();
     ASSERT_TRUE(drops);
     EXPECT_TRUE(shows(drops, "[b4b4b4]Windy Meadow[-]"));
     drops->Close();
     select(screen, whirl);
-    EXPECT_FALSE(details->GetListGroup->activeSelf()) << "it has no book";
+    EXPECT_FALSE(details->GetListGroup->object()->activeSelf()) << "it has no book";
 }
 
 TEST_F(SkillScreen, DetailsWithoutAValueAreHidden) {

@@ -1,0 +1,36 @@
+#include "client/ui/cards/CardDescription.h"
+
+#include "client/data/Locale.h"
+#include "client/game/rules/items/GradeNames.h"
+#include "client/game/rules/stats/EffectTexts.h"
+#include "client/ui/items/ItemPicture.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UICommonNameValueItem.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+COMPONENT(CardDescription)
+HINTS(CardDescription, column({row({picture("UseWeaponIcon", 34).mayBeEmpty(),
+                                    column({heading("CardNameLabel"), note("GradeLabel")}).gap(0)}),
+                               divider(), scroll("View", {list<UICommonNameValueItem>("DescSimpleList")})}))
+
+void CardDescription::Show(const CardRow& card) {
+    showSprite(UseWeaponIcon, card.UseWeaponIcon);
+    CardNameLabel->setText(card ? UILogic::GetGradeName(int32_t(card.Grade), GetLocale(card.Name)) : "");
+    GradeLabel->setText(card ? UILogic::GetGradeName(int32_t(card.Grade), true) : "");
+    showCardStats(*DescSimpleList, card.SkillContinuanceID);
+}
+
+void showCardStats(UISimpleList& rows, uint32_t skillContinuance) {
+    std::vector<UICommonNameValueItem::Data> lines;
+    if (skillContinuance)
+        for (const auto& stat : UIFormula::SkillContinuanceIDProcess(skillContinuance))
+            lines.push_back({stat.StatName, stat.GetNormalValue()});
+    const auto shown = rows.Refresh<UICommonNameValueItem>(lines.size());
+    for (size_t i = 0; i < shown.size(); ++i) shown[i]->SetData(lines[i]);
+}
+
+}  // namespace halvard

@@ -1,0 +1,30 @@
+#pragma once
+
+// A tab of the card screens. It is worked out anew from the stores whenever cards change.
+
+#include <utility>
+
+#include "client/ui/cards/CardPanels.h"
+
+namespace halvard {
+
+class CardGroup_Base : public Component {
+public:
+    virtual void OnChangeGroup() {}  // the player comes to this tab; Refresh follows
+    virtual void Init() {}           // once, before the first Refresh
+    virtual void Refresh() {}        // shows the present state
+
+    void Show() {
+        if (!std::exchange(IsInit, true)) Init();
+        Refresh();
+    }
+
+protected:
+    Ref<CardPanel> panel() const { return object()->inParents<CardPanel>(); }
+    const CardKind& kind() const { return panel()->kind(); }
+
+private:
+    bool IsInit = false;
+};
+
+}  // namespace halvard

@@ -1,0 +1,90 @@
+#include "client/ui/guild/storage/UIGuildDivisonPanel.h"
+
+#include "client/game/rules/guild/GuildRanks.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/guild/members/LegionTabs.h"
+#include "client/ui/guild/storage/UIGuildStorageDivisonCalculatorPanel.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UIPaging.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+SCREEN(UIGuildDivisonItem, "Popup/Guild/UIGuildDivisonItem")
+HINTS(UIGuildDivisonItem, memberRow({hint::icon("ToggleEffSprite", theme::tick, 24)}).touchable())
+
+static UiBox choicePage() {
+    using namespace hint;
+    constexpr uint32_t titleText = 91400241, allText = 91400242, divideText = 91400207, nobodyText = 91400090;
+    return page(
+        title(titleText), "CloseButton",
+        {LegionTabs::box("ToggleTab"), memberTitles(),
+         stack({well({paging<UIGuildDivisonItem>("ScrollView", "Grid")}),
+                label("EmptyLabel", nobodyText).centered().tint(theme::dim)})
+             .fill(),
+         row({space(), button("AllSelectButton", allText), mainButton("DivisonButton", divideText)})});
+}
+
+SCREEN(UIGuildDivisonPanel, "Popup/Guild/UIGuildDivisonPanel")
+HINTS(UIGuildDivisonPanel, choicePage())
+
+void UIGuildDivisonPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    closeSound = "UI_CloseBtn";
+    onClick(CloseButton, bind<&UIGuildDivisonPanel::Close>(this));
+    onClick(DivisonButton, eUISoundCommon::Confirm, bind<&UIGuildDivisonPanel::OnEventDivisonButton>(this));
+    onClick(AllSelectButton, eUISoundCommon::CheckBox,
+            bind<&UIGuildDivisonPanel::OnEventAllSelectButton>(this));
+    ToggleTab->Init(bind<&UIGuildDivisonPanel::CreateItems>(this));
+    list_ =
+        UIPaging::CreatePaging(ScrollView, Grid, "UIGuildDivisonItem", {.CreateObjCnt = 11},
+                               bind(this, [this](size_t index, const Ref<SceneObject>& object) {
+                                   const auto row = object->get<UIGuildDivisonItem>();
+                                   const auto& member = *members_[index];
+                                   row->Show(member);
+                                   row->ToggleEffSprite->setActive(isChosen(member));
+                                   onClick(object, eUISoundCommon::CheckBox,
+                                           bind(this, [this, gsn = *member.unit_gsn] { OnClickItem(gsn); }));
+                               }));
+}
+
+void UIGuildDivisonPanel::LateInit() {
+    UIBasePanel::LateInit();
+    if (!parameters.empty()) ItemId = at(parameters, 0).get<uint32_t>();
+    CreateItems();
+}
+
+void UIGuildDivisonPanel::CreateItems() {
+    ToggleTab->Refresh();
+    members_ = ToggleTab->members();
+    UIGuildHelper::sortMembers(members_, UIGuildHelper::Contribution::ThisWeek);
+    EmptyLabel->setActive(members_.empty());
+    list_->ResizeInPlace(members_.size());
+}
+
+bool UIGuildDivisonPanel::isChosen(const GuildMemberInfo& member) const {
+    return std::ranges::count(SelectGsnList, *member.unit_gsn) != 0;
+}
+
+void UIGuildDivisonPanel::OnClickItem(uint64_t member) {
+    if (std::erase(SelectGsnList, member) == 0) SelectGsnList.push_back(member);
+    list_->NowAllCallBackObjects();
+}
+
+// All of this tab, or none of them if all are chosen already.
+void UIGuildDivisonPanel::OnEventAllSelectButton() {
+    const bool areAll = std::ranges::all_of(members_, [&](const auto& member) { return isChosen(*member); });
+    for (const auto& member : members_)
+        if (areAll || !isChosen(*member)) OnClickItem(member->unit_gsn);
+}
+
+void UIGuildDivisonPanel::OnEventDivisonButton() {
+    if (SelectGsnList.empty() || ItemId == 0) return;
+    UIMgr::Open<UIGuildStorageDivisonCalculatorPanel>(PrevReturnType::None, {ItemId, SelectGsnList});
+    Close();
+}
+
+}  // namespace halvard

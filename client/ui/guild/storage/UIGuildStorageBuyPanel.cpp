@@ -1,0 +1,74 @@
+#include "client/ui/guild/storage/UIGuildStorageBuyPanel.h"
+
+#include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/net/protocol/guild_records.h"
+#include "client/services/Toasts.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static UiBox purchaseBox() {
+    using namespace hint;
+    constexpr uint32_t titleText = 91400218, priceText = 91400212, buyText = 91400219,
+                       withdrawText = 91400220;
+    return popup(
+        680, {title(titleText),
+              row({part("ItemIcon"), column({label("ItemNameLabel").lines(2),
+                                             row({caption(priceText).tint(theme::dim), part("PriceIcon")})})
+                                         .centered()})
+                  .gap(theme::wideGap),
+              footer({button("CancelButton", theme::cancelText),
+                      dangerButton("CancelSellButton", withdrawText), mainButton("BuyButton", buyText)})});
+}
+
+SCREEN(UIGuildStorageBuyPanel, "Popup/Guild/UIGuildStorageBuyPanel")
+HINTS(UIGuildStorageBuyPanel, purchaseBox())
+
+void UIGuildStorageBuyPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    closeSound = "UI_CloseBtn";
+    onClick(CancelButton, bind<&UIGuildStorageBuyPanel::Close>(this));
+    onClick(CancelSellButton, eUISoundCommon::Close,
+            bind<&UIGuildStorageBuyPanel::OnEventCancelSellButton>(this));
+    onClick(BuyButton, bind<&UIGuildStorageBuyPanel::OnEventBuyButton>(this));
+}
+
+void UIGuildStorageBuyPanel::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    ItemIcon->Init(at(parameters, 0).get<UIItemIcon::Data>());
+    Gsn = at(parameters, 1).get<uint64_t>();
+    price_ = at(parameters, 2).get<Price>();
+    ItemNameLabel->setText(ItemIcon->GetItemName());
+    PriceIcon->SetPrice(price_.item, price_.count);
+    CancelSellButton->setActive(UIGuildHelper::GetGuildMyPosition() == eGuildPosition::Master);
+}
+
+void UIGuildStorageBuyPanel::OnEventBuyButton() {
+    constexpr uint32_t tooPoor = 19000569;
+    if (Gsn == 0 || price_.count == 0) return;
+    if (!price_.isHeld()) return tellPlayer(tooPoor);
+    SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    UILogic::ServerGuildStorageItemBuy(Gsn, bind(this, [this](bool isBought) {
+                                           constexpr auto coolTime =
+                                               ECooltimeDefine::eCTD_GuildStorageGetSellListCoollTimeSeconds;
+                                           const Action<> close = bind<&UIGuildStorageBuyPanel::Close>(this);
+                                           // The offer is probably gone.
+                                           if (isBought || UIGuildHelper::IsCoolTime(coolTime))
+                                               return close();
+                                           UIGuildHelper::ServerGuildStorageGetSellList(close);
+                                       }));
+}
+
+void UIGuildStorageBuyPanel::OnEventCancelSellButton() {
+    UILogic::ServerGuildStorageItemSellCancel(Gsn, bind(this, [this](bool isWithdrawn) {
+                                                  if (isWithdrawn) Close();
+                                              }));
+}
+
+}  // namespace halvard

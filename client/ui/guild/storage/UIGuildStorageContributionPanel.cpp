@@ -1,0 +1,17 @@
+#include "client/ui/guild/storage/UIGuildStorageContributionPanel.h"
+
+#include "client/ui/layout/Hints.h"
+
+namespace halvard {
+
+SCREEN(UIGuildStorageContributionPanel, "Popup/Guild/UIGuildStorageContributionPanel")
+HINTS(UIGuildStorageContributionPanel, sharesBox(91400231, {hint::part("MyRankItem")}))
+
+void UIGuildStorageContributionPanel::LateInit() {
+    GuildSharesPanel::LateInit();
+    if (parameters.empty()) return;
+    Show(UIGuildHelper::sharesOfKill(at(parameters, 0).get<uint64_t>()));
+    MyRankItem->SetData(UIGuildHelper::ownShareOf(shares_));
+}
+
+}  // namespace halvard

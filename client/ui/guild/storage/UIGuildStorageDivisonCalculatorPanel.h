@@ -1,0 +1,34 @@
+#pragma once
+
+// How much of the storage's money each of the chosen members gets. Arguments: the currency, and the members'
+// serials as std::vector<uint64_t>.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class UICommonCalculatorPanel;
+class UIMoneyIcon;
+
+class UIGuildStorageDivisonCalculatorPanel : public UIBasePanel {
+public:
+    Ref<Label> TitleLabel, NoticeTexLabel;
+    Ref<UIMoneyIcon> StorageMoney, IndividualCost, TotalDivideCost, DivideTex, TotalCost;
+    Ref<UICommonCalculatorPanel> Calculator;
+    FIELDS(UIGuildStorageDivisonCalculatorPanel, TitleLabel, NoticeTexLabel, StorageMoney, IndividualCost,
+           TotalDivideCost, DivideTex, TotalCost, Calculator)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void DataUpdate();
+    void OnEventConfirmButton();
+
+    std::vector<uint64_t> TargetList;
+    uint32_t ItemId = 0;
+    uint64_t HaveMoney = 0;
+};
+
+}  // namespace halvard

@@ -1,0 +1,53 @@
+#pragma once
+
+// The views of the guild's storage. All but the stock are a list that is worked out anew from the store.
+
+#include "client/ui/guild/window/UIGuildGroup_Base.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UIPaging.h"
+
+namespace halvard {
+
+class UIGuildStorageGroup_Base : public UIGuildGroup_Base {
+public:
+    virtual std::string TabName() const = 0;  // also while it does not show
+};
+
+class UIGuildStorageGroup_List : public UIGuildStorageGroup_Base {
+public:
+    Ref<halvard::ScrollView> ScrollView;
+    Ref<halvard::Grid> Grid;
+    Ref<SceneObject> EmptyLabel;
+    FIELDS(UIGuildStorageGroup_List, ScrollView, Grid, EmptyLabel)
+
+protected:
+    void MakeList(const ClassInfo& row, UIPaging::FillRow fill);
+    void ShowList(size_t entries);
+
+private:
+    Ref<UIPaging> list_;
+};
+
+// A Row shows an Entry with SetData.
+template <class Row, class Entry>
+class GuildStorageList : public UIGuildStorageGroup_List {
+public:
+    void Init() override {
+        MakeList(classInfo<Row>(), bind(this, [this](size_t index, const Ref<SceneObject>& row) {
+                     row->get<Row>()->SetData(entries_[index]);
+                 }));
+    }
+    void Refresh() override {
+        entries_ = Entries();
+        ShowList(entries_.size());
+    }
+
+protected:
+    virtual std::vector<Entry> Entries() const = 0;
+
+    std::vector<Entry> entries_;  // as they show
+};
+
+UiBox storageList(const UiBox& titles, const ClassInfo& row, uint32_t emptyText);
+
+}  // namespace halvard

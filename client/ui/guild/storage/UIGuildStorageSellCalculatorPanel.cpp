@@ -1,0 +1,82 @@
+#include "client/ui/guild/storage/UIGuildStorageSellCalculatorPanel.h"
+
+#include <cmath>
+
+#include "client/data/ConfigLookups.h"
+#include "client/game/rules/shared/Numbers.h"
+#include "client/services/Toasts.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/popups/UICommonCalculatorPanel.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+static UiBox saleBox() {
+    using namespace hint;
+    constexpr uint32_t titleText = 91400210, countText = 91400211, priceText = 91400212, eachText = 91400213;
+    const auto line = [](uint32_t text, const UiBox& value) {
+        return row({caption(text).tint(theme::dim), value}).height(36);
+    };
+    const UiBox left =
+        column({row({part("ItemIcon"), label("ItemNameLabel").lines(2)}).gap(12), space(),
+                tabs("ToggleTab", {countText, priceText}), line(countText, label("SellCountLabel").right()),
+                line(priceText, part("CostMoneyIcon")), line(eachText, part("PerMoneyIcon")), space()});
+    return popup({860, 560},
+                 {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap).fill()});
+}
+
+SCREEN(UIGuildStorageSellCalculatorPanel, "Popup/Guild/UIGuildStorageSellCalculatorPanel")
+HINTS(UIGuildStorageSellCalculatorPanel, saleBox())
+
+static int64_t lowestSalePrice() {
+    return LowDataMgr::GetConfigValue("GuildStorageItemSellPriceDefaultCount");
+}
+
+void UIGuildStorageSellCalculatorPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    closeSound = "UI_CloseBtn";
+    ToggleTab->Init(CurrentState, bind<&UIGuildStorageSellCalculatorPanel::Edit>(this));
+    Calculator->SetFunc(bind<&UIGuildStorageSellCalculatorPanel::Update>(this),
+                        bind<&UIGuildStorageSellCalculatorPanel::OnEventConfirmButton>(this),
+                        bind<&UIGuildStorageSellCalculatorPanel::Close>(this));
+}
+
+void UIGuildStorageSellCalculatorPanel::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    ItemIcon->Init(at(parameters, 0).get<UIItemIcon::Data>());
+    ItemNameLabel->setText(ItemIcon->GetItemName());
+    entries_[SellCount] = {1, at(parameters, 1).get<int64_t>()};
+    entries_[SellCost] = {lowestSalePrice(), at(parameters, 2).get<int64_t>()};
+    ConfirmAction = at(parameters, 3).get<Action<int64_t, int64_t>>();
+    ToggleTab->VisualSet(SellCost);
+    for (const int32_t state : {SellCount, SellCost}) Edit(state);
+}
+
+void UIGuildStorageSellCalculatorPanel::Edit(int32_t state) {
+    CurrentState = state;
+    const Entry entry = entries_[size_t(state)];
+    Calculator->SetData(entry.value, 0, entry.most);
+    Calculator->StartAnew();
+}
+
+void UIGuildStorageSellCalculatorPanel::Update() {
+    entries_[size_t(CurrentState)].value = Calculator->GetValue();
+    const int64_t count = entries_[SellCount].value, price = entries_[SellCost].value;
+    const auto currency = uint32_t(LowDataMgr::GetConfigValue("GuildStorageItemSellPriceItemID"));
+    const double each = count ? std::nearbyint(double(price) / double(count)) : 0;
+    SellCountLabel->setText(UILogic::GetCommaCount(uint64_t(count)));
+    CostMoneyIcon->Init(currency, uint64_t(price));
+    PerMoneyIcon->Init(currency, uint64_t(each));
+}
+
+void UIGuildStorageSellCalculatorPanel::OnEventConfirmButton() {
+    constexpr uint32_t tooCheap = 10005028;
+    if (entries_[SellCost].value < lowestSalePrice()) return refuseWith(tooCheap);
+    ConfirmAction(entries_[SellCount].value, entries_[SellCost].value);
+}
+
+}  // namespace halvard

@@ -1,0 +1,48 @@
+#pragma once
+
+// For how many and for how much a good of the storage is offered to the members. Arguments: the good as
+// UIItemIcon::Data, how many there are, the highest price (both int64_t), and an Action<int64_t, int64_t>
+// that gets count and price. It stays open until its caller closes it.
+
+#include <array>
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class UICommonCalculatorPanel;
+class UIItemIcon;
+class UIMoneyIcon;
+class UIToggleTab;
+
+class UIGuildStorageSellCalculatorPanel : public UIBasePanel {
+public:
+    enum eState { SellCount, SellCost };
+
+    Ref<UIItemIcon> ItemIcon;
+    Ref<Label> ItemNameLabel, SellCountLabel;
+    Ref<UIToggleTab> ToggleTab;  // by eState
+    Ref<UICommonCalculatorPanel> Calculator;
+    Ref<UIMoneyIcon> PerMoneyIcon, CostMoneyIcon;
+    FIELDS(UIGuildStorageSellCalculatorPanel, ItemIcon, ItemNameLabel, SellCountLabel, ToggleTab, Calculator,
+           PerMoneyIcon, CostMoneyIcon)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    struct Entry {
+        int64_t value = 1, most = 1;
+    };
+
+    void Edit(int32_t state);
+    void Update();
+    void OnEventConfirmButton();
+
+    std::array<Entry, 2> entries_;  // by eState
+    int32_t CurrentState = SellCost;
+    Action<int64_t, int64_t> ConfirmAction;
+};
+
+}  // namespace halvard

@@ -1,0 +1,34 @@
+#include "client/ui/widgets/PageTurner.h"
+
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+COMPONENT(PageTurner)
+HINTS(PageTurner, row({iconButton("PageLeftButton", theme::leftArrow), label("PageCountLabel").centered(),
+                       iconButton("PageRightButton", theme::rightArrow)})
+                      .width(190))
+
+void PageTurner::Init(Action<> turned) {
+    turned_ = std::move(turned);
+    onClick(PageLeftButton, "UI_Liston", bind(this, [this] { Turn(-1); }));
+    onClick(PageRightButton, "UI_Liston", bind(this, [this] { Turn(+1); }));
+}
+
+void PageTurner::Show(size_t pages) {
+    MaxPage = std::max<size_t>(pages, 1);
+    CurrentPage = std::min(CurrentPage, MaxPage);
+    PageCountLabel->setText(formatText("{0}/{1}", CurrentPage, MaxPage));
+}
+
+void PageTurner::Turn(int step) {
+    const size_t page = CurrentPage + size_t(step);
+    if (page == 0 || page > MaxPage) return;
+    CurrentPage = page;
+    turned_();
+}
+
+}  // namespace halvard
