@@ -2,6 +2,8 @@
 #include "client/game/store/MakingStore.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/storage.h"
+#include "client/ui/hud/frame/HudButtons.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/making/MakingGauge.h"
 #include "client/ui/making/MakingItemChangePanel.h"
 #include "client/ui/making/MakingItemPanel.h"
@@ -57,6 +59,19 @@ struct Making : BagTest {
         return !question().empty();
     }
 };
+
+TEST_F(Making, OpensFromTheMenuAndFromAnItem) {
+    logIn();
+    pressHudButton(eHudButton::MakingItemButton);
+    frames(2);
+    panel = findOne<MakingItemPanel>();
+    ASSERT_TRUE(panel);
+    ItemLabelInfo source;
+    source.MakeItemTid = secondRune;
+    UIItemInfoHelper::openSource(source);
+    frames(2);
+    EXPECT_NE(panel->NameLabel->text().find("Second rune of fury"), std::string::npos);
+}
 
 TEST_F(Making, BrewsSevenPotionsWithOreFromTheStorage) {
     stack(gold, 10'000), stack(moonwort, 7);
