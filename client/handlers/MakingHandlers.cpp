@@ -13,7 +13,7 @@
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/making/DecompositionPanels.h"
+#include "client/ui/making/DecompositionResultPanel.h"
 
 namespace halvard {
 
@@ -92,17 +92,26 @@ HANDLER(OnRuneDecomposition, ResRuneDecomposition) {
 
 // Collections
 
+// The reply to a registration names everything but a rune.
+static void useUpRuneIn(const ItemCollectionInfo& slot) {
+    if (eItemType(*slot.item_type) != eItemType::eItemType_Rune) return;
+    const auto rune = InventoryStore::instance()->GetRune(slot.item_gsn);
+    if (!rune) return;
+    rune->StateType = PieceState::Removed;
+    gain(rune);
+}
+
 HANDLER(OnAddItemCollection, ResAddItemCollection) {
     gain(message->DeleteEquipmentInfo, message->DeleteJewelInfo);
     spend(message->DeleteItemInfo);
+    if (message->AddItemCollectionInfo) useUpRuneIn(*message->AddItemCollectionInfo);
     CollectionStore::instance()->AddItemCollectionInfo(message->AddItemCollectionInfo);
 }
 
 HANDLER(OnRemoveItemCollection, ResRemoveItemCollection) {
     NetData::instance()->ItemCollectionStatusDic.clear();  // the server sends it anew
+    CollectionStore::instance()->ResetItemCollectionInfos(message->listItemCollectioninfos);
     gain(message->listAddItemInfo);
-    for (const auto& slot : message->listItemCollectioninfos)
-        CollectionStore::instance()->AddItemCollectionInfo(slot);
     spend(message->UseItemInfo);
 }
 

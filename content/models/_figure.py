@@ -23,6 +23,11 @@ def blob(width, height, depth, color, sides=8, rings=5):
     return ball(0.5, color, sides, rings).scale(width, height, depth)
 
 
+def eyes(x, y, z, size, color):
+    eye = blob(size, size, size * 0.6, color, 6, 4) + blob(size * 0.5, size * 0.7, size * 0.4, DARK, 6, 3).move(z=size * 0.2)
+    return pair(eye.turn(y=32).move(x, y, z))
+
+
 def gem(size, color):
     return lathe([(0, -size), (size * 0.7, 0), (0, size)], color, 4).turn(y=45)
 
@@ -106,10 +111,17 @@ class Figure(Model):
         for side, bend in (("Up", (-22, 0, 0)), ("Down", (20, 0, 0)), ("Left", (-8, -22, 14)), ("Right", (-8, 22, -14))):
             self.act("Damage_" + side, 0.4, {0: rest, 0.25: added(rest, {joint: bend, "Head": bend, "step": -0.08}), 1: rest})
 
-    def publish(self, bundle):
-        crowd = deepcopy(self)  # what a plain device shows of others; it borrows the clips
-        crowd.name, crowd.clips = self.name + "_lod2", []
-        crowd.extras["components"] = [{"class": "Animator", "controller": f"{self.name}.animator"}]
+    def publish(self, bundle, moves_as=None):
+        """`moves_as` names a figure with the same joints, whose clips it borrows."""
+        def borrow(figure, owner):
+            figure.clips = []
+            figure.extras["components"] = [{"class": "Animator", "controller": f"{owner}.animator"}]
+
+        if moves_as:
+            borrow(self, moves_as)
+        crowd = deepcopy(self)  # what a plain device shows of others
+        crowd.name = self.name + "_lod2"
+        borrow(crowd, moves_as or self.name)
         crowd.add("Body", self.pieces.coarser())
         crowd.save(bundle + ".bundle")
         self.add("Body", self.pieces)

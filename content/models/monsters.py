@@ -1,4 +1,4 @@
-"""Wolf, boar, skeleton and troll, and the little dragon that follows its owner."""
+"""Wolf, boar, skeleton and troll."""
 
 from _moves import *
 from _people import *
@@ -13,11 +13,6 @@ def along(color, *profile, height=1, sides=8):
 
 def underside(shape, color, below=-0.45):
     return shape.paint(lambda face: color if face.normal[1] < below else face.color)
-
-
-def eyes(x, y, z, size, color):
-    eye = blob(size, size, size * 0.6, color, 6, 4) + blob(size * 0.5, size * 0.7, size * 0.4, DARK, 6, 3).move(z=size * 0.2)
-    return pair(eye.turn(y=32).move(x, y, z))
 
 
 def four_legs(name, height, length, width):
@@ -153,25 +148,29 @@ def troll():
     return figure
 
 
-def dragon():
-    """It hovers about its origin."""
-    pet = Figure("Mc_Dragon_001")
-    pet.bone("Bip01", (0, 0, 0))
-    pet.bone("Head", (0, 0.1, 0.03), "Bip01")
-    pet.bone("Tail", (0, -0.06, -0.07), "Bip01")
-    pet.bones("Wing", (0.06, 0.06, -0.06), "Bip01")
-    pet.links(0, 0.35, (0, 0.15, 0.2))
-    pet.wear(Bip01=blob(0.2, 0.25, 0.2, TEAL).paint(lambda face: SAND if face.normal[2] > 0.6 else TEAL) +
-             pair(blob(0.06, 0.06, 0.09, TEAL, 5, 3).move(0.06, -0.11, 0.04) + blob(0.04, 0.04, 0.08, TEAL, 5, 3).move(0.07, 0.02, 0.09)),
-             Head=blob(0.25, 0.21, 0.22, TEAL).move(y=0.08) + blob(0.15, 0.09, 0.13, mix(TEAL, SAND, 0.5), 6, 4).move(0, 0.04, 0.1) +
-             eyes(0.06, 0.11, 0.088, 0.065, SNOW) + pair(strand([(0.06, 0.16, -0.01, 0.028), (0.09, 0.26, -0.06, 0)], GOLD, 4)),
-             Tail=strand([(0, 0, 0, 0.05), (0, -0.06, -0.11, 0.03), (0, -0.02, -0.21, 0.012)], TEAL) + gem(0.045, FLAME).move(0, 0, -0.23),
-             Wing=polygon([(0, 0, 0), (0.12, 0.12, 0), (0.27, 0.08, 0), (0.2, -0.04, 0), (0.08, -0.07, 0)], FLAME).two_sided())
-    pet.cycle("Idle_01", 1.2, lambda phase: both(Wing=(0, 22 + 30 * wave(3 * phase), 22 * wave(3 * phase + 0.25))) | dict(
-        Bip01=12, Head=(-10, 8 * wave(phase), 0), Tail=(0, 25 * wave(phase), 0), lift=0.03 * wave(phase)), steps=24)
-    return pet
+def dyed(figure, number, **colors):
+    """The same monster in other colours: those of its parts by brightness, from dark to light."""
+    ramp = [DARK, *colors.values(), SNOW]
+
+    def dye(face):
+        bright = sum(face.color) / 3 * (len(ramp) - 1)
+        low = min(int(bright), len(ramp) - 2)
+        return face.color if face.material == GLOW else mix(ramp[low], ramp[low + 1], bright - low)
+
+    original, figure.name = figure.name, figure.name[:-1] + str(number)
+    figure.pieces = figure.pieces.paint(dye)
+    figure.publish(f"monsters/{figure.name[3].lower()}_types", original)
 
 
 for monster in (wolf(), boar(), skeleton(), troll()):
     monster.publish(f"monsters/{monster.name[3].lower()}_types")
-dragon().publish("pets/d_types")
+
+# Those of the polymorph cards.
+dyed(wolf(), 2, frost=BLUE, ice=SKY)
+dyed(wolf(), 3, ember=RED, flame=FLAME)
+dyed(wolf(), 4, night=rgb(0x3A2A5E), dusk=VIOLET)
+dyed(boar(), 2, iron=SLATE, steel=STEEL)
+dyed(boar(), 3, bronze=rgb(0xA8702A), gold=GOLD)
+dyed(skeleton(), 2, moss=PINE, lichen=MEADOW)
+dyed(skeleton(), 3, leather=HIDE, linen=STRAW)
+dyed(troll(), 2, slag=BRICK, lava=FLAME)

@@ -173,6 +173,7 @@ void Character::refreshStats() {
     }
     notice.CurrentHp = hp, notice.CurrentMaxHp = maxHp;
     notice.CurrentMp = mp, notice.CurrentMaxMp = maxMp;
+    Hooks::tellingStats(*this, notice);
     send(notice);
 }
 

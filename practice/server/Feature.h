@@ -14,6 +14,7 @@
 #include "practice/server/Server.h"
 
 namespace halvard {
+struct NotiChangeStatus;
 struct NotiDeathPenalty;
 struct NotiMonsterDrop;
 }  // namespace halvard
@@ -44,6 +45,8 @@ inline Hook<Character&, ResCharacterLogin&> loggingIn;
 inline Hook<Character&> arrived;  // in a stage that its client has loaded
 inline Hook<Character&> loggedOut;
 inline Hook<Character&, Stats&> stats;  // add to them; may also set looks, reach and skill
+inline Hook<Character&, NotiChangeStatus&>
+    tellingStats;  // for what the client wants to know of their sources
 inline Hook<Character&> levelled;
 inline Hook<Character&, uint32_t> skillLanded;                   // after its hits
 inline Hook<Character&, const Unit&, NotiMonsterDrop&> looting;  // add to the drop

@@ -1,5 +1,8 @@
 #include "client/game/store/CollectionStore.h"
 
+#include <map>
+#include <set>
+
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/reddot/RedDotManager.h"
@@ -31,6 +34,23 @@ void CollectionStore::AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info)
     RedDotManager::ItemCollectionUpdateEvent(info->collection_id);
     fire(ItemCollectionUpdateEvent, info->collection_id);
     fire(GlobalMessageUpdate, eGlobalMessageEventType::ItemCollectionPanelClose);
+}
+
+// They may be hundreds.
+void CollectionStore::ResetItemCollectionInfos(const Records<ItemCollectionInfo>& slots) {
+    std::map<std::pair<uint32_t, uint32_t>, Rec<ItemCollectionInfo>> known;
+    for (const auto& slot : ItemCollectionInfos) known.try_emplace(collectionAndSlot(*slot), slot);
+    std::set<uint32_t> changed;
+    for (const auto& slot : slots) {
+        if (!slot) continue;
+        const auto [listed, isNew] = known.try_emplace(collectionAndSlot(*slot), slot);
+        if (isNew)
+            ItemCollectionInfos.push_back(slot);
+        else
+            *listed->second = *slot;
+        changed.insert(slot->collection_id);
+    }
+    for (uint32_t collection : changed) fire(ItemCollectionUpdateEvent, collection);
 }
 
 void CollectionStore::AddRuneCollecctionInfo(const Rec<RuneCollectionInfo>& info) {

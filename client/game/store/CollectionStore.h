@@ -23,7 +23,8 @@ public:
     Rec<EquipmentCollectionInfo> GetEquipmentCollectionInfo(uint32_t tid) const;
     Rec<RuneCollectionInfo> GetRuneCollectionInfo(uint32_t tid) const;
 
-    void AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info);
+    void AddItemCollectionInfo(const Rec<ItemCollectionInfo>& info);  // tells the player that it is filled
+    void ResetItemCollectionInfos(const Records<ItemCollectionInfo>& slots);  // as a reset has left them
     void AddRuneCollecctionInfo(const Rec<RuneCollectionInfo>& info);
 };
 

@@ -11,13 +11,14 @@
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardDescription.h"
 #include "client/ui/cards/CardGrid.h"
+#include "client/ui/cards/UICollectionInfoPopup.h"
+#include "client/ui/cards/UIRenderCamera_Monster.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/iteminfo/SourceButtons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/widgets/UIObjects.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -29,9 +30,9 @@ UiBox changePage() {
     using namespace hint;
     constexpr uint32_t extractText = 91390018, collectionText = 91390004, cancelText = 91390019,
                        countText = 91390020, timeText = 91390021;
-    const UiBox model = stack({texture("CharacterTexture").at(Pivot::Center).size(380, 470),
-                               label("SlotCount").outlined().size(160, 30).at(Pivot::TopLeft, 6)})
-                            .fill();
+    const UiBox model =
+        stack({part("Model").over(), label("SlotCount").outlined().size(160, 30).at(Pivot::TopLeft, 6)})
+            .fill();
     const UiBox details =
         column({part("Description").fill(),
                 row({caption(countText).font(17).tint(theme::dim), label("CardCountLabel").font(17).right()})
@@ -97,29 +98,26 @@ void CardGroup_Change::ExtractRefresh() {
 }
 
 void CardGroup_Change::Refresh() {
-    ListCards();
-    if (std::exchange(IsSelectReset, false)) {
-        SelectTid = Cards->cards().empty() ? 0 : Cards->cards().front().Tid;
-        Cards->Redraw();
-    }
+    auto cards = ListedCards();
+    const bool isReset = std::exchange(IsSelectReset, false);
+    if (isReset) SelectTid = cards.empty() ? 0 : cards.front().Tid;
+    SlotCount->setText(
+        formatText("{0}/{1}", std::ranges::count(cards, true, &CardData::IsGet), cards.size()));
+    Cards->Show(std::move(cards), isReset);
     SlotUpdate();
 }
 
-void CardGroup_Change::ListCards() {
+std::vector<CardData> CardGroup_Change::ListedCards() const {
     auto cards = GetCardDatas(kind(), {.grade = Cards->grade(), .heldFirst = true, .currentFirst = true});
     std::ranges::stable_partition(cards,
                                   [this](const CardData& card) { return card.Tid == TutorialSelectId; });
-    SlotCount->setText(
-        formatText("{0}/{1}", std::ranges::count(cards, true, &CardData::IsGet), cards.size()));
-    Cards->Show(std::move(cards), IsSelectReset);
+    return cards;
 }
 
 Ref<SceneObject> CardGroup_Change::GetCardItem(uint32_t tid) {
     TutorialSelectId = Cards->find(tid) ? tid : 0;
     if (TutorialSelectId == 0) return nullptr;
-    IsSelectReset = true;
-    ListCards();
-    IsSelectReset = false;
+    Cards->Show(ListedCards(), true);
     const auto item = Cards->itemOf(tid);
     return item ? item->object() : nullptr;
 }
@@ -145,6 +143,7 @@ void CardGroup_Change::SlotUpdate() {
     const CardRow row = kind().card(SelectTid);
     const CardData* card = Cards->find(SelectTid);
     Description->Show(row);
+    Model->Show(kind().type, SelectTid);
     ThingSources sources{.recipe = row.GetMakeItemInfo, .product = row.GetShopTID, .hint = row.GetInfoLocale};
     sources.addDrops(row.DropLocationInfo);
     Sources->Show(sources);
@@ -190,7 +189,7 @@ void CardGroup_Change::Summon(uint32_t tid) {
 }
 
 void CardGroup_Change::OnEventCollectionInfoButton() {
-    NOT_BUILT("UICollectionInfoPopup.LateInit");
+    UIMgr::Open<UICollectionInfoPopup>(PrevReturnType::None, {kind().type, SelectTid});
 }
 
 // Extracting

@@ -13,8 +13,13 @@ namespace halvard {
 static UiBox filterBoxes() {
     using namespace hint;
     constexpr uint32_t allText = 10003759, openText = 91440001, completeText = 91440002;
-    return row({tabs("CompleteToggleTab", {allText, openText, completeText}).fill(),
-                smallButton("StatButton", byCode("StatSortLabel")).size(130, 48),
+    const auto face = [](uint32_t text) { return UiBoxes{caption(text).centered()}; };
+    const UiBox completion =
+        row("CompleteToggleTab", {tab(0, face(allText)), tab(1, face(openText)), tab(2, face(completeText))});
+    return row({completion.gap(4).fill(),
+                smallButton("StatButton", byCode("StatSortLabel"))
+                    .size(130, 48)
+                    .holding({icon("Arrow", theme::downArrow, 16).at(Pivot::Right, 6)}),
                 part("SearchPanel").width(330)});
 }
 

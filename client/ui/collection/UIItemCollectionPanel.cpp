@@ -1,11 +1,209 @@
 #include "client/ui/collection/UIItemCollectionPanel.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/base/EventListner.h"
+#include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemCollectionLowData.h"
+#include "client/game/events/ItemEvents.h"
+#include "client/game/rules/collection/CollectionCalls.h"
+#include "client/game/rules/collection/CollectionPages.h"
+#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/ui/collection/CollectionFilterBar.h"
+#include "client/ui/collection/UIItemCollectionGroup.h"
+#include "client/ui/collection/UIItemCollectionInfo.h"
+#include "client/ui/collection/UIItemCollectionRegisterPanel.h"
+#include "client/ui/collection/UIItemCollectionResetPopup.h"
+#include "client/ui/collection/UIItemCollectionSelectItemInfo.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/PageTurner.h"
+#include "client/ui/widgets/UIDynamicTab.h"
+#include "client/ui/widgets/UISimpleWidgetColor.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 
-void UIItemCollectionPanel::SetShotCut(const std::string&) {
-    NOT_BUILT("UIItemCollectionPanel.SetShotCut");
+static constexpr int kGroupsOfPage = 3;
+
+static UiBox collectionPage() {
+    using namespace hint;
+    constexpr uint32_t titleText = 10000033, resetText = 91440005;
+    constexpr float roomForBadges = 4;
+    const UiBox categories = scroll("MainTabView", {column({part("MainTab")}).pad(0, roomForBadges)})
+                                 .sideways()
+                                 .height(theme::tabSize.y + 2 * roomForBadges);
+    const UiBox list = stack({column(times(kGroupsOfPage, part("Group_{0}").as("GroupList"))).gap(6),
+                              paragraph("NoticeNoListItemLabel").tint(theme::dim).at(Pivot::Center)})
+                           .fill();
+    const UiBox reset =
+        row("CollectionResetButton", {label("ResetLabel", resetText).noField().centered(), part("ResetCost")})
+            .size(300, 46)
+            .pad(14, 4)
+            .look(theme::plainFace)
+            .touchable()
+            .with<UISimpleWidgetColor>();
+    const UiBox left = column({part("Filters"), list, row({part("Pages"), space(), reset}).height(48)});
+    const UiBox right = stack({part("UICollectionInfo"), part("UISelectlItemInfo").hidden()}).width(460);
+    return page(title(titleText), "CloseButton", {categories, row({left.fill(), right}).fill()});
+}
+
+SCREEN(UIItemCollectionPanel, "Popup/ItemCollection/UIItemCollectionPanel")
+HINTS(UIItemCollectionPanel, collectionPage())
+
+void UIItemCollectionPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    onClick(CloseButton, bind<&UIItemCollectionPanel::Close>(this));
+    onClick(CollectionResetButton, "UI_ConfirmBtn",
+            bind<&UIItemCollectionPanel::OnEventCollectionResetButton>(this));
+    onClick(UISelectlItemInfo->SelectlItemInfoClose, "UI_CloseBtn", bind(this, [this] {
+                selected_.reset();
+                Refresh();
+            }));
+    Pages->Init(bind(this, [this] {
+        selected_.reset();
+        Refresh();
+    }));
+    Filters->Init(eSearchType::ItemCollection, bind<&UIItemCollectionPanel::ShowFromStart>(this),
+                  bind<&UIItemCollectionPanel::OnEventSearchList>(this));
+    onEvent<&UIItemCollectionPanel::RefreshSoon>(this, ItemCollectionUpdateEvent);
+    CreateTabs();
+}
+
+void UIItemCollectionPanel::LateInit() {
+    UIPage::LateInit();
+    AddCallBackConditionFunction(CallBackConditionType::Close,
+                                 {CallBackConditionFunction::OnOpenTargetSelect});
+    MainTab->OnEventClick(int32_t(ItemCollections::categoryToOpen({})));
+    Refresh();
+    RedDotManager::OnEventItemCollectionPanelOpen();
+}
+
+void UIItemCollectionPanel::Close() {
+    UIPanelCloser::Close<UIItemCollectionRegisterPanel, UIItemCollectionResetPopup>();
+    UIPage::Close();
+}
+
+// Tabs
+
+void UIItemCollectionPanel::CreateTabs() {
+    constexpr uint32_t bookmarksText = 10000302;
+    const CollectionProgress progress;
+    std::vector<UIDynamicTab::TabInfo> tabs;
+    for (const auto& category : ItemCollections::categories(progress))
+        tabs.push_back({int32_t(category.number), category.name});
+    tabs.push_back({int32_t(ItemCollections::bookmarks), GetLocale(bookmarksText)});
+    MainTab->Init(tabs, bind<&UIItemCollectionPanel::OnEventTabClick>(this),
+                  int32_t(ItemCollections::categoryToOpen(progress)));
+    MainTab->SetReddotObject(ERedDotPoints::HUD_MENU_ITEMCOLLECTION_TAB);
+}
+
+void UIItemCollectionPanel::ShowTabs(const CollectionProgress& progress) {
+    for (const auto& [number, name, collections, earned] : ItemCollections::categories(progress))
+        MainTab->SetTabName(int32_t(number), formatText("{0} {1}/{2}", name, earned, collections));
+}
+
+void UIItemCollectionPanel::OnEventTabClick(int32_t) {
+    SoundMgr::PlayTableSound("UI_Tab", eSoundLayer::All);
+    ShowFromStart();
+}
+
+// Search
+
+void UIItemCollectionPanel::SetShotCut(const std::string& itemName) {
+    start(SearchFor(itemName));
+}
+
+// The screen may have been opened just now.
+Routine UIItemCollectionPanel::SearchFor(std::string itemName) {
+    co_await endOfFrame();
+    Filters->SearchFor(itemName);
+}
+
+void UIItemCollectionPanel::OnEventSearchList() {
+    for (uint32_t id : Filters->filter().searchedFor) {
+        const auto collection = LowDataMgr::GetItemCollectionInfo(id);
+        if (!collection || !ItemCollections::isRunning(collection)) continue;
+        MainTab->UIActiveTab(int32_t(collection->CategoryNum));
+        return ShowFromStart();
+    }
+    Refresh();
+}
+
+// The list
+
+void UIItemCollectionPanel::ShowFromStart() {
+    Pages->ToStart();
+    selected_.reset();
+    Refresh();
+}
+
+void UIItemCollectionPanel::RefreshSoon() {
+    cancel("Refresh");
+    after(0, "Refresh", [this] { Refresh(); });
+}
+
+void UIItemCollectionPanel::Refresh() {
+    const CollectionProgress progress;
+    ShowTabs(progress);
+    ShowList(progress);
+    UICollectionInfo->object()->setActive(!selected_);
+    UISelectlItemInfo->object()->setActive(selected_.has_value());
+    if (selected_)
+        UISelectlItemInfo->Init(*selected_, progress);
+    else
+        UICollectionInfo->Show(ItemCollections::totals(progress));
+}
+
+void UIItemCollectionPanel::ShowList(const CollectionProgress& progress) {
+    constexpr uint32_t noBookmarksText = 10003808, noneText = 10003809;
+    const auto category = uint32_t(MainTab->SelectIndex());
+    const auto all = ItemCollections::collectionsIn(category);
+    const auto shown =
+        Pages->Present(ItemCollections::listed(all, Filters->filter(), progress), kGroupsOfPage);
+    for (size_t i = 0; i < GroupList.size(); ++i) {
+        GroupList[i]->object()->setActive(i < shown.size());
+        if (i < shown.size())
+            GroupList[i]->SetData(shown[i], progress, selected_,
+                                  bind<&UIItemCollectionPanel::OnEventClickItem>(this));
+    }
+    NoticeNoListItemLabel->setText(
+        shown.empty() ? GetLocale(category == ItemCollections::bookmarks ? noBookmarksText : noneText) : "");
+    ShowResetButton(all, progress);
+}
+
+void UIItemCollectionPanel::OnEventClickItem(const ItemCollectionSlot& slot) {
+    if (selected_ == slot) return;
+    selected_ = slot;
+    Refresh();
+}
+
+// Reset
+
+void UIItemCollectionPanel::ShowResetButton(const std::vector<CollectionRow>& collections,
+                                            const CollectionProgress& progress) {
+    constexpr uint32_t currencyRow = 10000811, priceRow = 10000812;
+    const bool canBeReset = !collections.empty() && collections.front()->CollectionResetType != 0;
+    CollectionResetButton->setActive(canBeReset);
+    if (!canBeReset) return;
+    CollectionResetButton->get<UISimpleWidgetColor>()->SetOnOffColor(
+        !ItemCollections::resettable(collections, progress).empty());
+    ResetCost->SetPrice(uint32_t(LowDataMgr::GetConfigValue(currencyRow)),
+                        uint64_t(LowDataMgr::GetConfigValue(priceRow)));
+}
+
+void UIItemCollectionPanel::OnEventCollectionResetButton() {
+    const auto category = uint32_t(MainTab->SelectIndex());
+    if (category == ItemCollections::bookmarks) return;
+    const auto ids = ItemCollections::resettable(ItemCollections::collectionsIn(category), {});
+    if (ids.empty()) return;
+    const Action<> reset = bind(this, [this, ids] {
+        UILogic::ServerRemoveItemCollection(ids, bind(this, [this](bool) { ShowFromStart(); }));
+    });
+    UIMgr::Open<UIItemCollectionResetPopup>(PrevReturnType::None, {ids, reset});
 }
 
 }  // namespace halvard

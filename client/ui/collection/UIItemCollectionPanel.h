@@ -1,14 +1,60 @@
 #pragma once
 
-// The collections of items.
+// The collections of items: what each takes, what it grants, and what it still lacks.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include <optional>
+
+#include "client/game/rules/collection/CollectionRules.h"
+#include "client/ui/frame/UIPage.h"
+#include "engine/core/Routine.h"
 
 namespace halvard {
 
-class UIItemCollectionPanel : public UIBasePanel {
+class CollectionFilterBar;
+class Label;
+class PageTurner;
+class UIDynamicTab;
+class UIItemCollectionGroup;
+class UIItemCollectionInfo;
+class UIItemCollectionSelectItemInfo;
+class UIMoneyIcon;
+
+class UIItemCollectionPanel : public UIPage {
 public:
+    Ref<SceneObject> CloseButton, CollectionResetButton;
+    Ref<UIDynamicTab> MainTab;  // by category, and the bookmarks
+    Ref<CollectionFilterBar> Filters;
+    std::vector<Ref<UIItemCollectionGroup>> GroupList;
+    Ref<Label> NoticeNoListItemLabel;
+    Ref<PageTurner> Pages;
+    Ref<UIMoneyIcon> ResetCost;
+    Ref<UIItemCollectionInfo> UICollectionInfo;
+    Ref<UIItemCollectionSelectItemInfo> UISelectlItemInfo;  // in its place while a slot is selected
+    FIELDS(UIItemCollectionPanel, CloseButton, CollectionResetButton, MainTab, Filters, GroupList,
+           NoticeNoListItemLabel, Pages, ResetCost, UICollectionInfo, UISelectlItemInfo)
+
     void SetShotCut(const std::string& itemName);  // lists those that take it
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+
+private:
+    void CreateTabs();
+    void OnEventTabClick(int32_t category);
+    void OnEventSearchList();
+    void OnEventClickItem(const ItemCollectionSlot& slot);
+    void OnEventCollectionResetButton();
+    Routine SearchFor(std::string itemName);
+
+    void ShowFromStart();
+    void Refresh();
+    void RefreshSoon();  // once, however many slots have changed
+    void ShowList(const CollectionProgress& progress);
+    void ShowTabs(const CollectionProgress& progress);
+    void ShowResetButton(const std::vector<CollectionRow>& collections, const CollectionProgress& progress);
+
+    std::optional<ItemCollectionSlot> selected_;
 };
 
 }  // namespace halvard

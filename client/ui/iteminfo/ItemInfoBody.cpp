@@ -129,7 +129,8 @@ void ItemInfoBody::Show(const LowMainObject& item, const LowMainObject& compared
     ShowPicture();
     OnItemCostCheck();
     OnActiveSettingGroups(true);
-    CreateGridItemInfoLabel(linesOf(item, compared));
+    showLines(ItemInfoPopupItemList, linesOf(item, compared), bind<&ItemInfoBody::Follow>(this));
+    InfoLabelScrollView->resetPosition();
     ShowButtons(around);
 }
 
@@ -175,21 +176,6 @@ void ItemInfoBody::ShowButtons(const ItemSurroundings& around) {
     button(ItemButton::Use)->inChildren<Label>()->setText(GetLocale(useText));
     MainItemGroup->object()->get<TouchArea>()->setEnabled(
         GetLockItemInfo(lowMainObject).isLockFunction && (around.isHudOpenPanel || around.isEnchantingRunes));
-}
-
-void ItemInfoBody::CreateGridItemInfoLabel(const ItemLines& lines) {
-    const auto first = ItemInfoPopupItemList.front()->object();
-    while (ItemInfoPopupItemList.size() < lines.size())
-        ItemInfoPopupItemList.push_back(clone(first, first->parent())->get<ItemInfoPopupItem>());
-    Vec3 place = first->localPosition();
-    for (size_t i = 0; i < ItemInfoPopupItemList.size(); ++i) {
-        const auto& row = ItemInfoPopupItemList[i];
-        row->object()->setActive(i < lines.size());
-        if (i >= lines.size()) continue;
-        row->object()->setLocalPosition(place);
-        place.y -= row->InitItem(lines[i], bind(this, [this, line = lines[i]] { Follow(line); }));
-    }
-    InfoLabelScrollView->resetPosition();
 }
 
 void ItemInfoBody::Follow(const ItemLabelInfo& line) {

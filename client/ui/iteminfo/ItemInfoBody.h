@@ -59,7 +59,6 @@ private:
     void ShowPicture();
     void OnItemCostCheck();
     void ShowButtons(const ItemSurroundings& around);
-    void CreateGridItemInfoLabel(const UIItemInfoHelper::ItemLines& lines);
     void Follow(const ItemLabelInfo& line);
     void ShowSkill(uint32_t skillTid);
 };

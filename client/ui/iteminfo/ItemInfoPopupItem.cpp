@@ -122,4 +122,19 @@ bool ItemInfoPopupItem::ShowSockets(const Rec<EquipmentInfo>& piece) {
     return possible > 0;
 }
 
+void UIItemInfoHelper::showLines(std::vector<Ref<ItemInfoPopupItem>>& rows,
+                                 const std::vector<ItemLabelInfo>& lines,
+                                 Action<const ItemLabelInfo&> tapped) {
+    const auto first = rows.front()->object();
+    while (rows.size() < lines.size())
+        rows.push_back(clone(first, first->parent())->get<ItemInfoPopupItem>());
+    Vec3 place = first->localPosition();
+    for (size_t i = 0; i < rows.size(); ++i) {
+        rows[i]->object()->setActive(i < lines.size());
+        if (i >= lines.size()) continue;
+        rows[i]->object()->setLocalPosition(place);
+        place.y -= rows[i]->InitItem(lines[i], [line = lines[i], tapped] { tapped(line); });
+    }
+}
+
 }  // namespace halvard

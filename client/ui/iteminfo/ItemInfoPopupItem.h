@@ -42,4 +42,11 @@ private:
     bool ShowSockets(const Rec<EquipmentInfo>& piece);  // false if it has none
 };
 
+namespace UIItemInfoHelper {
+
+// Below each other. The first row lies in the template, the others become copies of it.
+void showLines(std::vector<Ref<ItemInfoPopupItem>>& rows, const std::vector<ItemLabelInfo>& lines,
+               Action<const ItemLabelInfo&> tapped);
+
+}  // namespace UIItemInfoHelper
 }  // namespace halvard

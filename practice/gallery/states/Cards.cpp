@@ -35,11 +35,11 @@ Routine chosenForAPreset() {
     raiseClick(presets->Cards->itemOf(presets->Cards->cards().front().Tid)->object());
 }
 
-// Of the cards 39001 to 39003 some, of which the last has risen by two grades.
+// Of the cards 39004 to 39006 some, and a rare one.
 Ref<UICardComposePanel> composed(size_t count) {
-    constexpr uint32_t first = 39001, rare = 39008;
+    constexpr uint32_t first = 39004, rare = 39008;
     std::vector<HeldCard> cards;
-    for (size_t i = 0; i + 1 < count; ++i) cards.push_back({first + uint32_t(i % 6), uint32_t(1 + i % 3)});
+    for (size_t i = 0; i + 1 < count; ++i) cards.push_back({first + uint32_t(i % 3), uint32_t(1 + i % 3)});
     cards.push_back({rare, 1});
     return open<UICardComposePanel>({2u, eCardType::Polymorph, cards});
 }

@@ -30,6 +30,16 @@ const std::vector<Look> monsters = {
     {"monsters/b_types", "Mc_Boar_001"},
     {"monsters/s_types", "Mc_Skeleton_001", {}, {{"EM_RustySword_001", "link_righthand"}}},
     {"monsters/t_types", "Mc_Troll_001"}};
+const std::vector<Look> cardMonsters = {
+    {"monsters/w_types", "Mc_Wolf_002"},     {"monsters/w_types", "Mc_Wolf_003"},
+    {"monsters/w_types", "Mc_Wolf_004"},     {"monsters/b_types", "Mc_Boar_002"},
+    {"monsters/b_types", "Mc_Boar_003"},     {"monsters/s_types", "Mc_Skeleton_002"},
+    {"monsters/s_types", "Mc_Skeleton_003"}, {"monsters/t_types", "Mc_Troll_002"}};
+const std::vector<Look> puppets = {
+    {"pets/o_types", "Mc_Owl_001"},   {"pets/b_types", "Mc_Bee_001"},  {"pets/g_types", "Mc_Ghost_001"},
+    {"pets/s_types", "Mc_Sheep_001"}, {"pets/b_types", "Mc_Bat_001"},  {"pets/j_types", "Mc_Jelly_001"},
+    {"pets/i_types", "Mc_Imp_001"},   {"pets/s_types", "Mc_Star_001"}, {"pets/d_types", "Mc_Dragon_002"},
+    {"pets/c_types", "Mc_Chick_001"}, {"pets/f_types", "Mc_Fox_001"}};
 const std::vector<Look> villagers = {
     {"npc/npc_gatekeeper", "Npc_Gatekeeper_001"}, {"npc/npc_watcher", "Npc_Watcher_001"},
     {"npc/npc_keeper", "Npc_Keeper_001"},         {"npc/npc_merchant", "Npc_Merchant_001"},
@@ -130,6 +140,8 @@ std::vector<State> all() {
     add("heroes", [] { showRow(heroes, 1.3f, 165); });
     add("heroes from behind", [] { showRow(heroes, 1.3f, 25); });
     add("monsters", [] { showRow(monsters, 2.3f, 140); });
+    add("monsters of cards", [] { showRow(cardMonsters, 2.3f, 140); });
+    add("puppets", [] { showRow(puppets, 0.7f, 165); });
     add("villagers", [] { showRow(villagers, 1.1f, 165); });
     add("heroes in a crowd", [] { showRow(heroes, 1.3f, 165, "_lod2"); });
     add("monsters in a crowd", [] { showRow(monsters, 2.3f, 140, "_lod2"); });

@@ -194,15 +194,19 @@ ON_REQUEST(ReqDeleteItem) {
 }
 
 ON_REQUEST(ReqAddUnitSlot) {
-    constexpr uint32_t kMostRow = 10000302, kItemCurrencyRow = 10000303, kRuneCurrencyRow = 10000403;
-    const auto type = eUnitSlotType(*request.SlotType);
-    const bool ofRunes = type == eUnitSlotType::eUnitSlotType_Rune;
-    if (!ofRunes && type != eUnitSlotType::eUnitSlotType_Inven) return me.refuse();
+    constexpr struct {
+        Opt<uint32_t> UnitSlotInfo::*bought;
+        uint32_t mostRow, currencyRow;
+    } kKinds[] = {{&UnitSlotInfo::InvenSlotCnt, 10000302, 10000303},  // by eUnitSlotType
+                  {&UnitSlotInfo::RuneSlotCnt, 10000302, 10000403},
+                  {&UnitSlotInfo::RestoreExpSlotCnt, 10000104, 10000105},
+                  {&UnitSlotInfo::RestoreEquipSlotCnt, 10000204, 10000205}};
+    if (request.SlotType >= std::size(kKinds)) return me.refuse();
+    const auto& [bought, mostRow, currencyRow] = kKinds[request.SlotType];
     if (!me.saved.UnitSlotinfo) me.saved.UnitSlotinfo = makeRec<UnitSlotInfo>();
     ResAddUnitSlot reply;
-    const auto slots = reply.UnitSlotinfo = me.saved.UnitSlotinfo;
-    const auto paid = payForSlots(me, ofRunes ? slots->RuneSlotCnt : slots->InvenSlotCnt, request.SlotCnt,
-                                  kMostRow, ofRunes ? kRuneCurrencyRow : kItemCurrencyRow);
+    reply.UnitSlotinfo = me.saved.UnitSlotinfo;
+    const auto paid = payForSlots(me, (*reply.UnitSlotinfo).*bought, request.SlotCnt, mostRow, currencyRow);
     if (!paid) return;
     reply.UseItemId = paid->Tid;
     reply.UseItemCnt = paid->Cnt;

@@ -11,7 +11,7 @@ void UILogic::ServerAddItemCollection(uint32_t Tid, uint32_t Slot, uint32_t Item
 }
 
 void UILogic::ServerRemoveItemCollection(const std::vector<uint32_t>& collections, Action<bool> callback) {
-    MClient::RemoveItemCollection(collections, replyTo(callback, Wait::Silent));
+    MClient::RemoveItemCollection(collections, replyTo(callback, Wait::Unchecked));
 }
 
 }  // namespace halvard

@@ -1,9 +1,8 @@
 #include "client/game/rules/collection/CollectionRules.h"
 
-#include <bitset>
-#include <unordered_map>
+#include <algorithm>
+#include <unordered_set>
 
-#include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/shared/Dates.h"
@@ -11,85 +10,180 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/collections.h"
-#include "client/net/protocol/items.h"
+#include "client/net/protocol/presets.h"
 
 namespace halvard {
-namespace {
 
-bool isSpareEquipment(const EquipmentInfo& piece) {
-    return isInInventory(piece) && !UILogic::IsEquipAllPreset(piece.Gsn);
+// Progress
+
+CollectionProgress::CollectionProgress() {
+    for (const auto& record : CollectionStore::instance()->ItemCollectionInfos) {
+        if (record->slot_id >= Slots().size()) continue;
+        auto& [recorded, filled] = collections_[record->collection_id];
+        recorded.set(record->slot_id);
+        if (halvard::isFilled(*record)) filled.set(record->slot_id);
+    }
 }
 
-// Of one collection, a bit for each slot.
-struct CollectionProgress {
-    using Slots = std::bitset<256>;  // CollectionCount is a byte
-    Slots recorded, holdingItem;
-    bool isListed = false;
-};
+const CollectionProgress::Held& CollectionProgress::of(uint32_t collection) const {
+    static const Held nothing;
+    const auto found = collections_.find(collection);
+    return found == collections_.end() ? nothing : found->second;
+}
 
-}  // namespace
+bool CollectionProgress::isFilled(const ItemCollectionSlot& slot) const {
+    return slot.Slot < Slots().size() && of(slot.CollectionTid).filled[slot.Slot];
+}
 
-std::vector<uint32_t> UILogic::GetCollectionCanRegisteList() {
-    using Slots = CollectionProgress::Slots;
-    const auto registered = CollectionStore::instance();
-    std::unordered_map<uint32_t, CollectionProgress> progress(registered->ItemCollectionInfos.size());
-    for (const auto& slot : registered->ItemCollectionInfos) {
-        if (slot->slot_id >= Slots().size()) continue;
-        auto& collection = progress[slot->collection_id];
-        collection.recorded.set(slot->slot_id);
-        if (slot->item_id != 0) collection.holdingItem.set(slot->slot_id);
-    }
+uint32_t CollectionProgress::filledSlots(uint32_t collection) const {
+    return uint32_t(of(collection).filled.count());
+}
 
-    std::vector<uint32_t> collections;
-    auto offer = [&](uint32_t tid, uint32_t enchant, Slots CollectionProgress::*taken) {
-        for (const auto [id, slot] : LowDataMgr::ItemCollectionDic(tid, enchant)) {
-            auto& collection = progress[id];
-            if (collection.isListed || slot >= Slots().size() || (collection.*taken)[slot]) continue;
-            collection.isListed = true;
-            collections.push_back(id);
-        }
-    };
+bool CollectionProgress::isComplete(CollectionRow collection) const {
+    return collection->CollectionCount != 0 && filledSlots(collection->TID) == collection->CollectionCount;
+}
+
+bool CollectionProgress::isEarned(CollectionRow collection) const {
+    const auto& [recorded, filled] = of(collection->TID);
+    return isComplete(collection) && recorded == filled;
+}
+
+bool ItemCollections::isRunning(CollectionRow collection) {
+    return collection->CollectionCount != 0 && UILogic::ExpireCheck(collection->ExpireTime);
+}
+
+// What fills a slot
+
+std::vector<ItemObject> ItemCollections::thingsFor(ConditionRow condition) {
+    std::vector<ItemObject> things;
+    if (!condition) return things;
     const auto owned = InventoryStore::instance();
-    for (const auto& piece : owned->EquipmentInfos)
-        if (piece->LockType == 0 && isSpareEquipment(*piece))
-            offer(piece->Tid, piece->Enchant, &CollectionProgress::recorded);
-    for (const auto& stack : owned->ItemInfos)
-        if (stack->LockType == 0 && stack->Cnt != 0) offer(stack->Tid, 0, &CollectionProgress::holdingItem);
+    const auto add = [&](const auto& pieces, auto level, auto isSpare) {
+        for (const auto& piece : pieces)
+            if (piece->Tid == condition->ConditionItemID &&
+                (*piece).*level == condition->ConditionEquipEnchant && isInInventory(*piece) &&
+                isSpare(*piece))
+                things.push_back(piece);
+    };
+    switch (eItemType(condition->TableType)) {
+        case eItemType::eItemType_Item:
+            if (const auto stack = owned->GetItem(condition->ConditionItemID); stack && stack->Cnt != 0)
+                things.push_back(stack);
+            break;
+        case eItemType::eItemType_Equipment:
+            add(owned->EquipmentInfos, &EquipmentInfo::Enchant,
+                [](auto& piece) { return !UILogic::IsEquipAllPreset(piece.Gsn); });
+            break;
+        case eItemType::eItemType_Rune:
+            add(owned->RuneInfos, &RuneInfo::EnchantGrade, [](auto& rune) {
+                return !UILogic::IsContainsPresetEquip(ePresetType::ePresetType_Rune, *rune.Gsn);
+            });
+            break;
+        case eItemType::eItemType_Jewel:
+            add(owned->JewelInfos, &JewelInfo::EnchantGrade,
+                [](auto& jewel) { return jewel.EquipmentGsn == 0; });
+            break;
+        default:
+            break;
+    }
+    return things;
+}
+
+std::vector<ConditionRow> ItemCollections::alternativesTo(uint32_t conditionId) {
+    const auto condition = LowDataMgr::GetItemCollectionConditionInfo(conditionId);
+    std::vector<ConditionRow> all;
+    if (!condition) return all;
+    all.push_back(condition);
+    for (uint32_t substitute : condition->SubstitutionConditionID.ids())
+        if (auto row = LowDataMgr::GetItemCollectionConditionInfo(substitute)) all.push_back(row);
+    return all;
+}
+
+uint32_t ItemCollections::conditionOf(const ItemCollectionSlot& slot) {
+    const auto collection = LowDataMgr::GetItemCollectionInfo(slot.CollectionTid);
+    const auto conditions = collection ? collection->CollectionConditionID.ids() : std::vector<uint32_t>();
+    return slot.Slot < conditions.size() ? conditions[slot.Slot] : 0;
+}
+
+std::vector<ViewLowDataInfo> ItemCollections::registeredThings(const std::vector<uint32_t>& collections) {
+    std::vector<ViewLowDataInfo> things;
+    for (const auto& record : CollectionStore::instance()->ItemCollectionInfos) {
+        if (!halvard::isFilled(*record) || !std::ranges::count(collections, *record->collection_id)) continue;
+        ViewLowDataInfo thing{.Tid = record->item_id,
+                              .CurrentItemType = eItemType(*record->item_type),
+                              .ItemCount = 1,
+                              .EnchantGrade = record->enchant_grade};
+        if (record->item_id == 0) {  // it names only a serial number
+            const auto condition = LowDataMgr::GetItemCollectionConditionInfo(
+                conditionOf({record->collection_id, record->slot_id}));
+            if (!condition) continue;
+            thing.Tid = condition->ConditionItemID;
+            thing.CurrentItemType = eItemType(condition->TableType);
+            thing.EnchantGrade = condition->ConditionEquipEnchant;
+        }
+        const auto same = std::ranges::find_if(things, [&](const ViewLowDataInfo& other) {
+            return other.Tid == thing.Tid && other.CurrentItemType == thing.CurrentItemType &&
+                   other.EnchantGrade == thing.EnchantGrade;
+        });
+        if (same == things.end())
+            things.push_back(thing);
+        else
+            ++same->ItemCount;
+    }
+    return things;
+}
+
+// What the player is reminded of
+
+static std::vector<ItemCollectionSlot> slotsFor(const EquipmentInfo& piece) {
+    if (piece.LockType != 0 || !isInInventory(piece)) return {};
+    auto slots = LowDataMgr::ItemCollectionDic(piece.Tid, piece.Enchant);
+    if (!slots.empty() && UILogic::IsEquipAllPreset(piece.Gsn)) slots.clear();
+    return slots;
+}
+
+static std::vector<ItemCollectionSlot> slotsFor(const ItemInfo& stack) {
+    return stack.LockType == 0 && stack.Cnt != 0 ? LowDataMgr::ItemCollectionDic(stack.Tid, 0)
+                                                 : std::vector<ItemCollectionSlot>();
+}
+
+static bool hasOpenSlot(const auto& thing) {
+    const auto slots = slotsFor(thing);
+    if (slots.empty()) return false;
+    return std::ranges::any_of(slots, [progress = CollectionProgress()](const ItemCollectionSlot& slot) {
+        return !progress.isFilled(slot) &&
+               ItemCollections::isRunning(LowDataMgr::GetItemCollectionInfo(slot.CollectionTid));
+    });
+}
+
+bool ItemCollections::isWanted(const EquipmentInfo& piece) {
+    return hasOpenSlot(piece);
+}
+
+bool ItemCollections::isWanted(const ItemInfo& stack) {
+    return hasOpenSlot(stack);
+}
+
+std::vector<uint32_t> UILogic::GetCollectionCanRegisteList(const CollectionProgress& progress) {
+    std::vector<uint32_t> collections;
+    std::unordered_set<uint32_t> listed;
+    const auto offer = [&](const auto& thing) {
+        for (const ItemCollectionSlot& slot : slotsFor(*thing))
+            if (!progress.isFilled(slot) && listed.insert(slot.CollectionTid).second)
+                collections.push_back(slot.CollectionTid);
+    };
+    std::ranges::for_each(InventoryStore::instance()->EquipmentInfos, offer);
+    std::ranges::for_each(InventoryStore::instance()->ItemInfos, offer);
     return collections;
 }
 
 bool UILogic::IsGetCollectionItem(uint32_t conditionId) {
-    const auto condition = LowDataMgr::GetItemCollectionConditionInfo(conditionId);
-    if (!condition || IsGetCollectionItem(condition)) return bool(condition);
-    return std::ranges::any_of(condition->SubstitutionConditionID.ids(), [](uint32_t substitute) {
-        return IsGetCollectionItem(LowDataMgr::GetItemCollectionConditionInfo(substitute));
-    });
+    return std::ranges::any_of(ItemCollections::alternativesTo(conditionId),
+                               [](auto condition) { return IsGetCollectionItem(condition); });
 }
 
-bool UILogic::IsGetCollectionItem(Row<ItemCollectionLowData::ItemCollectionConditionInfo> condition) {
-    using std::ranges::any_of;
-    if (!condition) return false;
-    const auto owned = InventoryStore::instance();
-    auto fits = [&](const auto& piece, uint32_t enchant) {
-        return piece->Tid == condition->ConditionItemID && enchant == condition->ConditionEquipEnchant &&
-               isInInventory(*piece);
-    };
-    switch (eItemType(condition->TableType)) {
-        case eItemType::eItemType_Item:
-            return owned->GetItemCount(condition->ConditionItemID) != 0;
-        case eItemType::eItemType_Equipment:
-            return any_of(owned->EquipmentInfos, [&](auto& piece) {
-                return fits(piece, piece->Enchant) && isSpareEquipment(*piece);
-            });
-        case eItemType::eItemType_Rune:
-            return any_of(owned->RuneInfos, [&](auto& rune) { return fits(rune, rune->EnchantGrade); });
-        case eItemType::eItemType_Jewel:
-            return any_of(owned->JewelInfos, [&](auto& jewel) {
-                return fits(jewel, jewel->EnchantGrade) && jewel->EquipmentGsn == 0;
-            });
-        default:
-            return false;
-    }
+bool UILogic::IsGetCollectionItem(ConditionRow condition) {
+    return !ItemCollections::thingsFor(condition).empty();
 }
 
 bool UILogic::IsRegisteCollectionItem(uint32_t collectionId, uint32_t conditionId) {
@@ -101,15 +195,9 @@ bool UILogic::IsRegisteCollectionItem(uint32_t collectionId, uint32_t conditionI
     return slot < conditions.size() && record && IsDateYear1970(record->item_reg_dt);
 }
 
-uint32_t UILogic::filledSlotsOf(uint32_t collectionId) {
-    auto counts = [&](const auto& slot) { return slot->collection_id == collectionId && isFilled(*slot); };
-    return uint32_t(std::ranges::count_if(CollectionStore::instance()->ItemCollectionInfos, counts));
-}
-
 bool UILogic::IsRegisteCollection(uint32_t collectionId) {
     const auto collection = LowDataMgr::GetItemCollectionInfo(collectionId);
-    const uint32_t filled = filledSlotsOf(collectionId);
-    return collection && filled != 0 && filled == collection->CollectionCount;
+    return collection && CollectionProgress().isComplete(collection);
 }
 
 }  // namespace halvard

@@ -9,13 +9,10 @@
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/rules/collection/CollectionRules.h"
 #include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/store/CardStore.h"
-#include "client/game/store/CollectionStore.h"
 #include "client/net/protocol/cards.h"
-#include "client/net/protocol/collections.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {
@@ -63,15 +60,12 @@ void announcePetCollections(uint32_t cardTid) {
 void RedDotManager::ItemCollectionUpdateEvent(uint32_t collectionTid) {
     constexpr uint32_t registered = 10003813, completed = 10003811;
     const auto collection = collectionTid ? LowDataMgr::GetItemCollectionInfo(collectionTid) : nullptr;
-    if (!collection || !collection->CollectionCount || !collection->CollectionConditionID.IsVaild()) return;
-    if (!UILogic::ExpireCheck(collection->ExpireTime)) return;
-
-    const auto store = CollectionStore::instance();
-    if (!findBy(store->ItemCollectionInfos, &ItemCollectionInfo::collection_id, collectionTid)) return;
-    if (UILogic::filledSlotsOf(collectionTid) < collection->CollectionCount)
-        tellPlayer(registered);
-    else
+    if (!collection || !collection->CollectionConditionID.IsVaild()) return;
+    if (!ItemCollections::isRunning(collection)) return;
+    if (CollectionProgress().isComplete(collection))
         announceCollection(*collection, eGlobalMessageType::ItemCollection, completed);
+    else
+        tellPlayer(registered);
 }
 
 }  // namespace halvard

@@ -12,6 +12,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/event/CustomEventMgr.h"
 #include "client/game/rules/hud/ContentsOpen.h"
+#include "client/game/rules/recovery/Recovery.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/Dates.h"
@@ -22,9 +23,7 @@
 #include "client/game/store/EventStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/death.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
@@ -45,29 +44,15 @@ HINTS(HudRecovery, column("RecoverNoticeButton", {hudLabel("ExpLabel", 14), hudL
                        .look(theme::glass)
                        .hidden())
 
-// Of those slots that are in use, how many were filled within the seconds of a configuration row.
-template <class Slot, class Content>
-static size_t countRestorable(const Records<Slot>& slots, Content Slot::*content, uint32_t config) {
-    const auto seconds = double(LowDataMgr::GetConfigValue(config));
-    const DateTime oldest = UILogic::serverTime() - TimeSpan::fromSeconds(seconds);
-    return size_t(std::ranges::count_if(slots, [&](const Rec<Slot>& slot) {
-        return *((*slot).*content) != 0 && UILogic::GetDate(*slot->DeathDT) > oldest;
-    }));
-}
-
 void HudRecovery::onWake() {
     onClick(RecoverNoticeButton, [] { pressHudButton(eHudButton::RecoverButton); });
 }
 
 bool HudRecovery::RecoverUpdate(eRecoverEvent event) {
-    constexpr uint32_t expSeconds = 10000102, equipmentSeconds = 10000202, expText = 10002804,
-                       itemText = 10002805;
+    constexpr uint32_t expText = 10002804, itemText = 10002805;
     bool& hasLooked = GlobalData::instance().PresetData.IsCheckRecoverPanel;
     if (event != eRecoverEvent::None) hasLooked = event == eRecoverEvent::OpenRecoverPanel;
-    const auto store = RestoreStore::instance();
-    const size_t exp = countRestorable(store->RestoreExpInfos, &RestoreExpInfo::ullLossExp, expSeconds);
-    const size_t items =
-        countRestorable(store->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, equipmentSeconds);
+    const size_t exp = openLosses(eLossType::Exp).size(), items = openLosses(eLossType::Item).size();
     RecoverNoticeButton->setActive(exp + items > 0 && !hasLooked);
     if (RecoverNoticeButton->activeSelf()) {
         ExpLabel->setText(GetLocale(expText, exp));

@@ -1,0 +1,130 @@
+#include "client/net/protocol/collections.h"
+#include "client/game/rules/collection/CollectionRules.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/RestoreStore.h"
+#include "client/net/protocol/death.h"
+#include "client/ui/collection/UIItemCollectionGroup.h"
+#include "client/ui/collection/UIItemCollectionPanel.h"
+#include "client/ui/collection/UIItemCollectionRegisterPanel.h"
+#include "client/ui/collection/UIItemCollectionResetPopup.h"
+#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/recovery/UIRecoverPanel.h"
+#include "client/ui/recovery/UIRecoverPopup.h"
+#include "client/ui/widgets/UIDynamicTab.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Touch.h"
+#include "practice/gallery/Gallery.h"
+#include "practice/gallery/Worlds.h"
+#include "practice/play/Play.h"
+#include "practice/server/features/Things.h"
+
+namespace halvard::gallery {
+namespace {
+
+using practice::Play, practice::Server;
+constexpr uint32_t weapons = 1, supplies = 4, blades = 44001, smithsShelf = 44031;
+
+// The first ones of the smith's shelf, and all of the blades.
+Routine someRegistered() {
+    auto& me = Play::instance()->me();
+    const auto add = [&](uint32_t collection, uint32_t slot, uint32_t type, uint32_t item, uint32_t enchant) {
+        const auto record = me.saved.listItemCollectionInfo.emplace_back(makeRec<ItemCollectionInfo>());
+        record->collection_id = collection, record->slot_id = slot;
+        record->item_type = type, record->item_id = item, record->enchant_grade = enchant;
+    };
+    add(smithsShelf, 0, 2, 902100061, 0);
+    add(smithsShelf, 2, 2, 902100062, 0);
+    for (auto [slot, tid, enchant] : {std::tuple(0, 902100002, 2), {1, 902100003, 3}, {2, 902100004, 1}})
+        add(blades, uint32_t(slot), 1, uint32_t(tid), uint32_t(enchant));
+    co_await Play::instance()->logIn();
+}
+
+// It opens where something is wanted.
+Routine openAt(uint32_t category) {
+    const auto panel = open<UIItemCollectionPanel>();
+    co_await seconds(0.1f);
+    panel->MainTab->OnEventClick(int32_t(category));
+}
+
+template <uint32_t category>
+Routine listed() {
+    co_await someRegistered();
+    co_await openAt(category);
+}
+
+template <uint32_t category, size_t group, size_t slot>
+Routine selected() {
+    co_await someRegistered();
+    co_await openAt(category);
+    const auto slots =
+        findOne<UIItemCollectionPanel>()->GroupList[group]->ItemList->GetItemList<UIItemCollectionItem>();
+    raiseClick(slots[slot]->ItemIcon->object());
+}
+
+Routine resetting() {
+    co_await listed<supplies>();
+    co_await seconds(0.2f);
+    raiseClick(findOne<UIItemCollectionPanel>()->CollectionResetButton);
+}
+
+// One is free to undo, the other costs cash by now.
+void losses() {
+    auto& me = Play::instance()->me();
+    const auto store = RestoreStore::instance();
+    for (auto [slot, exp, age] : {std::tuple(1u, 125u, 30.), {2u, 80u, 4000.}}) {
+        const auto loss = me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>());
+        loss->SlotId = slot, loss->ullLossExp = exp, loss->DeathDT = Server::date(-age);
+        store->AddRestoreExpInfo(loss);
+    }
+    const auto piece = practice::gainPiece(me, 902100004, 2);
+    piece->Position = 2;
+    InventoryStore::instance()->AddEquipment(piece, true);
+    const auto loss = me.saved.listRestoreEquipInfo.emplace_back(makeRec<RestoreEquipInfo>());
+    loss->SlotId = 1, loss->EquipmentGsn = uint32_t(piece->Gsn), loss->DeathDT = Server::date(-30);
+    store->AddRestoreEquipInfo(loss);
+}
+
+template <int32_t tab, size_t row>
+Routine lostThings() {
+    losses();
+    const auto panel = open<UIRecoverPanel>();
+    panel->ToggleTab->OnEventClickToggle(tab);
+    co_await seconds(0.3f);
+    raiseClick(panel->SimpleList->GetItemList<UIRecoverItem>()[row]->object());
+}
+
+Routine buyingBack() {
+    co_await lostThings<1, 0>();
+    co_await seconds(0.2f);
+    raiseClick(findOne<UIRecoverPanel>()->FlorinButton);
+}
+
+}  // namespace
+
+GALLERY(Collections,
+        state<UIItemCollectionPanel>("wanted", [] { open<UIItemCollectionPanel>(); }).in(practice::loggedIn),
+        state<UIItemCollectionPanel>("complete", listed<weapons>).in(practice::loggedIn),
+        state<UIItemCollectionPanel>("bookmarks", [] { return openAt(999); }).in(practice::loggedIn),
+        state<UIItemCollectionPanel>("slot", selected<weapons, 0, 1>).in(practice::loggedIn),
+        state<UIItemCollectionPanel>("jewel", selected<5, 1, 0>).in(practice::loggedIn),
+        state<UIItemCollectionRegisterPanel>(
+            "",
+            [] {
+                open<UIItemCollectionRegisterPanel>({ItemCollectionSlot{44032, 1}, false});
+            })
+            .in(practice::loggedIn),
+        state<UIItemCollectionRegisterPanel>(
+            "list",
+            [] {
+                open<UIItemCollectionRegisterPanel>({ItemCollectionSlot{44002, 0}, true});
+            })
+            .in(practice::loggedIn),
+        state<UIItemCollectionResetPopup>("", resetting).in(practice::loggedIn),
+        state<UIRecoverPanel>("nothing lost").in(village),
+        state<UIRecoverPanel>("free", lostThings<0, 0>).in(village),
+        state<UIRecoverPanel>("cash", lostThings<0, 1>).in(village),
+        state<UIRecoverPanel>("piece", lostThings<1, 0>).in(village),
+        state<UIRecoverPopup>("", buyingBack).in(village))
+
+}  // namespace halvard::gallery
