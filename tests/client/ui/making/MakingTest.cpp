@@ -175,6 +175,17 @@ TEST_F(Making, TakesASubstituteAndLeadsToTheRecipeOfAMaterial) {
     EXPECT_NE(panel->NameLabel->text().find("Iron ingot"), std::string::npos);
 }
 
+TEST_F(Making, AConfirmationTakesNoOtherMaterialThanWasShown) {
+    stack(gold, 1000), stack(ingot, 1), stack(leather, 1), stack(splinters, 5);
+    openAt(weaponScroll);
+    tap(panel->MakingButton);
+    me.take(ingot, 1);
+    frames(3);
+    confirm();
+    EXPECT_FALSE(panel->isPlayMaking);
+    EXPECT_EQ(needOf(0), "0/1");
+}
+
 TEST_F(Making, ClosedRecipesTellWhy) {
     stack(gold, 100'000), stack(ingot, 100), stack(leather, 100);
     const struct {
