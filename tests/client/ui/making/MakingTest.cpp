@@ -18,11 +18,11 @@ namespace {
 
 struct Making : BagTest {
     static constexpr uint32_t moonwort = 903850003, ingot = 903850001, leather = 903850002,
-                              splinters = 903600021, seaJewel = 901000004, claymore = knightSword;
+                              splinters = 903600021, claymore = knightSword;
     // Recipes
     static constexpr uint32_t healingPotion = 38501, weaponScroll = 38511, ironIngot = 38521,
-                              claymoreOf2 = 38532, emberfang = 38533, helmet = 38537, oldGauntlets = 38540,
-                              secondRune = 38551, guildSeal = 38555;
+                              emberfang = 38533, helmet = 38537, oldGauntlets = 38540, secondRune = 38551,
+                              guildSeal = 38555;
 
     Ref<MakingItemPanel> panel;
 
@@ -173,6 +173,17 @@ TEST_F(Making, TakesASubstituteAndLeadsToTheRecipeOfAMaterial) {
 
     tap(choose(1)->LinkButton);
     EXPECT_NE(panel->NameLabel->text().find("Iron ingot"), std::string::npos);
+}
+
+TEST_F(Making, AConfirmationTakesNoOtherMaterialThanWasShown) {
+    stack(gold, 1000), stack(ingot, 1), stack(leather, 1), stack(splinters, 5);
+    openAt(weaponScroll);
+    tap(panel->MakingButton);
+    me.take(ingot, 1);
+    frames(3);
+    confirm();
+    EXPECT_FALSE(panel->isPlayMaking);
+    EXPECT_EQ(needOf(0), "0/1");
 }
 
 TEST_F(Making, ClosedRecipesTellWhy) {
