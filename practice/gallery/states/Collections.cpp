@@ -72,7 +72,7 @@ Routine resetting() {
 void losses() {
     auto& me = Play::instance()->me();
     const auto store = RestoreStore::instance();
-    for (auto [slot, exp, age] : {std::tuple(1u, 125u, 30.), {2u, 80u, 4000.}}) {
+    for (auto [slot, exp, age] : {std::tuple(1u, 5u, 30.), {2u, 3u, 4000.}}) {
         const auto loss = me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>());
         loss->SlotId = slot, loss->ullLossExp = exp, loss->DeathDT = Server::date(-age);
         store->AddRestoreExpInfo(loss);
