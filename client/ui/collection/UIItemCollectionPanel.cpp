@@ -103,6 +103,11 @@ void UIItemCollectionPanel::ShowTabs(const CollectionProgress& progress) {
         MainTab->SetTabName(int32_t(number), formatText("{0} {1}/{2}", name, earned, collections));
 }
 
+void UIItemCollectionPanel::OnEventTabCode(int32_t category) {
+    MainTab->UIActiveTab(category);
+    ShowFromStart();
+}
+
 void UIItemCollectionPanel::OnEventTabClick(int32_t) {
     SoundMgr::PlayTableSound("UI_Tab", eSoundLayer::All);
     ShowFromStart();
@@ -124,8 +129,7 @@ void UIItemCollectionPanel::OnEventSearchList() {
     for (uint32_t id : Filters->filter().searchedFor) {
         const auto collection = LowDataMgr::GetItemCollectionInfo(id);
         if (!collection || !ItemCollections::isRunning(collection)) continue;
-        MainTab->UIActiveTab(int32_t(collection->CategoryNum));
-        return ShowFromStart();
+        return OnEventTabCode(int32_t(collection->CategoryNum));
     }
     Refresh();
 }

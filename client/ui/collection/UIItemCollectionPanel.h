@@ -34,6 +34,7 @@ public:
            NoticeNoListItemLabel, Pages, ResetCost, UICollectionInfo, UISelectlItemInfo)
 
     void SetShotCut(const std::string& itemName);  // lists those that take it
+    void OnEventTabCode(int32_t category);         // turns to it without a sound
 
     void Init() override;
     void LateInit() override;
