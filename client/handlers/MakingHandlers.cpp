@@ -13,7 +13,7 @@
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/making/DecompositionPanels.h"
+#include "client/ui/making/DecompositionResultPanel.h"
 
 namespace halvard {
 

@@ -54,7 +54,8 @@ void CardStore::AddPolymorphInfo(const Rec<PolymorphInfo>& card, bool isCallEven
     if (isNew) OnShowMessagePanelInCurrentPolymorphPoint(*card);
     merge(PolymorphInfos, card, &PolymorphInfo::Tid);
     if (isNew) fire(PolymorphAddEvent, card->Tid);
-    if (isCallEvent) fire(PolymorphUpdateEvent);
+    if (!isCallEvent) return;
+    fire(PolymorphUpdateEvent);
     RedDotManager::OnEventUpdatePolymorphCard();
 }
 
@@ -63,7 +64,8 @@ void CardStore::AddPetInfo(const Rec<PetInfo>& card, bool isCallEvent) {
     const bool isNew = !GetPetInfo(card->Tid);
     merge(PetInfos, card, &PetInfo::Tid);
     if (isNew) fire(PuppetAddEvent, card->Tid);
-    if (isCallEvent) fire(PuppetUpdateEvent);
+    if (!isCallEvent) return;
+    fire(PuppetUpdateEvent);
     RedDotManager::OnEventUpdatePetCard();
 }
 

@@ -24,7 +24,8 @@ public:
     Rec<PolymorphInfo> GetPolymorphInfo(uint32_t tid) const;
     Rec<PetInfo> GetPetInfo(uint32_t tid) const;
 
-    // With isCallEvent they fire "PolymorphUpdateEvent" or "PuppetUpdateEvent".
+    // With isCallEvent, as for the last card of a list, they fire "PolymorphUpdateEvent" or "PuppetUpdateEvent"
+    // and the badges look again.
     void AddPolymorphInfo(const Rec<PolymorphInfo>& card, bool isCallEvent);
     void AddPetInfo(const Rec<PetInfo>& card, bool isCallEvent);
     // A card that is settled leaves its list.

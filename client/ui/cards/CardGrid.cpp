@@ -11,15 +11,20 @@
 
 namespace halvard {
 
+UiBox hint::gradeTabs(std::string_view field) {
+    constexpr uint32_t allText = 2101, grades = 6;
+    UiBoxes tabs;
+    for (uint32_t grade = 0; grade <= grades; ++grade)
+        tabs.push_back(tab(grade, {caption(allText + grade).font(16).centered(),
+                                   part<RedDotObject_Code>("RedDot").at(Pivot::TopRight, -3)}));
+    return row(field, tabs).gap(3).with<Grid>().height(38);
+}
+
 static UiBox cardGridBox() {
     using namespace hint;
-    constexpr uint32_t allText = 2101, grades = 6, noCardsText = 91390009;
+    constexpr uint32_t noCardsText = 91390009;
     constexpr float width = 480;
-    UiBoxes gradeTabs;
-    for (uint32_t grade = 0; grade <= grades; ++grade)
-        gradeTabs.push_back(tab(grade, {caption(allText + grade).font(16).centered(),
-                                        part<RedDotObject_Code>("RedDot").at(Pivot::TopRight, -3)}));
-    return column({row("ToggleGradeTab", gradeTabs).gap(3).with<Grid>().height(38),
+    return column({gradeTabs("ToggleGradeTab"),
                    stack({scroll("PagingScroll",
                                  {cells("PagingGrid", part<CardItem>("FittedRow").scaled(CardGrid::kScale),
                                         CardGrid::kColumns)

@@ -58,4 +58,8 @@ private:
     Ref<UIPaging> paging_;  // from the first Show on
 };
 
+namespace hint {
+UiBox gradeTabs(std::string_view field);  // all, and each grade by its number
+}
+
 }  // namespace halvard

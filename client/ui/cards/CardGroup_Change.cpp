@@ -11,13 +11,14 @@
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardDescription.h"
 #include "client/ui/cards/CardGrid.h"
+#include "client/ui/cards/UICollectionInfoPopup.h"
+#include "client/ui/cards/UIRenderCamera_Monster.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/iteminfo/SourceButtons.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/widgets/UIObjects.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -29,9 +30,9 @@ UiBox changePage() {
     using namespace hint;
     constexpr uint32_t extractText = 91390018, collectionText = 91390004, cancelText = 91390019,
                        countText = 91390020, timeText = 91390021;
-    const UiBox model = stack({texture("CharacterTexture").at(Pivot::Center).size(380, 470),
-                               label("SlotCount").outlined().size(160, 30).at(Pivot::TopLeft, 6)})
-                            .fill();
+    const UiBox model =
+        stack({part("Model").over(), label("SlotCount").outlined().size(160, 30).at(Pivot::TopLeft, 6)})
+            .fill();
     const UiBox details =
         column({part("Description").fill(),
                 row({caption(countText).font(17).tint(theme::dim), label("CardCountLabel").font(17).right()})
@@ -142,6 +143,7 @@ void CardGroup_Change::SlotUpdate() {
     const CardRow row = kind().card(SelectTid);
     const CardData* card = Cards->find(SelectTid);
     Description->Show(row);
+    Model->Show(kind().type, SelectTid);
     ThingSources sources{.recipe = row.GetMakeItemInfo, .product = row.GetShopTID, .hint = row.GetInfoLocale};
     sources.addDrops(row.DropLocationInfo);
     Sources->Show(sources);
@@ -187,7 +189,7 @@ void CardGroup_Change::Summon(uint32_t tid) {
 }
 
 void CardGroup_Change::OnEventCollectionInfoButton() {
-    NOT_BUILT("UICollectionInfoPopup.LateInit");
+    UIMgr::Open<UICollectionInfoPopup>(PrevReturnType::None, {kind().type, SelectTid});
 }
 
 // Extracting

@@ -12,8 +12,8 @@ namespace halvard {
 class CardDescription;
 class CardGrid;
 class CardItem;
+class CardModelPicture;
 class Label;
-class Picture;
 class SourceButtons;
 
 class CardGroup_Change : public CardGroup_Base {
@@ -21,14 +21,14 @@ public:
     Ref<CardGrid> Cards;
     Ref<Label> SlotCount, CardCountLabel, UseLimitTimeLabel, UseLabel, EmptyLabel, ExtractLabel;
     Ref<SceneObject> ExperienceGroup;  // of a lent card
-    Ref<Picture> CharacterTexture;     // its model; a finger turns it
+    Ref<CardModelPicture> Model;
     Ref<CardDescription> Description;
     Ref<SourceButtons> Sources;
     Ref<SceneObject> UseButton, EmptyButton, CancelButton;  // one of them shows
     Ref<SceneObject> CollectionInfoButton, ExtractButton;
     FIELDS(CardGroup_Change, Cards, SlotCount, CardCountLabel, UseLimitTimeLabel, UseLabel, EmptyLabel,
-           ExtractLabel, ExperienceGroup, CharacterTexture, Description, Sources, UseButton, EmptyButton,
-           CancelButton, CollectionInfoButton, ExtractButton)
+           ExtractLabel, ExperienceGroup, Model, Description, Sources, UseButton, EmptyButton, CancelButton,
+           CollectionInfoButton, ExtractButton)
 
     void ExtractRefresh();  // chooses the first card again
 

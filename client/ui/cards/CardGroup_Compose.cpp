@@ -120,7 +120,7 @@ void CardGroup_Compose::FillCard(const CardData& card, CardItem& item) {
 }
 
 void CardGroup_Compose::Refuse(uint32_t title, uint32_t text) {
-    UIMgr::ShowPopupPanel(title ? GetLocale(title) : "", text ? GetLocale(text, slots_->needed()) : "", {});
+    UIMgr::ShowPopupPanel(title ? GetLocale(title) : "", GetLocale(text, slots_->needed()), {});
 }
 
 void CardGroup_Compose::OnClickCardItem(const CardData& card, CardItem& item) {

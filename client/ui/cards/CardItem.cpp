@@ -11,8 +11,10 @@
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/LongPress.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard {
 
@@ -40,7 +42,14 @@ static UiBox cardBox() {
                plate("NameObject", label("NameLabel")).at(Pivot::Bottom, 7),
                plate("IsApplication", label("ApplicationLabel").tint(theme::good)).at(Pivot::Center, 7)});
     return stack({stack("EmptyObject").look(theme::slot).over().hidden(), face.over(),
-                  highlight("SelectSprite"), stack("SelectEffect").look("slot_glow").over(-5).hidden()})
+                  highlight("SelectSprite"),
+                  stack("SelectEffect")
+                      .look("slot_glow")
+                      .over(-5)
+                      .hidden()
+                      .with<TweenAlpha>([](TweenAlpha& fading) {
+                          fading.from = 1, fading.to = 0, fading.duration = 0.6f;
+                      })})
         .size(CardFace::width, CardFace::height)
         .touchable();
 }
@@ -128,7 +137,10 @@ void CardItem::SetSelect(bool isOn) {
 }
 
 void CardItem::SetSelectEffect(bool isOn) {
-    SelectEffect->setActive(isOn && Tid != 0);
+    if (isOn && Tid != 0)
+        UILogic::SetTweenerActive(SelectEffect, true);
+    else
+        SelectEffect->setActive(false);
 }
 
 void CardItem::ShowEmpty(bool isEmpty) {

@@ -48,7 +48,7 @@ public:
     void SetPresetInfo(uint32_t inPresetNum);  // one more mark
     void ShowStats(UISimpleList& rows) const;  // what it grants, as UICommonNameValueItem
     void SetSelect(bool isOn);
-    void SetSelectEffect(bool isOn);
+    void SetSelectEffect(bool isOn);  // a flash
     void ShowEmpty(bool isEmpty);
     void SetApplication(bool isInUse);
     void ShowGetEffect(bool isOwned);

@@ -1,15 +1,92 @@
 #pragma once
 
-// Crafting.
+// Crafting: recipes by category, what the chosen one takes, and the run that makes it.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/game/rules/making/RecipePlan.h"
+#include "client/ui/frame/UIPage.h"
 
 namespace halvard {
 
-class MakingItemPanel : public UIBasePanel {
+class Grid;
+class Label;
+class MakingGauge;
+class MakingItemMaterialItem;
+class ScrollView;
+class UIDynamicTab;
+class UIItemIcon;
+class UIMoneyIcon;
+class UIPaging;
+
+// Argument: the recipe to open at, or none.
+class MakingItemPanel : public UIPage {
 public:
-    bool isPlayMaking = false;
+    Ref<UIDynamicTab> MainTabList;
+    Ref<ScrollView> SubMenuView, ItemMenuView;
+    Ref<Grid> SubMenuGrid, ItemMenuGrid;
+    Ref<SceneObject> MakingGroup;  // all about the chosen recipe
+    Ref<UIItemIcon> ResultIcon;
+    Ref<Label> NameLabel, SuccessLabel, FailLabel;
+    std::vector<Ref<Label>> LimitCauseTextArr;
+    std::vector<Ref<MakingItemMaterialItem>> MakingItemMaterialItemList;
+    Ref<SceneObject> EditCntGroup, MinusButton, AddButton, AddButton_10, AddButton_100, AddButton_Max,
+        ResetButton;
+    Ref<Label> CntLabel, FreeLabel;
+    Ref<UIMoneyIcon> CostItem;
+    Ref<SceneObject> MakingButton, CloseButton;
+    Ref<MakingGauge> GaugeGroup;
+    FIELDS(MakingItemPanel, MainTabList, SubMenuView, ItemMenuView, SubMenuGrid, ItemMenuGrid, MakingGroup,
+           ResultIcon, NameLabel, SuccessLabel, FailLabel, LimitCauseTextArr, MakingItemMaterialItemList,
+           EditCntGroup, MinusButton, AddButton, AddButton_10, AddButton_100, AddButton_Max, ResetButton,
+           CntLabel, FreeLabel, CostItem, MakingButton, CloseButton, GaugeGroup)
+
+    bool isPlayMaking = false;             // a run goes on, up to its answer
     void SetLateInit(uint32_t recipeTid);  // turns to it, as the argument of an opening does
+    void OnStopPlayMakingItem();           // as long as nothing is used up yet
+    Ref<SceneObject> GetMakingItemObject(uint32_t recipeTid) const;  // its row, if that shows
+
+    void Init() override;
+    void LateInit() override;
+    void Close() override;
+    PrevReturnType Prev() override;
+    void onEnable() override;
+    void onDisable() override;
+    void onLateFrame() override;
+
+private:
+    static constexpr size_t kNone = SIZE_MAX;
+    struct Run;
+
+    // Categories
+    void MainMenuObjectClk(int32_t tab);
+    void SubMenuButtonClk(size_t place);
+    void CreateMakingItemLists(uint32_t selected, bool isLink);
+
+    // The chosen recipe
+    const RecipePlan* chosen() const { return chosen_ < plans_.size() ? &plans_[chosen_] : nullptr; }
+    void Choose(size_t place);
+    void Outdate() { isOutdated_ = true; }
+    void Recount();  // everything, because the character's things have changed
+    void ShowRecipe();
+    void SetCount(uint64_t count);     // as far as it goes
+    void ChangeCount(uint64_t count);  // unless a run goes on
+    void ChangeButtonClk(size_t material);
+    void UseMaterial(size_t material, uint32_t tid);
+
+    // The run
+    void AskToMake();
+    void Begin(uint64_t times);
+    Routine Make(RecipePlan plan, uint64_t times);
+
+    Ref<UIPaging> subMenus_, recipes_;
+    std::vector<RecipeRow> subCategories_;  // the first recipe of each
+    size_t subCategory_ = 0;
+    std::vector<RecipePlan> plans_;  // of the shown recipes
+    size_t chosen_ = kNone;
+    std::vector<uint32_t> used_;  // its materials, once the player has decided on them
+    uint64_t count_ = 1;
+    uint32_t MakeItemLinkTid = 0;  // until it is shown
+    bool isOutdated_ = false;
+    bool isSent_ = false;
 };
 
 }  // namespace halvard

@@ -60,13 +60,19 @@ bool matches(const StorageLowData::StorageAutoKeepInfo& rule, const LowMainObjec
            thing.ItemGrade() == rule.ItemGrade;
 }
 
-auto whileStorageIsBusy(Action<> done, UILogic::Wait wait = UILogic::Wait::Unchecked) {
+auto whileStorageIsBusy(Action<bool> ended, UILogic::Wait wait = UILogic::Wait::Unchecked) {
     ProtocolEventFlag::SetContentsFlag(eProtocolContentsType::Storage, true);
-    const auto finish = [done](bool isDone) {
+    const auto finish = [ended](bool isDone) {
         ProtocolEventFlag::SetContentsFlag(eProtocolContentsType::Storage, false);
-        if (isDone) done();
+        ended(isDone);
     };
     return UILogic::replyTo(finish, wait);
+}
+
+Action<bool> afterSuccess(Action<> done) {
+    return [done](bool isDone) {
+        if (isDone) done();
+    };
 }
 
 }  // namespace
@@ -148,11 +154,15 @@ void deposit(const ItemChoice& choice, Action<> done) {
         moved->Gsn = uint32_t(entry.key.number);
         moved->Cnt = uint32_t(entry.ItemCnt());
     }
-    MClient::AddStorage(list, whileStorageIsBusy(done));
+    MClient::AddStorage(list, whileStorageIsBusy(afterSuccess(done)));
+}
+
+void withdraw(const ItemChoice& choice, Action<> done) {
+    tryToWithdraw(choice, afterSuccess(done));
 }
 
 // An item may lie in several slots: each gives what it has, until there is enough.
-void withdraw(const ItemChoice& choice, Action<> done) {
+void tryToWithdraw(const ItemChoice& choice, Action<bool> ended) {
     Records<GetStorageInfo> list;
     for (const ChosenEntry& entry : choice.entries()) {
         uint64_t wanted = entry.ItemCnt();
@@ -164,12 +174,12 @@ void withdraw(const ItemChoice& choice, Action<> done) {
             wanted -= moved->Cnt;
         }
     }
-    MClient::GetStorage(list, whileStorageIsBusy(done));
+    MClient::GetStorage(list, whileStorageIsBusy(ended));
 }
 
 void buyStorageSlots(uint32_t count, Action<> done) {
     MClient::AddAccountSlot(eAccountSlotType::eAccountSlotType_Storage, count,
-                            whileStorageIsBusy(done, UILogic::Wait::Silent));
+                            whileStorageIsBusy(afterSuccess(done), UILogic::Wait::Silent));
 }
 
 bool isStorageBusy() {

@@ -46,6 +46,7 @@ std::optional<ItemChoice> automaticDeposit();
 // Of a choice without a refusal. Until the reply the storage counts as busy; only a success calls back.
 void deposit(const ItemChoice& choice, Action<> done);
 void withdraw(const ItemChoice& choice, Action<> done);
+void tryToWithdraw(const ItemChoice& choice, Action<bool> ended);  // for those who wait for it in any case
 void buyStorageSlots(uint32_t count, Action<> done);
 bool isStorageBusy();  // if so, the player is told
 

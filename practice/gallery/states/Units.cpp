@@ -1,5 +1,6 @@
 // The practice world with all who live in it.
 
+#include "client/game/requests/CardRequests.h"
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"
@@ -25,7 +26,18 @@ Routine runningToTheWolves() {
     co_await seconds(3);
 }
 
-GALLERY(Units, scene("in the village", amongTownspeople), scene("in the meadow", runningToTheWolves))
+Routine asAMonsterWithAPuppet() {
+    constexpr uint32_t lavaTroll = 39011, frostDragon = 39010;
+    co_await meadow();
+    MClient::PolymorphSommon(lavaTroll, 0, {});
+    MClient::PetSommon(frostDragon, 0, {});
+    co_await seconds(1);
+    MClient::SetMoveTarget({-8, 0, 6}, false);
+    co_await seconds(6);
+}
+
+GALLERY(Units, scene("in the village", amongTownspeople), scene("in the meadow", runningToTheWolves),
+        scene("as a monster with a puppet", asAMonsterWithAPuppet))
 
 }  // namespace units
 }  // namespace halvard::gallery

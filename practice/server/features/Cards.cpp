@@ -146,11 +146,28 @@ void drawCards(Character& me, Records<typename Cards::Card>& cards,
     }
 }
 
+// Out of all presets once its time is over.
+template <class Cards>
+void takeBack(Character& me, uint32_t tid) {
+    if (usableCard<Cards>(me, tid)) return;  // it was lent again
+    NotiPresetDataUpdate notice;
+    notice.ChangePresetInfoGroup = makeRec<PresetInfoGroup>();
+    auto& emptied = (*notice.ChangePresetInfoGroup).*Cards::presets;
+    for (const auto& place : presetsOf(me).*Cards::presets)
+        if (place->Gsn == tid) place->Gsn = 0, emptied.push_back(place);
+    if (emptied.empty()) return;
+    me.send(notice);
+    me.refreshStats();
+}
+
 template <class Cards>
 void lendCard(Character& me, uint32_t tid, Records<typename Cards::Card>& cards) {
+    constexpr double perSecond = 1000, lag = 1;
     const auto card = gainCard<Cards>(me, tid);
     card->Cnt = 1;
     cards.push_back(card);
+    me.server.after(rowOf<Cards>(tid).UseLimitTime / perSecond + lag,
+                    [&me, tid] { takeBack<Cards>(me, tid); });
 }
 
 // Some of each grade, with enough to compose.

@@ -9,6 +9,7 @@
 #include "client/game/rules/cards/CardCalls.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/NetData.h"
@@ -137,6 +138,12 @@ const CardKind kPolymorphs{
     .soul = [](uint32_t tid) { return read(LowDataMgr::GetPolymorphSoulInfo(tid)); },
     .points = [] { return readAll(PolymorphPointInfoList); },
     .collections = [] { return readAll(PolymorphCollectionInfoList); },
+    .collectionSearch = eSearchType::PolymorphCollection,
+    .model =
+        [](uint32_t tid) {
+            return LowDataMgr::GetLowResourceInfo(LowDataMgr::GetPolymorphInfoInfo(tid),
+                                                  UILogic::GetMyClassType());
+        },
     .exchangeType = 1,
     .anyOfGrade = [](uint32_t grade) { return read(LowDataMgr::GetPolymorphInfoByRandomAndGrade(grade)); },
     .anyExchangeResult =
@@ -151,6 +158,10 @@ const CardKind kPolymorphs{
     .current = [] { return uint32_t(NetData::instance()->MyUnitInfo->PolymorphTid); },
     .presetCard = &PresetMainInfo::PolymorphGsn,
     .presetSouls = &PresetMainInfo::PolymorphSoulPresetDic,
+    .pointStats = [] -> const NetData::StatusDic& { return NetData::instance()->PolymorphPointStatusDic; },
+    .collectionStats = [] -> const NetData::StatusDic& {
+        return NetData::instance()->PolymorphCollectionStatusDic;
+    },
 
     .summon = UILogic::ServerPolymorphSommon,
     .canBeCancelled = true,
@@ -165,6 +176,7 @@ const CardKind kPolymorphs{
     .updated = PolymorphUpdateEvent,
     .soulsWorn = OnUpdateEquipPolymorphSoul,
     .soulBadge = PolymorphSoulUpdateEvent,
+    .kept = eGlobalMessageEventType::PolymorphCardChangeConfirm,
 
     .button = eHudButton::PolymorphButton,
     .soulFlag = UISoulPolymorph,
@@ -187,8 +199,13 @@ const CardKind kPolymorphs{
               .askExtract = 10003776,
               .noExtract = 10003774,
               .extracted = 10003778,
+              .soulsTitle = 10000471,
+              .souls = 10003720,
+              .pointsTitle = 10003748,
+              .points = 10003721,
               .level = {}},
     .sounds = {"Effect_Polymorph_ON", "Effect_Polymorph_Off", "UI_PolymohpeClose"},
+    .coolTimes = "Polymorph",
     .settings = "Polymorph_",
     .currencies = 21000001,
 };
@@ -202,6 +219,12 @@ const CardKind kPuppets{
     .soul = [](uint32_t tid) { return read(LowDataMgr::GetPetSoulInfo(tid)); },
     .points = [] { return readAll(PetPointInfoList); },
     .collections = [] { return readAll(PetCollectionInfoList); },
+    .collectionSearch = eSearchType::PetCollection,
+    .model =
+        [](uint32_t tid) {
+            const auto row = LowDataMgr::GetPetInfo(tid);
+            return row ? row->UnitResourceID : 0;
+        },
     .exchangeType = 2,
     .anyOfGrade = [](uint32_t grade) { return read(LowDataMgr::GetPetInfoByRandomAndGrade(grade)); },
     .anyExchangeResult =
@@ -216,6 +239,10 @@ const CardKind kPuppets{
     .current = [] { return uint32_t(NetData::instance()->MyUnitInfo->PetTid); },
     .presetCard = &PresetMainInfo::PetGsn,
     .presetSouls = &PresetMainInfo::PetSoulPresetDic,
+    .pointStats = [] -> const NetData::StatusDic& { return NetData::instance()->PetPointStatusDic; },
+    .collectionStats = [] -> const NetData::StatusDic& {
+        return NetData::instance()->PetCollectionStatusDic;
+    },
 
     .summon = UILogic::ServerPetSommon,
     .canBeCancelled = false,
@@ -230,6 +257,7 @@ const CardKind kPuppets{
     .updated = PuppetUpdateEvent,
     .soulsWorn = OnUpdateEquipPetSoul,
     .soulBadge = PetSoulUpdateEvent,
+    .kept = eGlobalMessageEventType::PuppetCardChangeConfirm,
 
     .button = eHudButton::PuppetButton,
     .soulFlag = UISoulPet,
@@ -251,8 +279,13 @@ const CardKind kPuppets{
               .askExtract = 10003777,
               .noExtract = 10003775,
               .extracted = 10003779,
+              .soulsTitle = 10003758,
+              .souls = 10003754,
+              .pointsTitle = 10003753,
+              .points = 10003755,
               .level = "Lv.1"},
     .sounds = {"Effect_MagicDoll_ON", "Effect_MagicDoll_Off", "UI_PetClose"},
+    .coolTimes = "Pet",
     .settings = "Pet_",
     .currencies = 21000002,
 };

@@ -7,6 +7,7 @@
 //
 // Whatever tells the two apart stands here, and nowhere else.
 
+#include <map>
 #include <string_view>
 #include <vector>
 
@@ -15,6 +16,8 @@
 #include "client/game/rules/cards/CardType.h"
 #include "client/game/rules/hud/HudButton.h"
 #include "client/game/rules/reddot/RedDots.h"
+#include "client/game/rules/search/SearchNames.h"
+#include "client/game/settings/MessageGlobalData.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/PresetStore.h"
 #include "engine/core/Action.h"
@@ -59,7 +62,7 @@ struct CardPointRow {
 };
 
 struct CardCollectionRow {
-    uint32_t Tid = 0, Grade = 0, Name = 0, CollectionCount = 0, RewardOption = 0;
+    uint32_t TID = 0, Grade = 0, Name = 0, CollectionCount = 0, RewardOption = 0;
     JsonCustomData Cards;
 };
 
@@ -85,7 +88,9 @@ struct CardKind {
     CardSoulRow (*soul)(uint32_t tid);
     std::vector<CardPointRow> (*points)();
     std::vector<CardCollectionRow> (*collections)();
-    uint32_t exchangeType;  // CardGetType of GetCardChangeInfoList
+    eSearchType collectionSearch;
+    uint32_t (*model)(uint32_t tid);  // its unit resource; 0 for none
+    uint32_t exchangeType;            // CardGetType of GetCardChangeInfoList
     // A card by chance, for presentations: any of a grade, or one that an exchange can give (CardLookups.h).
     CardRow (*anyOfGrade)(uint32_t grade);
     CardRow (*anyExchangeResult)(uint32_t grade, std::vector<uint32_t>* seen, uint32_t resultTid);
@@ -98,6 +103,9 @@ struct CardKind {
     uint32_t (*current)();                  // the card that the character wears, or that follows it; or 0
     uint32_t PresetMainInfo::*presetCard;   // the id of its card
     PresetMainInfo::Souls PresetMainInfo::*presetSouls;
+    // What points and collections grant, by the id of a stat.
+    const std::map<uint32_t, float>& (*pointStats)();
+    const std::map<uint32_t, float>& (*collectionStats)();
 
     // Requests, behind the wait indicator
     void (*summon)(uint32_t tid, uint32_t preset, Action<bool>);  // 0 takes it out
@@ -113,6 +121,7 @@ struct CardKind {
     const Event<>& updated;            // cards or pending cards have changed
     const Event<>& soulsWorn;          // a soul was put on or taken off
     const Event<uint32_t>& soulBadge;  // a soul has become new, or was seen; the card
+    eGlobalMessageEventType kept;      // a new card was kept
 
     // Where it is open
     eHudButton button;
@@ -130,13 +139,15 @@ struct CardKind {
     // Texts and sounds. A title of 0 is none.
     struct {
         uint32_t name, useTab, inUse, composeTitle, useTitle, notHeld, askExtract, noExtract, extracted;
-        std::string_view level;  // on each card
+        uint32_t soulsTitle, souls, pointsTitle, points;  // explanations
+        std::string_view level;                           // on each card
     } texts;
     struct {
         std::string_view on, off, close;
     } sounds;
-    std::string_view settings;  // how the names of its rows in the configuration begin
-    uint32_t currencies;        // the row there with the items that its screen counts
+    std::string_view coolTimes;  // part of the keys of its buttons (RefreshTime.h)
+    std::string_view settings;   // how the names of its rows in the configuration begin
+    uint32_t currencies;         // the row there with the items that its screen counts
 
     // The end of a lent card: the year 1 if it is not held or not lent.
     DateTime endOfUse(const CardRow& card) const;

@@ -8,6 +8,7 @@
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/Reel.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/services/Random.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -157,7 +158,7 @@ void UIShuffleCardItem::Strike() {
     const uint32_t grade = promisedGrade(data_);
     if (grade == 0) return;
     GradeChangeUpEffect->color = UIConstants::GradeComposeFontColor[grade];
-    CardChangeUp_Lightning->setActive(true);
+    UILogic::SetTweenerActive(CardChangeUp_Lightning, true);
     playForAll("Direct_PolyCompose_05");
     if (ResultCardItem->Grade >= festive)
         SoundMgr::PlayTableSound("BGM_Gacha_05", eSoundLayer::Direction, true);
@@ -182,7 +183,7 @@ Routine UIShuffleCardItem::Complete() {
     if (const uint32_t grade = ResultCardItem->Grade) {
         ResultCardItem->object()->setActive(true);
         playForAll("Direct_PolyCompose_03");
-        CompleteEffect->setActive(true);
+        UILogic::SetTweenerActive(CompleteEffect, true);
         ShowLight();
         GradeSparks->startColor = GradeRays->color;
         GradeSparks->burst = int(grade * grade) * 2;

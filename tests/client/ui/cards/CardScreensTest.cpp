@@ -1,9 +1,11 @@
+#include "client/game/store/InventoryStore.h"
 #include "client/ui/cards/CardComposeGroup.h"
 #include "client/ui/cards/CardGrid.h"
 #include "client/ui/cards/CardGroup_Change.h"
 #include "client/ui/cards/CardGroup_Compose.h"
 #include "client/ui/cards/CardGroup_Preset.h"
 #include "client/ui/cards/results/CardResultScreen.h"
+#include "client/ui/items/ItemActions.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "tests/client/ui/cards/CardTest.h"
@@ -76,6 +78,24 @@ TEST_F(CardScreens, ExtractingLeavesOneOfEachAndMustRest) {
     confirm();
     EXPECT_EQ(change->ExtractLabel->text().back(), 's') << change->ExtractLabel->text();
     EXPECT_FALSE(change->ExtractButton->get<TouchArea>()->enabled());
+}
+
+TEST_F(CardScreens, APackBringsCardsAndAGuestLendsOne) {
+    constexpr uint32_t pack = 903900001, guest = 903900012;
+    give(pack), give(guest, 2);
+    const auto use = [&](uint32_t item) {
+        UILogic::UseItem(eActionType::Use, InventoryStore::instance()->GetItem(item));
+        pass(2.5f);
+    };
+    use(pack);
+    uint32_t cards = uint32_t(shapes.pending().size());
+    for (const HeldCard& card : shapes.held()) cards += card.Cnt;
+    EXPECT_TRUE(cards == 3 || cards == 4) << cards;
+    use(guest);
+    EXPECT_TRUE(puppets.isUsable(puppets.card(39013)));
+    use(guest);
+    EXPECT_EQ(me.count(guest), 1u) << "it is still lent";
+    EXPECT_EQ(refusal(), "That card is still in use.");
 }
 
 TEST_F(CardScreens, CardsAreComposedOnceAndRevealed) {

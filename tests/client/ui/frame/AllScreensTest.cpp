@@ -12,6 +12,7 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
                                                    "IntroStageVideoPanel",
                                                    "Popup/ItemInfoPopup",
                                                    "Popup/UIItemPopupPanel",
+                                                   "Popup/MakingItemResultPanel",
                                                    "Popup/Dungeon/FieldBossPanel",
                                                    "Popup/Notice/UIPartyNoticePopup",
                                                    "Popup/Party/UIPartySettingPanel",

@@ -6,16 +6,13 @@
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/jewel/JewelEquipPopupPanel.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCShopPanel.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
-
-// Screens that the HUD's groups know by name.
-struct DecompositionPanel_New : UIBasePanel {};
-SCREEN(DecompositionPanel_New, "Test/DecompositionPanel_New")
 
 struct FieldTabs : UIBasePanel {
     Ref<UIQuestAndParyPanel> Tabs;

@@ -1,0 +1,44 @@
+#include "client/game/rules/cards/CardCollections.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+namespace halvard {
+
+uint32_t CardCollection::heldCount() const {
+    return uint32_t(std::ranges::count(isHeld, true));
+}
+
+std::vector<CardCollection> cardCollections(const CardKind& kind) {
+    std::unordered_set<uint32_t> held;
+    for (const HeldCard& card : kind.held()) held.insert(card.Tid);
+
+    std::vector<CardCollection> collections;
+    for (const CardCollectionRow& row : kind.collections()) {
+        auto& collection = collections.emplace_back(CardCollection{row, row.Cards.ids(), {}});
+        for (uint32_t card : collection.cards) collection.isHeld.push_back(held.contains(card));
+    }
+    return collections;
+}
+
+std::vector<CardCollection> collectionsWith(const CardKind& kind, uint32_t card) {
+    auto collections = cardCollections(kind);
+    std::erase_if(collections, [card](const CardCollection& collection) {
+        return std::ranges::find(collection.cards, card) == collection.cards.end();
+    });
+    return collections;
+}
+
+CollectionTotals totalsOf(const CardKind& kind, const std::vector<CardCollection>& collections) {
+    CollectionTotals totals;
+    for (const CardCollection& collection : collections) {
+        ++totals.collections;
+        totals.complete += collection.isComplete();
+        totals.slots += uint32_t(collection.cards.size());
+        totals.registered += collection.heldCount();
+    }
+    for (const auto& [stat, value] : kind.collectionStats()) totals.bonuses.add(stat, int32_t(value));
+    return totals;
+}
+
+}  // namespace halvard

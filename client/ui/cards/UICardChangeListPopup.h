@@ -1,0 +1,20 @@
+#pragma once
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class UISimpleList;
+
+// What an exchange can make of a card. Arguments: its UILogic::eCardType, and its id.
+class UICardChangeListPopup : public UIBasePanel {
+public:
+    Ref<UISimpleList> Items;
+    Ref<SceneObject> CloseButton;
+    FIELDS(UICardChangeListPopup, Items, CloseButton)
+
+    void Init() override;
+    void LateInit() override;
+};
+
+}  // namespace halvard

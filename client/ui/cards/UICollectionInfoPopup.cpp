@@ -1,0 +1,32 @@
+#include "client/ui/cards/UICollectionInfoPopup.h"
+
+#include "client/game/rules/cards/CardCollections.h"
+#include "client/ui/cards/CollectionItem.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UISimpleList.h"
+
+namespace halvard {
+
+SCREEN(UICollectionInfoPopup, "Popup/Popup/UICollectionInfoPopup")
+HINTS(UICollectionInfoPopup, depth(20),
+      popup({900, 560}, {header(title(91395032), "CloseButton"),
+                         stack({scroll("View", {list<CollectionItem>("CollectionItems")}).over(),
+                                paragraph("NoneLabel", 91395033).tint(theme::dim).over().hidden()})
+                             .fill()}))
+
+void UICollectionInfoPopup::Init() {
+    closeSound = "UI_CloseBtn";
+    onClick(CloseButton, bind<&UICollectionInfoPopup::Close>(this));
+}
+
+void UICollectionInfoPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const CardKind& kind = CardKind::of(at(parameters, 0).get<UILogic::eCardType>());
+    const auto collections = collectionsWith(kind, at(parameters, 1).get<uint32_t>());
+    CollectionItems->Show(collections, &CollectionItem::SetData, kind);
+    NoneLabel->setActive(collections.empty());
+}
+
+}  // namespace halvard

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "client/game/rules/cards/CardExchange.h"
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class CardItem;
+class CardTurn;
+class Label;
+class UIMoneyIcon;
+class UISimpleList;
+
+class CardChangeResultItem : public Component {
+public:
+    Ref<CardItem> Item;
+    Ref<Label> NameLabel, RemainCountLabel, RemainTimeLabel;
+    Ref<UIMoneyIcon> Cost;
+    Ref<SceneObject> ConfirmButton, RetryButton;
+    FIELDS(CardChangeResultItem, Item, NameLabel, RemainCountLabel, RemainTimeLabel, Cost, ConfirmButton,
+           RetryButton)
+
+    void SetData(const CardKind& kind, const PendingCard& card);
+};
+
+// All new cards at once, to be kept or exchanged without a question. What an exchange has brought lies face
+// down until it is touched. Argument: the UILogic::eCardType.
+class CardChangeResultPanel : public UIBasePanel {
+public:
+    Ref<UISimpleList> Items;
+    Ref<SceneObject> CloseObject, ListObject, EmptyLabel;
+    Ref<SceneObject> EffBg, TouchObject, Buttons, CancelButton, OKButton;  // of the exchanged card
+    Ref<CardTurn> Turn;
+    Ref<CardItem> ResultCard;
+    Ref<Label> ResultNameLabel;
+    FIELDS(CardChangeResultPanel, Items, CloseObject, ListObject, EmptyLabel, EffBg, TouchObject, Buttons,
+           CancelButton, OKButton, Turn, ResultCard, ResultNameLabel)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    const CardKind& kind() const { return CardKind::of(CardType); }
+    void ShowList();
+    void Keep(uint32_t gsn);
+    void Exchange(uint32_t gsn);
+    void ShowResult(uint32_t gsn);
+    void ShowAnswers(bool isTurned);
+    Routine TurnOver();
+
+    UILogic::eCardType CardType = UILogic::eCardType::Polymorph;
+    uint32_t ResultGsn = 0;
+};
+
+}  // namespace halvard

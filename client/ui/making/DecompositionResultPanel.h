@@ -1,0 +1,40 @@
+#pragma once
+
+// What a decomposition has yielded.
+
+#include "client/game/rules/items/Price.h"
+#include "client/ui/frame/UIBasePanel.h"
+#include "engine/core/Routine.h"
+
+namespace halvard {
+
+class ItemPicture;
+class Label;
+class UISimpleList;
+
+class DecompositionResultItem : public Component {
+public:
+    Ref<ItemPicture> Item;
+    Ref<halvard::Label> Label;
+    FIELDS(DecompositionResultItem, Item, Label)
+
+    void Show(const Price& gain);
+};
+
+// Argument: the Records<ItemInfo> gained. A tap closes it once all is laid out.
+class DecompositionResultPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> BackSprite;
+    Ref<UISimpleList> ItemInfos;
+    FIELDS(DecompositionResultPanel, BackSprite, ItemInfos)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    Routine Present(size_t count);
+
+    bool isSkip = false;
+};
+
+}  // namespace halvard
