@@ -10,7 +10,7 @@ namespace halvard {
 namespace {
 
 struct Device {
-    static constexpr int rate = 44100;
+    static constexpr int rate = SoundReader::usualRate;
     Mixer mixer{rate};
     SDL_AudioDeviceID id = 0;
 
@@ -56,11 +56,17 @@ bool openSoundDevice() {
     return true;
 }
 
-std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from) {
-    if (!device || clip.ogg()->empty()) return nullptr;
-    auto voice = std::make_shared<Voice>(clip.ogg(), from);
+static std::shared_ptr<Voice> mixed(std::shared_ptr<Voice> voice) {
     device->mixer.add(voice);
     return voice;
+}
+
+std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from) {
+    return device && !clip.ogg()->empty() ? mixed(std::make_shared<Voice>(clip.ogg(), from)) : nullptr;
+}
+
+std::shared_ptr<Voice> startVoice(std::unique_ptr<SoundReader> reader) {
+    return device && reader ? mixed(std::make_shared<Voice>(std::move(reader))) : nullptr;
 }
 
 }  // namespace halvard

@@ -7,6 +7,7 @@
 namespace halvard {
 
 class AudioClip;
+class SoundReader;
 class Voice;
 
 // False, with the reason in the log, if there is none. It closes with the engine.
@@ -14,5 +15,6 @@ bool openSoundDevice();
 
 // None without a device.
 std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from);
+std::shared_ptr<Voice> startVoice(std::unique_ptr<SoundReader> reader);
 
 }  // namespace halvard

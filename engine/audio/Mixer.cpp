@@ -9,34 +9,34 @@
 namespace halvard {
 
 // Decodes a sound from memory, one sample after the other.
-class OggReader {
+class OggReader : public SoundReader {
 public:
     explicit OggReader(const std::string& bytes) : left_(bytes), all_(bytes) {
         const ov_callbacks calls{read, seek, nullptr, tell};
         open_ = ov_open_callbacks(this, &file_, nullptr, 0, calls) == 0;
     }
-    ~OggReader() {
+    ~OggReader() override {
         if (open_) ov_clear(&file_);
     }
     OggReader(const OggReader&) = delete;
     OggReader& operator=(const OggReader&) = delete;
 
     float length() { return open_ ? float(ov_time_total(&file_, -1)) : -1; }
-    int rate() { return open_ ? int(ov_info(&file_, -1)->rate) : 1; }
-    bool rewind(float seconds) {
+    int rate() override { return open_ ? int(ov_info(&file_, -1)->rate) : 1; }
+    bool rewind(float seconds) override {
         count_ = 0;
         return open_ && ov_time_seek(&file_, seconds) == 0;
     }
 
-    bool next(float& left, float& right) {
+    bool next(Sample& sample) override {
         while (place_ >= count_) {
             int section = 0;
             place_ = 0;
             count_ = open_ ? ov_read_float(&file_, &channels_, 1024, &section) : 0;
             if (count_ <= 0 && count_ != OV_HOLE) return false;
         }
-        left = channels_[0][place_];
-        right = ov_info(&file_, -1)->channels > 1 ? channels_[1][place_] : left;
+        sample.left = channels_[0][place_];
+        sample.right = ov_info(&file_, -1)->channels > 1 ? channels_[1][place_] : sample.left;
         ++place_;
         return true;
     }
@@ -76,6 +76,7 @@ float oggLength(const std::string& ogg) {
 }
 
 Voice::Voice(std::shared_ptr<const std::string> ogg, float from) : ogg_(std::move(ogg)), from_(from) {}
+Voice::Voice(std::unique_ptr<SoundReader> reader) : reader_(std::move(reader)) {}
 Voice::~Voice() = default;
 
 // Steps to the next sample of the device; false at the end of the sound.
@@ -87,8 +88,8 @@ bool Voice::next(int rate) {
     between_ += pitch * float(reader_->rate()) / float(rate);
     for (; between_ >= 1; between_ -= 1) {
         before_ = after_;
-        if (reader_->next(after_.left, after_.right)) continue;
-        if (!loop || !reader_->rewind(0) || !reader_->next(after_.left, after_.right)) return false;
+        if (reader_->next(after_)) continue;
+        if (!loop || !reader_->rewind(0) || !reader_->next(after_)) return false;
     }
     return true;
 }

@@ -11,11 +11,24 @@
 
 namespace halvard {
 
-class OggReader;
+// Where the samples of a voice come from. Only the mixing thread reads.
+class SoundReader {
+public:
+    struct Sample {
+        float left = 0, right = 0;
+    };
+    static constexpr int usualRate = 44100;
+
+    virtual ~SoundReader() = default;
+    virtual int rate() = 0;
+    virtual bool rewind(float seconds) = 0;  // to that place; false if it cannot
+    virtual bool next(Sample& sample) = 0;   // false at the end
+};
 
 class Voice {
 public:
     Voice(std::shared_ptr<const std::string> ogg, float from);
+    explicit Voice(std::unique_ptr<SoundReader> reader);
     ~Voice();
 
     std::atomic<float> volume = 1, pitch = 1;
@@ -29,11 +42,9 @@ private:
 
     // Of the mixing thread.
     std::shared_ptr<const std::string> ogg_;
-    float from_;  // seconds
-    std::unique_ptr<OggReader> reader_;
-    struct Sample {
-        float left = 0, right = 0;
-    } before_, after_;
+    float from_ = 0;  // seconds
+    std::unique_ptr<SoundReader> reader_;
+    SoundReader::Sample before_, after_;
     float between_ = 1;
     float heard_ = -1;  // the present volume; less than 0 before the first sample
     bool isOver_ = false;

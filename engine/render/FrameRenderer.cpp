@@ -16,6 +16,7 @@ void FrameRenderer::draw() {
     glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     painter_.beginFrame();
     world_.draw();
+    films_.draw();
     for (const auto& root : findAll<UiRoot>()) ui_.draw(*root, width, height);
     textures_.dropUnused();
 }

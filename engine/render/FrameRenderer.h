@@ -1,7 +1,8 @@
 #pragma once
 
-// Draws a whole frame: what the world's cameras see, and the UI roots over it, the oldest first.
+// Draws a whole frame: what the world's cameras see, films, and the UI roots over it all, the oldest first.
 
+#include "engine/render/FilmRenderer.h"
 #include "engine/render/UiRenderer.h"
 #include "engine/render/WorldRenderer.h"
 
@@ -19,6 +20,7 @@ private:
     TextureStore textures_;
     Painter painter_;
     WorldRenderer world_;
+    FilmRenderer films_;
     UiRenderer ui_;
 };
 

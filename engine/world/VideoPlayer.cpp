@@ -1,22 +1,25 @@
 #include "engine/world/VideoPlayer.h"
 
-#include <fstream>
+#include <filesystem>
 
+#include "engine/audio/Device.h"
+#include "engine/audio/Mixer.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Time.h"
 #include "engine/data/Json.h"
+#include "engine/video/Film.h"
 #include "engine/world/Camera.h"
 
 namespace halvard {
 
 static const bool readsFilms =
-    addAssetKind(".mp4", [](const std::string& name, const std::string&, const AssetSource&) {
-        return Ref<Asset>(new VideoClip(name, VideoPlayer::unknownLength));
+    addAssetKind(".mp4", [](const std::string& name, std::string bytes, const AssetSource&) {
+        return Ref<Asset>(new VideoClip(name, 0, std::move(bytes)));
     });
 
 // A film of which there is nothing but its length.
 struct FilmFile {
-    float length = VideoPlayer::unknownLength;
+    float length = 0;
     FIELDS(FilmFile, length)
 };
 static const bool filmFilesRegistered = addAssetKind(
@@ -28,39 +31,79 @@ static const bool filmFilesRegistered = addAssetKind(
 COMPONENT(VideoPlayer)
 
 void VideoPlayer::setClip(Ref<VideoClip> clip) {
+    stop();
     clip_ = std::move(clip);
-    fromFile_ = prepared_ = playing_ = false;
+    file_.clear();
 }
 
-void VideoPlayer::setFile(const std::string& path) {
+void VideoPlayer::setFile(std::string path) {
     setClip(nullptr);
-    fromFile_ = std::ifstream(path).peek() != std::ifstream::traits_type::eof();
+    std::error_code missing;
+    if (std::filesystem::file_size(path, missing) > 0 && !missing) file_ = std::move(path);
+}
+
+bool VideoPlayer::hasFilm() const {
+    return (clip_ || !file_.empty()) && !(film_ && film_->hasFailed());
 }
 
 void VideoPlayer::prepare() {
-    if (!willRun() || !hasFilm() || prepared_) return;
-    prepared_ = true;
-    preparedIn_ = Time::frameCount();
+    if (isPrepared_ || !willRun() || !hasFilm()) return;
+    isPrepared_ = true;
+    time_ = 0;
+    if (!isBlack()) film_ = std::make_shared<Film>(Film::Source{file_, clip_ ? clip_->mp4() : nullptr});
 }
 
 bool VideoPlayer::isPrepared() const {
-    return prepared_ && hasFilm() && Time::frameCount() > preparedIn_;
+    return film_ ? film_->isReady() : isPrepared_;
 }
 
 void VideoPlayer::play() {
+    if (isPlaying_) stop();
     prepare();
-    playing_ = prepared_;
-    startedIn_ = Time::frameCount();
-    startedAt_ = Time::now();
+    isWanted_ = isPrepared_;
 }
 
-bool VideoPlayer::isPlaying() const {
-    const float length = clip_ ? clip_->length() : unknownLength;
-    return playing_ && hasFilm() && Time::frameCount() > startedIn_ && Time::now() < startedAt_ + length;
+void VideoPlayer::stop() {
+    if (voice_) voice_->ended = true;
+    voice_ = nullptr;
+    film_ = nullptr;
+    picture_ = nullptr;
+    isPrepared_ = isWanted_ = isPlaying_ = false;
+}
+
+void VideoPlayer::onFrame() {
+    if (isPlaying_) advance();
+    if (isWanted_ && !isPlaying_ && isPrepared()) begin();
+}
+
+void VideoPlayer::begin() {
+    isPlaying_ = true;
+    if (!film_) return;
+    voice_ = startVoice(film_->sound());
+    picture_ = film_->takePicture(0);
+}
+
+// The sound is the clock, as a jump there is heard. It moves in steps, which the pictures even out.
+void VideoPlayer::advance() {
+    constexpr double pull = 0.1;
+    time_ += Time::frame();
+    if (voice_ && !voice_->ended) {
+        voice_->volume = volume;
+        time_ += (film_->soundTime() - time_) * pull;
+    }
+    if (film_)
+        if (auto next = film_->takePicture(time_)) picture_ = std::move(next);
+    if (film_ ? film_->isOver(time_) : time_ >= clip_->length()) stop();
 }
 
 void VideoPlayer::onEnable() {
+    Listed::onEnable();
     if (playOnWake) play();
+}
+
+void VideoPlayer::onDisable() {
+    Listed::onDisable();
+    stop();
 }
 
 }  // namespace halvard

@@ -153,7 +153,8 @@ Routine RuneEnchantPopup_Mix::Mix() {
     const auto mixed = reply.value();
     if (!mixed) co_return;
     const bool isSuccess = *mixed->Success;
-    co_await ShowResultInfo(isSuccess, isSuccess ? mixed->AddRuneInfo : main);
+    const Rec<RuneInfo> result = isSuccess ? mixed->AddRuneInfo : main;
+    co_await ShowResultInfo(isSuccess, result);
     Choose(isSuccess ? ItemKey() : main_, {});
 }
 

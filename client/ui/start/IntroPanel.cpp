@@ -1,8 +1,12 @@
 #include "client/ui/start/IntroPanel.h"
 
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Routine.h"
+#include "engine/core/Time.h"
+#include "engine/platform/Folders.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
 #include "engine/world/VideoPlayer.h"
 
@@ -10,10 +14,14 @@ namespace halvard {
 
 SCREEN(IntroPanel, "IntroPanel")
 HINTS(IntroPanel,
-      stack("EnterancePlayerObj", {title("Title", "HALVARD").with<TweenAlpha>()}).with<VideoPlayer>().cover(),
+      stack("EnterancePlayerObj", {title("Title", "HALVARD").with<TweenAlpha>()})
+          .with<VideoPlayer>()
+          .cover()
+          .touchable(),
       shade("BackSprite").tint(rgb(0, 0, 0)))
 
 void IntroPanel::Init() {
+    onClick(EnterancePlayerObj, bind(this, [this] { EnterancePlayerObj->setActive(false); }));  // skips it
     EnterancePlayerObj->setActive(false);
 }
 
@@ -23,12 +31,19 @@ void IntroPanel::LateInit() {
 }
 
 Routine IntroPanel::PlayIntro() {
-    if (const auto player = EnterancePlayerObj->get<VideoPlayer>(); player && player->hasFilm()) {
+    constexpr double patience = 3;  // seconds for its first picture
+    const auto film = EnterancePlayerObj->get<VideoPlayer>();
+    if (film && !film->hasFilm())  // the one that an earlier start has fetched
+        film->setFile(dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName));
+    if (film && film->hasFilm()) {
         EnterancePlayerObj->setActive(true);
-        player->play();
-        co_await seconds(0.5f);
+        film->play();
+        const double latest = Time::now() + patience;
+        const auto isDecided = [=] { return film->isPlaying() || !film->hasFilm() || Time::now() > latest; };
+        const auto isOver = [=] { return !film->isPlaying(); };
+        co_await until(isDecided);
         BackSprite->setActive(false);
-        co_await seconds(10);
+        co_await until(isOver);
         EnterancePlayerObj->setActive(false);
         BackSprite->setActive(true);
     }

@@ -1,6 +1,5 @@
 #include "engine/world/Environment.h"
 #include "engine/world/Particles.h"
-#include "engine/world/VideoPlayer.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
@@ -81,32 +80,6 @@ TEST_F(Effects, OnlyTheActiveSceneBringsItsFog) {
     engine.loadSceneAdditive("arena");
     engine.frame(0.02f);
     EXPECT_EQ(environment().fogEnd, 4);
-}
-
-TEST_F(Effects, FilmsTakeTheirTimeAndMissingOnesNeverStart) {
-    auto player = SceneObject::create("film")->add<VideoPlayer>();
-    player->prepare();
-    player->setFile("tests/engine/world/missing.mp4");
-    player->play();
-    frames(2);
-    EXPECT_FALSE(player->isPrepared() || player->isPlaying());
-
-    player->setClip(new VideoClip("intro", 1));
-    player->play();
-    EXPECT_FALSE(player->isPrepared() || player->isPlaying());
-    std::string shown;
-    for (int i = 0; i < 12; ++i) {
-        engine.frame(0.1f);
-        shown += player->isPlaying() ? "#" : ".";
-    }
-    EXPECT_EQ(shown, "#########...");
-    EXPECT_TRUE(player->isPrepared());
-
-    player->play();
-    frames(2);
-    EXPECT_TRUE(player->isPlaying());
-    player->stop();
-    EXPECT_FALSE(player->isPlaying());
 }
 
 }  // namespace

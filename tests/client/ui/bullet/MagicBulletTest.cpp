@@ -1,3 +1,4 @@
+#include "client/data/tables/MagicBulletLowData.h"
 #include "client/game/rules/bullet/BulletSteps.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/PresetStore.h"
@@ -12,6 +13,7 @@
 #include "client/ui/hud/field/HUDPanel_Spell.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Sprite.h"
+#include "tests/client/data/TestRows.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -119,14 +121,17 @@ TEST_F(MagicBullet, AnAttemptIsRevealedAtATouch) {
     EXPECT_EQ(outcomes.size(), 2u);
 }
 
-// What the tables leave open costs nothing and is not sent.
-TEST_F(MagicBullet, WithoutItsRowsThereIsNoStep) {
-    train(4, 0);
-    logIn();
-    EXPECT_FALSE(nextBulletStep(fury));
-    EXPECT_EQ(bulletProgress(fury), 1);
-    EXPECT_EQ(lastBulletLevel(7), 0u);
+TEST_F(MagicBullet, WithoutItsRowsNothingIsAskedFor) {
+    train(1, 40);
+    stack(fury, 100), stack(gold, 100'000);
+    const TestRows meals(MagicBulletLowData::MagicBulletTrainingPointInfoList,
+                         R"([{"TID_ui": 1, "TrainingLevel_ui": 1, "GetTrainingPoint_ui": 0}])");
+    openBullets();
+    tap(bullet->LevelUpButton);
+    EXPECT_EQ(refusal(), "You cannot pay the fee.");
+    EXPECT_FALSE(lastSent<ReqMagicBulletAddExp>());
     EXPECT_FALSE(nextBulletStep(7));
+    EXPECT_EQ(lastBulletLevel(7), 0u);
 }
 
 }  // namespace

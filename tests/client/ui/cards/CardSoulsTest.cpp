@@ -4,27 +4,23 @@
 #include "client/game/store/NetData.h"
 #include "client/ui/cards/CardGroup_Soul.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "practice/server/features/Cards.h"
-#include "tests/client/PlayTest.h"
+#include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {
 namespace {
 
 constexpr uint32_t kWolf = 39001, kWarden = 39006, kTroll = 39011, kBoar = 39002;  // souls 1, 1, 1 and 2
 
-struct CardSouls : PlayTest {
+struct CardSouls : CardTest {
     CardSouls() {
-        gallery::mountContent();
-        for (const uint32_t card : {kWolf, kWarden, kBoar})
-            practice::gainCard<practice::PolymorphCards>(me, card);
-        logIn();
+        own({{kWolf, 1}, {kWarden, 1}, {kBoar, 1}});
         const auto panel = open<UIPolymorphPanel>();
         panel->ShowTab(CardPanel::eTab::Soul);
         frames(1);
         group = panel->object()->inChildren<CardGroup_Soul>();
     }
 
-    uint32_t worn(uint32_t slot) const { return wornCard(CardKind::of(UILogic::eCardType::Polymorph), slot); }
+    uint32_t worn(uint32_t slot) const { return wornCard(shapes, slot); }
     std::vector<Ref<CardSoulItem>> rows() const { return group->object()->allInChildren<CardSoulItem>(); }
     void wear(size_t row) {
         tap(rows().at(row)->ChangeButton);

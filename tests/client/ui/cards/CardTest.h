@@ -13,6 +13,8 @@ namespace halvard {
 struct CardTest : PlayTest {
     using eCardType = UILogic::eCardType;
 
+    CardTest() { gallery::mountContent(); }  // for the models
+
     const CardKind& shapes = CardKind::of(eCardType::Polymorph);
     const CardKind& puppets = CardKind::of(eCardType::Puppet);
 

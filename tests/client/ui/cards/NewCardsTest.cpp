@@ -7,18 +7,15 @@
 #include "client/ui/cards/results/CardChangeResultPanel.h"
 #include "client/ui/cards/results/UICardChangeResultPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
-#include "practice/server/features/Cards.h"
-#include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
+#include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {
 namespace {
 
 constexpr uint32_t kTroll = 39008, kKnight = 21001, kGold = practice::kMoney;
 
-struct NewCards : PlayTest {
-    NewCards() { gallery::mountContent(); }
-
+struct NewCards : CardTest {
     uint32_t offer(uint32_t tid) { return practice::offerCard<practice::PolymorphCards>(me, tid)->Gsn; }
 
     Ref<CardGroup_CardChange> openExchange() {
@@ -100,7 +97,7 @@ TEST_F(NewCards, WithoutRulesTheyCanStillBeKept) {
     const TestRows none(GetCardChangeLowData::GetCardChangeInfoList, "[]");
     const uint32_t troll = offer(kTroll), knight = offer(kKnight);
     logIn();
-    const auto list = open<CardChangeResultPanel>({UILogic::eCardType::Polymorph});
+    const auto list = open<CardChangeResultPanel>({eCardType::Polymorph});
     const auto rows = list->Items->GetItemList<CardChangeResultItem>();
     EXPECT_FALSE(rows.at(0)->RetryButton->activeSelf());
     for (const uint32_t gsn : {troll, knight}) {
@@ -116,7 +113,7 @@ TEST_F(NewCards, TheListLaysAnExchangedCardFaceDown) {
     offer(kTroll);
     give(kGold, 2000);
     logIn();
-    const auto list = open<CardChangeResultPanel>({UILogic::eCardType::Polymorph});
+    const auto list = open<CardChangeResultPanel>({eCardType::Polymorph});
     tap(list->Items->GetItemList<CardChangeResultItem>().at(0)->RetryButton);
     until([&] { return list->EffBg->activeSelf(); });
     EXPECT_FALSE(list->Buttons->activeSelf());

@@ -181,7 +181,9 @@ TEST_F(JewelScreens, TheManagerKeepsToTheLimitOfEachGroup) {
     EXPECT_FALSE(areJewelsMoving()) << "without a chosen accessory";
     set(forSwords);
     EXPECT_EQ(refusal(), "해당 보석과 악세서리의 타입이 맞지 않습니다.");
+    const float health = me.stats[eUnitStat::UnitStat_MaxHealthPoint];
     for (const ItemKey& one : {calm, red}) set(one);
+    EXPECT_EQ(me.stats[eUnitStat::UnitStat_MaxHealthPoint], health + 25);
     set(redToo);
     EXPECT_EQ(refusal(), "같은계열의 보석이 이미 착용되어 있습니다");
     set(calmToo);

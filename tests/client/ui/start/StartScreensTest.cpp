@@ -42,17 +42,18 @@ TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
     EXPECT_FALSE(intro);
 
     const auto original = ResourceMgr::LoadUI<IntroPanel>()->root()->get<IntroPanel>();
-    original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 10));
-    intro = open<IntroPanel>({says("over")});
-    EXPECT_TRUE(intro->BackSprite->activeSelf());
-    wait(1);
-    EXPECT_FALSE(intro->BackSprite->activeSelf());
-    wait(9.4f);
-    EXPECT_EQ(called, "");
-    wait(0.2f);
-    EXPECT_EQ(called, "over ");
-    wait(0.3f);
-    EXPECT_FALSE(intro);
+    original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 5));
+    for (const bool isSkipped : {false, true}) {
+        intro = open<IntroPanel>({says("over")});
+        wait(1);
+        EXPECT_FALSE(intro->BackSprite->activeSelf());
+        EXPECT_EQ(called, "");
+        isSkipped ? tap(intro->EnterancePlayerObj) : wait(4.5f);
+        wait(0.1f);
+        EXPECT_EQ(std::exchange(called, ""), "over ");
+        wait(0.3f);
+        EXPECT_FALSE(intro);
+    }
 }
 
 struct LoadingVideo : StartPanels {
