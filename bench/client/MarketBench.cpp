@@ -54,6 +54,8 @@ struct MarketDay : Visitor {
 
 void marketOpened(benchmark::State& state) {
     MarketDay day(5000);
+    UIMgr::Open<UITradeMarketPanel>()->Close();  // the first screen of all also loads fonts and atlases
+    day.engine.frame(0.016f);
     for (auto _ : state) {
         const auto market = UIMgr::Open<UITradeMarketPanel>();
         day.engine.frame(0.016f);

@@ -18,6 +18,11 @@
 namespace halvard {
 namespace {
 
+// Unless the enchanting screen does it itself, after its presentation.
+void tellOf(const auto& event, uint64_t gsn) {
+    if (!InventoryStore::instance()->isEnchanting && gsn != 0) fire(event, gsn);
+}
+
 void dropWeaponIfDestroyed(UnitInfo& player, const EquipmentInfo& piece) {
     const bool isWorn = PresetStore::instance()->EquipCheck(ePresetType::ePresetType_Equipment, piece.Gsn);
     if (isWorn && player.MainEquipTid == piece.Tid && !isInInventory(piece)) player.MainEquipTid = 0;
@@ -31,6 +36,7 @@ void awakenPiece(const auto& reply) {
     }
     gain(reply.AddEquipmentInfo);
     spend(reply.listDeleteItemInfo);
+    tellOf(EquipmentDataUpdateEvent, reply.DeleteEquipGsn);
 }
 
 void moveJewel(const auto& reply) {
@@ -97,6 +103,8 @@ HANDLER(OnJewelEnchant, ResJewelEnchant) {
     gain(message->listJewelinfo);
     spend(message->listUseItemInfo);
     gain(message->listRewardItemInfo, message->listEquipmentInfo);
+    for (const auto& jewel : message->listJewelinfo)
+        if (jewel) tellOf(JewelDataUpdateEvent, jewel->Gsn);
 }
 
 HANDLER(OnJewelEquip, ResJewelEquip) {

@@ -34,7 +34,7 @@ static void serve(const std::filesystem::path& content, const std::filesystem::p
     const std::string file = data / "world.json";
     const bool keeps = takeFolder(data);
     if (!keeps) logWarning("Another practice server has " + file + ": what happens here is not kept.");
-    Server rules;
+    Server rules({.packsGifts = true});
     std::string saved = readFile(file).value_or("");
     if (!saved.empty() && !rules.restore(saved))
         throw std::runtime_error(file + " is damaged or does not fit the tables. Remove it to begin anew.");

@@ -18,6 +18,7 @@ struct WorldSettings {
     bool gifts = true;      // a new character owns enough to try every screen
     bool creatures = true;  // the stages have their monsters and NPCs
     bool companion = true;
+    bool packsGifts = false;  // most of those lie in boxes, so that the bag is not crowded
 };
 
 class Server : public Extras {

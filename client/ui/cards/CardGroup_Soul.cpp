@@ -98,7 +98,8 @@ UiBox soulGroupBox() {
     constexpr uint32_t emptyAllText = 91395012;
     const auto tabOf = [](size_t index) {
         return tab(index,
-                   {icon("", UIConstants::polymorphSoulSpellSprite[int64_t(index) + 1], 34).noField()});
+                   {icon("Spell", UIConstants::polymorphSoulSpellSprite[int64_t(index) + 1], 34).noField(),
+                    part<RedDotObject_Code>("RedDot").at(Pivot::TopRight, -3)});
     };
     const auto slot = [](const char* name, float right, float up) {
         return part<CardSoulIconItem>(name).as("Slots").at(Pivot::Center).moved(right, up);
@@ -190,6 +191,8 @@ void CardGroup_Soul::Init() {
     for (uint32_t slot = 1; slot <= Slots.size(); ++slot) {
         const auto& icon = Slots[slot - 1];
         icon->RedDotObjectCode->Init(kind().badges.soulSlot, slot);
+        const auto& tab = SoulSubTabs->ToggleDatas[slot - 1].Button;
+        tab->inChildren<RedDotObject_Code>(true)->Init(kind().badges.soulTab, slot);
         onClick(icon->ClearButton, "UI_Slot_Align", bind(this, [this, slot] { Release(slot); }));
     }
     onClick(AllReleaseButton, "UI_Slot_Align", bind<&CardGroup_Soul::ReleaseAll>(this));

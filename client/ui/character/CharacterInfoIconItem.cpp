@@ -6,10 +6,10 @@
 #include "client/game/rules/jewel/JewelRules.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
+#include "client/ui/items/SlotGlow.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/rune/UIRuneIcon.h"
 #include "client/ui/widgets/LongPress.h"
-#include "client/world/effects/EffectMgr.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -64,12 +64,7 @@ void CharacterInfoIconItem::ShowSockets(const Rec<EquipmentInfo>& piece) {
 void CharacterInfoIconItem::SetSelect(bool inFlag, bool inEffect) {
     constexpr int depth = 460;
     SelectObject->setActive(inFlag);
-    if (!inFlag || !inEffect) return;
-    if (const auto glow = EffectMgr::instance()->SpawnUIEffect(
-            "Effect_Inven_Slot_Glow", SelectObject->localPosition(), 1.f, depth, object())) {
-        glow->DestroyDelay = 1;
-        glow->IsDisableDistroy = true;
-    }
+    if (inFlag && inEffect) glowOn(object(), depth, 1, SelectObject->localPosition());
 }
 
 void CharacterInfoIconItem::OpenDetails() {

@@ -3,11 +3,11 @@
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
-#include "client/data/StageLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/guild/GuildRaids.h"
 #include "client/ui/dungeon/CoreDrops.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/ItemPicture.h"
@@ -58,16 +58,8 @@ void FieldBossRewardPanel::OnInit(Row<MonsterLowData::MonsterInfo> boss) {
 }
 
 void FieldBossRewardPanel::OnInitRaid(Row<StageLowData::DungeonInfoInfo> dungeon) {
-    Row<MonsterLowData::MonsterInfo> boss;
-    const auto stage = dungeon ? LowDataMgr::GetStageInfoOfDungeon(dungeon->TID) : nullptr;
-    const auto area = stage ? LowDataMgr::GetStageAreaInfo_StageInfoId(stage->TID) : nullptr;
-    for (const uint32_t tid : area ? area->AppearMonsterList.ids() : std::vector<uint32_t>()) {
-        const auto monster = LowDataMgr::GetEnemyInfo(tid);
-        if (!boss && monster && eMonsterGrade(monster->MonsterGrade) == eMonsterGrade::GuildRaidBoss)
-            boss = monster;
-    }
     Tabs->SetButtonActive({Rewards});
-    Show(boss, Rewards);
+    Show(dungeon ? UIGuildHelper::bossOf(*dungeon) : nullptr, Rewards);
 }
 
 void FieldBossRewardPanel::Show(Row<MonsterLowData::MonsterInfo> boss, Tab tab) {

@@ -41,7 +41,7 @@ static UiBox towerCorner() {
 
 SCREEN(InfinityTowerHudPanel, "Popup/Dungeon/InfinityTowerHudPanel")
 HINTS(
-    InfinityTowerHudPanel, screen(), depth(hudDepth::subMoney),
+    InfinityTowerHudPanel, screen(), depth(hudDepth::controls + 5),  // behind all screens
     anchored("Anchor_TR", Pivot::TopRight,
              {towerCorner(),
               column({hudLabel("TowerNameLabel", 20).tint(theme::gold).height(26),

@@ -64,7 +64,8 @@ static UiBox towerPage() {
     const UiBox details =
         column({heading("FloorTitleLabel"), divider(), fact(timeText, "TimeLimitLabel", 1),
                 fact(targetText, "TargetLabel", 2), note("HintLabel").lines(2), divider(),
-                label("RewardTitleLabel").tint(theme::gold), list<UIItemIcon>("RewardList", 6), space(),
+                label("RewardTitleLabel").tint(theme::gold),
+                row({list<UIItemIcon>("RewardList", 6), space()}), space(),
                 row({note("Caption", feeText).noField().width(60), part("Cost"), space(),
                      stack({mainButton("StartButton", enterText), mainButton("ClearRewardButton", takeText)
                                                                       .holding({stack("ClearRewardDisableObj")

@@ -92,12 +92,13 @@ void InfinityTowerRankingItem::ShowClear(const Rec<InfinityRankingInfo>& place) 
     constexpr uint32_t floorText = 10005167, dateText = 10005181, isNew = 1;
     Count_Label->setText(place ? GetLocale(floorText, place->floor_num) : "-");
     ClearTime_Label->setText(place ? clearDateText(dateText, place->clear_dt) : "-");
-    RankingGapSetting(place ? -*place->ranking_change_value : 0, place && place->status_type == isNew);
+    RankingGapSetting(place ? -int64_t(*place->ranking_change_value) : 0,
+                      place && place->status_type == isNew);
 }
 
-void InfinityTowerRankingItem::RankingGapSetting(int32_t gap, bool isNew) {
+void InfinityTowerRankingItem::RankingGapSetting(int64_t gap, bool isNew) {
     constexpr uint32_t newText = 10005175;
-    constexpr int32_t leap = 10;
+    constexpr int64_t leap = 10;
     const bool isLeap = isNew || gap >= leap;
     showSprite(RankinGapScoreSprite, isLeap || gap == 0 ? "" : gap < 0 ? "ranking_down" : "ranking_up");
     RankGapScoreLabel->color = isLeap || gap == 0 ? theme::gold : gap < 0 ? theme::bad : theme::good;

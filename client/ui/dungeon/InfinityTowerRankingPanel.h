@@ -33,7 +33,7 @@ public:
 private:
     void ShowClear(const Rec<InfinityRankingInfo>& place);
     void ShowGuild(uint32_t icon, uint32_t back, const std::string& name);
-    void RankingGapSetting(int32_t gap, bool isNew);
+    void RankingGapSetting(int64_t gap, bool isNew);
 };
 
 class InfinityTowerRankingPanel : public UIBasePanel {

@@ -55,7 +55,8 @@ static UiBox result() {
         column(
             "Lose",
             {title("Lost", lostText).noField().tint(theme::bad), divider(),
-             heading("LoseTitleLabel").centered(), paragraph("Advice", adviceText).noField(), price(feeText, "LoseCostInfo"), space(),
+             heading("LoseTitleLabel").centered(), paragraph("Advice", adviceText).noField(),
+             price(feeText, "LoseCostInfo"), space(),
              footer({button("LoseReturnHomeButton", homeText), mainButton("LoseReStartButton", againText)})})
             .as("LoseObjs");
     return stack({won, lost});
@@ -108,14 +109,15 @@ void InfinityTowerResultPanel::ShowRanking(const Rec<InfinityRankingInfo>& ranki
     constexpr uint32_t clearedAtText = 10005198, rankNumberText = 10005188, lastRank = 500, isNew = 1;
     const uint32_t rank = ranking ? *ranking->ranking : 0;
     const bool isRanked = rank >= 1 && rank <= lastRank;
-    const int32_t change = isRanked ? *ranking->ranking_change_value : 0;
+    // The server tells how much the number has grown.
+    const int64_t rise = isRanked ? -int64_t(*ranking->ranking_change_value) : 0;
     const bool isNewcomer = isRanked && ranking->status_type == isNew;
-    const bool hasMoved = !isNewcomer && change != 0 && change >= -int32_t(lastRank) && change <= int32_t(lastRank);
+    const bool hasMoved = !isNewcomer && rise != 0 && std::abs(rise) <= lastRank;
     WinTimeLabel->setText(ranking ? clearDateText(clearedAtText, ranking->clear_dt) : "");
     WinRankingLabel->setText(isRanked ? GetLocale(rankNumberText, rank) : "-");
-    WinUpLabel->object()->setActive(hasMoved && change > 0);
-    WinDownLabel->object()->setActive(hasMoved && change < 0);
-    for (const auto& label : {WinUpLabel, WinDownLabel}) label->setText(std::to_string(change));
+    WinUpLabel->object()->setActive(hasMoved && rise > 0);
+    WinDownLabel->object()->setActive(hasMoved && rise < 0);
+    for (const auto& label : {WinUpLabel, WinDownLabel}) label->setText(std::to_string(rise));
     WinNewLabel->object()->setActive(!hasMoved);
     WinNewLabel->setText(isNewcomer ? "NEW" : "-");
 }

@@ -1,7 +1,9 @@
 #include "client/ui/enchant/EnchantPair.h"
 
+#include "client/ui/enchant/PlaceGlow.h"
 #include "client/ui/items/InvenObject.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
 
@@ -22,20 +24,22 @@ UiBox enchantBurst(std::string_view name, std::string_view sprite, Color color, 
 static UiBox pairOfPlaces() {
     using namespace hint;
     constexpr float size = 124;
-    const auto place = [](std::string_view name, std::string_view slot, const UiBoxes& effects) {
+    const auto place = [](std::string_view name, std::string_view slot, std::string_view glow,
+                          const UiBoxes& effects) {
         const UiBox empty = icon("Plus", theme::plus, 40).noField().tint(theme::dim).at(Pivot::Center);
-        return stack(name, {empty, part(slot).scaled(size / theme::slotSize).at(Pivot::Center).hidden()})
+        return stack(name, {empty, part(slot).scaled(size / theme::slotSize).at(Pivot::Center).hidden(),
+                            part(glow).over()})
             .holding(effects)
             .size(size)
             .look(theme::slot)
             .touchable();
     };
     return row({space(),
-                place("SelectItemGroup", "LeftEquipObject",
+                place("SelectItemGroup", "LeftEquipObject", "PieceGlow",
                       {enchantBurst("StartSuccessEffect", "enchant_burst", theme::gold, 0.8f),
                        enchantBurst("StartFailEffect", "enchant_crack", theme::bad, 0.8f)}),
                 icon("Arrow", theme::leftArrow, 44).noField(),
-                place("NeedItemGroup", "LeftItemObject",
+                place("NeedItemGroup", "LeftItemObject", "MaterialGlow",
                       {enchantBurst("StartEffect", "enchant_burst", theme::mana, EnchantPair::chargeTime)}),
                 space()})
         .gap(28)
@@ -53,10 +57,11 @@ void EnchantPair::Init(Action<> pieceTapped, Action<> materialTapped) {
 }
 
 void EnchantPair::Show(const ItemObject& piece, const ItemObject& material) {
-    for (const auto& [slot, thing] :
-         {std::pair(LeftEquipObject, piece), std::pair(LeftItemObject, material)}) {
+    for (const auto& [slot, glow, thing] : {std::tuple(LeftEquipObject, PieceGlow, piece),
+                                            std::tuple(LeftItemObject, MaterialGlow, material)}) {
         slot->object()->setActive(!isNothing(thing));
         slot->Init(0, 1, thing, InvenObject::eInitState::None);
+        glow->Show(*slot);
     }
 }
 
@@ -66,12 +71,11 @@ void EnchantPair::StopEffects() {
 
 void EnchantPair::PlayCharge() {
     StopEffects();
-    StartEffect->setActive(true);
+    UILogic::SetTweenerActive(StartEffect, true);
 }
 
 void EnchantPair::PlayOutcome(bool isGood) {
-    StopEffects();
-    (isGood ? StartSuccessEffect : StartFailEffect)->setActive(true);
+    UILogic::SetTweenerActive(isGood ? StartSuccessEffect : StartFailEffect, true);
 }
 
 }  // namespace halvard

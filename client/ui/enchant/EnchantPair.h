@@ -10,6 +10,7 @@
 namespace halvard {
 
 class InvenObject;
+class PlaceGlow;
 
 class EnchantPair : public Component {
 public:
@@ -17,14 +18,15 @@ public:
 
     Ref<SceneObject> SelectItemGroup, NeedItemGroup;
     Ref<InvenObject> LeftEquipObject, LeftItemObject;
+    Ref<PlaceGlow> PieceGlow, MaterialGlow;
     Ref<SceneObject> StartEffect, StartSuccessEffect, StartFailEffect;
-    FIELDS(EnchantPair, SelectItemGroup, NeedItemGroup, LeftEquipObject, LeftItemObject, StartEffect,
-           StartSuccessEffect, StartFailEffect)
+    FIELDS(EnchantPair, SelectItemGroup, NeedItemGroup, LeftEquipObject, LeftItemObject, PieceGlow,
+           MaterialGlow, StartEffect, StartSuccessEffect, StartFailEffect)
 
     void Init(Action<> pieceTapped, Action<> materialTapped);
     void Show(const ItemObject& piece, const ItemObject& material);
 
-    // Each in place of the other; both end by themselves.
+    // On the material, and on the piece; both end by themselves.
     void PlayCharge();
     void PlayOutcome(bool isGood);
     void StopEffects();

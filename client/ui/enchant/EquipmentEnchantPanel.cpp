@@ -6,7 +6,6 @@
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantOptionList.h"
 #include "client/ui/enchant/EquipmentEnchant_Attr.h"
@@ -25,8 +24,8 @@
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Grid.h"
+#include "engine/ui/Label.h"
 
 namespace halvard {
 namespace {
@@ -298,11 +297,6 @@ void EquipmentEnchantPanel::Close() {
 void EquipmentEnchantPanel::Leave() {
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UILogic::SetHudSubMoneyClose(ePanelType::EquipmentEnchantPanel);
-}
-
-void EquipmentEnchantPanel::ShowInstead(bool shows) {
-    OnMainCameraEnable(!shows);
-    InventoryStore::instance()->isEnchanting = shows;
 }
 
 }  // namespace halvard

@@ -27,7 +27,7 @@ public:
     FIELDS(EquipmentEnchantPanel, CenterTabGroup, TabGroup, SubMenuBase, Slots, CloseButton, InfomationButton,
            EnchantOptionInfoButton, EnchantOptionInfoList)
 
-    // For those who have opened it. None does anything while a step runs.
+    // For those who have opened it. While a step runs they change nothing but the list.
     void OnChangPanelTab(int32_t tab);
     void SelectScroll(uint32_t itemTid);             // and lists what it can enchant
     void SelectPiece(eItemType kind, uint64_t gsn);  // equipment or a jewel; lists its scrolls
@@ -52,8 +52,8 @@ public:
     void Hide() override;
     void Close() override;
     PrevReturnType Prev() override;
-    void onEnable() override { ShowInstead(true); }
-    void onDisable() override { ShowInstead(false); }
+    void onEnable() override { OnMainCameraEnable(false); }
+    void onDisable() override { OnMainCameraEnable(true); }
 
 private:
     const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase[size_t(tab_)]; }
@@ -65,7 +65,6 @@ private:
     void FillSlot(size_t index, InvenObject& slot);
     void TapSlot(InvenObject& slot);
     void OnClickInfomationButton();
-    void ShowInstead(bool shows);  // of the world; it tells of changed pieces instead of the store
     void Leave();
 
     eMainMenuType tab_ = eMainMenuType::Normal;

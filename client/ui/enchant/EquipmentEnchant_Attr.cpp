@@ -12,7 +12,6 @@
 #include "client/game/rules/shared/Elements.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/equipment.h"
-#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
@@ -189,16 +188,16 @@ void EquipmentEnchant_Attr::StartEnchant() {
     const bool hasChoice = isOfChoice(SelectInvenItemTid);
     if (hasChoice && next.type == before.type) return refuseWith(sameText);
     if (!hasChoice && next.type == before.type && !canRise) return;
-    const auto begin = bind(this, [this] {
-        if (running() && !EventActive) start(Enchant());
-    });
     const bool losesOld = before.type != 0 && before.type != next.type;
-    losesOld ? askPlayer(GetLocale(losesOldText), begin) : Action<>(begin)();
+    start(Enchant(losesOld ? losesOldText : 0));
 }
 
-Routine EquipmentEnchant_Attr::Enchant() {
+Routine EquipmentEnchant_Attr::Enchant(uint32_t question) {
     const Attribute before = now(), next = aim();
     const RunningStep step(this, {SelectInvenPiece});
+    const Reply<bool> agreed;
+    co_await agreementTo(question, agreed);
+    if (!agreed.value()) co_return;
     Change change = Change::Chosen;
     if (isOfChoice(SelectInvenItemTid)) {
         const Reply<Rec<ResEquipmentElementChange>> reply;
@@ -216,11 +215,11 @@ Routine EquipmentEnchant_Attr::Enchant() {
     SetEnchantResultMsg(change, before, next);
     SoundMgr::PlayTableSound("Direct_Attribute_01", eSoundLayer::All);
     Pair->PlayCharge();
+    Pair->PlayOutcome(isGood);
     co_await seconds(1.6f);
     NowAttrType = now().type;
     host()->CreateInven();
     SelectItemUpdate();
-    Pair->PlayOutcome(isGood);
     SoundMgr::PlayTableSound(isGood ? "Direct_Attribute_03" : "Direct_Attribute_02", eSoundLayer::All);
     co_await seconds(2.4f);
     ResultGroup->setActive(false);

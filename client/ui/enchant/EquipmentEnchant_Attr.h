@@ -39,7 +39,7 @@ private:
     Attribute aim() const;  // what the stone would make of it
     void AttrListUpdate();
     void Pick(size_t button);
-    Routine Enchant();
+    Routine Enchant(uint32_t question);
     void SetEnchantResultMsg(Change change, const Attribute& before, const Attribute& aim);
 
     uint32_t NowAttrType = 0;  // for a stone of choice: the picked one, or else that of the piece

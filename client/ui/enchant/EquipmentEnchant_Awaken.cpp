@@ -95,12 +95,12 @@ InvenObject::eInitState EquipmentEnchant_Awaken::SlotState() const {
 }
 
 void EquipmentEnchant_Awaken::SetMode(bool isOptionChange) {
-    constexpr uint32_t toChangeText = 10021062, changeButton = 10021064;
+    constexpr uint32_t toChangeText = 10021062, awakenButton = 10021063, changeButton = 10021064;
     isAwakenOptionChange = isOptionChange;
     SelectInvenPiece = {};
     laTitle->setText(GetLocale(isOptionChange ? changeText : awakenText));
     laBtnOption->setText(GetLocale(isOptionChange ? awakenText : toChangeText));
-    laBtnUpgrade->setText(GetLocale(isOptionChange ? changeButton : awakenText));
+    laBtnUpgrade->setText(GetLocale(isOptionChange ? changeButton : awakenButton));
 }
 
 // The choice

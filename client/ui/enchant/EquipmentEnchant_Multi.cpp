@@ -10,17 +10,18 @@
 #include "client/game/rules/shared/RefreshTime.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
-#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/CommonAutoSettingPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchantResult_Multi.h"
+#include "client/ui/enchant/PlaceGlow.h"
 #include "client/ui/enchant/RunningStep.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/items/ItemNames.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/SmallComponents.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/core/Time.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
@@ -42,7 +43,7 @@ UiBox multiSlot() {
             .with<TweenAlpha>([](TweenAlpha& fading) { fading.from = 1, fading.to = 0; })
             .hidden();
     };
-    return stack({part("Slot").scaled(size / theme::slotSize).at(Pivot::Center).hidden(),
+    return stack({part("Slot").scaled(size / theme::slotSize).at(Pivot::Center).hidden(), part("Glow").over(),
                   label("NextEnchantLabel_Info")
                       .font(15)
                       .centered()
@@ -58,11 +59,12 @@ UiBox multiSlot() {
 UiBox multiPage() {
     using namespace hint;
     constexpr uint32_t enchantText = 10000152, autoText = 91360007, settingsText = 91360008;
-    const UiBox scroll = stack("NeedItemGroup", {icon("Plus", theme::plus, 30).noField().at(Pivot::Center),
-                                                 part("NeedItemInfo").over().hidden()})
-                             .size(theme::slotSize)
-                             .look(theme::slot)
-                             .touchable();
+    const UiBox scroll =
+        stack("NeedItemGroup", {icon("Plus", theme::plus, 30).noField().at(Pivot::Center),
+                                part("NeedItemInfo").over().hidden(), part("ScrollGlow").over()})
+            .size(theme::slotSize)
+            .look(theme::slot)
+            .touchable();
     const UiBox mileage = column("MileageInfoGroup", {label("MileageLabel").lines(4).centered()})
                               .size(360, 130)
                               .pad(12)
@@ -80,6 +82,13 @@ UiBox multiPage() {
                    mileage});
 }
 
+bool isInBag(const ItemKey& thing) {
+    const ItemObject owned = thing.find();
+    const auto piece = recordIn<EquipmentInfo>(owned);
+    const auto jewel = recordIn<JewelInfo>(owned);
+    return (piece && isInInventory(*piece)) || (jewel && isInInventory(*jewel));
+}
+
 }  // namespace
 
 COMPONENT(EnchantMultiSlot)
@@ -90,6 +99,7 @@ HINTS(EquipmentEnchant_Multi, multiPage())
 void EnchantMultiSlot::Show(const ItemKey& thing) {
     Slot->object()->setActive(bool(thing));
     Slot->Init(0, 1, thing.find(), InvenObject::eInitState::None);
+    Glow->Show(*Slot);
     NextEnchantLabel_Info->setText("");
     SuccessEffect->setActive(false);
     FailEffect->setActive(false);
@@ -98,7 +108,7 @@ void EnchantMultiSlot::Show(const ItemKey& thing) {
 void EnchantMultiSlot::ShowOutcome(const EnchantOutcome& outcome) {
     if (!outcome.isLost)
         NextEnchantLabel_Info->setText(formatText("+{0} › +{1}", outcome.before.level, outcome.level));
-    (outcome.hasFailed() ? FailEffect : SuccessEffect)->setActive(true);
+    UILogic::SetTweenerActive(outcome.hasFailed() ? FailEffect : SuccessEffect, true);
 }
 
 void EquipmentEnchant_Multi::onWake() {
@@ -164,6 +174,7 @@ void EquipmentEnchant_Multi::Choose(const ItemKey& thing) {
 void EquipmentEnchant_Multi::SelectItemUpdate() {
     const auto scroll = InventoryStore::instance()->GetItem(SelectInvenItemTid);
     if (!scroll || scroll->Cnt == 0) SelectInvenItemTid = 0;
+    std::erase_if(chosen_, [](const ItemKey& thing) { return !isInBag(thing); });
     Price price;
     for (size_t i = 0; i < SelectItemInfos.size(); ++i) {
         const ItemKey thing = i < chosen_.size() ? chosen_[i] : ItemKey();
@@ -175,6 +186,7 @@ void EquipmentEnchant_Multi::SelectItemUpdate() {
     NeedItemInfo->object()->setActive(SelectInvenItemTid != 0);
     NeedItemInfo->Init(0, 1, SelectInvenItemTid ? ItemObject(scroll) : ItemObject(),
                        InvenObject::eInitState::None);
+    ScrollGlow->Show(*NeedItemInfo);
     host()->ShowHelpButtons(first().kind != eItemType::eItemType_Jewel, false);
     OnEnableUpgradeButton(!chosen_.empty() && SelectInvenItemTid);
     OnSettingNeedMoneyLabel(price);
@@ -209,22 +221,15 @@ void EquipmentEnchant_Multi::StartEnchant() {
     bool isRisky = false;
     for (const ItemKey& thing : chosen_) {
         const auto now = EnchantLevel::of(thing);
-        const ItemObject owned = thing.find();
-        const auto piece = recordIn<EquipmentInfo>(owned);
-        const auto jewel = recordIn<JewelInfo>(owned);
-        if (!(piece && isInInventory(*piece)) && !(jewel && isInInventory(*jewel)))
-            return refuseWith(notFreeText);
+        if (!isInBag(thing)) return refuseWith(notFreeText), SelectItemUpdate();
         if (now.isAtMaximum() && now.useOf(scrollTypeOf(SelectInvenItemTid)) != ScrollUse::Lowers)
             return refuseWith(highestText);
         isRisky |= now.isRisky();
     }
-    const auto begin = bind(this, [this] {
-        if (running() && !EventActive) start(Enchant());
-    });
-    isRisky ? askPlayer(GetLocale(mayBreakText), begin) : Action<>(begin)();
+    start(Enchant(isRisky ? mayBreakText : 0));
 }
 
-Routine EquipmentEnchant_Multi::Enchant() {
+Routine EquipmentEnchant_Multi::Enchant(uint32_t question) {
     const bool areJewels = first().kind == eItemType::eItemType_Jewel;
     std::vector<EnchantLevel> before;
     std::vector<uint64_t> serials;
@@ -233,8 +238,10 @@ Routine EquipmentEnchant_Multi::Enchant() {
         serials.push_back(thing.number);
     }
     const RunningStep step(this, chosen_);
+    const Reply<bool> agreed, reply;
+    co_await agreementTo(question, agreed);
+    if (!agreed.value()) co_return;
     EnchantCoolTime = Time::now() + (areJewels ? 1 : 0.8);
-    const Reply<bool> reply;
     if (areJewels)
         UILogic::ServerJewelEnchant(serials, SelectInvenItemTid, reply);
     else

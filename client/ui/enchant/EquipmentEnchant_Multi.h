@@ -8,14 +8,16 @@
 namespace halvard {
 
 class Label;
+class PlaceGlow;
 
 // A place of the choice. After a step it also tells the levels before and after.
 class EnchantMultiSlot : public Component {
 public:
     Ref<InvenObject> Slot;
+    Ref<PlaceGlow> Glow;
     Ref<Label> NextEnchantLabel_Info;
     Ref<SceneObject> SuccessEffect, FailEffect;
-    FIELDS(EnchantMultiSlot, Slot, NextEnchantLabel_Info, SuccessEffect, FailEffect)
+    FIELDS(EnchantMultiSlot, Slot, Glow, NextEnchantLabel_Info, SuccessEffect, FailEffect)
 
     void Show(const ItemKey& thing);
     void ShowOutcome(const EnchantOutcome& outcome);
@@ -26,9 +28,10 @@ public:
     std::vector<Ref<EnchantMultiSlot>> SelectItemInfos;
     Ref<SceneObject> NeedItemGroup, AutoButton, SetttingButton, MileageInfoGroup;
     Ref<InvenObject> NeedItemInfo;
+    Ref<PlaceGlow> ScrollGlow;
     Ref<Label> SafetyInfoLabel, MileageLabel;
     FIELDS(EquipmentEnchant_Multi, SelectItemInfos, NeedItemGroup, AutoButton, SetttingButton,
-           MileageInfoGroup, NeedItemInfo, SafetyInfoLabel, MileageLabel)
+           MileageInfoGroup, NeedItemInfo, ScrollGlow, SafetyInfoLabel, MileageLabel)
 
     void Init() override;
     void StartEnchant() override;
@@ -45,7 +48,7 @@ private:
     void Choose(const ItemKey& thing);
     void SafeEnchantMsgUpdate();
     void OnClickAutoButton();
-    Routine Enchant();
+    Routine Enchant(uint32_t question);
     void ShowOutcomes(const std::vector<EnchantLevel>& before);
     void OnShowMileagePopup(const std::vector<EnchantOutcome>& outcomes);
 

@@ -4,7 +4,6 @@
 #include "client/game/rules/enchant/EnchantCalls.h"
 #include "client/game/rules/enchant/EnchantStats.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EnchantStatView.h"
@@ -110,19 +109,18 @@ void EquipmentEnchant_Single::StartEnchant() {
     const bool isCurse = now.useOf(scrollTypeOf(SelectInvenItemTid)) == ScrollUse::Lowers;
     if (!now.isKnown || (isCurse && now.level == 0)) return;
     if (now.isAtMaximum() && !isCurse) return refuseWith(highestText);
-    const auto begin = bind(this, [this] {
-        if (running() && !EventActive) start(Enchant());
-    });
-    isCurse || !now.isRisky() ? Action<>(begin)() : askPlayer(GetLocale(mayBreakText), begin);
+    start(Enchant(!isCurse && now.isRisky() ? mayBreakText : 0));
 }
 
-Routine EquipmentEnchant_Single::Enchant() {
+Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
     constexpr uint32_t lostText = 10000162;
     const ItemKey piece = SelectInvenPiece;
     const auto before = EnchantLevel::of(piece);
     const bool isCurse = before.useOf(scrollTypeOf(SelectInvenItemTid)) == ScrollUse::Lowers;
     const RunningStep step(this, {piece});
-    const Reply<bool> reply;
+    const Reply<bool> agreed, reply;
+    co_await agreementTo(question, agreed);
+    if (!agreed.value()) co_return;
     if (before.isJewel)
         UILogic::ServerJewelEnchant({piece.number}, SelectInvenItemTid, reply);
     else

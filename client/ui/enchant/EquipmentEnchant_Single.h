@@ -31,7 +31,7 @@ public:
 private:
     void SafeEnchantMsgUpdate(const EnchantLevel& now);
     void OnStatusLabelSetting(const EnchantLevel& now);
-    Routine Enchant();
+    Routine Enchant(uint32_t question);
 };
 
 }  // namespace halvard

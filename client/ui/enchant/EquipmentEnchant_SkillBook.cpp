@@ -6,10 +6,10 @@
 #include "client/game/requests/ItemRequests.h"
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/net/protocol/inventory.h"
-#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchantResult_SkillBook.h"
+#include "client/ui/enchant/PlaceGlow.h"
 #include "client/ui/enchant/RunningStep.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
@@ -21,13 +21,14 @@
 namespace halvard {
 namespace {
 
-constexpr int kSlots = int(SkillBookGroups::SkillBookCount);
+constexpr int kSlots = int(SkillBookGroups::SkillBookCount), kGroupColumns = 2;
 
 UiBox bookGroup() {
     using namespace hint;
     constexpr float size = 76;
     const UiBox slot =
-        stack("Slot_{0}", {part("Book_{0}").as("InvenObjectList").scaled(size / theme::slotSize)})
+        stack("Slot_{0}", {part("Book_{0}").as("InvenObjectList").scaled(size / theme::slotSize),
+                           part("Line_{0}").as("EffectLines").over()})
             .size(size)
             .look(theme::slot);
     return stack({stack("EffectFinal").look(theme::chosen).over().hidden(),
@@ -39,12 +40,13 @@ UiBox bookGroup() {
 UiBox bookPage() {
     using namespace hint;
     constexpr uint32_t autoText = 91360007, boundText = 91360026, mixText = 10000157;
-    return column({blank().height(44),
-                   scroll("SkillBookGrid", {list<EquipmentEnchantSkillBookItem>("SkillBookItems", 2)}),
-                   row({smallButton("AutoSelectButton", autoText)
-                            .holding({badge(ERedDotPoints::HUD_MENU_ENCHANT_SKILLBOOK_REGISTE_BUTTON)}),
-                        toggle("RegistCheckBox", boundText).width(190), space(), part("NeedMoney"),
-                        mainButton("UpgradeButton", mixText)})});
+    return column(
+        {blank().height(44),
+         scroll("SkillBookGrid", {list<EquipmentEnchantSkillBookItem>("SkillBookItems", kGroupColumns)}),
+         row({smallButton("AutoSelectButton", autoText)
+                  .holding({badge(ERedDotPoints::HUD_MENU_ENCHANT_SKILLBOOK_REGISTE_BUTTON)}),
+              toggle("RegistCheckBox", boundText).width(190), space(), part("NeedMoney"),
+              mainButton("UpgradeButton", mixText)})});
 }
 
 }  // namespace
@@ -62,6 +64,7 @@ void EquipmentEnchantSkillBookItem::Show(const SkillBookGroups& groups, size_t i
         InvenObjectList[slot]->Init(
             0, 1, isFilled ? ItemObject(LowDataMgr::GetItemInfo(groups.placed[place])) : ItemObject(),
             InvenObject::eInitState::None);
+        EffectLines[slot]->Show(*InvenObjectList[slot]);
     }
     EffectFinal->setActive(index < groups.fullGroups());
 }
@@ -123,6 +126,13 @@ void EquipmentEnchant_SkillBook::OnAutoSelectButton() {
 void EquipmentEnchant_SkillBook::Refresh() {
     host()->CreateInven();
     SelectItemUpdate();
+    ScrollToLastBook();
+}
+
+void EquipmentEnchant_SkillBook::ScrollToLastBook() {
+    constexpr size_t linesInSight = 4;
+    const size_t books = groups_.placed.size(), group = books ? (books - 1) / groups_.groupSize() : 0;
+    SkillBookGrid->setDragAmount(0, group / kGroupColumns < linesInSight ? 0 : 1);
 }
 
 void EquipmentEnchant_SkillBook::SelectItemUpdate() {
@@ -139,13 +149,14 @@ void EquipmentEnchant_SkillBook::StartEnchant() {
     if (EventActive) return;
     if (groups_.fullGroups() == 0) return refuseWith(noGroupText);
     if (!groups_.price().isHeld()) return refuseWith(tooPoorText);
-    askPlayer(GetLocale(reallyText), bind(this, [this] {
-                  if (running() && !EventActive) start(StartSkillBookMix());
-              }));
+    start(StartSkillBookMix(reallyText));
 }
 
-Routine EquipmentEnchant_SkillBook::StartSkillBookMix() {
+Routine EquipmentEnchant_SkillBook::StartSkillBookMix(uint32_t question) {
     const RunningStep step(this);
+    const Reply<bool> agreed;
+    co_await agreementTo(question, agreed);
+    if (!agreed.value()) co_return;
     const Reply<Rec<ResSkillBookMix>> reply;
     MClient::SkillBookMix(groups_.mixes(), replyIn(reply));
     co_await answerOf(reply);
@@ -160,7 +171,6 @@ Routine EquipmentEnchant_SkillBook::StartSkillBookMix() {
         co_await closed;
     }
     groups_.clear();
-    SkillBookGrid->resetPosition();
     Refresh();
 }
 

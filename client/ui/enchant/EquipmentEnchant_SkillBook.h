@@ -7,6 +7,7 @@
 
 namespace halvard {
 
+class PlaceGlow;
 class ScrollView;
 class Toggle;
 class UISimpleList;
@@ -14,8 +15,9 @@ class UISimpleList;
 class EquipmentEnchantSkillBookItem : public Component {
 public:
     std::vector<Ref<InvenObject>> InvenObjectList;
-    Ref<SceneObject> EffectFinal;  // while the group is full
-    FIELDS(EquipmentEnchantSkillBookItem, InvenObjectList, EffectFinal)
+    std::vector<Ref<PlaceGlow>> EffectLines;  // of the filled slots
+    Ref<SceneObject> EffectFinal;             // while the group is full
+    FIELDS(EquipmentEnchantSkillBookItem, InvenObjectList, EffectLines, EffectFinal)
 
     void Show(const SkillBookGroups& groups, size_t index);
 };
@@ -43,7 +45,8 @@ private:
     void OnAutoSelectButton();
     void TapPlace(size_t place);
     void Refresh();
-    Routine StartSkillBookMix();
+    void ScrollToLastBook();
+    Routine StartSkillBookMix(uint32_t question);
 
     SkillBookGroups groups_;
 };

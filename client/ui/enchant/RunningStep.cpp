@@ -1,15 +1,19 @@
 #include "client/ui/enchant/RunningStep.h"
 
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/store/InventoryStore.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Popups.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "engine/core/Engine.h"
 
 namespace halvard {
 
-static void holdHudBack(bool isHeld) {
+static void holdBack(bool isHeld) {
+    InventoryStore::instance()->isEnchanting = isHeld;
     HUDPanel::SetUpdateBattleStat(!isHeld);
     UILogic::ActiveHudSubMoneyItemUpdateEvent(!isHeld);
 }
@@ -17,7 +21,7 @@ static void holdHudBack(bool isHeld) {
 RunningStep::RunningStep(const Ref<EquipmentEnchant_Base>& page, std::vector<ItemKey> things)
     : page_(page), things_(std::move(things)) {
     page_->EventActive = true;
-    holdHudBack(true);
+    holdBack(true);
 }
 
 // A jewel also changes the piece that holds it. The store itself tells of stacks.
@@ -32,9 +36,17 @@ static void announce(const ItemKey& thing) {
 RunningStep::~RunningStep() {
     guarded(page_.get(), [this] {
         page_->EventActive = false;
-        holdHudBack(false);
+        holdBack(false);
     });
     for (const ItemKey& thing : things_) guarded(page_.get(), [&] { announce(thing); });
+}
+
+Routine agreementTo(uint32_t question, Reply<bool> agreed) {
+    if (question == 0) agreed.give(true);
+    const bool isAsked = question && UIMgr::ShowPopupPanel(
+                                         "", GetLocale(question), [agreed] { agreed.give(true); },
+                                         [agreed] { agreed.give(false); });
+    if (isAsked) co_await agreed;
 }
 
 }  // namespace halvard

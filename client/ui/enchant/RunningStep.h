@@ -1,11 +1,14 @@
 #pragma once
 
-// Stands for a step from its request to the end of its presentation. It keeps the page busy, and the HUD from
-// betraying the result. However the step ends, all that ends with it, and what has changed is announced:
+// Stands for a step from its question to the end of its presentation. It keeps the page busy, and HUD and
+// store from betraying the result. However the step ends, all that ends with it, and what has changed is
+// announced:
 //
-//     Routine EquipmentEnchant_Single::Enchant() {
+//     Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
 //         const RunningStep step(this, {SelectInvenPiece});
-//         Reply<bool> reply;
+//         const Reply<bool> agreed, reply;
+//         co_await agreementTo(question, agreed);
+//         if (!agreed.value()) co_return;
 //         UILogic::ServerEquipmentEnchant({gsn}, scroll, false, reply);
 //         co_await answerOf(reply);
 //         if (!reply.value()) co_return;
@@ -40,6 +43,9 @@ auto replyIn(Reply<Rec<Res>> answer) {
 }
 
 inline constexpr double answerPatience = 60;  // seconds; then an answer counts as lost
+
+// Asks the player. Without a question (0) he agrees.
+Routine agreementTo(uint32_t question, Reply<bool> agreed);
 
 // Of two requests for the same kind only the later would be answered. This waits for an earlier one, also of
 // a run that was stopped or a screen that has closed.

@@ -19,11 +19,11 @@
 #include "client/ui/items/ChosenThings.h"
 #include "client/ui/items/ItemGrid.h"
 #include "client/ui/items/ItemNameBanner.h"
+#include "client/ui/items/SlotGlow.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/popups/UITwoMoneyPanel.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
-#include "client/world/effects/EffectMgr.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 
@@ -71,17 +71,10 @@ static UiBox prizesPage() {
         .gap(theme::wideGap);
 }
 
+static constexpr int glowDepth = 740;
+
 SCREEN(UIShopGachaStorage, "Popup/Shop/UIShopGachaStorage")
 HINTS(UIShopGachaStorage, prizesPage())
-
-static void glowOn(const InvenObject& slot) {
-    constexpr int depth = 740;
-    if (const auto glow = EffectMgr::instance()->SpawnUIEffect("Effect_Inven_Slot_Glow", Vec3(0), 1.f, depth,
-                                                               slot.object())) {
-        glow->DestroyDelay = 3;
-        glow->IsDisableDistroy = true;
-    }
-}
 
 void UIShopGachaStorage::onWake() {
     GachaStorageGrid->Init(bind<&UIShopGachaStorage::FillStored>(this),
@@ -154,7 +147,7 @@ void UIShopGachaStorage::TapStored(InvenObject& slot) {
     if (tid == 0) return;
     if (tid != before) StoredName->ShowFor(slot);
     if (slot.Cnt == 0) return;
-    glowOn(slot);
+    glowOn(slot.object(), glowDepth);
     if (tid == before) Add(1);
 }
 
@@ -165,7 +158,7 @@ void UIShopGachaStorage::TapCarried(InvenObject& slot) {
     InventoryGrid->Redraw();
     if (slot.lowMainObject.IsEmpty()) return;
     CarriedName->ShowFor(slot);
-    glowOn(slot);
+    glowOn(slot.object(), glowDepth);
 }
 
 // Choosing

@@ -16,6 +16,7 @@
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -92,9 +93,12 @@ HINTS(UIShopCoinMoneyItem,
                       .gap(0)
                       .width(80),
                   stack("buyButtonDivisionSprite").look(theme::white).tint(theme::dim).size(1, 40).hidden(),
-                  column({amountOf("CoinMoneySprite", "CoinMoenyLabel"),
-                          amountOf("SecondCoinMoneySprite", "SecondCoinMoenyLabel")})
-                      .gap(0)}),
+                  column("CoinMoneyGrid",
+                         {amountOf("CoinMoneySprite", "CoinMoenyLabel").named("FirstCoinMoneyObject"),
+                          amountOf("SecondCoinMoneySprite", "SecondCoinMoenyLabel")
+                              .named("SecondCoinMoneyObject")})
+                      .gap(0)
+                      .centered()}),
              stack("InGameMoneyObject", {amountOf("InGameMoneySprite", "InGameMoneyLabel")}),
              stack("FreeObject", {label("FreeLabel").centered()})})
           .size(250, 60),
@@ -115,7 +119,8 @@ void UIShopCoinMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t c
     buyButtonDivisionSprite->setActive(buyButton && inCoins);
     for (const auto& label : {CoinNameLabel, CoinStakingLabel, CoinMoenyLabel, SecondCoinMoenyLabel})
         label->setText("");
-    SecondCoinMoneySprite->object()->setActive(false);
+    SecondCoinMoneyObject->setActive(type == Dollars);
+    CoinMoneyGrid->reposition();
 
     FreeLabel->setText(GetLocale(type == Item || type == Free ? kFreeText : kOtherPriceText));
     if (inItems) showItemPrice(InGameMoneySprite, *InGameMoneyLabel, cost->BuyCostItem, total);

@@ -11,6 +11,7 @@
 
 namespace halvard {
 
+class Grid;
 class Label;
 class Sprite;
 
@@ -35,15 +36,17 @@ private:
 // In the coin shop: also staked, or in dollars that are paid in two coins.
 class UIShopCoinMoneyItem : public Component {
 public:
-    Ref<SceneObject> CoinMoneyObject, InGameMoneyObject, FreeObject;
+    Ref<SceneObject> CoinMoneyObject, SecondCoinMoneyObject, InGameMoneyObject, FreeObject;
+    Ref<Grid> CoinMoneyGrid;
     Ref<Sprite> CoinMoneySprite, SecondCoinMoneySprite, InGameMoneySprite;
     Ref<Label> CoinNameLabel, CoinStakingLabel, CoinMoenyLabel, SecondCoinMoenyLabel, InGameMoneyLabel,
         FreeLabel;
     Ref<SceneObject> buyButton;  // set by a host whose button it is the face of
     Ref<SceneObject> buyButtonDivisionSprite;
-    FIELDS(UIShopCoinMoneyItem, CoinMoneyObject, InGameMoneyObject, FreeObject, CoinMoneySprite,
-           SecondCoinMoneySprite, InGameMoneySprite, CoinNameLabel, CoinStakingLabel, CoinMoenyLabel,
-           SecondCoinMoenyLabel, InGameMoneyLabel, FreeLabel, buyButton, buyButtonDivisionSprite)
+    FIELDS(UIShopCoinMoneyItem, CoinMoneyObject, SecondCoinMoneyObject, InGameMoneyObject, FreeObject,
+           CoinMoneyGrid, CoinMoneySprite, SecondCoinMoneySprite, InGameMoneySprite, CoinNameLabel,
+           CoinStakingLabel, CoinMoenyLabel, SecondCoinMoenyLabel, InGameMoneyLabel, FreeLabel, buyButton,
+           buyButtonDivisionSprite)
 
     void SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t count);
     uint32_t GetCostInfoTid() const { return CostInfoTid; }

@@ -32,6 +32,7 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t jewelsText = 91220002;
+constexpr uint32_t noEquipmentText = 10021081, noAccessoryText = 19000537;
 
 UiBox jewelScreen() {
     using namespace hint;
@@ -122,14 +123,14 @@ void JewelEquipPopupPanel::Init() {
 void JewelEquipPopupPanel::LateInit() {
     using enum eJewelOpenType;
     constexpr uint32_t equipmentText = 10021080, accessoriesText = 10000155;
-    constexpr uint32_t noEquipmentText = 10021079, noAccessoryText = 10002339;
+    constexpr uint32_t chooseEquipment = 10021079, chooseAccessory = 10002339;
     const bool isFirst = !LateInitLode;
     UIBasePanel::LateInit();
     IsNotOpenSleepPanel = true;
     if (isFirst || !parameters.empty()) OpenType = at(parameters, 0).get<bool>() ? Equipment : Accessory;
     if (const auto piece = chosenPiece(); piece && jewelOpenTypeOf(*piece) != OpenType) chosen_ = {};
     showSprite(KindSprite, OpenType == Equipment ? "worn_weapon" : "worn_ring");
-    EmptyLabel->setText(GetLocale(text(noEquipmentText, noAccessoryText)));
+    EmptyLabel->setText(GetLocale(text(chooseEquipment, chooseAccessory)));
     ToggleTab->SetName(int32_t(eTabType::Equip), GetLocale(text(equipmentText, accessoriesText)));
     tab_ = eTabType::Equip;
     ToggleTab->VisualSet(int32_t(tab_));
@@ -264,8 +265,7 @@ void JewelEquipPopupPanel::DoubleClickObject(const LowMainObject& thing) {
 
 void JewelEquipPopupPanel::ExcuteEquipJewel(const Rec<JewelInfo>& jewel) {
     using enum JewelRefusal;
-    constexpr uint32_t noEquipmentText = 10021081, noAccessoryText = 19000537, otherEquipmentText = 10021082,
-                       otherAccessoryText = 10002312, noSocketText = 19000538;
+    constexpr uint32_t otherEquipmentText = 10021082, otherAccessoryText = 10002312, noSocketText = 19000538;
     const auto piece = chosenPiece();
     const JewelRefusal why = refusalToSet(jewel, piece);
     if (why == NoPiece) return refuseWith(text(noEquipmentText, noAccessoryText));
@@ -276,7 +276,6 @@ void JewelEquipPopupPanel::ExcuteEquipJewel(const Rec<JewelInfo>& jewel) {
 }
 
 void JewelEquipPopupPanel::ExcuteUnEquipJewel(const Rec<JewelInfo>& jewel) {
-    constexpr uint32_t noEquipmentText = 10021081, noAccessoryText = 19000537;
     const auto piece = chosenPiece();
     if (!piece) return refuseWith(text(noEquipmentText, noAccessoryText));
     if (jewel) Move({{jewel->Gsn, piece->Gsn}}, false);

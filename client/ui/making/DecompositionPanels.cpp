@@ -15,9 +15,11 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/hud/HudEvents.h"
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/items/ChosenThings.h"
 #include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/SlotGlow.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
@@ -154,9 +156,11 @@ void DecompositionScreen::FillSlot(size_t index, InvenObject& slot) {
 
 void DecompositionScreen::TapSlot(InvenObject& slot) {
     constexpr uint32_t hasJewelsText = 19000531;
+    constexpr int glowDepth = 460;
     if (!slot.key()) return;
     if (UILogic::IsEquipmentJewelEquiped(slot.lowMainObject.NetEquipmentInfo))
         return refuseWith(hasJewelsText);
+    glowOn(slot.object(), glowDepth);
     if (choice_.find(slot.key()))
         choice_.remove(slot.key());
     else
@@ -244,6 +248,25 @@ void DecompositionPanel::Init() {
     DecompositionScreen::Init();
     TabGroup->Init(0, bind(this, [this](int32_t tab) { ShowTab(eMainMenuType(tab)); }));
     ShowTab(eMainMenuType::Equip);
+}
+
+void DecompositionPanel::LateInit() {
+    DecompositionScreen::LateInit();
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {CallBackConditionFunction::OnCloseHudFrontSimple});
+}
+
+void DecompositionPanel::onEnable() {
+    fire(HUD_UIChange, eHUD_UIChangeType::Storage);
+}
+
+void DecompositionPanel::onDisable() {
+    fire(HUD_UIChangeEnd);
+}
+
+void DecompositionPanel::OnItemAddSetting(uint64_t equipmentGsn) {
+    if (CurrentMainMenuType != eMainMenuType::Equip) TabGroup->OnEventClickToggle(0);
+    DecompositionScreen::OnItemAddSetting(equipmentGsn);
 }
 
 void DecompositionPanel::ShowTab(eMainMenuType tab) {

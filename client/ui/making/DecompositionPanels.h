@@ -27,8 +27,8 @@ public:
     FIELDS(DecompositionScreen, Slots, Chosen, ItemGraceCheckBoxList, Costs, CostLabel, StartButton,
            CloseButtonInven, TweenObject_Main, TweenObject_Inven)
 
-    void SelectItemUpdate();                       // leaves out what can no longer be decomposed
-    void OnItemAddSetting(uint64_t equipmentGsn);  // chooses it
+    void SelectItemUpdate();                               // leaves out what can no longer be decomposed
+    virtual void OnItemAddSetting(uint64_t equipmentGsn);  // chooses it
 
     void Init() override;
     void LateInit() override;
@@ -80,8 +80,13 @@ public:
     Ref<UIToggleTab> TabGroup;
     FIELDS(DecompositionPanel, TabGroup)
 
-    void Init() override;
+    void OnItemAddSetting(uint64_t equipmentGsn) override;
     void ShowTab(eMainMenuType tab);
+
+    void Init() override;
+    void LateInit() override;
+    void onEnable() override;
+    void onDisable() override;
 
 private:
     Wording wording() const override;

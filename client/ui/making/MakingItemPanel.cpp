@@ -170,6 +170,7 @@ PrevReturnType MakingItemPanel::Prev() {
 // Categories
 
 void MakingItemPanel::SetLateInit(uint32_t recipeTid) {
+    constexpr uint32_t unknownText = 10003907;
     std::vector<std::string> names;
     for (auto recipe : MakeItemLowData::MakeItemInfoInfoList) {
         const uint32_t category = recipe->MainCategory;
@@ -178,10 +179,11 @@ void MakingItemPanel::SetLateInit(uint32_t recipeTid) {
         if (names[category - 1].empty()) names[category - 1] = GetLocale(recipe->MainCategoryname);
     }
     const auto linked = LowDataMgr::GetMakeItemInfoInfo(recipeTid);
+    if (recipeTid && !linked) refuseWith(unknownText);
     MakeItemLinkTid = linked ? recipeTid : 0;
     MainTabList->InitDefault(names, bind<&MakingItemPanel::MainMenuObjectClk>(this),
                              linked ? int32_t(linked->MainCategory) - 1 : -1);
-    MakingGroup->setActive(chosen());
+    MakingGroup->setActive(chosen() != nullptr);
 }
 
 void MakingItemPanel::MainMenuObjectClk(int32_t tab) {
@@ -242,6 +244,7 @@ Ref<SceneObject> MakingItemPanel::GetMakingItemObject(uint32_t recipeTid) const 
 
 void MakingItemPanel::Choose(size_t place) {
     chosen_ = place;
+    used_.clear();
     recipes_->NowAllCallBackObjects();
     ShowRecipe();
     SetCount(1);
@@ -250,7 +253,7 @@ void MakingItemPanel::Choose(size_t place) {
 void MakingItemPanel::Recount() {
     OwnedMaterials owned;
     for (RecipePlan& plan : plans_)
-        plan = RecipePlan(plan.recipe, owned, &plan == chosen() ? plan.usedIds() : std::vector<uint32_t>());
+        plan = RecipePlan(plan.recipe, owned, &plan == chosen() ? used_ : std::vector<uint32_t>());
     recipes_->NowAllCallBackObjects();
     ShowRecipe();
     SetCount(count_);
@@ -259,7 +262,7 @@ void MakingItemPanel::Recount() {
 void MakingItemPanel::ShowRecipe() {
     constexpr uint32_t mayFailText = 10003906, always = 1'000'000;
     const RecipePlan* plan = chosen();
-    MakingGroup->setActive(plan);
+    MakingGroup->setActive(plan != nullptr);
     if (!plan) return;
     const auto& recipe = *plan->recipe;
     MakingRecipeItem::ShowResult(*plan, *ResultIcon, *NameLabel);
@@ -312,12 +315,10 @@ void MakingItemPanel::ChangeButtonClk(size_t material) {
 
 void MakingItemPanel::UseMaterial(size_t material, uint32_t tid) {
     if (isPlayMaking) return;
-    OwnedMaterials owned;
-    RecipePlan& plan = plans_[chosen_];
-    auto used = plan.usedIds();
-    used[material] = tid;
-    plan = RecipePlan(plan.recipe, owned, used);
-    Choose(chosen_);
+    used_ = chosen()->usedIds();
+    used_[material] = tid;
+    count_ = 1;
+    Recount();
 }
 
 // The run
@@ -339,6 +340,7 @@ void MakingItemPanel::AskToMake() {
     const RecipePlan* plan = chosen();
     if (isPlayMaking || !plan || plan->refusal(count_) != eMakingItemCreateType::None) return;
     if (const auto obstacle = obstacleTo(*plan, count_)) return refuseWith(*obstacle);
+    used_ = plan->usedIds();  // the answer is about what he sees
     if (const auto tutorial = UIPanelCloser::shownScreen("UITutorialPanel")) UIMgr::OnShowPanel(*tutorial);
     askPlayer(GetLocale(questionText), bind(this, [this, recipe = plan->recipe, times = count_] {
                   if (chosen() && chosen()->recipe == recipe) Begin(times);

@@ -82,6 +82,7 @@ private:
     size_t subCategory_ = 0;
     std::vector<RecipePlan> plans_;  // of the shown recipes
     size_t chosen_ = kNone;
+    std::vector<uint32_t> used_;  // its materials, once the player has decided on them
     uint64_t count_ = 1;
     uint32_t MakeItemLinkTid = 0;  // until it is shown
     bool isOutdated_ = false;

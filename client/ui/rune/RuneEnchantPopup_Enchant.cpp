@@ -5,6 +5,7 @@
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/events/SkillEvents.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/rune/RunePreview.h"
@@ -102,7 +103,8 @@ void RuneEnchantPopup_Enchant::onWake() {
                 if (!isBusy()) Choose({});
             }));
     onEvent<&RuneEnchantPopup_Enchant::ChooseWorn>(this, OnCharacterInfoRuneObjectClick);
-    onEvent<&RuneEnchantPopup_Enchant::Show>(this, PresetUpdateEvent);
+    onEvent<&RuneEnchantPopup_Enchant::Show>(this, PresetUpdateEvent,
+                                             BuffUpdateEvent);  // also of bonus hours
 }
 
 // The choice

@@ -4,6 +4,7 @@
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/Tweens.h"
 
 namespace halvard {
 
@@ -30,7 +31,7 @@ void RunePlace::Show(const Rec<RuneInfo>& rune) {
 
 void RunePlace::Play(const Ref<SceneObject>& effect) {
     for (const auto& one : {ChargeEffect, SuccessEffect, FailEffect}) one->setActive(false);
-    if (effect) effect->setActive(true);
+    if (effect) UILogic::SetTweenerActive(effect, true);
 }
 
 }  // namespace halvard

@@ -69,7 +69,7 @@ void tellChat(Product product, uint64_t count) {
 
 // Nothing may have arrived yet.
 void enqueue(Product product, Things things, Action<> seen = {}) {
-    if (things.empty()) return;
+    if (things.empty()) return seen();
     constexpr float pause = 0.2f;
     UIMgr::EnqueueOpenPanel<UIShopBuyInfoPanel>(PrevReturnType::None, pause,
                                                 {product, std::move(things), std::move(seen)});
@@ -82,13 +82,11 @@ void UILogic::showPurchase(Product product, uint64_t count, const Rec<ResShopBuy
     constexpr uint32_t byMailText = 10004416;
     constexpr float showTime = 5;
     const bool isByMail = !reply->listUnitMailInfo.empty() || !reply->listAccountMailInfo.empty();
-    if (isByMail)
-        UIMgr::ShowToastErrorMessagePanel(GetLocale(byMailText), showTime);
-    else if (opensBoxes)
-        return;
-    else
-        enqueue(product, thingsOf(*reply), std::move(seen));
+    if (opensBoxes && !isByMail) return;
     tellChat(product, count);
+    if (!isByMail) return enqueue(product, thingsOf(*reply), std::move(seen));
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(byMailText), showTime);
+    seen();
 }
 
 void UILogic::showPurchase(Product product, double usdc) {

@@ -14,7 +14,8 @@ struct ResShopBuy;
 namespace UILogic {
 
 // Tells the player what a purchase has brought, also in the chat. Boxes that are opened at once tell it by
-// themselves. Later purchases wait until the player has looked at the earlier ones; then comes the callback.
+// themselves. Later purchases wait until the player has looked at the earlier ones. Then comes the callback,
+// at once if there is nothing to look at, as when the goods come by mail.
 void showPurchase(Row<ShopLowData::ShopInfoInfo> product, uint64_t count, const Rec<ResShopBuy>& reply,
                   bool opensBoxes, Action<> seen = {});
 void showPurchase(Row<ShopLowData::ShopInfoInfo> product, double usdc);  // goods that came late

@@ -23,6 +23,8 @@
 #include "client/ui/widgets/UIPaging.h"
 #include "client/ui/widgets/UISearchPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/core/Time.h"
+#include "engine/text/Decimal.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -78,9 +80,10 @@ UiBox buyGroupBox() {
     const UiBox pages = row(
         "PageGroup", {iconButton("MinusButton", theme::leftArrow), label("PageLabel").centered().width(110),
                       iconButton("PlusButton", theme::rightArrow)});
-    const UiBox tools =
-        row({part("SearchPanel"), space(), pages.gap(4), iconButton("PrevButton", "market_back"),
-             iconButton("InitButton", "market_home"), iconButton("RefreshButton", "market_refresh")});
+    const UiBox tools = row({part("SearchPanel"), space(), pages.gap(4),
+                             iconButton("PrevButton", "market_back"), iconButton("InitButton", "market_home"),
+                             stack("RefreshObject", {iconButton("RefreshButton", "market_refresh")})
+                                 .size(theme::iconButtonSize)});
     const UiBox veil =
         stack("SubTabCloseButton").look(theme::white).tint({0.02f, 0.03f, 0.05f, 0.7f}).touchable();
     const UiBox subTabs = stack(
@@ -149,7 +152,7 @@ void UITradeMarkGroup_Buy::Init() {
 }
 
 void UITradeMarkGroup_Buy::onEnable() {
-    RefreshButton->setActive(true);
+    start(ShowRefreshButton());
 }
 
 void UITradeMarkGroup_Buy::OnGroupChangeEvent() {
@@ -160,7 +163,7 @@ void UITradeMarkGroup_Buy::OnGroupChangeEvent() {
 
 void UITradeMarkGroup_Buy::Refresh() {
     MainGroup->setActive(place_.tab == MarketTab::Main);
-    ItemGroup->setActive(place_.tab != MarketTab::Main);
+    for (const auto& part : {ItemGroup, RefreshObject}) part->setActive(place_.tab != MarketTab::Main);
     ShowTools();
     place_.tab == MarketTab::Main ? ShowMainPage() : AskForList();
 }
@@ -214,13 +217,16 @@ void UITradeMarkGroup_Buy::OnEventToggleSubTab(int32_t subTab) {
 }
 
 void UITradeMarkGroup_Buy::OnRefreshButton() {
-    RefreshButton->setActive(false);
+    constexpr double pause = 5;
+    refreshableFrom_ = Time::now() + pause;
     start(ShowRefreshButton());
     Refresh();
 }
 
 Routine UITradeMarkGroup_Buy::ShowRefreshButton() {
-    co_await seconds(5);
+    const auto isRefreshable = [this] { return Time::now() >= refreshableFrom_; };
+    RefreshButton->setActive(isRefreshable());
+    co_await until(isRefreshable);
     RefreshButton->setActive(true);
 }
 
@@ -252,6 +258,7 @@ void UITradeMarkGroup_Buy::ShowMainPage() {
     for (const auto& tile : MainLeaderItems) tile->SetData(0, tapped);
     UITradeMarketMgr::instance().GetMainItems(
         UILogic::GetMyCharacterClassType(), bind(this, [=, this](const std::optional<MainItems>& items) {
+            if (!alive()) return;
             if (!items) return Logger::Message("거래소 메인아이템 통신 오류");
             const uint32_t second = items->item_id_2 ? items->item_id_2 : items->item_id_3;
             for (size_t i = 0; uint32_t tid : {items->item_id_1, second, items->item_id_4})
@@ -284,10 +291,10 @@ void UITradeMarkGroup_Buy::ShowTools() {
 void UITradeMarkGroup_Buy::AskForList() {
     const auto& [tab, subTab, step, goods, hasLevels, page] = place_;
     UITradeMarketMgr& market = UITradeMarketMgr::instance();
-    // What was asked before comes too late.
+    // What was asked before comes too late, and so does all for a closed market.
     auto ifLatest = [this, asked = ++question_](auto show) {
         return bind(this, [=, this](auto answer) {
-            if (asked == question_)
+            if (alive() && asked == question_)
                 show(answer ? std::move(*answer) : typename decltype(answer)::value_type());
         });
     };
@@ -359,20 +366,28 @@ void UITradeMarkGroup_Buy::ShowBuyPopup(const exchangeDBItem& offer) {
 void UITradeMarkGroup_Buy::Buy(uint64_t MarketGsn) {
     UILogic::ServerTradeBuy(MarketGsn, bind(this, [this](bool isBought) {
                                 constexpr uint32_t boughtText = 19000366;
-                                if (isBought) {
-                                    ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemBuy);
-                                    tellPlayer(boughtText);
-                                    LeaveEmptyPage();
-                                }
-                                Refresh();
+                                if (!isBought) return Refresh();
+                                ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemBuy);
+                                tellPlayer(boughtText);
+                                ForgetOffer();
                             }));
 }
 
-// With its last offer bought, a page is gone.
-void UITradeMarkGroup_Buy::LeaveEmptyPage() {
+// The reply has already refreshed the list. But with its last offer bought, a page is gone.
+void UITradeMarkGroup_Buy::ForgetOffer() {
     uint64_t& offers = place_.goods.SellCnt;
     offers -= std::min<uint64_t>(offers, 1);
-    place_.page = std::min(place_.page, pagesOf(offers) - 1);
+    const uint64_t last = pagesOf(offers) - 1;
+    if (place_.page <= last) return ShowTools();
+    place_.page = last;
+    Refresh();
+}
+
+void UITradeMarkGroup_Buy::OnEventBuyItem(const std::string& gsn) {
+    const auto offer = readDecimal<uint32_t>(gsn);
+    if (!offer) return;
+    Logger::MessageFormat("gsn {0}", *offer);
+    UILogic::ServerTradeBuy(*offer, {});
 }
 
 }  // namespace halvard

@@ -41,17 +41,19 @@ public:
     SellOrder SellOrderObject, PieceSellOrderObject;
 
     Ref<UISearchPanel> SearchPanel;
-    Ref<SceneObject> InitButton, PrevButton, RefreshButton, PageGroup, MinusButton, PlusButton;
+    Ref<SceneObject> InitButton, PrevButton, RefreshObject, RefreshButton, PageGroup, MinusButton, PlusButton;
     Ref<Label> PageLabel;
     FIELDS(UITradeMarkGroup_Buy, MainTabs, SubTabs, SubTabGroup, SubTabCloseButton, MainGroup,
            MainLeaderItems, MarkScrollView, MarkGrid, MarkCountLabel, NoMarkLabel, ItemGroup, GoodsHeader,
            OfferHeader, EmptyLabel, ScrollPanel, Grid, SellOrderObject, PieceSellOrderObject, SearchPanel,
-           InitButton, PrevButton, RefreshButton, PageGroup, MinusButton, PlusButton, PageLabel)
+           InitButton, PrevButton, RefreshObject, RefreshButton, PageGroup, MinusButton, PlusButton,
+           PageLabel)
 
     void Init() override;
     void Refresh() override;
     void OnGroupChangeEvent() override;
     void SetShotCut(const std::string& itemName);
+    void OnEventBuyItem(const std::string& gsn);  // buys an offer by its number, without a question
 
     void onEnable() override;
 
@@ -87,7 +89,7 @@ private:
     void TapGoods(const MarketGoods& goods);
     void ShowBuyPopup(const exchangeDBItem& offer);
     void Buy(uint64_t MarketGsn);
-    void LeaveEmptyPage();
+    void ForgetOffer();
 
     Place place_;
     MarketTab offeredTab_ = MarketTab::Main;  // whose sub tabs are to be chosen
@@ -96,6 +98,7 @@ private:
     std::vector<MarketGoods> goods_;
     std::vector<exchangeDBItem> offers_;
     uint32_t question_ = 0;
+    double refreshableFrom_ = 0;  // by the engine's clock
     Ref<UIPaging> list_, marks_;
 };
 

@@ -73,7 +73,7 @@ void showTowerResult(bool isWon) {
     result->ClearTime = 71;
     result->AddInfinityTowerInfo = makeRec<InfinityTowerInfo>();
     result->AddInfinityTowerInfo->floor_num = 1;
-    if (isWon) result->AddInfinityRankingInfo = place(3, "Hero", 1, 2);
+    if (isWon) result->AddInfinityRankingInfo = place(3, "Hero", 1, -2);
     NetData::instance()->MainUserInfo->LastStageId = firstFloor;
     open<InfinityTowerResultPanel>({result});
 }

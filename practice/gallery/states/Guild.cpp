@@ -1,9 +1,13 @@
 // The guild, from finding one to running it.
 
 #include "client/net/protocol/guild.h"
+#include "client/game/requests/GuildRaidRequests.h"
+#include "client/game/store/DungeonStore.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_storage.h"
 #include "client/services/HUDPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
@@ -12,6 +16,9 @@
 #include "client/ui/guild/members/UIGuildLegionAppointPanel.h"
 #include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
 #include "client/ui/guild/members/UIGuildManagerPanel.h"
+#include "client/ui/guild/quests/UIGuildGroup_Quest.h"
+#include "client/ui/guild/quests/UIGuildQuestContributionPanel.h"
+#include "client/ui/guild/quests/UIGuildQuestGroup_Mission.h"
 #include "client/ui/guild/storage/UIGuildDivisonPanel.h"
 #include "client/ui/guild/storage/UIGuildGroup_Storage.h"
 #include "client/ui/guild/storage/UIGuildStorageBuyPanel.h"
@@ -33,6 +40,7 @@
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
+#include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRivals.h"
 
@@ -103,6 +111,71 @@ Routine showMembers() {
 }
 Routine showGuildRanking() {
     co_await showTab(UIGuildPanel::eSubGroup::Rank);
+}
+
+// The quests, to which everybody has contributed
+template <UIGuildGroup_Quest::eSubTabs tab>
+Routine showQuests() {
+    co_await foundGuild();
+    Guild& guild = *practice::guildOf(founder());
+    founder().client->receive(ReqGetGuildQestInfo{.GuildGsn = guild.gsn()});
+    auto& quests = guild.extra<ResGetGuildQestInfo>();
+    for (const auto& quest : quests.listGuildQuestInfo) {
+        quest->quest_progress_1 = quest->quest_id == 40312u ? 20 : quest->quest_id % 9 + 7;
+        for (const char* name : {"Bea", "Corvin", "Edda"}) {
+            const auto share = quests.listGuildQuestMemberInfo.emplace_back(makeRec<GuildQuestMemberInfo>());
+            share->unit_gsn = founder().server.character(name)->cuid();
+            share->quest_id = quest->quest_id, share->quest_type = quest->quest_type;
+            share->quest_progress_1 = uint32_t(*share->unit_gsn * 5 % 11);
+        }
+    }
+    co_await seconds(0.3f);
+    findOne<UIGuildPanel>()->ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Quest));
+    co_await seconds(0.5f);
+    findOne<UIGuildGroup_Quest>()->SubTabs->OnEventClickToggle(int32_t(tab));
+    co_await seconds(0.3f);
+}
+Routine showQuestShares() {
+    co_await showQuests<UIGuildGroup_Quest::eSubTabs::GroupMission>();
+    click(findOne<UIGuildQuestGroup_MissionItem>()->DetailButton);
+    co_await seconds(0.3f);
+}
+
+// One raid runs, one has been won, and the third is for greater guilds.
+Routine showRaids() {
+    co_await foundGuild();
+    practice::guildOf(founder())->gainExp(200);
+    const auto raid = [](uint32_t tid, double opened, double cleared) {
+        DungeonStore::instance()->AddGuildDungeonInfo(
+            makeRec<GuildDungeonInfo>(GuildDungeonInfo{.stage_id = tid,
+                                                       .raid_open_dt = practice::Server::date(opened),
+                                                       .raid_clear_dt = practice::Server::date(cleared)}));
+    };
+    raid(40401, -400, -90000);
+    raid(40402, -600, -300);
+    findOne<UIGuildPanel>()->ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Raid));
+    co_await seconds(0.5f);
+}
+
+// Before the boss, with companions who have come along
+Routine fightRaidBoss() {
+    constexpr uint32_t raid = 40401, stage = 40411;
+    co_await foundGuild();
+    findOne<UIGuildPanel>()->Close();
+    Character& me = founder();
+    const uint64_t guild = practice::guildOf(me)->gsn();
+    for (const Character* companion : practice::companionsOf(me.server))
+        if (!practice::guildOf(*companion)) companion->client->receive(ReqGuildJoin{.GuildGsn = guild});
+    me.gain(practice::kMoney, 1000);
+    MClient::GuildRaidCreate(guild);
+    co_await seconds(0.3f);
+    MClient::GuildRaidInvitation(guild);
+    me.client->receive(ReqGuildDungeonOpen{.DungeonTid = raid});
+    co_await seconds(5);
+    me.teleport(stage, {0, 0, 12});
+    const auto isThere = [&me] { return me.stage && me.stage->tid == stage; };
+    co_await until(isThere);
+    co_await seconds(7);
 }
 
 // The storage, after a purchase that the guild's master has not settled yet
@@ -251,6 +324,13 @@ GALLERY(
     state<UIGuildPanel>("", foundGuild).in(practice::loggedIn),
     state<UIGuildPanel>("members", showMembers).in(practice::loggedIn),
     state<UIGuildPanel>("ranking", showGuildRanking).in(practice::loggedIn),
+    state<UIGuildPanel>("missions", showQuests<UIGuildGroup_Quest::eSubTabs::GroupMission>)
+        .in(practice::loggedIn),
+    state<UIGuildPanel>("growth", showQuests<UIGuildGroup_Quest::eSubTabs::GuildGrowth>)
+        .in(practice::loggedIn),
+    state<UIGuildQuestContributionPanel>("", showQuestShares).in(practice::loggedIn),
+    state<UIGuildPanel>("raids", showRaids).in(practice::loggedIn),
+    state<HUDPanel>("guild raid boss", fightRaidBoss).in(village),
     state<UIGuildPanel>("stock", chooseGood).in(practice::loggedIn),
     state<UIGuildPanel>("offers", showStorage<UIGuildGroup_Storage::eSubTabs::Sell>).in(practice::loggedIn),
     state<UIGuildPanel>("sales", showStorage<UIGuildGroup_Storage::eSubTabs::Calculator>)

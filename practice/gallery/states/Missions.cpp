@@ -65,8 +65,8 @@ static Routine pickFromChest() {
 }
 
 static Routine donate() {
-    constexpr uint32_t guildQuest = 24541;
-    const auto panel = open<UIQuestDonationPanel>({guildQuest, guildQuest, uint64_t(40)});
+    constexpr uint32_t guildQuest = 30001, ore = 40332;
+    const auto panel = open<UIQuestDonationPanel>({guildQuest, ore, uint64_t(4)});
     co_await seconds(0.1f);
     raiseClick(panel->Item->object());
 }

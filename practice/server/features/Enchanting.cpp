@@ -167,14 +167,8 @@ ON_REQUEST(ReqEquipmentElementChange) {
 }
 
 ON(gifts, giveThingsToEnchant, Character& me) {
-    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {
-        {303310012, 10}, {303320011, 12}, {303330011, 6},  {303340011, 20}, {303360011, 3}, {303370011, 6},
-        {303380011, 6},  {303420011, 2},  {903600031, 10}, {903600032, 4},  {903600033, 4}, {903600034, 2}};
-    constexpr uint32_t alwaysGains = 903600011, alwaysBreaks = 903600012, ruby = 902100031;
-    for (const auto& [tid, count] : kStacks) me.gain(tid, count);
-    gainPiece(me, alwaysGains, 3);
-    gainPiece(me, alwaysBreaks);
-    gainJewel(me, ruby)->EnchantGrade = 4;
+    constexpr uint32_t kSmithsCrate = 903600041;
+    giveBox(me, kSmithsCrate);
 }
 
 }  // namespace halvard::practice

@@ -1,4 +1,4 @@
-// Achievements, daily missions and donations. Quests.cpp counts for them.
+// Achievements and daily missions. Quests.cpp counts for them.
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/QuestLookups.h"
@@ -8,7 +8,6 @@
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/Records.h"
-#include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Quests.h"
@@ -81,24 +80,6 @@ ON_REQUEST(ReqWorldDailyMissionComplete) {
     reply.QuestWorldDailyMissioninfo = mission;
     for (const auto reward : LowDataMgr::GetQuestRewardListInfo(quest->Reward))
         reply.listItemInfo.push_back(me.gain(reward->ItemID, reward->ItemCount));
-    me.send(reply);
-    me.tellWeight();
-}
-
-ON_REQUEST(ReqGuildQuestAdditem) {
-    const auto paid = me.spend(request.ItemTid, request.ItemCnt);
-    if (!paid) return me.refuse(NetError::NotItemCnt);
-    auto& quests = me.saved.listGuildQuestInfo;
-    auto quest = findBy(quests, &GuildQuestInfo::quest_id, uint32_t(request.QuestTid));
-    if (!quest) {
-        quest = quests.emplace_back(makeRec<GuildQuestInfo>());
-        quest->quest_id = uint32_t(request.QuestTid);
-        quest->quest_type = 1;
-    }
-    quest->quest_progress_1 += request.ItemCnt;
-    ResGuildQuestAdditem reply;
-    reply.AddGuildQuestInfo = quest;
-    reply.UseItemInfo.push_back(paid);
     me.send(reply);
     me.tellWeight();
 }

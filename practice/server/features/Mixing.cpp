@@ -183,10 +183,4 @@ ON_REQUEST(ReqSkillBookMix) {
     reply.listAddItemInfo.empty() ? me.refuse(NetError::NotItemCnt) : me.send(reply);
 }
 
-ON(gifts, giveThingsToMix, Character& me) {
-    constexpr uint32_t wakingDust = 202019041, shiftingDust = 202019051;
-    me.gain(wakingDust, 15);
-    me.gain(shiftingDust, 12);
-}
-
 }  // namespace halvard::practice

@@ -6,6 +6,7 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/GuildRaids.h"
 
 namespace halvard::practice {
 namespace {
@@ -47,25 +48,6 @@ Character* partyMemberUnder(Character& me, uint64_t cuid) {
         for (Character* member : partyWith(me)->members)
             if (member != &me && member->cuid() == cuid) return member;
     return me.refuse(), nullptr;
-}
-
-Rec<PartyPlayerInfo> playerInfo(const Character& member) {
-    const auto player = makeRec<PartyPlayerInfo>();
-    player->Cuid = member.cuid();
-    player->NickName = member.name;
-    player->Cid = member.tid;
-    player->StageId = member.user().LastStageId;
-    player->Positioninfo = positionInfo(member.position);
-    CurrentHpInfo& health = *(player->CurrentHpinfo = makeRec<CurrentHpInfo>());
-    health.CurrentHp = member.hp, health.CurrentMaxHp = member.maxHp;
-    health.CurrentMp = member.mp, health.CurrentMaxMp = member.maxMp;
-    return player;
-}
-
-Rec<PartyPlayerBuffInfo> buffInfo(const Character& member) {
-    const auto buffs = makeRec<PartyPlayerBuffInfo>();
-    buffs->BuffInfoList = member.buffs;
-    return buffs;
 }
 
 Rec<PartyInfo> partyInfo(const Party& party) {
@@ -181,7 +163,26 @@ std::vector<Character*> partyOf(Character& me) {
     return partyWith(me) ? partyWith(me)->members : std::vector<Character*>();
 }
 
-ON(ticked, tellPartiesOfMembers, Server& server, float) {
+Rec<PartyPlayerInfo> playerInfo(const Character& member) {
+    const auto player = makeRec<PartyPlayerInfo>();
+    player->Cuid = member.cuid();
+    player->NickName = member.name;
+    player->Cid = member.tid;
+    player->StageId = member.user().LastStageId;
+    player->Positioninfo = positionInfo(member.position);
+    CurrentHpInfo& health = *(player->CurrentHpinfo = makeRec<CurrentHpInfo>());
+    health.CurrentHp = member.hp, health.CurrentMaxHp = member.maxHp;
+    health.CurrentMp = member.mp, health.CurrentMaxMp = member.maxMp;
+    return player;
+}
+
+Rec<PartyPlayerBuffInfo> buffInfo(const Character& member) {
+    const auto buffs = makeRec<PartyPlayerBuffInfo>();
+    buffs->BuffInfoList = member.buffs;
+    return buffs;
+}
+
+ON(ticked, tellGroupsOfMembers, Server& server, float) {
     constexpr double kPause = 0.5;
     struct Clock {
         double next = 0;
@@ -190,6 +191,7 @@ ON(ticked, tellPartiesOfMembers, Server& server, float) {
     if (server.time() < next) return;
     next = server.time() + kPause;
     for (Character* member : server.online()) {
+        tellRaidOfState(*member);
         const auto party = partyWith(*member);
         if (!party) continue;
         tellOfState(*member, *party);
@@ -245,7 +247,7 @@ ON_REQUEST(ReqInvitationPartyRefusal) {
 
 // Ways out
 
-static void leaveParty(Character& me) {
+void leaveParty(Character& me) {
     const auto party = partyWith(me);
     if (!party) return;
     removeFrom(*party, me);
@@ -329,7 +331,8 @@ ON_REQUEST(ReqPartyMemberTeleport) {
 
 ON_REQUEST(ReqTargetShare) {
     const auto party = partyWith(me);
-    if (request.eTargetShareType != ETargetShareType::eTST_Party || !leads(me)) return me.refuse();
+    if (request.eTargetShareType != ETargetShareType::eTST_Party) return shareRaidTarget(me, request);
+    if (!leads(me)) return me.refuse();
     confirm<ResTargetShare>(me);
     NotiTargetShare notice;
     notice.eTargetShareType = request.eTargetShareType;

@@ -4,11 +4,21 @@
 
 #include "practice/server/Character.h"
 
+namespace halvard {
+struct PartyPlayerBuffInfo;
+struct PartyPlayerInfo;
+}  // namespace halvard
+
 namespace halvard::practice {
 
 inline constexpr auto kNobodyOfThatName = NetError(14004);
 
 Character* onlineOther(Character& me, std::string_view name);  // none if nobody else of that name is playing
 std::vector<Character*> partyOf(Character& me);                // its leader first; empty without a party
+void leaveParty(Character& me);
+
+// A member as the others see it on the HUD
+Rec<PartyPlayerInfo> playerInfo(const Character& member);
+Rec<PartyPlayerBuffInfo> buffInfo(const Character& member);
 
 }  // namespace halvard::practice

@@ -11,6 +11,7 @@
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/quests.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/GuildQuests.h"
 #include "practice/server/features/Teleports.h"
 #include "practice/server/features/Things.h"
 
@@ -80,7 +81,7 @@ Row<Objective> currentObjective(const Character& me, uint32_t questTid) {
             if (!isMet(me, *line, *quest, *objective)) return objective;
         return objectives.front();
     }
-    return nullptr;
+    return guildObjective(me, questTid);
 }
 
 void give(Character& me, const QuestLowData::QuestRewardInfo& reward, ResQuestComplete& reply) {

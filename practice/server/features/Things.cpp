@@ -4,6 +4,7 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
+#include "client/data/ShopLookups.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/data/tables/ConfigLowData.h"
@@ -54,7 +55,17 @@ void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goo
     if (kind == eRewardType::Equip)
         goods.pieces.push_back(gainPiece(me, product.ItemID, product.EnchanteGrade));
     if (kind == eRewardType::Rune) goods.runes.push_back(gainRune(me, product.ItemID, false));
-    if (kind == eRewardType::Jewel) goods.jewels.push_back(gainJewel(me, product.ItemID));
+    if (kind == eRewardType::Jewel) {
+        goods.jewels.push_back(gainJewel(me, product.ItemID));
+        goods.jewels.back()->EnchantGrade = product.EnchanteGrade;
+    }
+}
+
+void giveBox(Character& me, uint32_t box) {
+    if (me.server.settings.packsGifts) return void(me.gain(box, 1));
+    Goods goods;
+    for (uint32_t product : LowDataMgr::GetItemInfo(box)->CallFunctionID.ids())
+        gainProduct(me, *LowDataMgr::GetProductListInfo(product), goods);
 }
 
 // The first main option for its class, and a sub option for each grade above the first.
@@ -91,14 +102,11 @@ Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, 
 }
 
 ON(gifts, giveThings, Character& me) {
-    constexpr std::pair<uint32_t, uint32_t> kPieces[] = {
-        {902100001, 0}, {902100002, 2}, {902100003, 3}, {902100004, 0}, {902100005, 1}, {902100006, 5},
-        {902100007, 0}, {902100008, 0}, {902100009, 0}, {902100011, 0}, {902100012, 1}, {902100013, 0},
-        {902100014, 2}, {902100015, 0}, {902100021, 0}, {902100022, 0}, {902100023, 0}, {902490001, 0},
-        {902490002, 2}, {902490003, 0}, {902490004, 0}};
-    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {{902100051, 2}, {303310011, 12}, {303350011, 3},
-                                                         {303410011, 2}, {902100061, 35}, {902100062, 8},
-                                                         {902100063, 1}};
+    constexpr std::pair<uint32_t, uint32_t> kPieces[] = {{902100001, 0}, {902100002, 2}, {902100005, 1},
+                                                         {902100008, 0}, {902100009, 0}, {902100011, 0},
+                                                         {902100012, 1}, {902100021, 0}, {902100023, 0}};
+    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {{902100051, 2}, {303310011, 12}, {902100061, 35}};
+    constexpr uint32_t kArmouryTrunk = 902100053;
     constexpr uint32_t kFirstRune = 902100041, kLastRune = 902100047, kUnappraised = 902100046;
     for (const auto& [tid, enchant] : kPieces) gainPiece(me, tid, enchant);
     for (const auto& [tid, count] : kStacks) me.gain(tid, count);
@@ -106,6 +114,7 @@ ON(gifts, giveThings, Character& me) {
     gainJewel(me, 902100031);
     gainJewel(me, 902100032);
     gainTimeLimited(me, 902100052);
+    giveBox(me, kArmouryTrunk);
     me.saved.UnitSlotinfo->InvenSlotCnt = 40;  // room for more
 }
 

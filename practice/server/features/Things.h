@@ -29,6 +29,8 @@ struct Goods {
 };
 void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goods& goods);
 
+void giveBox(Character& me, uint32_t box);  // or what is in it: see WorldSettings::packsGifts
+
 void appraise(Character& me, RuneInfo& rune);
 
 // None unless it is in the inventory.

@@ -5,6 +5,7 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/stage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
@@ -17,6 +18,7 @@ ON_REQUEST(ReqEnterStage) {
     const auto stage = StageLowData::StageInfoInfoList.find(request.StageId);
     if (!stage) return me.refuse();
     if (!enterFloor(me, *stage)) return;
+    if (!mayEnterRaid(me, *stage)) return me.refuse();
     me.leaveWorld();
     const bool isRevived = !me.alive();
     if (isRevived) me.revive();

@@ -38,6 +38,7 @@ TEST_F(Guilds, CompanionsLookForAPlayersGuildAndLiveInIt) {
     pass(300);
     EXPECT_GT(*oak.info().ullExp, 0u);
 
+    while (!server.character(applicant)->client) pass(1);  // it may rest
     me.client->receive(ReqGuildMasterDelegate{.TargetCuid = applicant});
     EXPECT_EQ(rankOf(me), eGuildPosition::NoAssign);
     pass(60);

@@ -231,6 +231,7 @@ TEST_F(Rules, ASkillCostsHitsAndCoolsDown) {
 
 TEST_F(Rules, DeathAndRevival) {
     me.position.x += 30;
+    me.hp = 10;
     meet(kTroll);
     pass(30);
     EXPECT_EQ(heard<NotiDeathPenalty>().at(0)->MeKillTargetinfo->AttackerTid, kTroll);

@@ -73,12 +73,14 @@ bool UILogic::IsEquipAllPreset(uint64_t inGsn) {
 }
 
 UILogic::PresetIndexList UILogic::EquipPresetIndexCheck(ePresetType type, uint64_t EquipGsn) {
-    const auto inventory = InventoryStore::instance();
-    const bool isOwned = (type == ePresetType::ePresetType_Equipment && inventory->GetEquipment(EquipGsn)) ||
-                         (type == ePresetType::ePresetType_Rune && inventory->GetRune(EquipGsn));
+    const auto isOwned = [&] {  // few things are in a preset, so this is asked last
+        const auto inventory = InventoryStore::instance();
+        return (type == ePresetType::ePresetType_Equipment && inventory->GetEquipment(EquipGsn)) ||
+               (type == ePresetType::ePresetType_Rune && inventory->GetRune(EquipGsn));
+    };
     PresetIndexList holders;
     for (uint32_t i = 0; i < holders.size(); ++i)
-        holders[i] = isOwned && PresetStore::instance()->preset(i).wears(type, EquipGsn) ? int32_t(i) : -1;
+        holders[i] = PresetStore::instance()->preset(i).wears(type, EquipGsn) && isOwned() ? int32_t(i) : -1;
     return holders;
 }
 

@@ -62,7 +62,7 @@ std::vector<ItemKey> AutoChoice::pieces() const {
 
 uint32_t AutoChoice::scrollFor(const std::vector<ItemKey>& pieces) const {
     uint32_t scroll = 0;
-    for (const auto& thing : EnchantLists::scrollsForMany(pieces.empty() ? ItemKey() : pieces.front())) {
+    for (const auto& thing : EnchantLists::scrollsForMany(pieces.empty() ? ItemKey() : pieces.back())) {
         const LowMainObject item(thing);
         const bool isBound = item.BindType() != 0;
         if (item.ItemTypeValue() == kKinds[size_t(kind)].scrollType && (scroll == 0 || isBound))

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/base/Logger.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/EquipLowData.h"
@@ -32,7 +33,9 @@ void addPieces(Things& things, auto isListed) {
 
 void addStacks(Things& things, auto isListed) {
     for (const auto& stack : InventoryStore::instance()->ItemInfos) {
-        const auto row = stack->Cnt > 0 ? LowDataMgr::GetItemInfo(stack->Tid) : nullptr;
+        if (stack->Cnt == 0) continue;
+        const auto row = LowDataMgr::GetItemInfo(stack->Tid);
+        if (!row) Logger::MessageFormat("not found ItemInfo. : {0}", *stack->Tid);
         if (row && isListed(*stack, *row)) things.emplace_back(stack);
     }
 }

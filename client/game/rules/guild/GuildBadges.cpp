@@ -4,7 +4,6 @@
 #include <set>
 
 #include "client/data/ConfigLookups.h"
-#include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/guild/GuildQuests.h"
 #include "client/game/rules/guild/GuildRaids.h"
@@ -176,11 +175,10 @@ public:
         UpdateAction(NONE, 0);
     }
     void UpdateAction(ERedDotPoints, uint64_t) override {
-        constexpr uint32_t DungeonType = 2, DungeonCaregory = 0;
         if (!isGuildOpen() || !IsShowRedDot) return;
         darken();
         if (!isInGuild() || !UIGuildHelper::IsGuildLeader()) return;
-        for (auto raid : LowDataMgr::GetDungeonInfoList(DungeonType, DungeonCaregory)) {
+        for (const auto raid : UIGuildHelper::guildRaids()) {
             if (!UIGuildHelper::isRaidDue(*raid)) continue;
             SubList.insert(raid->TID);
             RedDotManager::UpdateRedDotPoint(EventType, HUD_MENU_GUILD_TAB_RAID_SLOT, raid->TID, true);

@@ -1,5 +1,7 @@
 #include "client/game/rules/guild/GuildCalls.h"
 
+#include "client/base/EventListner.h"
+#include "client/game/events/GuildEvents.h"
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/requests/GuildQuestRequests.h"
 #include "client/game/requests/GuildRequests.h"
@@ -205,6 +207,12 @@ void ServerGuildRequireDecline(uint64_t TargetCuid, Action<> SuccessCB) {
 
 void ServerGuildInvitationCancel(uint64_t TargetCuid, Action<> SuccessCB) {
     MClient::GuildInvitationCancel(TargetCuid, UILogic::replyTo(SuccessCB, kUnchecked));
+}
+
+void claimReward(uint32_t quest) {
+    UILogic::ServerGuildQuestComplete(quest, [](bool isClaimed) {
+        if (isClaimed) fire(GuildDataUpdateEvent);
+    });
 }
 
 void ServerGuildStorageGetTotalList(Action<> SuccessCB) {

@@ -81,6 +81,8 @@ void ServerGuildRequireAccept(uint64_t TargetCuid, Action<> SuccessCB);
 void ServerGuildRequireDecline(uint64_t TargetCuid, Action<> SuccessCB);
 void ServerGuildInvitationCancel(uint64_t TargetCuid, Action<> SuccessCB);
 
+void claimReward(uint32_t quest);  // of the whole guild
+
 // The lists of the storage
 void ServerGuildStorageGetTotalList(Action<> SuccessCB);
 void ServerGuildStorageGetSellList(Action<> SuccessCB);

@@ -2,6 +2,7 @@
 
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/rules/guild/GuildQuests.h"
 #include "client/game/rules/guild/GuildRanks.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
@@ -51,10 +52,8 @@ std::vector<GuildShare> sharesOfKill(uint64_t monster_contribution_gsn) {
 std::vector<GuildShare> sharesOfQuest(uint32_t quest) {
     const auto guild = GuildStore::instance();
     const auto row = LowDataMgr::GetQuestInfo(quest);
-    if (!row || !findBy(guild->GuildQuestInfos, &GuildQuestInfo::quest_id, quest)) return {};
-    uint64_t total = 0;
-    for (const auto aim : LowDataMgr::GetQuestObjectiveInfos(row->Objective)) total += aim->Value;
-    if (total == 0) return {};
+    const auto progress = findBy(guild->GuildQuestInfos, &GuildQuestInfo::quest_id, quest);
+    if (!row || !progress) return {};
     std::vector<GuildShare> shares;
     for (const auto& record : guild->GuildQuestMemberInfos) {
         const auto member = record->quest_id == quest ? guild->GetGuildMemberInfo(record->unit_gsn) : nullptr;
@@ -62,7 +61,7 @@ std::vector<GuildShare> sharesOfQuest(uint32_t quest) {
         shares.push_back(shareOf(*member));
         shares.back().Contribution = contributionOf(*record);
     }
-    return ranked(std::move(shares), total);
+    return ranked(std::move(shares), totalOf(*row, GuildQuestType(*progress->quest_type)));
 }
 
 GuildShare ownShareOf(const std::vector<GuildShare>& shares) {

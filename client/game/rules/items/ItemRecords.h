@@ -3,7 +3,6 @@
 // Records about items that rules make and screens show.
 
 #include <cstdint>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -78,25 +77,6 @@ struct EquipEnchantItemMixInfo {
 struct EquipEnchantItemMixSelectInfo {
     Rec<EquipmentInfo> GetEquipInfo;
     Rec<ItemInfo> GetItemInfo;
-};
-
-// Recipes and materials as the crafting screen counts them.
-struct MakingItemSortItemData {
-    Row<MakeItemLowData::MakeItemInfoInfo> MakeItemLowInfo;
-    int32_t ItemCount = 0;  // how often it can be crafted now
-};
-struct MakingItemCostItemData {
-    Row<MakeItemLowData::MakeItemMaterialInfo> MaterialInfo;
-    uint64_t ItemCount = 0;  // owned pieces that serve
-};
-struct MakingItemNeedItemData {
-    explicit MakingItemNeedItemData(uint32_t material) : OrgTid(material), Tid(material) {}
-
-    uint32_t OrgTid;              // the material as the recipe lists it
-    uint32_t Tid;                 // the one in use: that or a substitute
-    std::set<uint64_t> ItemGsns;  // the owned pieces to spend; of a stack its Tid
-    float ItemWeight = 0;
-    uint32_t CreateItemCount = 0;
 };
 
 // A stat on the magic bullet screens, now and at the level chosen for comparison.

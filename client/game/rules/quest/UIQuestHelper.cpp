@@ -7,6 +7,7 @@
 #include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/rules/guild/GuildQuests.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/rules/shared/Numbers.h"
@@ -161,6 +162,12 @@ uint64_t GetProgress(const Quest& quest, const Objective& objective, uint32_t in
         case Daily_World:
             counters.emplace();
             break;
+        case GuildLevelQuest:
+        case GuildMission: {  // what members have handed in is counted too
+            const auto type = eQuestType(quest.QuestType) == GuildMission ? GuildQuestType::Mission
+                                                                          : GuildQuestType::Growth;
+            return UIGuildHelper::progressOf(quest, type, objective.TID - quest.Objective);
+        }
         default:
             break;
     }

@@ -43,6 +43,7 @@ ItemObject ShopProduct::view(uint64_t units) const {
 
 std::map<uint32_t, uint64_t> ShopProduct::prices() const {
     std::map<uint32_t, uint64_t> prices;
+    if (!price) return prices;
     for (auto [item, amount] : {std::pair(price->BuyCostItem, price->CostItemCount),
                                 std::pair(price->DualBuyCostItem, price->DualCostItmeCount)})
         if (item != 0 && amount != 0) prices[item] = saturatingAdd(prices[item], amount);
@@ -54,6 +55,7 @@ float ShopProduct::weight() const {
 }
 
 uint64_t ShopProduct::buyable() const {
+    if (!price) return 0;
     if (info->BuyLimitType == 0) return kMostUnits;
     const uint32_t bought = ShopStore::instance()->GetShopBuyLimitCnt(info->TID);
     return info->BuyLimitCount - std::min(bought, info->BuyLimitCount);

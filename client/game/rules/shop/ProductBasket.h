@@ -16,7 +16,7 @@ uint64_t shownCount(uint32_t item, uint64_t count);
 
 struct ShopProduct {
     Row<ShopLowData::ShopInfoInfo> info;
-    Row<ShopLowData::ShopCostInfo> price;  // the first one, which is paid
+    Row<ShopLowData::ShopCostInfo> price;  // the first one, which is paid; there may be none
     Row<ShopLowData::ProductListInfo> content;
 
     ShopProduct() = default;
@@ -26,11 +26,11 @@ struct ShopProduct {
     ItemObject view(uint64_t units = 1) const;
     std::map<uint32_t, uint64_t> prices() const;
     float weight() const;      // of a unit
-    uint64_t buyable() const;  // the units that its limit leaves
+    uint64_t buyable() const;  // the units that its limit leaves; none without a price
     // The units that would bring what the character has up to so many of them.
     uint64_t missing(uint64_t wanted) const;
 
-    explicit operator bool() const { return info && price && content; }
+    explicit operator bool() const { return info && content; }
     bool operator==(const ShopProduct& other) const { return info == other.info; }
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
+#include "client/base/Logger.h"
 #include "client/data/ConfigLookups.h"
 #include "client/game/events/ShopEvents.h"
 #include "client/game/requests/TradeRequests.h"
@@ -18,7 +19,7 @@ void TradeGlobalData::LoadData(const std::string& json) {
 }
 
 bool TradeGlobalData::IsData(uint32_t inTid) const {
-    return std::ranges::count(JsonData.MarkList, inTid) > 0;
+    return JsonData && std::ranges::count(JsonData->MarkList, inTid) > 0;
 }
 
 size_t TradeGlobalData::ExchangeMarketBookMarkMaxCnt() {
@@ -27,21 +28,27 @@ size_t TradeGlobalData::ExchangeMarketBookMarkMaxCnt() {
 
 bool TradeGlobalData::AddMark(uint32_t inMarkData) {
     constexpr uint32_t tooMany = 19000003;
-    if (IsData(inMarkData)) return false;
-    if (JsonData.MarkList.size() >= ExchangeMarketBookMarkMaxCnt()) return refuseWith(tooMany), false;
-    JsonData.MarkList.push_back(inMarkData);
+    if (!JsonData || IsData(inMarkData)) return false;
+    if (JsonData->MarkList.size() >= ExchangeMarketBookMarkMaxCnt()) return refuseWith(tooMany), false;
+    JsonData->MarkList.push_back(inMarkData);
     SaveData();
     return true;
 }
 
 bool TradeGlobalData::RemoveTid(uint32_t inTid) {
-    if (std::erase(JsonData.MarkList, inTid) == 0) return false;
+    if (!JsonData || std::erase(JsonData->MarkList, inTid) == 0) return false;
     SaveData();
     return true;
 }
 
 void TradeGlobalData::SaveData() const {
-    MClient::TradeBookMarkUpdate(toJson(JsonData), UILogic::replyTo([](bool) { fire(TradeUpdateEvent); }));
+    MClient::TradeBookMarkUpdate(toJson(*JsonData), UILogic::replyTo([](bool) { fire(TradeUpdateEvent); }));
+}
+
+void TradeGlobalData::SaveData(const std::vector<uint32_t>& inMarkList) {
+    if (!JsonData) return Logger::Message("로드 함수를 호출하지 않았습니다.");
+    JsonData->MarkList = inMarkList;
+    MClient::TradeBookMarkUpdate(toJson(*JsonData), UILogic::replyTo(Action<bool>()));
 }
 
 }  // namespace halvard

@@ -3,6 +3,7 @@
 // What the character has marked on the players' market. The server keeps the marks.
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -17,14 +18,16 @@ struct TradeSaveData {
 
 class TradeGlobalData {
 public:
-    void LoadData(const std::string& json);  // at the character login
+    void LoadData(const std::string& json);  // at the character login; before, nothing can be marked
 
-    const std::vector<uint32_t>& GetData() const { return JsonData.MarkList; }
+    std::vector<uint32_t> GetData() const { return JsonData ? JsonData->MarkList : std::vector<uint32_t>(); }
     bool IsData(uint32_t inTid) const;
     static size_t ExchangeMarketBookMarkMaxCnt();
     // Tell whether it has changed; TradeUpdateEvent follows when the server has it.
     bool AddMark(uint32_t inMarkData);
     bool RemoveTid(uint32_t inTid);
+    void SaveData(
+        const std::vector<uint32_t>& inMarkList);  // these in place of all others, without that event
 
     // The player's own offers may be asked for again then, by the engine's clock.
     double TradeMarketCoolTime = 0;
@@ -32,7 +35,7 @@ public:
 private:
     void SaveData() const;
 
-    TradeSaveData JsonData;
+    std::optional<TradeSaveData> JsonData;
 };
 
 }  // namespace halvard

@@ -115,9 +115,13 @@ void UIGuildMarkPanel::LateInit() {
     GuildMarkUpdate();
 }
 
-// The longest that fits, and the rule that a new guild begins with
-static int32_t configured(std::string_view name) {
-    return int32_t(LowDataMgr::GetConfigValue(name));
+// Rows of the configuration
+constexpr uint32_t costItem = 10001206, costCount = 10001207, longestName = 10001208,
+                   usualJoinMethod = 10001209;
+constexpr std::string_view longestIntroduction = "GuildIntroductionCharMaxCount";
+
+static int32_t configured(auto row) {
+    return int32_t(LowDataMgr::GetConfigValue(row));
 }
 
 void UIGuildMarkPanel::SetDefaultData() {
@@ -137,13 +141,13 @@ void UIGuildMarkPanel::SetDefaultData() {
         std::erase_if(marks, [](auto mark) { return !UIGuildHelper::isMarkOpen(*mark); });
         chosen(type) = marks.empty() ? nullptr : marks[size_t(randomInt(0, int32_t(marks.size())))];
     }
-    GuildNameInput->characterLimit = configured("GuildNameCharMaxCount");
-    GuildDescInput->characterLimit = configured("GuildIntroductionCharMaxCount");
-    CurrentJoinMethod = configured("GuildDefaultSubscriptionType");
+    GuildNameInput->characterLimit = configured(longestName);
+    GuildDescInput->characterLimit = configured(longestIntroduction);
+    CurrentJoinMethod = configured(usualJoinMethod);
     JoinMethodToggle->Init(CurrentJoinMethod,
                            bind(this, [this](int32_t method) { CurrentJoinMethod = method; }));
-    if (const auto item = uint32_t(configured("GuildCreationCostItemID")))
-        CostIcon->SetPrice(item, uint64_t(LowDataMgr::GetConfigValue("GuildCreationCostItemCount")));
+    if (const auto item = uint32_t(configured(costItem)))
+        CostIcon->SetPrice(item, uint64_t(LowDataMgr::GetConfigValue(costCount)));
 }
 
 void UIGuildMarkPanel::CreateItems() {
@@ -177,9 +181,9 @@ void UIGuildMarkPanel::OnEventCreateGuild() {
     const std::string name = UILogic::GetRightInputStr(GuildNameInput->value());
     const std::string introduction = GuildDescInput->value();
     if (name.empty()) return;
-    if (!UILogic::StrCheck_CharCnt(name, 0, uint32_t(configured("GuildNameCharMaxCount"))))
+    if (!UILogic::StrCheck_CharCnt(name, 0, uint32_t(configured(longestName))))
         return refuseWith(nameTooLong);
-    if (!UILogic::StrCheck_CharCnt(introduction, 0, uint32_t(configured("GuildIntroductionCharMaxCount"))))
+    if (!UILogic::StrCheck_CharCnt(introduction, 0, uint32_t(configured(longestIntroduction))))
         return refuseWith(textTooLong);
     MClient::GuildCreate(name, introduction, uint32_t(CurrentJoinMethod), chosen(FrontIcon)->TID,
                          chosen(BackgroundIcon)->TID,

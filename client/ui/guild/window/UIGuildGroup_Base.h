@@ -21,7 +21,6 @@ public:
     virtual void Init() {}                     // before the first Refresh
     virtual void Refresh() {}                  // shows the present state
     virtual void OnChange(bool /*inFlag*/) {}  // the player has come to this tab; Refresh follows
-    virtual void OnDestroyGroup() {}           // the screen closes
 
 protected:
     eGuildPosition MyCurrentPosition() const { return UIGuildHelper::GetGuildMyPosition(); }

@@ -12,11 +12,14 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/guild/members/UIGuildGroup_Manager.h"
+#include "client/ui/guild/quests/UIGuildGroup_Quest.h"
+#include "client/ui/guild/raids/UIGuildGroup_Raid.h"
 #include "client/ui/guild/storage/UIGuildGroup_Storage.h"
 #include "client/ui/guild/window/UIGuildGroup_Main.h"
 #include "client/ui/guild/window/UIGuildGroup_Rank.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/widgets/UIObjects.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -34,15 +37,17 @@ static UiBox guildPage() {
     const auto group = [](const UiBox& box, UIGuildPanel::eSubGroup place) {
         return box.as("SubGroups", int(place));
     };
-    return page(title(guildText), "CloseButton",
-                {tabs("ToggleTabs", {mainText, membersText, questsText, storageText, rankingText, raidsText},
-                      ERedDotPoints::HUD_MENU_GUILD_TAB)
-                     .with<Grid>(),
-                 stack({group(part<UIGuildGroup_Main>("Main"), Main),
-                        group(part<UIGuildGroup_Manager>("Manager"), Manager),
-                        group(part<UIGuildGroup_Storage>("Storage"), Storage),
-                        group(part<UIGuildGroup_Rank>("Rank"), Rank)})
-                     .fill()});
+    return page(
+        title(guildText), "CloseButton",
+        {tabs("ToggleTabs", {mainText, membersText, questsText, storageText, rankingText, raidsText},
+              ERedDotPoints::HUD_MENU_GUILD_TAB)
+             .with<Grid>(),
+         stack({group(part<UIGuildGroup_Main>("Main"), Main),
+                group(part<UIGuildGroup_Manager>("Manager"), Manager),
+                group(part<UIGuildGroup_Quest>("Quest"), Quest),
+                group(part<UIGuildGroup_Storage>("Storage"), Storage),
+                group(part<UIGuildGroup_Rank>("Rank"), Rank), group(part<UIGuildGroup_Raid>("Raid"), Raid)})
+             .fill()});
 }
 
 SCREEN(UIGuildPanel, "Popup/Guild/UIGuildPanel")
@@ -50,7 +55,6 @@ HINTS(UIGuildPanel, guildPage())
 
 void UIGuildPanel::Init() {
     closeSound = "UI_CloseBtn";
-    SubGroups.resize(size_t(Max));  // the last tabs may have no group
     onClick(CloseButton, bind<&UIGuildPanel::Close>(this));
     SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     onEvent<&UIGuildPanel::Refresh>(this, GuildDataUpdateEvent);
@@ -79,7 +83,7 @@ void UIGuildPanel::showTabButtons() {
     constexpr Color closed = rgb(83, 83, 83);
     for (size_t i = 0; i < SubGroups.size(); ++i) {
         const auto group = eSubGroup(i);
-        const bool isThere = SubGroups[i] && (group != Raid || UIGuildHelper::isOpenGuildRaidTab()) &&
+        const bool isThere = (group != Raid || UIGuildHelper::isOpenGuildRaidTab()) &&
                              (group != Quest || UIContentsDefineSetting::IsOpenContents(
                                                     eServerContentsOpenFlag::UIGuildMission));
         ToggleTabs->ActiveTab(int32_t(i), isThere);
@@ -115,8 +119,7 @@ void UIGuildPanel::OnEventOnTabs(int32_t inIdx) {
 void UIGuildPanel::show(eSubGroup group) {
     CurrentGroup = group;
     ToggleTabs->VisualSet(int32_t(group));
-    for (const auto& other : SubGroups)
-        if (other) other->object()->setActive(other == SubGroups[size_t(group)]);
+    UILogic::showOnly(SubGroups, group);
     const auto& shown = SubGroups[size_t(group)];
     shown->BaseInit(IsInterServer);
     shown->OnChange(true);
@@ -124,8 +127,6 @@ void UIGuildPanel::show(eSubGroup group) {
 }
 
 void UIGuildPanel::Close() {
-    for (const auto& group : SubGroups)
-        if (group) group->OnDestroyGroup();
     RedDotManager::OnEventGuildPanelClose();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();

@@ -1,7 +1,6 @@
 #pragma once
 
-// The screen of the player's guild. Only the tab that shows is kept up to date. A tab without a group has no
-// button.
+// The screen of the player's guild. Only the tab that shows is kept up to date.
 
 #include "client/ui/frame/UIBasePanel.h"
 

@@ -76,23 +76,28 @@ void BasketBox::AskToBuy() {
                                [] {});
 }
 
-// Line by line, so that what was bought has left the basket when the next one is refused.
+// Line by line, so that what was bought has left the basket when the next one is refused. A line without an
+// answer leaves it, too: it may have been bought.
 Routine BasketBox::BuyItem() {
     constexpr double answerTime = 60;
-    bool isBought = true;
+    constexpr uint32_t noAnswer = 99990152;
+    AnyOutcome last{.succeeded = true};
     {
         const UIMgr::ShownIndicator indicator;
-        while (isBought && !basket.lines().empty()) {
+        while (last.succeeded && !basket.lines().empty()) {
             const auto [product, units] = basket.lines().front();
-            Reply<bool> answer;
-            MClient::ShopBuy(product.info->TID, units, product.price->TID, Action<bool>(answer));
+            Reply<AnyOutcome> answer;
+            MClient::ShopBuy(product.info->TID, units, product.price->TID, Action<AnyOutcome>(answer));
             co_await answer.within(answerTime);
-            isBought = answer.value();
-            if (isBought) basket.remove(0);
+            last = answer.value();
+            if (!last.error) basket.remove(0);
             Show();
         }
     }
-    if (isBought) tellPlayer(texts_.bought);
+    if (last.succeeded)
+        tellPlayer(texts_.bought);
+    else if (!last.error)
+        refuseWith(noAnswer);
     ended_();
 }
 

@@ -32,13 +32,15 @@ static constexpr uint32_t kMerchantText = 10004322, kSettingsText = 10004305, kS
 
 static UiBox waresBox() {
     using namespace hint;
-    constexpr uint32_t restockText = 91345002, resetText = 91210014;
+    constexpr uint32_t restockText = 91345002, resetText = 91210014, emptyText = 19000575;
     auto wide = [](const UiBox& button) { return button.size(0, theme::iconButtonSize); };
     return column({row({title(kMerchantText).left(),
                         list<HUDPanel_SubMoneyItem>("CurrencyList", 2, Pivot::Right).scaled(0.75f),
                         closeButton("CloseButton")}),
                    scroll("TabView", {part("ShopTabList")}).sideways().height(50),
-                   paging<NPCShopItem>("ScrollPanel", "Grid"),
+                   stack({paging<NPCShopItem>("ScrollPanel", "Grid"),
+                          heading("EmptyLabel", emptyText).centered().tint(theme::dim).hidden()})
+                       .fill(),
                    row({stack({wide(button("AutoSelectButton", restockText)),
                                wide(button("AutoSelectInitButton", resetText)).hidden()}),
                         wide(button("AutoSelectSettingButton", byCode("SettingLabel", kSettingsText)))})
@@ -130,9 +132,9 @@ void NPCShopPanel::ListProducts(uint32_t shopType, uint32_t shopGroup) {
         for (uint32_t item : row->CurrencyInfo.ids())
             if (item != 0 && !std::ranges::count(currencies_, item)) currencies_.push_back(item);
     }
-    const bool keepsStock =
-        std::ranges::any_of(rows, [](auto row) { return row->NPCShopAutoBuyMaxCount != 0; });
-    for (const auto& button : {AutoSelectButton, AutoSelectSettingButton}) button->setActive(keepsStock);
+    isAutoSettingUse = std::ranges::any_of(rows, [](auto row) { return row->NPCShopAutoBuyMaxCount != 0; });
+    for (const auto& button : {AutoSelectButton, AutoSelectSettingButton})
+        button->get<Widget>()->setAlpha(isAutoSettingUse ? 1 : 0.45f);
     ShopTabList->Init(tabs, bind<&NPCShopPanel::ShowCategory>(this));
 }
 
@@ -142,6 +144,7 @@ void NPCShopPanel::ShowCategory(int32_t category) {
     for (const ShopProduct& product : products_)
         if (product && int32_t(product.info->CategoryNum) == category) shown_.push_back(product);
     list_->ResizeMaxCnt(shown_.size());
+    EmptyLabel->setActive(shown_.empty());
     ShowMoney();
 }
 
@@ -163,7 +166,7 @@ void NPCShopPanel::FillRow(size_t index, const Ref<SceneObject>& row) {
     const auto most = int32_t(product.info->NPCShopAutoBuyMaxCount);
     if (!isAutoSelectSetting || most == 0) return;
     ware->ShowKeepCount(keepCount(product), most,
-                        bind(this, [=, this](int32_t count) { SetKeepCount(product, count); }));
+                        bind(this, [=, this](int32_t count) { savedCount(product) = count; }));
     onClick(ware->CountLabelButton, eUISoundCommon::Confirm,
             bind(this, [=, this] { OnCalculatorPanel(product); }));
 }
@@ -190,27 +193,26 @@ void NPCShopPanel::AddMore(size_t button) {
 
 // What is kept in stock
 
-int32_t NPCShopPanel::keepCount(const ShopProduct& product) const {
-    const auto saved = keepCounts_.find(product.info->NPCShopAutoBuyIndex);
-    return saved == keepCounts_.end()
-               ? 0
-               : std::clamp(saved->second, 0, int32_t(product.info->NPCShopAutoBuyMaxCount));
+int32_t& NPCShopPanel::savedCount(const ShopProduct& product) {
+    const uint32_t index = product.info->NPCShopAutoBuyIndex;
+    return index ? keepCounts_[index] : unsavedCounts_[product.info->TID];
 }
 
-void NPCShopPanel::SetKeepCount(const ShopProduct& product, int32_t count) {
-    keepCounts_[product.info->NPCShopAutoBuyIndex] = count;
+int32_t NPCShopPanel::keepCount(const ShopProduct& product) {
+    return std::clamp(savedCount(product), 0, int32_t(product.info->NPCShopAutoBuyMaxCount));
 }
 
 void NPCShopPanel::OnCalculatorPanel(const ShopProduct& product) {
     Pad->Ask(uint64_t(keepCount(product)), product.info->NPCShopAutoBuyMaxCount,
              bind(this, [=, this](uint64_t count) {
-                 SetKeepCount(product, int32_t(count));
+                 savedCount(product) = int32_t(count);
                  Redraw();
              }));
 }
 
 void NPCShopPanel::OnClickAutoSelectButton() {
     constexpr uint32_t nothingSet = 10004314, nothingMissing = 10004315;
+    if (!isAutoSettingUse) return;
     bool isAnySet = false;
     Basket->basket.clear();
     for (const ShopProduct& product : products_) {
@@ -225,6 +227,7 @@ void NPCShopPanel::OnClickAutoSelectButton() {
 }
 
 void NPCShopPanel::OnClickAutoSelectSettingButton() {
+    if (!isAutoSettingUse) return;
     isAutoSelectSetting = !isAutoSelectSetting;
     AutoSelectButton->setActive(!isAutoSelectSetting);
     AutoSelectInitButton->setActive(isAutoSelectSetting);
@@ -238,7 +241,7 @@ void NPCShopPanel::OnClickAutoSelectSettingButton() {
 }
 
 void NPCShopPanel::OnAutoSelectInit() {
-    for (const ShopProduct& product : shown_) keepCounts_.erase(product.info->NPCShopAutoBuyIndex);
+    for (const ShopProduct& product : shown_) savedCount(product) = 0;
     Redraw();
 }
 

@@ -23,7 +23,7 @@ class UISimpleList;
 
 class NPCShopPanel : public UIPage {
 public:
-    Ref<SceneObject> CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton;
+    Ref<SceneObject> CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton, EmptyLabel;
     Ref<Label> SettingLabel;
     Ref<UISimpleList> CurrencyList;
     Ref<UIDynamicTab> ShopTabList;
@@ -32,7 +32,7 @@ public:
     Ref<BasketBox> Basket;
     Ref<CountPad> Pad;
     FIELDS(NPCShopPanel, CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton,
-           SettingLabel, CurrencyList, ShopTabList, ScrollPanel, Grid, Basket, Pad)
+           EmptyLabel, SettingLabel, CurrencyList, ShopTabList, ScrollPanel, Grid, Basket, Pad)
 
     void OpenNpcShop(uint32_t shopType, uint32_t shopGroup);
 
@@ -52,8 +52,8 @@ private:
     void AddMore(size_t button);
 
     // What is kept in stock
-    int32_t keepCount(const ShopProduct& product) const;
-    void SetKeepCount(const ShopProduct& product, int32_t count);
+    int32_t& savedCount(const ShopProduct& product);
+    int32_t keepCount(const ShopProduct& product);
     void OnCalculatorPanel(const ShopProduct& product);
     void OnClickAutoSelectButton();
     void OnClickAutoSelectSettingButton();
@@ -62,7 +62,9 @@ private:
     std::vector<ShopProduct> products_, shown_;  // on sale here, and those of the category
     std::vector<uint32_t> currencies_;
     ShopProduct chosen_;
-    std::map<uint32_t, int32_t> keepCounts_;  // by NPCShopAutoBuyIndex, also those of other merchants
+    std::map<uint32_t, int32_t> keepCounts_;     // by NPCShopAutoBuyIndex, also those of other merchants
+    std::map<uint32_t, int32_t> unsavedCounts_;  // by product, of those without such an index
+    bool isAutoSettingUse = false;               // there is something to keep in stock
     bool isAutoSelectSetting = false;
     Ref<UIPaging> list_;
 };

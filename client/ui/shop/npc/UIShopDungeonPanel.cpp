@@ -114,7 +114,7 @@ void UIShopDungeonPanel::OnClickSubTab(int32_t subCategory) {
     for (const auto& tab : tabs_)
         if (int32_t(tab.CategoryNum) == category_ && int32_t(tab.SubCategoryNum) == subCategory)
             for (auto row : tab.Products)
-                if (const ShopProduct product(row); product) products_.push_back(product);
+                if (const ShopProduct product(row); product && product.price) products_.push_back(product);
     coin_ = LowDataMgr::GetDungeonShopCostItemInfo(kDungeonShop, uint32_t(category_), uint32_t(subCategory));
     chosen_ = {};
     Basket->Clear();

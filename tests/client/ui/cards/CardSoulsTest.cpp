@@ -1,5 +1,6 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/CardEvents.h"
+#include "client/game/requests/PresetRequests.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/ui/cards/CardGroup_Soul.h"
@@ -9,7 +10,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kWolf = 39001, kWarden = 39006, kTroll = 39011, kBoar = 39002;  // souls 1, 1, 1 and 2
+constexpr uint32_t kWolf = 39001, kWarden = 39006, kBoar = 39002;  // souls 1, 1, 1 and 2
 
 struct CardSouls : CardTest {
     CardSouls() {
@@ -59,6 +60,18 @@ TEST_F(CardSouls, OfHeldCardsFitTheirSlot) {
     until([&] { return worn(1) == 0; });
     EXPECT_EQ(worn(2), kBoar);
     EXPECT_FALSE(group->Slots[0]->ClearButton->activeSelf());
+}
+
+TEST_F(CardSouls, BelongToThePreset) {
+    wear(0);
+    MClient::ChangePresetIdx(1, {});
+    until([&] { return worn(1) == 0; });
+    EXPECT_FALSE(group->Slots[0]->Soul->activeSelf());
+    EXPECT_TRUE(NetData::instance()->PolymorphSoulStatusDic.empty());
+    MClient::ChangePresetIdx(0, {});
+    until([&] { return worn(1) != 0; });
+    pass(0.5f);
+    EXPECT_FALSE(NetData::instance()->PolymorphSoulStatusDic.empty());
 }
 
 TEST_F(CardSouls, LeaveAllSlotsAtOnce) {

@@ -14,6 +14,7 @@
 #include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
 #include "client/ui/hud/field/HUDTimeAlarmEvent.h"
+#include "engine/ui/Label.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -100,6 +101,19 @@ TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {
     reward->Close();
     frames(2);
     EXPECT_TRUE(result->WinNextLevelStartButton->activeSelf());
+}
+
+TEST_F(Tower, AClimberSeesThatItsRankHasRisen) {
+    me.user().LastStageId = 3001;
+    logIn();
+    const auto result = makeRec<NotiInfinityGameClear>();
+    result->Success = true;
+    result->AddInfinityRankingInfo = makeRec<InfinityRankingInfo>();
+    result->AddInfinityRankingInfo->ranking = 3;
+    result->AddInfinityRankingInfo->ranking_change_value = -4;
+    const auto panel = open<InfinityTowerResultPanel>({result});
+    EXPECT_TRUE(panel->WinUpLabel->object()->activeSelf());
+    EXPECT_EQ(panel->WinUpLabel->text(), "4");
 }
 
 // A death may cost the level that the floor asks for.

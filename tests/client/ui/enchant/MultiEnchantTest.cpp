@@ -69,6 +69,21 @@ TEST_F(MultiEnchant, EnchantsAllAtOnceAndTurnsTheTiles) {
     EXPECT_FALSE(isThere(doomed));
 }
 
+TEST_F(MultiEnchant, WhatIsGoneLeavesTheChoice) {
+    const ItemKey lost = piece(rustySword), kept = piece(knightSword), scrolls = stack(scroll, 2);
+    stack(gold, 1000);
+    const auto page = openAt<EquipmentEnchant_Multi>(Tab::Multi);
+    pick({lost, kept});
+    list(Item);
+    pick({scrolls});
+    InventoryStore::instance()->DeleteEquipment(lost.number);
+    tap(page->UpgradeButton);
+    EXPECT_EQ(refusal(), "One of these is no longer in your bag.");
+    EXPECT_EQ(chosen(page), Keys{kept});
+    tap(page->UpgradeButton);
+    until([&] { return levelOf(kept) == 1; });
+}
+
 TEST_F(MultiEnchant, TheAutomaticChoiceFollowsTheSettings) {
     const ItemKey sword = piece(knightSword), highest = piece(knightSword, 9), plain = piece(rustySword),
                   armour = piece(jerkin);

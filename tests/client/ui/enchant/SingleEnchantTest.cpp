@@ -74,6 +74,19 @@ TEST_F(SingleEnchant, RisksASword) {
     EXPECT_EQ(listed(), Keys{lucky});
 }
 
+TEST_F(SingleEnchant, AnAnswerMeansWhatWasAskedAbout) {
+    const ItemKey risked = piece(fortune, 4), other = piece(hairline), scrolls = stack(scroll, 1);
+    stack(gold, 1000);
+    const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
+    pick({risked, scrolls});
+    tap(page->UpgradeButton);
+    panel->SelectPiece(eItemType_Equipment, other.number);
+    confirm();
+    seeResult();
+    EXPECT_EQ(levelOf(risked), 5u);
+    EXPECT_TRUE(isThere(other));
+}
+
 TEST_F(SingleEnchant, ACursedScrollTakesALevelAndAsksNothing) {
     const ItemKey sword = piece(knightSword, 5), plain = piece(knightSword), curse = stack(cursed, 2);
     stack(gold, 1000);
@@ -127,6 +140,31 @@ TEST_F(SingleEnchant, OthersHearOfAPieceAfterItsResult) {
     EXPECT_EQ(told, Keys());
     until([&] { return !page->EventActive; });
     EXPECT_EQ(told, Keys{sword});
+}
+
+TEST_F(SingleEnchant, OthersHearOfAPieceWhoseResultCameTooLate) {
+    const ItemKey sword = piece(knightSword);
+    stack(gold, 1000), stack(scroll, 1);
+    const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
+    pick({sword, ItemKey::ofStack(scroll)});
+    delay<ReqEquipEnchant>(65);
+    tap(page->UpgradeButton);
+    until([&] { return !page->EventActive; });
+    listen();
+    pass(6);
+    EXPECT_EQ(levelOf(sword), 1u);
+    EXPECT_EQ(told, Keys{sword});
+}
+
+TEST_F(SingleEnchant, EffectsPlayEachTime) {
+    const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
+    for (int step = 0; step < 2; ++step) {
+        page->Pair->PlayOutcome(true);
+        pass(0.2f);
+        EXPECT_GT(page->Pair->StartSuccessEffect->get<Widget>()->alpha(), 0.5f);
+        pass(1);
+        page->Pair->StopEffects();
+    }
 }
 
 TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {

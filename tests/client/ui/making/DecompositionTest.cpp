@@ -6,6 +6,7 @@
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/making/DecompositionResultPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
+#include "client/world/effects/EffectMgr.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -13,6 +14,8 @@ namespace {
 
 struct Decomposing : BagTest {
     static constexpr uint32_t splinters = 903600021, dust = 202019041, awakenedSword = 903600001;
+
+    Decomposing() { gallery::mountContent(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
 
     template <class Screen = DecompositionPanel_New>
     Ref<Screen> enter() {

@@ -2,6 +2,8 @@
 #include "client/game/store/MakingStore.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/storage.h"
+#include "client/ui/hud/frame/HudButtons.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/making/MakingGauge.h"
 #include "client/ui/making/MakingItemChangePanel.h"
 #include "client/ui/making/MakingItemPanel.h"
@@ -16,11 +18,11 @@ namespace {
 
 struct Making : BagTest {
     static constexpr uint32_t moonwort = 903850003, ingot = 903850001, leather = 903850002,
-                              splinters = 903600021, seaJewel = 901000004, claymore = knightSword;
+                              splinters = 903600021, claymore = knightSword;
     // Recipes
     static constexpr uint32_t healingPotion = 38501, weaponScroll = 38511, ironIngot = 38521,
-                              claymoreOf2 = 38532, emberfang = 38533, helmet = 38537, oldGauntlets = 38540,
-                              secondRune = 38551, guildSeal = 38555;
+                              emberfang = 38533, helmet = 38537, oldGauntlets = 38540, secondRune = 38551,
+                              guildSeal = 38555;
 
     Ref<MakingItemPanel> panel;
 
@@ -57,6 +59,19 @@ struct Making : BagTest {
         return !question().empty();
     }
 };
+
+TEST_F(Making, OpensFromTheMenuAndFromAnItem) {
+    logIn();
+    pressHudButton(eHudButton::MakingItemButton);
+    frames(2);
+    panel = findOne<MakingItemPanel>();
+    ASSERT_TRUE(panel);
+    ItemLabelInfo source;
+    source.MakeItemTid = secondRune;
+    UIItemInfoHelper::openSource(source);
+    frames(2);
+    EXPECT_NE(panel->NameLabel->text().find("Second rune of fury"), std::string::npos);
+}
 
 TEST_F(Making, BrewsSevenPotionsWithOreFromTheStorage) {
     stack(gold, 10'000), stack(moonwort, 7);
@@ -158,6 +173,17 @@ TEST_F(Making, TakesASubstituteAndLeadsToTheRecipeOfAMaterial) {
 
     tap(choose(1)->LinkButton);
     EXPECT_NE(panel->NameLabel->text().find("Iron ingot"), std::string::npos);
+}
+
+TEST_F(Making, AConfirmationTakesNoOtherMaterialThanWasShown) {
+    stack(gold, 1000), stack(ingot, 1), stack(leather, 1), stack(splinters, 5);
+    openAt(weaponScroll);
+    tap(panel->MakingButton);
+    me.take(ingot, 1);
+    frames(3);
+    confirm();
+    EXPECT_FALSE(panel->isPlayMaking);
+    EXPECT_EQ(needOf(0), "0/1");
 }
 
 TEST_F(Making, ClosedRecipesTellWhy) {

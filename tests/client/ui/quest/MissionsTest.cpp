@@ -21,6 +21,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Tween.h"
+#include "practice/server/features/Guild.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 
@@ -244,16 +245,17 @@ TEST_F(Missions, OneThingOutOfAChest) {
 }
 
 TEST_F(Missions, DonationsNeverExceedTheNeed) {
-    constexpr uint32_t quest = 24541, goal = 200;
+    constexpr uint32_t quest = 30001, aim = 40332, goal = 20;
     const struct {
         uint64_t progress, held;
         int64_t most;
-    } cases[] = {{0, 25, 25}, {140, 80, 60}, {goal, 80, 0}, {goal + 1, 80, 0}, {1ull << 32, 80, 0}};
+    } cases[] = {{0, 15, 15}, {14, 80, 6}, {goal, 80, 0}, {goal + 1, 80, 0}, {1ull << 32, 80, 0}};
+    practice::admit(practice::foundGuild(server, "Oak"), me);
     for (const auto& test : cases) {
         me.take(kOre, me.count(kOre));
         give(kOre, test.held);
         pass(0.1f);
-        const auto panel = open<UIQuestDonationPanel>({quest, quest, test.progress});
+        const auto panel = open<UIQuestDonationPanel>({quest, aim, test.progress});
         const auto pad = panel->CalculatorPanel;
         sent.clear();
         tap(pad->ConfirmButton);  // nothing is picked yet

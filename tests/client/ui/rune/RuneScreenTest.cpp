@@ -3,11 +3,13 @@
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/runes.h"
 #include "client/services/Waiting.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/rune/AutoRuneEnchantPanel.h"
 #include "client/ui/rune/RuneEnchantPopupPanel.h"
 #include "client/ui/rune/RuneEnchantPopup_Enchant.h"
 #include "client/ui/rune/RuneEnchantPopup_Mix.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "practice/server/features/BonusHours.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -98,6 +100,20 @@ TEST_F(RuneScreen, EnchantsStepByStep) {
     until([&] { return !page->isBusy(); });
     EXPECT_EQ(levelOf(first), 4u);
     EXPECT_TRUE(page->AutoEnchantButton->activeSelf());
+}
+
+TEST_F(RuneScreen, CostsLessInBonusHours) {
+    const ItemKey first = rune(furyRune);
+    stack(runeDust, 500), stack(gold, 100'000);
+    openRunes();
+    tapRune(first);
+    practice::startBonusHours(server);
+    frames(3);
+    const auto page = findOne<RuneEnchantPopup_Enchant>();
+    EXPECT_EQ(page->CostInfo1->GetItemCount(), 1u);
+    tap(page->EnchantButton);
+    until([&] { return !page->isBusy(); });
+    EXPECT_EQ(me.count(runeDust), 499u);
 }
 
 // However a run ends, the next one gets its own answer.

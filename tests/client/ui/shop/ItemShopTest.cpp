@@ -9,6 +9,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
+#include "client/net/protocol/mail.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
 #include "client/services/Waiting.h"
@@ -220,6 +221,13 @@ TEST_F(ItemShop, ResultCountsThingsOfOneKind) {
     tap(popup->CloseButton);
     EXPECT_EQ(called, "seen ");
     until([] { return bool(findOne<UIShopBuyInfoPanel>()); });  // the second purchase
+}
+
+TEST_F(ItemShop, GoodsByMailNeedNoLook) {
+    const auto reply = makeRec<ResShopBuy>();
+    reply->listUnitMailInfo.push_back(makeRec<MailInfo>());
+    UILogic::showPurchase(LowDataMgr::GetShopInfoInfo(bundle), 1, reply, false, says("seen"));
+    EXPECT_EQ(called, "seen ");
 }
 
 TEST_F(ItemShop, DetailsTellWhatAChestHolds) {

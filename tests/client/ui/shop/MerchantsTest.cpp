@@ -18,9 +18,9 @@
 namespace halvard {
 
 struct Merchants : BagTest {
-    static constexpr uint32_t potions = 34501, fiftyPotions = 34502, returnScrolls = 34504,
-                              weaponScrolls = 34505, plainSword = 34506, guildHelm = 34508,
-                              meadowCoin = 903450001;
+    static constexpr uint32_t potions = 34501, fiftyPotions = 34502, manaPotions = 34503,
+                              returnScrolls = 34504, weaponScrolls = 34505, plainSword = 34506,
+                              guildHelm = 34508, meadowCoin = 903450001;
 
     Ref<NPCShopPanel> visit() {
         logIn();
@@ -82,6 +82,21 @@ TEST_F(Merchants, SellABasketLineByLine) {
     EXPECT_EQ(me.count(gold), 3000u - 11 * 20 - 3 * 700 - 350);
 }
 
+// It may have been bought, so the next try must not buy it again.
+TEST_F(Merchants, ALineWithoutAnswerLeavesTheBasket) {
+    stack(gold, 3000);
+    const auto shop = visit();
+    tapWare<NPCShopItem>("Healing potion", 2);
+    tapWare<NPCShopItem>("Mana potion", 2);
+    drop<ReqShopBuy>();
+    tap(shop->Basket->BuyButton);
+    confirm();
+    pass(61);
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+    EXPECT_EQ(refusal(), "Something went wrong on the server. Please try again.");
+    EXPECT_EQ(basketOf(shop->Basket), "Mana potion 1, ");
+}
+
 TEST_F(Merchants, AClosedShopNeitherBuysNorCovers) {
     stack(gold, 3000);
     const auto shop = visit();
@@ -137,6 +152,10 @@ TEST_F(Merchants, BasketsHaveLimits) {
     }
     EXPECT_EQ(basket.lines().size(), ProductBasket::kMostLines);
     EXPECT_EQ(basket.add(product(potions), 1), TooManyLines);
+    ShopProduct priceless = product(manaPotions);
+    priceless.price = {};
+    basket.clear();
+    EXPECT_EQ(basket.add(priceless, 1), SoldOut);
     owned->AddItem(potion, 63);
     EXPECT_EQ(product(fiftyPotions).missing(3), 1u);
     EXPECT_EQ(UILogic::whyNotForMe(*product(guildHelm).info),

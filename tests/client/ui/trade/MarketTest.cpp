@@ -1,4 +1,5 @@
 #include "client/game/rules/trade/MarketLists.h"
+#include "client/game/rules/trade/TradeGlobalData.h"
 #include "client/net/protocol/trade.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/items/UIMoneyIcon.h"
@@ -14,6 +15,7 @@
 #include "client/ui/widgets/UISearchPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/services/WebRequest.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/features/Market.h"
 #include "tests/client/ui/items/BagTest.h"
@@ -74,10 +76,14 @@ TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
     const auto popup = findOne<UITradeBuyPopup>();
     ASSERT_TRUE(popup);
     EXPECT_EQ(popup->TotalMoney->GetItemCount(), 900u);
+    int questions = 0;
+    play->onWebCall = [&](const WebQuery&, WebAnswer&) { ++questions; };
     tap(popup->BuyButton);
     EXPECT_TRUE(tells("It is yours."));
     EXPECT_EQ(me.count(gold), 4100u);
     EXPECT_EQ(lines().size(), 1u);
+    EXPECT_EQ(questions, 1);
+    play->onWebCall = {};
     tap(buying()->PrevButton);
     EXPECT_EQ(lines().size(), 3u);
 
@@ -139,6 +145,15 @@ TEST_F(TradeMarket, OnlyTheLatestAnswerFillsTheList) {
     EXPECT_EQ(names().front(), "Emberfang");
 }
 
+TEST_F(TradeMarket, AnAnswerMayComeWhileItCloses) {
+    visit();
+    chooseTab(MarketTab::Etc);
+    buying()->Refresh();
+    market->Close();
+    frames(2);
+    EXPECT_FALSE(market);
+}
+
 TEST_F(TradeMarket, AFailedAnswerLeavesTheListEmpty) {
     visit();
     chooseTab(MarketTab::Etc);
@@ -149,6 +164,29 @@ TEST_F(TradeMarket, AFailedAnswerLeavesTheListEmpty) {
     tapLine("Wolf pelt");
     EXPECT_TRUE(lines().empty());
     EXPECT_TRUE(shows(market, "Nobody offers anything like this."));
+}
+
+TEST_F(TradeMarket, NothingIsMarkedBeforeTheMarksCame) {
+    TradeGlobalData marks;
+    EXPECT_FALSE(marks.AddMark(ore));
+    marks.SaveData(std::vector<uint32_t>{ore});
+    EXPECT_FALSE(lastSent<ReqTradeBookMarkUpdate>());
+    marks.LoadData("");
+    marks.SaveData(std::vector<uint32_t>{ore, potion});
+    frames(1);
+    EXPECT_EQ(*me.saved.TradeBookMarkData, formatText(R"({{"MarkList":[{0},{1}]}})", ore, potion));
+}
+
+TEST_F(TradeMarket, OtherTabsDoNotShortenTheWaitForANewList) {
+    visit();
+    chooseTab(MarketTab::Etc);
+    tap(buying()->RefreshButton);
+    pass(3);
+    turnTo<UITradeMarkGroup_Result>(UITradeMarketPanel::eTab::Result);
+    turnTo<UITradeMarkGroup_Buy>(UITradeMarketPanel::eTab::Buy);
+    EXPECT_FALSE(buying()->RefreshButton->activeSelf());
+    pass(2.1f);
+    EXPECT_TRUE(buying()->RefreshButton->activeSelf());
 }
 
 TEST_F(TradeMarket, MarksAreKept) {

@@ -60,7 +60,7 @@ TEST_F(ItemLinesTest, AwakenedPieceCountsItsWornSet) {
     piece->ElementId = 2, piece->ElementGrade = 3;
     EXPECT_EQ(options(piece),
               "Main: Defence +10\nMagic defence +5; Bonus: Strength +1; "
-              "\nAwakened: \nDexterity +8\n\nHoly (2 / 3)\n\n2 : Strength +4\n3 : Dexterity +9; "
+              "\nAwakening: \nDexterity +8\n\nHoly (2 / 3)\n\n2 : Strength +4\n3 : Dexterity +9; "
               "Element: Water, grade 3\nWater attack +15");
     ItemLines lines;
     EquipInfoCheck(LowMainObject(piece), {}, lines);

@@ -1,0 +1,96 @@
+#include "client/ui/guild/quests/UIGuildQuestGroup_Mission.h"
+
+#include "client/data/Codes.h"
+#include "client/data/Locale.h"
+#include "client/data/SkillLookups.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/data/tables/SkillLowData.h"
+#include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/guild/GuildQuests.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/guild/GuildTexts.h"
+#include "client/ui/guild/quests/UIGuildQuestContributionPanel.h"
+#include "client/ui/items/RewardIcons.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/quest/UIQuestDetail.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+using eUISoundCommon::Confirm;
+static constexpr auto kMission = GuildQuestType::Mission;
+
+static UiBox missionRow() {
+    using namespace hint;
+    constexpr uint32_t sharesText = 91400237;
+    constexpr int rewards = 4;
+    const UiBox state =
+        stack({mainButton("GetButton", questCaption::claim).width(150),
+               button("NoGetButton", questCaption::claim).width(150),
+               icon("CompleteSprite", theme::tick).at(Pivot::Center), note("LimiteLabel").centered()})
+            .width(150);
+    return row({column({label("TitleLabel").tint(theme::gold), label("TargetLabel")}).gap(2).centered(),
+                note("ContributionLabel").width(250),
+                row({list<UIItemIcon>("RewardList", rewards).scaled(0.6f)}).left().width(228),
+                stack({smallButton("DetailButton", sharesText)}).width(110), state})
+        .pad(14, 8)
+        .gap(14)
+        .height(80)
+        .look(theme::raised);
+}
+
+SCREEN(UIGuildQuestGroup_MissionItem, "Popup/Guild/UIGuildQuestGroup_MissionItem")
+HINTS(UIGuildQuestGroup_MissionItem, missionRow())
+
+static std::vector<UIItemIcon::Data> rewardsOf(const QuestLowData::QuestInfo& mission) {
+    std::vector<UIItemIcon::Data> rewards;
+    if (const auto effect = LowDataMgr::GetSkillContinuanceInfo(mission.RewardBuff))
+        for (const uint32_t buff : effect->SkillContinuanceValue.ids())
+            rewards.push_back({.Tid = buff, .Tabletype = uint8_t(eRewardType::Buff)});
+    std::ranges::copy(questRewardIcons(mission.Reward), std::back_inserter(rewards));
+    return rewards;
+}
+
+void UIGuildQuestGroup_MissionItem::SetData(const QuestLowData::QuestInfo& mission) {
+    using enum GuildQuestState;
+    constexpr uint32_t levelText = 10000588;
+    const auto state = UIGuildHelper::stateOf(mission, kMission);
+    const bool isOver = state == Complete, isClosed = state == Limite;
+    const bool canClaim = state == NowComplete && UIGuildHelper::GetIsLegionMaster();
+    const auto aims = UIGuildHelper::aimsOf(mission, kMission);
+    const uint32_t progress = isClosed ? 0 : UIGuildHelper::progressOf(mission, kMission, 0);
+    TitleLabel->setText(GetLocale(mission.Title));
+    TargetLabel->setText(aims.empty() ? "" : UIQuestHelper::GetQuestTargetStr(*aims[0], progress));
+    ContributionLabel->setText(UIGuildHelper::GetQuestContributionStr(
+        mission.TID, uint32_t(kMission), UIGuildHelper::totalOf(mission, kMission)));
+    LimiteLabel->setText(isClosed ? GetLocale(levelText, mission.OpenGuildLv) : "");
+    CompleteSprite->setActive(isOver);
+    GetButton->setActive(canClaim);
+    NoGetButton->setActive(!canClaim && !isOver && !isClosed);
+    NoGetButton->get<Widget>()->setAlpha(0.45f);
+    showIcons(RewardList, rewardsOf(mission));
+    onClick(GetButton, Confirm, [tid = mission.TID] { UIGuildHelper::claimReward(tid); });
+    onClick(DetailButton, Confirm,
+            [tid = mission.TID] { UIMgr::Open<UIGuildQuestContributionPanel>(PrevReturnType::None, {tid}); });
+}
+
+COMPONENT(UIGuildQuestGroup_Mission)
+HINTS(UIGuildQuestGroup_Mission,
+      hint::well({hint::paging<UIGuildQuestGroup_MissionItem>("ScrollView", "Grid")}))
+
+void UIGuildQuestGroup_Mission::Init() {
+    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildQuestGroup_MissionItem", {.CreateObjCnt = 8},
+                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
+                                       row->get<UIGuildQuestGroup_MissionItem>()->SetData(*missions_[index]);
+                                   }));
+}
+
+void UIGuildQuestGroup_Mission::Refresh() {
+    missions_ = UIGuildHelper::guildQuests(kMission);
+    list_->ResizeInPlace(missions_.size());
+}
+
+}  // namespace halvard

@@ -1,0 +1,144 @@
+#include "client/data/StageLookups.h"
+#include "client/data/tables/StageLowData.h"
+#include "client/game/requests/GuildRaidRequests.h"
+#include "client/game/rules/guild/GuildRaids.h"
+#include "client/game/rules/guild/GuildStorage.h"
+#include "client/game/store/DungeonStore.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/guild_storage.h"
+#include "client/net/protocol/party.h"
+#include "client/ui/guild/raids/UIGuildGroup_Raid.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "practice/server/Combat.h"
+#include "tests/client/ui/guild/GuildPlay.h"
+
+namespace halvard {
+namespace {
+
+constexpr uint32_t kWolfRaid = 40401, kWolfStage = 40411, kWolf = 40421, kGold = practice::kMoney;
+
+struct GuildRaids : GuildPlay {
+    GuildRaids() { gallery::mountContent(); }
+
+    Ref<UIGuildRaidBossItem> openRaids() {
+        constexpr auto place = size_t(UIGuildPanel::eSubGroup::Raid);
+        const auto panel = open<UIGuildPanel>();
+        pass(0.1f);
+        tap(panel->ToggleTabs->ToggleDatas[place].Button);
+        return cast<UIGuildGroup_Raid>(panel->SubGroups[place])
+            ->BossList->GetItemList<UIGuildRaidBossItem>()[0];
+    }
+};
+
+TEST_F(GuildRaids, TheRecordAndTheTimeTellTheState) {
+    using enum eDungeonState;
+    const auto daily = makeRec<StageLowData::DungeonInfoInfo>(*LowDataMgr::GetDungeonInfoInfo(kWolfRaid));
+    auto weekly = *daily;
+    weekly.ResetCycle = 2;
+    daily->DungeonDurationTime = 26 * 3600;
+    constexpr const char* never = "1970-01-01 09:00:01";
+    const struct {
+        const char *opened, *cleared, *now;
+        eDungeonState daily, weekly;
+    } cases[] = {
+        {"2024-03-04 06:00:00", never, "2024-03-04 06:10:00", Open, Open},
+        {"2024-03-04 06:00:00", never, "2024-03-04 07:00:00", Open, RaidEnd},
+        {"2024-03-04 06:00:00", "2024-03-04 06:20:00", "2024-03-04 06:20:30", RaidEndDelayTime,
+         RaidEndDelayTime},
+        {"2024-03-04 06:00:00", "2024-03-04 06:20:00", "2024-03-04 06:30:00", RaidEnd, RaidEnd},
+        {"2024-03-04 06:00:00", "2024-03-04 06:20:00", "2024-03-05 05:00:01", OpenPossible, RaidEnd},
+        {"2024-03-05 06:00:00", "2024-03-04 06:20:00", "2024-03-05 06:01:00", Open, Open},  // again
+        {"2024-03-04 04:00:00", "2024-03-04 04:20:00", "2024-03-04 05:00:01", OpenPossible, OpenPossible}};
+    for (const auto& one : cases) {
+        const auto record = makeRec<GuildDungeonInfo>();
+        record->raid_open_dt = one.opened, record->raid_clear_dt = one.cleared;
+        const DateTime now = *DateTime::parse(one.now);
+        EXPECT_EQ(UIGuildHelper::raidStatus(*daily, record, now).state, one.daily) << one.now;
+        EXPECT_EQ(UIGuildHelper::raidStatus(weekly, record, now).state, one.weekly) << one.now;
+    }
+    EXPECT_EQ(UIGuildHelper::raidStatus(weekly, nullptr, DateTime()).state, OpenPossible);
+}
+
+TEST_F(GuildRaids, ALeaderOpensOneAndTheRaidWinsItsLoot) {
+    practice::Guild& oak = lead();
+    practice::Character& bea = join(oak, "Bea");
+    loadScene();
+    const auto raid = openRaids();
+    tap(raid->RaidBossOpenButton);
+    EXPECT_EQ(refusal(), "You cannot pay for that.");
+    give(kGold, 300);
+    tap(raid->RaidBossOpenButton);
+    EXPECT_EQ(toast(), "The raid is open!");
+    tap(raid->RaidBossEnterButton);
+    EXPECT_EQ(refusal(), "Join your guild's raid first: it gathers at the side of the screen.");
+
+    MClient::GuildRaidCreate(oak.gsn());
+    pass(0.1f);
+    bea.client->receive(ReqGuildRaiderEnter());
+    tap(raid->RaidBossEnterButton);
+    until([&] { return me.stage && me.stage->tid == kWolfStage; });
+    EXPECT_FALSE(findOne<UIGuildPanel>());
+
+    for (practice::Unit* unit : me.stage->units())
+        if (unit->tid == kWolf) practice::hurt(me, *unit, unit->hp);
+    pass(0.2f);
+    EXPECT_EQ(UIGuildHelper::lootToReceive().size(), 4u);
+    EXPECT_EQ(UIGuildHelper::raidStatus(*LowDataMgr::GetDungeonInfoInfo(kWolfRaid)).state,
+              eDungeonState::RaidEndDelayTime);
+    until([&] { return me.stage && me.stage->tid == practice::Server::kHomeStage; });
+}
+
+TEST_F(GuildRaids, SoldiersWaitForTheirLeaders) {
+    practice::Guild& elm = found("Elm");
+    join(elm, "Bea", Rank::Master);
+    practice::admit(elm, me);
+    logIn();
+    const auto raid = openRaids();
+    EXPECT_FALSE(raid->RaidBossOpenButton->activeSelf());
+    tap(raid->RaidBossNotOpenButton);
+    EXPECT_EQ(refusal(), "This raid cannot be opened now.");
+    me.client->receive(ReqGuildDungeonOpen{.DungeonTid = kWolfRaid});
+    EXPECT_TRUE(elm.data.GuildDungeoninfo.empty());
+}
+
+struct RaidWithCompanions : PlayTest {
+    RaidWithCompanions() : PlayTest({}, {.gifts = false, .creatures = false, .companion = true}) {
+        gallery::mountContent();
+    }
+};
+
+TEST_F(RaidWithCompanions, TheyComeFollowAndFightUntilTheBossFalls) {
+    pass(0.5f);
+    practice::Guild& oak = practice::foundGuild(server, "Oak");
+    practice::admit(oak, me);
+    practice::Character& linnea = *server.character("Linnea");
+    linnea.user().GuildGsn = 0;
+    practice::admit(oak, linnea);
+    logIn();
+    give(kGold, 300);
+    loadScene();
+    MClient::GuildRaidCreate(oak.gsn());
+    pass(0.1f);
+    MClient::GuildRaidInvitation(oak.gsn());
+    pass(5);
+    ASSERT_EQ(
+        GuildStore::instance()->m_sGuildRaidInfo->sGuildRaidPartyInfoList[0]->PartyPlayerInfoList.size(), 2u);
+    me.client->receive(ReqGuildDungeonOpen{.DungeonTid = kWolfRaid});
+    me.teleport(kWolfStage, {0, 0, 22});
+    until([&] { return me.stage && me.stage->tid == kWolfStage; });
+    for (int i = 0; i < 20 && UIGuildHelper::lootToReceive().empty(); ++i) {
+        me.revive();
+        pass(10);
+    }
+    EXPECT_EQ(UIGuildHelper::lootToReceive().size(), 4u);
+    me.teleport(practice::Server::kHomeStage, {0, 0, 0});
+    until([&] { return linnea.stage && linnea.stage->tid == practice::Server::kHomeStage; });
+}
+
+}  // namespace
+}  // namespace halvard
