@@ -49,7 +49,8 @@ HINTS(CardGroup_CardChange,
       column({stack({paging<CardGroup_CardChangeItem>("Wrapper", "WrapperGrid", 2).over(),
                      paragraph("EmptyLabel", 91395004).tint(theme::dim).over().hidden()})
                   .fill(),
-              row({note("", 91395005).noField(), button("CardChangeButton", 91395006)})}))
+              row({caption(91395005).font(theme::smallFont).tint(theme::dim),
+                   button("CardChangeButton", 91395006)})}))
 
 void CardGroup_CardChangeItem::SetData(const CardKind& kind, const PendingCard& card) {
     constexpr uint32_t timeLeft = 10000465;
@@ -105,10 +106,7 @@ void CardGroup_CardChange::Refresh() {
     DataList = kind().pending();
     for (PendingCard& card : DataList)
         if (const auto before = awaited_.find(card.Gsn); before != awaited_.end()) card = before->second;
-    if (DataList.size() == list_->entryCount())
-        list_->NowAllCallBackObjects();
-    else
-        list_->ResizeInPlace(DataList.size());
+    list_->ResizeInPlace(DataList.size());
     EmptyLabel->setActive(DataList.empty());
 }
 
@@ -147,7 +145,7 @@ void CardGroup_CardChange::showExchange(uint32_t gsn, bool isChanged) {
         if (awaited_.erase(gsn) != 0) Refresh();
     };
     const auto before = awaited_.find(gsn);
-    if (!isChanged || before == awaited_.end()) return reveal();
+    if (!isChanged || before == awaited_.end()) return reveal();  // or the player has left the tab
     UIMgr::Open<UICardChangeResultPanel>(PrevReturnType::None,
                                          {uint64_t(gsn), before->second.Tid, kind().type});
     after(untilItCoversTheList, reveal);

@@ -47,7 +47,7 @@ private:
     void AttachWeapon(Piece piece);
     Routine showThatItLoads();
 
-    eRenderType CurrentType = eRenderType::Max;
+    eRenderType CurrentType = eRenderType::Polymorph;
     float TargetScale = 100, TargetHeight = 0;
     std::string_view idle_;  // its clip
 

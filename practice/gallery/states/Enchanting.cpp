@@ -21,7 +21,7 @@ namespace halvard::gallery {
 namespace {
 
 using Tab = EquipmentEnchantPanel::eMainMenuType;
-constexpr uint32_t knightSword = 902100003, duskreaver = 902100005, fortune = 903600011, ruby = 902100031,
+constexpr uint32_t knightSword = 902100003, duskreaver = 902100005, fortune = 903600011,
                    weaponScroll = 303310011, fireStone = 903600031, awakenedSword = 903600001;
 
 Ref<EquipmentEnchantPanel> openAt(Tab tab) {

@@ -1,11 +1,13 @@
 // The guild, from finding one to running it.
 
 #include "client/net/protocol/guild.h"
+#include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_storage.h"
 #include "client/services/HUDPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
@@ -38,6 +40,7 @@
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
+#include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRivals.h"
 
@@ -152,6 +155,27 @@ Routine showRaids() {
     raid(40402, -600, -300);
     findOne<UIGuildPanel>()->ToggleTabs->OnEventClickToggle(int32_t(UIGuildPanel::eSubGroup::Raid));
     co_await seconds(0.5f);
+}
+
+// Before the boss, with companions who have come along
+Routine fightRaidBoss() {
+    constexpr uint32_t raid = 40401, stage = 40411;
+    co_await foundGuild();
+    findOne<UIGuildPanel>()->Close();
+    Character& me = founder();
+    const uint64_t guild = practice::guildOf(me)->gsn();
+    for (const Character* companion : practice::companionsOf(me.server))
+        if (!practice::guildOf(*companion)) companion->client->receive(ReqGuildJoin{.GuildGsn = guild});
+    me.gain(practice::kMoney, 1000);
+    MClient::GuildRaidCreate(guild);
+    co_await seconds(0.3f);
+    MClient::GuildRaidInvitation(guild);
+    me.client->receive(ReqGuildDungeonOpen{.DungeonTid = raid});
+    co_await seconds(5);
+    me.teleport(stage, {0, 0, 12});
+    const auto isThere = [&me] { return me.stage && me.stage->tid == stage; };
+    co_await until(isThere);
+    co_await seconds(7);
 }
 
 // The storage, after a purchase that the guild's master has not settled yet
@@ -306,6 +330,7 @@ GALLERY(
         .in(practice::loggedIn),
     state<UIGuildQuestContributionPanel>("", showQuestShares).in(practice::loggedIn),
     state<UIGuildPanel>("raids", showRaids).in(practice::loggedIn),
+    state<HUDPanel>("guild raid boss", fightRaidBoss).in(village),
     state<UIGuildPanel>("stock", chooseGood).in(practice::loggedIn),
     state<UIGuildPanel>("offers", showStorage<UIGuildGroup_Storage::eSubTabs::Sell>).in(practice::loggedIn),
     state<UIGuildPanel>("sales", showStorage<UIGuildGroup_Storage::eSubTabs::Calculator>)

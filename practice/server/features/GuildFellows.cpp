@@ -11,6 +11,7 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRaids.h"
 
 namespace halvard::practice {
 namespace {
@@ -63,7 +64,8 @@ void takePart(Character& me, const Guild& guild) {
         case 2:
             return savePlaceForAll(me, guild);
         case 3:
-            if (me.name != "Mira" && rankOf(me) != eGuildPosition::Master) sendAway(me, shortRest);
+            if (me.name != "Mira" && rankOf(me) != eGuildPosition::Master && !isInRaid(me))
+                sendAway(me, shortRest);
     }
 }
 

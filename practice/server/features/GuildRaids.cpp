@@ -186,9 +186,9 @@ struct Blows {
     std::map<const Character*, uint32_t> byCompanions;
 };
 
-// With the companions a boss lasts two minutes.
+// With the companions a boss lasts less than two minutes.
 void fightAlong(Character& companion, Unit& boss, size_t companions, float seconds) {
-    constexpr float kFight = 110;
+    constexpr float kFight = 95;
     constexpr double kPause = 1;
     companion.target = boss.suid;
     companion.face(boss.position);
@@ -249,6 +249,21 @@ void shareRaidTarget(Character& me, const ReqTargetShare& request) {
                                  .uiStageID = request.uiStageID};
     for (const Raider& raider : raid->raiders)
         if (isForAll || raider.party == own->party) raider.who->send(notice);
+}
+
+bool isInRaid(const Character& me) {
+    return raidOf(me) != nullptr;
+}
+
+void tellRaidOfState(Character& member) {
+    RaidGroup* raid = raidOf(member);
+    if (!raid) return;
+    Raider& raider = *raid->find(member.cuid());
+    const NotiUpdateGuildRaidPlayerInfo notice{.uiGuildRaidPartyIndex = raider.party,
+                                               .uiGuildRaidPartyPlayerIndex = raider.slot,
+                                               .PartyPlayerinfo = describe(raider)};
+    const std::string state = Packet::of(notice, notice.kind).bytes;
+    if (std::exchange(raider.toldState, state) != state) raid->sendAll(notice, &member);
 }
 
 // Gathering
@@ -398,26 +413,6 @@ ON_REQUEST(ReqGuildRaidMemberTeleport) {
     if (!paid) return me.refuse(NetError::NotItemCnt);
     me.send(ResGuildRaidMemberTeleport{.UseItemInfo = paid});
     me.teleport(to->who->stage->tid, me.server.placeNear(to->who->position, 2));
-}
-
-ON(ticked, tellRaidsOfMembers, Server& server, float) {
-    constexpr double kPause = 0.5;
-    struct Clock {
-        double next = 0;
-    };
-    double& next = server.extra<Clock>().next;
-    if (server.time() < next) return;
-    next = server.time() + kPause;
-    for (const Character* member : server.online()) {
-        RaidGroup* raid = raidOf(*member);
-        if (!raid) continue;
-        Raider& raider = *raid->find(member->cuid());
-        const NotiUpdateGuildRaidPlayerInfo notice{.uiGuildRaidPartyIndex = raider.party,
-                                                   .uiGuildRaidPartyPlayerIndex = raider.slot,
-                                                   .PartyPlayerinfo = describe(raider)};
-        const std::string state = Packet::of(notice, notice.kind).bytes;
-        if (std::exchange(raider.toldState, state) != state) raid->sendAll(notice, member);
-    }
 }
 
 // Dungeons

@@ -17,7 +17,7 @@ namespace {
 
 // The piece that was sold, or an empty view.
 template <class T>
-LowMainObject takePiece(Character& me, Records<T>& pieces, uint64_t gsn, std::vector<uint32_t>& sold) {
+LowMainObject takePiece(Records<T>& pieces, uint64_t gsn, std::vector<uint32_t>& sold) {
     const auto piece = carried(pieces, gsn);
     if (!piece || piece->LockType != 0) return {};
     sold.push_back(uint32_t(gsn));
@@ -36,11 +36,11 @@ ON_REQUEST(ReqSellItem) {
         const uint64_t gsn = offered->ullItemGsn, count = kind == eItemType_Item ? *offered->ullItemCnt : 1;
         LowMainObject thing;
         if (kind == eItemType_Equipment)
-            thing = takePiece(me, me.saved.listEquipmentInfo, gsn, reply.listDeleteEquipmentGsn);
+            thing = takePiece(me.saved.listEquipmentInfo, gsn, reply.listDeleteEquipmentGsn);
         if (kind == eItemType_Rune)
-            thing = takePiece(me, me.saved.listRuneInfo, gsn, reply.listDeleteRuneGsn);
+            thing = takePiece(me.saved.listRuneInfo, gsn, reply.listDeleteRuneGsn);
         if (kind == eItemType_Jewel)
-            thing = takePiece(me, me.saved.listJewelInfo, gsn, reply.listDeleteJewelGsn);
+            thing = takePiece(me.saved.listJewelInfo, gsn, reply.listDeleteJewelGsn);
         if (kind == eItemType_Item)
             if (const auto spent = me.spend(offered->ItemTid, count)) {
                 thing.Add(spent);

@@ -182,7 +182,7 @@ Rec<PartyPlayerBuffInfo> buffInfo(const Character& member) {
     return buffs;
 }
 
-ON(ticked, tellPartiesOfMembers, Server& server, float) {
+ON(ticked, tellGroupsOfMembers, Server& server, float) {
     constexpr double kPause = 0.5;
     struct Clock {
         double next = 0;
@@ -191,6 +191,7 @@ ON(ticked, tellPartiesOfMembers, Server& server, float) {
     if (server.time() < next) return;
     next = server.time() + kPause;
     for (Character* member : server.online()) {
+        tellRaidOfState(*member);
         const auto party = partyWith(*member);
         if (!party) continue;
         tellOfState(*member, *party);

@@ -36,7 +36,7 @@ RaidStatus raidStatus(const Raid& raid, const Rec<GuildDungeonInfo>& record, Dat
     const DateTime delayEnd =
         cleared + TimeSpan::fromSeconds(double(LowDataMgr::GetConfigValue(endDelayRow)));
     const DateTime end = opened + TimeSpan::fromSeconds(raid.DungeonDurationTime);
-    if (cleared <= now && now <= delayEnd) return {RaidEndDelayTime, delayEnd - now};
+    if (opened <= cleared && now <= delayEnd) return {RaidEndDelayTime, delayEnd - now};
     if (cleared < opened && now < end) return {Open, end - now};
     const auto hours = raid.ResetTimeList.ids();
     const DateTime next = UILogic::GetResetTime(opened, ResetCycle(raid.ResetCycle), raid.ResetDay,

@@ -10,7 +10,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kWolf = 39001, kWarden = 39006, kTroll = 39011, kBoar = 39002;  // souls 1, 1, 1 and 2
+constexpr uint32_t kWolf = 39001, kWarden = 39006, kBoar = 39002;  // souls 1, 1, 1 and 2
 
 struct CardSouls : CardTest {
     CardSouls() {

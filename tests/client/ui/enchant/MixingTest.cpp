@@ -15,8 +15,8 @@ namespace halvard {
 namespace {
 
 struct Transformation : EnchantTest {
-    static constexpr uint32_t fireStone = 903600031, waterStone = 903600032, stoneOfChange = 903600034,
-                              wakingDust = 202019041, shiftingDust = 202019051, awakenedSword = 903600001;
+    static constexpr uint32_t fireStone = 903600031, stoneOfChange = 903600034, wakingDust = 202019041,
+                              shiftingDust = 202019051, awakenedSword = 903600001;
 
     Rec<EquipmentInfo> record(const ItemKey& key) { return recordIn<EquipmentInfo>(key.find()); }
     void seeItem() {

@@ -1,9 +1,13 @@
 #include "client/base/EventListner.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/events/GuildEvents.h"
+#include "client/game/requests/GuildStorageRequests.h"
 #include "client/game/rules/guild/GuildRanks.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/store/GuildStorageStore.h"
 #include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_storage.h"
+#include "practice/server/features/GuildStorage.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/guild/GuildPlay.h"
 
@@ -89,6 +93,43 @@ TEST_F(GuildBadges, RewardsOfQuestsShowWhileALeaderCanClaimThem) {
     UIGuildHelper::ownMember()->guild_position = uint32_t(Rank::Soldier);
     fire(GuildDataUpdateEvent);
     EXPECT_FALSE(isLit(HUD_MENU_GUILD_TAB_SUBTAB_QUEST_ITEM, 7));
+}
+
+TEST_F(GuildBadges, TheStorageTellsWhatIsNewAndWhatWaits) {
+    constexpr uint32_t potion = 901000001;
+    constexpr uint64_t goods = 0, offers = 1, sales = 2, loot = 3;
+    practice::Guild& oak = lead();
+    practice::Character& bea = join(oak, "Bea");
+    start();
+    const auto isTabLit = [](uint64_t tab) { return isLit(HUD_MENU_GUILD_STORAGE_TAB, tab); };
+    practice::leaveLoot(oak, 14005, {{eItemType::eItemType_Item, potion, 5}}, {});
+    pass(0.1f);
+    EXPECT_TRUE(isTabLit(loot));
+    const auto won = GuildStorageStore::instance()->listGuildStorageAcquireInfo[0];
+    me.client->receive(ReqGuildStorageAcquireReceive{.Gsn = {*won->guild_storage_acquire_gsn}});
+    pass(0.1f);
+    EXPECT_FALSE(isTabLit(loot));
+    EXPECT_TRUE(isTabLit(goods) && isLit(HUD_MENU_GUILD_STORAGE_INVENSLOT_ITEM, potion));
+    RedDotManager::OnEventGuildStorageInvenItemClick(eRewardType::Item, 0, potion);
+    EXPECT_FALSE(isTabLit(goods));
+
+    me.client->receive(
+        ReqGuildStorageItemSell{.ItemType = 2, .ItemTid = potion, .ullItemCount = 5, .ullCostItemCnt = 50});
+    pass(0.1f);
+    const uint64_t offer =
+        *GuildStorageStore::instance()->listGuildStorageSellInfo[0]->guild_storage_sell_gsn;
+    RedDotManager::OnEventGuildPanelOpen();
+    EXPECT_TRUE(isTabLit(offers) && isLit(HUD_MENU_GUILD_STORAGE_SELLITEM, offer)) << "while it is open";
+    bea.gain(practice::kMoney, 50);
+    bea.client->receive(ReqGuildStorageItemBuy{.Gsn = offer});
+    MClient::GuildStorageGetSellHistoryList(oak.gsn());
+    MClient::GuildStorageGetSellList(oak.gsn());
+    pass(0.1f);
+    EXPECT_FALSE(isTabLit(offers));
+    EXPECT_TRUE(isTabLit(sales));
+    UIGuildHelper::ownMember()->guild_position = uint32_t(Rank::Soldier);
+    fire(GuildDataUpdateEvent);
+    EXPECT_FALSE(isTabLit(sales)) << "only leaders settle";
 }
 
 TEST_F(GuildBadges, PlacesOfTheGuildAreNewUntilSeen) {

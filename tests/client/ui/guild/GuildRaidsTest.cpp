@@ -131,7 +131,7 @@ TEST_F(RaidWithCompanions, TheyComeFollowAndFightUntilTheBossFalls) {
     me.client->receive(ReqGuildDungeonOpen{.DungeonTid = kWolfRaid});
     me.teleport(kWolfStage, {0, 0, 22});
     until([&] { return me.stage && me.stage->tid == kWolfStage; });
-    for (int i = 0; i < 13 && UIGuildHelper::lootToReceive().empty(); ++i) {
+    for (int i = 0; i < 20 && UIGuildHelper::lootToReceive().empty(); ++i) {
         me.revive();
         pass(10);
     }

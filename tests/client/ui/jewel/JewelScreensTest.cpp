@@ -8,6 +8,8 @@
 #include "client/ui/jewel/JewelManagerGrid.h"
 #include "client/ui/jewel/JewelManagerPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/effects/EffectMgr.h"
+#include "practice/gallery/BuiltContent.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -15,10 +17,11 @@ namespace {
 
 struct JewelScreens : BagTest {
     static constexpr uint32_t duskreaver = 902100005, starRuby = 904300001, topaz = 904300002,
-                              sapphire = 904300003, garnet = 904300011, pearl = 904300012;
+                              garnet = 904300011, pearl = 904300012;
 
     Ref<JewelEquipPopupPanel> screen;
 
+    JewelScreens() { gallery::mountContent(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
     void openFor(const ItemKey& chosen) {
         const auto piece = recordIn<EquipmentInfo>(chosen.find());
         JewelEquipPopupPanel::OpenFor(piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece);
@@ -43,8 +46,8 @@ struct JewelScreens : BagTest {
 };
 
 TEST_F(JewelScreens, SetsAJewelAndReplacesItByABetterOne) {
-    const ItemKey sword = piece(duskreaver, 3), first = jewel(ruby), star = jewel(starRuby),
-                  pearls = jewel(pearl);
+    const ItemKey sword = piece(duskreaver, 3), first = jewel(ruby), star = jewel(starRuby);
+    jewel(pearl);
     logIn();
     openFor(sword);
     EXPECT_TRUE(shows(screen, "+6 opens it"));
@@ -85,8 +88,9 @@ TEST_F(JewelScreens, TellsWhyAJewelIsNotSet) {
 }
 
 TEST_F(JewelScreens, FillsWithTheBestOfEachGroup) {
-    const ItemKey sword = piece(duskreaver, 6), plain = jewel(ruby), star = jewel(starRuby),
-                  aim = jewel(topaz), weak = jewel(topaz);
+    const ItemKey sword = piece(duskreaver, 6), star = jewel(starRuby), aim = jewel(topaz);
+    jewel(ruby);
+    jewel(topaz);
     practice::carried(me.saved.listJewelInfo, aim.number)->EnchantGrade = 2;
     logIn();
     openFor(sword);
@@ -162,8 +166,9 @@ TEST_F(JewelScreens, LeadsToTheEnchantingOfTheChosenPiece) {
 }
 
 TEST_F(JewelScreens, TheManagerKeepsToTheLimitOfEachGroup) {
-    const ItemKey ember = piece(ring, 6), calm = jewel(pearl), calmToo = jewel(pearl), third = jewel(pearl),
-                  red = jewel(garnet), redToo = jewel(garnet), forSwords = jewel(topaz);
+    const ItemKey ember = piece(ring, 6), calm = jewel(pearl), calmToo = jewel(pearl), red = jewel(garnet),
+                  redToo = jewel(garnet), forSwords = jewel(topaz);
+    jewel(pearl);
     enter();
     UILogic::UseItem(eActionType::Equip, ember.find());
     until([&] { return LowMainObject(ember.find()).EquipCheck(); });

@@ -18,11 +18,11 @@ namespace {
 
 struct Making : BagTest {
     static constexpr uint32_t moonwort = 903850003, ingot = 903850001, leather = 903850002,
-                              splinters = 903600021, seaJewel = 901000004, claymore = knightSword;
+                              splinters = 903600021, claymore = knightSword;
     // Recipes
     static constexpr uint32_t healingPotion = 38501, weaponScroll = 38511, ironIngot = 38521,
-                              claymoreOf2 = 38532, emberfang = 38533, helmet = 38537, oldGauntlets = 38540,
-                              secondRune = 38551, guildSeal = 38555;
+                              emberfang = 38533, helmet = 38537, oldGauntlets = 38540, secondRune = 38551,
+                              guildSeal = 38555;
 
     Ref<MakingItemPanel> panel;
 

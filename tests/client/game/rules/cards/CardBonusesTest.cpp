@@ -1,7 +1,9 @@
+#include "client/data/tables/GetCardChangeLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/rules/cards/CardCollections.h"
 #include "client/game/rules/cards/CardExchange.h"
 #include "client/game/rules/cards/CardPoints.h"
+#include "client/game/rules/shared/Dates.h"
 #include "client/game/store/CardStore.h"
 #include "client/net/protocol/cards.h"
 #include "tests/client/data/TestRows.h"
@@ -20,6 +22,30 @@ struct CardBonuses : EngineTest {
         card->Tid = tid, card->Cnt = count;
     }
 };
+
+TEST_F(CardBonuses, EachExchangeHasItsPriceUntilTheLast) {
+    const TestRows cards(PolymorphLowData::PolymorphInfoInfoList, R"([{"TID_ui": 1, "Grade_b": 3}])");
+    const TestRows rules(GetCardChangeLowData::GetCardChangeInfoList, R"([
+        {"TID_ui": 1, "CardGetType_b": 2, "ConditionGrade_b": 3, "ChangeCount_b": 9},
+        {"TID_ui": 2, "CardGetType_b": 1, "ConditionGrade_b": 3, "ChangeCount_b": 3, "LifeTime_ui": 60,
+         "CostItemID_ui": 5, "CostItemCount_j": [10, 20]}])");
+    const DateTime now = UILogic::serverTime();
+    const struct {
+        uint32_t changes, cost, left;
+        int age;
+        bool isOpen;
+    } cases[] = {{0, 10, 3, 0, true}, {1, 20, 2, 50, true}, {2, 0, 1, 0, true},
+                 {3, 0, 0, 0, false}, {7, 0, 0, 0, false},  {0, 10, 3, 61, false}};
+    for (const auto& [changes, cost, left, age, isOpen] : cases) {
+        const auto terms =
+            exchangeTerms(polymorphs(), {1, 1, changes, now - TimeSpan::fromSeconds(age)}).value();
+        EXPECT_EQ(terms.cost, cost) << changes;
+        EXPECT_EQ(terms.left, left) << changes;
+        EXPECT_EQ(terms.isOpen(), isOpen) << changes << " after " << age;
+        EXPECT_EQ(terms.isAffordable(), cost == 0) << changes;
+    }
+    EXPECT_FALSE(exchangeTerms(polymorphs(), {1, 2, 0, now}));  // no such card
+}
 
 TEST_F(CardBonuses, PointsCountEachCardOnce) {
     const TestRows cards(

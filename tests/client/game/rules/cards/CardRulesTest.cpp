@@ -136,7 +136,7 @@ TEST_F(CardTest, TheShowFitsWhatBroughtTheCard) {
 
 TEST_F(CardTest, BadgesLeadToWhatCanBeDone) {
     const TestRows souls(PolymorphLowData::PolymorphSoulInfoList, R"([
-        {"TID_ui": 39111, "PolymorphSoulSlot_b": 1}, {"TID_ui": 39133, "PolymorphSoulSlot_b": 3},
+        {"TID_ui": 39111, "PolymorphSoulSlot_b": 1},
         {"TID_ui": 39142, "PolymorphSoulSlot_b": 4}, {"TID_ui": 39154, "PolymorphSoulSlot_b": 5}])");
     setLevel(40);
     own({{39001, 1}});
@@ -159,7 +159,7 @@ TEST_F(CardTest, BadgesLeadToWhatCanBeDone) {
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_TAB_SUB), "02");
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_MIX_REGISTE_BUTTON), "02");
     EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_MENU_POLYMORPHY_SOUL_CARD, 39010));
-    EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_SOUL_TAB), "01345");
+    EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_SOUL_TAB), "0145") << "a lent card has no soul";
     gain(39004, 1);
     RedDotManager::OnEventPolymorphMix();
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_TAB_SUB), "");

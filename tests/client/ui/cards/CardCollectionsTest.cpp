@@ -1,0 +1,39 @@
+#include "client/ui/cards/CardGroup_Collection.h"
+#include "client/ui/cards/CollectionItem.h"
+#include "client/ui/collection/CollectionFilterBar.h"
+#include "client/ui/widgets/PageTurner.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIToggleTab.h"
+#include "tests/client/ui/cards/CardTest.h"
+
+namespace halvard {
+namespace {
+
+TEST_F(CardTest, CollectionsAreFoundByWhatTheyAreAndByTheirCards) {
+    own({{39001, 1}, {39002, 2}, {39009, 1}});
+    const auto panel = open<UIPolymorphPanel>();
+    panel->ShowTab(CardPanel::eTab::Collection);
+    frames(1);
+    const auto group = panel->object()->inChildren<CardGroup_Collection>();
+    const auto shown = [&] {
+        std::string titles;
+        for (const auto& row : group->CollectionItems->GetItemList<CollectionItem>())
+            titles += row->TitleLabel->text() + "; ";
+        return titles;
+    };
+    EXPECT_EQ(shown(), "First steps; Out of the frost; The barrow's watch; ");
+    for (int page = 2; page <= 5; ++page) tap(group->Pages->PageRightButton);
+    EXPECT_EQ(shown(), "Lords of the vale; ");
+
+    group->Filters->SearchFor("Grey wolf");  // leaves the page, which is beyond the last one now
+    frames(1);
+    EXPECT_EQ(shown(), "First steps; Beasts of the glade; The whole pack; ");
+    group->ToggleGradeTab->OnEventClickToggle(4);
+    EXPECT_EQ(shown(), "The whole pack; ");
+    group->ToggleGradeTab->OnEventClickToggle(0);
+    group->Filters->CompleteToggleTab->OnEventClickToggle(2);
+    EXPECT_EQ(shown(), "Beasts of the glade; ");
+}
+
+}  // namespace
+}  // namespace halvard
