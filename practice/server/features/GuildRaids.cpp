@@ -320,6 +320,13 @@ ON(loggedOut, giveUpPlaceInRaid, Character& me) {
     leaveRaid(me);
 }
 
+// Whoever logs out in a raid wakes up at home.
+ON(loggingIn, comeHomeFromRaid, Character& me, ResCharacterLogin&) {
+    if (!raidWith(me.user().LastStageId)) return;
+    me.user().LastStageId = Server::kHomeStage;
+    me.position = startOf(Server::kHomeStage);
+}
+
 // Its order
 
 ON_REQUEST(ReqGuildRaiderMove) {
