@@ -20,7 +20,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kWolfRaid = 40401, kWolfStage = 40411, kWolf = 40421, kGold = practice::kMoney;
+constexpr uint32_t kWolfRaid = 40401, kWolfStage = 40411, kWolf = 40421;
 
 struct GuildRaids : GuildPlay {
     GuildRaids() { gallery::mountContent(); }
@@ -166,7 +166,7 @@ TEST_F(RaidWithCompanions, TheyComeFollowAndFightUntilTheBossFalls) {
     linnea.user().GuildGsn = 0;
     practice::admit(oak, linnea);
     logIn();
-    give(kGold, 300);
+    give(practice::kMoney, 300);
     loadScene();
     MClient::GuildRaidCreate(oak.gsn());
     pass(0.1f);
