@@ -59,9 +59,9 @@ void EnchantPair::Init(Action<> pieceTapped, Action<> materialTapped) {
 void EnchantPair::Show(const ItemObject& piece, const ItemObject& material) {
     for (const auto& [slot, glow, thing] : {std::tuple(LeftEquipObject, PieceGlow, piece),
                                             std::tuple(LeftItemObject, MaterialGlow, material)}) {
-        glow->Show(!isNothing(thing));
         slot->object()->setActive(!isNothing(thing));
         slot->Init(0, 1, thing, InvenObject::eInitState::None);
+        glow->Show(*slot);
     }
 }
 

@@ -99,7 +99,7 @@ HINTS(EquipmentEnchant_Multi, multiPage())
 void EnchantMultiSlot::Show(const ItemKey& thing) {
     Slot->object()->setActive(bool(thing));
     Slot->Init(0, 1, thing.find(), InvenObject::eInitState::None);
-    Glow->Show(bool(thing));
+    Glow->Show(*Slot);
     NextEnchantLabel_Info->setText("");
     SuccessEffect->setActive(false);
     FailEffect->setActive(false);
@@ -183,10 +183,10 @@ void EquipmentEnchant_Multi::SelectItemUpdate() {
         const Price& one = EnchantLevel::of(thing).price;
         price = {one.item, price.count + one.count};
     }
-    ScrollGlow->Show(SelectInvenItemTid != 0);
     NeedItemInfo->object()->setActive(SelectInvenItemTid != 0);
     NeedItemInfo->Init(0, 1, SelectInvenItemTid ? ItemObject(scroll) : ItemObject(),
                        InvenObject::eInitState::None);
+    ScrollGlow->Show(*NeedItemInfo);
     host()->ShowHelpButtons(first().kind != eItemType::eItemType_Jewel, false);
     OnEnableUpgradeButton(!chosen_.empty() && SelectInvenItemTid);
     OnSettingNeedMoneyLabel(price);

@@ -64,7 +64,7 @@ void EquipmentEnchantSkillBookItem::Show(const SkillBookGroups& groups, size_t i
         InvenObjectList[slot]->Init(
             0, 1, isFilled ? ItemObject(LowDataMgr::GetItemInfo(groups.placed[place])) : ItemObject(),
             InvenObject::eInitState::None);
-        EffectLines[slot]->Show(isFilled);
+        EffectLines[slot]->Show(*InvenObjectList[slot]);
     }
     EffectFinal->setActive(index < groups.fullGroups());
 }

@@ -1,40 +1,33 @@
 #include "client/ui/enchant/PlaceGlow.h"
 
+#include "client/ui/items/InvenObject.h"
+#include "client/ui/items/SlotGlow.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
 
-static UiBox glowingFrame() {
-    using namespace hint;
-    const auto fading = [](float to, float seconds, TweenStyle style) {
-        return [=](TweenAlpha& alpha) {
-            alpha.from = 1, alpha.to = to, alpha.duration = seconds, alpha.style = style;
-        };
+static UiBox pulsingFrame() {
+    const auto pulse = [](TweenAlpha& alpha) {
+        alpha.from = 1, alpha.to = 0.45f, alpha.duration = 1.1f, alpha.style = TweenStyle::BackAndForth;
     };
-    return stack({stack("BorderLine")
-                      .look(theme::whiteFrame)
-                      .tint(theme::gold)
-                      .over(-2)
-                      .with<TweenAlpha>(fading(0.45f, 1.1f, TweenStyle::BackAndForth))
-                      .hidden(),
-                  stack("Flash")
-                      .look(theme::whitePlate)
-                      .tint(theme::gold)
-                      .over()
-                      .with<TweenAlpha>(fading(0, 0.5f, TweenStyle::Once))
-                      .hidden()});
+    return hint::stack({hint::stack("BorderLine")
+                            .look(theme::whiteFrame)
+                            .tint(theme::gold)
+                            .over(-2)
+                            .with<TweenAlpha>(pulse)
+                            .hidden()});
 }
 
 COMPONENT(PlaceGlow)
-HINTS(PlaceGlow, glowingFrame())
+HINTS(PlaceGlow, pulsingFrame())
 
-void PlaceGlow::Show(bool isFilled) {
+void PlaceGlow::Show(const InvenObject& slot) {
+    constexpr int depth = 460;
+    const bool isFilled = slot.lowMainObject.hasRow();
     if (isFilled == BorderLine->activeSelf()) return;
     BorderLine->setActive(isFilled);
-    Flash->setActive(false);
-    if (isFilled) UILogic::SetTweenerActive(Flash, true);
+    if (isFilled) glowOn(slot.object(), depth);
 }
 
 }  // namespace halvard

@@ -1,17 +1,19 @@
 #pragma once
 
-// Lights up a place when something is put there, and frames it as long as that lies there.
+// Frames a place while something lies in it, and lights up when that is put there.
 
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
 
+class InvenObject;
+
 class PlaceGlow : public Component {
 public:
-    Ref<SceneObject> BorderLine, Flash;
-    FIELDS(PlaceGlow, BorderLine, Flash)
+    Ref<SceneObject> BorderLine;
+    FIELDS(PlaceGlow, BorderLine)
 
-    void Show(bool isFilled);
+    void Show(const InvenObject& slot);  // by what is in it
 };
 
 }  // namespace halvard

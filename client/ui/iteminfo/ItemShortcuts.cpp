@@ -65,7 +65,7 @@ void openDrops(const std::vector<uint32_t>& groups) {
 }
 
 void openRecipe(uint32_t recipe) {
-    if (!hasLevelFor(eHudButton::MakingItemButton) || !isBuilt<MakingItemPanel>()) return;
+    if (!hasLevelFor(eHudButton::MakingItemButton)) return;
     UIMgr::OnCloseAllPanel<MakingItemPanel>();
     if (const auto screen = findOne<MakingItemPanel>())
         screen->SetLateInit(recipe);
@@ -121,7 +121,7 @@ bool openDecomposing(const LowMainObject& item) {
                              : UILogic::IsEquipmentJewelEquiped(item.NetEquipmentInfo) ? hasJewelsText
                                                                                        : 0;
     if (refusal) refuseWith(refusal);
-    if (refusal || !item.NetEquipmentInfo || !isBuilt<DecompositionPanel_New>()) return false;
+    if (refusal || !item.NetEquipmentInfo) return false;
     UIPanelCloser::OnCloseHUDFrontPanels();
     if (const auto screen = UIMgr::Open<DecompositionPanel_New>()) screen->OnItemAddSetting(item.GSN());
     return true;

@@ -10,6 +10,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
+#include "client/world/effects/EffectMgr.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -23,7 +24,10 @@ struct EnchantTest : BagTest {
     static constexpr uint32_t blessed = 303350011, cursed = 303410011, jewelScroll = 303340011,
                               splinters = 903600021;
 
-    EnchantTest() { gallery::mountContent(UIMgr::UITexturesPrefabName); }
+    EnchantTest() {
+        gallery::mountContent(UIMgr::UITexturesPrefabName);
+        gallery::mountBundles(EffectMgr::EFFECT_ASSETBUNDLE_NAME);
+    }
 
     Ref<EquipmentEnchantPanel> panel;
 
