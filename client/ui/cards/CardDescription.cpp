@@ -13,8 +13,8 @@
 namespace halvard {
 
 COMPONENT(CardDescription)
-HINTS(CardDescription, column({row({picture("UseWeaponIcon", 34).mayBeEmpty(),
-                                    column({heading("CardNameLabel"), note("GradeLabel")}).gap(0)}),
+HINTS(CardDescription, column({row({column({heading("CardNameLabel"), note("GradeLabel")}).gap(0),
+                                    picture("UseWeaponIcon", 34).mayBeEmpty()}),
                                divider(), scroll("View", {list<UICommonNameValueItem>("DescSimpleList")})}))
 
 void CardDescription::Show(const CardRow& card) {

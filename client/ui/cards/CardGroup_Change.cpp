@@ -33,18 +33,16 @@ UiBox changePage() {
     const UiBox model =
         stack({part("Model").over(), label("SlotCount").outlined().size(160, 30).at(Pivot::TopLeft, 6)})
             .fill();
-    const UiBox details =
-        column({part("Description").fill(),
-                row({caption(countText).font(17).tint(theme::dim), label("CardCountLabel").font(17).right()})
-                    .height(26),
-                row("ExperienceGroup", {caption(timeText).font(17).tint(theme::dim),
-                                        label("UseLimitTimeLabel").font(17).right()})
-                    .height(26),
-                part("Sources")})
-            .gap(6)
-            .pad(14)
-            .look(theme::raised)
-            .width(336);
+    const auto fact = [](uint32_t text, std::string_view value) {
+        return UiBoxes{caption(text).font(17).tint(theme::dim), label(value).font(17).right()};
+    };
+    const UiBox details = column({part("Description").fill(), part("Sources"),
+                                  row("ExperienceGroup", fact(timeText, "UseLimitTimeLabel")).height(26),
+                                  row("CountGroup", fact(countText, "CardCountLabel")).height(26)})
+                              .gap(6)
+                              .pad(14)
+                              .look(theme::raised)
+                              .width(336);
     const UiBox use = stack({mainButton("UseButton", byCode("UseLabel")), button("CancelButton", cancelText),
                              button("EmptyButton", byCode("EmptyLabel")).tint({1, 1, 1, 0.45f})});
     return row({part("Cards"),

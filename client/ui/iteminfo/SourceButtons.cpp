@@ -24,11 +24,13 @@ UiBox sourceButtons() {
     const auto source = [](std::string_view name, uint32_t text) {
         return smallButton(name, text).size(90, 40).font(16);
     };
-    return column({caption(sourcesText).font(17).tint(theme::gold).height(24), note("GetInfoLocale").lines(2),
-                   row("SourceGrid", {source("MonsterDropBtn", dropsText), source("MakeItemBtn", craftText),
-                                      source("BuyShopBtn", shopText)})
+    const UiBox buttons =
+        row("SourceGrid", {source("MonsterDropBtn", dropsText), source("MakeItemBtn", craftText),
+                           source("BuyShopBtn", shopText)})
+            .gap(6);
+    return column({column("Lines", {caption(sourcesText).font(17).tint(theme::gold).height(24), buttons,
+                                    note("GetInfoLocale").lines(2)})
                        .gap(6)})
-        .gap(6)
         .pad(12, 10)
         .look(theme::sunken);
 }
@@ -55,9 +57,12 @@ void SourceButtons::Show(const ThingSources& sources) {
     MonsterDropBtn->setActive(!drops.empty());
     MakeItemBtn->setActive(recipe != 0);
     BuyShopBtn->setActive(product && isShopOpenForSources());
+    SourceGrid->object()->setActive(!drops.empty() || recipe || product);
+    GetInfoLocale->object()->setActive(hint != 0);
     GetInfoLocale->setText(hint ? GetLocale(hint) : "");
     object()->setActive(!drops.empty() || recipe || product || hint);
     SourceGrid->reposition();
+    Lines->reposition();
 }
 
 void SourceButtons::OnClickMonsterDrop() {

@@ -9,13 +9,15 @@ namespace halvard {
 
 class Grid;
 class Label;
+class Table;
 
 class SourceButtons : public Component {
 public:
     Ref<SceneObject> MonsterDropBtn, MakeItemBtn, BuyShopBtn;
+    Ref<Table> Lines;
     Ref<Grid> SourceGrid;
     Ref<Label> GetInfoLocale;
-    FIELDS(SourceButtons, MonsterDropBtn, MakeItemBtn, BuyShopBtn, SourceGrid, GetInfoLocale)
+    FIELDS(SourceButtons, MonsterDropBtn, MakeItemBtn, BuyShopBtn, Lines, SourceGrid, GetInfoLocale)
 
     void Show(const ThingSources& sources);
 

@@ -7,10 +7,13 @@
 #include "client/data/StatInfoTextInfo.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
+#include "client/data/tables/DropLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
+#include "client/game/rules/items/ThingSources.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/stats/EffectTexts.h"
+#include "client/net/protocol/death.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
 #include "practice/server/Feature.h"
@@ -51,6 +54,16 @@ void wearCard(Character& me, uint32_t tid, uint32_t preset) {
     me.refreshStats();
 }
 
+// A new card, which the player may have to keep first.
+template <class Cards>
+void bringCard(Character& me, uint32_t tid, Records<typename Cards::Card>& cards,
+               Records<typename Cards::Pending>& offered) {
+    if (rowOf<Cards>(tid).Grade < kOfferedGrade)
+        merge(cards, gainCard<Cards>(me, tid), &Cards::Card::Tid);
+    else
+        offered.push_back(offerCard<Cards>(me, tid));
+}
+
 // Composing
 
 template <class Cards>
@@ -89,12 +102,8 @@ void mixCards(Character& me, const Records<TidGroupInfo>& parts, Records<typenam
     uint32_t failed = 0;
     for (uint32_t i = 0; i < mixes; ++i) {
         const bool rises = me.server.roll(1, 100) <= percentToRise;
-        const uint32_t tid = drawCard<Cards>(me, mix.Grade + rises);
         failed += !rises;
-        if (mix.Grade + rises < kOfferedGrade)
-            changed(gainCard<Cards>(me, tid));
-        else
-            (reply.*offered).push_back(offerCard<Cards>(me, tid));
+        bringCard<Cards>(me, drawCard<Cards>(me, mix.Grade + rises), reply.*cards, reply.*offered);
     }
     if (failed)
         reply.listRewardItemInfo.push_back(me.gain(mix.GeMileageItemID, mix.GeMileageItemCount * failed));
@@ -131,18 +140,16 @@ void extractCards(Character& me, Records<typename Cards::Card> Reply::*changed) 
 
 // Presents
 
+// The card that a pack names, or some by chance.
 template <class Cards>
-void drawCards(Character& me, Records<typename Cards::Card>& cards,
-               Records<typename Cards::Pending>& offered) {
+void openPack(Character& me, uint32_t named, Records<typename Cards::Card>& cards,
+              Records<typename Cards::Pending>& offered) {
+    if (named) return bringCard<Cards>(me, named, cards, offered);
     constexpr int32_t kCommon = 45, kMagic = 75, kRare = 93;  // of a hundred
     for (int32_t left = me.server.roll(3, 4); left > 0; --left) {
         const int32_t dice = me.server.roll(1, 100);
         const uint32_t grade = dice <= kCommon ? 1 : dice <= kMagic ? 2 : dice <= kRare ? 3 : 4;
-        const uint32_t tid = drawCard<Cards>(me, grade);
-        if (grade < kOfferedGrade)
-            merge(cards, gainCard<Cards>(me, tid), &Cards::Card::Tid);
-        else
-            offered.push_back(offerCard<Cards>(me, tid));
+        bringCard<Cards>(me, drawCard<Cards>(me, grade), cards, offered);
     }
 }
 
@@ -191,16 +198,16 @@ uint32_t wornCard(Character& me, const Records<PresetInfo>& presets) {
 }
 
 void openCardPack(Character& me, const ItemLowData::ItemInfoInfo& pack, ResUseItem& reply) {
-    const uint32_t lent = pack.CallFunctionID.IsVaild() ? pack.CallFunctionID.GetUint(0) : 0;
+    const uint32_t card = pack.CallFunctionID.IsVaild() ? pack.CallFunctionID.GetUint(0) : 0;
     switch (pack.ItemType) {
         case kPolymorphPack:
-            return drawCards<PolymorphCards>(me, reply.listPolymorphInfo, reply.listPolymorphReadyInfo);
+            return openPack<PolymorphCards>(me, card, reply.listPolymorphInfo, reply.listPolymorphReadyInfo);
         case kPuppetPack:
-            return drawCards<PuppetCards>(me, reply.listPetInfo, reply.listPetReadyInfo);
+            return openPack<PuppetCards>(me, card, reply.listPetInfo, reply.listPetReadyInfo);
         case kLentPolymorph:
-            return lendCard<PolymorphCards>(me, lent, reply.listPolymorphInfo);
+            return lendCard<PolymorphCards>(me, card, reply.listPolymorphInfo);
         case kLentPuppet:
-            return lendCard<PuppetCards>(me, lent, reply.listPetInfo);
+            return lendCard<PuppetCards>(me, card, reply.listPetInfo);
     }
 }
 
@@ -238,6 +245,19 @@ ON(stats, addWornCards, Character& me, Stats& stats) {
     for (const CardRow& card : {rowOf<PolymorphCards>(shape), rowOf<PuppetCards>(pet)})
         for (const auto& stat : UIFormula::SkillContinuanceIDProcess(card.SkillContinuanceID))
             stats[eUnitStat(stat.StatType)] += float(stat.OriginalValue);
+}
+
+// Single cards, where their screen says.
+ON(looting, dropCards, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
+    constexpr uint32_t mossTroll = 903900021, moonJelly = 903900022;
+    constexpr int32_t percent = 5;
+    for (uint32_t card : {mossTroll, moonJelly}) {
+        ThingSources sources;
+        if (const auto item = LowDataMgr::GetItemInfo(card)) sources.addDrops(item->DropLocationInfo);
+        for (const auto place : sources.drops)
+            if (place->DropMonsterID == monster.tid && me.server.roll(1, 100) <= percent)
+                drop.listItemInfo.push_back(me.gain(card, 1));
+    }
 }
 
 ON(gifts, giveCardsOfBothKinds, Character& me) {

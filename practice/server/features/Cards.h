@@ -77,8 +77,8 @@ uint32_t wornCard(Character& me, const Records<PresetInfo>& presets);
 // Types of the items that bring cards.
 inline constexpr uint32_t kPolymorphPack = 35100, kPuppetPack = 35200, kLentPolymorph = 30801,
                           kLentPuppet = 30601;
-// Up to four cards of a pack, of which those of the higher grades wait to be kept or exchanged; or the card
-// that an item lends. Other items bring none.
+// The card that a pack names or up to four others, of which those of the higher grades wait to be kept or
+// exchanged; or the card that an item lends. Other items bring none.
 void openCardPack(Character& me, const ItemLowData::ItemInfoInfo& pack, ResUseItem& reply);
 
 }  // namespace halvard::practice

@@ -136,7 +136,7 @@ TEST_F(CardTest, TheShowFitsWhatBroughtTheCard) {
 
 TEST_F(CardTest, BadgesLeadToWhatCanBeDone) {
     const TestRows souls(PolymorphLowData::PolymorphSoulInfoList, R"([
-        {"TID_ui": 39111, "PolymorphSoulSlot_b": 1}, {"TID_ui": 39133, "PolymorphSoulSlot_b": 3},
+        {"TID_ui": 39111, "PolymorphSoulSlot_b": 1},
         {"TID_ui": 39142, "PolymorphSoulSlot_b": 4}, {"TID_ui": 39154, "PolymorphSoulSlot_b": 5}])");
     setLevel(40);
     own({{39001, 1}});
