@@ -59,17 +59,14 @@ void UIItemCollectionPanel::Init() {
     onClick(CloseButton, bind<&UIItemCollectionPanel::Close>(this));
     onClick(CollectionResetButton, "UI_ConfirmBtn",
             bind<&UIItemCollectionPanel::OnEventCollectionResetButton>(this));
-    onClick(UISelectlItemInfo->SelectlItemInfoClose, "UI_CloseBtn", bind(this, [this] {
-                selected_.reset();
-                Refresh();
-            }));
+    onClick(UISelectlItemInfo->SelectlItemInfoClose, "UI_CloseBtn", bind(this, [this] { Select({}); }));
     Pages->Init(bind(this, [this] {
         selected_.reset();
         Refresh();
     }));
     Filters->Init(eSearchType::ItemCollection, bind<&UIItemCollectionPanel::ShowFromStart>(this),
                   bind<&UIItemCollectionPanel::OnEventSearchList>(this));
-    onEvent<&UIItemCollectionPanel::RefreshSoon>(this, ItemCollectionUpdateEvent);
+    onEvent<&UIItemCollectionPanel::UpdateSoon>(this, ItemCollectionUpdateEvent);
     CreateTabs();
 }
 
@@ -78,7 +75,7 @@ void UIItemCollectionPanel::LateInit() {
     AddCallBackConditionFunction(CallBackConditionType::Close,
                                  {CallBackConditionFunction::OnOpenTargetSelect});
     MainTab->OnEventClick(int32_t(ItemCollections::categoryToOpen({})));
-    Refresh();
+    Update();
     RedDotManager::OnEventItemCollectionPanelOpen();
 }
 
@@ -106,6 +103,11 @@ void UIItemCollectionPanel::ShowTabs(const CollectionProgress& progress) {
         MainTab->SetTabName(int32_t(number), formatText("{0} {1}/{2}", name, earned, collections));
 }
 
+void UIItemCollectionPanel::OnEventTabCode(int32_t category) {
+    MainTab->UIActiveTab(category);
+    ShowFromStart();
+}
+
 void UIItemCollectionPanel::OnEventTabClick(int32_t) {
     SoundMgr::PlayTableSound("UI_Tab", eSoundLayer::All);
     ShowFromStart();
@@ -127,8 +129,7 @@ void UIItemCollectionPanel::OnEventSearchList() {
     for (uint32_t id : Filters->filter().searchedFor) {
         const auto collection = LowDataMgr::GetItemCollectionInfo(id);
         if (!collection || !ItemCollections::isRunning(collection)) continue;
-        MainTab->UIActiveTab(int32_t(collection->CategoryNum));
-        return ShowFromStart();
+        return OnEventTabCode(int32_t(collection->CategoryNum));
     }
     Refresh();
 }
@@ -141,15 +142,25 @@ void UIItemCollectionPanel::ShowFromStart() {
     Refresh();
 }
 
-void UIItemCollectionPanel::RefreshSoon() {
-    cancel("Refresh");
-    after(0, "Refresh", [this] { Refresh(); });
-}
-
 void UIItemCollectionPanel::Refresh() {
     const CollectionProgress progress;
+    const auto all = ItemCollections::collectionsIn(uint32_t(MainTab->SelectIndex()));
+    shown_ = Pages->Present(ItemCollections::listed(all, Filters->filter(), progress), kGroupsOfPage);
+    Update();
+}
+
+void UIItemCollectionPanel::Update() {
+    constexpr uint32_t noBookmarksText = 10003808, noneText = 10003809;
+    const CollectionProgress progress;
     ShowTabs(progress);
-    ShowList(progress);
+    ShowResetButton(progress);
+    const bool isBookmarks = MainTab->SelectIndex() == int32_t(ItemCollections::bookmarks);
+    NoticeNoListItemLabel->setText(shown_.empty() ? GetLocale(isBookmarks ? noBookmarksText : noneText) : "");
+    for (size_t i = 0; i < GroupList.size(); ++i) {
+        GroupList[i]->object()->setActive(i < shown_.size());
+        if (i < shown_.size())
+            GroupList[i]->SetData(shown_[i], progress, selected_, bind<&UIItemCollectionPanel::Select>(this));
+    }
     UICollectionInfo->object()->setActive(!selected_);
     UISelectlItemInfo->object()->setActive(selected_.has_value());
     if (selected_)
@@ -158,47 +169,37 @@ void UIItemCollectionPanel::Refresh() {
         UICollectionInfo->Show(ItemCollections::totals(progress));
 }
 
-void UIItemCollectionPanel::ShowList(const CollectionProgress& progress) {
-    constexpr uint32_t noBookmarksText = 10003808, noneText = 10003809;
-    const auto category = uint32_t(MainTab->SelectIndex());
-    const auto all = ItemCollections::collectionsIn(category);
-    const auto shown =
-        Pages->Present(ItemCollections::listed(all, Filters->filter(), progress), kGroupsOfPage);
-    for (size_t i = 0; i < GroupList.size(); ++i) {
-        GroupList[i]->object()->setActive(i < shown.size());
-        if (i < shown.size())
-            GroupList[i]->SetData(shown[i], progress, selected_,
-                                  bind<&UIItemCollectionPanel::OnEventClickItem>(this));
-    }
-    NoticeNoListItemLabel->setText(
-        shown.empty() ? GetLocale(category == ItemCollections::bookmarks ? noBookmarksText : noneText) : "");
-    ShowResetButton(all, progress);
+void UIItemCollectionPanel::UpdateSoon() {
+    cancel("Update");
+    after(0, "Update", [this] { Update(); });
 }
 
-void UIItemCollectionPanel::OnEventClickItem(const ItemCollectionSlot& slot) {
+void UIItemCollectionPanel::Select(const std::optional<ItemCollectionSlot>& slot) {
     if (selected_ == slot) return;
     selected_ = slot;
-    Refresh();
+    Update();
 }
 
 // Reset
 
-void UIItemCollectionPanel::ShowResetButton(const std::vector<CollectionRow>& collections,
-                                            const CollectionProgress& progress) {
+// Those of the tab that would be emptied.
+static std::vector<uint32_t> resettableIn(int32_t tab, const CollectionProgress& progress) {
+    return ItemCollections::resettable(ItemCollections::collectionsIn(uint32_t(tab)), progress);
+}
+
+void UIItemCollectionPanel::ShowResetButton(const CollectionProgress& progress) {
     constexpr uint32_t currencyRow = 10000811, priceRow = 10000812;
-    const bool canBeReset = !collections.empty() && collections.front()->CollectionResetType != 0;
+    const bool canBeReset = ItemCollections::canBeReset(uint32_t(MainTab->SelectIndex()));
     CollectionResetButton->setActive(canBeReset);
     if (!canBeReset) return;
     CollectionResetButton->get<UISimpleWidgetColor>()->SetOnOffColor(
-        !ItemCollections::resettable(collections, progress).empty());
+        !resettableIn(MainTab->SelectIndex(), progress).empty());
     ResetCost->SetPrice(uint32_t(LowDataMgr::GetConfigValue(currencyRow)),
                         uint64_t(LowDataMgr::GetConfigValue(priceRow)));
 }
 
 void UIItemCollectionPanel::OnEventCollectionResetButton() {
-    const auto category = uint32_t(MainTab->SelectIndex());
-    if (category == ItemCollections::bookmarks) return;
-    const auto ids = ItemCollections::resettable(ItemCollections::collectionsIn(category), {});
+    const auto ids = resettableIn(MainTab->SelectIndex(), {});
     if (ids.empty()) return;
     const Action<> reset = bind(this, [this, ids] {
         UILogic::ServerRemoveItemCollection(ids, bind(this, [this](bool) { ShowFromStart(); }));

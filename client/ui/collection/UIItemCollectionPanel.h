@@ -34,6 +34,7 @@ public:
            NoticeNoListItemLabel, Pages, ResetCost, UICollectionInfo, UISelectlItemInfo)
 
     void SetShotCut(const std::string& itemName);  // lists those that take it
+    void OnEventTabCode(int32_t category);         // turns to it without a sound
 
     void Init() override;
     void LateInit() override;
@@ -43,17 +44,18 @@ private:
     void CreateTabs();
     void OnEventTabClick(int32_t category);
     void OnEventSearchList();
-    void OnEventClickItem(const ItemCollectionSlot& slot);
     void OnEventCollectionResetButton();
     Routine SearchFor(std::string itemName);
 
     void ShowFromStart();
-    void Refresh();
-    void RefreshSoon();  // once, however many slots have changed
-    void ShowList(const CollectionProgress& progress);
+    void Refresh();     // lists the page anew
+    void Update();      // whatever it lists stays in its place
+    void UpdateSoon();  // once, however many slots have changed
+    void Select(const std::optional<ItemCollectionSlot>& slot);
     void ShowTabs(const CollectionProgress& progress);
-    void ShowResetButton(const std::vector<CollectionRow>& collections, const CollectionProgress& progress);
+    void ShowResetButton(const CollectionProgress& progress);
 
+    std::vector<CollectionRow> shown_;
     std::optional<ItemCollectionSlot> selected_;
 };
 

@@ -67,24 +67,38 @@ void UIItemCollectionRegisterPanel::Init() {
                                    bind<&UIItemCollectionRegisterPanel::FillRow>(this));
 }
 
+// The slot's own thing comes first, then its substitutes.
+static std::vector<ItemObject> allThatFit(uint32_t conditionId) {
+    std::vector<ItemObject> things;
+    for (auto condition : ItemCollections::alternativesTo(conditionId))
+        things.push_back(
+            makeRec<ViewLowDataInfo>(ViewLowDataInfo{.Tid = condition->ConditionItemID,
+                                                     .CurrentItemType = eItemType(condition->TableType),
+                                                     .EnchantGrade = condition->ConditionEquipEnchant}));
+    return things;
+}
+
+static std::vector<ItemObject> heldThingsThatFit(uint32_t conditionId) {
+    std::vector<ItemObject> things;
+    for (auto condition : ItemCollections::alternativesTo(conditionId))
+        std::ranges::copy(ItemCollections::thingsFor(condition), std::back_inserter(things));
+    return things;
+}
+
 void UIItemCollectionRegisterPanel::LateInit() {
-    constexpr uint32_t registerTitle = 91440013, listTitle = 91440009;
+    constexpr uint32_t registerTitle = 91440013, listTitle = 91440009, noSuchSlotText = 10003810;
     UIBasePanel::LateInit();
     if (parameters.empty()) return;
     slot_ = at(parameters, 0).get<ItemCollectionSlot>();
     isList_ = at(parameters, 1).get<bool>();
+    const uint32_t condition = ItemCollections::conditionOf(slot_);
+    if (condition == 0) {
+        UIMgr::ShowPopupPanel("경고", GetLocale(noSuchSlotText), {});
+        return Close();
+    }
     TitleLabel->setText(GetLocale(isList_ ? listTitle : registerTitle));
 
-    things_.clear();
-    for (auto condition : ItemCollections::alternativesTo(ItemCollections::conditionOf(slot_))) {
-        if (isList_)
-            things_.push_back(
-                makeRec<ViewLowDataInfo>(ViewLowDataInfo{.Tid = condition->ConditionItemID,
-                                                         .CurrentItemType = eItemType(condition->TableType),
-                                                         .EnchantGrade = condition->ConditionEquipEnchant}));
-        else
-            std::ranges::copy(ItemCollections::thingsFor(condition), std::back_inserter(things_));
-    }
+    things_ = isList_ ? allThatFit(condition) : heldThingsThatFit(condition);
     EmptyLabel->object()->setActive(things_.empty());
     picked_ = {};
     list_->ResizeMaxCnt(things_.size());

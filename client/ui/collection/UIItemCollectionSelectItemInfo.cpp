@@ -46,7 +46,7 @@ COMPONENT(UIItemCollectionSelectItemInfo)
 HINTS(UIItemCollectionSelectItemInfo, wantedItemBoxes())
 
 // As in the information on an item, but for what only an owned one has.
-static UIItemInfoHelper::ItemLines linesOf(const LowMainObject& item) {
+static UIItemInfoHelper::ItemLines wantedItemLines(const LowMainObject& item) {
     using namespace UIItemInfoHelper;
     constexpr uint32_t sealTitle = 91440011, sealText = 10000490, expiryTitle = 10000535,
                        noExpiryText = 10000351, socketsTitle = 10000541;
@@ -102,7 +102,7 @@ void UIItemCollectionSelectItemInfo::SetData(const LowMainObject& item) {
     SellGroup->setActive(sells);
     if (sells) SellPrice->Init(price->SellItemTid, price->SellItemCount, UIMoneyIcon::PivotType::Left);
     TradeMarketButton->setActive(!item.isLimitUseType(eLimitedUse::Market));
-    UIItemInfoHelper::showLines(LineList, linesOf(item), UIItemInfoHelper::openSource);
+    UIItemInfoHelper::showLines(LineList, wantedItemLines(item), UIItemInfoHelper::openSource);
     if (isOther) TableScrollView->resetPosition();
 }
 

@@ -207,25 +207,24 @@ void UIRecoverPanel::OnEventClickItem(const UIRecoverItem::Data& row) {
 
 // Buying back
 
-void UIRecoverPanel::OnEventRecoverButton(eSelectState way) {
+static std::pair<std::string, std::string> titleAndText(const Loss& loss, RecoveryOffer::eSelectState way) {
+    using enum RecoveryOffer::eSelectState;
     constexpr uint32_t cashTitle = 10002812, florinTitle = 10002813, freeTitle = 10002816, expInfo = 10002808,
                        itemInfo = 10002809, freeInfo = 10002815;
+    if (loss.type == eLossType::Item) return {nameOf(loss), GetLocale(itemInfo)};
+    if (way == OnlyFree) return {GetLocale(freeTitle), GetLocale(freeInfo)};
+    return {GetLocale(way == OnlyCash ? cashTitle : florinTitle), GetLocale(expInfo)};
+}
+
+void UIRecoverPanel::OnEventRecoverButton(eSelectState way) {
     const auto loss = selectedLoss();
     if (!loss) return;
     const auto offer = offerFor(*loss);
     if (offer.state != way) return Refresh();  // its time has passed meanwhile
-    const bool isFree = way == eSelectState::OnlyFree;
-    std::string title = GetLocale(isFree                          ? freeTitle
-                                  : way == eSelectState::OnlyCash ? cashTitle
-                                                                  : florinTitle);
-    if (loss->type == eLossType::Item) title = nameOf(*loss);
+    const auto [title, text] = titleAndText(*loss, way);
+    const Action<> recover = bind(this, [this, loss, way] { Recover(*loss, way); });
     UIMgr::Open<UIRecoverPopup>(PrevReturnType::None,
-                                {title,
-                                 GetLocale(loss->type == eLossType::Item ? itemInfo
-                                           : isFree                      ? freeInfo
-                                                                         : expInfo),
-                                 offer.price.item, offer.price.count,
-                                 Action<>(bind(this, [this, loss, way] { Recover(*loss, way); }))});
+                                {title, text, offer.price.item, offer.price.count, recover});
 }
 
 void UIRecoverPanel::Recover(const Loss& loss, eSelectState way) {

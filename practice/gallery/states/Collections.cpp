@@ -11,8 +11,10 @@
 #include "client/ui/recovery/UIRecoverPanel.h"
 #include "client/ui/recovery/UIRecoverPopup.h"
 #include "client/ui/widgets/UIDynamicTab.h"
+#include "client/ui/widgets/UISearchPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
@@ -62,6 +64,14 @@ Routine selected() {
     raiseClick(slots[slot]->ItemIcon->object());
 }
 
+Routine searching() {
+    open<UIItemCollectionPanel>();
+    co_await seconds(0.1f);
+    const auto search = findOne<UISearchPanel>();
+    raiseClick(search->Normal_SearchButton);
+    search->Detail_Input->setValue("or");
+}
+
 Routine resetting() {
     co_await listed<supplies>();
     co_await seconds(0.2f);
@@ -72,7 +82,7 @@ Routine resetting() {
 void losses() {
     auto& me = Play::instance()->me();
     const auto store = RestoreStore::instance();
-    for (auto [slot, exp, age] : {std::tuple(1u, 125u, 30.), {2u, 80u, 4000.}}) {
+    for (auto [slot, exp, age] : {std::tuple(1u, 5u, 30.), {2u, 3u, 4000.}}) {
         const auto loss = me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>());
         loss->SlotId = slot, loss->ullLossExp = exp, loss->DeathDT = Server::date(-age);
         store->AddRestoreExpInfo(loss);
@@ -106,6 +116,7 @@ GALLERY(Collections,
         state<UIItemCollectionPanel>("wanted", [] { open<UIItemCollectionPanel>(); }).in(practice::loggedIn),
         state<UIItemCollectionPanel>("complete", listed<weapons>).in(practice::loggedIn),
         state<UIItemCollectionPanel>("bookmarks", [] { return openAt(999); }).in(practice::loggedIn),
+        state<UIItemCollectionPanel>("search", searching).in(practice::loggedIn),
         state<UIItemCollectionPanel>("slot", selected<weapons, 0, 1>).in(practice::loggedIn),
         state<UIItemCollectionPanel>("jewel", selected<5, 1, 0>).in(practice::loggedIn),
         state<UIItemCollectionRegisterPanel>(

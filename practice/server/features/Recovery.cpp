@@ -1,8 +1,10 @@
 // What deaths cost, and buying it back.
 
 #include "client/game/rules/recovery/Recovery.h"
+#include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/UnitLookups.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/PVPLowData.h"
@@ -39,9 +41,12 @@ Rec<T> slotForLoss(Records<T>& losses, uint32_t slots, Content T::*content) {
 
 // Without its level, and only as much as the character has of it.
 void loseExp(Character& me, NotiDeathPenalty& notice) {
-    constexpr uint64_t part = 20;
+    constexpr uint32_t rateRow = 10000002;
+    const auto percent = LowDataMgr::GetConfigInfo(rateRow);
+    const double rate = percent ? percent->ConfigValuePer / 100 : 0;
     const auto level = LowDataMgr::GetExpInfo_Level(me.level());
-    const uint64_t loss = std::min(level->NeedExp / part, me.user().ullExp - level->TotalExp);
+    const uint64_t loss =
+        std::min(uint64_t(double(level->NeedExp) * rate), me.user().ullExp - level->TotalExp);
     if (loss == 0) return;
     const uint32_t slots = RecoveryTerms::of(eLossType::Exp).slots + me.saved.UnitSlotinfo->RestoreExpSlotCnt;
     const auto slot = slotForLoss(me.saved.listRestoreExpInfo, slots, &RestoreExpInfo::ullLossExp);

@@ -73,6 +73,11 @@ std::vector<CollectionRow> listed(std::vector<CollectionRow> collections, const 
     return collections;
 }
 
+bool canBeReset(uint32_t category) {
+    const auto collections = collectionsIn(category);
+    return category != bookmarks && !collections.empty() && collections.front()->CollectionResetType != 0;
+}
+
 std::vector<uint32_t> resettable(const std::vector<CollectionRow>& collections,
                                  const CollectionProgress& progress) {
     std::vector<uint32_t> ids;

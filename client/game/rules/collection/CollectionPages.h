@@ -27,6 +27,7 @@ std::vector<CollectionRow> collectionsIn(uint32_t category);
 // Those of them that the player wants to see: first what can be filled now, last what is complete.
 std::vector<CollectionRow> listed(std::vector<CollectionRow> collections, const CollectionFilter& filter,
                                   const CollectionProgress& progress);
+bool canBeReset(uint32_t category);
 // Those that a reset would empty.
 std::vector<uint32_t> resettable(const std::vector<CollectionRow>& collections,
                                  const CollectionProgress& progress);

@@ -1,6 +1,7 @@
 #include "client/game/rules/collection/CollectionRules.h"
 
 #include <algorithm>
+#include <set>
 #include <unordered_set>
 
 #include "client/data/tables/ItemCollectionLowData.h"
@@ -135,21 +136,26 @@ std::vector<ViewLowDataInfo> ItemCollections::registeredThings(const std::vector
 
 // What the player is reminded of
 
-static std::vector<ItemCollectionSlot> slotsFor(const EquipmentInfo& piece) {
-    if (piece.LockType != 0 || !isInInventory(piece)) return {};
-    auto slots = LowDataMgr::ItemCollectionDic(piece.Tid, piece.Enchant);
-    if (!slots.empty() && UILogic::IsEquipAllPreset(piece.Gsn)) slots.clear();
-    return slots;
+static bool isSpare(const EquipmentInfo& piece) {
+    return piece.LockType == 0 && isInInventory(piece) && !UILogic::IsEquipAllPreset(piece.Gsn);
 }
 
-static std::vector<ItemCollectionSlot> slotsFor(const ItemInfo& stack) {
-    return stack.LockType == 0 && stack.Cnt != 0 ? LowDataMgr::ItemCollectionDic(stack.Tid, 0)
-                                                 : std::vector<ItemCollectionSlot>();
+static bool isSpare(const ItemInfo& stack) {
+    return stack.LockType == 0 && stack.Cnt != 0;
+}
+
+static std::pair<uint32_t, uint32_t> idAndLevel(const EquipmentInfo& piece) {
+    return {piece.Tid, piece.Enchant};
+}
+
+static std::pair<uint32_t, uint32_t> idAndLevel(const ItemInfo& stack) {
+    return {stack.Tid, 0};
 }
 
 static bool hasOpenSlot(const auto& thing) {
-    const auto slots = slotsFor(thing);
-    if (slots.empty()) return false;
+    const auto [tid, level] = idAndLevel(thing);
+    const auto slots = LowDataMgr::ItemCollectionDic(tid, level);
+    if (slots.empty() || !isSpare(thing)) return false;
     return std::ranges::any_of(slots, [progress = CollectionProgress()](const ItemCollectionSlot& slot) {
         return !progress.isFilled(slot) &&
                ItemCollections::isRunning(LowDataMgr::GetItemCollectionInfo(slot.CollectionTid));
@@ -167,8 +173,12 @@ bool ItemCollections::isWanted(const ItemInfo& stack) {
 std::vector<uint32_t> UILogic::GetCollectionCanRegisteList(const CollectionProgress& progress) {
     std::vector<uint32_t> collections;
     std::unordered_set<uint32_t> listed;
+    std::set<std::pair<uint32_t, uint32_t>> offered;
     const auto offer = [&](const auto& thing) {
-        for (const ItemCollectionSlot& slot : slotsFor(*thing))
+        const auto kind = idAndLevel(*thing);
+        if (offered.contains(kind) || !isSpare(*thing)) return;
+        offered.insert(kind);
+        for (const ItemCollectionSlot& slot : LowDataMgr::ItemCollectionDic(kind.first, kind.second))
             if (!progress.isFilled(slot) && listed.insert(slot.CollectionTid).second)
                 collections.push_back(slot.CollectionTid);
     };

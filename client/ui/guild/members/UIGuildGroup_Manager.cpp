@@ -47,7 +47,7 @@ static UiBox membersPage() {
                           label("EmptyLabel", nobodyText).centered().tint(theme::dim)})
                        .fill(),
                    row({button("RemainCommentButton", commentText), space(),
-                        dangerButton("GuildMasterChangeButton", takeOverText),
+                        dangerButton("GuildMasterChangeButton", takeOverText).width(230),
                         button("LegionManagerButton", legionsText),
                         mainButton("JoinManagerButton", applicantsText)
                             .holding({badge(ERedDotPoints::HUD_MENU_GUILD_JOINREQUEST_TAB_BUTTON)})})})

@@ -8,6 +8,8 @@
 #include "client/ui/jewel/JewelManagerGrid.h"
 #include "client/ui/jewel/JewelManagerPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/effects/EffectMgr.h"
+#include "practice/gallery/BuiltContent.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -19,6 +21,7 @@ struct JewelScreens : BagTest {
 
     Ref<JewelEquipPopupPanel> screen;
 
+    JewelScreens() { gallery::mountContent(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
     void openFor(const ItemKey& chosen) {
         const auto piece = recordIn<EquipmentInfo>(chosen.find());
         JewelEquipPopupPanel::OpenFor(piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece);
