@@ -10,6 +10,7 @@
 #include "client/ui/collection/UIItemCollectionRegisterPanel.h"
 #include "client/ui/collection/UIItemCollectionResetPopup.h"
 #include "client/ui/collection/UIItemCollectionSelectItemInfo.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/widgets/PageTurner.h"
 #include "client/ui/widgets/UIDynamicTab.h"
@@ -126,8 +127,10 @@ TEST_F(CollectionScreen, FindsCollectionsByTabCompletionStatNameAndBookmark) {
     panel->MainTab->OnEventClick(bookmarks);
     EXPECT_EQ(shownCollections(), Names{"Dusk and dawn"});
 
-    panel->SetShotCut("Iron ore");
-    frames(2);
+    panel->Close();
+    UIItemInfoHelper::searchCollections("Iron ore");  // from the information on an item
+    frames(3);
+    panel = findOne<UIItemCollectionPanel>();
     EXPECT_EQ(panel->MainTab->SelectIndex(), supplies) << "and not the fair that is over";
     EXPECT_EQ(shownCollections(), Names{"The smith's shelf"});
 }
