@@ -3,7 +3,7 @@
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
 #include "client/net/protocol/items.h"
-#include "client/services/SoundMgr.h"
+#include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
@@ -71,6 +71,12 @@ UIItemIcon::Data EquipmentEnchantResult_Item::iconOf(const EquipmentInfo& piece)
             .IsShowCount = false,
             .ElementType = uint8_t(piece.ElementId),
             .ElementGrade = uint8_t(piece.ElementGrade)};
+}
+
+void EquipmentEnchantResult_Item::Init() {
+    EnchantResultScreen::Init();
+    onClick(ResultItemIcon->object(), eUISoundCommon::Confirm,
+            bind<&EquipmentEnchantResult_Item::OnClickButton>(this));
 }
 
 void EquipmentEnchantResult_Item::Reveal(Step step, const UIItemIcon::Data& result, Action<> closed) {

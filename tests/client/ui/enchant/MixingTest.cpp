@@ -23,7 +23,7 @@ struct Transformation : EnchantTest {
         until([] { return bool(findOne<EquipmentEnchantResult_Item>()); });
         const auto result = findOne<EquipmentEnchantResult_Item>();
         pass(0.3f);
-        tap(result->ClickButton);
+        tap(result->ResultItemIcon->object());  // it lies over the rest
         pass(1.6f);
         tap(result->ClickButton);
         EXPECT_FALSE(result);
