@@ -87,6 +87,7 @@ void EquipmentEnchantResult_Item::Reveal(Step step, const UIItemIcon::Data& resu
     EndCallBack = closed;
     StartTime = Time::now() + tooSoon;
     ResultItemIcon->Init(ResultItemData);
+    ResultItemIcon->object()->setActive(false);  // the frame of its grade would tell
     ItemNamaLabel->setText("");
     ResultInfoLabel->setText("");
     InfomationLabel->setText(GetLocale(kTexts[size_t(step)].before));
@@ -99,6 +100,7 @@ void EquipmentEnchantResult_Item::OnClickButton() {
     Process = eProcess::AnimationPlaying;
     const bool isGood = step_ != Step::FailedAwaken;
     Cover->setActive(false);
+    ResultItemIcon->object()->setActive(true);
     StartEnableArr[isGood ? 0 : 1]->setActive(true);
     SoundMgr::PlayTableSound(isGood ? "Direct_EquipStr_07" : "Direct_EquipStr_06", eSoundLayer::All);
     InfomationLabel->setText("");

@@ -23,9 +23,9 @@ struct Transformation : EnchantTest {
         until([] { return bool(findOne<EquipmentEnchantResult_Item>()); });
         const auto result = findOne<EquipmentEnchantResult_Item>();
         pass(0.3f);
-        tap(result->ResultItemIcon->object());  // it lies over the rest
-        pass(1.6f);
         tap(result->ClickButton);
+        pass(1.6f);
+        tap(result->ResultItemIcon->object());  // it lies over the rest
         EXPECT_FALSE(result);
     }
 };
