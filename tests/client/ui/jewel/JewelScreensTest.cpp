@@ -8,6 +8,7 @@
 #include "client/ui/jewel/JewelManagerGrid.h"
 #include "client/ui/jewel/JewelManagerPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/effects/EffectMgr.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -16,6 +17,8 @@ namespace {
 struct JewelScreens : BagTest {
     static constexpr uint32_t duskreaver = 902100005, starRuby = 904300001, topaz = 904300002,
                               garnet = 904300011, pearl = 904300012;
+
+    JewelScreens() { gallery::mountBundles(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
 
     Ref<JewelEquipPopupPanel> screen;
 
