@@ -10,7 +10,7 @@
 namespace halvard {
 namespace {
 
-constexpr const char* vertexSource = R"(
+constexpr const char* filmVertexSource = R"(
 uniform vec2 shown;  // how much of the picture fits the view, from its middle
 out vec2 at;
 void main() {
@@ -20,7 +20,7 @@ void main() {
 })";
 
 // `range` is black and the width of the brightness and of the colours, `mixing` what red and blue add.
-constexpr const char* fragmentSource = R"(
+constexpr const char* filmFragmentSource = R"(
 in vec2 at;
 uniform sampler2D brightness, blue, red;
 uniform vec3 range;
@@ -64,7 +64,7 @@ void FilmRenderer::draw(const VideoPlayer& player) {
         return;
     }
     if (!program_) {
-        program_ = gl::Program(vertexSource, fragmentSource);
+        program_ = gl::Program(filmVertexSource, filmFragmentSource);
         array_ = gl::make<gl::Array>(glGenVertexArrays);
     }
     upload(player.picture());

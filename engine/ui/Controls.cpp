@@ -1,5 +1,6 @@
 #include "engine/ui/Controls.h"
 
+#include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"
 
 namespace halvard {
@@ -117,6 +118,8 @@ void Button::setUsable(bool usable) {
     usable_ = usable;
     if (auto widget = object()->get<Widget>()) widget->color = usable ? normalColor : disabledColor;
     if (auto area = object()->get<TouchArea>()) area->setEnabled(usable);
+    constexpr float dimCaption = 0.6f;
+    if (auto caption = object()->inChildren<Label>(true)) caption->setAlpha(usable ? 1 : dimCaption);
 }
 
 }  // namespace halvard

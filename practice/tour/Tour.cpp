@@ -89,6 +89,7 @@ Routine Tour::Play() {
     co_await Hunt();
     co_await TravelToTheCave();
     co_await Die();
+    co_await BuyBackTheLoss();
     co_await LoseTheConnection();
 }
 

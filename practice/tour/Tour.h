@@ -39,6 +39,7 @@ private:
     Routine Hunt();
     Routine TravelToTheCave();
     Routine Die();
+    Routine BuyBackTheLoss();
     Routine LoseTheConnection();
     // Its screens
     Routine LookIntoTheBag();

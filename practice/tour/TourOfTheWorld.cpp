@@ -8,9 +8,11 @@
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
+#include "client/ui/hud/frame/HudEventButtons.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/recovery/UIRecoverPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/camera/CameraManager.h"
@@ -131,6 +133,17 @@ Routine Tour::Die() {
     co_await See("death", "Touch the screen to return to life.");
     co_await Tap("Revive");
     co_await Until([] { return hero()->Usable(); }, "The character does not return to life");
+}
+
+Routine Tour::BuyBackTheLoss() {
+    co_await Tap(HUDPanel::part<HudEventButtons>()->Recovery->RecoverNoticeButton);
+    co_await WaitFor("Recovery");
+    co_await Tap(findOne<UIRecoverItem>()->object());
+    co_await See("recovery", "Free today: 1");
+    co_await Tap("Buy back");
+    co_await Tap("Confirm");
+    co_await WaitFor("Experience 0/3");
+    co_await Tap(findOne<UIRecoverPanel>()->CloseButton);
 }
 
 Routine Tour::LoseTheConnection() {

@@ -29,7 +29,7 @@ static UiBox searchBoxes() {
                                   .look(theme::window)
                                   .touchable()
                                   .size(420, 300)
-                                  .at(Pivot::BottomLeft, -304)
+                                  .at(Pivot::Bottom, -304)
                                   .layer()
                                   .hidden();
     return stack({term, input, suggestions}).size(420, 48);

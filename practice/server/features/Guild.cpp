@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "engine/data/Json.h"
+#include "engine/text/LowerCase.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/GuildRivals.h"
 
@@ -191,7 +192,7 @@ ON_REQUEST(ReqGuildGetRecommendation) {
 ON_REQUEST(ReqGuildSearch) {
     ResGuildSearch reply;
     for (const Guild& guild : guildsOf(me.server))
-        if (guild.info().GuildName->find(*request.GuildName) != std::string::npos)
+        if (lowerCase(guild.info().GuildName).find(lowerCase(request.GuildName)) != std::string::npos)
             reply.listGuildInfo.push_back(guild.data.Guildinfo);
     me.send(reply);
 }

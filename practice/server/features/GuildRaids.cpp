@@ -24,7 +24,7 @@ namespace {
 
 using Dungeon = StageLowData::DungeonInfoInfo;
 
-constexpr uint32_t kPartySize = 5, kParties = 20;
+constexpr uint32_t kSlots = 5, kParties = 20;
 
 struct Raider {
     Character* who;
@@ -111,10 +111,10 @@ void agree(Character& me) {
 
 // At the first free place; none if the raid is full.
 const Raider* seat(RaidGroup& raid, Character& me) {
-    for (uint32_t place = 0; place < kParties * kPartySize; ++place)
-        if (!raid.at(place / kPartySize, place % kPartySize)) {
+    for (uint32_t place = 0; place < kParties * kSlots; ++place)
+        if (!raid.at(place / kSlots, place % kSlots)) {
             leaveParty(me);
-            return &raid.raiders.emplace_back(Raider{&me, place / kPartySize, place % kPartySize});
+            return &raid.raiders.emplace_back(Raider{&me, place / kSlots, place % kSlots});
         }
     return nullptr;
 }
@@ -320,6 +320,13 @@ ON(loggedOut, giveUpPlaceInRaid, Character& me) {
     leaveRaid(me);
 }
 
+// Whoever logs out in a raid wakes up at home.
+ON(loggingIn, comeHomeFromRaid, Character& me, ResCharacterLogin&) {
+    if (!raidWith(me.user().LastStageId)) return;
+    me.user().LastStageId = Server::kHomeStage;
+    me.position = startOf(Server::kHomeStage);
+}
+
 // Its order
 
 ON_REQUEST(ReqGuildRaiderMove) {
@@ -328,7 +335,7 @@ ON_REQUEST(ReqGuildRaiderMove) {
     const uint32_t party = request.uiToGuildRaidPartyIndex, slot = request.uiToGuildRaidPartyPlayerIndex;
     Raider* from = raid->at(request.uiFromGuildRaidPartyIndex, request.uiFromGuildRaidPartyPlayerIndex);
     Raider* to = raid->at(party, slot);
-    if (!from || from == to || party >= kParties || slot >= kPartySize) return me.refuse();
+    if (!from || from == to || party >= kParties || slot >= kSlots) return me.refuse();
     if (to) to->party = from->party, to->slot = from->slot;
     from->party = party, from->slot = slot;
     agree<ResGuildRaiderMove>(me);

@@ -29,7 +29,7 @@ namespace halvard {
 using eUISoundCommon::Confirm;
 
 SCREEN(UIGuildGroup_ManagerItem, "Popup/Guild/UIGuildGroup_ManagerItem")
-HINTS(UIGuildGroup_ManagerItem, memberRow({icon("IsAttendObject", theme::tick, 24)}).touchable())
+HINTS(UIGuildGroup_ManagerItem, memberRow(icon("IsAttendObject", theme::tick, 24)).touchable())
 
 void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
     Show(member);
@@ -47,7 +47,7 @@ static UiBox membersPage() {
                           label("EmptyLabel", nobodyText).centered().tint(theme::dim)})
                        .fill(),
                    row({button("RemainCommentButton", commentText), space(),
-                        dangerButton("GuildMasterChangeButton", takeOverText),
+                        dangerButton("GuildMasterChangeButton", takeOverText).width(230),
                         button("LegionManagerButton", legionsText),
                         mainButton("JoinManagerButton", applicantsText)
                             .holding({badge(ERedDotPoints::HUD_MENU_GUILD_JOINREQUEST_TAB_BUTTON)})})})

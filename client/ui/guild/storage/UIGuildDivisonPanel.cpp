@@ -1,6 +1,7 @@
 #include "client/ui/guild/storage/UIGuildDivisonPanel.h"
 
 #include "client/game/rules/guild/GuildRanks.h"
+#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
@@ -14,7 +15,7 @@
 namespace halvard {
 
 SCREEN(UIGuildDivisonItem, "Popup/Guild/UIGuildDivisonItem")
-HINTS(UIGuildDivisonItem, memberRow({hint::icon("ToggleEffSprite", theme::tick, 24)}).touchable())
+HINTS(UIGuildDivisonItem, memberRow(hint::icon("ToggleEffSprite", theme::tick, 24)).touchable())
 
 static UiBox choicePage() {
     using namespace hint;
@@ -82,6 +83,8 @@ void UIGuildDivisonPanel::OnEventAllSelectButton() {
 }
 
 void UIGuildDivisonPanel::OnEventDivisonButton() {
+    const auto guild = GuildStore::instance();
+    std::erase_if(SelectGsnList, [&](uint64_t member) { return !guild->GetGuildMemberInfo(member); });
     if (SelectGsnList.empty() || ItemId == 0) return;
     UIMgr::Open<UIGuildStorageDivisonCalculatorPanel>(PrevReturnType::None, {ItemId, SelectGsnList});
     Close();

@@ -157,8 +157,16 @@ std::string UIGuildStorageGroup_SellRecord::TabName() const {
     return GetLocale(recordsText);
 }
 
-Records<GuildStorageSellHistoryInfo> UIGuildStorageGroup_SellRecord::Entries() const {
-    return GuildStorageStore::instance()->listGuildStorageSellHistoryInfo;
+void UIGuildStorageGroup_SellRecord::Init() {
+    MakeList(classInfo<UIGuildStorageGroup_CalculatorItem>(), [](size_t index, const Ref<SceneObject>& row) {
+        const auto& purchases = GuildStorageStore::instance()->listGuildStorageSellHistoryInfo;
+        if (index < purchases.size())
+            row->get<UIGuildStorageGroup_CalculatorItem>()->SetData(purchases[index]);
+    });
+}
+
+void UIGuildStorageGroup_SellRecord::Refresh() {
+    ShowList(GuildStorageStore::instance()->listGuildStorageSellHistoryInfo.size());
 }
 
 COMPONENT(UIGuildStorageGroup_TaxRecord)

@@ -53,13 +53,12 @@ private:
     RoutineHandle settling_;
 };
 
-class UIGuildStorageGroup_SellRecord
-    : public GuildStorageList<UIGuildStorageGroup_CalculatorItem, Rec<GuildStorageSellHistoryInfo>> {
+// There may be thousands, so it shows them from where they are.
+class UIGuildStorageGroup_SellRecord : public UIGuildStorageGroup_List {
 public:
+    void Init() override;
+    void Refresh() override;
     std::string TabName() const override;
-
-private:
-    Records<GuildStorageSellHistoryInfo> Entries() const override;
 };
 
 // No tax has been raised yet.

@@ -52,6 +52,7 @@ void BasketBox::Show() {
 }
 
 void BasketBox::Add(const ShopProduct& product, uint64_t units) {
+    if (!product) return refuseWith(texts_.empty);
     ShowAfter(basket.add(product, units));
 }
 

@@ -4,13 +4,14 @@
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/ui/cards/CardGroup_Soul.h"
+#include "client/ui/cards/CardSoulWidgets.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {
 namespace {
 
-constexpr uint32_t kWolf = 39001, kWarden = 39006, kBoar = 39002;  // souls 1, 1, 1 and 2
+constexpr uint32_t kWolf = 39001, kWarden = 39006, kBoar = 39002;  // souls 1, 1 and 2
 
 struct CardSouls : CardTest {
     CardSouls() {

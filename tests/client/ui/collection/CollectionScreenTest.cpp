@@ -10,6 +10,7 @@
 #include "client/ui/collection/UIItemCollectionRegisterPanel.h"
 #include "client/ui/collection/UIItemCollectionResetPopup.h"
 #include "client/ui/collection/UIItemCollectionSelectItemInfo.h"
+#include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/items/UIItemIcon.h"
 #include "client/ui/widgets/PageTurner.h"
 #include "client/ui/widgets/UIDynamicTab.h"
@@ -83,14 +84,18 @@ TEST_F(CollectionScreen, FillsEachSlotByItselfAndGrantsTheBonusAtTheLast) {
     EXPECT_FALSE(shows(panel->UICollectionInfo, "Strength"));
 }
 
-TEST_F(CollectionScreen, RegisteredRuneLeavesTheBag) {
-    const ItemKey fury = rune(furyRune);
+TEST_F(CollectionScreen, WhatIsRegisteredLeavesTheBag) {
+    rune(furyRune), jewel(ruby), piece(rustySword);
     begin();
-    panel->MainTab->OnEventClick(gems);
-    tapSlot("First words", 0);
-    registerThing();
-    EXPECT_FALSE(isInInventory(*recordIn<RuneInfo>(fury.find())));
-    EXPECT_TRUE(shows(panel, "1/2"));
+    for (auto [tab, id, name] : {std::tuple(gems, 44041u, "First words"),
+                                 {gems, 44042u, "Cut stones"},
+                                 {weapons, 44003u, "Guard of the gate"}}) {
+        panel->MainTab->OnEventClick(tab);
+        tapSlot(name, 0);
+        registerThing();
+        EXPECT_TRUE(shows(group(name), "1/2")) << name;
+        EXPECT_FALSE(UILogic::IsGetCollectionItem(ItemCollections::conditionOf({id, 0}))) << name;
+    }
 }
 
 TEST_F(CollectionScreen, RefusesWhatThePlayerStillNeeds) {
@@ -126,8 +131,10 @@ TEST_F(CollectionScreen, FindsCollectionsByTabCompletionStatNameAndBookmark) {
     panel->MainTab->OnEventClick(bookmarks);
     EXPECT_EQ(shownCollections(), Names{"Dusk and dawn"});
 
-    panel->SetShotCut("Iron ore");
-    frames(2);
+    panel->Close();
+    UIItemInfoHelper::searchCollections("Iron ore");  // from the information on an item
+    frames(3);
+    panel = findOne<UIItemCollectionPanel>();
     EXPECT_EQ(panel->MainTab->SelectIndex(), supplies) << "and not the fair that is over";
     EXPECT_EQ(shownCollections(), Names{"The smith's shelf"});
 }

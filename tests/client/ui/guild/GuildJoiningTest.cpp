@@ -16,7 +16,7 @@
 namespace halvard {
 namespace {
 
-using eItemType = UIGuildCreateItem::eItemType;
+using EntryType = UIGuildCreateItem::eItemType;
 using eTabType = UIGuildCreatePanel::eTabType;
 
 struct GuildJoining : GuildPlay {
@@ -26,7 +26,7 @@ struct GuildJoining : GuildPlay {
     void showTab(const Ref<UIGuildCreatePanel>& panel, eTabType tab) {
         tap(panel->ToggleTab->ToggleDatas[size_t(tab)].Button);
     }
-    static Ref<SceneObject> action(const Ref<UIGuildCreateItem>& row, eItemType type) {
+    static Ref<SceneObject> action(const Ref<UIGuildCreateItem>& row, EntryType type) {
         return row->Buttons[size_t(type)];
     }
 };
@@ -39,10 +39,10 @@ TEST_F(GuildJoining, ApplicationsCanBeWithdrawnAndAreAccepted) {
     ASSERT_EQ(listed(panel).size(), 1u);
     for (int attempt = 0; attempt < 2; ++attempt) {
         showTab(panel, eTabType::RecommendGuild);
-        tap(action(listed(panel)[0], eItemType::JoinSend));
+        tap(action(listed(panel)[0], EntryType::JoinSend));
         EXPECT_EQ(toast(), "You have applied to Elm.");
         showTab(panel, eTabType::JoinManagement);
-        if (attempt == 0) tap(action(listed(panel)[0], eItemType::Standby));
+        if (attempt == 0) tap(action(listed(panel)[0], EntryType::Standby));
     }
     bea.client->receive(ReqGuildRequireAccept{.ullTargetCuid = me.cuid()});
     pass(0.1f);
@@ -54,7 +54,7 @@ TEST_F(GuildJoining, AnOpenGuildIsJoinedAtOnce) {
     join(found("Elm"), "Bea", Rank::Master);
     const auto panel = open<UIGuildCreatePanel>();
     pass(0.1f);
-    tap(action(listed(panel)[0], eItemType::Imeediate));
+    tap(action(listed(panel)[0], EntryType::Imeediate));
     EXPECT_EQ(refusal(), "Welcome to your new guild!");
     EXPECT_TRUE(findOne<UIGuildPanel>());
 }
@@ -66,7 +66,7 @@ TEST_F(GuildJoining, GuildsAreMeantByTheirWholeSerials) {
     logIn();
     const auto panel = open<UIGuildCreatePanel>();
     showTab(panel, eTabType::JoinManagement);
-    tap(action(listed(panel).at(0), eItemType::Standby));
+    tap(action(listed(panel).at(0), EntryType::Standby));
     EXPECT_EQ(*lastSent<ReqGuildRequireCancel>()->ullGuildGsn, far);
 }
 

@@ -11,6 +11,7 @@
 namespace halvard {
 
 struct GuildPlay : PlayTest {
+    static constexpr uint32_t kGold = practice::kMoney;
     using Rank = eGuildPosition;
     using Legion = eGuildLegion;
 

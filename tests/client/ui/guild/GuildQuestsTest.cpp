@@ -16,17 +16,17 @@ namespace halvard {
 namespace {
 
 constexpr uint32_t kHall = 30001, kWolfWatch = 40311, kOre = 902100061;
-using Tab = UIGuildGroup_Quest::eSubTabs;
+using QuestTab = UIGuildGroup_Quest::eSubTabs;
 
 struct GuildQuests : GuildPlay {
     template <class View>
-    Ref<View> openQuests(Tab tab) {
+    Ref<View> openQuests(QuestTab tab) {
         constexpr auto place = size_t(UIGuildPanel::eSubGroup::Quest);
         const auto panel = open<UIGuildPanel>();
         pass(0.1f);
         tap(panel->ToggleTabs->ToggleDatas[place].Button);
         const auto quests = cast<UIGuildGroup_Quest>(panel->SubGroups[place]);
-        if (tab != Tab::GroupMission) tap(quests->SubTabs->ToggleDatas[size_t(tab)].Button);
+        if (tab != QuestTab::GroupMission) tap(quests->SubTabs->ToggleDatas[size_t(tab)].Button);
         return cast<View>(quests->SubGroups[size_t(tab)]);
     }
     // As if a member had done it
@@ -50,7 +50,7 @@ TEST_F(GuildQuests, MembersDonateAndALeaderClaimsForAll) {
     practice::Character& bea = join(oak, "Bea");
     advance(oak, bea, kHall, 30);
     give(kOre, 25);
-    const auto growth = openQuests<UIGuildQuestGroup_Growth>(Tab::GuildGrowth);
+    const auto growth = openQuests<UIGuildQuestGroup_Growth>(QuestTab::GuildGrowth);
     EXPECT_TRUE(shows(growth, "A roof of our own"));
     EXPECT_TRUE(growth->AutoMoveButton->activeSelf());
     const auto aims = growth->TargetList->GetItemList<UIGuildQuestGroup_GrowthTargetItem>();
@@ -79,7 +79,7 @@ TEST_F(GuildQuests, OnlyLeadersClaimMissions) {
     advance(elm, bea, kWolfWatch, 10);
     advance(elm, me, kWolfWatch, 5);
     pass(3);
-    const auto missions = openQuests<UIGuildQuestGroup_Mission>(Tab::GroupMission);
+    const auto missions = openQuests<UIGuildQuestGroup_Mission>(QuestTab::GroupMission);
     EXPECT_FALSE(mission(missions)->GetButton->activeSelf());
     EXPECT_TRUE(shows(missions, "1 Commander | Bea | 66.67%"));
     tap(mission(missions)->DetailButton);
@@ -91,7 +91,7 @@ TEST_F(GuildQuests, OnlyLeadersClaimMissions) {
     elm.member(me.cuid())->guild_position = uint32_t(Rank::Commander);
     logIn();
     pass(3);
-    const auto again = openQuests<UIGuildQuestGroup_Mission>(Tab::GroupMission);
+    const auto again = openQuests<UIGuildQuestGroup_Mission>(QuestTab::GroupMission);
     tap(mission(again)->GetButton);
     EXPECT_TRUE(mission(again)->CompleteSprite->activeSelf());
 }

@@ -20,7 +20,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kWolfRaid = 40401, kWolfStage = 40411, kWolf = 40421, kGold = practice::kMoney;
+constexpr uint32_t kWolfRaid = 40401, kWolfStage = 40411, kWolf = 40421;
 
 struct GuildRaids : GuildPlay {
     GuildRaids() { gallery::mountContent(); }
@@ -106,6 +106,52 @@ TEST_F(GuildRaids, SoldiersWaitForTheirLeaders) {
     EXPECT_TRUE(elm.data.GuildDungeoninfo.empty());
 }
 
+TEST_F(GuildRaids, ItsOrderReachesEverybody) {
+    practice::Guild& oak = lead();
+    practice::Character &bea = join(oak, "Bea", Rank::Commander, Legion::Legion2),
+                        &corvin = join(oak, "Corvin");
+    logIn();
+    MClient::GuildRaidCreate(oak.gsn());
+    pass(0.1f);
+    for (practice::Character* one : {&bea, &corvin}) one->client->receive(ReqGuildRaiderEnter());
+    pass(0.1f);
+    const auto order = [] {  // the members by party and slot
+        std::string text;
+        const auto raid = GuildStore::instance()->m_sGuildRaidInfo;
+        if (!raid) return std::string("none");
+        for (const auto& party : raid->sGuildRaidPartyInfoList)
+            for (const auto& member : party->PartyPlayerInfoList)
+                text += *member->NickName + std::to_string(*party->uiGuildRaidPartyIndex) +
+                        std::to_string(*member->PartySlot) +
+                        (member->Cuid == raid->ullGuildRaidMasterCuid ? "! " : " ");
+        return text;
+    };
+    const std::string my = me.name;
+    EXPECT_EQ(order(), my + "00! Bea01 Corvin02 ");
+    MClient::GuildRaiderMove(corvin.cuid(), 0, 2, 0, 3, 4);
+    pass(0.1f);
+    EXPECT_EQ(order(), my + "00! Bea01 Corvin34 ");
+    MClient::GuildRaiderMove(bea.cuid(), 0, 1, corvin.cuid(), 3, 4);
+    pass(0.1f);
+    EXPECT_EQ(order(), my + "00! Corvin01 Bea34 ");
+    MClient::GuildRaidMasterDelegate(3, 4, bea.cuid());
+    pass(0.1f);
+    EXPECT_EQ(order(), my + "00 Corvin01 Bea34! ");
+    MClient::GuildRaidMasterUsurp();
+    pass(0.1f);
+    EXPECT_EQ(order(), my + "00! Corvin01 Bea34 ");
+    bea.client->receive(ReqGuildRaidMasterUsurp());
+    MClient::GuildRaidPartyMemberKick(corvin.cuid(), 0, 1);
+    pass(0.1f);
+    EXPECT_EQ(order(), my + "00! Bea34 ") << "the lead is safe for a while";
+    bea.client->receive(ReqGuildRaiderLeave());
+    pass(0.1f);
+    EXPECT_EQ(order(), my + "00! ");
+    MClient::GuildRaidDestroy(oak.gsn());
+    pass(0.1f);
+    EXPECT_EQ(order(), "none");
+}
+
 struct RaidWithCompanions : PlayTest {
     RaidWithCompanions() : PlayTest({}, {.gifts = false, .creatures = false, .companion = true}) {
         gallery::mountContent();
@@ -120,7 +166,7 @@ TEST_F(RaidWithCompanions, TheyComeFollowAndFightUntilTheBossFalls) {
     linnea.user().GuildGsn = 0;
     practice::admit(oak, linnea);
     logIn();
-    give(kGold, 300);
+    give(practice::kMoney, 300);
     loadScene();
     MClient::GuildRaidCreate(oak.gsn());
     pass(0.1f);

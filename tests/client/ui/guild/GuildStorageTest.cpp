@@ -30,8 +30,8 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kGold = practice::kMoney, kPotion = 901000001, kSword = 902100002;
-using Tab = UIGuildGroup_Storage::eSubTabs;
+constexpr uint32_t kPotion = 901000001, kSword = 902100002;
+using StorageTab = UIGuildGroup_Storage::eSubTabs;
 using enum eItemType;
 
 struct GuildStorage : GuildPlay {
@@ -48,13 +48,13 @@ struct GuildStorage : GuildPlay {
         pass(0.1f);
     }
     template <class View>
-    Ref<View> openStorage(Tab tab = Tab::Inven) {
+    Ref<View> openStorage(StorageTab tab = StorageTab::Inven) {
         constexpr auto place = size_t(UIGuildPanel::eSubGroup::Storage);
         const auto panel = open<UIGuildPanel>();
         pass(0.1f);
         tap(panel->ToggleTabs->ToggleDatas[place].Button);
         storage = cast<UIGuildGroup_Storage>(panel->SubGroups[place]);
-        if (tab != Tab::Inven) tap(storage->SubTabs->ToggleDatas[size_t(tab)].Button);
+        if (tab != StorageTab::Inven) tap(storage->SubTabs->ToggleDatas[size_t(tab)].Button);
         return cast<View>(storage->SubGroups[size_t(tab)]);
     }
     static Ref<UIGuildStorageGroup_InvenItem> slotOf(const Ref<UIGuildStorageGroup_Inven>& stock,
@@ -74,7 +74,7 @@ struct GuildStorage : GuildPlay {
     static uint64_t lastOffer() {
         return GuildStorageStore::instance()->listGuildStorageSellInfo.back()->guild_storage_sell_gsn;
     }
-    std::string captionOf(Tab tab) const {
+    std::string captionOf(StorageTab tab) const {
         return storage->SubTabs->ToggleDatas[size_t(tab)].Button->inChildren<Label>(true)->text();
     }
 
@@ -121,7 +121,7 @@ TEST_F(GuildStorage, TheMasterOffersSomeOfAGoodAndAMemberBuysThem) {
     tap(popup->Calculator->ConfirmButton);
     EXPECT_FALSE(popup);
     EXPECT_EQ(slotOf(stock, kPotion)->ItemIcon->ItemCnt, 2u);
-    EXPECT_EQ(captionOf(Tab::Sell), "Offers 1");
+    EXPECT_EQ(captionOf(StorageTab::Sell), "Offers 1");
 
     bea.gain(kGold, 100);
     bea.client->receive(ReqGuildStorageItemBuy{.Gsn = lastOffer()});
@@ -190,7 +190,7 @@ TEST_F(GuildStorage, MembersPayInTheCurrencyOfTheOffer) {
     elm.extra<ResGuildStorageGetSellList>().listGuildStorageSellInfo[0]->purchase_item_id = ore;
     logIn();
     give(kGold, 1000);
-    openStorage<UIGuildStorageGroup_Sell>(Tab::Sell);
+    openStorage<UIGuildStorageGroup_Sell>(StorageTab::Sell);
     tap(findOne<UIGuildStorageGroup_SellItem>()->ItemIcon->object());
     const auto popup = findOne<UIGuildStorageBuyPanel>();
     EXPECT_FALSE(popup->CancelSellButton->activeSelf());
@@ -200,7 +200,7 @@ TEST_F(GuildStorage, MembersPayInTheCurrencyOfTheOffer) {
     tap(popup->BuyButton);
     EXPECT_FALSE(popup);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(kPotion), 2u);
-    EXPECT_EQ(captionOf(Tab::Sell), "Offers 0");
+    EXPECT_EQ(captionOf(StorageTab::Sell), "Offers 0");
 }
 
 TEST_F(GuildStorage, AllSalesAreSettledInOneRun) {
@@ -212,7 +212,7 @@ TEST_F(GuildStorage, AllSalesAreSettledInOneRun) {
         offer(kPotion, 3, price);
         bea.client->receive(ReqGuildStorageItemBuy{.Gsn = lastOffer()});
     }
-    const auto sales = openStorage<UIGuildStorageGroup_Calculator>(Tab::Calculator);
+    const auto sales = openStorage<UIGuildStorageGroup_Calculator>(StorageTab::Calculator);
     EXPECT_EQ(sales->CalculatorMoney->ItemCnt, 950u + 10 + 28);
     EXPECT_TRUE(shows(sales, "Bea"));
 
@@ -224,7 +224,7 @@ TEST_F(GuildStorage, AllSalesAreSettledInOneRun) {
     pass(1);
     EXPECT_FALSE(UIMgr::IsShowIndicator());
     EXPECT_EQ(UIGuildHelper::balanceOf(kGold), 38u);
-    EXPECT_EQ(captionOf(Tab::Calculator), "Sold 1");
+    EXPECT_EQ(captionOf(StorageTab::Calculator), "Sold 1");
 
     drop<ReqGuildStorageItemSellAddfare>();
     click(sales->CalculatorButtton);
@@ -260,12 +260,12 @@ TEST_F(GuildStorage, LeadersTakeInWhatTheGuildHasWon) {
     practice::leaveLoot(oak, kBoss, {{eItemType_Item, kPotion, 5}, {eItemType_Equipment, kSword}},
                         {{&me, 30}});
     pass(0.1f);
-    const auto loot = openStorage<UIGuildStorageGroup_WaitingReceive>(Tab::WaitingReceive);
-    EXPECT_EQ(captionOf(Tab::WaitingReceive), "Loot 2");
+    const auto loot = openStorage<UIGuildStorageGroup_WaitingReceive>(StorageTab::WaitingReceive);
+    EXPECT_EQ(captionOf(StorageTab::WaitingReceive), "Loot 2");
     tap(findOne<UIGuildStorageGroup_WaitingReceiveItem>()->GetButton);
-    EXPECT_EQ(captionOf(Tab::WaitingReceive), "Loot 1");
+    EXPECT_EQ(captionOf(StorageTab::WaitingReceive), "Loot 1");
 
-    tap(storage->SubTabs->ToggleDatas[size_t(Tab::GetRecord)].Button);
+    tap(storage->SubTabs->ToggleDatas[size_t(StorageTab::GetRecord)].Button);
     pass(0.1f);
     tap(findOne<UIGuildStorageGroup_GetRecordItem>()->ContributionButton);
     pass(0.1f);
@@ -274,7 +274,7 @@ TEST_F(GuildStorage, LeadersTakeInWhatTheGuildHasWon) {
     tap(shares->CloseButton);
 
     UIGuildHelper::ownMember()->guild_position = uint32_t(Rank::Soldier);
-    tap(storage->SubTabs->ToggleDatas[size_t(Tab::WaitingReceive)].Button);
+    tap(storage->SubTabs->ToggleDatas[size_t(StorageTab::WaitingReceive)].Button);
     EXPECT_FALSE(findOne<UIGuildStorageGroup_WaitingReceiveItem>()->GetButton->activeSelf());
 }
 

@@ -9,6 +9,7 @@
 #include "client/ui/jewel/JewelManagerPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/effects/EffectMgr.h"
+#include "practice/gallery/BuiltContent.h"
 #include "tests/client/ui/items/BagTest.h"
 
 namespace halvard {
@@ -18,10 +19,9 @@ struct JewelScreens : BagTest {
     static constexpr uint32_t duskreaver = 902100005, starRuby = 904300001, topaz = 904300002,
                               garnet = 904300011, pearl = 904300012;
 
-    JewelScreens() { gallery::mountBundles(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
-
     Ref<JewelEquipPopupPanel> screen;
 
+    JewelScreens() { gallery::mountContent(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
     void openFor(const ItemKey& chosen) {
         const auto piece = recordIn<EquipmentInfo>(chosen.find());
         JewelEquipPopupPanel::OpenFor(piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece);
