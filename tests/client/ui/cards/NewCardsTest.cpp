@@ -61,6 +61,7 @@ TEST_F(NewCards, AreExchangedUntilThePlayerKeepsOne) {
     until([&] { return !show; });
     EXPECT_EQ(CardStore::instance()->GetPolymorphInfo(card)->Cnt, 1u);
     EXPECT_TRUE(group->EmptyLabel->activeSelf());
+    until([&] { return !shapes.pointStats().empty(); });  // its points reach the first step
 }
 
 TEST_F(NewCards, AQuestionStaysWithItsCardWhileTheListMoves) {
