@@ -22,8 +22,8 @@ public:
     void Show(const GuildMemberInfo& member);
 };
 
-// The boxes of its fields, with more at the right end, and the titles above them.
-UiBox memberRow(const UiBoxes& more = {});
+// The boxes of its fields, with a mark at the right end, and the titles above them.
+UiBox memberRow(const UiBox& mark);
 UiBox memberTitles();
 
 }  // namespace halvard

@@ -29,7 +29,7 @@ namespace halvard {
 using eUISoundCommon::Confirm;
 
 SCREEN(UIGuildGroup_ManagerItem, "Popup/Guild/UIGuildGroup_ManagerItem")
-HINTS(UIGuildGroup_ManagerItem, memberRow({icon("IsAttendObject", theme::tick, 24)}).touchable())
+HINTS(UIGuildGroup_ManagerItem, memberRow(icon("IsAttendObject", theme::tick, 24)).touchable())
 
 void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
     Show(member);
