@@ -33,8 +33,11 @@ HANDLER(OnAccountAttendacne, ResAccountAttendacne) {
     gain(message->AddItemInfo);
 }
 
+// Its date tells that it is bought.
 HANDLER(OnAccountAttendacneBuy, ResAccountAttendacneBuy) {
-    EventStore::instance()->AddWorldAttendanceInfo(message->WorldAttendanceinfo);
+    const auto& bought = message->WorldAttendanceinfo;
+    if (const auto board = EventStore::instance()->AddWorldAttendanceInfo(bought))
+        board->attendance_reg_dt = bought->attendance_reg_dt;
     spend(message->UseItemInfo);
 }
 
