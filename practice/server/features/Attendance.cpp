@@ -40,7 +40,7 @@ static void giveRewardOfClaim(Character& me, const AttendanceInfo& board, ResAcc
     if (type == Equip) gift.EquipmentInfoList.push_back(gainPiece(me, tid));
     if (type == Rune) gift.RuneInfoList.push_back(gainRune(me, tid));
     if (type == Jewel) gift.JewelInfoList.push_back(gainJewel(me, tid));
-    if (type != Item) me.send(gift);
+    if (type != Item && tid) me.send(gift);
 }
 
 Rec<WorldAttendanceInfo> attendanceOf(const Character& me, uint32_t board) {
