@@ -17,7 +17,7 @@
 
 namespace halvard {
 
-constexpr uint32_t takeReward = 91250023, toStore = 91480011, reviewRewards = 91250002;
+constexpr uint32_t takeReward = 91250023, toStore = 91480011;
 
 // The look of the button tells whether the reward can be taken.
 static UiBox takeButton() {
