@@ -47,8 +47,7 @@ static UiBox offerBox() {
          row("TicketGroup", {caption(ticketText).tint(theme::dim), label("TicketLabel").right(),
                              picture("TicketSprite", 28)})
              .height(32)});
-    return popup(860,
-                 {title(titleText), row({left.gap(12), part("Calculator").width(432)}).gap(theme::wideGap)});
+    return popup(860, {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap)});
 }
 
 SCREEN(UITradeCalculatorPanel, "Popup/TradeMarket/UITradeCalculatorPanel")

@@ -1,5 +1,7 @@
 // Every figure in each of its clips, and all of them side by side.
 
+#include "practice/gallery/states/Figures.h"
+
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/TransformHelper.h"
 #include "engine/world/Animator.h"
@@ -82,17 +84,28 @@ Routine perform(Ref<Animator> animator, std::string clip) {
     animator->speed = 0;
 }
 
-void place(const Look& look, const std::string& clip, Vec2 at, float turn,
-           const std::string& detail = "_lod0") {
+Ref<Animator> make(const Look& look, bool isArmed, const std::string& detail) {
     const auto body = fromPool(look.bundle, look.body + detail, nullptr);
     for (const auto& part : look.parts)
         fromPool(look.bundle, part + detail, body)->inChildren<SkinnedMeshRenderer>()->follow(*body);
-    if (clip != "Idle_01")
+    if (isArmed)
         for (const auto& [weapon, link] : look.weapons)
             fromPool("weapons", weapon, TransformExtension::FindTransform(body, link));
-    body->setPosition({at, 0});
-    body->setEuler({0, turn, 0});
-    const auto animator = body->get<Animator>();
+    return body->get<Animator>();
+}
+
+Ref<Animator> make(std::string_view body) {
+    for (const auto* looks : {&heroes, &monsters, &cardMonsters, &puppets, &villagers})
+        for (const Look& look : *looks)
+            if (look.body == body) return make(look, true, "_lod0");
+    return nullptr;
+}
+
+void place(const Look& look, const std::string& clip, Vec2 at, float turn,
+           const std::string& detail = "_lod0") {
+    const auto animator = make(look, clip != "Idle_01", detail);
+    animator->object()->setPosition({at, 0});
+    animator->object()->setEuler({0, turn, 0});
     animator->start(perform(animator, clip));
 }
 
