@@ -43,8 +43,8 @@ COMPONENT(RelicCard)
 
 UiBox relicCard(const UiBoxes& more) {
     using namespace hint;
-    constexpr uint32_t rankText = 91480001, limitText = 91480002, nobodyText = 10021013, oursText = 91480003,
-                       othersText = 91480004;
+    constexpr uint32_t rankText = 91490001, limitText = 91490002, nobodyText = 10021013, oursText = 91490003,
+                       othersText = 91490004;
     const auto holder = [](std::string_view name, uint32_t text, Color color) {
         return stack(name, {caption(text).right().tint(color)});
     };

@@ -38,8 +38,8 @@ using enum eWarPossessionRewardType;
 
 static UiBox occupationCard() {
     using namespace hint;
-    constexpr uint32_t stackedText = 91480006, claimText = 91480007, giveUpText = 91480008,
-                       listText = 91480009, bonusText = 91480010, hintText = 91480012;
+    constexpr uint32_t stackedText = 91490006, claimText = 91490007, giveUpText = 91490008,
+                       listText = 91490009, bonusText = 91490010, hintText = 91490012;
     const UiBox time = stack("RelicOccupationTimeObj",
                              {gauge("RelicOccupationTimeSlider").over(),
                               label("RelicOccupationTimeLabel").font(theme::smallFont).centered().outlined()})

@@ -66,7 +66,7 @@ ERedDotEvents WarPossessionGroup_Relic::news() const {
 COMPONENT(WarPossessionGroup_Occupation)
 HINTS(WarPossessionGroup_Occupation,
       stack({scroll("View", {list<WarPossessionOccupationItem>("OccupationGrid", 3)}),
-             label("EmptyInfomationLabelObj", 91480005).centered().tint(theme::dim)}))
+             label("EmptyInfomationLabelObj", 91490005).centered().tint(theme::dim)}))
 
 void WarPossessionGroup_Occupation::OnRefreshUI() {
     std::vector<Rec<HolyThingInfo>> ours;

@@ -20,7 +20,7 @@ namespace {
 
 using practice::Character;
 
-constexpr uint32_t springOfDawn = 48001;
+constexpr uint32_t springOfDawn = 49001;
 
 // The player's guild has held the first and the last relic for a while, and another guild holds the second.
 Routine holdRelics() {
@@ -63,7 +63,7 @@ Routine showPopup() {
 
 GALLERY(Relics, state<WarPossessionPanel>("", showAll).in(practice::loggedIn),
         state<WarPossessionPanel>("ours", showOurs).in(practice::loggedIn),
-        state<WarPossessionOccupationPanel>("", showPopup<48013>).in(meadow),
-        state<WarPossessionOccupationPanel>("of others", showPopup<48012>).in(meadow))
+        state<WarPossessionOccupationPanel>("", showPopup<49013>).in(meadow),
+        state<WarPossessionOccupationPanel>("of others", showPopup<49012>).in(meadow))
 
 }  // namespace halvard::gallery

@@ -24,7 +24,7 @@ void showCastles() {
     auto& castles = CastleLowData::CastleInfoInfoList;
     castles.load(
         readTextSheet(castles.layout(),
-                      R"([{"TID_ui": 1, "CastleType_b": 2, "CastleName_ui": 91480011, "SiegeDay_b": 7,
+                      R"([{"TID_ui": 1, "CastleType_b": 2, "CastleName_ui": 91490011, "SiegeDay_b": 7,
                                     "SiegeReadyTime_ui": 604799, "SiegeTime_ui": 3600}])"));
     open<SiegeWarfareStartPanel>();
 }

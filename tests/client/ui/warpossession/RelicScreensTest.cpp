@@ -16,7 +16,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kSpring = 48001, kSpringMonster = 48011;
+constexpr uint32_t kSpring = 49001, kSpringMonster = 49011;
 
 struct Relics : GuildPlay {
     static constexpr uint32_t kMeadow = 200;
