@@ -101,7 +101,7 @@ TEST_F(Relics, TheirMasterTravelsThereForAPrice) {
     tap(openOwn()->TeleportButton);
     tap(findOne<BuyPopupPanel2>()->ConfirmButton);
     until([] { return !findOne<WarPossessionPanel>(); });
-    EXPECT_EQ(lastSent<ReqWorldmapTeleport>()->TeleportTid, 48011u);
+    EXPECT_EQ(lastSent<ReqWorldmapTeleport>()->TeleportTid, 49011u);
 }
 
 }  // namespace
