@@ -10,6 +10,7 @@
 namespace halvard::practice {
 namespace {
 
+constexpr double kAway = 2 * 24 * 3600;  // seconds: every player has come back that long ago
 constexpr auto kNameIsTaken = NetError(14002), kNoRoomForCharacter = NetError(14003);
 
 // Those whose deletion has come due are gone from now on.
@@ -62,6 +63,7 @@ ON_CLIENT_REQUEST(ReqMainServerLogin, Needs::Nothing) {
     info.eAccountType = EAccountType::eAT_Normal;
     info.ePlatformType = request.ePlatformType;
     info.strPlatformID = request.LoginId;
+    info.comeback_dt = Server::date(-kAway);
     reply.AccountUnitListInfo = makeRec<AccountUnitListInfo>();
     for (const Character* character : charactersOf(*account))
         reply.AccountUnitListInfo->AccountUnitInfoList.push_back(summaryOf(*character));

@@ -1,8 +1,11 @@
+#include <filesystem>
+
 #include "client/assets/ResourceMgr.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/WebService.h"
@@ -20,6 +23,7 @@
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Sprite.h"
 #include "engine/world/VideoPlayer.h"
@@ -35,6 +39,7 @@ struct StartPanels : ScreenTest {
 };
 
 TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
+    std::filesystem::remove(dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName));
     auto intro = UIMgr::Open<IntroPanel>(PrevReturnType::None, {says("none")});
     frames(1);
     EXPECT_EQ(std::exchange(called, ""), "none ");
