@@ -36,7 +36,9 @@ static UiBox gachaWindow() {
                            {reel("Strip", times(GachaWindow::kFaces, part<GachaFace>("Face_{0}")), window)}),
                        flash.hidden()})
                     .size(window.x, window.y),
-                stack({stack("NameGroup", {label("NameLabel").font(17).centered().outlined()})})
+                stack({stack("NameGroup", {label("NameLabel").font(17).centered()})
+                           .pad(6, 0)
+                           .look(theme::glass)})
                     .size(152, 24)})
         .gap(4);
 }

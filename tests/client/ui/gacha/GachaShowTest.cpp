@@ -12,6 +12,8 @@
 #include "client/ui/gacha/GachaDeal.h"
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/gacha/GachaWappanPanel.h"
+#include "client/ui/gacha/mini/MiniSource.h"
+#include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Sprite.h"
@@ -203,6 +205,23 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     raiseClick(result->TouchPanel);
     frames(2);
     EXPECT_FALSE(EventActive());
+}
+
+// It needs neither a server nor a row.
+TEST_F(GachaShowTest, TheSmallGameHasTheSameBonus) {
+    std::vector<GachaPrize> rewards;
+    for (uint32_t item = 1; item <= 12; ++item)
+        rewards.push_back({.kind = GachaPrize::Equipment, .tid = item, .count = 10, .grade = 1});
+    const auto game = UIMgr::MakeObject("GachaCardBonusEventMgr", UIMgr::RootOf(UIMgr::UIType::Default))
+                          ->get<GachaCardBonusEventMgr>();
+    game->Init(std::make_shared<MiniBonus>(rewards), says("closed"));
+    EXPECT_EQ(game->CurrentNumLabel->text(), "2");
+    raiseClick(game->TouchPanel);
+    const auto results = appears<GachaBonusResultPanel>();
+    until([&] { return results->CloseButton->activeSelf(); });
+    EXPECT_EQ(results->Grid->GetItemList<GachaBonusResultItem>().size(), 12u);
+    tap(results->CloseButton);
+    EXPECT_EQ(called, "closed ");
 }
 
 }  // namespace halvard
