@@ -133,11 +133,12 @@ Routine results() {
 
 GALLERY(Gacha, state<GachaTestMgr>(), state<GachCardDefaultEventMgr>("arrival", arrival),
         state<GachCardDefaultEventMgr>("face down", faceDown),
-        state<GachCardDefaultEventMgr>("gachaRunning", gachaRunning), state<GachCardDefaultEventMgr>("dealt", dealt),
-        state<GachaPopupBasePanel>("", question), state<GachaDoorSceneMgr>("door", door),
-        state<GachaDoorSceneMgr>("title", title), state<GachaWappanPanel>("", emblems),
-        state<GachaCardBonusEventMgr>("", bonusBegins), state<GachaCardBonusEventMgr>("turn", bonusTurn),
-        state<GachaBonusResultPanel>("", results), state<GachaCardAwardEventMgr>("", someTurned),
-        state<GachaCardAwardEventMgr>("help", help), state<GachaAwardResultPanel>("", awarded))
+        state<GachCardDefaultEventMgr>("running", gachaRunning),
+        state<GachCardDefaultEventMgr>("dealt", dealt), state<GachaPopupBasePanel>("", question),
+        state<GachaDoorSceneMgr>("door", door), state<GachaDoorSceneMgr>("title", title),
+        state<GachaWappanPanel>("", emblems), state<GachaCardBonusEventMgr>("", bonusBegins),
+        state<GachaCardBonusEventMgr>("turn", bonusTurn), state<GachaBonusResultPanel>("", results),
+        state<GachaCardAwardEventMgr>("", someTurned), state<GachaCardAwardEventMgr>("help", help),
+        state<GachaAwardResultPanel>("", awarded))
 
 }  // namespace halvard::gallery
