@@ -46,7 +46,8 @@ void leaveRelics();
 
 namespace WarPossessionHelper {
 
-// Who holds a relic: one of the two objects shows. Without a record it is nobody.
+// Who holds a relic: one of the two objects shows, the first of which may be missing. Without a record it is
+// nobody.
 void SetHolyThingGuildInfoSetting(const Rec<HolyThingInfo>& relic, const Ref<SceneObject>& noGuild,
                                   const Ref<SceneObject>& guild, const Ref<Sprite>& front,
                                   const Ref<Sprite>& back, const Ref<Label>& name);

@@ -49,7 +49,7 @@ Routine dealt() {
     co_await until(isOver);
 }
 
-Routine running() {
+Routine gachaRunning() {
     GachaTestMgr::Default(GachaPrize::Polymorph);
     co_await cardsLie();
     raiseClick(findOne<GachCardDefaultEventMgr>()->TouchPanel);
@@ -133,11 +133,12 @@ Routine results() {
 
 GALLERY(Gacha, state<GachaTestMgr>(), state<GachCardDefaultEventMgr>("arrival", arrival),
         state<GachCardDefaultEventMgr>("face down", faceDown),
-        state<GachCardDefaultEventMgr>("running", running), state<GachCardDefaultEventMgr>("dealt", dealt),
-        state<GachaPopupBasePanel>("", question), state<GachaDoorSceneMgr>("door", door),
-        state<GachaDoorSceneMgr>("title", title), state<GachaWappanPanel>("", emblems),
-        state<GachaCardBonusEventMgr>("", bonusBegins), state<GachaCardBonusEventMgr>("turn", bonusTurn),
-        state<GachaBonusResultPanel>("", results), state<GachaCardAwardEventMgr>("", someTurned),
-        state<GachaCardAwardEventMgr>("help", help), state<GachaAwardResultPanel>("", awarded))
+        state<GachCardDefaultEventMgr>("running", gachaRunning),
+        state<GachCardDefaultEventMgr>("dealt", dealt), state<GachaPopupBasePanel>("", question),
+        state<GachaDoorSceneMgr>("door", door), state<GachaDoorSceneMgr>("title", title),
+        state<GachaWappanPanel>("", emblems), state<GachaCardBonusEventMgr>("", bonusBegins),
+        state<GachaCardBonusEventMgr>("turn", bonusTurn), state<GachaBonusResultPanel>("", results),
+        state<GachaCardAwardEventMgr>("", someTurned), state<GachaCardAwardEventMgr>("help", help),
+        state<GachaAwardResultPanel>("", awarded))
 
 }  // namespace halvard::gallery

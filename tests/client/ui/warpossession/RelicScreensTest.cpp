@@ -86,12 +86,21 @@ TEST_F(Relics, CanBeGivenUpAfterTheirShield) {
     EXPECT_EQ(holder(), 0u);
 }
 
-TEST_F(Relics, ARefusedListLeavesWhatIsKnown) {
+TEST_F(Relics, TheListShowsWhatIsKnownAndIsAskedForAtMostEveryTenSeconds) {
     lead();
+    place();
+    const auto asked = [this] {
+        return std::ranges::count(sent, ReqGuildGetHolyThingMonsterData::kind, &practice::Packet::kind);
+    };
     refuse<ReqGuildGetHolyThingMonsterData>();
     const auto panel = open<WarPossessionPanel>();
     pass(0.3f);
     EXPECT_TRUE(shows(panel, "Spring of Dawn"));
+    for (const int32_t tab : {1, 0, 1}) {
+        panel->DynamicTab->OnEventClick(tab);
+        pass(0.2f);
+    }
+    EXPECT_EQ(asked(), 2) << "again after the refusal, and then no more";
 }
 
 TEST_F(Relics, TheirMasterTravelsThereForAPrice) {
