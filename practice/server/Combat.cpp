@@ -53,8 +53,21 @@ void mourn(Character& dead, const Unit& killer) {
     dead.send(notice);
 }
 
+bool neverDies(const Unit& unit) {
+    return unit.type == eUnitType::Enemy && MonsterLowData::MonsterInfoList.find(unit.tid)->NotDeath;
+}
+
+// Relics are, from the guild that holds them, and after each change from everybody.
+bool isSafeFrom(const Unit& attacker, const Unit& unit) {
+    if (unit.holder == 0) return false;
+    const bool isOwn = attacker.type == eUnitType::Player &&
+                       static_cast<const Character&>(attacker).user().GuildGsn == unit.holder;
+    return isOwn || Server::date() < unit.invincibleUntil;
+}
+
 void land(Unit& attacker, Unit& victim, const Rec<TakeDamageInfo>& hit) {
     victim.hp = std::max(victim.hp - int32_t(hit->Damage), 0);
+    if (!victim.alive() && neverDies(victim)) Hooks::overcome(attacker, victim);
     hit->CasterSuid = attacker.suid;
     hit->TargetSuid = victim.suid;
     hit->TargetCurrentHp = victim.hp;
@@ -80,7 +93,7 @@ void land(Unit& attacker, Unit& victim, const Rec<TakeDamageInfo>& hit) {
 Unit* foeOf(const Unit& attacker, uint32_t suid) {
     Unit* other = attacker.stage ? attacker.stage->find(suid) : nullptr;
     const eUnitType foes = attacker.type == eUnitType::Player ? eUnitType::Enemy : eUnitType::Player;
-    return other && other->alive() && other->type == foes ? other : nullptr;
+    return other && other->alive() && other->type == foes && !isSafeFrom(attacker, *other) ? other : nullptr;
 }
 
 void strike(Unit& attacker, Unit& victim, float strength, uint32_t skill, uint32_t ability) {

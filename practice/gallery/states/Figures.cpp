@@ -48,6 +48,10 @@ const std::vector<Look> villagers = {
     {"npc/npc_smith", "Npc_Smith_001"},           {"npc/npc_elder", "Npc_Elder_001"},
     {"monsters/d_types", "Mc_Dummy_001"},         {"pets/d_types", "Mc_Dragon_001"}};
 
+const std::vector<Look> relics = {{"monsters/r_types", "Mc_Relic_001"},
+                                  {"monsters/r_types", "Mc_Relic_002"},
+                                  {"monsters/r_types", "Mc_Relic_003"}};
+
 // `height` metres are in view.
 void setUpStudio(float height) {
     environment().ambientLight = {0.62f, 0.62f, 0.68f, 1};
@@ -155,6 +159,7 @@ std::vector<State> all() {
     add("monsters", [] { showRow(monsters, 2.3f, 140); });
     add("monsters of cards", [] { showRow(cardMonsters, 2.3f, 140); });
     add("puppets", [] { showRow(puppets, 0.7f, 165); });
+    add("relics", [] { showRow(relics, 3.6f, 165); });
     add("villagers", [] { showRow(villagers, 1.1f, 165); });
     add("heroes in a crowd", [] { showRow(heroes, 1.3f, 165, "_lod2"); });
     add("monsters in a crowd", [] { showRow(monsters, 2.3f, 140, "_lod2"); });
