@@ -30,8 +30,9 @@ SCREEN(PVPRevengeYesNoPanel, "Popup/PVP/PVPRevengeYesNoPanel")
 HINTS(PVPRevengeYesNoPanel,
       popup(600,
             {closeButton("CloseButton").at(Pivot::TopRight, 12), paragraph("MainContentsText"),
-             label("CountLabel").tint(theme::dim).size(140, 30).at(Pivot::TopLeft, 16),
-             row({part("Cost").look(theme::sunken)}).centered(),
+             row({label("CountLabel").tint(theme::dim).width(150), part("Cost").look(theme::sunken),
+                  blank().width(150)})
+                 .centered(),
              footer({mainButton("ConfirmButton", byCode("ConfirmLabel"))})},
             "CloseButton2"))
 

@@ -149,11 +149,12 @@ Routine meetInmates() {
 }
 
 Routine meetRival() {
-    practice::Play::instance()->me().teleport(outerStage, {27, 0, 14});
+    practice::Play::instance()->me().teleport(outerStage, {-18, 0, -2});
     co_await seconds(4);
     for (const auto& player : CharacterMgr::instance()->InstantiatedPlayers())
         if (player->MyUnitInfo->NickName == "Ragna")
-            PlayerController::instance()->SetTarget(player, false, true);
+            for (int tap = 0; tap < 2; ++tap)  // the first one only selects
+                PlayerController::instance()->SetTarget(player, false, true);
     co_await seconds(2);
 }
 

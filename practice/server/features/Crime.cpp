@@ -24,11 +24,6 @@ struct Quarrels {
     std::map<uint32_t, double> until;  // those by Suid who may be struck without a crime, as they began it
 };
 
-bool isInPrison(const Character& me) {
-    const auto stage = me.stage ? StageLowData::StageInfoInfoList.find(me.stage->tid) : nullptr;
-    return stage && EServerType(stage->StageType) == EServerType::eST_Inter_Prison;
-}
-
 bool isFairGame(const Character& victim, Character& attacker) {
     const Guild* guild = guildOf(victim);
     return victim.user().iTendency < 0 || isInPrison(victim) ||
@@ -49,6 +44,11 @@ void showTendency(Character& me) {
 }
 
 }  // namespace
+
+bool isInPrison(const Character& me) {
+    const auto stage = me.stage ? StageLowData::StageInfoInfoList.find(me.stage->tid) : nullptr;
+    return stage && EServerType(stage->StageType) == EServerType::eST_Inter_Prison;
+}
 
 void judge(Character& me, int32_t tendency, int32_t crimes) {
     constexpr double untilGuardsCome = 3;  // seconds

@@ -2,6 +2,7 @@
 
 #include "practice/server/features/Pvp.h"
 
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/pvp/PvpSettings.h"
@@ -10,6 +11,7 @@
 #include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/CityScores.h"
+#include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Strangers.h"
 #include "practice/server/features/Things.h"
@@ -45,6 +47,7 @@ void count(Character& me, EPvpResult result, int32_t points) {
 
 Rec<PvpListInfo> addRecord(Character& me, const Character& enemy, EPvpResult result, uint64_t detail) {
     constexpr size_t most = 50;
+    constexpr uint32_t hunterText = 1000000001;
     const auto record = makeRec<PvpListInfo>();
     record->pvp_list_gsn = me.server.newSerial();
     record->pvp_detail_gsn = detail;
@@ -55,8 +58,9 @@ Rec<PvpListInfo> addRecord(Character& me, const Character& enemy, EPvpResult res
     record->enemy_channel_id = Server::kChannel;
     record->enemy_unit_gsn = enemy.cuid();
     record->enemy_unit_id = enemy.tid;
-    record->enemy_nickname = enemy.name;
-    if (const Guild* guild = guildOf(enemy)) {
+    const bool isHunter = isInPrison(enemy) && enemy.user().iTendency >= 0;  // who has no name there
+    record->enemy_nickname = isHunter ? std::string(LowDataMgr::GetLocaleServerText(hunterText)) : enemy.name;
+    if (const Guild* guild = isHunter ? nullptr : guildOf(enemy)) {
         record->enemy_guild_gsn = guild->gsn();
         record->enemy_guild_name = guild->info().GuildName;
         record->enemy_guild_mark_icon_id = guild->info().MarkIconId;

@@ -21,9 +21,9 @@ struct Part {
     int32_t tendency = 0;
 };
 
-const Part kParts[] = {{"Ragna", eCharacterClassType::WARRIOR, outerStage, {30, 0, 10}, true, true},
-                       {"Ulric", eCharacterClassType::PALADIN, outerStage, {24, 0, 18}, true},
-                       {"Hobb", eCharacterClassType::ARCHER, outerStage, {8, 0, 24}},
+const Part kParts[] = {{"Ragna", eCharacterClassType::WARRIOR, outerStage, {-21, 0, -4}, true, true},
+                       {"Ulric", eCharacterClassType::PALADIN, outerStage, {-16, 0, -4}, true},
+                       {"Hobb", eCharacterClassType::ARCHER, outerStage, {5, 0, 31}},
                        {"Grim", eCharacterClassType::WARLOCK, kPrison, {-5, 0, 20}, false, false, -3000},
                        {"Vesna", eCharacterClassType::PALADIN, kPrison, {5, 0, 20}, false, false, 2000}};
 
@@ -49,7 +49,7 @@ void enter(Server& server, const Part& part) {
 }
 
 Character* preyOf(Character& self) {
-    constexpr float sight = 8, leash = 18;  // world units
+    constexpr float sight = 6, leash = 18;  // world units
     const Part& part = *self.extra<Stranger>().part;
     const auto isNear = [&](const Character& other) {
         return glm::distance(other.position, part.haunt) < leash;
@@ -87,7 +87,7 @@ void stroll(Character& self, Stranger& stranger, float seconds) {
         stranger.destination = stranger.part->haunt;
         self.state = UnitState_Move;
     } else if (self.state == UnitState_Idle && server.time() >= stranger.nextStroll) {
-        stranger.destination = server.placeNear(stranger.part->haunt, 4);
+        stranger.destination = server.placeNear(stranger.part->haunt, 2);
         self.state = UnitState_Move;
     }
     if (self.state != UnitState_Move || !self.stepTowards(stranger.destination, self.moveSpeed, seconds))

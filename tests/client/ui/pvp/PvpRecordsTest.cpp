@@ -74,7 +74,8 @@ TEST_F(PvpRecords, ThePlayerStrikesARival) {
     loadScene();
     rival.position = me.position + Vec3(0, 0, -2);
     until([&] { return CharacterMgr::instance()->GetUnit(rival.suid) != nullptr; });
-    PlayerController::instance()->SetTarget(CharacterMgr::instance()->GetUnit(rival.suid), false, true);
+    for (int tap = 0; tap < 2; ++tap)  // the first one only selects
+        PlayerController::instance()->SetTarget(CharacterMgr::instance()->GetUnit(rival.suid), false, true);
     until([&] { return rival.hp < rival.maxHp; });
     until([&] { return NetData::instance()->MainUserInfo->iCrimePoint > 0; });
 }
