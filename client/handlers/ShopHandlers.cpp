@@ -66,6 +66,7 @@ HANDLER(OnSellItem, ResSellItem) {
     mark(owned->RuneInfos, message->listDeleteRuneGsn, &RuneInfo::Position, PiecePosition::Sold);
     mark(owned->JewelInfos, message->listDeleteJewelGsn, &JewelInfo::Position, PiecePosition::Sold);
     fire(MoneyUpdate);
+    fire(InventoryUpdateEvent);
 }
 
 HANDLER(OnGetShopInfoProductFlagList, ResGetShopInfoProductFlagList) {

@@ -55,8 +55,21 @@ void mourn(Character& dead, const Unit& killer) {
     dead.send(notice);
 }
 
+bool neverDies(const Unit& unit) {
+    return unit.type == eUnitType::Enemy && MonsterLowData::MonsterInfoList.find(unit.tid)->NotDeath;
+}
+
+// Relics are, from the guild that holds them, and after each change from everybody.
+bool isSafeFrom(const Unit& attacker, const Unit& unit) {
+    if (unit.holder == 0) return false;
+    const bool isOwn = attacker.type == eUnitType::Player &&
+                       static_cast<const Character&>(attacker).user().GuildGsn == unit.holder;
+    return isOwn || Server::date() < unit.invincibleUntil;
+}
+
 void land(Unit& attacker, Unit& victim, const Rec<TakeDamageInfo>& hit) {
     victim.hp = std::max(victim.hp - int32_t(hit->Damage), 0);
+    if (!victim.alive() && neverDies(victim)) Hooks::overcome(attacker, victim);
     hit->CasterSuid = attacker.suid;
     hit->TargetSuid = victim.suid;
     hit->TargetCurrentHp = victim.hp;
@@ -90,7 +103,7 @@ bool isSafe(const Stage& stage) {
 
 Unit* foeOf(const Unit& attacker, uint32_t suid) {
     Unit* other = attacker.stage ? attacker.stage->find(suid) : nullptr;
-    if (!other || !other->alive() || other == &attacker) return nullptr;
+    if (!other || !other->alive() || other == &attacker || isSafeFrom(attacker, *other)) return nullptr;
     const bool isFoe = attacker.type != other->type
                            ? attacker.type == eUnitType::Player ? other->type == eUnitType::Enemy
                                                                 : other->type == eUnitType::Player

@@ -4,6 +4,8 @@
 
 #include <utility>
 
+#include "client/data/Locale.h"
+#include "client/services/Popups.h"
 #include "client/ui/cards/CardPanels.h"
 
 namespace halvard {
@@ -22,6 +24,11 @@ public:
 protected:
     Ref<CardPanel> panel() const { return object()->inParents<CardPanel>(); }
     const CardKind& kind() const { return panel()->kind(); }
+    // A message to be confirmed; a title of 0 is none.
+    template <class... Values>
+    static void Refuse(uint32_t title, uint32_t text, const Values&... values) {
+        UIMgr::ShowPopupPanel(title ? GetLocale(title) : "", GetLocale(text, values...), {});
+    }
 
 private:
     bool IsInit = false;

@@ -164,11 +164,9 @@ void CardGroup_Change::ShowTimeAndCount(const CardData& card) const {
 void CardGroup_Change::OnEventUse() {
     constexpr uint32_t unknownText = 10003728, isOverText = 10003773;
     const CardRow card = kind().card(SelectTid);
-    const uint32_t title = kind().texts.useTitle;
     SoundMgr::PlayTableSound(kind().sounds.on, eSoundLayer::All);
     if (!card || kind().heldCount(card.Tid) == 0)
-        UIMgr::ShowPopupPanel(title ? GetLocale(title) : "",
-                              GetLocale(card ? kind().texts.notHeld : unknownText), {});
+        Refuse(kind().texts.useTitle, card ? kind().texts.notHeld : unknownText);
     else if (!kind().isUsable(card))
         refuseWith(isOverText);
     else
@@ -187,7 +185,7 @@ void CardGroup_Change::Summon(uint32_t tid) {
 }
 
 void CardGroup_Change::OnEventCollectionInfoButton() {
-    UIMgr::Open<UICollectionInfoPopup>(PrevReturnType::None, {kind().type, SelectTid});
+    if (SelectTid) UIMgr::Open<UICollectionInfoPopup>(PrevReturnType::None, {kind().type, SelectTid});
 }
 
 // Extracting
@@ -197,8 +195,7 @@ void CardGroup_Change::OnEventExtractButton() {
     const uint32_t lowest = kind().setting("Extract_MinGrade");
     const bool hasAny = std::ranges::any_of(
         Cards->cards(), [=](const CardData& card) { return card.IsGet && card.Grade >= lowest; });
-    if (!hasAny || kind().setting("Extract_ButtonOnOff") == 0)
-        return (void)UIMgr::ShowPopupPanel("", GetLocale(texts.noExtract), {});
+    if (!hasAny || kind().setting("Extract_ButtonOnOff") == 0) return Refuse(0, texts.noExtract);
     askPlayer(GetLocale(texts.askExtract), bind(this, [this] {
                   kind().extract(bind(this, [this](bool isDone) {
                       if (isDone) OnEventExtractResult();

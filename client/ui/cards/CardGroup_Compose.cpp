@@ -3,7 +3,6 @@
 #include "client/base/Reply.h"
 #include "client/data/Locale.h"
 #include "client/net/protocol/cards.h"
-#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardComposeGroup.h"
 #include "client/ui/cards/CardGrid.h"
@@ -119,10 +118,6 @@ void CardGroup_Compose::FillCard(const CardData& card, CardItem& item) {
     item.SetSelect(card.Tid == SelectTid);
 }
 
-void CardGroup_Compose::Refuse(uint32_t title, uint32_t text) {
-    UIMgr::ShowPopupPanel(title ? GetLocale(title) : "", GetLocale(text, slots_->needed()), {});
-}
-
 void CardGroup_Compose::OnClickCardItem(const CardData& card, CardItem& item) {
     constexpr uint32_t noSpareText = 10003731, otherGradeText = 10003732;
     if (isComposing_) return;
@@ -162,8 +157,10 @@ void CardGroup_Compose::OnEventCompose() {
     if (isComposing_ || Time::now() - ClickTime < betweenPresses)
         return UIMgr::ShowToastInfoMessagePanel(GetLocale(waitText), true);
     ClickTime = Time::now();
-    if (slots_->total() < slots_->needed()) return Refuse(kind().texts.composeTitle, tooFewText);
-    if (slots_->total() % slots_->needed() != 0) return Refuse(kind().texts.composeTitle, oddText);
+    if (slots_->total() < slots_->needed())
+        return Refuse(kind().texts.composeTitle, tooFewText, slots_->needed());
+    if (slots_->total() % slots_->needed() != 0)
+        return Refuse(kind().texts.composeTitle, oddText, slots_->needed());
     start(Compose());
 }
 

@@ -36,7 +36,6 @@ private:
     void OnEventAutoRegister();
     void OnEventCompose();
     void OnEventMileage();
-    void Refuse(uint32_t title, uint32_t text);
     Routine Compose();
 
     std::optional<ComposeSlots> slots_;  // from Init on

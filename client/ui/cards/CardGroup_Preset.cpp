@@ -16,7 +16,7 @@ namespace {
 UiBox presetSlot() {
     using namespace hint;
     const UiBox number = stack({stack("NumSpriteOn").look(theme::whiteDisc).tint(theme::gold).over(),
-                                label("NumLabel").font(18).centered().tint(rgb(40, 36, 30)).over()})
+                                label("NumLabel").font(18).centered().over()})
                              .size(30)
                              .look(theme::roundFace);
     return column({stack({part("CardSlot").over(), highlight("SelectObject"), number.at(Pivot::TopLeft, -8)})
@@ -63,6 +63,7 @@ void UIPolymorphGroup_PresetSlot::SetData(const Data& data) {
     SelectObject->setActive(data.IsSlotSelect || data.IsCardSelect);
     StateLabel->setText(state ? GetLocale(state) : "");
     NumSpriteOn->setActive(isFilled);
+    NumLabel->color = isFilled ? rgb(40, 36, 30) : theme::plain;
     CardSlot->object()->setActive(isFilled);
     NameLabel->setText("");
     if (!isFilled) return;

@@ -3,7 +3,7 @@
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
 #include "client/net/protocol/items.h"
-#include "client/services/SoundMgr.h"
+#include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
@@ -73,6 +73,12 @@ UIItemIcon::Data EquipmentEnchantResult_Item::iconOf(const EquipmentInfo& piece)
             .ElementGrade = uint8_t(piece.ElementGrade)};
 }
 
+void EquipmentEnchantResult_Item::Init() {
+    EnchantResultScreen::Init();
+    onClick(ResultItemIcon->object(), eUISoundCommon::Confirm,
+            bind<&EquipmentEnchantResult_Item::OnClickButton>(this));
+}
+
 void EquipmentEnchantResult_Item::Reveal(Step step, const UIItemIcon::Data& result, Action<> closed) {
     constexpr double tooSoon = 0.2;
     step_ = step;
@@ -81,6 +87,7 @@ void EquipmentEnchantResult_Item::Reveal(Step step, const UIItemIcon::Data& resu
     EndCallBack = closed;
     StartTime = Time::now() + tooSoon;
     ResultItemIcon->Init(ResultItemData);
+    ResultItemIcon->object()->setActive(false);  // the frame of its grade would tell
     ItemNamaLabel->setText("");
     ResultInfoLabel->setText("");
     InfomationLabel->setText(GetLocale(kTexts[size_t(step)].before));
@@ -93,6 +100,7 @@ void EquipmentEnchantResult_Item::OnClickButton() {
     Process = eProcess::AnimationPlaying;
     const bool isGood = step_ != Step::FailedAwaken;
     Cover->setActive(false);
+    ResultItemIcon->object()->setActive(true);
     StartEnableArr[isGood ? 0 : 1]->setActive(true);
     SoundMgr::PlayTableSound(isGood ? "Direct_EquipStr_07" : "Direct_EquipStr_06", eSoundLayer::All);
     InfomationLabel->setText("");

@@ -21,6 +21,7 @@ public:
     FIELDS(EquipmentEnchantResult_Item, ResultItemIcon, ItemNamaLabel, InfomationLabel, ResultInfoLabel,
            StartEnableArr, Cover)
 
+    void Init() override;
     void Reveal(Step step, const UIItemIcon::Data& result, Action<> closed = {});
     void OnClickButton() override;
 

@@ -202,10 +202,12 @@ void EquipmentEnchant_Multi::SafeEnchantMsgUpdate() {
 
 void EquipmentEnchant_Multi::OnClickAutoButton() {
     constexpr uint32_t pause = 3;  // seconds
+    constexpr uint32_t nothingFitsText = 91360030;
     if (EventActive || !UILogic::GetRefreshTime(pause, "EquipMultiOnClickAutoButton").isFlag) return;
     const auto settings = AutoChoice::saved();
     chosen_ = settings.pieces();
     SelectInvenItemTid = settings.scrollFor(chosen_);
+    if (chosen_.empty()) refuseWith(nothingFitsText);
     host()->CreateInven();
     SelectItemUpdate();
 }

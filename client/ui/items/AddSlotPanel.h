@@ -1,8 +1,7 @@
 #pragma once
 
 // Asks how many slots to buy. Arguments: a text, the currency, the price of one, how many are left to buy,
-// the Action<uint32_t> that buys, and the sum above which the price turns red (without one, what the player
-// holds).
+// the Action<uint32_t> that buys, and the sum that can be spent (without one, what the player holds).
 
 #include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/widgets/QuantityEntry.h"

@@ -12,9 +12,8 @@ namespace halvard {
 
 static UiBox weightGauge() {
     using namespace hint;
-    return row({icon("Icon", "bag_weight", 24),
-                filledSprite("InvenWeightSprite", theme::good,
-                             {label("InvenWeightLabel").font(theme::smallFont).outlined().centered()})});
+    return row({icon("Icon", "bag_weight", 24), filledSprite("InvenWeightSprite", theme::good),
+                label("InvenWeightLabel").font(theme::smallFont).right().width(46)});
 }
 
 COMPONENT(BagWeight)
@@ -26,7 +25,7 @@ void BagWeight::onWake() {
 
 void BagWeight::Refresh() {
     InvenWeightSprite->setFill(UILogic::InventoryWeightFillAmount());
-    InvenWeightSprite->color = UILogic::InventoryWeightColor();
+    InvenWeightSprite->color = InvenWeightLabel->color = UILogic::InventoryWeightColor();
     InvenWeightLabel->setText(formatText("{0}%", UILogic::InventoryWeightPercent()));
 }
 

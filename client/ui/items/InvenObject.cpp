@@ -113,8 +113,11 @@ template <eItemType kind>
 void InvenObject::Follow(uint64_t number) {
     const ItemKey changed{kind, number};
     if (changed != key() || recordIn<ViewLowDataInfo>(MainObject)) return;
+    const std::string mark = UseItemCheckLabel->text();
     MainObject = changed.find();
     ValueUpdate();
+    if (InitState != eInitState::Inventory)
+        UseItemCheckLabel->setText(mark);  // others have words of their own
 }
 
 void InvenObject::Init(int32_t slot, int32_t CurrentInvenMaxSlot, const ItemObject& object,

@@ -21,6 +21,7 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
 #include "client/ui/items/ItemGrid.h"
+#include "client/ui/items/SlotGlow.h"
 #include "client/ui/jewel/JewelEquipPopupJewelSlot.h"
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
@@ -246,6 +247,8 @@ void JewelEquipPopupPanel::TapSlot(InvenObject& slot) {
 }
 
 void JewelEquipPopupPanel::OneClickObject(const InvenObject& slot) {
+    constexpr int glowDepth = 230;
+    glowOn(slot.object(), glowDepth);
     if (slot.lowMainObject.NetEquipmentInfo) {
         SoundMgr::PlayTableSound("Inven_Mount_Bracelet", eSoundLayer::All);
         chosen_ = slot.key();

@@ -15,7 +15,8 @@ HINTS(UICommonCalculatorPanel,
               row({numberPad(),
                    column({sideKey("BackSpaceButton", "←"), sideKey("AddButton10", "+10"),
                            sideKey("AddButton100", "+100"), sideKey("AddButton1000", "+1000")})}),
-              answers("CloseButton", "ConfirmButton")}))
+              answers("CloseButton", "ConfirmButton")})
+          .width(432))
 
 void UICommonCalculatorPanel::onWake() {
     entry_.bindButtons(this);

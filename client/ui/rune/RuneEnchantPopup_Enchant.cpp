@@ -18,6 +18,7 @@
 #include "client/ui/enchant/RunningStep.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/items/SlotGlow.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/popups/HelpPanel.h"
@@ -134,7 +135,12 @@ void RuneEnchantPopup_Enchant::Choose(const ItemKey& rune) {
 void RuneEnchantPopup_Enchant::InvenObjectClk(const InvenObject& slot) {
     constexpr uint32_t busyText = 10003516;
     if (isBusy()) return refuseWith(busyText);
-    if (slot.key() != chosen_) return Choose(slot.key());
+    if (slot.key() != chosen_) {
+        constexpr int listDepth = 230, placeDepth = 260;
+        glowOn(slot.object(), listDepth, 2);
+        glowOn(Place->object(), placeDepth, 2);
+        return Choose(slot.key());
+    }
     UILogic::UseItem(UILogic::actionOf(slot.lowMainObject), slot.MainObject);
 }
 

@@ -40,14 +40,14 @@ static UiBox offerBox() {
     const UiBox left = column(
         {row({part("ItemSlot"), column({label("NameLabel").font(22), note("RegTimeLabel")}).centered()})
              .gap(12),
-         line(lowestText, stack({part("MarketMinMoney"), note("NoMarketMinMoney", noneText).right()})),
+         line(lowestText,
+              stack({part("MarketMinMoney"), note("NoMarketMinMoney", noneText).right()}).right()),
          field("CountButton", countText, label("CountLabel").right(), "CountSelect"),
          field("CostButton", priceText, part("CostMoney"), "CostSelect"), line(pieceText, part("PieceMoney")),
          row("TicketGroup", {caption(ticketText).tint(theme::dim), label("TicketLabel").right(),
                              picture("TicketSprite", 28)})
              .height(32)});
-    return popup({900, 560},
-                 {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap).fill()});
+    return popup(860, {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap)});
 }
 
 SCREEN(UITradeCalculatorPanel, "Popup/TradeMarket/UITradeCalculatorPanel")
@@ -89,8 +89,8 @@ void UITradeCalculatorPanel::LateInit() {
 
 void UITradeCalculatorPanel::ShowTicket() {
     const SaleTicket ticket = ticketFor(thing_);
-    TicketGroup->setActive(ticket.isShown);
-    if (!ticket.isShown) return;
+    TicketGroup->setActive(ticket.item != 0);
+    if (ticket.item == 0) return;
     const uint64_t held = InventoryStore::instance()->GetItemCount(ticket.item);
     TicketLabel->setText(formatText("{0}/{1}", held, ticket.count));
     TicketLabel->color = held < ticket.count ? theme::bad : theme::plain;

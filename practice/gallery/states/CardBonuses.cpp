@@ -5,7 +5,6 @@
 #include "client/ui/cards/UIRenderCamera_Monster.h"
 #include "client/ui/cards/results/CardChangeResultPanel.h"
 #include "client/ui/cards/results/UICardChangeResultPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
@@ -38,7 +37,7 @@ Routine wornSouls() {
 Routine exchangedInTheList() {
     const auto list = open<CardChangeResultPanel>({eCardType::Polymorph});
     co_await seconds(0.2f);
-    raiseClick(list->Items->GetItemList<CardChangeResultItem>().front()->RetryButton);
+    raiseClick(list->object()->allInChildren<CardChangeResultItem>().front()->RetryButton);
     co_await seconds(0.5f);
 }
 

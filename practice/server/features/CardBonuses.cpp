@@ -1,7 +1,7 @@
 // New polymorph and puppet cards that can be exchanged, the souls of cards, and what souls, points and
 // collections grant.
 
-#include "client/data/CardLookups.h"
+#include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/cards/CardExchange.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/stats/EquipOptions.h"
@@ -171,6 +171,10 @@ ON(tellingStats, tellCardBonuses, Character& me, NotiChangeStatus& notice) {
     tell(notice.PetSoulStatInfo, soulStats<PuppetCards>(me));
     tell(notice.PolymorphPointStatInfo, pointStats<PolymorphCards>(me));
     tell(notice.PetPointStatInfo, pointStats<PuppetCards>(me));
+}
+
+ON(itemUsed, countNewCards, Character& me, const ItemLowData::ItemInfoInfo& item) {
+    if (item.ItemType == kPolymorphPack || item.ItemType == kPuppetPack) me.refreshStats();
 }
 
 ON(gifts, offerCards, Character& me) {

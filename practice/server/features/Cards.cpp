@@ -108,6 +108,7 @@ void mixCards(Character& me, const Records<TidGroupInfo>& parts, Records<typenam
     if (failed)
         reply.listRewardItemInfo.push_back(me.gain(mix.GeMileageItemID, mix.GeMileageItemCount * failed));
     me.send(reply);
+    me.refreshStats();
 }
 
 // Extracting

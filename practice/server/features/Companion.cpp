@@ -105,12 +105,18 @@ ON(companionHears, acceptInvitations, Character& me, const Rec<Message>& message
     }
 }
 
+static void strikeLightly(Character& me, Character& other) {
+    if (other.alive() && me.stage && other.stage == me.stage)
+        hurt(me, other, std::min(other.maxHp / 20, other.hp - 1));
+}
+
 ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
+    constexpr double untilAsleep = 8;  // seconds
     constexpr const char* kAnswers[] = {"Well met! The gatekeeper will send you to the meadow.",
                                         "Wolves leave you alone. Skeletons do not.",
                                         "Mind the troll at the far end of the meadow.",
                                         "Say party, and I shall invite you to mine.",
-                                        "Say strike beside me, and I shall wake you from any sleep.",
+                                        "Say strike beside me and go to sleep: I shall wake you.",
                                         "Say bonus, and I shall make the hours golden."};
     const auto notice = messageAs<NotiChattingMsg>(message);
     if (!notice) return;
@@ -122,9 +128,8 @@ ON(companionHears, answerWhispers, Character& me, const Rec<Message>& message) {
         answer.TargetNickName = line->NickName;
         answer.Msg = kAnswers[me.server.roll(0, std::size(kAnswers) - 1)];
         Character* const other = me.server.character(line->NickName);
-        if (line->Msg->find("strike") != std::string::npos && other && other->alive() && me.stage &&
-            other->stage == me.stage) {
-            hurt(me, *other, std::min(other->maxHp / 20, other->hp - 1));
+        if (line->Msg->find("strike") != std::string::npos && other && other->stage == me.stage) {
+            me.server.after(untilAsleep, [&me, other] { strikeLightly(me, *other); });
         } else if (line->Msg->find("bonus") != std::string::npos) {
             startBonusHours(me.server);
         } else if (line->Msg->find("party") == std::string::npos) {

@@ -48,25 +48,21 @@ void donate(Character& me) {
 }
 
 void savePlaceForAll(Character& me, const Guild& guild) {
-    constexpr size_t enough = 3;
-    const size_t places = guild.data.listGuildMemoryPositionInfo.size();
-    if (rankOf(me) < eGuildPosition::Commander || places >= enough) return;
-    me.client->receive(ReqAddGuildMemoryPosition{.Slot = uint32_t(places), .TItle = me.name + "s camp"});
+    const auto& places = guild.data.listGuildMemoryPositionInfo;
+    const std::string name = me.name + "s camp";
+    if (rankOf(me) < eGuildPosition::Commander || findBy(places, &GuildMemoryPositionInfo::place_name, name))
+        return;
+    me.client->receive(ReqAddGuildMemoryPosition{.Slot = uint32_t(places.size()), .TItle = name});
 }
 
 void takePart(Character& me, const Guild& guild) {
     constexpr double shortRest = 25;  // seconds
-    switch (me.server.roll(0, 4)) {
-        case 0:
-            return me.client->receive(ReqGuildAttendance{.GuildGsn = guild.gsn()});
-        case 1:
-            return donate(me);
-        case 2:
-            return savePlaceForAll(me, guild);
-        case 3:
-            if (me.name != "Mira" && rankOf(me) != eGuildPosition::Master && !isInRaid(me))
-                sendAway(me, shortRest);
-    }
+    const int32_t mood = me.server.roll(0, 11);
+    if (mood < 4) return me.client->receive(ReqGuildAttendance{.GuildGsn = guild.gsn()});
+    if (mood < 7) return donate(me);
+    if (mood < 9) return savePlaceForAll(me, guild);
+    const bool mayLeave = me.name != "Mira" && rankOf(me) != eGuildPosition::Master && !isInRaid(me);
+    if (mood == 9 && mayLeave) sendAway(me, shortRest);
 }
 
 }  // namespace

@@ -199,7 +199,7 @@ ON(ticked, huntForGuild, Server& server, float) {
     constexpr uint32_t kPrey[] = {14001, 14002, 14003};
     for (Character* companion : companionsOf(server))
         countKills(*companion, kPrey[size_t(server.roll(0, std::size(kPrey) - 1))],
-                   uint32_t(server.roll(0, 2)));
+                   uint32_t(server.roll(1, 2)));
 }
 
 }  // namespace halvard::practice

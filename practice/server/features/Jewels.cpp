@@ -72,9 +72,8 @@ ON_REQUEST(ReqJewelUnEquip) {
 }
 
 ON(gifts, giveJewels, Character& me) {
-    constexpr uint32_t starRuby = 904300001, topaz = 904300002, sapphire = 904300003, garnet = 904300011,
-                       pearl = 904300012, opal = 904300013;
-    for (uint32_t tid : {starRuby, topaz, sapphire, garnet, pearl, pearl, opal}) gainJewel(me, tid);
+    constexpr uint32_t kJewelCase = 904300021;
+    giveBox(me, kJewelCase);
 }
 
 }  // namespace halvard::practice

@@ -10,6 +10,8 @@
 namespace halvard::practice {
 namespace {
 
+// Every player has come back that long ago, in seconds: it is the third day, which begins at five.
+constexpr double kSinceReturn = (2 * 24 + 5) * 3600;
 constexpr auto kNameIsTaken = NetError(14002), kNoRoomForCharacter = NetError(14003);
 
 // Those whose deletion has come due are gone from now on.
@@ -62,6 +64,7 @@ ON_CLIENT_REQUEST(ReqMainServerLogin, Needs::Nothing) {
     info.eAccountType = EAccountType::eAT_Normal;
     info.ePlatformType = request.ePlatformType;
     info.strPlatformID = request.LoginId;
+    info.comeback_dt = Server::date(-kSinceReturn);
     reply.AccountUnitListInfo = makeRec<AccountUnitListInfo>();
     for (const Character* character : charactersOf(*account))
         reply.AccountUnitListInfo->AccountUnitInfoList.push_back(summaryOf(*character));

@@ -265,11 +265,8 @@ ON_REQUEST(ReqRuneDecomposition) {
 }
 
 ON(gifts, giveMaterials, Character& me) {
-    constexpr std::pair<uint32_t, uint64_t> kStacks[] = {
-        {kIngot, 12}, {kLeather, 9}, {kMoonwort, 25}, {kSplinters, 11}};
-    constexpr uint32_t oldBlade = 902100001;
-    for (const auto& [tid, count] : kStacks) me.gain(tid, count);
-    for (int i = 0; i < 3; ++i) gainPiece(me, oldBlade);
+    constexpr uint32_t kCraftersBasket = 903850011;
+    giveBox(me, kCraftersBasket);
 }
 
 }  // namespace halvard::practice

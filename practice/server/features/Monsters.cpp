@@ -42,7 +42,9 @@ ON(stageTicked, moveMonsters, Stage& stage, float seconds) {
     for (Unit* unit : stage.units()) {
         if (unit->type != eUnitType::Enemy || !unit->alive()) continue;
         auto& monster = static_cast<Creature&>(*unit);
-        if (const Unit* prey = preyOf(monster, *MonsterLowData::MonsterInfoList.find(monster.tid)))
+        const auto row = MonsterLowData::MonsterInfoList.find(monster.tid);
+        if (row->NotDeath) continue;  // a relic
+        if (const Unit* prey = preyOf(monster, *row))
             hunt(monster, *prey, seconds);
         else
             roam(monster, seconds);

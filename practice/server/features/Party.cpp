@@ -11,7 +11,7 @@
 namespace halvard::practice {
 namespace {
 
-constexpr size_t kPartySize = 5;
+constexpr size_t kMostMembers = 5;
 
 struct Party {
     uint32_t serial;
@@ -53,7 +53,7 @@ Character* partyMemberUnder(Character& me, uint64_t cuid) {
 Rec<PartyInfo> partyInfo(const Party& party) {
     auto info = makeRec<PartyInfo>();
     info->uiPartyGsn = party.serial;
-    info->ucMaxPartyPlayerCount = kPartySize;
+    info->ucMaxPartyPlayerCount = kMostMembers;
     info->ullPartyMasterCuid = party.members[0]->cuid();
     info->ePartyItemDistributionType = party.lootRule;
     info->uiTargetShareSuid = party.sharedTarget;
@@ -84,7 +84,7 @@ void invite(Character& me, std::string_view name, Notice notice) {
 // be.
 Party* joinInviter(Character& me) {
     Character* inviter = std::exchange(me.extra<Membership>().invitedBy, nullptr);
-    if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kPartySize)
+    if (!inviter || !inviter->client || partyWith(me) || partyOf(*inviter).size() >= kMostMembers)
         return me.refuse(), nullptr;
     auto& party = partyWith(*inviter);
     if (!party) party = std::make_shared<Party>(Party{me.server.newSerial(), {inviter}});
@@ -205,7 +205,7 @@ ON(ticked, tellGroupsOfMembers, Server& server, float) {
 ON_REQUEST(ReqInvitationCreateParty) {
     if (partyWith(me)) return me.refuse();
     NotiInvitationCreateParty notice;
-    notice.uiMaxPartyMemberCont = kPartySize;
+    notice.uiMaxPartyMemberCont = kMostMembers;
     invite<ResInvitationCreateParty>(me, request.strTargetNickName, notice);
 }
 

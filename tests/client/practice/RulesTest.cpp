@@ -294,7 +294,7 @@ TEST_F(Rules, WhoWantsABlowGetsOne) {
         it.eChattingType = EChattingType::EChattingType_Whisper, it.TargetNickName = "Mira";
         it.Msg = "strike!";
     });
-    pass(0.1f);
+    pass(9);
     EXPECT_LT(me.hp, before);
     EXPECT_TRUE(me.alive());
 }

@@ -158,8 +158,8 @@ const CardKind kPolymorphs{
     .current = [] { return uint32_t(NetData::instance()->MyUnitInfo->PolymorphTid); },
     .presetCard = &PresetMainInfo::PolymorphGsn,
     .presetSouls = &PresetMainInfo::PolymorphSoulPresetDic,
-    .pointStats = [] -> const NetData::StatusDic& { return NetData::instance()->PolymorphPointStatusDic; },
-    .collectionStats = [] -> const NetData::StatusDic& {
+    .pointStats = []() -> const NetData::StatusDic& { return NetData::instance()->PolymorphPointStatusDic; },
+    .collectionStats = []() -> const NetData::StatusDic& {
         return NetData::instance()->PolymorphCollectionStatusDic;
     },
 
@@ -239,8 +239,8 @@ const CardKind kPuppets{
     .current = [] { return uint32_t(NetData::instance()->MyUnitInfo->PetTid); },
     .presetCard = &PresetMainInfo::PetGsn,
     .presetSouls = &PresetMainInfo::PetSoulPresetDic,
-    .pointStats = [] -> const NetData::StatusDic& { return NetData::instance()->PetPointStatusDic; },
-    .collectionStats = [] -> const NetData::StatusDic& {
+    .pointStats = []() -> const NetData::StatusDic& { return NetData::instance()->PetPointStatusDic; },
+    .collectionStats = []() -> const NetData::StatusDic& {
         return NetData::instance()->PetCollectionStatusDic;
     },
 

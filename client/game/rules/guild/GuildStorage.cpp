@@ -49,8 +49,27 @@ Records<GuildStorageSellInfo> offersOfStorage() {
         [&, time = timeToBuy()](const auto& sale) { return halvard::isOnOffer(sale, time, now); });
 }
 
-Records<GuildStorageSellInfo> salesToSettle() {
-    return chosenFrom(GuildStorageStore::instance()->listGuildStorageSellInfo, isUnsettled);
+// There may be thousands of purchases, and those that wait are mostly the last.
+std::vector<GuildSale> salesToSettle() {
+    const auto storage = GuildStorageStore::instance();
+    std::vector<GuildSale> sales;
+    std::unordered_map<uint64_t, size_t> places;
+    for (const auto& sale : storage->listGuildStorageSellInfo)
+        if (isUnsettled(*sale) && places.emplace(sale->guild_storage_sell_gsn, sales.size()).second)
+            sales.push_back({sale});
+    const auto& purchases = storage->listGuildStorageSellHistoryInfo;
+    for (auto purchase = purchases.rbegin(); purchase != purchases.rend() && !places.empty(); ++purchase)
+        if (const auto place = places.find((*purchase)->guild_storage_sell_gsn); place != places.end()) {
+            sales[place->second].purchase = *purchase;
+            places.erase(place);
+        }
+    return sales;
+}
+
+size_t countSalesToSettle() {
+    const auto storage = GuildStorageStore::instance();
+    return size_t(std::ranges::count_if(storage->listGuildStorageSellInfo,
+                                        [](const auto& sale) { return isUnsettled(*sale); }));
 }
 
 Records<GuildStorageAcquireInfo> lootToReceive() {

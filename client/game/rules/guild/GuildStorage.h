@@ -8,12 +8,18 @@ namespace halvard {
 
 struct GuildMonsterContributionInfo;
 struct GuildStorageAcquireInfo;
+struct GuildStorageSellHistoryInfo;
 struct GuildStorageSellInfo;
 
 // A monster that the guild killed, and what it left.
 struct GuildKill {
     Rec<GuildMonsterContributionInfo> kill;
     Records<GuildStorageAcquireInfo> loot;
+};
+
+struct GuildSale {
+    Rec<GuildStorageSellInfo> sale;
+    Rec<GuildStorageSellHistoryInfo> purchase;  // none if the client has not heard of it
 };
 
 // What a division of the storage's money costs it. The members get `shared`.
@@ -26,9 +32,11 @@ namespace UIGuildHelper {
 
 // In the order of the store
 Records<GuildStorageSellInfo> offersOfStorage();
-Records<GuildStorageSellInfo> salesToSettle();
+std::vector<GuildSale> salesToSettle();
 Records<GuildStorageAcquireInfo> lootToReceive();  // the oldest first
 std::vector<GuildKill> killsWithLoot();
+
+size_t countSalesToSettle();
 
 bool isOnOffer(const GuildStorageSellInfo& sale);
 int64_t timeToReceive();                  // seconds, from the kill on

@@ -131,11 +131,9 @@ public:
 
 private:
     bool isAnythingWaiting() const override {
-        const auto& purchases = GuildStorageStore::instance()->listGuildStorageSellHistoryInfo;
-        return std::ranges::any_of(UIGuildHelper::salesToSettle(), [&](const auto& sale) {
-            const auto purchase = findBy(purchases, &GuildStorageSellHistoryInfo::guild_storage_sell_gsn,
-                                         sale->guild_storage_sell_gsn);
-            return purchase && UILogic::IsVaildDate(*purchase->list_reg_dt, UIGuildHelper::timeToSettle());
+        return std::ranges::any_of(UIGuildHelper::salesToSettle(), [](const GuildSale& sold) {
+            return sold.purchase &&
+                   UILogic::IsVaildDate(*sold.purchase->list_reg_dt, UIGuildHelper::timeToSettle());
         });
     }
 };

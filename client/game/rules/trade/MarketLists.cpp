@@ -160,13 +160,12 @@ uint64_t netPriceOf(const TradeMarketInfo& offer) {
 SaleTicket ticketFor(const LowMainObject& thing) {
     if (const auto piece = thing.LowEquipInfo()) {
         const auto level = UILogic::enchantStepOf(piece, thing.EnchantGrade());
-        return level ? SaleTicket{level->ExchangeMarketSellNeedItem, level->ExchangeMarketSellNeedItemValue,
-                                  true}
+        return level ? SaleTicket{level->ExchangeMarketSellNeedItem, level->ExchangeMarketSellNeedItemValue}
                      : SaleTicket();
     }
     const auto item = thing.LowItemInfo();
-    if (!item || item->ExchangeMarketSellNeedItem == 0) return {};
-    return {item->ExchangeMarketSellNeedItem, item->ExchangeMarketSellNeedItemValue, true};
+    return item ? SaleTicket{item->ExchangeMarketSellNeedItem, item->ExchangeMarketSellNeedItemValue}
+                : SaleTicket();
 }
 
 }  // namespace halvard

@@ -68,7 +68,6 @@ uint64_t netPriceOf(const TradeMarketInfo& offer);   // after the commission
 struct SaleTicket {
     uint32_t item = 0;
     uint64_t count = 0;
-    bool isShown = false;
 };
 SaleTicket ticketFor(const LowMainObject& thing);
 

@@ -10,24 +10,27 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/ui/widgets/UIPaging.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 namespace {
 
+constexpr int kCardsInALine = 5;
 constexpr uint32_t kKeepText = 91395001, kExchangeText = 91395002;
 
 UiBox offeredCardBox() {
     using namespace hint;
-    return column({part("Item").scaled(1.15f), label("NameLabel").centered(),
+    return column({part("Item"), label("NameLabel").centered(),
                    label("RemainCountLabel").font(theme::smallFont).centered(),
                    label("RemainTimeLabel").font(theme::smallFont).tint(theme::dim).centered(),
-                   part("Cost").width(110), button("RetryButton", kExchangeText),
-                   mainButton("ConfirmButton", kKeepText)})
+                   part("Cost").width(110),
+                   row({smallButton("RetryButton", kExchangeText).width(92),
+                        smallButton("ConfirmButton", kKeepText).width(92)})})
+        .gap(6)
         .centered()
-        .pad(12)
-        .width(210)
+        .pad(8, 12)
+        .height(366)
         .look(theme::raised);
 }
 
@@ -52,14 +55,13 @@ UiBox exchangedCardBox() {
 
 }  // namespace
 
-COMPONENT(CardChangeResultItem)
+SCREEN(CardChangeResultItem, "Popup/Common/CardChangeResultItem")
 HINTS(CardChangeResultItem, offeredCardBox())
 SCREEN(CardChangeResultPanel, "Popup/Common/CardChangeResultPanel")
 HINTS(CardChangeResultPanel, depth(20),
       popup({1120, 600},
             {header(title(91395010), "CloseObject"),
-             stack({stack("ListObject",
-                          {scroll("ScrollPanel", {list<CardChangeResultItem>("Items", 0)}).sideways()})
+             stack({stack("ListObject", {paging<CardChangeResultItem>("ScrollPanel", "Grid", kCardsInALine)})
                         .over(),
                     paragraph("EmptyLabel", 91395004).tint(theme::dim).over().hidden(), exchangedCardBox()})
                  .fill()}))
@@ -88,6 +90,9 @@ void CardChangeResultItem::SetData(const CardKind& kind, const PendingCard& card
 void CardChangeResultPanel::Init() {
     closeSound = "UI_CloseBtn";
     IsNotOpenSleepPanel = true;
+    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "CardChangeResultItem",
+                                   {.CreateObjCnt = 4 * kCardsInALine, .CallBackCnt = kCardsInALine},
+                                   bind<&CardChangeResultPanel::FillRow>(this));
     onClick(CloseObject, bind<&CardChangeResultPanel::Close>(this));
     onClick(TouchObject, bind(this, [this] { start(TurnOver()); }));
     onClick(CancelButton, "UI_CloseBtn", bind<&CardChangeResultPanel::ShowList>(this));
@@ -101,18 +106,19 @@ void CardChangeResultPanel::LateInit() {
 }
 
 void CardChangeResultPanel::ShowList() {
-    const auto cards = kind().pending();
+    cards_ = kind().pending();
     EffBg->setActive(false);
     ListObject->setActive(true);
-    EmptyLabel->setActive(cards.empty());
-    const auto rows = Items->Refresh<CardChangeResultItem>(cards.size());
-    for (size_t i = 0; i < rows.size(); ++i) {
-        rows[i]->SetData(kind(), cards[i]);
-        onClick(rows[i]->ConfirmButton, "UI_ConfirmBtn",
-                bind(this, [this, gsn = cards[i].Gsn] { Keep(gsn); }));
-        onClick(rows[i]->RetryButton, "UI_ConfirmBtn",
-                bind(this, [this, gsn = cards[i].Gsn] { Exchange(gsn); }));
-    }
+    EmptyLabel->setActive(cards_.empty());
+    list_->ResizeInPlace(cards_.size());
+}
+
+void CardChangeResultPanel::FillRow(size_t index, const Ref<SceneObject>& row) {
+    const auto item = row->get<CardChangeResultItem>();
+    const uint32_t gsn = cards_[index].Gsn;
+    item->SetData(kind(), cards_[index]);
+    onClick(item->ConfirmButton, "UI_ConfirmBtn", bind(this, [this, gsn] { Keep(gsn); }));
+    onClick(item->RetryButton, "UI_ConfirmBtn", bind(this, [this, gsn] { Exchange(gsn); }));
 }
 
 void CardChangeResultPanel::Keep(uint32_t gsn) {

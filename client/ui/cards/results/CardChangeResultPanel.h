@@ -7,9 +7,11 @@ namespace halvard {
 
 class CardItem;
 class CardTurn;
+class Grid;
 class Label;
+class ScrollView;
 class UIMoneyIcon;
-class UISimpleList;
+class UIPaging;
 
 class CardChangeResultItem : public Component {
 public:
@@ -27,14 +29,15 @@ public:
 // down until it is touched. Argument: the UILogic::eCardType.
 class CardChangeResultPanel : public UIBasePanel {
 public:
-    Ref<UISimpleList> Items;
+    Ref<ScrollView> ScrollPanel;
+    Ref<halvard::Grid> Grid;
     Ref<SceneObject> CloseObject, ListObject, EmptyLabel;
     Ref<SceneObject> EffBg, TouchObject, Buttons, CancelButton, OKButton;  // of the exchanged card
     Ref<CardTurn> Turn;
     Ref<CardItem> ResultCard;
     Ref<Label> ResultNameLabel;
-    FIELDS(CardChangeResultPanel, Items, CloseObject, ListObject, EmptyLabel, EffBg, TouchObject, Buttons,
-           CancelButton, OKButton, Turn, ResultCard, ResultNameLabel)
+    FIELDS(CardChangeResultPanel, ScrollPanel, Grid, CloseObject, ListObject, EmptyLabel, EffBg, TouchObject,
+           Buttons, CancelButton, OKButton, Turn, ResultCard, ResultNameLabel)
 
     void Init() override;
     void LateInit() override;
@@ -42,6 +45,7 @@ public:
 private:
     const CardKind& kind() const { return CardKind::of(CardType); }
     void ShowList();
+    void FillRow(size_t index, const Ref<SceneObject>& row);
     void Keep(uint32_t gsn);
     void Exchange(uint32_t gsn);
     void ShowResult(uint32_t gsn);
@@ -49,6 +53,8 @@ private:
     Routine TurnOver();
 
     UILogic::eCardType CardType = UILogic::eCardType::Polymorph;
+    std::vector<PendingCard> cards_;
+    Ref<UIPaging> list_;
     uint32_t ResultGsn = 0;
 };
 

@@ -183,6 +183,8 @@ Routine UIShuffleCardItem::Complete() {
     if (const uint32_t grade = ResultCardItem->Grade) {
         ResultCardItem->object()->setActive(true);
         playForAll("Direct_PolyCompose_03");
+        if (grade >= uint32_t(eGrade::Rare)) playForAll("Direct_PolyChange_01");
+        if (grade >= uint32_t(eGrade::Hero)) playForAll("Direct_PolyCompose_05");
         UILogic::SetTweenerActive(CompleteEffect, true);
         ShowLight();
         GradeSparks->startColor = GradeRays->color;

@@ -81,11 +81,8 @@ UiBox raidCard() {
             .height(230)
             .look(theme::sunken);
     const UiBox name =
-        stack(
-            {stack("NameBgGradeSprite").look(theme::whitePlate).over(),
-             column({label("NameLabel").centered().outlined(), note("TitleNameLabel").centered().outlined()})
-                 .gap(0)
-                 .pad(6)})
+        stack({stack("NameBgGradeSprite").look(theme::whitePlate).over(),
+               column({label("NameLabel").centered(), note("TitleNameLabel").centered()}).gap(0).pad(6)})
             .height(64);
     const UiBox buttons = stack(
         {wide(mainButton("RaidBossEnterButton", enterText)), wide(mainButton("RaidBossOpenButton", openText)),
@@ -156,13 +153,13 @@ void UIGuildRaidBossItem::OnSetting(eDungeonState state) {
 void UIGuildRaidBossItem::OnEnableBossList(bool isBright) {
     const auto grade = DungeonInfo->DungeonGrade;
     const auto shaded = [isBright](Color color) {
-        return isBright ? color : Color{color.r / 2, color.g / 2, color.b / 2, 1};
+        return isBright ? color : Color{color.r / 2 + 0.25f, color.g / 2 + 0.25f, color.b / 2 + 0.25f, 1};
     };
     RemainTime->color = isBright ? theme::plain : kShaded;
     NameLabel->color = TitleNameLabel->color = shaded(UILogic::GetGradeFontColor(grade));
     BossImage->color = isBright ? Color{} : kShaded;
     NameBgGradeSprite->color = UILogic::GetGradeBgColor(grade);
-    if (!isBright) NameBgGradeSprite->color.a /= 2;
+    NameBgGradeSprite->color.a = isBright ? 0.3f : 0.15f;  // so that the name can be read
 }
 
 void UIGuildRaidBossItem::OnClickButtonDungeonOpen() {

@@ -15,7 +15,7 @@
 namespace halvard {
 
 SCREEN(UIGuildDivisonItem, "Popup/Guild/UIGuildDivisonItem")
-HINTS(UIGuildDivisonItem, memberRow({hint::icon("ToggleEffSprite", theme::tick, 24)}).touchable())
+HINTS(UIGuildDivisonItem, memberRow(hint::icon("ToggleEffSprite", theme::tick, 24)).touchable())
 
 static UiBox choicePage() {
     using namespace hint;

@@ -4,7 +4,6 @@
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
 #include "client/game/rules/guild/GuildCalls.h"
-#include "client/game/rules/guild/GuildStorage.h"
 #include "client/game/rules/shared/DateTexts.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
@@ -63,16 +62,14 @@ void UIGuildStorageGroup_CalculatorItem::ShowPurchase(const Rec<GuildStorageSell
     RemailTimeLabel->setText("");
 }
 
-void UIGuildStorageGroup_CalculatorItem::SetData(const Rec<GuildStorageSellInfo>& sale) {
+void UIGuildStorageGroup_CalculatorItem::SetData(const GuildSale& sold) {
     constexpr uint32_t timeLeftText = 10000634;
-    const auto purchase =
-        findBy(GuildStorageStore::instance()->listGuildStorageSellHistoryInfo,
-               &GuildStorageSellHistoryInfo::guild_storage_sell_gsn, sale->guild_storage_sell_gsn);
-    ShowGood(*sale);
-    ShowPurchase(purchase);
-    if (purchase)
-        RemailTimeLabel->setText(GetLocale(
-            timeLeftText, UILogic::GetRemainDate(*purchase->list_reg_dt, UIGuildHelper::timeToSettle())));
+    ShowGood(*sold.sale);
+    ShowPurchase(sold.purchase);
+    if (sold.purchase)
+        RemailTimeLabel->setText(
+            GetLocale(timeLeftText,
+                      UILogic::GetRemainDate(*sold.purchase->list_reg_dt, UIGuildHelper::timeToSettle())));
 }
 
 void UIGuildStorageGroup_CalculatorItem::SetData(const Rec<GuildStorageSellHistoryInfo>& purchase) {
@@ -108,10 +105,10 @@ void UIGuildStorageGroup_Calculator::Init() {
 
 std::string UIGuildStorageGroup_Calculator::TabName() const {
     constexpr uint32_t salesText = 10004836;
-    return GetLocale(salesText, UIGuildHelper::salesToSettle().size());
+    return GetLocale(salesText, UIGuildHelper::countSalesToSettle());
 }
 
-Records<GuildStorageSellInfo> UIGuildStorageGroup_Calculator::Entries() const {
+std::vector<GuildSale> UIGuildStorageGroup_Calculator::Entries() const {
     return UIGuildHelper::salesToSettle();
 }
 
@@ -119,8 +116,8 @@ void UIGuildStorageGroup_Calculator::Refresh() {
     constexpr uint32_t countText = 10004837;
     GuildStorageList::Refresh();
     uint64_t total = 0;
-    for (const auto& sale : entries_)
-        total = saturatingAdd(total, UIGuildHelper::proceedsOf(sale->ullPurchasePrice));
+    for (const GuildSale& sold : entries_)
+        total = saturatingAdd(total, UIGuildHelper::proceedsOf(sold.sale->ullPurchasePrice));
     SellCompletCntLabel->setText(GetLocale(countText, entries_.size()));
     CalculatorMoney->Init(UIMoneyIcon::Florin, total);
     CalculatorButtton->setActive(IsMaster());
@@ -130,8 +127,8 @@ void UIGuildStorageGroup_Calculator::Refresh() {
 void UIGuildStorageGroup_Calculator::OnEventCalculatorButtton() {
     if (!IsMaster() || !settling_.done()) return;
     std::vector<uint64_t> sales;
-    for (const auto& sale : entries_)
-        if (sale->guild_storage_sell_gsn != 0) sales.push_back(sale->guild_storage_sell_gsn);
+    for (const GuildSale& sold : entries_)
+        if (sold.sale->guild_storage_sell_gsn != 0) sales.push_back(sold.sale->guild_storage_sell_gsn);
     if (!sales.empty()) settling_ = start(Enumerator_AllCalculator(std::move(sales)));
 }
 

@@ -3,7 +3,7 @@
 // What members have bought from the guild: the sales whose proceeds the master has still to settle, and all
 // of them.
 
-#include "client/game/store/Records.h"
+#include "client/game/rules/guild/GuildStorage.h"
 #include "client/ui/guild/storage/UIGuildStorageGroup_Base.h"
 
 namespace halvard {
@@ -12,8 +12,6 @@ class Label;
 class Sprite;
 class UIItemIcon;
 class UIMoneyIcon;
-struct GuildStorageSellHistoryInfo;
-struct GuildStorageSellInfo;
 
 class UIGuildStorageGroup_CalculatorItem : public Component {
 public:
@@ -24,7 +22,7 @@ public:
     FIELDS(UIGuildStorageGroup_CalculatorItem, ItemIcon, ItemName, PositionLabel, NicNameLabel, SellTimeLabel,
            RemailTimeLabel, ClassIconSprite, CostMoneyIcon, CalculMoneyIcon)
 
-    void SetData(const Rec<GuildStorageSellInfo>& sale);  // with the time that is left to settle it
+    void SetData(const GuildSale& sold);  // with the time that is left to settle it
     void SetData(const Rec<GuildStorageSellHistoryInfo>& purchase);
 
 private:
@@ -33,7 +31,7 @@ private:
 };
 
 class UIGuildStorageGroup_Calculator
-    : public GuildStorageList<UIGuildStorageGroup_CalculatorItem, Rec<GuildStorageSellInfo>> {
+    : public GuildStorageList<UIGuildStorageGroup_CalculatorItem, GuildSale> {
 public:
     Ref<SceneObject> CalculatorButtton, DisableCalculatorButton;  // for the master, for all others
     Ref<Label> SellCompletCntLabel;
@@ -46,7 +44,7 @@ public:
     std::string TabName() const override;
 
 private:
-    Records<GuildStorageSellInfo> Entries() const override;
+    std::vector<GuildSale> Entries() const override;
     void OnEventCalculatorButtton();
     Routine Enumerator_AllCalculator(std::vector<uint64_t> sales);
 

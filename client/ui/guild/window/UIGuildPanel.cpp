@@ -11,6 +11,7 @@
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/members/UIGuildGroup_Manager.h"
 #include "client/ui/guild/quests/UIGuildGroup_Quest.h"
 #include "client/ui/guild/raids/UIGuildGroup_Raid.h"
@@ -127,6 +128,9 @@ void UIGuildPanel::show(eSubGroup group) {
 }
 
 void UIGuildPanel::Close() {
+    UIPanelCloser::Leave({"UIGuildStorageSellCalculatorPanel", "UIGuildStorageBuyPanel",
+                          "UIGuildDivisonPanel", "UIGuildStorageDivisonCalculatorPanel",
+                          "UIGuildStorageContributionPanel", "UIGuildQuestContributionPanel"});
     RedDotManager::OnEventGuildPanelClose();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();

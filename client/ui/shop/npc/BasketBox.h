@@ -29,7 +29,7 @@ public:
 
     ProductBasket basket;
     void Show();  // whenever that has changed
-    void Add(const ShopProduct& product, uint64_t units);
+    void Add(const ShopProduct& product, uint64_t units);  // none: the player is told to choose one
     void Set(const ShopProduct& product, uint64_t units);
     void Clear();
 

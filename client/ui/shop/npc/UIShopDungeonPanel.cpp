@@ -152,7 +152,7 @@ void UIShopDungeonPanel::ProductItemClk(const ShopProduct& product) {
 }
 
 void UIShopDungeonPanel::AddMore(size_t button) {
-    if (!chosen_) return;
+    if (!chosen_) return Add(0);
     if (button == 0) return Add(10);
     if (button == 1) return Add(50);
     button == 2 ? AddAll() : AskHowMany();

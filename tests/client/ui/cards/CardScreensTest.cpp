@@ -1,13 +1,16 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/cards/CardComposeGroup.h"
+#include "client/ui/cards/CardFace.h"
 #include "client/ui/cards/CardGrid.h"
 #include "client/ui/cards/CardGroup_Change.h"
 #include "client/ui/cards/CardGroup_Compose.h"
 #include "client/ui/cards/CardGroup_Preset.h"
 #include "client/ui/cards/results/CardResultScreen.h"
 #include "client/ui/items/ItemActions.h"
+#include "client/ui/widgets/Reel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/ui/Sprite.h"
 #include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {
@@ -143,6 +146,26 @@ TEST_F(CardScreens, ARefusedCompositionEmptiesTheSlots) {
     EXPECT_FALSE(findOne<UICardComposePanel>());
     EXPECT_FALSE(compose->ButtonAllClear->activeSelf());
     EXPECT_EQ(shapes.heldCount(39004), 5u);
+}
+
+TEST_F(CardScreens, TheStripStopsAtTheNewCard) {
+    open<UICardComposePanel>({2u, eCardType::Polymorph, std::vector<HeldCard>{{39008, 1}}});
+    const auto card = findOne<UIShuffleCardItem>();
+    pass(0.7f);
+    tap(card->object());
+    std::string atTheWindow;
+    until([&] {
+        if (card->Strip->object()->activeInHierarchy())
+            for (size_t i = 0; i < card->Strip->faceCount(); ++i) {
+                const auto face = card->Strip->face(i);
+                const float x = card->Strip->Belt->localPosition().x + face->localPosition().x;
+                if (std::abs(x) < card->Strip->Spacing / 2)
+                    atTheWindow = face->get<CardFace>()->IconSprite->spriteName;
+            }
+        return card->isOpen();
+    });
+    EXPECT_EQ(atTheWindow, "card_troll");
+    EXPECT_TRUE(shows(card, "Moss troll"));
 }
 
 TEST_F(CardScreens, EachPageOfNewCardsIsRevealedInTurn) {

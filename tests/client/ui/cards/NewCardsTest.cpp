@@ -6,7 +6,6 @@
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/cards/results/CardChangeResultPanel.h"
 #include "client/ui/cards/results/UICardChangeResultPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/cards/CardTest.h"
 
@@ -62,6 +61,7 @@ TEST_F(NewCards, AreExchangedUntilThePlayerKeepsOne) {
     until([&] { return !show; });
     EXPECT_EQ(CardStore::instance()->GetPolymorphInfo(card)->Cnt, 1u);
     EXPECT_TRUE(group->EmptyLabel->activeSelf());
+    until([&] { return !shapes.pointStats().empty(); });  // its points reach the first step
 }
 
 TEST_F(NewCards, AQuestionStaysWithItsCardWhileTheListMoves) {
@@ -98,7 +98,7 @@ TEST_F(NewCards, WithoutRulesTheyCanStillBeKept) {
     const uint32_t troll = offer(kTroll), knight = offer(kKnight);
     logIn();
     const auto list = open<CardChangeResultPanel>({eCardType::Polymorph});
-    const auto rows = list->Items->GetItemList<CardChangeResultItem>();
+    const auto rows = list->object()->allInChildren<CardChangeResultItem>();
     EXPECT_FALSE(rows.at(0)->RetryButton->activeSelf());
     for (const uint32_t gsn : {troll, knight}) {
         tap(rows[0]->ConfirmButton);
@@ -114,14 +114,14 @@ TEST_F(NewCards, TheListLaysAnExchangedCardFaceDown) {
     give(kGold, 2000);
     logIn();
     const auto list = open<CardChangeResultPanel>({eCardType::Polymorph});
-    tap(list->Items->GetItemList<CardChangeResultItem>().at(0)->RetryButton);
+    tap(list->object()->allInChildren<CardChangeResultItem>().at(0)->RetryButton);
     until([&] { return list->EffBg->activeSelf(); });
     EXPECT_FALSE(list->Buttons->activeSelf());
     tap(list->TouchObject);
     until([&] { return list->Buttons->activeSelf(); });
     EXPECT_EQ(list->ResultCard->Tid, waitingCard());
     tap(list->CancelButton);
-    EXPECT_EQ(list->Items->GetItemList<CardChangeResultItem>().at(0)->Item->Tid, waitingCard());
+    EXPECT_EQ(list->object()->allInChildren<CardChangeResultItem>().at(0)->Item->Tid, waitingCard());
 }
 
 }  // namespace

@@ -84,14 +84,18 @@ TEST_F(CollectionScreen, FillsEachSlotByItselfAndGrantsTheBonusAtTheLast) {
     EXPECT_FALSE(shows(panel->UICollectionInfo, "Strength"));
 }
 
-TEST_F(CollectionScreen, RegisteredRuneLeavesTheBag) {
-    const ItemKey fury = rune(furyRune);
+TEST_F(CollectionScreen, WhatIsRegisteredLeavesTheBag) {
+    rune(furyRune), jewel(ruby), piece(rustySword);
     begin();
-    panel->MainTab->OnEventClick(gems);
-    tapSlot("First words", 0);
-    registerThing();
-    EXPECT_FALSE(isInInventory(*recordIn<RuneInfo>(fury.find())));
-    EXPECT_TRUE(shows(panel, "1/2"));
+    for (auto [tab, id, name] : {std::tuple(gems, 44041u, "First words"),
+                                 {gems, 44042u, "Cut stones"},
+                                 {weapons, 44003u, "Guard of the gate"}}) {
+        panel->MainTab->OnEventClick(tab);
+        tapSlot(name, 0);
+        registerThing();
+        EXPECT_TRUE(shows(group(name), "1/2")) << name;
+        EXPECT_FALSE(UILogic::IsGetCollectionItem(ItemCollections::conditionOf({id, 0}))) << name;
+    }
 }
 
 TEST_F(CollectionScreen, RefusesWhatThePlayerStillNeeds) {

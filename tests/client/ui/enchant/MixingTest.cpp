@@ -25,7 +25,7 @@ struct Transformation : EnchantTest {
         pass(0.3f);
         tap(result->ClickButton);
         pass(1.6f);
-        tap(result->ClickButton);
+        tap(result->ResultItemIcon->object());  // it lies over the rest
         EXPECT_FALSE(result);
     }
 };

@@ -43,6 +43,7 @@ TEST_F(SingleEnchant, RaisesASwordWithoutRisk) {
     EXPECT_EQ(page->SelectInvenPiece, sword);
     until([&] { return !page->EventActive; });
     EXPECT_EQ(levelOf(sword), 2u);
+    EXPECT_EQ(panel->Slots->slotOf(sword)->UseItemCheckLabel->text(), "Chosen");
     EXPECT_EQ(page->SelectInvenItemTid, 0u);  // it was the last one
     EXPECT_FALSE(page->NeedMoney->object()->activeSelf());
     tap(page->UpgradeButton);
@@ -149,7 +150,9 @@ TEST_F(SingleEnchant, OthersHearOfAPieceWhoseResultCameTooLate) {
     pick({sword, ItemKey::ofStack(scroll)});
     delay<ReqEquipEnchant>(65);
     tap(page->UpgradeButton);
-    until([&] { return !page->EventActive; });
+    pass(59.5f);
+    EXPECT_FALSE(page->EventActive);
+    EXPECT_EQ(refusal(), "Something went wrong on the server. Please try again.");
     listen();
     pass(6);
     EXPECT_EQ(levelOf(sword), 1u);

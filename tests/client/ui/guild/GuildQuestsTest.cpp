@@ -1,3 +1,5 @@
+#include "client/data/tables/QuestLowData.h"
+#include "client/game/rules/quest/UIQuestHelper.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/ui/guild/quests/UIGuildGroup_Quest.h"
@@ -38,7 +40,7 @@ struct GuildQuests : GuildPlay {
         const auto share = quests.listGuildQuestMemberInfo.emplace_back(makeRec<GuildQuestMemberInfo>());
         share->unit_gsn = member.cuid(), share->quest_id = quest, share->quest_type = record->quest_type;
         share->quest_progress_1 = progress;
-        pass(0.1f);
+        pass(3);  // until the client asks again
     }
     static Ref<UIGuildQuestGroup_MissionItem> mission(const Ref<UIGuildQuestGroup_Mission>& missions) {
         return missions->object()->allInChildren<UIGuildQuestGroup_MissionItem>()[0];
@@ -56,6 +58,8 @@ TEST_F(GuildQuests, MembersDonateAndALeaderClaimsForAll) {
     const auto aims = growth->TargetList->GetItemList<UIGuildQuestGroup_GrowthTargetItem>();
     ASSERT_EQ(aims.size(), 2u);
     EXPECT_FALSE(aims[0]->DonationButton->activeSelf());
+    EXPECT_EQ(UIQuestHelper::GetCurrentQuestObjectInfo(kHall)->Item, kOre)
+        << "the way leads past what is done";
     tap(aims[1]->DonationButton);
     const auto donation = findOne<UIQuestDonationPanel>();
     tap(donation->Item->object());
@@ -78,7 +82,6 @@ TEST_F(GuildQuests, OnlyLeadersClaimMissions) {
     logIn();
     advance(elm, bea, kWolfWatch, 10);
     advance(elm, me, kWolfWatch, 5);
-    pass(3);
     const auto missions = openQuests<UIGuildQuestGroup_Mission>(QuestTab::GroupMission);
     EXPECT_FALSE(mission(missions)->GetButton->activeSelf());
     EXPECT_TRUE(shows(missions, "1 Commander | Bea | 66.67%"));

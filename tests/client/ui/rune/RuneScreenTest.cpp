@@ -9,6 +9,7 @@
 #include "client/ui/rune/RuneEnchantPopup_Enchant.h"
 #include "client/ui/rune/RuneEnchantPopup_Mix.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "client/world/effects/EffectMgr.h"
 #include "practice/server/features/BonusHours.h"
 #include "tests/client/ui/items/BagTest.h"
 
@@ -18,6 +19,8 @@ namespace {
 struct RuneScreen : BagTest {
     using Tab = RuneEnchantPopupPanel::eRuneEnchantType;
     static constexpr uint32_t thirdRune = 902100043, runeDust = 102060012, finished = 12;
+
+    RuneScreen() { gallery::mountBundles(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
 
     Ref<RuneEnchantPopupPanel> screen;
 

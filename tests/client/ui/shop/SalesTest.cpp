@@ -25,7 +25,8 @@ struct Sales : BagTest {
 };
 
 TEST_F(Sales, ByHandAfterAWarning) {
-    const ItemKey claymore = piece(knightSword, 2), ores = stack(ore, 25), fury = rune(furyRune);
+    const ItemKey claymore = piece(knightSword, 2), ores = stack(ore, 25), fury = rune(furyRune),
+                  other = piece(rustySword);
     stack(gold, 100);
     const auto shop = visit();
     tap(shop->SellButton);
@@ -49,6 +50,11 @@ TEST_F(Sales, ByHandAfterAWarning) {
     EXPECT_EQ(me.count(gold), 100u + 25 * 15 + 1800);
     EXPECT_EQ(chosenCount(shop), 0u);
     EXPECT_EQ(keysIn(bag()), Keys{fury});
+    findOne<InventoryPanel>()->ChangeMainTabGroup(InventoryTab::Normal);
+    tapSlot(bag(), other, 2);
+    tap(shop->SellButton);
+    confirm();
+    EXPECT_EQ(keysIn(bag()), Keys());  // at once
 }
 
 TEST_F(Sales, AutomaticallyByGradeButNothingInUse) {
