@@ -65,7 +65,7 @@ void PVPRankingItem::SetData(const GrowthRankingInfo& place, const Totals& total
 
 static UiBox fighterRanking() {
     using namespace hint;
-    constexpr uint32_t helpText = 10004604, emptyText = 91480015;
+    constexpr uint32_t helpText = 10004604, emptyText = 91520015;
     return column({note("RankingHelpLabel", helpText),
                    stack({well({paging<PVPRankingItem>("ScrollView", "Grid")}),
                           label("NoneContentsText", emptyText).centered().tint(theme::dim)})

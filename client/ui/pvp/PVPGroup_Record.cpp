@@ -29,7 +29,7 @@ namespace halvard {
 
 static UiBox recordRow() {
     using namespace hint;
-    constexpr uint32_t detailsText = 91480102;
+    constexpr uint32_t detailsText = 91520102;
     return row({note("DayLabel").width(150), picture("ResultSprite", 36), label("ResultLabel").width(90),
                 picture("PVPTargetClassSprite", 36), label("PVPTargetName").verbatim(),
                 note("TargetServer").width(110), part("TargetGuild").width(200),
@@ -98,8 +98,8 @@ void PVPRecordItem::OnOpenDetailPanel() {
 
 static UiBox recordList() {
     using namespace hint;
-    constexpr uint32_t winText = 10000236, assistText = 10000238, loseText = 10000237, linesText = 91480103,
-                       emptyText = 91480104;
+    constexpr uint32_t winText = 10000236, assistText = 10000238, loseText = 10000237, linesText = 91520103,
+                       emptyText = 91520104;
     return column(
         {row({checkBox("WinCheckBox", winText).width(140), checkBox("HelpCheckBox", assistText).width(140),
               checkBox("LoseCheckBox", loseText).width(140), space(), button("PVPSettingButton", linesText),

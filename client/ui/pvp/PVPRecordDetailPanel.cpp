@@ -29,7 +29,7 @@ namespace halvard {
 
 using UIPVPHelper::RevengeType;
 
-static constexpr uint32_t damageText = 91480110, pointsText = 91480111, lootText = 91480112;
+static constexpr uint32_t damageText = 91520110, pointsText = 91520111, lootText = 91520112;
 static constexpr ListColumn fighterColumns[] = {
     {36}, {80}, {36}, {0}, {90, damageText, true}, {70, pointsText, true}, {70, lootText, true}};
 
@@ -67,7 +67,7 @@ static UiBox followUpButton(std::string_view name, uint32_t text) {
 
 static UiBox fightBox() {
     using namespace hint;
-    constexpr uint32_t titleText = 91480113, revengeText = 10000248, mockText = 10000247;
+    constexpr uint32_t titleText = 91520113, revengeText = 10000248, mockText = 10000247;
     const UiBox losses = card({label("LoseCharacterName").tint(theme::gold).lines(2),
                                list<UIItemIcon>("ItemDamageGrid", 3, Pivot::TopLeft, 2), space(),
                                label("ExpDamageLabel"), label("RankingPointLabel")});

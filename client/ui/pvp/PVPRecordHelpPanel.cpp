@@ -10,8 +10,8 @@ namespace halvard {
 
 static UiBox helpBox() {
     using namespace hint;
-    constexpr uint32_t pvpText = 10000036, rankingText = 10000040, followUpsText = 91480130,
-                       rankingRules = 10004615, followUpRules = 91480131;
+    constexpr uint32_t pvpText = 10000036, rankingText = 10000040, followUpsText = 91520130,
+                       rankingRules = 10004615, followUpRules = 91520131;
     const auto page = [](std::string_view name, int place, uint32_t text) {
         return scroll(name, {paragraph("Text", text).left().wraps()}).as("GroupList", place);
     };

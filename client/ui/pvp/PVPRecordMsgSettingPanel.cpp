@@ -14,9 +14,9 @@ namespace halvard {
 
 static UiBox linesBox() {
     using namespace hint;
-    constexpr uint32_t titleText = 91480103, winText = 91480120, loseText = 91480121, mockText = 91480122,
+    constexpr uint32_t titleText = 91520103, winText = 91520120, loseText = 91520121, mockText = 91520122,
                        usualWin = 80000003, usualLoss = 80000004, usualMockery = 80000006,
-                       saveText = 91480123;
+                       saveText = 91520123;
     constexpr int longest = 60;
     const auto input = [](std::string_view name, uint32_t usual) {
         return inputField(name, usual).made([](SceneObject& object) {

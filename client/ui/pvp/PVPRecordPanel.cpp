@@ -13,8 +13,8 @@ COMPONENT(PVPGroup_Base)
 
 static UiBox pvpPage() {
     using namespace hint;
-    constexpr uint32_t pvpText = 10000036, recordText = 91480101, rankingText = 10000040,
-                       rewardsText = 91480001;
+    constexpr uint32_t pvpText = 10000036, recordText = 91520101, rankingText = 10000040,
+                       rewardsText = 91520001;
     return page(title(pvpText), "CloseButton",
                 {tabs("TabToggle", {recordText, rankingText, rewardsText}, ERedDotPoints::HUD_MENU_PVP_TAB),
                  stack({part<PVPGroup_Record>("Record").as("PVPGroupList", 0),

@@ -26,7 +26,7 @@ static constexpr std::string_view clang = "Direct_Prison_01", drone = "Direct_Pr
 
 static UiBox prisonBox() {
     using namespace hint;
-    constexpr uint32_t aboutText = 91480150, enterText = 91480151;
+    constexpr uint32_t aboutText = 91520150, enterText = 91520151;
     return popup(
         620, {header(title(prisonText), "CloseButton"), paragraph("AboutText", aboutText),
               row({part("Price").look(theme::sunken)}).centered(),

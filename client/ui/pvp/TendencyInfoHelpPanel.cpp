@@ -32,7 +32,7 @@ void TendencyInfoItem::InitItem(const TendencyItemInfo& entry) {
 
 SCREEN(TendencyInfoHelpPanel, "Popup/PVP/TendencyInfoHelpPanel")
 HINTS(TendencyInfoHelpPanel,
-      popup({760, 560}, {header(title(91480140), "CloseButton"),
+      popup({760, 560}, {header(title(91520140), "CloseButton"),
                          well({paging<TendencyInfoItem>("ScrollView", "Grid")}).fill()}))
 
 void TendencyInfoHelpPanel::Init() {
@@ -62,7 +62,7 @@ void TendencyInfoHelpPanel::LateInit() {
 
 SCREEN(CrimeInfoHelpPanel, "Popup/PVP/CrimeInfoHelpPanel")
 HINTS(CrimeInfoHelpPanel,
-      popup({700, 440}, {header(title(91480141), "CloseButton"),
+      popup({700, 440}, {header(title(91520141), "CloseButton"),
                          scroll("View", {paragraph("ContentsText", 10002207).left().wraps()}).fill()}))
 
 void CrimeInfoHelpPanel::Init() {

@@ -22,7 +22,7 @@ namespace halvard {
 
 static UiBox tendencyBox() {
     using namespace hint;
-    constexpr uint32_t titleText = 91480140, crimeText = 91480141;
+    constexpr uint32_t titleText = 91520140, crimeText = 91520141;
     return popup(640,
                  {header(title(titleText), "CloseButton"),
                   card({row({picture("TendencySprite", 48).mayBeEmpty(),

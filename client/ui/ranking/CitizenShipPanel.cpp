@@ -66,8 +66,8 @@ void CitizenShipRankingItem::AddRankingInfo(Row<RankingLowData::RankingRewardInf
 
 static UiBox citizenshipWindow() {
     using namespace hint;
-    constexpr uint32_t titleText = 91480020, aboutTitle = 10005370, aboutText = 10005202,
-                       rankingText = 91480021;
+    constexpr uint32_t titleText = 91520020, aboutTitle = 10005370, aboutText = 10005202,
+                       rankingText = 91520021;
     const UiBox about =
         column("MainContents", {heading("AboutTitle", aboutTitle),
                                 scroll("View", {paragraph("AboutText", aboutText).left().wraps()})});

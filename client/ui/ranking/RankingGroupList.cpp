@@ -56,8 +56,8 @@ void RankingInfoItem::OfferTeleport(Action<> go) {
 
 static UiBox rankingList() {
     using namespace hint;
-    constexpr uint32_t allText = 91480010, friendsText = 91480011, guildText = 91480012,
-                       lastWeekText = 91480013, claimText = 91480014, emptyText = 91480015;
+    constexpr uint32_t allText = 91520010, friendsText = 91520011, guildText = 91520012,
+                       lastWeekText = 91520013, claimText = 91520014, emptyText = 91520015;
     const UiBox filters = row({checkBox("CheckBox_All", allText).width(110),
                                checkBox("CheckBox_Friend", friendsText).width(140),
                                checkBox("CheckBox_Guild", guildText).width(130), space(),

@@ -18,7 +18,7 @@ static constexpr uint32_t rankingText = 10000040;
 
 static UiBox rankingPage() {
     using namespace hint;
-    constexpr uint32_t growthText = 10000338, firstCity = 2031001, rewardsText = 91480001;
+    constexpr uint32_t growthText = 10000338, firstCity = 2031001, rewardsText = 91520001;
     return page(
         title(rankingText), "CloseButton",
         {tabs("TogleTabs", {growthText, firstCity, firstCity + 1, firstCity + 2, firstCity + 3, rewardsText}),

@@ -135,7 +135,7 @@ void showTendency() {
 }
 
 Routine prison() {
-    constexpr uint32_t prisonStage = 48101;
+    constexpr uint32_t prisonStage = 52101;
     const auto play = practice::Play::instance();
     play->begin();
     createHero({.stage = prisonStage}).user().iTendency = -2000;

@@ -32,7 +32,7 @@ bool isFairGame(const Character& victim, Character& attacker) {
 }
 
 void imprison(Character& me) {
-    constexpr uint32_t cells = 48101;  // a teleport point
+    constexpr uint32_t cells = 52101;  // a teleport point
     if (!me.stage || isInPrison(me) || isStranger(me)) return;
     me.stage->sendAll(NotiMovePrison{.NickName = me.name, .Suid = me.suid});
     if (!me.alive()) me.revive();

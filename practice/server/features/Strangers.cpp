@@ -11,7 +11,7 @@
 namespace halvard::practice {
 namespace {
 
-constexpr uint32_t kPrison = 48101;
+constexpr uint32_t kPrison = 52101;
 
 struct Part {
     const char* name;

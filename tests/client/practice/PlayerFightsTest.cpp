@@ -45,7 +45,7 @@ TEST_F(PlayerFights, NobodyIsStruckInTheVillage) {
 }
 
 TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {
-    constexpr uint32_t prison = 48101;
+    constexpr uint32_t prison = 52101;
     Character& hobb = other("Hobb");
     hurt(me, hobb, 1);
     EXPECT_LT(me.user().iTendency, 0);
