@@ -72,7 +72,7 @@ void refreshBadges() {
          {ATTENDANCE, GUILD_ATTENDANCE, GUILD_DONATION, CASHSHOP_SUPPLY, SHOP_GACHASTORAGE,
           GUILD_QUEST_REWARD, DAILYMISSION_COMPLETE, DUNGEON_TIME, GUILD_RAID})
         RedDotManager::UpdateEvent(badge, {}, 0);
-    EventRedDotMgr::Refresh();
+    EventRedDotMgr::instance().Refresh();
 }
 
 template <class... Panels>

@@ -1,5 +1,6 @@
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/events/LiveEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/events/SocialEvents.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
@@ -24,22 +25,31 @@ static void receiveGift(const auto& gift) {
 static void finishEvent(uint32_t event, const Records<ItemInfo>& reward) {
     EventStore::instance()->AddEndEventGsn(event);
     gain(reward);
+    EventRedDotMgr::instance().NormalEventLogic.LookAgain();
+}
+
+// The one that is listed now
+static Rec<WorldAttendanceInfo> keepAttendance(const Rec<WorldAttendanceInfo>& board) {
+    EventRedDotMgr::instance().NormalEventLogic.LookAgain();
+    return EventStore::instance()->AddWorldAttendanceInfo(board);
 }
 
 // Attendance
 
 HANDLER(OnAccountAttendacne, ResAccountAttendacne) {
-    EventStore::instance()->AddWorldAttendanceInfo(message->WorldAttendanceinfo);
+    keepAttendance(message->WorldAttendanceinfo);
     gain(message->AddItemInfo);
 }
 
+// Its date tells that it is bought.
 HANDLER(OnAccountAttendacneBuy, ResAccountAttendacneBuy) {
-    EventStore::instance()->AddWorldAttendanceInfo(message->WorldAttendanceinfo);
+    const auto& bought = message->WorldAttendanceinfo;
+    if (const auto board = keepAttendance(bought)) board->attendance_reg_dt = bought->attendance_reg_dt;
     spend(message->UseItemInfo);
 }
 
 HANDLER(OnEventFirstPaymentReward, ResEventFirstPaymentReward) {
-    EventStore::instance()->AddWorldAttendanceInfo(message->AddWorldAttendanceInfo);
+    keepAttendance(message->AddWorldAttendanceInfo);
 }
 
 // Rewards
@@ -81,7 +91,9 @@ HANDLER(OnEventOpenLevelReward, ResEventOpenLevelReward) {
 // What is on
 
 HANDLER(OnOpenProducePopup, ResOpenProducePopup) {
-    EventStore::instance()->AddOpenProducePopupInfo(message->AddOpenProducePopupInfo);
+    const auto& offer = message->AddOpenProducePopupInfo;
+    EventStore::instance()->AddOpenProducePopupInfo(offer);
+    if (offer) EventRedDotMgr::instance().ProductEventLogic.OnAddEvent(offer->PopupTid);
 }
 
 HANDLER(OnNotiHotTimeEvent, NotiHotTimeEvent) {
@@ -95,17 +107,22 @@ HANDLER(OnNotiHotTimeEvent, NotiHotTimeEvent) {
 
 HANDLER(OnNotiActiveEventData, NotiActiveEventData) {
     for (uint32_t event : message->listEventGsn) EventStore::instance()->AddEndEventGsn(event);
-    EventRedDotMgr::NotiActiveEvent();
+    EventRedDotMgr::instance().NormalEventLogic.Refresh();
 }
 
 // The last season
 
+// What was delivered leaves the box.
 HANDLER(OnRecvSeasonCarryOverItem, ResRecvSeasonCarryOverItem) {
     MailStore::instance()->AddUnitMailInfo(message->mail_info_array);
-    for (const auto& stack : message->sended_item_info)
-        if (stack->item_cnt > 0)
-            merge(EventStore::instance()->list_season_carryover_item, stack,
-                  &SeasonCarryoverItemInfo::item_id);
+    fire(MailUpdateEvent);
+    for (const auto& stack : message->sended_item_info) {
+        if (stack->item_cnt <= 0) continue;
+        removeBy(EventStore::instance()->list_season_carryover_item, &SeasonCarryoverItemInfo::item_id,
+                 stack->item_id);
+        gainItem(stack->item_id, uint64_t(stack->item_cnt));
+    }
+    fire(LiveEventsUpdate);  // its button goes with the last
 }
 
 HANDLER(OnCanRecvSeasonCarryOverItem, NotiCanRecvSeasonCarryOverItem) {}  // only the login's word counts

@@ -134,8 +134,6 @@ HANDLER(OnNotiLevelUp, NotiLevelUp) {
 
     const auto level = LowDataMgr::GetExpInfo(message->ullExp);
     ADJustMgr::TrackEventLevelUp(level ? level->Level : 1);
-    CustomEventMgr::OnRefreshNormalEventHudButton();
-    CustomEventMgr::OnHudProduceEventButtonCall();
     CustomEventMgr::ProducePopupActive(CustomEventMgr::eProducePopupType::LevelUp);
 }
 

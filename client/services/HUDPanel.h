@@ -23,9 +23,8 @@ public:
     static void HolyBibleInfoPopupEnable(bool show);
     static void OnEnableTargetSelect(bool show, const Ref<Unit>& player = nullptr);
     static void OnEnableCastingEvent(bool start);
-    static void SetUpdateBattleStat(bool update);  // off while a result is still to be revealed
-    static void OnInitKickUserLifeTime();          // the player is there, although nothing was touched
-    static void OnRefreshEventButtons();
+    static void SetUpdateBattleStat(bool update);       // off while a result is still to be revealed
+    static void OnInitKickUserLifeTime();               // the player is there, although nothing was touched
     static Ref<SceneObject> Tutorial_MenuOpenButton();  // closes the menu
     static Ref<UIQuickSlotPanelNew> Tutorial_QuickSlotPanel(int32_t index);
 

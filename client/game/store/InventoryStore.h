@@ -31,7 +31,7 @@ public:
     Rec<UnitSlotInfo> m_UnitSlotInfo;
     float InvenWeight = 0, InvenTotalWeight = 0;  // carried, and allowed
     uint32_t InvenPenaltyLv = 0;
-    // The enchanting screen shows. It presents a result before it tells of the changed piece itself.
+    // The enchanting screen presents a result before it tells of the changed pieces itself.
     bool isEnchanting = false;
     uint32_t LastUseItemId = 0;  // the item that brought the latest gacha presentation
 

@@ -225,10 +225,6 @@ void HUDPanel::OnInitKickUserLifeTime() {
     if (const auto timers = part<IdleTimers>()) timers->OnInitLifeTime();
 }
 
-void HUDPanel::OnRefreshEventButtons() {
-    if (const auto buttons = part<HudEventButtons>()) buttons->Refresh();
-}
-
 void UILogic::SleepModePanelCloseSetting() {
     if (const auto hud = UIMgr::HUDPanel()) hud->get<Panel>()->setAlpha(1);
     OnMainCameraEnable(true);

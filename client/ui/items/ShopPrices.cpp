@@ -88,17 +88,25 @@ void UIShopMoneyItem::ShowInGamePrice(uint32_t item, uint64_t amount) {
 
 SCREEN(UIShopCoinMoneyItem, "Common/UIShopCoinMoneyItem")
 HINTS(UIShopCoinMoneyItem,
-      stack({row("CoinMoneyObject",
-                 {column({note("CoinNameLabel").centered(), note("CoinStakingLabel").centered()})
-                      .gap(0)
-                      .width(80),
-                  stack("buyButtonDivisionSprite").look(theme::white).tint(theme::dim).size(1, 40).hidden(),
-                  column("CoinMoneyGrid",
-                         {amountOf("CoinMoneySprite", "CoinMoenyLabel").named("FirstCoinMoneyObject"),
-                          amountOf("SecondCoinMoneySprite", "SecondCoinMoenyLabel")
-                              .named("SecondCoinMoneyObject")})
-                      .gap(0)
-                      .centered()}),
+      stack({stack("CoinMoneyObject",
+                   {column({note("CoinNameLabel").centered(), note("CoinStakingLabel").centered()})
+                        .gap(0)
+                        .size(62, 44)
+                        .at(Pivot::Left),
+                    stack("buyButtonDivisionSprite")
+                        .look(theme::white)
+                        .tint(theme::dim)
+                        .size(1, 40)
+                        .at(Pivot::Left, 64)
+                        .hidden(),
+                    column("CoinMoneyGrid",
+                           {amountOf("CoinMoneySprite", "CoinMoenyLabel").named("FirstCoinMoneyObject"),
+                            amountOf("SecondCoinMoneySprite", "SecondCoinMoenyLabel")
+                                .named("SecondCoinMoneyObject")})
+                        .gap(0)
+                        .size(126, 56)
+                        .at(Pivot::Center)
+                        .centered()}),
              stack("InGameMoneyObject", {amountOf("InGameMoneySprite", "InGameMoneyLabel")}),
              stack("FreeObject", {label("FreeLabel").centered()})})
           .size(250, 60),

@@ -80,7 +80,7 @@ void UILogic::welcomeCharacter() {
     preferences().setText(lastCharacterKey(), std::to_string(net->MainUserInfo->Cuid));
     tellPublisher(*net);
     CustomEventMgr::ProducePopupActive(CustomEventMgr::eProducePopupType::EnterGame);
-    EventRedDotMgr::CharacterLogin();
+    EventRedDotMgr::instance().CharacterLogin();
     queueEntryPopups();
     WithDrawRemoveEquipJewels();
 }

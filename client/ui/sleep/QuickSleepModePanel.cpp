@@ -9,6 +9,7 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/field/HudItemSlot.h"
+#include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/ui/settings/SettingRows.h"
@@ -22,7 +23,7 @@ namespace halvard {
 constexpr uint32_t sleepTitle = 91330001, settingsText = 10000044, beginText = 91330005;
 
 SCREEN(QuickSleepModePanel, "Popup/SleepMode/QuickSleepModePanel")
-HINTS(QuickSleepModePanel,
+HINTS(QuickSleepModePanel, states({{"FadeIn", 0, 1}}),
       popup({1200, 660}, {header(title(sleepTitle), "CloseButton"),
                           row({column({part<SleepStatus>("Status"), row({part("MpPotionItem"), space()}),
                                        space(), button("SettingButton", settingsText).width(0),

@@ -47,6 +47,8 @@ Opt<uint32_t>* counterOf(auto& record, const Quest& quest, const Objective& obje
 
 bool isMet(const Character& me, auto& record, const Quest& quest, const Objective& objective) {
     if (asksForItems(objective)) return me.count(objective.Item) >= objective.Value;
+    if (eQuestCompleteType(objective.ObjectiveType) == eQuestCompleteType_Level)
+        return me.level() >= objective.Value;
     const auto counter = counterOf(record, quest, objective);
     return !counter || *counter >= objective.Value;
 }

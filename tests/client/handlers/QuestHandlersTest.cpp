@@ -92,13 +92,14 @@ TEST_F(QuestNews, EventsReplaceWhatWasHeld) {
     });
     EXPECT_EQ(store->HotTimeEventList, std::vector<uint32_t>{3});
 
-    for (int64_t count : {2, 5, 0})
-        receiveAs<ResRecvSeasonCarryOverItem>([&](auto& m) {
-            m.sended_item_info = {record<SeasonCarryoverItemInfo>(
-                [&](auto& item) { item.item_id = 7, item.item_cnt = count; })};
-        });
+    auto stack = [](uint32_t item, int64_t count) {
+        return record<SeasonCarryoverItemInfo>([&](auto& s) { s.item_id = item, s.item_cnt = count; });
+    };
+    store->list_season_carryover_item = {stack(7, 5), stack(8, 1)};
+    receiveAs<ResRecvSeasonCarryOverItem>([&](auto& m) { m.sended_item_info = {stack(7, 5), stack(8, 0)}; });
     ASSERT_EQ(store->list_season_carryover_item.size(), 1u);
-    EXPECT_EQ(store->list_season_carryover_item[0]->item_cnt, 5);
+    EXPECT_EQ(store->list_season_carryover_item[0]->item_id, 8u);
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(7), 5u);
 
     receive(ResEventGetFinalReward());
     EXPECT_FALSE(store->EndEventCheck(0));

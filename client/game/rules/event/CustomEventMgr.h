@@ -1,25 +1,43 @@
 #pragma once
 
-// Offers that open by themselves.
+// Which events and which offers are on for the character.
 
+#include <optional>
 #include <vector>
 
 #include "client/data/tables/Forward.h"
 #include "engine/core/Rec.h"
+#include "engine/text/DateTime.h"
 
 namespace halvard::CustomEventMgr {
 
-enum class eProducePopupType { EnterGame, LevelUp, BuyPayment };
+using EventRow = Row<EventLowData::EventInfo>;
+using OfferRow = Row<PopUpProductLowData::PopUpProductInfo>;
 
-// Opens those that are due at this occasion.
+// The EventType of a row.
+enum class eEventType : uint8_t {
+    Picture,
+    FirstPayment,
+    ComebackQuests,
+    Quests,
+    Levels,
+    Payments,
+    StorePayments,  // only those of one store count
+    PhoneNumber = 100,
+    StoreReview
+};
+
+// The rows of an event are a group, which its first row stands for. In the order of the table.
+std::vector<EventRow> GetPossibleEventLowDataList();
+bool isPossibleNormalEvent();  // there is one, and the character has the level for events
+
+enum class eProducePopupType { EnterGame, LevelUp };
+// Asks the server to open the offers that are due at this occasion.
 void ProducePopupActive(eProducePopupType occasion);
-// The buttons of events and offers on the HUD.
-void OnRefreshNormalEventHudButton();
-void OnHudProduceEventButtonCall();
+std::vector<OfferRow> GetOpenProducePopup();
 
-// What the HUD has buttons for. After a change: HUDPanel::OnRefreshEventButtons.
-std::vector<Row<PopUpProductLowData::PopUpProductInfo>> GetOpenProducePopup();
-bool isPossibleNormalEvent();
-bool isOpenPhoneEventPopup();
+// None if the sale never ends. One that the server has not opened is over.
+std::optional<DateTime> saleEnd(OfferRow offer);
+bool isOnSale(OfferRow offer);
 
 }  // namespace halvard::CustomEventMgr

@@ -34,7 +34,8 @@ enum class eContentsType : uint32_t {
     Helper = 28,
     Exit,
     DailyMission = 1001,
-    ProduceEvent
+    ProduceEvent,
+    NormalEvent
 };
 
 namespace UILogic {

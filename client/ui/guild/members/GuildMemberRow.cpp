@@ -11,6 +11,7 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/logic/ClassIcons.h"
 #include "engine/text/Trimmed.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -26,7 +27,9 @@ static constexpr ListColumn kMemberColumns[] = {
 UiBox memberRow(const UiBox& mark) {
     using namespace hint;
     const UiBox words =
-        column({label("CharInfoLabel").verbatim(), note("RemainCommentLabel").verbatim()}).gap(0).centered();
+        column("Words", {label("CharInfoLabel").verbatim(), note("RemainCommentLabel").verbatim()})
+            .gap(0)
+            .centered();
     return inColumns(kMemberColumns,
                      {row({picture("ClassSprite", 40), words}), label("PositionLabel"), note("LegionLabel"),
                       note("WeekContributeLabel").right(), note("TotalContributeLabel").right(),
@@ -49,6 +52,8 @@ void GuildMemberRow::Show(const GuildMemberInfo& member) {
     UILogic::SetClassIcon(member.cid, ClassSprite);
     CharInfoLabel->setText(member.nickname);
     RemainCommentLabel->setText(member.guild_member_comment);
+    RemainCommentLabel->object()->setActive(!member.guild_member_comment->empty());
+    Words->reposition();
     PositionLabel->setText(trimmed(UIGuildHelper::GetPositionStr(member.guild_position)));
     LegionLabel->setText(UIGuildHelper::GetLegionStr(*member.guild_legion));
     number(WeekContributeLabel, member.weekly_contribution);

@@ -7,6 +7,7 @@
 
 namespace halvard {
 
+class Grid;
 class Label;
 class Sprite;
 struct GuildMemberInfo;
@@ -14,9 +15,10 @@ struct GuildMemberInfo;
 class GuildMemberRow : public Component {
 public:
     Ref<Sprite> ClassSprite;
+    Ref<Grid> Words;  // the name, and the comment if there is one
     Ref<Label> CharInfoLabel, RemainCommentLabel, PositionLabel, LegionLabel, PlayingLabel;
     Ref<Label> WeekContributeLabel, TotalContributeLabel, WeekDonationLabel, TotalDonationLabel;
-    FIELDS(GuildMemberRow, ClassSprite, CharInfoLabel, RemainCommentLabel, PositionLabel, LegionLabel,
+    FIELDS(GuildMemberRow, ClassSprite, Words, CharInfoLabel, RemainCommentLabel, PositionLabel, LegionLabel,
            PlayingLabel, WeekContributeLabel, TotalContributeLabel, WeekDonationLabel, TotalDonationLabel)
 
     void Show(const GuildMemberInfo& member);

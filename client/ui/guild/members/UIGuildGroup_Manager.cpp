@@ -32,7 +32,12 @@ SCREEN(UIGuildGroup_ManagerItem, "Popup/Guild/UIGuildGroup_ManagerItem")
 HINTS(UIGuildGroup_ManagerItem, memberRow(icon("IsAttendObject", theme::tick, 24)).touchable())
 
 void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
+    constexpr uint32_t noRank = 10000339, noLegion = 10000631;
     Show(member);
+    if (eGuildPosition(*member.guild_position) == eGuildPosition::NoAssign)
+        PositionLabel->setText(GetLocale(noRank));
+    if (eGuildLegion(*member.guild_legion) == eGuildLegion::Reserve)
+        LegionLabel->setText(GetLocale(noLegion));
     IsAttendObject->setActive(!UILogic::IsDateCheck_Day(member.AttendanceDT));
 }
 

@@ -10,7 +10,9 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/events/LiveEvents.h"
 #include "client/game/rules/event/CustomEventMgr.h"
+#include "client/game/rules/event/UIEventHelper.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/recovery/Recovery.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
@@ -31,6 +33,7 @@
 #include "client/ui/hud/field/HudPanelHolyBiblePopup.h"
 #include "client/ui/hud/frame/HudButtons.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/reddot/RedDotObjects.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 
@@ -70,9 +73,9 @@ static UiBox eventButtons() {
     };
     const UiBox clock = hudLabel("ProduceEventTimeLabel", 13).centered().width(58).at(Pivot::Bottom, -8);
     UiBoxes buttons = {HudButton::round(eHudButton::RecoverButton, size).named("RecoverButton"),
-                       button("EventButton", "hud_event"),
-                       button("ProduceEventButton", "hud_offer").holding({clock}),
-                       button("PhoneEventButton", "hud_phone"),
+                       button("EventButton", "hud_event").holding({badge("EventBadge")}),
+                       button("ProduceEventButton", "hud_offer").holding({clock, badge("ProduceEventBadge")}),
+                       button("PhoneEventButton", "hud_phone").holding({badge("PhoneEventBadge")}),
                        button("FreeRewardButton", "hud_gift"),
                        HudButton::round(eHudButton::CoinShop, size).named("CoinShopButton"),
                        button("FightBattleButton", "hud_arena"),
@@ -100,7 +103,7 @@ void HudEventButtons::onWake() {
     opens(ProduceEventButton, "EventProductPopUp");
     opens(SeasonBoxBtn, "UISeasonBox");
     onClick(PhoneEventButton, eUISoundCommon::Confirm, [] {
-        EventRedDotMgr::OnPhoneHudButtonClick();
+        EventRedDotMgr::instance().PhoneEventLogic.OnHudButtonClick();
         openScreen("UIEventPhone");
     });
     onClick(FreeRewardButton, eUISoundCommon::Confirm, [] { openShopAt(freeRewardProduct()); });
@@ -109,10 +112,9 @@ void HudEventButtons::onWake() {
     onClick(HolyBibleButton, eUISoundCommon::Confirm,
             [] { HUDPanel::HolyBibleInfoPopupEnable(!findOne<HudPanelHolyBiblePopup>()); });
     onClick(HudHideButton, Action<>(UIHideHelper::StartHideUI));
-    if (!Auth::instance().HideMenu)
-        EventRedDotMgr::OnInitHud(EventButton, PhoneEventButton, ProduceEventButton);
 
-    onEvent<&HudEventButtons::Refresh>(this, LevelUpUpdate, UpdateLevelOpenContentsInfoEvent);
+    onEvent<&HudEventButtons::Refresh>(this, LevelUpUpdate, UpdateLevelOpenContentsInfoEvent,
+                                       LiveEventsUpdate);
     onEvent<&HudEventButtons::RecoverUpdate>(this, events::RecoverUpdate);
     onEvent<&HudEventButtons::onItem>(this, ItemDataUpdateEvent);
 }
@@ -127,8 +129,12 @@ void HudEventButtons::Refresh() {
     const bool showsEvents = !Auth::instance().HideMenu;
     const auto events = EventStore::instance();
     EventButton->setActive(showsEvents && CustomEventMgr::isPossibleNormalEvent());
-    PhoneEventButton->setActive(showsEvents && CustomEventMgr::isOpenPhoneEventPopup());
+    PhoneEventButton->setActive(showsEvents && UIEventHelper::isOpenPhoneEventPopup());
     ProduceEventButton->setActive(showsEvents && findOffers());
+    const auto& badges = EventRedDotMgr::instance();
+    EventBadge->SimpleSetRedDot(badges.NormalEventLogic.isLit());
+    PhoneEventBadge->SimpleSetRedDot(badges.PhoneEventLogic.isLit());
+    ProduceEventBadge->SimpleSetRedDot(badges.ProductEventLogic.isLit());
     FreeRewardButton->setActive(freeRewardProduct() != 0);
     HolyBibleButton->setActive(!HudPanelHolyBiblePopup::hasBible());
     SeasonBoxBtn->setActive(events->can_recv_season_carryover_item &&
@@ -165,21 +171,21 @@ bool HudEventButtons::findOffers() {
     firstOfferEnd_.reset();
     ProduceEventTimeLabel->setText("");
     if (!UILogic::IsContentsOpenLevel(eContentsType::ProduceEvent)) return false;
-    bool hasEndlessOne = false;
-    for (const auto& offer : CustomEventMgr::GetOpenProducePopup()) {
-        hasEndlessOne |= offer->ActiveCheckType == 0;
-        const auto opened = EventStore::instance()->GetOpenProducePopupInfo(offer->TID);
-        if (offer->ActiveCheckType == 0 || !opened) continue;
-        const DateTime end =
-            UILogic::GetDate(*opened->StartDT) + TimeSpan::fromSeconds(offer->SellDurationTime);
-        if (end > UILogic::serverTime()) firstOfferEnd_ = std::min(end, firstOfferEnd_.value_or(end));
+    const auto offers = CustomEventMgr::GetOpenProducePopup();
+    for (const auto& offer : offers) {
+        const auto end = CustomEventMgr::saleEnd(offer);
+        if (end && *end > UILogic::serverTime())
+            firstOfferEnd_ = std::min(*end, firstOfferEnd_.value_or(*end));
     }
-    return hasEndlessOne || firstOfferEnd_;
+    return !offers.empty();
 }
 
 void HudEventButtons::tick() {
     const DateTime now = UILogic::serverTime();
-    if (firstOfferEnd_ && *firstOfferEnd_ <= now) Refresh();
+    if (firstOfferEnd_ && *firstOfferEnd_ <= now) {
+        EventRedDotMgr::instance().ProductEventLogic.OnSaleEnd();
+        Refresh();
+    }
     if (firstOfferEnd_) ProduceEventTimeLabel->setText(countdownText(*firstOfferEnd_ - now));
     if (FightBattleButton->activeSelf() == isArenaTakingBets(now)) return;
     FightBattleButton->setActive(!FightBattleButton->activeSelf());

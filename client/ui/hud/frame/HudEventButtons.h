@@ -12,6 +12,7 @@ namespace halvard {
 class Grid;
 class HudButton;
 class Label;
+class RedDotObject_Paging;
 enum class eRecoverEvent;
 
 // While something that deaths have cost can still be bought back.
@@ -34,9 +35,10 @@ public:
     Ref<SceneObject> EventButton, PhoneEventButton, ProduceEventButton, FreeRewardButton, FightBattleButton,
         HolyBibleButton, SeasonBoxBtn, HudHideButton;
     Ref<Label> ProduceEventTimeLabel;
+    Ref<RedDotObject_Paging> EventBadge, PhoneEventBadge, ProduceEventBadge;
     FIELDS(HudEventButtons, Buttons, Recovery, RecoverButton, CoinShopButton, EventButton, PhoneEventButton,
            ProduceEventButton, FreeRewardButton, FightBattleButton, HolyBibleButton, SeasonBoxBtn,
-           HudHideButton, ProduceEventTimeLabel)
+           HudHideButton, ProduceEventTimeLabel, EventBadge, PhoneEventBadge, ProduceEventBadge)
 
     void Refresh();
 

@@ -14,6 +14,8 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
                                                    "Popup/UIItemPopupPanel",
                                                    "Popup/MakingItemResultPanel",
                                                    "Popup/Dungeon/FieldBossPanel",
+                                                   "Popup/Event/EventProductPopUp",
+                                                   "Popup/Event/UIEventPopUp",
                                                    "Popup/Notice/UIPartyNoticePopup",
                                                    "Popup/Party/UIPartySettingPanel",
                                                    "Popup/Guild/UIGuildPanel",

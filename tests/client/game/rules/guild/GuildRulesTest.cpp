@@ -42,7 +42,7 @@ TEST_F(GuildRules, RanksAreNamed) {
         const char* name;
         bool leads;
     } ranks[] = {{0, 4, "No rank", true},
-                 {1, 3, "Member", true},
+                 {1, 3, "Reservist", true},
                  {3, 2, "2 Soldier", false},
                  {7, 3, "0 Commander", true},
                  {2, 5, "ERROR", false}};
@@ -71,8 +71,8 @@ TEST_F(GuildRules, TheFirstOfTheBestContributorsIsNamed) {
         return GetQuestContributionStr(0, 0, 36);
     };
     EXPECT_EQ(give(1, 0), "None");
-    EXPECT_TRUE(give(2, 9).starts_with("Member | Ann | 25.00"));
-    EXPECT_TRUE(give(3, 9).starts_with("Member | Ann"));
+    EXPECT_TRUE(give(2, 9).starts_with("Reservist | Ann | 25.00"));
+    EXPECT_TRUE(give(3, 9).starts_with("Reservist | Ann"));
 }
 
 TEST_F(GuildRules, AllRequestsShareOneCoolTime) {
