@@ -104,7 +104,6 @@ void EventRedDot_NormalEvent::CharacterLogin() {
     listeners_.RemoveAll();
     listeners_.Add(QuestUpdateAndAddEvent, questChanged);
     listeners_.Add(LevelUpUpdate, announceLevel);
-    Refresh();
 }
 
 void EventRedDot_NormalEvent::Refresh() {
@@ -172,16 +171,14 @@ void EventRedDot_ProductEvent::OnSaleEnd() {
 }
 
 void EventRedDot_PhoneEvent::Refresh() {
-    if (UIEventHelper::isOpenPhoneEventPopup())
-        Show({uint32_t(eEventType::PhoneNumber)});
-    else
-        Show({});
+    std::set<uint32_t> lit;
+    if (UIEventHelper::isOpenPhoneEventPopup()) lit.insert(uint32_t(eEventType::PhoneNumber));
+    Show(std::move(lit));
 }
 
 void EventRedDotMgr::CharacterLogin() {
     NormalEventLogic.CharacterLogin();
-    ProductEventLogic.Refresh();
-    PhoneEventLogic.Refresh();
+    Refresh();
 }
 
 void EventRedDotMgr::Refresh() {
