@@ -28,9 +28,10 @@ static void finishEvent(uint32_t event, const Records<ItemInfo>& reward) {
     EventRedDotMgr::instance().NormalEventLogic.LookAgain();
 }
 
-static void keepAttendance(const Rec<WorldAttendanceInfo>& board) {
-    EventStore::instance()->AddWorldAttendanceInfo(board);
+// The one that is listed now
+static Rec<WorldAttendanceInfo> keepAttendance(const Rec<WorldAttendanceInfo>& board) {
     EventRedDotMgr::instance().NormalEventLogic.LookAgain();
+    return EventStore::instance()->AddWorldAttendanceInfo(board);
 }
 
 // Attendance
@@ -40,8 +41,10 @@ HANDLER(OnAccountAttendacne, ResAccountAttendacne) {
     gain(message->AddItemInfo);
 }
 
+// Its date tells that it is bought.
 HANDLER(OnAccountAttendacneBuy, ResAccountAttendacneBuy) {
-    keepAttendance(message->WorldAttendanceinfo);
+    const auto& bought = message->WorldAttendanceinfo;
+    if (const auto board = keepAttendance(bought)) board->attendance_reg_dt = bought->attendance_reg_dt;
     spend(message->UseItemInfo);
 }
 

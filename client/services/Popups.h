@@ -30,7 +30,7 @@ Ref<UIPopupQuestion> ShowPopupPanel(const std::string& title, const std::string&
 Ref<UIPopupQuestion> ShowTradePopupPanel(const std::string& title, const std::string& info,
                                          Action<> onConfirm, Action<> onCancel = {}, float LiveTime = 0);
 
-// A message to be confirmed. It shows in gacha presentations and the monster arena too.
+// A message to be confirmed. It ends a gacha show, and shows in the monster arena too.
 void OpenPopup(const std::string& Msg, Action<> EndCB, const std::string& title = {});
 
 // Asks for a text: without line breaks and not empty, unless inIsEmpty allows both. While one is open,

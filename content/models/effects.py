@@ -100,6 +100,8 @@ effect("Effect_Casting", sheet("Sigil", FROST, 3, at=GROUND, spin=((0, 0), (1, 3
 for name, color in {"Effect_Return": FROST, "Effect_Teleport_In": FROST, "Effect_Teleport_Out": FROST, "Effect_EosReset": GOLD,
                     "Effect_Diel_PartyRecall_Do_01": TEAL}.items():
     effect(name, *column(color, 0.95, 2.6))
+effect("Effect_Relic_Shield", sheet("Sigil", FROST, 5, at=GROUND, spin=((0, 0), (1, 360))), motes(FROST, 1.8, 26, 2.4))
+effect("Effect_Relic_Fall", shock(pale(GOLD), 9, 0.8), *column(GOLD, 1.4, 5), sparks(GOLD, 40, 6, radius=1))
 effect("Effect_Com_Transform", *column(AMETHYST, 1.2),
        spray("Haze", pale(AMETHYST), 1.6, 0.7, at=(0, 1, 0), burst=16, startSpeed=2, spread=180, endColor=VIOLET))
 effect("Effect_Com_Baby_Call", flash("Haze", pale(GOLD), 2, 0.5), sparks(GOLD, 14, 2, 0.35, 0.7, "Star", gravity=0.1))

@@ -35,7 +35,7 @@ SyncEntries Unit::entries() const {
     SyncEntries all = looks;
     all[eUnitSyncFlagType_AttackSpeed] = {{attackSpeed}};
     all[eUnitSyncFlagType_MoveSpeed] = {{moveSpeed}};
-    all[eUnitSyncFlagType_CurrentHp] = {{double(hp), double(maxHp)}, "1970-01-01 00:00:00"};
+    all[eUnitSyncFlagType_CurrentHp] = {{double(hp), double(maxHp)}, invincibleUntil};
     all[eUnitSyncFlagType_CurrentMp] = {{double(mp), double(maxMp)}};
     all[eUnitSyncFlagType_Position] = {{position.x, position.y, position.z, heading}};
     all[eUnitSyncFlagType_TargetSuid] = {{double(target), double(target)}};

@@ -53,6 +53,8 @@ struct Unit {
 
     SyncEntries looks;                 // what features show of it: weapon, guild, pet ...
     std::vector<Rec<BuffInfo>> buffs;  // for those who see it for the first time
+    std::string invincibleUntil = "1970-01-01 00:00:00";
+    uint64_t holder = 0;  // the guild that it belongs to, whose members cannot harm it
 
     bool alive() const { return hp > 0; }
     bool reaches(const Unit& other, float range) const;

@@ -5,8 +5,7 @@
 #include "client/assets/SimpleGameObjectPool.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "client/game/rules/gacha/GachaDoorSceneMgr.h"
-#include "client/game/rules/gacha/GachaEventMgr.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/items/GameLogic.h"
 #include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/NetData.h"
@@ -45,6 +44,7 @@ COMPONENT(EmptySceneState)
 void AssetManagementAssistant::ClearUsedAssets() {
     if (const auto game = findOne<GameInfoBase>())
         game->object()->setActive(false);  // it may still be getting its stage ready
+    GlobalGachaEventManager::CloseEvent();
     MonsterBattleMgr::LeaveMonsterBattle();
     SoundMgr::OnDefaultSoundDestroy();
     UIMgr::DestroyHUDPanel();
@@ -78,8 +78,6 @@ Routine EmptySceneState::LoadAssetBundleAsync() {
     if (assets.assetBundleManifest) co_await assets.CoroutineRequestToLoadAllAssetBundle();
 
     ObjectPoolManager::Instance().SetLimitedInstantiationCount("effect_prefabs", true);
-    GachaEventMgr::LoadBackground();
-    GachaDoorSceneMgr::HideEvent();
     LoadLevelAsync("EmptyScene");
 }
 

@@ -2,7 +2,6 @@
 
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
@@ -36,7 +35,6 @@ Routine StageState::BeginStage() {
     // The objects of the scene have only woken so far; the stage needs them started.
     co_await nextFrame();
     co_await nextFrame();
-    GlobalGachaEventManager::FirstSceneLoad();
     SceneObject::create("StageGameInfo")->add<StageGameInfo>();
     parent()->OnLoadingSuccess();
 }

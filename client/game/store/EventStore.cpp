@@ -5,10 +5,11 @@
 
 namespace halvard {
 
-void EventStore::AddWorldAttendanceInfo(const Rec<WorldAttendanceInfo>& info) {
+Rec<WorldAttendanceInfo> EventStore::AddWorldAttendanceInfo(const Rec<WorldAttendanceInfo>& info) {
     using T = WorldAttendanceInfo;
     auto key = [](const T& book) { return std::pair(*book.attendance_id, *book.unit_gsn); };
-    merge(WorldAttendanceInfos, info, key, &T::attendance_cnt, &T::last_attendance_dt, &T::last_upd_dt);
+    return merge(WorldAttendanceInfos, info, key, &T::attendance_cnt, &T::last_attendance_dt,
+                 &T::last_upd_dt);
 }
 
 bool EventStore::EndEventCheck(uint32_t gsn) const {

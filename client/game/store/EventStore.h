@@ -17,7 +17,7 @@ enum class ePhoneEventProgress { UnKnown, NeedToAuth, NeedReceiveReward, Complet
 
 struct EventStore : Store<EventStore> {
     Records<WorldAttendanceInfo> WorldAttendanceInfos;
-    void AddWorldAttendanceInfo(const Rec<WorldAttendanceInfo>&);
+    Rec<WorldAttendanceInfo> AddWorldAttendanceInfo(const Rec<WorldAttendanceInfo>&);  // the one listed now
 
     std::vector<uint32_t> listEndEventGsn;  // events whose last reward was taken
     void AddEndEventGsn(uint32_t gsn) { listEndEventGsn.push_back(gsn); }

@@ -8,6 +8,7 @@
 
 namespace halvard {
 
+COMPONENT(OwnLight)
 COMPONENT(UIRenderTextureRenderingHelper)
 COMPONENT(RenderTextureSettingDrag)
 
@@ -32,14 +33,14 @@ void UIRenderTextureRenderingHelper::SetupRenderTarget(const std::vector<Ref<Pic
     for (const auto& picture : pictures) SetupRenderTarget(picture);
 }
 
-void UIRenderTextureRenderingHelper::beforeRender() {
+void OwnLight::beforeRender() {
     sceneAir_ = std::exchange(environment(), Air);
     sceneLights_.assign(Light::allRunning().begin(), Light::allRunning().end());
     for (const auto& light : sceneLights_) light->setEnabled(false);
     DirectionalLight->setEnabled(true);
 }
 
-void UIRenderTextureRenderingHelper::afterRender() {
+void OwnLight::afterRender() {
     DirectionalLight->setEnabled(false);
     for (const auto& light : sceneLights_) light->setEnabled(true);
     environment() = sceneAir_;

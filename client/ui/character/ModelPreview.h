@@ -14,28 +14,33 @@ class Picture;
 
 inline constexpr int playerPreviewLayer = 29;
 
-// On the preview's camera. Its texture ends when the camera is hidden.
-class UIRenderTextureRenderingHelper : public Component, public CameraWatcher {
+// On a camera that sees by a light and an air of its own.
+class OwnLight : public Component, public CameraWatcher {
 public:
     Ref<Light> DirectionalLight;  // off but while this camera draws, when it is the only one
     Environment Air;              // in place of the scene's
-    FIELDS(UIRenderTextureRenderingHelper, DirectionalLight, Air)
-
-    // Shows what the latest preview sees. The picture keeps its height and takes the shape of the screen.
-    static void SetupRenderTarget(const Ref<Picture>& picture);
-    static void SetupRenderTarget(const std::vector<Ref<Picture>>& pictures);
+    FIELDS(OwnLight, DirectionalLight, Air)
 
     void beforeRender() override;
     void afterRender() override;
+
+private:
+    Environment sceneAir_;
+    std::vector<Ref<Light>> sceneLights_;
+};
+
+// On the preview's camera. Its texture ends when the camera is hidden.
+class UIRenderTextureRenderingHelper : public OwnLight {
+public:
+    // Shows what the latest preview sees. The picture keeps its height and takes the shape of the screen.
+    static void SetupRenderTarget(const Ref<Picture>& picture);
+    static void SetupRenderTarget(const std::vector<Ref<Picture>>& pictures);
 
     void onEnable() override;
     void onDisable() override;
 
 private:
     inline static Ref<UIRenderTextureRenderingHelper> staticRef;
-
-    Environment sceneAir_;
-    std::vector<Ref<Light>> sceneLights_;
 };
 
 // Turns a model with a finger on some area, a degree for each pixel.

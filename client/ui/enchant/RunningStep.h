@@ -18,6 +18,7 @@
 #include "client/base/Reply.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/rules/items/ItemKey.h"
+#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 
 namespace halvard {
@@ -42,7 +43,7 @@ auto replyIn(Reply<Rec<Res>> answer) {
     return [answer](const Outcome<Res>& outcome) { answer.give(outcome.reply); };
 }
 
-inline constexpr double answerPatience = 60;  // seconds; then an answer counts as lost
+inline constexpr double answerPatience = 59;  // seconds; a moment later the wait indicator would give up
 
 // Asks the player. Without a question (0) he agrees.
 Routine agreementTo(uint32_t question, Reply<bool> agreed);
@@ -57,11 +58,13 @@ Routine earlierAnswer() {
     co_await until(isFree);
 }
 
-// Waits behind the wait indicator. A lost answer is none.
+// Waits behind the wait indicator. A lost answer is none, and the player is told.
 template <class T>
 Routine answerOf(Reply<T> reply) {
     const UIMgr::ShownIndicator indicator;
+    constexpr uint32_t noAnswerText = 99990152;
     co_await reply.within(answerPatience);
+    if (!reply.done()) refuseWith(noAnswerText);
 }
 
 }  // namespace halvard

@@ -27,6 +27,7 @@
 #include "client/ui/shop/ShopBuy.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
 #include "client/ui/shop/UIShopDetailInfoPanel.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "engine/content/Texture.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
@@ -100,6 +101,11 @@ void EventProductPopUp::Init() {
     onEvent<&EventProductPopUp::ShowBadges>(this, LiveEventsUpdate);
 }
 
+void EventProductPopUp::OnLinkCashShopCashTab() {
+    Close();
+    if (UIMgr::Open<UIShopPanel>()) UIShopPanel::OnCashTabShotCut();
+}
+
 void EventProductPopUp::onEnable() {
     start(KeepTime());
 }
@@ -171,7 +177,7 @@ void EventProductItem::UpdateData() {
     LabelInfo->setText(UIEventHelper::eventText(product_->DetaileDescription));
     LabelLimit->setText(join(limits.notes, "\n"));
     showSprite(ShopIcon, product_->ProductIcon);
-    showSprite(EventSticker, product_->EventIcon);
+    showSprite(EventSticker, product_->EventIcon == "0" ? "" : product_->EventIcon);
     GoodsPrice->object()->setActive(cost->BuyType == 1);
     GoodsPrice->SetPrice(cost->BuyCostItem, cost->CostItemCount);
     const bool isSoldOut = limits.lock == ProductOffer::Lock::SoldOut;

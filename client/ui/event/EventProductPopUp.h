@@ -49,6 +49,8 @@ public:
     std::vector<Ref<EventProductItem>> EventProductItems;
     FIELDS(EventProductPopUp, EventTab, BgTexture, LabelTime, EventProductItems)
 
+    void OnLinkCashShopCashTab();  // leaves for the page of the shop's own currency
+
     void Init() override;
     void onEnable() override;
 

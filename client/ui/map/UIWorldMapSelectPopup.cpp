@@ -12,7 +12,6 @@
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/guild/GuildTexts.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/map/BookMarkButton.h"
@@ -23,6 +22,7 @@
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/Travel.h"
+#include "client/ui/warpossession/RelicCard.h"
 #include "client/ui/widgets/UISimpleWidgetColor.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -132,10 +132,8 @@ void UIWorldMapSelectPopup::ShowRelic() {
     const auto holder = Relic->Show(AreaTid);
     HolythingParent->setActive(bool(holder));
     if (!holder) return;
-    GuildInfoObj->setActive(holder->guild_gsn != 0u);
-    UIGuildHelper::SetGuildMark(holder->mark_icon_id, GuildFrontSprite);
-    UIGuildHelper::SetGuildMark(holder->mark_back_id, GuildBackGroundSprite);
-    GuildNameLabel->setText(holder->guild_name);
+    WarPossessionHelper::SetHolyThingGuildInfoSetting(holder, {}, GuildInfoObj, GuildFrontSprite,
+                                                      GuildBackGroundSprite, GuildNameLabel);
 }
 
 void UIWorldMapSelectPopup::OpenFloors() {

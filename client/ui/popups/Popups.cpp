@@ -1,11 +1,9 @@
 #include "client/services/Popups.h"
 
-#include "client/base/EventListner.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
@@ -36,13 +34,8 @@ Ref<UIPopupQuestion> UIMgr::ShowTradePopupPanel(const std::string& title, const 
 }
 
 void UIMgr::OpenPopup(const std::string& Msg, Action<> EndCB, const std::string& title) {
-    if (GlobalGachaEventManager::EventActive()) {
-        GlobalGachaPopupPanelData popup{"GachaPopupBasePanel", [=](const Ref<SceneObject>& panel) {
-                                            panel->get<GachaPopupBasePanel>()->Init(Msg, EndCB, {}, false);
-                                        }};
-        fire(GlobalGachaOpenPopupPanel, popup);
-        GlobalGachaEventManager::CloseEvent();
-    } else if (MonsterBattleMgr::MonsterBattleActive()) {
+    GlobalGachaEventManager::CloseEvent();  // it would hide the message
+    if (MonsterBattleMgr::MonsterBattleActive()) {
         auto object = MakeObject("PopupPanel", MonsterBattleMgr::UICamera_());
         if (!object) return EndCB();
         auto popup = object->get<UIPopupQuestion>();

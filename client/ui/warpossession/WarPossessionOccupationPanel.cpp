@@ -1,13 +1,43 @@
 #include "client/ui/warpossession/WarPossessionOccupationPanel.h"
-#include "client/game/rules/warpossession/WarPossessionHelper.h"
-#include "client/ui/frame/UIPanelCloser.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/base/EventListner.h"
+#include "client/game/events/GuildEvents.h"
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/warpossession/WarPossessionHelper.h"
+#include "client/game/store/HolyThingStore.h"
+#include "client/net/protocol/holy_things.h"
+#include "client/ui/frame/UIPanelCloser.h"
+#include "client/ui/layout/Hints.h"
 
 namespace halvard {
 
-void WarPossessionOccupationPanel::OnSettingRealTimeSync(int32_t, int32_t, DateTime) {
-    NOT_BUILT("WarPossessionOccupationPanel.OnSettingRealTimeSync");
+SCREEN(WarPossessionOccupationPanel, "Popup/WarPossession/WarPossessionOccupationPanel")
+HINTS(WarPossessionOccupationPanel,
+      anchored("Anchor_R", Pivot::Right, {part("RelicItem").look(theme::window).touchable()}).pad(10))
+
+void WarPossessionOccupationPanel::Init() {
+    IsNotOpenSleepPanel = true;
+    onEvent<&WarPossessionOccupationPanel::Hide>(this, OnWarPossessionOccupationPanelCloseEvent);
+}
+
+void WarPossessionOccupationPanel::LateInit() {
+    using enum CallBackConditionFunction;
+    UIBasePanel::LateInit();
+    AddCallBackConditionFunction(CallBackConditionType::Immediately,
+                                 {OnCloseTargetSelect, OnCloseNpcFunction});
+    AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
+    if (parameters.empty()) return;
+    const uint32_t monster = at(parameters, 0).get<uint32_t>();
+    WarPossessionOccupationItem::Condition condition{at(parameters, 1).get<int32_t>(),
+                                                     at(parameters, 2).get<int32_t>()};
+    if (const auto told = HolyThingStore::instance()->GetMonsterHpInfo(monster))
+        condition.InvincibilityTime = UILogic::GetDate(*told->InvincibilityActiveDT);
+    RelicItem->OnInitUnitName(monster, condition);
+}
+
+void WarPossessionOccupationPanel::OnSettingRealTimeSync(int32_t hp, int32_t maxHp,
+                                                         DateTime invincibleUntil) {
+    RelicItem->OnSettingRealTimeSync({hp, maxHp, invincibleUntil});
 }
 
 bool WarPossessionHelper::isOccupationPanelOpenPossible() {

@@ -1,16 +1,25 @@
 #pragma once
 
-// Who holds a holy thing, and how it stands.
+// A relic that was tapped in the field.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "engine/text/DateTime.h"
+#include "client/ui/warpossession/WarPossessionOccupationItem.h"
 
 namespace halvard {
 
 // Arguments: its monster (uint32_t), and its present and greatest health (int32_t).
 class WarPossessionOccupationPanel : public UIBasePanel {
 public:
+    Ref<WarPossessionOccupationItem> RelicItem;
+    FIELDS(WarPossessionOccupationPanel, RelicItem)
+
+    Ref<Component> plate;  // of the relic that it shows: nobody else may feed or hide it
+
     void OnSettingRealTimeSync(int32_t hp, int32_t maxHp, DateTime invincibleUntil);
+
+    void Init() override;
+    void LateInit() override;
+    PrevReturnType Prev() override { return PrevReturnType::Not; }
 };
 
 }  // namespace halvard

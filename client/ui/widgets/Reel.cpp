@@ -53,9 +53,9 @@ Routine Reel::Spin(Run run, Action<int> passed, Action<size_t> bring) {
             std::ranges::rotate(order, order.begin() + 1);
             if (count < run.slowedFaces) speed -= speed * run.slowdown;
             passed(count + 1);
-            if (count + 1 != run.faces) continue;
-            speed *= run.brake;
-            bring(order[size_t(run.lastFaces) + 1]);
+            const int last = count + 1 - run.faces;
+            if (last >= run.brakeFrom && last <= run.brakeTo) speed *= run.brake;
+            if (last == 0) bring(order[size_t(run.lastFaces + 1) % order.size()]);
         }
     }
     MoveStrip(Spacing * float(end + 1));

@@ -17,12 +17,13 @@ namespace halvard {
 class Reel : public Component {
 public:
     struct Run {
-        float speed = 1400;      // at first, in units a second
-        float slowdown = 0.08f;  // the share of it that is lost with each face
-        int slowedFaces = 1000;  // from then on the speed stays
-        int faces = 18;          // that pass before it begins to stop
-        float brake = 0.5f;      // what is left of the speed then
-        int lastFaces = 3;       // and how many more pass; there must be two faces beyond those
+        float speed = 1400;              // at first, in units a second
+        float slowdown = 0.08f;          // the share of it that is lost with each face
+        int slowedFaces = 1000;          // from then on the speed stays
+        int faces = 18;                  // that pass before it begins to stop
+        int lastFaces = 3;               // and how many more pass
+        float brake = 0.5f;              // what is left of the speed
+        int brakeFrom = 0, brakeTo = 0;  // with each of these of the last faces
     };
 
     Ref<SceneObject> Belt;  // moves, and holds the faces

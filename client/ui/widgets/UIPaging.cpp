@@ -58,8 +58,10 @@ void UIPaging::Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const Ro
     callback_ = std::move(callback);
     grid_ = grid;
     grid->setEnabled(false);
-    setEnabled(view->movement == Movement::Vertical);  // others show all their rows
-    setUp(view, {{grid->cellWidth, 0}, {0, -grid->cellHeight}, std::max<size_t>(counts.CallBackCnt, 1)});
+    setEnabled(view->movement != Movement::Unrestricted);  // such a view shows all its rows
+    Cells cells{{grid->cellWidth, 0}, {0, -grid->cellHeight}, std::max<size_t>(counts.CallBackCnt, 1)};
+    if (view->movement == Movement::Horizontal) std::swap(cells.toNext, cells.toNextLine);
+    setUp(view, cells);
     makeRows(fitted(row.object(), *grid), grid->object(), counts.CreateObjCnt, counts.ResourceSize);
     ResizeMaxCnt(counts.MaxItemCnt);
 }

@@ -1,5 +1,7 @@
 // Every figure in each of its clips, and all of them side by side.
 
+#include "practice/gallery/states/Figures.h"
+
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/TransformHelper.h"
 #include "engine/world/Animator.h"
@@ -46,6 +48,10 @@ const std::vector<Look> villagers = {
     {"npc/npc_smith", "Npc_Smith_001"},           {"npc/npc_elder", "Npc_Elder_001"},
     {"monsters/d_types", "Mc_Dummy_001"},         {"pets/d_types", "Mc_Dragon_001"}};
 
+const std::vector<Look> relics = {{"monsters/r_types", "Mc_Relic_001"},
+                                  {"monsters/r_types", "Mc_Relic_002"},
+                                  {"monsters/r_types", "Mc_Relic_003"}};
+
 // `height` metres are in view.
 void setUpStudio(float height) {
     environment().ambientLight = {0.62f, 0.62f, 0.68f, 1};
@@ -78,17 +84,28 @@ Routine perform(Ref<Animator> animator, std::string clip) {
     animator->speed = 0;
 }
 
-void place(const Look& look, const std::string& clip, Vec2 at, float turn,
-           const std::string& detail = "_lod0") {
+Ref<Animator> make(const Look& look, bool isArmed, const std::string& detail) {
     const auto body = fromPool(look.bundle, look.body + detail, nullptr);
     for (const auto& part : look.parts)
         fromPool(look.bundle, part + detail, body)->inChildren<SkinnedMeshRenderer>()->follow(*body);
-    if (clip != "Idle_01")
+    if (isArmed)
         for (const auto& [weapon, link] : look.weapons)
             fromPool("weapons", weapon, TransformExtension::FindTransform(body, link));
-    body->setPosition({at, 0});
-    body->setEuler({0, turn, 0});
-    const auto animator = body->get<Animator>();
+    return body->get<Animator>();
+}
+
+Ref<Animator> make(std::string_view body) {
+    for (const auto* looks : {&heroes, &monsters, &cardMonsters, &puppets, &villagers})
+        for (const Look& look : *looks)
+            if (look.body == body) return make(look, true, "_lod0");
+    return nullptr;
+}
+
+void place(const Look& look, const std::string& clip, Vec2 at, float turn,
+           const std::string& detail = "_lod0") {
+    const auto animator = make(look, clip != "Idle_01", detail);
+    animator->object()->setPosition({at, 0});
+    animator->object()->setEuler({0, turn, 0});
     animator->start(perform(animator, clip));
 }
 
@@ -142,6 +159,7 @@ std::vector<State> all() {
     add("monsters", [] { showRow(monsters, 2.3f, 140); });
     add("monsters of cards", [] { showRow(cardMonsters, 2.3f, 140); });
     add("puppets", [] { showRow(puppets, 0.7f, 165); });
+    add("relics", [] { showRow(relics, 3.6f, 165); });
     add("villagers", [] { showRow(villagers, 1.1f, 165); });
     add("heroes in a crowd", [] { showRow(heroes, 1.3f, 165, "_lod2"); });
     add("monsters in a crowd", [] { showRow(monsters, 2.3f, 140, "_lod2"); });

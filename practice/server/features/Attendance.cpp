@@ -1,19 +1,46 @@
 // Boards on which a character claims a day's reward.
 
 #include "practice/server/features/Attendance.h"
+#include "client/data/Codes.h"
 #include "client/data/EventLookups.h"
+#include "client/data/UnitLookups.h"
 #include "client/data/tables/AttendanceLowData.h"
+#include "client/data/tables/CharacterLowData.h"
+#include "client/game/rules/event/UIAttendanceHelper.h"
 #include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "client/net/protocol/events.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Things.h"
 
 namespace halvard::practice {
 
-static bool canClaim(const WorldAttendanceInfo& record, const AttendanceLowData::AttendanceInfo& board) {
-    const DateTime last = UILogic::GetDate(record.last_attendance_dt), now = UILogic::GetDate(Server::date());
-    return record.attendance_cnt < board.AttendanceCount &&
-           UILogic::GetResetTime(last, ResetCycle::Daily, 0, board.ResetTime) <= now;
+using AttendanceLowData::AttendanceInfo;
+
+static bool canClaim(const Rec<WorldAttendanceInfo>& record, const AttendanceInfo& board) {
+    using namespace UIAttendanceHelper;
+    return record && GetAttendanceGetType(record, board) == eAttendanceGetType::Active;
+}
+
+static void giveDaysReward(Character& me, const AttendanceInfo& board, uint32_t day,
+                           ResAccountAttendacne& reply) {
+    const auto days = LowDataMgr::GetAttendanceGroupList(board.AttendanceGroup);
+    if (day >= days.size()) return;
+    const uint32_t classType = LowDataMgr::GetCharacterInfo(me.tid)->ClassType;
+    if (const auto reward = UIAttendanceHelper::GetClassTypeRewardInfo(days[day], classType))
+        reply.AddItemInfo.push_back(me.gain(reward->RewardItemID, reward->RewardItemCount));
+}
+
+// The reply has room for stacks only.
+static void giveRewardOfClaim(Character& me, const AttendanceInfo& board, ResAccountAttendacne& reply) {
+    using enum eRewardType;
+    const auto type = eRewardType(board.DailyRewardType);
+    const uint32_t tid = board.DailyRewardID;
+    NotiEventReward gift;
+    if (type == Item) reply.AddItemInfo.push_back(me.gain(tid, board.DailyRewardCount));
+    if (type == Equip) gift.EquipmentInfoList.push_back(gainPiece(me, tid));
+    if (type == Rune) gift.RuneInfoList.push_back(gainRune(me, tid));
+    if (type == Jewel) gift.JewelInfoList.push_back(gainJewel(me, tid));
+    if (type != Item && tid) me.send(gift);
 }
 
 Rec<WorldAttendanceInfo> attendanceOf(const Character& me, uint32_t board) {
@@ -36,17 +63,39 @@ Rec<WorldAttendanceInfo> openBoard(Character& me, uint32_t board, uint32_t claim
 ON_REQUEST(ReqAccountAttendacne) {
     const auto board = LowDataMgr::GetAttendanceInfo(request.Tid);
     const auto record = attendanceOf(me, request.Tid);
-    if (!record || !board || !canClaim(*record, *board)) return me.refuse();
-    const auto day = LowDataMgr::GetAttendanceGroupList(board->AttendanceGroup)[record->attendance_cnt];
+    if (!board || !canClaim(record, *board)) return me.refuse();
+    if (record->attendance_cnt >= board->AttendanceCount) record->attendance_cnt = 0;  // it begins anew
+    ResAccountAttendacne reply{.WorldAttendanceinfo = record};
+    giveDaysReward(me, *board, record->attendance_cnt, reply);
+    giveRewardOfClaim(me, *board, reply);
     record->attendance_cnt += 1;
     record->last_attendance_dt = record->last_upd_dt = Server::date();
-    ResAccountAttendacne reply{.WorldAttendanceinfo = record};
-    // Every class gets the same here.
-    if (day) reply.AddItemInfo.push_back(me.gain(day->WarriorsRewardItemID, day->WarriorsRewardItemCount));
-    if (board->DailyRewardID)
-        reply.AddItemInfo.push_back(me.gain(board->DailyRewardID, board->DailyRewardCount));
     me.send(reply);
     me.tellWeight();
+}
+
+ON_REQUEST(ReqAccountAttendacneBuy) {
+    using namespace UIAttendanceHelper;
+    const auto board = LowDataMgr::GetAttendanceInfo(request.Tid);
+    auto record = attendanceOf(me, request.Tid);
+    if (!board || GetAttendanceGetType(record, *board) != eAttendanceGetType::Buy) return me.refuse();
+    const auto paid = me.spend(board->CostItemID, board->CostItemCount);
+    if (!paid) return me.refuse(NetError::NotItemCnt);
+    if (!record) record = openBoard(me, board->TID);
+    record->attendance_cnt = 0;
+    record->attendance_reg_dt = record->last_upd_dt = Server::date();
+    record->last_attendance_dt = UILogic::unsetDate;
+    me.send(ResAccountAttendacneBuy{.WorldAttendanceinfo = record, .UseItemInfo = {paid}});
+}
+
+// Whoever plays here has come back two days ago.
+ON(gifts, beginAttendance, Character& me) {
+    constexpr uint32_t month = 1000, comeBack = 3000, blessing = 4000, support = 5000;
+    constexpr double day = 24 * 3600;
+    openBoard(me, month, 13, day);
+    openBoard(me, comeBack, 2, day);
+    openBoard(me, support);
+    openBoard(me, blessing, 6, day);
 }
 
 }  // namespace halvard::practice

@@ -23,7 +23,7 @@ namespace {
 using CustomEventMgr::eEventType;
 using EventLowData::EventInfo;
 
-constexpr double kDay = 24 * 3600;
+constexpr double kTwoDays = (2 * 24 + 5) * 3600;  // seconds: now is the third, which begins at five
 
 struct FinishedEvents {
     std::vector<uint32_t> ids;
@@ -43,7 +43,7 @@ Records<ItemInfo> finish(Character& me, const EventInfo& event) {
 }
 
 // They are as old as the event: a character who waits sees its next day.
-Records<QuestNormalInfo> beginQuests(Character& me, const EventInfo& event, double secondsAgo) {
+Records<QuestNormalInfo> startQuests(Character& me, const EventInfo& event, double secondsAgo) {
     Records<QuestNormalInfo> begun;
     for (uint32_t tid : event.EventQuest.ids()) {
         const auto quest = LowDataMgr::GetQuestInfo(tid);
@@ -73,7 +73,7 @@ ON(gifts, joinEvents, Character& me) {
     for (const auto event : EventLowData::EventInfoList) {
         const auto type = eEventType(event->EventType);
         if (type == eEventType::Quests || type == eEventType::ComebackQuests)
-            beginQuests(me, *event, 2 * kDay);
+            startQuests(me, *event, kTwoDays);
     }
 }
 
@@ -105,7 +105,7 @@ ON_REQUEST(ReqEventOpenLevelReward) {
         reply.DeleteItemInfo = me.spend(event->EventOpenItem, event->EventOpenItemValue);
         if (!reply.DeleteItemInfo) return me.refuse(NetError::NotItemCnt);
     }
-    reply.listAddQuestNormalInfo = beginQuests(me, *event, 0);
+    reply.listAddQuestNormalInfo = startQuests(me, *event, 0);
     me.send(reply);
 }
 

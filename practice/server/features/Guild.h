@@ -69,6 +69,7 @@ eGuildPosition rankOf(const Character& me);
 Guild* guildLedBy(Character& me, eGuildPosition atLeast = eGuildPosition::Master);
 
 void setMaster(Guild& guild, GuildMemberInfo& member);
+void embody(const Guild& guild, GuildMemberInfo& member, Character& who);  // of somebody whom nobody played
 // Gives what its members have to know.
 Rec<GuildAlertInfo> setHostile(Guild& guild, const Guild& other, bool isHostile);
 // The others hear of it. Its open applications and invitations are over.

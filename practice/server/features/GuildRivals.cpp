@@ -69,6 +69,12 @@ void fill(Guild& guild, const Rival& rival, size_t& nextName) {
 
 }  // namespace
 
+void embody(const Guild& guild, GuildMemberInfo& member, Character& who) {
+    member.unit_gsn = who.cuid();
+    member.cid = who.tid;
+    who.user().GuildGsn = guild.gsn();
+}
+
 void foundRivals(Server& server) {
     size_t nextName = 0;
     for (const Rival& rival : kRivals) {
@@ -92,10 +98,8 @@ ON(created, takeUpOffice, Character& me) {
         Guild& guild = *findGuild(me.server, name);
         const auto master = guild.master();
         if (master->nickname != me.name || me.server.character(*master->unit_gsn)) continue;
-        master->unit_gsn = me.cuid();
-        master->cid = me.tid;
+        embody(guild, *master, me);
         setMaster(guild, *master);
-        me.user().GuildGsn = guild.gsn();
     }
 }
 

@@ -235,6 +235,24 @@ struct KillRecords {
 
 }  // namespace
 
+Records<GuildStorageAcquireInfo> awaitReceipt(Guild& guild, uint32_t monster,
+                                              const std::vector<GuildGood>& goods, uint64_t kill) {
+    Records<GuildStorageAcquireInfo> gained;
+    for (const GuildGood& good : goods) {
+        const auto won = gained.emplace_back(newRecord<GuildStorageAcquireInfo>(guild));
+        won->guild_storage_acquire_gsn = guild.server.newSerial();
+        won->drop_monster_id = monster;
+        won->monster_contribution_gsn = kill;
+        won->item_type = uint32_t(good.kind);
+        won->item_id = good.tid;
+        won->ullItemCount = good.count;
+        won->enchant_grade = good.enchant;
+        won->item_reg_dt = Server::date();
+        guild.extra<ResGuildStorageGetTotalList>().listGuildStorageAcquireInfo.push_back(won);
+    }
+    return gained;
+}
+
 void leaveLoot(Guild& guild, uint32_t monster, const std::vector<GuildGood>& loot, const KillShares& shares,
                bool isOfDungeon) {
     const auto kill = makeRec<GuildMonsterContributionInfo>();
@@ -254,22 +272,10 @@ void leaveLoot(Guild& guild, uint32_t monster, const std::vector<GuildGood>& loo
                                              .strNickname = member->name,
                                              .uiContribution = share}));
 
-    NotiGuildStorageAcquireInfoList notice{.bIsGuildInstanceDungeonKillBoss = isOfDungeon};
-    for (const GuildGood& good : loot) {
-        const auto won = newRecord<GuildStorageAcquireInfo>(guild);
-        won->guild_storage_acquire_gsn = guild.server.newSerial();
-        won->drop_monster_id = monster;
-        won->monster_contribution_gsn = kill->monster_contribution_gsn;
-        won->item_type = uint32_t(good.kind);
-        won->item_id = good.tid;
-        won->ullItemCount = good.count;
-        won->enchant_grade = good.enchant;
-        won->item_reg_dt = Server::date();
-        guild.extra<ResGuildStorageGetTotalList>().listGuildStorageAcquireInfo.push_back(won);
-        notice.GuildStorageAcquireInfolist.push_back(won);
-    }
     guild.sendAll(NotiGuildMonsterContributionInfo{.GuildMonsterContributionInfo = kill});
-    guild.sendAll(notice);
+    guild.sendAll(NotiGuildStorageAcquireInfoList{
+        .GuildStorageAcquireInfolist = awaitReceipt(guild, monster, loot, kill->monster_contribution_gsn),
+        .bIsGuildInstanceDungeonKillBoss = isOfDungeon});
 }
 
 ON_REQUEST(ReqGuildStorageGetTotalList) {

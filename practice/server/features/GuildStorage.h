@@ -2,8 +2,13 @@
 
 // What a guild owns, has won and offers to its members.
 
+#include "client/game/store/Records.h"
 #include "client/net/protocol/items.h"
 #include "practice/server/features/Guild.h"
+
+namespace halvard {
+struct GuildStorageAcquireInfo;
+}
 
 namespace halvard::practice {
 
@@ -17,7 +22,10 @@ struct GuildGood {
 // The guild's members, each with what it did for a kill.
 using KillShares = std::vector<std::pair<const Character*, uint32_t>>;
 
-// Waits for a leader to take it in. The guild hears of it.
+// Waits for a leader to take it in. The records are for those who have to know.
+Records<GuildStorageAcquireInfo> awaitReceipt(Guild& guild, uint32_t monster,
+                                              const std::vector<GuildGood>& goods, uint64_t kill = 0);
+// The same for what a kill has left. The guild hears of it.
 void leaveLoot(Guild& guild, uint32_t monster, const std::vector<GuildGood>& loot, const KillShares& shares,
                bool isOfDungeon = false);
 

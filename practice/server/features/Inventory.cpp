@@ -15,6 +15,7 @@
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Cards.h"
+#include "practice/server/features/Gacha.h"
 #include "practice/server/features/GachaStorage.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Quests.h"
@@ -144,6 +145,7 @@ ON_REQUEST(ReqUseItem) {
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
     openCardPack(me, *item, reply);
+    openGachaBox(me, *item, reply);
     if (guild) {
         reply.AddGuildMarkId = item->TID;
         guild->info().listAddGuildMarkId.push_back(item->TID);

@@ -10,7 +10,8 @@
 namespace halvard::practice {
 namespace {
 
-constexpr double kAway = 2 * 24 * 3600;  // seconds: every player has come back that long ago
+// Every player has come back that long ago, in seconds: it is the third day, which begins at five.
+constexpr double kSinceReturn = (2 * 24 + 5) * 3600;
 constexpr auto kNameIsTaken = NetError(14002), kNoRoomForCharacter = NetError(14003);
 
 // Those whose deletion has come due are gone from now on.
@@ -63,7 +64,7 @@ ON_CLIENT_REQUEST(ReqMainServerLogin, Needs::Nothing) {
     info.eAccountType = EAccountType::eAT_Normal;
     info.ePlatformType = request.ePlatformType;
     info.strPlatformID = request.LoginId;
-    info.comeback_dt = Server::date(-kAway);
+    info.comeback_dt = Server::date(-kSinceReturn);
     reply.AccountUnitListInfo = makeRec<AccountUnitListInfo>();
     for (const Character* character : charactersOf(*account))
         reply.AccountUnitListInfo->AccountUnitInfoList.push_back(summaryOf(*character));
@@ -144,6 +145,7 @@ ON_CLIENT_REQUEST(ReqCharacterLogin, Needs::Account) {
     reply.ChannelId = Server::kChannel;
     reply.PacketRange = Server::kPacketRange;
     reply.ContentsOpenFlag = kAllContents;
+    reply.eServerType = EServerType::eST_Development;  // it holds the stages of all kinds of servers
     reply.AccountSlotinfo = makeRec<AccountSlotInfo>(me->account.extra<AccountSlotInfo>());
     Hooks::loggingIn(*me, reply);
     client.send(reply);

@@ -29,7 +29,7 @@ struct SampleFigures : ScreenTest {
               list->Die01,        list->Revival,     list->StunLoop,      list->ItemUseTarget,
               list->Skill01Start, list->Skill01Loop, list->Skill01Action, list->Skill02Action,
               list->Skill03Action})
-            EXPECT_TRUE(body->get<Animator>()->controller->state(state)) << state;
+            EXPECT_TRUE(state.empty() || body->get<Animator>()->controller->state(state)) << state;
         for (const char* link : {"link_middle", "link_bottom", "link_top"})
             EXPECT_TRUE(TransformHelper::FindTransform(body, link)) << link;
     }

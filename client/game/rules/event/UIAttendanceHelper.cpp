@@ -4,7 +4,6 @@
 #include "client/data/tables/AttendanceLowData.h"
 #include "client/game/requests/EventRequests.h"
 #include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/rules/shared/ServerCall.h"
 #include "client/net/protocol/events.h"
@@ -36,9 +35,10 @@ eAttendanceGetType GetAttendanceGetType(const Rec<WorldAttendanceInfo>& record,
     return claimed < board.AttendanceCount ? today : Expiration;
 }
 
-std::optional<ClassTypeRewardData> GetClassTypeRewardInfo(Row<AttendanceLowData::AttendanceGroupInfo> day) {
+std::optional<ClassTypeRewardData> GetClassTypeRewardInfo(Row<AttendanceLowData::AttendanceGroupInfo> day,
+                                                          uint32_t classType) {
     if (!day) return std::nullopt;
-    switch (eClassType(UILogic::GetMyCharacterClassType())) {
+    switch (eClassType(classType)) {
         case eClassType::Paladin:
             return ClassTypeRewardData{day->PaladinRewardItemID, day->PaladinRewardItemCount};
         case eClassType::Warrior:

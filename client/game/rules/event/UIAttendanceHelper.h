@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "client/data/tables/Forward.h"
+#include "client/game/rules/shared/MyCharacter.h"
 #include "engine/core/Action.h"
 #include "engine/core/Rec.h"
 
@@ -29,8 +30,9 @@ eAttendanceGetType GetAttendanceGetType(const Rec<WorldAttendanceInfo>& record,
 struct ClassTypeRewardData {
     uint32_t RewardItemID = 0, RewardItemCount = 0;
 };
-// For the class of the character; none without one.
-std::optional<ClassTypeRewardData> GetClassTypeRewardInfo(Row<AttendanceLowData::AttendanceGroupInfo> day);
+// For a class, or that of the character; none for any other number.
+std::optional<ClassTypeRewardData> GetClassTypeRewardInfo(
+    Row<AttendanceLowData::AttendanceGroupInfo> day, uint32_t classType = UILogic::GetMyCharacterClassType());
 
 void ServerAccountAttendacne(uint32_t Tid, Action<bool> SuccessCB);  // claims a day
 

@@ -54,6 +54,10 @@ bool isOpenPhoneEventPopup() {
     return event && event->EventOpenType != 0 && !isPhoneEventRewardComplete();
 }
 
+std::string GetCompleteEventPhoneNumber(int32_t CountryCode, const std::string& PhoneNumber) {
+    return formatText("{0}-{1}", CountryCode, PhoneNumber);
+}
+
 void Server_GetAppStoreReviewReward(Action<bool> callback) {
     MClient::GetAppStoreReviewReward(replyTo(callback, Wait::Unchecked));
 }

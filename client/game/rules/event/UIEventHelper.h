@@ -30,6 +30,7 @@ void GetAppStoreReviewReward_ViewLinkComplete();
 // The event that rewards a confirmed phone number.
 bool isOpenPhoneEventPopup();
 bool isPhoneEventRewardComplete();
+std::string GetCompleteEventPhoneNumber(int32_t CountryCode, const std::string& PhoneNumber);  // "82-10..."
 
 void Server_GetAppStoreReviewReward(Action<bool> callback);
 void Server_AddPhoneNumber(const std::string& phoneStr, Action<bool> callback);

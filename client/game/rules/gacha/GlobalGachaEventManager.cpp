@@ -1,30 +1,30 @@
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 
-#include "engine/core/NotBuilt.h"
+#include <algorithm>
+
+#include "client/game/rules/gacha/GachaGames.h"
+#include "client/game/store/InventoryStore.h"
 
 namespace halvard {
 
-bool GlobalGachaEventManager::EventActive() {
-    NOT_BUILT("GlobalGachaEventManager.EventActive");
-    return false;
+static std::vector<BonusTurn> currentTurns() {
+    const BonusKind* kind = BonusKind::of(GlobalGachaEventManager::CurrentGachaJackpotType);
+    return kind ? kind->turns() : std::vector<BonusTurn>();
 }
 
-bool GlobalGachaEventManager::isCardEventActive() {
-    NOT_BUILT("GlobalGachaEventManager.isCardEventActive");
-    return false;
+bool GlobalGachaEventManager::RestartItem() {
+    return LastUseItemTid != 0 && InventoryStore::instance()->GetItemCount(LastUseItemTid) > 0;
 }
 
-void GlobalGachaEventManager::FirstSceneLoad() {
-    NOT_BUILT("GlobalGachaEventManager.FirstSceneLoad");
+uint32_t GlobalGachaEventManager::CurrentBonusCnt() {
+    const auto turns = currentTurns();
+    const auto open = std::ranges::find(turns, false, &BonusTurn::isShown);
+    return open == turns.end() ? 0 : open->serial;
 }
 
-void GlobalGachaEventManager::CloseEvent() {
-    NOT_BUILT("GlobalGachaEventManager.CloseEvent");
-}
-
-void GlobalGachaEventManager::StartEvent(bool /*isBonusScene*/, Action<> onEnd, bool /*isOneEvent*/) {
-    NOT_BUILT("GlobalGachaEventManager.StartEvent");
-    onEnd();
+uint32_t GlobalGachaEventManager::BonusCnt() {
+    const auto turns = currentTurns();
+    return turns.empty() ? 0 : turns.back().serial - CurrentBonusCnt() + 1;
 }
 
 }  // namespace halvard

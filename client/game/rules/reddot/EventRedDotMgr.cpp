@@ -4,10 +4,12 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/EventLookups.h"
+#include "client/data/QuestLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/AttendanceLowData.h"
 #include "client/data/tables/EventLowData.h"
 #include "client/data/tables/PopUpProductLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/LiveEvents.h"
@@ -24,6 +26,7 @@
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
+#include "client/net/protocol/quests.h"
 #include "engine/core/Engine.h"
 
 namespace halvard {
@@ -61,6 +64,14 @@ std::set<uint32_t> possibleGroups() {
     return groups;
 }
 
+std::set<uint32_t> questsOfEvents() {
+    std::set<uint32_t> groups;
+    for (const auto event : EventLowData::EventInfoList)
+        for (uint32_t tid : event->EventQuest.ids())
+            if (const auto quest = LowDataMgr::GetQuestInfo(tid)) groups.insert(quest->QuestGroup);
+    return groups;
+}
+
 }  // namespace
 
 void EventRedDot::Show(std::set<uint32_t> lit) {
@@ -80,15 +91,19 @@ void EventRedDot::PutOut(uint32_t id) {
 void EventRedDot_NormalEvent::CharacterLogin() {
     static constexpr const char* timer = "RedDotLevelUpCallEvent";
     static constexpr double delay = 3;  // seconds: the new level is celebrated first
-    const auto look = [] { EventRedDotMgr::instance().NormalEventLogic.LookAgain(); };
+    const auto questChanged = [groups = questsOfEvents()](const Rec<Message>& record) {
+        const auto quest = messageAs<QuestNormalInfo>(record);
+        if (quest && groups.contains(quest->quest_group))
+            EventRedDotMgr::instance().NormalEventLogic.LookAgain();
+    };
     const auto announceLevel = [] {
+        EventRedDotMgr::instance().NormalEventLogic.LookAgain();
         UIMgr::AddTimeEvent(timer, UILogic::serverTime() + TimeSpan::fromSeconds(delay),
                             [] { EventRedDotMgr::instance().NormalEventLogic.RedDotLevelUpCallEvent(); });
     };
     listeners_.RemoveAll();
-    listeners_.Add(QuestUpdateEvent, look);
+    listeners_.Add(QuestUpdateAndAddEvent, questChanged);
     listeners_.Add(LevelUpUpdate, announceLevel);
-    Refresh();
 }
 
 void EventRedDot_NormalEvent::Refresh() {
@@ -97,7 +112,7 @@ void EventRedDot_NormalEvent::Refresh() {
     Show(open_);
 }
 
-// Quests change often and in bursts.
+// Quests change in bursts.
 void EventRedDot_NormalEvent::LookAgain() {
     if (std::exchange(isLookDue_, true)) return;
     engine().post([] { EventRedDotMgr::instance().NormalEventLogic.Look(); });
@@ -156,16 +171,14 @@ void EventRedDot_ProductEvent::OnSaleEnd() {
 }
 
 void EventRedDot_PhoneEvent::Refresh() {
-    if (UIEventHelper::isOpenPhoneEventPopup())
-        Show({uint32_t(eEventType::PhoneNumber)});
-    else
-        Show({});
+    std::set<uint32_t> lit;
+    if (UIEventHelper::isOpenPhoneEventPopup()) lit.insert(uint32_t(eEventType::PhoneNumber));
+    Show(std::move(lit));
 }
 
 void EventRedDotMgr::CharacterLogin() {
     NormalEventLogic.CharacterLogin();
-    ProductEventLogic.Refresh();
-    PhoneEventLogic.Refresh();
+    Refresh();
 }
 
 void EventRedDotMgr::Refresh() {

@@ -26,9 +26,9 @@ protected:
 // By the groups of events.
 class EventRedDot_NormalEvent : public EventRedDot {
 public:
-    void CharacterLogin();
-    void Refresh();    // all that are on are news
-    void LookAgain();  // in the next frame: what events ask for may be done, or the last reward taken
+    void CharacterLogin();  // listens from now on
+    void Refresh();         // all that are on are news
+    void LookAgain();       // in the next frame: what events ask for may be done, or the last reward taken
     void OnClickPanelTab(uint32_t event);
 
 private:
@@ -63,7 +63,7 @@ struct EventRedDotMgr : Singleton<EventRedDotMgr> {
     EventRedDot_PhoneEvent PhoneEventLogic;
 
     void CharacterLogin();
-    void Refresh();  // at the beginning of a day
+    void Refresh();  // there, and at the beginning of a day
 };
 
 }  // namespace halvard

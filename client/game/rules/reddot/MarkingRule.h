@@ -22,14 +22,21 @@ public:
 protected:
     using Marks = std::set<std::pair<ERedDotPoints, uint64_t>>;
 
-    // In place of those before.
-    void show(Marks marks) {
+    // In place of those before. The bound badges stay dark while the player cannot get there.
+    void show(Marks marks, bool isReachable = true) {
         const Marks before = std::exchange(marks_, std::move(marks));
         for (const auto& [point, id] : before)
             if (!marks_.contains({point, id})) RedDotManager::UpdateRedDotPoint(EventType, point, id, false);
         for (const auto& [point, id] : marks_)
             if (!before.contains({point, id})) RedDotManager::UpdateRedDotPoint(EventType, point, id, true);
-        UpdateBindingList(showsAny());
+        UpdateBindingList(showsAny() && isReachable);
+    }
+    // To those before.
+    void add(std::initializer_list<Marks::value_type> marks) {
+        for (const auto& [point, id] : marks)
+            if (marks_.emplace(point, id).second)
+                RedDotManager::UpdateRedDotPoint(EventType, point, id, true);
+        UpdateBindingList(true);
     }
     bool showsAny() const { return !marks_.empty(); }
 

@@ -55,7 +55,7 @@ void EventPopupObject3::Begin() {
 void EventPopupObject3::UpdateInfo() {
     const int openDays = openEventDays(_EventInfo);
     for (size_t i = 0; i < list.size(); ++i) DayTab->ShowLock(i, list[i]->EventDayOrder > openDays);
-    UIItemIcon->Init(list.back()->EventQuestEndReward, list.back()->EventQuestEndRewardValue);
+    showReward(UIItemIcon, list.back()->EventQuestEndReward, list.back()->EventQuestEndRewardValue);
     ClearGroup->setActive(areEventQuestsDone(_EventInfo->EventGroup));
     ShowDay();
 }

@@ -36,16 +36,17 @@ UiBox stepList() {
         .fill();
 }
 
+void showReward(const Ref<UIItemIcon>& icon, uint32_t item, uint64_t count) {
+    item ? icon->Init(item, count) : icon->ClearData();
+}
+
 void EventQuestSlot::Show(const EventStep& step) {
     TitleLabel->setText(step.title());
     QuestGauge->setValue(step.part());
     CountLabel->setText(formatText("{0}/{1}", step.count, step.goal));
     Clear->setActive(step.isReceived);
     Effect_UI_Border_Line->setActive(!step.isReceived);
-    if (step.reward.ItemTid)
-        UIItemIcon->Init(step.reward.ItemTid, step.reward.ItemCount);
-    else
-        UIItemIcon->ClearData();
+    showReward(UIItemIcon, step.reward.ItemTid, step.reward.ItemCount);
 }
 
 void EventStepPage::onWake() {

@@ -47,6 +47,7 @@ private:
     std::vector<EventStep> steps_;
 };
 
-UiBox stepList();  // with its button below
+void showReward(const Ref<UIItemIcon>& icon, uint32_t item, uint64_t count);  // empty for 0
+UiBox stepList();                                                             // with its button below
 
 }  // namespace halvard

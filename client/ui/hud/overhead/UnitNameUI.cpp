@@ -79,7 +79,8 @@ void UnitNameUI::onWake() {
 }
 
 void UnitNameUI::onDisable() {
-    if (const auto popup = std::exchange(CachingOccupationPanel, nullptr)) popup->Hide();
+    if (const auto popup = relicPopup()) popup->Hide();
+    CachingOccupationPanel = nullptr;
     const auto shield = std::exchange(InvincibilityEffectObj, nullptr);
     if (shield && OwnerUnit) OwnerUnit->effects.Free(shield);
 }
@@ -237,18 +238,24 @@ void UnitNameUI::UpdateInvincibilityTime() {
     } else {
         OwnerUnit->effects.Free(std::exchange(InvincibilityEffectObj, nullptr));
     }
-    if (CachingOccupationPanel && CachingOccupationPanel->running() && info.CurrentHpinfo)
-        CachingOccupationPanel->OnSettingRealTimeSync(info.CurrentHpinfo->CurrentHp,
-                                                      info.CurrentHpinfo->CurrentMaxHp, end);
+    if (const auto popup = info.CurrentHpinfo ? relicPopup() : nullptr)
+        popup->OnSettingRealTimeSync(info.CurrentHpinfo->CurrentHp, info.CurrentHpinfo->CurrentMaxHp, end);
+}
+
+Ref<WarPossessionOccupationPanel> UnitNameUI::relicPopup() const {
+    const auto& popup = CachingOccupationPanel;
+    return popup && popup->running() && popup->plate.get() == this ? popup : nullptr;
 }
 
 void UnitNameUI::openRelicPopup() {
     if (!isAlive() || !UILogic::GetRefreshTime(1, "OccupationPanelOpenCoolTime").isFlag) return;
     const UnitInfo& info = *OwnerUnit->MyUnitInfo;
     if (!info.CurrentHpinfo || !WarPossessionHelper::isOccupationPanelOpenPossible()) return;
+    UIPanelCloser::OnCloseHudFrontSimplePanels();
     UIPanelCloser::OnCloseHudPopupList(eHudButton::OccupationButton);
     CachingOccupationPanel = UIMgr::Open<WarPossessionOccupationPanel>(
         PrevReturnType::None, {*info.Cid, *info.CurrentHpinfo->CurrentHp, *info.CurrentHpinfo->CurrentMaxHp});
+    if (CachingOccupationPanel) CachingOccupationPanel->plate = this;
 }
 
 void UnitNameUI::walkToNpc() {

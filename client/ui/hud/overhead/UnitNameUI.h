@@ -55,6 +55,7 @@ private:
     void showPoints(const Rec<CurrentHpInfo>& points);
     void walkToNpc();
     void openRelicPopup();
+    Ref<WarPossessionOccupationPanel> relicPopup() const;  // while it shows this relic
     void UpdateInvincibilityTime();
 
     Ref<StillGroup> parts_;

@@ -80,7 +80,7 @@ void BasketBox::AskToBuy() {
 // Line by line, so that what was bought has left the basket when the next one is refused. A line without an
 // answer leaves it, too: it may have been bought.
 Routine BasketBox::BuyItem() {
-    constexpr double answerTime = 60;
+    constexpr double answerTime = 59;  // a moment later the wait indicator would give up
     constexpr uint32_t noAnswer = 99990152;
     AnyOutcome last{.succeeded = true};
     {

@@ -150,7 +150,9 @@ TEST_F(SingleEnchant, OthersHearOfAPieceWhoseResultCameTooLate) {
     pick({sword, ItemKey::ofStack(scroll)});
     delay<ReqEquipEnchant>(65);
     tap(page->UpgradeButton);
-    until([&] { return !page->EventActive; });
+    pass(59.5f);
+    EXPECT_FALSE(page->EventActive);
+    EXPECT_EQ(refusal(), "Something went wrong on the server. Please try again.");
     listen();
     pass(6);
     EXPECT_EQ(levelOf(sword), 1u);

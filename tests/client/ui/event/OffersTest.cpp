@@ -15,12 +15,12 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t endless = 48001, quick = 48002, forLevel = 48003, moonstone = 903400010;
+constexpr uint32_t endless = 48001, quick = 48002, forLevel = 48003, moonstones = 903400010;
 
 struct Offers : PlayTest {
     Offers() {
         gallery::mountContent(UIMgr::UITexturesPrefabName);
-        give(moonstone, 500);
+        give(moonstones, 500);
     }
 
     Ref<EventProductPopUp> openAt(int32_t tab) {
@@ -49,7 +49,7 @@ TEST_F(Offers, AreBoughtUntilTheyAreSoldOut) {
     EXPECT_FALSE(popup->EventProductItems[1]->object()->activeSelf());
     tap(popup->EventProductItems[0]->BuyButton);
     until([] { return bool(findOne<UIShopBuyInfoPanel>()); });
-    EXPECT_EQ(me.count(moonstone), 440u);
+    EXPECT_EQ(me.count(moonstones), 440u);
     tap(findOne<UIShopBuyInfoPanel>()->CloseButton);
     popup = findOne<EventProductPopUp>();
     ASSERT_TRUE(popup);  // the player comes back to it
@@ -65,7 +65,7 @@ TEST_F(Offers, RefusedPurchaseOpensNoResult) {
     until([&] { return !popup; });
     pass(1);
     EXPECT_FALSE(findOne<UIShopBuyInfoPanel>());
-    EXPECT_EQ(me.count(moonstone), 500u);
+    EXPECT_EQ(me.count(moonstones), 500u);
 }
 
 TEST_F(Offers, EndInFrontOfThePlayer) {

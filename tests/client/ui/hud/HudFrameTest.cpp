@@ -1,23 +1,29 @@
 #include "client/base/EventListner.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
+#include "client/data/tables/EventLowData.h"
 #include "client/data/tables/MonsterWarLowData.h"
 #include "client/data/tables/PVPLowData.h"
+#include "client/data/tables/PopUpProductLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/CharacterEvents.h"
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/settings/Settings.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/ChatStore.h"
+#include "client/game/store/EventStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/RestoreStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/game/store/UnitStore.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/death.h"
+#include "client/net/protocol/events.h"
+#include "client/net/protocol/shop.h"
 #include "client/net/protocol/stage.h"
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/frame/UIPanelCloser.h"
@@ -132,7 +138,7 @@ TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
     const auto menu = part<HudMenu>();
     menu->setOpen(true);
     open<InventoryPanel>();
-    pressHudButton(eHudButton::RankingButton);
+    pressHudButton(eHudButton::FightBattleButton);
     pass(1);
     EXPECT_TRUE(menu->MenuOpen->activeSelf());
     EXPECT_TRUE(findOne<InventoryPanel>());
@@ -267,6 +273,26 @@ TEST_F(HudFrame, CautionsOnceAtTheFirstCrimeAndOnceNearPrison) {
         frames(1);
         EXPECT_EQ(UIMgr::FindAllInShowing<UIPopupQuestion>().size(), popups) << points;
     }
+}
+
+TEST_F(HudFrame, EventButtonsFollowWhatIsOn) {
+    const TestRows events(EventLowData::EventInfoList,
+                          R"([{"TID_ui": 1, "EventGroup_ui": 1, "EventOpenType_b": 1, "EventType_b": 101}])");
+    const TestRows offers(PopUpProductLowData::PopUpProductInfoList,
+                          R"([{"TID_ui": 7, "OpenType_b": 1, "ActiveCheckType_b": 1}])");
+    const auto buttons = part<HudEventButtons>();
+    buttons->Refresh();
+    EXPECT_TRUE(buttons->EventButton->activeSelf());
+    EXPECT_FALSE(buttons->ProduceEventButton->activeSelf());
+
+    EventStore::instance()->AddOpenProducePopupInfo(
+        makeRec<OpenProducePopupInfo>(OpenProducePopupInfo{.PopupTid = 7}));
+    EventRedDotMgr::instance().ProductEventLogic.OnAddEvent(7);
+    EXPECT_TRUE(buttons->ProduceEventButton->activeSelf()) << "an offer without end";
+
+    receive(ResGetAppStoreReviewReward{.AddEventGsn = 1});
+    frames(2);
+    EXPECT_FALSE(buttons->EventButton->activeSelf());
 }
 
 TEST_F(HudFrame, ClocksOfTheEventButtons) {

@@ -91,7 +91,7 @@ TEST_F(Merchants, ALineWithoutAnswerLeavesTheBasket) {
     drop<ReqShopBuy>();
     tap(shop->Basket->BuyButton);
     confirm();
-    pass(61);
+    pass(59.5f);
     EXPECT_FALSE(UIMgr::IsShowIndicator());
     EXPECT_EQ(refusal(), "Something went wrong on the server. Please try again.");
     EXPECT_EQ(basketOf(shop->Basket), "Mana potion 1, ");

@@ -1,8 +1,11 @@
+#include <filesystem>
+
 #include "client/assets/ResourceMgr.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/LoadingLowData.h"
 #include "client/data/tables/RegionListLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/shared/UIConstants.h"
 #include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/WebService.h"
@@ -17,9 +20,11 @@
 #include "client/ui/start/Spinners.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/start/UIPopupLoading.h"
+#include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Folders.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Sprite.h"
 #include "engine/world/VideoPlayer.h"
@@ -35,6 +40,7 @@ struct StartPanels : ScreenTest {
 };
 
 TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
+    std::filesystem::remove(dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName));
     auto intro = UIMgr::Open<IntroPanel>(PrevReturnType::None, {says("none")});
     frames(1);
     EXPECT_EQ(std::exchange(called, ""), "none ");
@@ -43,10 +49,12 @@ TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
 
     const auto original = ResourceMgr::LoadUI<IntroPanel>()->root()->get<IntroPanel>();
     original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 5));
+    UIMgr::ShowBlackBoardPanel();  // as the start does
     for (const bool isSkipped : {false, true}) {
         intro = open<IntroPanel>({says("over")});
         wait(1);
         EXPECT_FALSE(intro->BackSprite->activeSelf());
+        EXPECT_FALSE(UIMgr::GetUI<BlackBoardPanel>()->object()->activeSelf());
         EXPECT_EQ(called, "");
         isSkipped ? tap(intro->EnterancePlayerObj) : wait(4.5f);
         wait(0.1f);

@@ -1,0 +1,21 @@
+#pragma once
+
+// What the shows of a gacha take from outside. The small game plays them with things and sounds of its own.
+
+#include "client/game/rules/gacha/GachaStrip.h"
+#include "client/services/SoundMgr.h"
+
+namespace halvard {
+
+struct GachaSource {
+    virtual ~GachaSource() = default;
+
+    // What runs past the window of a card that holds this prize.
+    virtual std::vector<GachaPrize> strip(const GachaPrize& prize, size_t faces) const {
+        return stripOf(prize, faces, false);
+    }
+    virtual void sound(std::string_view key) const { SoundMgr::PlayTableSound(key, eSoundLayer::All); }
+    virtual void music(std::string_view key) const { SoundMgr::PlayTableSound(key, eSoundLayer::Direction); }
+};
+
+}  // namespace halvard

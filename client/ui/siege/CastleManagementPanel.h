@@ -1,0 +1,65 @@
+#pragma once
+
+// What a guild that holds a castle looks after. Only the ranking comes from the server yet; the other tabs
+// show samples.
+
+#include "client/ui/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+class SiegeGuild;
+class Sprite;
+class UIDynamicTab;
+class UISimpleList;
+struct SSiegeRankingGuild;
+struct SSiegeRankingUser;
+
+class CastleManageRankingGuildItem : public Component {
+public:
+    Ref<Sprite> RankingBgSprite, CharacterClassSprite;
+    Ref<Label> RankingLabel, CharacterNameLabel, RecordLabel;
+    Ref<SiegeGuild> Guild;
+    FIELDS(CastleManageRankingGuildItem, RankingBgSprite, CharacterClassSprite, RankingLabel,
+           CharacterNameLabel, RecordLabel, Guild)
+
+    void ShowGuild(const Rec<SSiegeRankingGuild>& place);
+    void ShowKills(const Rec<SSiegeRankingUser>& place);
+
+private:
+    void Show(uint32_t rank, const auto& place);
+};
+
+class CastleManageRecordItem : public Component {
+public:
+    struct RecordItem {
+        int days;
+        uint32_t GuildIconBg, GuildIcon;
+        const char *WinGuildName, *CastleName;
+    };
+    Ref<Label> TakeTimeLabel;
+    Ref<SiegeGuild> WinGuild;
+    FIELDS(CastleManageRecordItem, TakeTimeLabel, WinGuild)
+
+    void OnInit(const RecordItem& record);
+};
+
+class CastleManagementPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, InfomationButton;
+    Ref<UIDynamicTab> MainTabList, RecordTabs, RankingTabs;
+    std::vector<Ref<SceneObject>> Groups;  // castles, shop, sieges, ranking
+    Ref<UISimpleList> RecordGrid, RankingGrid;
+    FIELDS(CastleManagementPanel, CloseButton, InfomationButton, MainTabList, RecordTabs, RankingTabs, Groups,
+           RecordGrid, RankingGrid)
+
+    void Init() override;
+
+private:
+    void OnClickMainTab(int32_t idx);
+    void ShowRecords(int32_t castleType);
+    void OnClicSubTab(int32_t idx);
+    void ShowRanking();
+};
+
+}  // namespace halvard
