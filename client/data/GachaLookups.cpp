@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <unordered_set>
 
 #include "client/data/CardLookups.h"
 #include "client/data/ItemLookups.h"
@@ -52,18 +53,28 @@ constexpr uint32_t kLastArmorKind = 50299;
 
 enum Kind : uint8_t { Equip = 1, Item = 2, Polymorph = 5, Pet = 6 };
 
+// Each once, in the order in which they came.
+template <class T>
+class DistinctRows {
+public:
+    void add(Row<T> row) {
+        if (row && known_.insert(row.get()).second) rows_.push_back(row);
+    }
+    void clear() { *this = {}; }
+    const std::vector<Row<T>>& rows() const { return rows_; }
+
+private:
+    std::vector<Row<T>> rows_;
+    std::unordered_set<const T*> known_;
+};
+
 struct Candidates {
-    std::vector<Row<ItemInfoInfo>> items;
-    std::vector<Row<EquipInfoInfo>> equips;
+    DistinctRows<ItemInfoInfo> items;
+    DistinctRows<EquipInfoInfo> equips;
 };
 Candidates shown, bonus;
-std::vector<Row<PolymorphInfoInfo>> polymorphs;
-std::vector<Row<PetInfoInfo>> pets;
-
-template <class T>
-void add(std::vector<Row<T>>& list, Row<T> row) {
-    if (row && std::ranges::find(list, row) == list.end()) list.push_back(row);
-}
+DistinctRows<PolymorphInfoInfo> polymorphs;
+DistinctRows<PetInfoInfo> pets;
 
 // Adds what a result group can give, as far as it is of these kinds.
 void collect(uint32_t group, std::initializer_list<Kind> kinds, std::initializer_list<Candidates*> lists) {
@@ -71,11 +82,11 @@ void collect(uint32_t group, std::initializer_list<Kind> kinds, std::initializer
         const uint32_t id = result->RewardID;
         auto kind = std::ranges::find(kinds, result->RewardGachaType);
         if (kind == kinds.end()) continue;
-        if (*kind == Polymorph) add(polymorphs, GetPolymorphInfoInfo(id));
-        if (*kind == Pet) add(pets, GetPetInfo(id));
+        if (*kind == Polymorph) polymorphs.add(GetPolymorphInfoInfo(id));
+        if (*kind == Pet) pets.add(GetPetInfo(id));
         for (Candidates* list : lists) {
-            if (*kind == Equip) add(list->equips, GetEquipInfo(id));
-            if (*kind == Item) add(list->items, GetItemInfo(id));
+            if (*kind == Equip) list->equips.add(GetEquipInfo(id));
+            if (*kind == Item) list->items.add(GetItemInfo(id));
         }
     }
 }
@@ -94,7 +105,8 @@ void clearAll() {
 }
 
 template <class T>
-Row<T> randomCard(const std::vector<Row<T>>& cards, uint32_t grade) {
+Row<T> randomCard(const DistinctRows<T>& all, uint32_t grade) {
+    const auto& cards = all.rows();
     auto card =
         randomRow(cards, [&](Row<T> row) { return row->OpenFlagType && (!grade || row->Grade == grade); });
     return card ? card : randomRow(cards);
@@ -140,15 +152,15 @@ void CachingBonusItemGachaDatas(eGachaJackpotType JackPotType, uint32_t PointID)
 }
 
 std::vector<Row<ItemInfoInfo>> GetGachaItems(bool isBonus) {
-    return (isBonus ? bonus : shown).items;
+    return (isBonus ? bonus : shown).items.rows();
 }
 
 std::vector<Row<EquipInfoInfo>> GetGachaEquipments(bool isBonus) {
-    return (isBonus ? bonus : shown).equips;
+    return (isBonus ? bonus : shown).equips.rows();
 }
 
 Row<EquipInfoInfo> GetEquipInfoByRandomAndGrade(uint32_t Grade) {
-    return randomRow(shown.equips, [&](auto equip) {
+    return randomRow(shown.equips.rows(), [&](auto equip) {
         return equip->OpenFlagType && equip->CategoryKind <= kLastArmorKind &&
                (!Grade || equip->ItemGrade == Grade);
     });

@@ -6,7 +6,6 @@
 #include "engine/audio/Mixer.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Time.h"
-#include "engine/data/Json.h"
 #include "engine/video/Film.h"
 #include "engine/world/Camera.h"
 
@@ -15,17 +14,6 @@ namespace halvard {
 static const bool readsFilms =
     addAssetKind(".mp4", [](const std::string& name, std::string bytes, const AssetSource&) {
         return Ref<Asset>(new VideoClip(name, 0, std::move(bytes)));
-    });
-
-// A film of which there is nothing but its length.
-struct FilmFile {
-    float length = 0;
-    FIELDS(FilmFile, length)
-};
-static const bool filmFilesRegistered = addAssetKind(
-    ".film", [](const std::string& name, const std::string& text, const AssetSource&) -> Ref<Asset> {
-        const auto file = fromJson<FilmFile>(text, name);
-        return file ? new VideoClip(name, file->length) : nullptr;
     });
 
 COMPONENT(VideoPlayer)

@@ -41,7 +41,7 @@ struct Shot {
     FIELDS(Shot, stage, seconds, fieldOfView, from, to, look, lookTo, cast)
 };
 struct Script {
-    std::string music;
+    std::string music;     // none for a silent film
     float musicStart = 0;  // seconds
     std::vector<Shot> shots;
     FIELDS(Script, music, musicStart, shots)
@@ -125,15 +125,24 @@ void film(const Shot& shot, Encoder& encoder) {
 }
 
 std::string commandFor(const Script& script, const std::string& file) {
-    constexpr float fade = 0.4f;
-    const auto music = gallery::buildFolder() / "content" / script.music;
     float length = 0;
     for (const Shot& shot : script.shots) length += shot.seconds;
+    const auto fading = [&](std::string_view filter) {
+        constexpr float time = 0.4f;
+        return formatText("{0}=in:d={1},{0}=out:st={2}:d={1}", filter, time, length - time);
+    };
+    const std::string pictures =
+        formatText("-f rawvideo -pix_fmt rgba -s {0}x{1} -r {2} -i -", kWidth, kHeight, kRate);
+    std::string music, sound;
+    if (!script.music.empty()) {
+        const auto clip = gallery::buildFolder() / "content" / script.music;
+        music = formatText("-ss {0} -t {1} -i '{2}'", script.musicStart, length, clip.string());
+        sound = formatText("-af '{0}' -c:a aac -b:a 96k", fading("afade"));
+    }
     return formatText(
-        "ffmpeg -v error -y -f rawvideo -pix_fmt rgba -s {0}x{1} -r {2} -i - -ss {3} -t {4} -i '{5}' "
-        "-vf 'fade=in:st=0:d={6},fade=out:st={7}:d={6}' -af 'afade=in:d={6},afade=out:st={7}:d={6}' "
-        "-c:v libx264 -preset slow -crf 28 -pix_fmt yuv420p -c:a aac -b:a 96k -movflags +faststart '{8}'",
-        kWidth, kHeight, kRate, script.musicStart, length, music.string(), fade, length - fade, file);
+        "ffmpeg -v error -y {0} {1} -vf '{2}' -c:v libx264 -preset slow -crf 28 -pix_fmt yuv420p {3} "
+        "-movflags +faststart '{4}'",
+        pictures, music, fading("fade"), sound, file);
 }
 
 void makeFilm(const std::string& scriptFile, const std::string& file) {

@@ -183,6 +183,12 @@ Routine Tour::FoundAGuild() {
     co_await Tap(founding->CreateGuildButton);
     co_await seconds(3);  // a word of it fades
     co_await See("guild", "Oakheart");
+    co_await Tap("Quests");
+    co_await See("guild quests", "Wolf watch");
+    co_await Tap("Storage");
+    co_await See("guild storage", "Loot");
+    co_await Tap("Raids");
+    co_await See("guild raids", "Greymantle");
     co_await Tap(findOne<UIGuildPanel>()->CloseButton);
 }
 

@@ -39,9 +39,8 @@ static UiBox dealScreen() {
     return stack(
         {stack("Group", {part("Deal").at(Pivot::Center),
                          stack("TouchPanel", {hint.at(Pivot::Bottom, 70)}).cover().touchable().hidden(),
-                         row({again.hidden(), button("CloseButton", closeText).hidden()})
-                             .gap(theme::wideGap)
-                             .at(Pivot::Bottom, 60)})
+                         again.at(Pivot::Bottom, 60).moved(-98, 0).hidden(),
+                         button("CloseButton", closeText).at(Pivot::Bottom, 60).hidden()})
              .over()
              .hidden(),
          stack("RandomBox_Transition")
@@ -144,6 +143,8 @@ void GachCardDefaultEventMgr::SetRestartData() {
     const uint32_t box = GlobalGachaEventManager::LastUseItemTid;
     if (!price) ShopStore::instance()->LastBuyShopTid = 0;
     ReStartButton->setActive(price || GlobalGachaEventManager::RestartItem());
+    const float besideIt = ReStartButton->activeSelf() ? 168 : 0;
+    CloseButton->setLocalPosition({besideIt, CloseButton->localPosition().y, 0});
     if (price)
         Cost->SetPrice(price->BuyCostItem, costOfAnother(*price));
     else if (ReStartButton->activeSelf())

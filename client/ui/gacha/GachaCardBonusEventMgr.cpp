@@ -98,7 +98,7 @@ Routine GachaCardBonusEventObject::ShowEvent(int place, std::shared_ptr<const Bo
     const Action<int> passed = [source](int) { source->sound("Direct_Gacha_39"); };
     const auto sign = eGachaRewardType::None;
     co_await Window->Run(run, faces, sign, passed);
-    source->sound("Direct_Gacha_08");
+    source->sound(source->stopSound(Prize));
     Window->Flash();
     Window->ShowLight(Prize.grade);
     Window->ShowName(Prize);

@@ -36,7 +36,9 @@ static UiBox gachaWindow() {
                            {reel("Strip", times(GachaWindow::kFaces, part<GachaFace>("Face_{0}")), window)}),
                        flash.hidden()})
                     .size(window.x, window.y),
-                stack({stack("NameGroup", {label("NameLabel").font(17).centered().outlined()})})
+                stack({stack("NameGroup", {label("NameLabel").font(17).centered()})
+                           .pad(6, 0)
+                           .look(theme::glass)})
                     .size(152, 24)})
         .gap(4);
 }
@@ -124,6 +126,12 @@ Routine rebound(Ref<SceneObject> belt) {
         }
     }
     belt->setLocalPosition(rest);
+}
+
+void endPanel(const Component& panel, const Action<>& closed) {
+    panel.object()->setActive(false);
+    destroy(panel.object());
+    closed();
 }
 
 }  // namespace halvard

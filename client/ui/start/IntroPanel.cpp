@@ -1,6 +1,7 @@
 #include "client/ui/start/IntroPanel.h"
 
 #include "client/game/rules/shared/UIConstants.h"
+#include "client/services/Waiting.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Routine.h"
 #include "engine/core/Time.h"
@@ -43,7 +44,9 @@ Routine IntroPanel::PlayIntro() {
         const auto isOver = [=] { return !film->isPlaying(); };
         co_await until(isDecided);
         BackSprite->setActive(false);
+        UIMgr::HideBlackBoardPanel();  // the start lies behind it
         co_await until(isOver);
+        UIMgr::ShowBlackBoardPanel();
         EnterancePlayerObj->setActive(false);
         BackSprite->setActive(true);
     }

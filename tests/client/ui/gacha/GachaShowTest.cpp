@@ -12,11 +12,19 @@
 #include "client/ui/gacha/GachaDeal.h"
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/gacha/GachaWappanPanel.h"
+#include "client/ui/gacha/mini/MiniSource.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/shop/ShopBuy.h"
+#include "client/ui/shop/UIShopPanel.h"
+#include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/UiRoot.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Camera.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -75,7 +83,31 @@ TEST_F(GachaShowTest, ABoxIsDrawnAndDrawnAgain) {
     EXPECT_TRUE(UIMgr::UICamera()->enabled());
 }
 
+TEST_F(GachaShowTest, TheShopSellsOneDrawAfterTheOther) {
+    constexpr uint32_t moonstone = 903400010, product = 35001;
+    give(moonstone, 50);
+    UIMgr::ShopBuy(product, 1, product, {});
+    deal();
+    const auto cards = findOne<GachCardDefaultEventMgr>();
+    EXPECT_EQ(cards->Cost->GetItemCount(), 20u);
+    tap(cards->ReStartButton);
+    auto popup = findOne<GachaPopupBasePanel>();
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->CntLabel->text(), "20 / 30");
+    tap(popup->ConfirmButton);
+    until([&] { return !cards->CloseButton->activeSelf(); });
+    until([&] { return cards->CloseButton->activeSelf(); });
+    EXPECT_EQ(me.count(moonstone), 10u);
+    pass(1);
+    tap(cards->ReStartButton);
+    popup = findOne<GachaPopupBasePanel>();
+    ASSERT_TRUE(popup && popup->LinkButton->activeSelf()) << "too poor for another one";
+    tap(popup->CloseButton);
+    EXPECT_FALSE(EventActive());
+}
+
 TEST_F(GachaShowTest, ItCanEndAtAnyMoment) {
+    gallery::mountContent();  // with dragons
     for (float moment : {0.f, 0.5f, 1.5f, 2.5f, 4.f, 9.f}) {
         use(arms);
         until([] { return EventActive(); });
@@ -86,6 +118,7 @@ TEST_F(GachaShowTest, ItCanEndAtAnyMoment) {
         CloseEvent();
         pass(6);
         EXPECT_FALSE(findOne<GachaDeal>());
+        EXPECT_FALSE(findOne<Animator>()) << "a dragon was left behind";
         EXPECT_TRUE(UIMgr::UICamera()->enabled());
     }
 }
@@ -203,6 +236,46 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     raiseClick(result->TouchPanel);
     frames(2);
     EXPECT_FALSE(EventActive());
+}
+
+// As the stage offers at the next visit
+TEST_F(GachaShowTest, TheFieldIsAsItWas) {
+    gallery::mountContent();
+    loadScene();
+    ASSERT_TRUE(mainCamera());
+    use(armsAndSecret);
+    deal();
+    appears<GachaCardAwardEventMgr>();
+    EXPECT_FALSE(mainCamera());
+    CloseEvent();
+    frames(1);
+    EXPECT_TRUE(mainCamera());
+
+    GameInfoBase::G_GameInfo->GachaJackpotCheck(0, {}, {}, true, "Go on?");
+    until([] { return !question().empty(); });
+    confirm();
+    appears<GachaCardAwardEventMgr>();
+    CloseEventScene();
+    frames(2);
+    EXPECT_TRUE(mainCamera());
+    EXPECT_TRUE(UIMgr::GetUI<UIShopPanel>()) << "it leads to more boxes";
+}
+
+// It needs neither a server nor a row.
+TEST_F(GachaShowTest, TheSmallGameHasTheSameBonus) {
+    std::vector<GachaPrize> rewards;
+    for (uint32_t item = 1; item <= 12; ++item)
+        rewards.push_back({.kind = GachaPrize::Equipment, .tid = item, .count = 10, .grade = 1});
+    const auto game = UIMgr::MakeObject("GachaCardBonusEventMgr", UIMgr::RootOf(UIMgr::UIType::Default))
+                          ->get<GachaCardBonusEventMgr>();
+    game->Init(std::make_shared<MiniBonus>(rewards), says("closed"));
+    EXPECT_EQ(game->CurrentNumLabel->text(), "2");
+    raiseClick(game->TouchPanel);
+    const auto results = appears<GachaBonusResultPanel>();
+    until([&] { return results->CloseButton->activeSelf(); });
+    EXPECT_EQ(results->Grid->GetItemList<GachaBonusResultItem>().size(), 12u);
+    tap(results->CloseButton);
+    EXPECT_EQ(called, "closed ");
 }
 
 }  // namespace halvard

@@ -20,6 +20,7 @@
 #include "client/ui/start/Spinners.h"
 #include "client/ui/start/UILoginLocalPanel.h"
 #include "client/ui/start/UIPopupLoading.h"
+#include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/platform/Files.h"
@@ -48,10 +49,12 @@ TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
 
     const auto original = ResourceMgr::LoadUI<IntroPanel>()->root()->get<IntroPanel>();
     original->EnterancePlayerObj->get<VideoPlayer>()->setClip(new VideoClip("film", 5));
+    UIMgr::ShowBlackBoardPanel();  // as the start does
     for (const bool isSkipped : {false, true}) {
         intro = open<IntroPanel>({says("over")});
         wait(1);
         EXPECT_FALSE(intro->BackSprite->activeSelf());
+        EXPECT_FALSE(UIMgr::GetUI<BlackBoardPanel>()->object()->activeSelf());
         EXPECT_EQ(called, "");
         isSkipped ? tap(intro->EnterancePlayerObj) : wait(4.5f);
         wait(0.1f);

@@ -1,0 +1,49 @@
+#pragma once
+
+// The things and sounds of the small game, for the shows that it shares with the gacha:
+//
+//     Deal->source = std::make_shared<MiniThings<GachaSource>>();
+//     game->Init(std::make_shared<MiniBonus>(rewards), closed);
+
+#include "client/ui/gacha/GachaCardBonusEventMgr.h"
+
+namespace halvard {
+
+// By the small game's own table, which is packaged. Nothing without a row.
+GachaPrize miniPrize(uint32_t item, uint64_t count = 1);
+std::vector<GachaPrize> miniStrip(const GachaPrize& prize, size_t faces);
+
+template <class Source>
+struct MiniThings : Source {
+    std::vector<GachaPrize> strip(const GachaPrize& prize, size_t faces) const override {
+        return miniStrip(prize, faces);
+    }
+    void sound(std::string_view key) const override {
+        constexpr uint32_t fullVolume = 200;
+        SoundMgr::PlaySoundForResource(key, eSoundLayer::Direction, fullVolume);
+    }
+    void music(std::string_view key) const override { SoundMgr::LocalPlayBGM("Sound/Bgm/", key); }
+};
+
+// Five rewards a turn. What is left over only shows at the end.
+class MiniBonus : public MiniThings<BonusSource> {
+public:
+    explicit MiniBonus(std::vector<GachaPrize> rewards) : rewards_(std::move(rewards)) {}
+
+    uint32_t turnsLeft() const override { return uint32_t(rewards_.size() / kRewards - shown_); }
+    std::vector<GachaPrize> rewards() const override;
+    void endTurn(Action<bool> isTold) const override;
+    std::vector<GachaPrize> allRewards() const override { return rewards_; }
+
+    std::string_view stopSound(const GachaPrize& prize) const override;
+    Reel::Run countRun(int place) const override { return itemRun(place); }
+    Reel::Run itemRun(int place) const override;
+
+private:
+    static constexpr size_t kRewards = 5;
+
+    std::vector<GachaPrize> rewards_;
+    mutable size_t shown_ = 0;  // turns
+};
+
+}  // namespace halvard
