@@ -41,12 +41,12 @@ Rec<MagicBulletLevelInfo> NetMagicBulletInfo(uint32_t kind) {
 }
 
 uint32_t NetBulletLevel(uint32_t kind) {
-    return std::max<uint32_t>(NetMagicBulletInfo(kind)->magic_bullet_level, 1);
+    return bulletLevelOf(GetGroupTID(kind));
 }
 
 float GetMagicBulletExpAmount(uint32_t group) {
     const auto training = bulletTrainingOf(group);
-    const auto row = bulletLevelRow(group, training->magic_bullet_level);
+    const auto row = bulletLevelRow(group, bulletLevelOf(group));
     return row && row->TrainingPoint ? float(training->magic_bullet_exp) / float(row->TrainingPoint) : 0;
 }
 

@@ -237,7 +237,7 @@ void MagicBulletUpgradeItem::LevelUpBullet() {
     const uint32_t before = MagicBulletHelper::NetBulletLevel(kind_);
     const auto reveal = [this, before](bool isDone) {
         if (!isDone || !running()) return;
-        Refresh();
+        Preview({});
         const bool hasRisen = MagicBulletHelper::NetBulletLevel(kind_) != before;
         const Ref<MagicBulletResult> screen =
             hasRisen ? Ref<MagicBulletResult>(UIMgr::Open<MagicBulletResultSuccess>())

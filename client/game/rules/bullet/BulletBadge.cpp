@@ -1,10 +1,9 @@
 #include "client/data/Codes.h"
 #include "client/data/GameDefine.h"
-#include "client/data/RuneLookups.h"
 #include "client/data/tables/MagicBulletLowData.h"
+#include "client/game/rules/bullet/BulletSteps.h"
 #include "client/game/rules/bullet/BulletTraining.h"
 #include "client/game/rules/hud/ContentsOpen.h"
-#include "client/game/rules/items/Price.h"
 #include "client/game/rules/reddot/MarkingRule.h"
 #include "client/net/protocol/magic_bullets.h"
 
@@ -17,12 +16,10 @@ struct RedDotEvent_ManabulletEnhance : MarkingRule {
                               defence = uint32_t(eMagicBulletType::DEFENSE);
 
     static bool canBeUpgraded(uint32_t group) {
-        const auto training = bulletTrainingOf(group);
-        const auto row = bulletLevelRow(group, training->magic_bullet_level);
-        const bool isLast = std::ranges::none_of(LowDataMgr::GetMagicBulletInfoList(group), [&](auto other) {
-            return other->TrainingLevel > training->magic_bullet_level;
-        });
-        return row && !isLast && int64_t(row->TrainingPoint) == training->magic_bullet_exp &&
+        const uint32_t level = bulletLevelOf(group);
+        const auto row = bulletLevelRow(group, level);
+        return row && level < lastBulletLevel(group) &&
+               int64_t(row->TrainingPoint) == bulletTrainingOf(group)->magic_bullet_exp &&
                Price{row->UpgradeCostItemID, row->UpgradeCostItemCount}.isHeld();
     }
 

@@ -36,12 +36,12 @@ std::vector<BulletEquipOptionData> compareStats(const UIFormula::StatList& liste
 
 std::optional<BulletStep> nextBulletStep(uint32_t group) {
     const auto training = bulletTrainingOf(group);
-    const auto row = bulletLevelRow(group, training->magic_bullet_level);
+    const auto row = bulletLevelRow(group, bulletLevelOf(group));
     if (!row || !row->UseUpgrade) return std::nullopt;
     const int64_t missing = int64_t(row->TrainingPoint) - training->magic_bullet_exp;
     BulletStep step{.isUpgrade = missing <= 0, .food = row->MagicBulletItemID};
     if (step.isUpgrade) step.goods = {row->UpgradeCostItemID, row->UpgradeCostItemCount};
-    const auto meal = LowDataMgr::GetMagicBulletTrainingPointInfo(training->magic_bullet_level);
+    const auto meal = LowDataMgr::GetMagicBulletTrainingPointInfo(row->TrainingLevel);
     if (step.isUpgrade || !meal || meal->GetTrainingPoint == 0) return step;
     step.foodCount = (uint64_t(missing) + meal->GetTrainingPoint - 1) / meal->GetTrainingPoint;
     step.goods = {meal->CostItemID, step.foodCount * meal->CostItemCount};
@@ -57,7 +57,7 @@ uint32_t lastBulletLevel(uint32_t group) {
 
 float bulletProgress(uint32_t group) {
     const auto training = bulletTrainingOf(group);
-    const auto row = bulletLevelRow(group, training->magic_bullet_level);
+    const auto row = bulletLevelRow(group, bulletLevelOf(group));
     if (!row || !row->UseUpgrade || training->magic_bullet_exp >= int64_t(row->TrainingPoint)) return 1;
     return std::max(float(training->magic_bullet_exp) / float(row->TrainingPoint), 0.0f);
 }

@@ -13,11 +13,11 @@ namespace halvard {
 
 struct BulletStep {
     bool isUpgrade = false;  // an attempt at the next level; else it is fed
-    Price goods;             // without an item the tables know none
+    Price goods;
     uint32_t food = 0;       // the bullets that it is fed with
-    uint64_t foodCount = 0;
+    uint64_t foodCount = 0;  // 0 if the tables do not tell how many
 
-    bool isPayable() const { return (isUpgrade || goods.item != 0) && goods.isHeld(); }
+    bool isPayable() const { return (isUpgrade || foodCount > 0) && goods.isHeld(); }
 };
 // Nothing at a level from which none leads on.
 std::optional<BulletStep> nextBulletStep(uint32_t group);

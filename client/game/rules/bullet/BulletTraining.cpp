@@ -1,5 +1,7 @@
 #include "client/game/rules/bullet/BulletTraining.h"
 
+#include <algorithm>
+
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/MagicBulletLowData.h"
 #include "client/game/store/GachaStore.h"
@@ -13,6 +15,10 @@ Rec<MagicBulletLevelInfo> bulletTrainingOf(uint32_t group) {
     const auto untrained = makeRec<MagicBulletLevelInfo>();
     untrained->magic_bullet_level = 1;
     return untrained;
+}
+
+uint32_t bulletLevelOf(uint32_t group) {
+    return std::max<uint32_t>(bulletTrainingOf(group)->magic_bullet_level, 1);
 }
 
 Row<MagicBulletLowData::MagicBulletInfo> bulletLevelRow(uint32_t group, uint32_t level) {

@@ -10,6 +10,7 @@ namespace halvard {
 struct MagicBulletLevelInfo;
 
 Rec<MagicBulletLevelInfo> bulletTrainingOf(uint32_t group);  // without one, a new one of level 1
+uint32_t bulletLevelOf(uint32_t group);                      // at least 1, also if the server tells 0
 Row<MagicBulletLowData::MagicBulletInfo> bulletLevelRow(uint32_t group, uint32_t level);
 
 }  // namespace halvard

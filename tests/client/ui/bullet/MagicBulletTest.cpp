@@ -121,6 +121,13 @@ TEST_F(MagicBullet, AnAttemptIsRevealedAtATouch) {
     EXPECT_EQ(outcomes.size(), 2u);
 }
 
+TEST_F(MagicBullet, WithoutALevelItIsAtTheFirst) {
+    train(0, 40);
+    openBullets();
+    EXPECT_EQ(nextBulletStep(fury)->foodCount, 6u);
+    EXPECT_TRUE(shows(bullet, "40%"));
+}
+
 TEST_F(MagicBullet, WithoutItsRowsNothingIsAskedFor) {
     train(1, 40);
     stack(fury, 100), stack(gold, 100'000);
