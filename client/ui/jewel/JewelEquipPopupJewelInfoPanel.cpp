@@ -2,7 +2,6 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/items/LowMainObject.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/Sprites.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
@@ -58,11 +57,9 @@ void JewelEquipPopupJewelInfoPanel::Close() {
     object()->setActive(false);
 }
 
-void JewelEquipPopupJewelInfoPanel::RefreshUI(const EquipmentInfo& piece) {
-    for (const auto& socket : piece.listEquipmentJewelInfo)
-        if (socket->EquipSlot < JewelInfos.size())
-            JewelInfos[socket->EquipSlot]->RefreshUI(
-                InventoryStore::instance()->GetJewelInfo(socket->EquipJewelGsn));
+void JewelEquipPopupJewelInfoPanel::RefreshUI(const Rec<EquipmentInfo>& piece) {
+    for (uint32_t socket = 0; socket < JewelInfos.size(); ++socket)
+        JewelInfos[socket]->RefreshUI(jewelInSocket(piece, socket));
 }
 
 }  // namespace halvard

@@ -30,7 +30,7 @@ public:
     void Init();  // all sockets are empty
     void Open();
     void Close();
-    void RefreshUI(const EquipmentInfo& piece);
+    void RefreshUI(const Rec<EquipmentInfo>& piece);
 
     void onWake() override;
 };

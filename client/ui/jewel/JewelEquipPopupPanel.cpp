@@ -174,7 +174,7 @@ void JewelEquipPopupPanel::OnClickCurrentEquip() {
     SoundMgr::PlayTableSound("Inven_Release_Bracelet", eSoundLayer::All);
     chosen_ = {};
     ToggleTab->VisualSet(int32_t(eTabType::Equip));
-    tab_ = eTabType::Equip;
+    ShowTab(eTabType::Equip);
     Refresh();
 }
 
@@ -222,6 +222,7 @@ void JewelEquipPopupPanel::ShowTab(eTabType tab) {
     if (tab == tab_) return;
     tab_ = tab;
     CreateInvenItem();
+    Slots->ScrollToStart();
 }
 
 // The list: the first tap marks, the second one acts.

@@ -61,7 +61,7 @@ Routine jewelInfo() {
     co_await fillSockets(sword);
     const auto info = alone<JewelEquipPopupJewelInfoPanel>();
     info->Init();
-    info->RefreshUI(*heldPiece(duskreaver));
+    info->RefreshUI(heldPiece(duskreaver));
 }
 
 Routine jewelManager() {
