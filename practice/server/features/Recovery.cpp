@@ -81,6 +81,8 @@ void losePiece(Character& me, NotiDeathPenalty& notice) {
     const auto slot = slotForLoss(me.saved.listRestoreEquipInfo, slots, &RestoreEquipInfo::EquipmentGsn);
     if (pieces.empty() || !slot) return;
     removeBy(me.saved.listEquipmentInfo, &EquipmentInfo::Gsn, uint64_t(slot->EquipmentGsn));  // for good
+    for (const auto& jewel : me.saved.listJewelInfo)
+        if (jewel->EquipmentGsn == slot->EquipmentGsn) jewel->EquipmentGsn = 0;
     const auto piece = pieces[size_t(me.server.roll(0, int32_t(pieces.size()) - 1))];
     piece->Position = keptAside;
     slot->EquipmentGsn = uint32_t(piece->Gsn);
