@@ -11,6 +11,7 @@
 #include "client/game/events/SocialEvents.h"
 #include "client/game/requests/ChatRequests.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/pvp/ResultLines.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/MailStore.h"
 #include "client/game/store/NetData.h"
@@ -25,10 +26,11 @@
 #include "client/net/protocol/units.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/login/CharacterScreens.h"
-#include "client/ui/pvp/PvpPanels.h"
+#include "client/ui/pvp/PVPRecordDetailPanel.h"
+#include "client/ui/pvp/PVPRecordPanel.h"
+#include "client/ui/pvp/PVPRevengeYesNoPanel.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/services/Preferences.h"
 #include "engine/ui/Text.h"
 
 namespace halvard {
@@ -98,9 +100,7 @@ HANDLER(OnNotiPvpInfoUpdate, NotiPvpInfoUpdate) {
 HANDLER(OnNotiPvpMessage, NotiPvpMessage) {
     constexpr uint32_t usualWinText = 80000003, usualLoseText = 80000004;
     const bool hasLost = EPvpResult(*message->ResultType) == EPvpResult::ePR_Lose;
-    const std::string setting = hasLost ? "PVPRecordMsgSettingPanel_Lose_" : "PVPRecordMsgSettingPanel_Win_";
-    if (preferences().getInt(setting + std::to_string(*NetData::instance()->MainUserInfo->Cuid), 1) == 0)
-        return;
+    if (!saysResult(!hasLost)) return;
 
     const auto texts = PvpStore::instance()->m_PvpInfo;
     std::string line = hasLost ? texts->lose_text : texts->win_text;

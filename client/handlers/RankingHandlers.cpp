@@ -43,6 +43,7 @@ HANDLER(OnGetPlayerRanking, ResGetPlayerRanking) {
 HANDLER(OnGetPvpRanking, ResGetPvpRanking) {
     RankingStore::instance()->PvpRankingInfos = message->listPvpRankingInfo;
     RankingStore::instance()->MyPvpRanking = message->MyRank;
+    RankingStore::instance()->isWholePvpRanking = false;  // until who has asked for it says so
 }
 
 HANDLER(OnCityRegistration, ResCityRegistration) {

@@ -1,6 +1,8 @@
 #include "practice/server/Combat.h"
 
+#include "client/data/StageLookups.h"
 #include "client/data/tables/MonsterLowData.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
 #include "practice/server/Feature.h"
@@ -73,6 +75,9 @@ void land(Unit& attacker, Unit& victim, const Rec<TakeDamageInfo>& hit) {
     hit->TargetCurrentHp = victim.hp;
     Stage& stage = *victim.stage;
     stage.happenings.listTakeDamageInfo.push_back(hit);
+    if (attacker.type == eUnitType::Player && victim.type == eUnitType::Player && !isSafe(stage))
+        Hooks::struckByPlayer(static_cast<Character&>(victim), static_cast<Character&>(attacker),
+                              int32_t(hit->Damage));
     if (victim.type == eUnitType::Enemy && !victim.target) victim.target = attacker.suid;
     if (!victim.alive()) victim.state = UnitState_Dying, victim.target = 0;
 
@@ -90,10 +95,27 @@ void land(Unit& attacker, Unit& victim, const Rec<TakeDamageInfo>& hit) {
 
 }  // namespace
 
+bool isSafe(const Stage& stage) {
+    constexpr uint8_t open = 0;
+    const auto area = LowDataMgr::GetStageAreaInfo_StageInfoId(stage.tid);
+    return !area || area->AreaType != open;
+}
+
 Unit* foeOf(const Unit& attacker, uint32_t suid) {
     Unit* other = attacker.stage ? attacker.stage->find(suid) : nullptr;
-    const eUnitType foes = attacker.type == eUnitType::Player ? eUnitType::Enemy : eUnitType::Player;
-    return other && other->alive() && other->type == foes && !isSafeFrom(attacker, *other) ? other : nullptr;
+    if (!other || !other->alive() || other == &attacker || isSafeFrom(attacker, *other)) return nullptr;
+    const bool isFoe = attacker.type != other->type
+                           ? attacker.type == eUnitType::Player ? other->type == eUnitType::Enemy
+                                                                : other->type == eUnitType::Player
+                           : other->type == eUnitType::Player && !isSafe(*attacker.stage);
+    return isFoe ? other : nullptr;
+}
+
+void hunt(Unit& hunter, const Unit& prey, float seconds) {
+    const float closeEnough = hunter.reach * (hunter.state == UnitState_Attack ? 1.3f : 0.9f);
+    hunter.target = prey.suid;
+    hunter.state = hunter.reaches(prey, closeEnough) ? UnitState_Attack : UnitState_Move;
+    if (hunter.state == UnitState_Move) hunter.stepTowards(prey.position, hunter.moveSpeed, seconds);
 }
 
 void strike(Unit& attacker, Unit& victim, float strength, uint32_t skill, uint32_t ability) {

@@ -52,6 +52,7 @@ inline Hook<Character&, uint32_t> skillLanded;                   // after its hi
 inline Hook<Character&, const Unit&, NotiMonsterDrop&> looting;  // add to the drop
 inline Hook<Character&, const Unit&> killed;                     // after the drop
 inline Hook<Character&, NotiDeathPenalty&> dying;
+inline Hook<Character&, Character&, int32_t> struckByPlayer;  // who, by whom, the damage
 inline Hook<Unit&, Unit&> overcome;  // the attacker, and one that never dies: give it its health back
 inline Hook<Character&, const ItemLowData::ItemInfoInfo&> itemUsed;  // after the reply
 inline Hook<Server&, float> ticked;

@@ -25,6 +25,7 @@ public:
     uint32_t MyRanking = 0;
 
     Records<PvpRankingInfo> PvpRankingInfos;
+    bool isWholePvpRanking = false;  // and not only the few best
     uint32_t MyPvpRanking = 0;
 
     // By city: this week and the one before. A character was a citizen of one city at most.

@@ -6,34 +6,26 @@
 #include <string_view>
 
 #include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/ranking/RankingRow.h"
 
 namespace halvard {
 
-class Label;
-class Sprite;
 class UISimpleList;
 struct InfinityRankingInfo;
 
 // A text with the year, month, day, hour, minute and second of a date.
 std::string clearDateText(uint32_t text, std::string_view date);
 
-class InfinityTowerRankingItem : public Component {
+class InfinityTowerRankingItem : public RankingRow {
 public:
-    Ref<Label> RankNum_Label, UserName_Label, GuildName_Label, Count_Label, ClearTime_Label,
-        RankGapScoreLabel;
-    Ref<Sprite> RankIcon, UserClassIcon_Sprite, GuildIcon_BgSprite, GuildIcon_Sprite, RankinGapScoreSprite;
-    Ref<SceneObject> EnemySprite;
-    FIELDS(InfinityTowerRankingItem, RankNum_Label, UserName_Label, GuildName_Label, Count_Label,
-           ClearTime_Label, RankGapScoreLabel, RankIcon, UserClassIcon_Sprite, GuildIcon_BgSprite,
-           GuildIcon_Sprite, RankinGapScoreSprite, EnemySprite)
+    Ref<Label> Count_Label, ClearTime_Label;
+    FIELDS(InfinityTowerRankingItem, Count_Label, ClearTime_Label)
 
     void Init(const Rec<InfinityRankingInfo>& place);
     void InitMine(const Rec<InfinityRankingInfo>& place);  // none while unranked
 
 private:
-    void ShowClear(const Rec<InfinityRankingInfo>& place);
-    void ShowGuild(uint32_t icon, uint32_t back, const std::string& name);
-    void RankingGapSetting(int64_t gap, bool isNew);
+    void Show(const Rec<InfinityRankingInfo>& record, GrowthRankingInfo place, bool isMine);
 };
 
 class InfinityTowerRankingPanel : public UIBasePanel {

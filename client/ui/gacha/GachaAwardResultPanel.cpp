@@ -1,6 +1,7 @@
 #include "client/ui/gacha/GachaAwardResultPanel.h"
 
 #include "client/ui/gacha/GachaCardAwardEventMgr.h"
+#include "client/ui/gacha/GachaWindow.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/input/Input.h"
@@ -70,10 +71,7 @@ void GachaAwardResultPanel::onFrame() {
 
 void GachaAwardResultPanel::Close() {
     source_->sound("Direct_Gacha_35");
-    const Action<> closed = std::exchange(closed_, {});
-    object()->setActive(false);
-    destroy(object());
-    closed();
+    endPanel(*this, std::exchange(closed_, {}));
 }
 
 }  // namespace halvard

@@ -104,10 +104,7 @@ Routine GachaBonusResultPanel::OpenEventUpdate(float Delay, bool isLast) {
 
 void GachaBonusResultPanel::Close() {
     source_->sound("Direct_Gacha_35");
-    const Action<> closed = std::exchange(closed_, {});
-    object()->setActive(false);
-    destroy(object());
-    closed();
+    endPanel(*this, std::exchange(closed_, {}));
 }
 
 }  // namespace halvard

@@ -129,6 +129,7 @@ public:
 
     // The dragons of the draw take over.
     void settle() {
+        IntroTimeline->activations.resize(1);  // the first dragon may be one of them
         first_ = {};
         changeScenery(look_.scenery);
         changeDragons();

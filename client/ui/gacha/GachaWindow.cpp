@@ -128,4 +128,10 @@ Routine rebound(Ref<SceneObject> belt) {
     belt->setLocalPosition(rest);
 }
 
+void endPanel(const Component& panel, const Action<>& closed) {
+    panel.object()->setActive(false);
+    destroy(panel.object());
+    closed();
+}
+
 }  // namespace halvard

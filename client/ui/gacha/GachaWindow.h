@@ -53,4 +53,7 @@ private:
 // A moment after it has stopped
 Routine rebound(Ref<SceneObject> belt);
 
+// Destroys a panel, of which nothing shows any more when the callback is called.
+void endPanel(const Component& panel, const Action<>& closed);
+
 }  // namespace halvard

@@ -91,6 +91,15 @@ Color GetTendencyColorType(int32_t tendency, TendencyGrade grade) {
     return rgb(255, 255, 255);
 }
 
+std::string gradeBuffs(TendencyGrade grade, eSkillContinuanceTextType between) {
+    constexpr uint32_t none = 10000502;
+    const std::string buffs = grade ? UIFormula::GetSkillContinuanceTextValueColor(
+                                          UIFormula::SkillContinuanceIDProcess(grade->SkillContinuanceID),
+                                          between, eGetSkillContinuanceType::TendencyInfo)
+                                    : "";
+    return buffs.empty() ? GetLocale(none) : buffs;
+}
+
 void SetTendencySprite(const Ref<Sprite>& sprite, TendencyGrade grade) {
     UIMgr::SetSprite(sprite, GetTendencySpriteName(grade));
 }

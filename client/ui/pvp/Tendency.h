@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "client/data/tables/Forward.h"
+#include "client/game/rules/stats/EffectTexts.h"
 #include "engine/core/Math.h"
 #include "engine/core/Object.h"
 #include "engine/core/Rec.h"
@@ -38,6 +39,8 @@ std::string GetTendencyTypeString(TendencyGrade);
 std::string_view GetTendencySpriteName(TendencyGrade);
 float GetTendencyGraphFillAmountValue(TendencyGrade, int32_t tendency);  // 1 if neutral; not capped
 Color GetTendencyColorType(int32_t tendency, TendencyGrade);             // from white to blue, or to red
+
+std::string gradeBuffs(TendencyGrade, eSkillContinuanceTextType between);  // or that there are none
 
 void SetTendencySprite(const Ref<Sprite>&, TendencyGrade);
 void SetTendencyInfo(const Ref<Sprite>&, const Ref<Label>&, TendencyGrade);

@@ -76,8 +76,7 @@ DateTime GetRemainRevengeTime(DateTime fight) {
 }
 
 DateTime GetRemainTeaseTime(DateTime fight) {
-    constexpr uint32_t teaseTimeLimit = 10000035;
-    return fight + configuredTime(teaseTimeLimit);
+    return fight + configuredTime(PVPTeaseLimitTimeTID);
 }
 
 std::vector<RankingBuffInfo> GetPVPRankingBuffInfoList() {

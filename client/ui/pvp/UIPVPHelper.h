@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/game/rules/pvp/PvpSettings.h"
 #include "engine/core/Object.h"
 #include "engine/core/Rec.h"
 #include "engine/text/DateTime.h"
@@ -23,14 +24,6 @@ enum class ePrisionUserMsgType { Hunter, Prisoner, NickName };
 namespace UIPVPHelper {
 
 inline constexpr uint32_t RankingType = 6, PVPRankingTID = 17000000;  // in the ranking table
-
-// Configuration rows
-inline constexpr uint32_t LastAttack_PVPPointTID = 10000008, Support1_PVPPointTID = 10000009,
-                          Support2_PVPPointTID = 10000010, Support3_PVPPointTID = 10000011,
-                          Death_PVPPointTID = 10000012;
-inline constexpr uint32_t PVPTeaseCostItemTID = 10000029, PVPTeaseCostCountTID = 10000030;
-inline constexpr uint32_t PVPRevengeCostItemTID = 10000019, PVPRevengeCostCountTID = 10000020,
-                          PVPRevengeUseCountTID = 10000021, PVPRevengeUseLimitTimeTID = 10000022;
 
 int64_t GetConfigValue(uint32_t configTid);
 // The item that such a row names, and how many of it the player has.

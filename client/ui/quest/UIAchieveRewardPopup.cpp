@@ -25,11 +25,15 @@ static UiBox fireworks(float right, Color color) {
     return hint::sparks("Sparks", look).as("EffectArr").at(Pivot::Top).moved(right, 0);
 }
 
+UiBox celebrationBox() {
+    using namespace hint;
+    return popup(620, {note("PanelTypeLabel").centered(), header(title("TitleLabel")),
+                       paragraph("DescLabel").lines(2), list<UIItemIcon>("RewardList", 5, Pivot::Center),
+                       answer("ConfirmButton"), fireworks(-180, theme::gold), fireworks(180, theme::good)});
+}
+
 SCREEN(UIAchieveRewardPopup, "Popup/Quest/UIAchieveRewardPopup")
-HINTS(UIAchieveRewardPopup,
-      popup(620, {note("PanelTypeLabel").centered(), header(title("TitleLabel")),
-                  paragraph("DescLabel").lines(2), list<UIItemIcon>("RewardList", 5, Pivot::Center),
-                  answer("ConfirmButton"), fireworks(-180, theme::gold), fireworks(180, theme::good)}))
+HINTS(UIAchieveRewardPopup, celebrationBox())
 
 void UIAchieveRewardPopup::Init() {
     onClick(ConfirmButton, bind<&UIAchieveRewardPopup::Close>(this));
@@ -47,6 +51,10 @@ void UIAchieveRewardPopup::LateInit() {
         PanelTypeLabel->setText(GetLocale(kind == DailyMission ? dailyMissionText : achievementText));
         CreateQuestItems(*quest);
     }
+    Celebrate();
+}
+
+void UIAchieveRewardPopup::Celebrate() {
     SoundMgr::PlayTableSound("Direct_Quest_02", eSoundLayer::All);
     for (const auto& effect : EffectArr) {
         effect->stop(true, true);

@@ -4,6 +4,7 @@
 
 #include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/items/UIItemIcon.h"
+#include "engine/ui/UiBox.h"
 
 namespace halvard {
 
@@ -25,8 +26,13 @@ public:
 
     void CreateRewardItems(const std::vector<UIItemIcon::Data>& items);
 
+protected:
+    void Celebrate();
+
 private:
     void CreateQuestItems(const QuestLowData::QuestInfo& quest);
 };
+
+UiBox celebrationBox();  // of its fields
 
 }  // namespace halvard

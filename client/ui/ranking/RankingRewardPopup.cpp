@@ -1,11 +1,26 @@
 #include "client/ui/ranking/RankingRewardPopup.h"
 
-#include "engine/core/NotBuilt.h"
+#include "client/data/Locale.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Label.h"
+#include "engine/world/Particles.h"
 
 namespace halvard {
 
-void RankingRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>&) {
-    NOT_BUILT("RankingRewardPopup.CreateRewardItems");
+SCREEN(RankingRewardPopup, "Popup/Ranking/RankingRewardPopup")
+HINTS(RankingRewardPopup, celebrationBox())
+
+void RankingRewardPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (!parameters.empty()) Celebrate();
+}
+
+void RankingRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>& items) {
+    constexpr uint32_t rankText = 10000262, lastWeekText = 91520016;
+    UIAchieveRewardPopup::CreateRewardItems(items);
+    TitleLabel->setText(GetLocale(rankText, at(parameters, 0).get<uint32_t>()));
+    DescLabel->setText(GetLocale(lastWeekText));
 }
 
 }  // namespace halvard

@@ -1,15 +1,15 @@
 #pragma once
 
-// The reward for last week's rank in the city.
-
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/items/UIItemIcon.h"
+#include "client/ui/quest/UIAchieveRewardPopup.h"
 
 namespace halvard {
 
-// Argument: the rank.
-class RankingRewardPopup : public UIBasePanel {
+// The reward for last week's rank in the city. Argument: the rank (uint32_t); then CreateRewardItems tells
+// the rewards.
+class RankingRewardPopup : public UIAchieveRewardPopup {
 public:
+    void LateInit() override;
+
     void CreateRewardItems(const std::vector<UIItemIcon::Data>& items);
 };
 

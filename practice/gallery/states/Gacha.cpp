@@ -1,6 +1,7 @@
 // The shows of the dragons, without a server.
 
 #include "client/data/Locale.h"
+#include "client/game/rules/gacha/GachaEventMgr.h"
 #include "client/game/rules/gacha/GachaPrize.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/tools/preview/GachaTestMgr.h"
@@ -39,6 +40,18 @@ Routine arrival() {
 Routine faceDown() {
     GachaTestMgr::Default(GachaPrize::Pet);
     co_await cardsLie();
+}
+
+Routine fire() {
+    co_await faceDown();
+    GachaEventMgr::StartFireEventUpdate({});
+    co_await seconds(1.1f);
+}
+
+Routine landed() {
+    co_await faceDown();
+    GachaEventMgr::StartDragonEvent();
+    co_await seconds(1.8f);
 }
 
 Routine dealt() {
@@ -134,6 +147,7 @@ Routine results() {
 GALLERY(Gacha, state<GachaTestMgr>(), state<GachCardDefaultEventMgr>("arrival", arrival),
         state<GachCardDefaultEventMgr>("face down", faceDown),
         state<GachCardDefaultEventMgr>("running", gachaRunning),
+        state<GachCardDefaultEventMgr>("landed", landed), state<GachCardDefaultEventMgr>("fire", fire),
         state<GachCardDefaultEventMgr>("dealt", dealt), state<GachaPopupBasePanel>("", question),
         state<GachaDoorSceneMgr>("door", door), state<GachaDoorSceneMgr>("title", title),
         state<GachaWappanPanel>("", emblems), state<GachaCardBonusEventMgr>("", bonusBegins),

@@ -32,7 +32,7 @@ eUseSkillError checkSkill(Character& me, Row<SkillLowData::SkillInfoInfo> skill,
                                                                        : eUseSkillError_Dis;
 }
 
-// Each ability hits the target, or all foes within its radius. Buffs are left to Hooks::skillLanded.
+// Each ability hits the target, or all monsters within its radius too. Buffs are left to Hooks::skillLanded.
 void landSkill(Character& me, const SkillLowData::SkillInfoInfo& skill) {
     constexpr float kStrength = 2.5f;
     for (uint32_t id : skill.IsBuff ? std::vector<uint32_t>() : skill.SkillAbilityID.ids()) {
@@ -40,7 +40,8 @@ void landSkill(Character& me, const SkillLowData::SkillInfoInfo& skill) {
         const float radius = ability ? float(ability->Radius) / 100 : 0;
         const Unit* middle = skill.NeedTarget ? me.stage->find(me.target) : &me;
         for (Unit* unit : me.stage->units())
-            if (middle && foeOf(me, unit->suid) && middle->reaches(*unit, radius))
+            if (middle && foeOf(me, unit->suid) && middle->reaches(*unit, radius) &&
+                (unit == middle || unit->type != eUnitType::Player))
                 strike(me, *unit, kStrength, skill.TID, id);
     }
     Hooks::skillLanded(me, skill.TID);

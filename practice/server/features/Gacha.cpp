@@ -131,6 +131,21 @@ void beginCardBonus(Character& me, uint32_t group, Rec<Bonus>& open, auto serial
     told = turnsOf<Kind>(me);
 }
 
+template <class Kind, class Cards, class Reply, class Bonus>
+void endCardTurn(Character& me, uint32_t number, Records<typename Cards::Card> Reply::*won,
+                 Rec<Bonus>& open) {
+    Reply reply;
+    reply.EndGame = endTurn<Kind>(me, number, [&](const BonusCard& card) {
+        gainCard<Cards>(me, card.id, card.count);
+        const auto added = (reply.*won).emplace_back(makeRec<typename Cards::Card>());
+        added->Tid = card.id, added->Cnt = card.count;  // the client adds them to what it holds
+        added->LastUpdateDT = Server::date();
+    });
+    reply.NextIdx = number + 1;
+    if (reply.EndGame) open = nullptr;
+    me.send(reply);
+}
+
 // Hidden awards. The turned cards lie in the reply that lists them.
 
 template <class Award>
@@ -273,34 +288,15 @@ ON_REQUEST(ReqEndJackpotBonusEquipItems) {
     me.send(reply);
 }
 
-// The client adds these counts to what it holds.
-template <class Cards>
-static Rec<typename Cards::Card> wonCards(Character& me, const BonusCard& card) {
-    gainCard<Cards>(me, card.id, card.count);
-    const auto won = makeRec<typename Cards::Card>();
-    won->Tid = card.id, won->Cnt = card.count;
-    won->LastUpdateDT = Server::date();
-    return won;
-}
-
 ON_REQUEST(ReqEndJackpotBonusPetItems) {
-    ResEndJackpotBonusPetItems reply;
-    reply.EndGame = endTurn<PetTurns>(me, request.CurrentIdx, [&](const BonusCard& card) {
-        reply.listPetInfo.push_back(wonCards<PuppetCards>(me, card));
-    });
-    reply.NextIdx = request.CurrentIdx + 1;
-    if (reply.EndGame) me.saved.PetGachaBonusinfo = nullptr;
-    me.send(reply);
+    endCardTurn<PetTurns, PuppetCards>(me, request.CurrentIdx, &ResEndJackpotBonusPetItems::listPetInfo,
+                                       me.saved.PetGachaBonusinfo);
 }
 
 ON_REQUEST(ReqEndJackpotBonusPolymorphItems) {
-    ResEndJackpotBonusPolymorphItems reply;
-    reply.EndGame = endTurn<PolymorphTurns>(me, request.CurrentIdx, [&](const BonusCard& card) {
-        reply.listPolymorphInfo.push_back(wonCards<PolymorphCards>(me, card));
-    });
-    reply.NextIdx = request.CurrentIdx + 1;
-    if (reply.EndGame) me.saved.PolymorphGachaBonusinfo = nullptr;
-    me.send(reply);
+    endCardTurn<PolymorphTurns, PolymorphCards>(me, request.CurrentIdx,
+                                                &ResEndJackpotBonusPolymorphItems::listPolymorphInfo,
+                                                me.saved.PolymorphGachaBonusinfo);
 }
 
 ON_REQUEST(ReqGetJackpotHiddenItems) {

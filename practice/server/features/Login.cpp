@@ -145,6 +145,7 @@ ON_CLIENT_REQUEST(ReqCharacterLogin, Needs::Account) {
     reply.ChannelId = Server::kChannel;
     reply.PacketRange = Server::kPacketRange;
     reply.ContentsOpenFlag = kAllContents;
+    reply.eServerType = EServerType::eST_Development;  // it holds the stages of all kinds of servers
     reply.AccountSlotinfo = makeRec<AccountSlotInfo>(me->account.extra<AccountSlotInfo>());
     Hooks::loggingIn(*me, reply);
     client.send(reply);

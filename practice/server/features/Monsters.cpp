@@ -18,13 +18,6 @@ Unit* preyOf(const Creature& monster, const MonsterLowData::MonsterInfo& row) {
                                                                                               : nullptr;
 }
 
-void hunt(Creature& monster, const Unit& prey, float seconds) {
-    const float closeEnough = monster.reach * (monster.state == UnitState_Attack ? 1.3f : 0.9f);
-    monster.target = prey.suid;
-    monster.state = monster.reaches(prey, closeEnough) ? UnitState_Attack : UnitState_Move;
-    if (monster.state == UnitState_Move) monster.stepTowards(prey.position, monster.moveSpeed, seconds);
-}
-
 void roam(Creature& monster, float seconds) {
     Server& server = monster.stage->server;
     if (monster.target) {

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 
+#include "client/game/rules/ranking/UIRankingHelper.h"
 #include "engine/core/Action.h"
 
 namespace halvard::UILogic {
@@ -16,9 +17,15 @@ void GetInfinityTowerRanking(Action<bool> successCallback);
 
 void ServerCityExpRanking(uint32_t CityId, Action<bool> SuccessCB);
 void ServerCityRegistration(uint32_t CityId, Action<bool> SuccessCB);
+void ServerCityRankReward(uint32_t city, uint32_t lastRank, Action<bool> callback);
 
 void Siege_RankingUserList(Action<bool> SuccessCB);
 void Siege_RankingGuildList(Action<bool> SuccessCB);
 void Siege_RecordList(Action<bool> SuccessCB);
+
+// Call back once the store holds a ranking that is fresh enough, or the server has refused one. What was held
+// before stays.
+void refreshRanking(UIRankingHelper::eRankingType type, Action<> then);
+void refreshPvpRanking(Action<> then);
 
 }  // namespace halvard::UILogic

@@ -13,6 +13,8 @@
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/gacha/GachaWappanPanel.h"
 #include "client/ui/gacha/mini/MiniSource.h"
+#include "client/ui/items/UIMoneyIcon.h"
+#include "client/ui/shop/ShopBuy.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "engine/input/Input.h"
@@ -75,6 +77,29 @@ TEST_F(GachaShowTest, ABoxIsDrawnAndDrawnAgain) {
     EXPECT_FALSE(EventActive());
     EXPECT_FALSE(cards);
     EXPECT_TRUE(UIMgr::UICamera()->enabled());
+}
+
+TEST_F(GachaShowTest, TheShopSellsOneDrawAfterTheOther) {
+    constexpr uint32_t moonstone = 903400010, product = 35001;
+    give(moonstone, 50);
+    UIMgr::ShopBuy(product, 1, product, {});
+    deal();
+    const auto cards = findOne<GachCardDefaultEventMgr>();
+    EXPECT_EQ(cards->Cost->GetItemCount(), 20u);
+    tap(cards->ReStartButton);
+    auto popup = findOne<GachaPopupBasePanel>();
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->CntLabel->text(), "20 / 30");
+    tap(popup->ConfirmButton);
+    until([&] { return !cards->CloseButton->activeSelf(); });
+    until([&] { return cards->CloseButton->activeSelf(); });
+    EXPECT_EQ(me.count(moonstone), 10u);
+    pass(1);
+    tap(cards->ReStartButton);
+    popup = findOne<GachaPopupBasePanel>();
+    ASSERT_TRUE(popup && popup->LinkButton->activeSelf()) << "too poor for another one";
+    tap(popup->CloseButton);
+    EXPECT_FALSE(EventActive());
 }
 
 TEST_F(GachaShowTest, ItCanEndAtAnyMoment) {

@@ -138,7 +138,7 @@ TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
     const auto menu = part<HudMenu>();
     menu->setOpen(true);
     open<InventoryPanel>();
-    pressHudButton(eHudButton::RankingButton);
+    pressHudButton(eHudButton::FightBattleButton);
     pass(1);
     EXPECT_TRUE(menu->MenuOpen->activeSelf());
     EXPECT_TRUE(findOne<InventoryPanel>());

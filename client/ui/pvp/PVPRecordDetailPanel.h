@@ -1,0 +1,60 @@
+#pragma once
+
+// One fight in full: who did how much, what the loser lost, and the way to revenge or mockery.
+
+#include "client/ui/frame/UIBasePanel.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class Label;
+class Sprite;
+class UIItemIcon;
+class UISimpleList;
+enum class EPvpResult : int32_t;
+struct PvpDetailInfo;
+struct PvpListInfo;
+
+struct UserHistoryDetailInfo {
+    EPvpResult ePvpResult;
+    std::string UserName;
+    uint32_t UnitID = 0;  // its class
+    uint32_t TotalDamage = 0;
+    int32_t PVPPoint = 0;
+    uint64_t GetFlorinCnt = 0;
+};
+
+class PVPRecordDetailItem : public Component {
+public:
+    Ref<Sprite> ResultSprite, CharacterClassSprite;
+    Ref<Label> ResultLabel, CharacterNameLabel, DamageLabel, RankingScoreLabel;
+    Ref<UIItemIcon> ItemIcon;
+    FIELDS(PVPRecordDetailItem, ResultSprite, CharacterClassSprite, ResultLabel, CharacterNameLabel,
+           DamageLabel, RankingScoreLabel, ItemIcon)
+
+    void InitItem(const UserHistoryDetailInfo& user);
+};
+
+class PVPRecordDetailPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2, RevengeButton, TeaseButton;
+    Ref<UISimpleList> UserGrid, ItemDamageGrid;
+    Ref<Label> LoseCharacterName, ExpDamageLabel, RankingPointLabel, ResponseTimeLabel;
+    FIELDS(PVPRecordDetailPanel, CloseButton, CloseButton2, RevengeButton, TeaseButton, UserGrid,
+           ItemDamageGrid, LoseCharacterName, ExpDamageLabel, RankingPointLabel, ResponseTimeLabel)
+
+    void Init() override;
+    void onFrame() override;
+
+    void SettingResult(const Rec<PvpListInfo>& fight, const Rec<PvpDetailInfo>& detail);
+
+private:
+    void ShowLosses(const PvpDetailInfo& detail);
+    void ShowTimeLeft();
+    void OnClickButtonFollowUp();
+
+    Rec<PvpListInfo> PVPListInfo;
+    float TimeDelta = 0;
+};
+
+}  // namespace halvard

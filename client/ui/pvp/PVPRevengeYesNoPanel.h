@@ -1,0 +1,32 @@
+#pragma once
+
+// Asks before revenge or mockery, and shows its price.
+
+#include "client/ui/frame/UIBasePanel.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class Label;
+class UIMoneyIcon;
+struct PvpListInfo;
+
+// It is opened without arguments and then told the fight.
+class PVPRevengeYesNoPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2, ConfirmButton;
+    Ref<Label> MainContentsText, CountLabel, ConfirmLabel;
+    Ref<UIMoneyIcon> Cost;
+    FIELDS(PVPRevengeYesNoPanel, CloseButton, CloseButton2, ConfirmButton, MainContentsText, CountLabel,
+           ConfirmLabel, Cost)
+
+    void Init() override;
+    void InitItem(const Rec<PvpListInfo>& fight);
+
+private:
+    void OnClickButtonConfirm();
+
+    Rec<PvpListInfo> pvpListInfo;
+};
+
+}  // namespace halvard

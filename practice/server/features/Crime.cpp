@@ -1,0 +1,101 @@
+// Tendency, crimes, and the prison, where they are worked off.
+
+#include "practice/server/features/Crime.h"
+
+#include "client/data/tables/StageLowData.h"
+#include "client/game/rules/pvp/PvpSettings.h"
+#include "client/net/protocol/account.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/status.h"
+#include "client/net/protocol/teleport.h"
+#include "practice/server/Combat.h"
+#include "practice/server/Feature.h"
+#include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRivals.h"
+#include "practice/server/features/Strangers.h"
+#include "practice/server/features/Things.h"
+
+namespace halvard::practice {
+namespace {
+
+constexpr int32_t kLimit = 32000;
+
+struct Quarrels {
+    std::map<uint32_t, double> until;  // those by Suid who may be struck without a crime, as they began it
+};
+
+bool isFairGame(const Character& victim, Character& attacker) {
+    const Guild* guild = guildOf(victim);
+    return victim.user().iTendency < 0 || isInPrison(victim) ||
+           (guild && guild->info().GuildName == kHostileGuild) ||
+           attacker.extra<Quarrels>().until[victim.suid] > attacker.server.time();
+}
+
+void imprison(Character& me) {
+    constexpr uint32_t cells = 52101;  // a teleport point
+    if (!me.stage || isInPrison(me) || isStranger(me)) return;
+    me.stage->sendAll(NotiMovePrison{.NickName = me.name, .Suid = me.suid});
+    if (!me.alive()) me.revive();
+    me.teleport(cells);
+}
+
+void showTendency(Character& me) {
+    me.looks[eUnitSyncFlagType_Tendency] = {{double(me.user().iTendency)}};
+}
+
+}  // namespace
+
+bool isInPrison(const Character& me) {
+    const auto stage = me.stage ? StageLowData::StageInfoInfoList.find(me.stage->tid) : nullptr;
+    return stage && EServerType(stage->StageType) == EServerType::eST_Inter_Prison;
+}
+
+void judge(Character& me, int32_t tendency, int32_t crimes) {
+    constexpr double untilGuardsCome = 3;  // seconds
+    const auto most = int32_t(setting(UIPVPHelper::CrimePointMaxTID));
+    UserInfo& user = me.user();
+    const bool wasCaught = user.iCrimePoint >= most;
+    user.iTendency = std::clamp(user.iTendency + tendency, -kLimit, kLimit);
+    user.iCrimePoint = std::clamp(user.iCrimePoint + crimes, 0, most);
+    showTendency(me);
+    me.send(NotiTendencyUpdate{.iTendency = user.iTendency, .iCrimePoint = user.iCrimePoint});
+    if (user.iCrimePoint >= most && !wasCaught) me.server.after(untilGuardsCome, [&me] { imprison(me); });
+}
+
+ON(arrived, bringTendency, Character& me) {
+    showTendency(me);
+}
+
+ON(struckByPlayer, accuse, Character& victim, Character& attacker, int32_t) {
+    constexpr int32_t shame = -150, assault = 1;
+    constexpr double grudge = 60;  // seconds
+    const double now = attacker.server.time();
+    if (isFairGame(victim, attacker)) return;
+    if (victim.extra<Quarrels>().until[attacker.suid] < now) judge(attacker, shame, assault);
+    victim.extra<Quarrels>().until[attacker.suid] = now + grudge;
+}
+
+ON(dying, judgeKiller, Character& dead, NotiDeathPenalty& notice) {
+    constexpr int32_t murder = 12, horror = -2500, thanks = 300;
+    Unit* killer = dead.stage->find(uint32_t(*notice.MeKillTargetinfo->AttackerSuid));
+    if (!killer || killer == &dead || killer->type != eUnitType::Player || isSafe(*dead.stage)) return;
+    auto& slayer = static_cast<Character&>(*killer);
+    isFairGame(dead, slayer) ? judge(slayer, thanks, 0) : judge(slayer, horror, murder);
+}
+
+ON(looting, earnTrust, Character& me, const Unit&, NotiMonsterDrop& drop) {
+    constexpr int32_t trust = 5;
+    drop.iAddTendency = std::min(trust, kLimit - me.user().iTendency);
+    me.user().iTendency += *drop.iAddTendency;
+    showTendency(me);
+}
+
+// Whoever has atoned for everything counts as neutral.
+ON(killed, atone, Character& me, const Unit&) {
+    constexpr int32_t atonement = -4;
+    if (!isInPrison(me) || me.user().iTendency >= 0) return;
+    const bool isLast = me.user().iCrimePoint + atonement <= 0;
+    judge(me, isLast ? -me.user().iTendency : 0, atonement);
+}
+
+}  // namespace halvard::practice

@@ -1,0 +1,12 @@
+#pragma once
+
+// Players whom one meets in the field: rivals of the hostile guild, of whom one strikes first, a peaceful
+// wanderer, and the inmates of the prison.
+
+#include "practice/server/Character.h"
+
+namespace halvard::practice {
+
+bool isStranger(const Character& who);
+
+}  // namespace halvard::practice
