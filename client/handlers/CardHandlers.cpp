@@ -2,10 +2,11 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/rules/cards/CardSouls.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
-#include "client/game/store/NetData.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/cards.h"
@@ -14,14 +15,6 @@
 
 namespace halvard {
 namespace {
-
-bool isAnySoulWorn(PresetMainInfo::Souls PresetMainInfo::*souls) {
-    const auto presets = PresetStore::instance();
-    for (const auto& [index, preset] : presets->PresetMainInfoDic)
-        for (const auto& [colour, soul] : preset.*souls)
-            if (soul != 0) return true;
-    return false;
-}
 
 void storeExtractedCards(const auto& reply) {
     for (const auto& info : reply.AddGachaStorageInfos) GachaStore::instance()->AddGachaStorageInfo(info);
@@ -44,6 +37,7 @@ HANDLER(OnPolymorphChange, ResPolymorphChange) {
 HANDLER(OnPolymorphMix, ResPolymorphMix) {
     gain(message->listPolymorphReadyinfo, message->listPolymorphinfo, message->listRewardItemInfo);
     spendItem(message->UseItemId, message->UseItemCnt);
+    RedDotManager::OnEventPolymorphMix();
 }
 
 HANDLER(OnPolymorphSommon, ResPolymorphSommon) {
@@ -59,8 +53,7 @@ HANDLER(OnPolymorphSoulEquip, ResPolymorphSoulEquip) {
 
 HANDLER(OnPolymorphSoulUnEquip, ResPolymorphSoulUnEquip) {
     PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_PolymorphSoul, message->listPresetInfo);
-    if (!isAnySoulWorn(&PresetMainInfo::PolymorphSoulPresetDic))
-        NetData::instance()->PolymorphSoulStatusDic.clear();
+    forgetBonusesWithoutSouls();
     fire(BuffUpdateEvent, OnUpdateEquipPolymorphSoul);
 }
 
@@ -68,6 +61,7 @@ HANDLER(OnPolymorpFree, ResPolymorpFree) {
     for (const auto& card : message->listCurrentPolymorphInfo)
         CardStore::instance()->AddPolymorphInfo(card, false);
     storeExtractedCards(*message);
+    RedDotManager::OnEventPolymorphMix();
 }
 
 // Pets
@@ -84,6 +78,7 @@ HANDLER(OnPetChange, ResPetChange) {
 HANDLER(OnPetMix, ResPetMix) {
     gain(message->AddPetReadyinfo, message->listPetinfo, message->listRewardItemInfo);
     spendItem(message->UseItemId, message->UseItemCnt);
+    RedDotManager::OnEventPetMix();
 }
 
 HANDLER(OnPetSommon, ResPetSommon) {
@@ -98,13 +93,14 @@ HANDLER(OnPetSoulEquip, ResPetSoulEquip) {
 
 HANDLER(OnPetSoulUnEquip, ResPetSoulUnEquip) {
     PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_PetSoul, message->listPresetInfo);
-    if (!isAnySoulWorn(&PresetMainInfo::PetSoulPresetDic)) NetData::instance()->PetSoulStatusDic.clear();
+    forgetBonusesWithoutSouls();
     fire(BuffUpdateEvent, OnUpdateEquipPetSoul);
 }
 
 HANDLER(OnPetFree, ResPetFree) {
     for (const auto& card : message->listCurrentPetInfo) CardStore::instance()->AddPetInfo(card, false);
     storeExtractedCards(*message);
+    RedDotManager::OnEventPetMix();
 }
 
 }  // namespace halvard

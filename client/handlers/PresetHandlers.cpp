@@ -1,9 +1,9 @@
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/rules/cards/CardSouls.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/NetData.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/equipment.h"
@@ -80,17 +80,9 @@ HANDLER(OnEquipBible, ResEquipBible) {
     PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_Bible, message->BiblePresetInfo);
 }
 
-// The server tells what souls grant only while some are worn.
-static void forgetBonusesWithoutSouls(const PresetMainInfo::Souls& souls, NetData::StatusDic& bonuses) {
-    if (std::ranges::none_of(souls, [](const auto& slot) { return slot.second != 0; })) bonuses.clear();
-}
-
 HANDLER(OnChangePresetIdx, ResChangePresetIdx) {
-    const auto presets = PresetStore::instance();
-    const auto data = NetData::instance();
-    presets->CurrentPresetIdx = message->PresetIdx;
-    forgetBonusesWithoutSouls(presets->current().PolymorphSoulPresetDic, data->PolymorphSoulStatusDic);
-    forgetBonusesWithoutSouls(presets->current().PetSoulPresetDic, data->PetSoulStatusDic);
+    PresetStore::instance()->CurrentPresetIdx = message->PresetIdx;
+    forgetBonusesWithoutSouls();
     CharacterMgr::instance()->MainPlayerCancelCasting();
     fire(PresetUpdateEvent);
 }

@@ -2,26 +2,22 @@
 
 #include "client/base/EventListner.h"
 #include "client/base/Saturating.h"
-#include "client/data/CardLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/PetLowData.h"
-#include "client/data/tables/PolymorphLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CharacterEvents.h"
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/rules/cards/CardCollections.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/settings/UIContentsDefineSetting.h"
-#include "client/game/store/CardStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartySeats.h"
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/handlers/UnitPlaces.h"
-#include "client/net/protocol/cards.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/guild_raid.h"
@@ -55,20 +51,11 @@ bool isOnCharacterSheet(uint32_t stat) {
     return false;
 }
 
-// A collection is complete when exactly its first CollectionCount cards are owned.
-NetData::StatusDic statsOfCollections(const auto& collections, auto cardsOf, const auto& owned) {
-    std::vector<uint32_t> held;
-    for (const auto& card : owned)
-        if (card->Cnt != 0) held.push_back(card->Tid);
-    std::ranges::sort(held);
-
+NetData::StatusDic statsOfCollections(UILogic::eCardType type) {
     NetData::StatusDic stats;
-    for (const auto& collection : collections) {
-        const auto cards = ((*collection).*cardsOf).ids();
-        const auto missing = std::ranges::find_if(
-            cards, [&](uint32_t card) { return !std::ranges::binary_search(held, card); });
-        if (missing - cards.begin() != collection->CollectionCount) continue;
-        for (const auto& stat : UIFormula::GetStatInfoDatas(collection->RewardOption, false))
+    for (const CardCollection& collection : cardCollections(CardKind::of(type))) {
+        if (!collection.isComplete()) continue;
+        for (const auto& stat : UIFormula::GetStatInfoDatas(collection.row.RewardOption, false))
             if (isOnCharacterSheet(stat.StatType)) stats[stat.StatType] += float(stat.Value);
     }
     return stats;
@@ -131,12 +118,8 @@ HANDLER(OnNotiChangeStatus, NotiChangeStatus) {
     }
     takeStats(net->ItemCollectionStatusDic, message->ItemCollectionStatInfo);
 
-    const auto cards = CardStore::instance();
-    net->PolymorphCollectionStatusDic =
-        statsOfCollections(PolymorphLowData::PolymorphCollectionInfoList,
-                           &PolymorphLowData::PolymorphCollectionInfo::PolymorphID, cards->PolymorphInfos);
-    net->PetCollectionStatusDic = statsOfCollections(PetLowData::PetCollectionInfoList,
-                                                     &PetLowData::PetCollectionInfo::PetID, cards->PetInfos);
+    net->PolymorphCollectionStatusDic = statsOfCollections(UILogic::eCardType::Polymorph);
+    net->PetCollectionStatusDic = statsOfCollections(UILogic::eCardType::Puppet);
     takeCardStats(UIPointPolymorph, net->PolymorphPointStatusDic, message->PolymorphPointStatInfo,
                   UISoulPolymorph, net->PolymorphSoulStatusDic, message->PolymorphSoulStatInfo);
     takeCardStats(UIPointPet, net->PetPointStatusDic, message->PetPointStatInfo, UISoulPet,

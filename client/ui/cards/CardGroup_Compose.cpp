@@ -178,7 +178,6 @@ Routine CardGroup_Compose::Compose() {
     co_await reply.within(patience);
 
     const auto gained = reply.value() ? gains.now() : std::vector<HeldCard>();
-    if (reply.value()) kind().composed();
     if (!gained.empty()) {
         const auto show = UIMgr::Open<UICardComposePanel>(PrevReturnType::None, {grade, kind().type, gained});
         const auto isClosed = [&show] { return !show; };

@@ -115,8 +115,9 @@ StatList pointStats(const Character& me) {
 template <class Cards>
 StatList collectionStats(const Character& me) {
     StatList stats;
+    const auto isHeld = [&](uint32_t tid) { return holds<Cards>(me, tid); };
     for (const CardCollectionRow& collection : kindOf<Cards>().collections())
-        if (std::ranges::all_of(collection.Cards.ids(), [&](uint32_t tid) { return holds<Cards>(me, tid); }))
+        if (std::ranges::count_if(collection.Cards.ids(), isHeld) >= ptrdiff_t(collection.CollectionCount))
             stats.add(UIFormula::GetStatInfoDatas(collection.RewardOption));
     return stats;
 }

@@ -222,14 +222,14 @@ TEST_F(ItemHandlers, ABonusGameRunsInOrderAndAddsItsCards) {
     EXPECT_TRUE(gacha->GachaJackpotBonusRewardPetInfos.empty());
 }
 
-TEST_F(ItemHandlers, SoulsCountWhileAnyPresetHoldsOne) {
+TEST_F(ItemHandlers, SoulsCountWhileThePresetWearsOne) {
     NetData::instance()->PetSoulStatusDic[1] = 5;
     receiveAs<ResPetSoulEquip>([](auto& reply) {
-        reply.listPresetInfo = {place(9, 1, 0, 0), place(9, 1, 0, 1)};
+        reply.listPresetInfo = {place(8, 1), place(9, 2), place(9, 2, 0, 1)};
     });
-    for (uint32_t preset : {0, 1}) {
-        receiveAs<ResPetSoulUnEquip>([&](auto& reply) { reply.listPresetInfo = {place(0, 1, 0, preset)}; });
-        EXPECT_EQ(NetData::instance()->PetSoulStatusDic.empty(), preset == 1);
+    for (uint32_t slot : {1, 2}) {
+        receiveAs<ResPetSoulUnEquip>([&](auto& reply) { reply.listPresetInfo = {place(0, slot)}; });
+        EXPECT_EQ(NetData::instance()->PetSoulStatusDic.empty(), slot == 2);
     }
 }
 

@@ -293,7 +293,7 @@ TEST_F(PlayTest, OnlyCompleteCollectionsOfCardsGrantStats) {
     const TestRows collections(PetLowData::PetCollectionInfoList, R"([
         {"TID_ui": 1, "CollectionCount_ui": 2, "PetID_j": [1, 2], "RewardOption_ui": 1},
         {"TID_ui": 2, "CollectionCount_ui": 1, "PetID_j": [2], "RewardOption_ui": 1},
-        {"TID_ui": 3, "CollectionCount_ui": 2, "PetID_j": [1, 3, 2], "RewardOption_ui": 1},
+        {"TID_ui": 3, "CollectionCount_ui": 2, "PetID_j": [1, 3], "RewardOption_ui": 1},
         {"TID_ui": 4, "CollectionCount_ui": 1, "PetID_j": [1, 2], "RewardOption_ui": 1}])");
     for (uint32_t tid : {1, 2, 3}) {
         const auto card = CardStore::instance()->PetInfos.emplace_back(makeRec<PetInfo>());
@@ -301,7 +301,7 @@ TEST_F(PlayTest, OnlyCompleteCollectionsOfCardsGrantStats) {
     }
     me.send(NotiChangeStatus()), me.send(NotiChangeStatus());
     frames(1);
-    EXPECT_EQ(NetData::instance()->PetCollectionStatusDic, (NetData::StatusDic{{7, 6}}));
+    EXPECT_EQ(NetData::instance()->PetCollectionStatusDic, (NetData::StatusDic{{7, 9}}));
 }
 
 TEST_F(PlayTest, ABuffOfAPartyMemberReplacesThoseOfItsRow) {

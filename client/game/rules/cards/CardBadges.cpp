@@ -5,6 +5,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/rules/cards/CardLists.h"
+#include "client/game/rules/cards/CardSouls.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/reddot/MarkingRule.h"
 
@@ -13,9 +14,8 @@ namespace {
 
 using UILogic::eCardType;
 
-// Places within the badges of the screen's tabs, and of the souls.
+// Places within the badges of the screen's tabs.
 constexpr uint64_t composeTab = 1, soulTab = 3, exchangeTab = 5;
-constexpr uint32_t soulSlots = 5;
 
 class CardBadge : public MarkingRule {
 public:
@@ -29,7 +29,7 @@ protected:
     // The slot that the soul of a card fits; none if there is no such soul.
     std::optional<uint32_t> slotOf(uint32_t cardTid) const {
         const CardSoulRow soul = kind_.soul(kind_.card(cardTid).Soul);
-        return soul && soul.Slot <= soulSlots ? std::optional(soul.Slot) : std::nullopt;
+        return soul && soul.Slot <= kSoulSlots ? std::optional(soul.Slot) : std::nullopt;
     }
 
     const CardKind& kind_;
@@ -101,12 +101,14 @@ public:
     }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (!areSoulsOpen()) return;
-        const auto& worn = PresetStore::instance()->current().*kind_.presetSouls;
+        std::set<uint32_t> free;
+        for (uint32_t slot = 1; slot <= kSoulSlots; ++slot)
+            if (wornCard(kind_, slot) == 0) free.insert(slot);
         Marks marks;
         for (const HeldCard& card : kind_.held()) {
+            if (free.empty()) break;
             const uint32_t slot = slotOf(card.Tid).value_or(0);
-            const auto soul = worn.find(slot);
-            if (slot == 0 || (soul != worn.end() && soul->second != 0)) continue;
+            if (free.erase(slot) == 0) continue;
             marks.emplace(kind_.badges.soulTab, 0);
             marks.emplace(kind_.badges.soulTab, slot);
             marks.emplace(kind_.badges.soulSlot, slot);
@@ -127,12 +129,22 @@ public:
     }
     void InitAction() override {}
     void AddAction(ERedDotPoints, uint64_t card) override {
-        if (!slotOf(uint32_t(card)) || std::ranges::count(cards_, card)) return;
+        const auto slot = slotOf(uint32_t(card));
+        if (!slot || std::ranges::count(cards_, card)) return;
         cards_.push_back(card);
-        tell(card);
+        add({{kind_.badges.soulCard, card}, {kind_.badges.soulTab, 0}, {kind_.badges.soulTab, *slot}});
+        fire(kind_.soulBadge, uint32_t(card));
     }
-    void RemoveAction(ERedDotPoints, uint64_t card) override {
-        if (std::erase(cards_, card)) tell(card);
+    void RemoveAction(ERedDotPoints, uint64_t seen) override {
+        if (!std::erase(cards_, seen)) return;
+        Marks marks;
+        for (uint64_t card : cards_) {
+            marks.emplace(kind_.badges.soulCard, card);
+            marks.emplace(kind_.badges.soulTab, 0);
+            marks.emplace(kind_.badges.soulTab, *slotOf(uint32_t(card)));
+        }
+        show(std::move(marks));
+        fire(kind_.soulBadge, uint32_t(seen));
     }
     void DisableRedDotPoint() override {
         if (!std::exchange(cards_, {}).empty()) show({});
@@ -142,17 +154,6 @@ protected:
     explicit NewSoulBadge(eCardType type) : CardBadge(type, soulTab) {}
 
 private:
-    void tell(uint64_t changed) {
-        Marks marks;
-        for (uint64_t card : cards_) {
-            marks.emplace(kind_.badges.soulCard, card);
-            marks.emplace(kind_.badges.soulTab, 0);
-            marks.emplace(kind_.badges.soulTab, *slotOf(uint32_t(card)));
-        }
-        show(std::move(marks));
-        fire(kind_.soulBadge, uint32_t(changed));
-    }
-
     std::vector<uint64_t> cards_;
 };
 

@@ -9,24 +9,25 @@ uint32_t CardCollection::heldCount() const {
     return uint32_t(std::ranges::count(isHeld, true));
 }
 
-std::vector<CardCollection> cardCollections(const CardKind& kind) {
+static std::vector<CardCollection> collectionsOf(const CardKind& kind,
+                                                 const std::vector<CardCollectionRow>& rows) {
     std::unordered_set<uint32_t> held;
     for (const HeldCard& card : kind.held()) held.insert(card.Tid);
 
     std::vector<CardCollection> collections;
-    for (const CardCollectionRow& row : kind.collections()) {
+    for (const CardCollectionRow& row : rows) {
         auto& collection = collections.emplace_back(CardCollection{row, row.Cards.ids(), {}});
         for (uint32_t card : collection.cards) collection.isHeld.push_back(held.contains(card));
     }
     return collections;
 }
 
+std::vector<CardCollection> cardCollections(const CardKind& kind) {
+    return collectionsOf(kind, kind.collections());
+}
+
 std::vector<CardCollection> collectionsWith(const CardKind& kind, uint32_t card) {
-    auto collections = cardCollections(kind);
-    std::erase_if(collections, [card](const CardCollection& collection) {
-        return std::ranges::find(collection.cards, card) == collection.cards.end();
-    });
-    return collections;
+    return collectionsOf(kind, kind.collectionsWith(card));
 }
 
 CollectionTotals totalsOf(const CardKind& kind, const std::vector<CardCollection>& collections) {

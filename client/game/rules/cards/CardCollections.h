@@ -15,7 +15,7 @@ struct CardCollection {
     uint32_t heldCount() const;
     bool hasAll() const { return heldCount() == cards.size(); }
     // Some take fewer cards than they list.
-    bool isComplete() const { return heldCount() >= row.CollectionCount; }
+    bool isComplete() const { return row.CollectionCount != 0 && heldCount() >= row.CollectionCount; }
 };
 
 // In the order of the table.

@@ -90,10 +90,13 @@ CardMixRow readMix(const auto& row) {
     return {row->Grade, row->NeedCount, row->GeMileageItemID, row->GeMileageItemCount};
 }
 
-auto readAll(const auto& sheet) {
-    std::vector<decltype(read(*sheet.rows().begin()))> rows;
-    for (const auto row : sheet.rows()) rows.push_back(read(row));
+auto readRows(const auto& found) {
+    std::vector<decltype(read(*found.begin()))> rows;
+    for (const auto row : found) rows.push_back(read(row));
     return rows;
+}
+auto readAll(const auto& sheet) {
+    return readRows(sheet.rows());
 }
 
 template <class Card>
@@ -138,6 +141,8 @@ const CardKind kPolymorphs{
     .soul = [](uint32_t tid) { return read(LowDataMgr::GetPolymorphSoulInfo(tid)); },
     .points = [] { return readAll(PolymorphPointInfoList); },
     .collections = [] { return readAll(PolymorphCollectionInfoList); },
+    .collectionsWith =
+        [](uint32_t card) { return readRows(LowDataMgr::GetPolymorphCollectionPolymorphID(card)); },
     .collectionSearch = eSearchType::PolymorphCollection,
     .model =
         [](uint32_t tid) {
@@ -187,7 +192,6 @@ const CardKind kPolymorphs{
                HUD_MENU_POLYMORPHY_SOUL_EQUIPSLOT, HUD_MENU_POLYMORPHY_SOUL_CARD},
     .newSoul = ERedDotEvents::GET_NEW_POLYMORPHY_SOUL,
     .opened = RedDotManager::OnEventPolymorphPanelOpen,
-    .composed = RedDotManager::OnEventPolymorphMix,
     .soulSeen = RedDotManager::OnEventPolymorphSoulClick,
 
     .texts = {.name = 10000025,
@@ -219,6 +223,7 @@ const CardKind kPuppets{
     .soul = [](uint32_t tid) { return read(LowDataMgr::GetPetSoulInfo(tid)); },
     .points = [] { return readAll(PetPointInfoList); },
     .collections = [] { return readAll(PetCollectionInfoList); },
+    .collectionsWith = [](uint32_t card) { return readRows(LowDataMgr::PetCollectionDic(card)); },
     .collectionSearch = eSearchType::PetCollection,
     .model =
         [](uint32_t tid) {
@@ -267,7 +272,6 @@ const CardKind kPuppets{
                HUD_MENU_PET_SOUL_TAB, HUD_MENU_PET_SOUL_EQUIPSLOT, HUD_MENU_PET_SOUL_CARD},
     .newSoul = ERedDotEvents::GET_NEW_PET_SOUL,
     .opened = RedDotManager::OnEventPetPanelOpen,
-    .composed = RedDotManager::OnEventPetMix,
     .soulSeen = RedDotManager::OnEventPetSoulClick,
 
     .texts = {.name = 10000032,

@@ -88,6 +88,7 @@ struct CardKind {
     CardSoulRow (*soul)(uint32_t tid);
     std::vector<CardPointRow> (*points)();
     std::vector<CardCollectionRow> (*collections)();
+    std::vector<CardCollectionRow> (*collectionsWith)(uint32_t card);
     eSearchType collectionSearch;
     uint32_t (*model)(uint32_t tid);  // its unit resource; 0 for none
     uint32_t exchangeType;            // CardGetType of GetCardChangeInfoList
@@ -133,7 +134,6 @@ struct CardKind {
     } badges;
     ERedDotEvents newSoul;
     void (*opened)();  // its screen
-    void (*composed)();
     void (*soulSeen)(uint32_t cardTid);
 
     // Texts and sounds. A title of 0 is none.

@@ -4,6 +4,8 @@
 #include <tuple>
 #include <unordered_set>
 
+#include "client/game/store/NetData.h"
+
 namespace halvard {
 
 std::vector<CardSoul> soulsOf(const CardKind& kind, uint32_t slot) {
@@ -30,6 +32,16 @@ uint32_t wornCard(const CardKind& kind, uint32_t slot) {
 CardSoul wornSoul(const CardKind& kind, uint32_t slot) {
     const uint32_t worn = wornCard(kind, slot);
     return {.card = worn, .soul = kind.soul(kind.card(worn).Soul), .isHeld = worn != 0, .isWorn = worn != 0};
+}
+
+void forgetBonusesWithoutSouls() {
+    const auto check = [](const PresetMainInfo::Souls& souls, NetData::StatusDic& bonuses) {
+        if (std::ranges::none_of(souls, [](const auto& slot) { return slot.second != 0; })) bonuses.clear();
+    };
+    const PresetMainInfo& preset = PresetStore::instance()->current();
+    const auto data = NetData::instance();
+    check(preset.PolymorphSoulPresetDic, data->PolymorphSoulStatusDic);
+    check(preset.PetSoulPresetDic, data->PetSoulStatusDic);
 }
 
 }  // namespace halvard

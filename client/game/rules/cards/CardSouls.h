@@ -24,4 +24,7 @@ std::vector<CardSoul> soulsOf(const CardKind& kind, uint32_t slot);
 uint32_t wornCard(const CardKind& kind, uint32_t slot);  // whose soul is in it; 0 for none
 CardSoul wornSoul(const CardKind& kind, uint32_t slot);
 
+// The server tells what souls grant only while the preset wears some; call it when the last may have gone.
+void forgetBonusesWithoutSouls();
+
 }  // namespace halvard

@@ -49,7 +49,7 @@ bool ComposeSlots::fill(const std::vector<CardData>& offered) {
     for (uint32_t grade = grade_ ? grade_ : 1; grade <= (grade_ ? grade_ : highest); ++grade) {
         std::vector<CardData> cards = offered;
         std::erase_if(cards, [=](const CardData& card) { return card.Grade != grade || card.Cnt == 0; });
-        if (cards.empty() || total() + sumOf(cards.begin(), cards.end()) < neededOf(grade)) continue;
+        if (total() + sumOf(cards.begin(), cards.end()) < neededOf(grade)) continue;
 
         for (const CardData& card : cards) {
             add(card.Tid, grade);

@@ -4,9 +4,10 @@
 
 #include <cstdint>
 
+#include "client/game/rules/cards/CardType.h"
+
 namespace halvard {
 
-void announcePolymorphCollections(uint32_t cardTid);
-void announcePetCollections(uint32_t cardTid);
+void announceCardCollections(UILogic::eCardType type, uint32_t newCard);
 
 }  // namespace halvard

@@ -31,6 +31,13 @@ protected:
             if (!before.contains({point, id})) RedDotManager::UpdateRedDotPoint(EventType, point, id, true);
         UpdateBindingList(showsAny() && isReachable);
     }
+    // To those before.
+    void add(std::initializer_list<Marks::value_type> marks) {
+        for (const auto& [point, id] : marks)
+            if (marks_.emplace(point, id).second)
+                RedDotManager::UpdateRedDotPoint(EventType, point, id, true);
+        UpdateBindingList(true);
+    }
     bool showsAny() const { return !marks_.empty(); }
 
 private:

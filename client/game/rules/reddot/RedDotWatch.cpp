@@ -51,14 +51,14 @@ void polymorphAdded(uint32_t tid) {
     if (!tid) return;
     AddEventAction(GET_NEW_POLYMORPHY_SOUL, HUD_MENU_POLYMORPHY_SOUL_CARD, tid);
     UpdateEvent(POLYMORPHY_SOUL_WEAR);
-    announcePolymorphCollections(tid);
+    announceCardCollections(UILogic::eCardType::Polymorph, tid);
 }
 
 void petAdded(uint32_t tid) {
     if (!tid) return;
     AddEventAction(GET_NEW_PET_SOUL, HUD_MENU_PET_SOUL_CARD, tid);
     UpdateEvent(PET_SOUL_WEAR);
-    announcePetCollections(tid);
+    announceCardCollections(UILogic::eCardType::Puppet, tid);
 }
 
 void RepeatBossSpawnTime() {
@@ -83,6 +83,7 @@ void RedDotWatch::start() {
     listeners_.Add(PuppetAddEvent, &petAdded);
     listeners_.Add(PuppetUpdateEvent, updates(PET_CHANGE));
     listeners_.Add(OnUpdateEquipPetSoul, updates(PET_SOUL_WEAR));
+    listeners_.Add(PresetUpdateEvent, updates(POLYMORPHY_SOUL_WEAR, PET_SOUL_WEAR));
     listeners_.Add(FriendRequestUpdateEvent, updates(FRIEND_REQUEST));
     listeners_.Add(
         GuildDataUpdateEvent,

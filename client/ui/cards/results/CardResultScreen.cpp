@@ -10,6 +10,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/settings/MessageGlobalData.h"
 #include "client/ui/cards/CardItem.h"
+#include "client/ui/cards/results/CardTurn.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
@@ -34,7 +35,7 @@ UiBox cardResult() {
                                                picture("MileageIcon", 40), label("MileageCount").width(80)})
                               .gap(theme::gap);
     return stack(
-        {shade("Background"), closeButton("CloseButton2").at(Pivot::TopRight, 24),
+        {cardStage(), closeButton("CloseButton2").at(Pivot::TopRight, 24),
          column({title("TitleLabel", composedText),
                  stack({list<UIShuffleCardItem>("CardGrid", 5, Pivot::Center, 2)}).height(420),
                  stack({mileage.at(Pivot::Center).hidden()}).height(44),

@@ -17,6 +17,10 @@ UiBox hint::cardTurn(std::string_view field, const UiBoxes& front) {
         .size(CardFace::width, CardFace::height);
 }
 
+UiBox hint::cardStage() {
+    return shade("Background").tint({0.02f, 0.03f, 0.05f, 0.97f});
+}
+
 void CardTurn::Lay(bool isOpen) {
     FrontObject->setActive(isOpen);
     BackObject->setActive(!isOpen);

@@ -19,6 +19,7 @@ public:
 
 namespace hint {
 UiBox cardTurn(std::string_view field, const UiBoxes& front);
-}
+UiBox cardStage();  // darkness: nothing else draws the eye while cards are revealed
+}  // namespace hint
 
 }  // namespace halvard

@@ -5,6 +5,7 @@
 #include "client/game/rules/cards/CardExchange.h"
 #include "client/game/rules/shared/DateTexts.h"
 #include "client/ui/cards/PendingCardQuestions.h"
+#include "client/ui/cards/results/CardTurn.h"
 #include "client/ui/cards/results/UIShuffleCardItem.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/items/UIMoneyIcon.h"
@@ -31,8 +32,8 @@ static UiBox exchangeShowBox() {
 }
 
 SCREEN(UICardChangeResultPanel, "Popup/Common/Card/UICardChangeResultPanel")
-HINTS(UICardChangeResultPanel, screen(), depth(30), shade("Background"),
-      stack("ClickObject").cover().touchable(), exchangeShowBox())
+HINTS(UICardChangeResultPanel, screen(), depth(30), cardStage(), stack("ClickObject").cover().touchable(),
+      exchangeShowBox())
 
 void UICardChangeResultPanel::Init() {
     closeSound = "UI_CloseBtn";

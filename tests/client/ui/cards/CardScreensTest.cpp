@@ -1,3 +1,4 @@
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/cards/CardComposeGroup.h"
 #include "client/ui/cards/CardFace.h"
@@ -64,7 +65,13 @@ TEST_F(CardScreens, ALentCardServesUntilItsTimeIsOver) {
 }
 
 TEST_F(CardScreens, ExtractingLeavesOneOfEachAndMustRest) {
-    own({{39001, 5}, {39004, 3}, {39008, 2}});
+    own({{39001, 5}, {39004, 5}, {39008, 2}});
+    setLevel(40);
+    RedDotManager::Init();
+    const auto canComposeMagic = [] {
+        return RedDotManager::IsShowRedDot(ERedDotPoints::HUD_MENU_POLYMORPHY_TAB_SUB, 2);
+    };
+    EXPECT_TRUE(canComposeMagic());
     const auto change = openTab<CardGroup_Change>(CardPanel::eTab::Change);
     tap(change->Cards->ToggleGradeTab->ToggleDatas[1].Button);
     tap(change->ExtractButton);
@@ -76,6 +83,8 @@ TEST_F(CardScreens, ExtractingLeavesOneOfEachAndMustRest) {
     until([&] { return shapes.heldCount(39004) == 1; });
     EXPECT_EQ(shapes.heldCount(39008), 1u);
     EXPECT_EQ(shapes.heldCount(39001), 5u);
+    EXPECT_FALSE(canComposeMagic());
+    RedDotManager::Clear();
     pass(0.6f);
     EXPECT_TRUE(question().ends_with("shop chest."));
     confirm();

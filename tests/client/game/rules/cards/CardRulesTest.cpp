@@ -1,6 +1,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/events/CardEvents.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/cards/CardPresets.h"
 #include "client/game/rules/cards/CardShuffle.h"
 #include "client/game/rules/cards/ComposeSlots.h"
@@ -65,7 +66,7 @@ TEST_F(CardTest, FillingInTakesTheLowestGradeWithEnoughSpareCards) {
     EXPECT_EQ(slots.total(), 4u) << "the one that is left is too few";
     slots.clear();
     slots.add(39008, 3);
-    EXPECT_TRUE(slots.fill(slots.offered(0)));
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(slots.fill(slots.offered(0))) << "all may lie there already";
     EXPECT_EQ(slots.total(), 8u);
     for (const CardData& card : slots.offered(0))
         EXPECT_EQ(card.Cnt, card.Tid == 39008 ? 0u : card.Grade == 1 ? 3u : card.Tid == 39004 ? 3u : 2u);
@@ -177,6 +178,9 @@ TEST_F(CardTest, BadgesLeadToWhatCanBeDone) {
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_TAB), "35") << "others are new";
     RedDotManager::DisableEvent(ERedDotEvents::GET_NEW_POLYMORPHY_SOUL);
     EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_TAB), "5");
+    PresetStore::instance()->CurrentPresetIdx = 1;
+    fire(PresetUpdateEvent);
+    EXPECT_EQ(shown(HUD_MENU_POLYMORPHY_TAB), "35") << "this preset wears no souls";
     RedDotManager::Clear();
 }
 
