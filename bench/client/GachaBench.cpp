@@ -19,7 +19,7 @@
 namespace halvard {
 namespace {
 
-std::string rowsOf(std::string_view row, int count) {
+std::string numberedRows(std::string_view row, int count) {
     std::string text = "[";
     for (int number = 1; number <= count; ++number) text += (number > 1 ? "," : "") + formatText(row, number);
     return text + "]";
@@ -28,13 +28,14 @@ std::string rowsOf(std::string_view row, int count) {
 void candidatesGathered(benchmark::State& state) {
     const int count = int(state.range(0));
     TestRows box(ItemLowData::ItemInfoInfoList, R"([{"TID_ui": 1, "CallFunctionID_j": [50]}])");
-    TestRows arms(EquipLowData::EquipInfoInfoList, rowsOf(R"({{"TID_ui": {0}}})", count));
+    TestRows arms(EquipLowData::EquipInfoInfoList, numberedRows(R"({{"TID_ui": {0}}})", count));
     TestRows groups(GachaLowData::ResultDropGroupInfoList,
                     R"([{"TID_ui": 1, "ResultDropGroupID_ui": 50, "GachaDropResult_ui": 60}])");
     TestRows results(
         GachaLowData::GachaDropResultInfoList,
-        rowsOf(R"({{"TID_ui": {0}, "ResultGroupID_ui": 60, "RewardGachaType_b": 1, "RewardID_ui": {0}}})",
-               count));
+        numberedRows(
+            R"({{"TID_ui": {0}, "ResultGroupID_ui": 60, "RewardGachaType_b": 1, "RewardID_ui": {0}}})",
+            count));
     for (auto _ : state) LowDataMgr::CachingUseItemGachaDatas(1);
 }
 BENCHMARK(candidatesGathered)->Arg(500)->Arg(5000)->Unit(benchmark::kMicrosecond);

@@ -7,6 +7,7 @@
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
@@ -121,8 +122,12 @@ void Character::tellWeight() {
     for (const auto& held : saved.listItemInfo)
         if (const auto row = ItemLowData::ItemInfoInfoList.find(held->Tid))
             notice.InvenWeight += row->ItemWeight * float(held->Cnt);
-    for (const auto& piece : saved.listEquipmentInfo) notice.InvenWeight += LowMainObject(piece).ItemWeight();
-    for (const auto& rune : saved.listRuneInfo) notice.InvenWeight += LowMainObject(rune).ItemWeight();
+    const auto weigh = [&notice](const auto& pieces) {
+        for (const auto& piece : pieces)
+            if (isInInventory(*piece)) notice.InvenWeight += LowMainObject(piece).ItemWeight();
+    };
+    weigh(saved.listEquipmentInfo);
+    weigh(saved.listRuneInfo);
     send(notice);
 }
 

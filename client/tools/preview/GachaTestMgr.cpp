@@ -22,10 +22,10 @@
 namespace halvard {
 namespace {
 
-using enum eGachaJackpotType;
-constexpr uint32_t kKinds[] = {GachaPrize::Item, GachaPrize::Equipment, GachaPrize::Polymorph,
-                               GachaPrize::Pet};
-constexpr int kCards = 5;
+using Jackpot = eGachaJackpotType;
+constexpr uint32_t kGachaKinds[] = {GachaPrize::Item, GachaPrize::Equipment, GachaPrize::Polymorph,
+                                    GachaPrize::Pet};
+constexpr int kGachaCards = 5;
 
 uint32_t anyOf(uint32_t kind, const auto& rows) {
     std::vector<uint32_t> ids;
@@ -53,7 +53,7 @@ Records<DropInfo> testDrops(uint32_t kind, int count) {
 // Without cards the show begins before the door.
 void startTest(uint32_t kind, eGachaJackpotType jackpot, bool hasCards) {
     if (!GachaTestMode) GachaTestMode = SceneObject::create("GachaTestMode");
-    GachaStore::instance()->GetGachaDefaultInfos = testDrops(kind, kCards);
+    GachaStore::instance()->GetGachaDefaultInfos = testDrops(kind, kGachaCards);
     GlobalGachaEventManager::CurrentGachaJackpotType = jackpot;
     GlobalGachaEventManager::StartEvent(!hasCards, [] { destroy(std::exchange(GachaTestMode, nullptr)); });
 }
@@ -66,7 +66,7 @@ void makeTurns(uint32_t kind, Records<Turn>& turns) {
     gacha->RealResultGachaBonusInfos.clear();
     for (uint32_t number = 0; number < count; ++number) {
         const auto turn = turns.emplace_back(makeRec<Turn>());
-        std::array<BonusCard, kCards> cards;
+        std::array<BonusCard, kGachaCards> cards;
         for (BonusCard& card : cards) card = {anyThing(kind), uint32_t(randomInt(1, 7))};
         turn->reward_sn = number;
         setCards(*turn, cards);
@@ -96,7 +96,7 @@ HINTS(GachaTestMgr, [] {
 }())
 
 void GachaTestMgr::Default(uint32_t kind) {
-    startTest(kind, None, true);
+    startTest(kind, Jackpot::None, true);
 }
 
 void GachaTestMgr::Bonus(uint32_t kind, bool hasCards) {
@@ -104,18 +104,18 @@ void GachaTestMgr::Bonus(uint32_t kind, bool hasCards) {
     gacha->EquipGachaSelectBonusInfos.clear();
     if (kind == GachaPrize::Pet) {
         makeTurns(kind, gacha->GachaJackpotBonusRewardPetInfos);
-        return startTest(kind, BONUS_Pet, hasCards);
+        return startTest(kind, Jackpot::BONUS_Pet, hasCards);
     }
     if (kind == GachaPrize::Polymorph) {
         makeTurns(kind, gacha->GachaJackpotBonusRewardPolymorphInfos);
-        return startTest(kind, BONUS_Polymorph, hasCards);
+        return startTest(kind, Jackpot::BONUS_Polymorph, hasCards);
     }
     makeTurns(kind, gacha->GachaJackpotBonusRewardInfos);
     if (kind == GachaPrize::Equipment)
         gacha->EquipGachaSelectBonusInfos = {makeRec<EquipGachaSelectBonusInfo>(),
                                              makeRec<EquipGachaSelectBonusInfo>(),
                                              makeRec<EquipGachaSelectBonusInfo>()};
-    startTest(kind, BONUS_Equipment, hasCards);
+    startTest(kind, Jackpot::BONUS_Equipment, hasCards);
 }
 
 void GachaTestMgr::Award(uint32_t kind, bool hasCards) {
@@ -129,9 +129,9 @@ void GachaTestMgr::Award(uint32_t kind, bool hasCards) {
         record->reward_item_cnt = award->RewardCount;
         record->state_type = 0;
     };
-    const auto jackpot = kind == GachaPrize::Pet         ? HIDDEN_Pet
-                         : kind == GachaPrize::Polymorph ? HIDDEN_Polymorph
-                                                         : HIDDEN_Equipment;
+    const auto jackpot = kind == GachaPrize::Pet         ? Jackpot::HIDDEN_Pet
+                         : kind == GachaPrize::Polymorph ? Jackpot::HIDDEN_Polymorph
+                                                         : Jackpot::HIDDEN_Equipment;
     hide(gacha->m_GachaJackpotHiddenEquipmentInfo);
     hide(gacha->m_GachaJackpotHiddenPetInfo);
     hide(gacha->m_GachaJackpotHiddenPolymorphInfo);
@@ -148,8 +148,8 @@ void GachaTestMgr::Init() {
     constexpr void (*shows[])(uint32_t) = {&GachaTestMgr::Default, [](uint32_t kind) { Bonus(kind); },
                                            [](uint32_t kind) { Award(kind); }, &GachaTestMgr::BonusResult};
     for (size_t i = 0; i < Buttons.size(); ++i)
-        onClick(Buttons[i],
-                [show = shows[i / std::size(kKinds)], kind = kKinds[i % std::size(kKinds)]] { show(kind); });
+        onClick(Buttons[i], [show = shows[i / std::size(kGachaKinds)],
+                             kind = kGachaKinds[i % std::size(kGachaKinds)]] { show(kind); });
     onClick(DefaultBonusButton, [] { Bonus(GachaPrize::Equipment); });
 }
 

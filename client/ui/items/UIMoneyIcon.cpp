@@ -55,7 +55,9 @@ void UIMoneyIcon::Arrange() {
     constexpr float gap = 6;
     const Rect room = object()->get<Widget>()->rect();
     const float icon = float(SoloIconSprite->width()), all = icon + gap + float(SoloCntLabel->width());
-    const float left = CurrentPivotType == PivotType::Left ? room.min.x : room.max.x - all;
+    const float left = CurrentPivotType == PivotType::Left    ? room.min.x
+                       : CurrentPivotType == PivotType::Right ? room.max.x - all
+                                                              : room.center().x - all / 2;
     SoloIconSprite->object()->setLocalPosition({left + icon / 2, room.center().y, 0});
     SoloCntLabel->object()->setLocalPosition({left + icon + gap, room.center().y, 0});
 }

@@ -21,13 +21,13 @@ Color priceColor(uint32_t item, uint64_t amount, uint64_t limit = kHeldAmount);
 // The picture of an item; none without its row.
 void showItemSprite(const Ref<Sprite>& sprite, uint32_t item);
 
-// A price. It keeps to one side of its box.
+// A price. It keeps to one side of its box, or to its middle.
 //
 //     CostIcon->SetPrice(row->CostItemID, row->CostItemCount);
 //     if (!CostIcon->GetHasMoney()) ...
 class UIMoneyIcon : public Component {
 public:
-    enum class PivotType { Left, Right, Max };
+    enum class PivotType { Left, Right, Center };
     enum class MoneyMark { None, Comma, Unit, Shop, Max };  // 1234567, 1,234,567, 1.23M; Shop is Comma
     enum eMoneyType : uint32_t { Florin = 101010001 };
 

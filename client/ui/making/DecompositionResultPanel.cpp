@@ -25,8 +25,10 @@ constexpr int kMostPerLine = 10;
 UiBox yieldBox() {
     using namespace hint;
     constexpr uint32_t titleText = 91385024, closeText = 91385025;
+    // The texts of the screen behind it must not show through.
+    const UiBox darkness = shade("BackSprite").tint({0.02f, 0.03f, 0.05f, 0.93f});
     return stack(
-        {shade("BackSprite"),
+        {darkness,
          column({title(titleText), list<DecompositionResultItem>("ItemInfos", kMostPerLine, Pivot::Center, 2),
                  label("CloseHint", closeText).noField().centered().tint(theme::dim)})
              .gap(theme::margin)

@@ -356,7 +356,7 @@ void MakingItemPanel::Begin(uint64_t times) {
     if (const auto obstacle = obstacleTo(plan, times)) return refuseWith(*obstacle);
     if (const ItemChoice stored = plan.inStorage(times); !stored.empty()) {
         if (isStorageBusy()) return;
-        const auto refusal = refusalOfWithdrawal(stored);
+        const auto refusal = refusalOfWithdrawal(stored, plan.cost(times));
         if (refusal == StorageRefusal::TooHeavy) return refuseWith(tooHeavyText);
         if (refusal) return tell(*refusal);
     }

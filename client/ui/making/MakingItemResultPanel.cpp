@@ -65,7 +65,9 @@ UiBox craftResults() {
                               .height(kRowsInView * 88),
                           row({space(), mainButton("CloseButton", theme::confirmText), space()}).height(60)})
                       .gap(theme::wideGap)
-                      .width(760)
+                      .pad(theme::margin, 16)
+                      .width(760 + 2 * theme::margin)
+                      .look(theme::window)
                       .at(Pivot::Center)});
 }
 

@@ -214,7 +214,7 @@ void StoragePanel::Transfer() {
     if (isStorageBusy()) return;
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
     const bool isDeposit = mode_ == eStorageType::ADD;
-    if (const auto refusal = (isDeposit ? refusalOfDeposit : refusalOfWithdrawal)(choice()))
+    if (const auto refusal = isDeposit ? refusalOfDeposit(choice()) : refusalOfWithdrawal(choice()))
         return tell(*refusal);
     (isDeposit ? deposit : withdraw)(choice(), bind(this, [this, isDeposit] {
                                          tellPlayer(isDeposit ? depositedText : withdrawnText);

@@ -105,12 +105,12 @@ std::optional<StorageRefusal> refusalOfDeposit(const ItemChoice& choice) {
     return std::nullopt;
 }
 
-std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice) {
+std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice, const Price& toPayThen) {
     using enum StorageRefusal;
     const auto owned = InventoryStore::instance();
     if (choice.empty()) return NothingToWithdraw;
     if (owned->InvenTotalWeight < owned->InvenWeight + weightOf(choice.things())) return TooHeavy;
-    if (!CalcurateStorageCommissionCostInfo(choice).isAffordable) return FeeTooHigh;
+    if (!CalcurateStorageCommissionCostInfo(choice, toPayThen).isAffordable) return FeeTooHigh;
     if (!hasSendableCounts(choice) || !std::ranges::all_of(choice.entries(), isStored)) return BadWithdrawal;
     int64_t itemSlots = 0, runeSlots = 0;
     for (const ChosenEntry& entry : choice.entries())
@@ -120,9 +120,9 @@ std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice) {
     return std::nullopt;
 }
 
-CommissionCostInfo CalcurateStorageCommissionCostInfo(const ItemChoice& choice) {
+CommissionCostInfo CalcurateStorageCommissionCostInfo(const ItemChoice& choice, const Price& toPayThen) {
     CommissionCostInfo fee;
-    std::map<uint32_t, uint64_t> sums;
+    std::map<uint32_t, uint64_t> sums{{toPayThen.item, toPayThen.count}};
     for (const ChosenEntry& entry : choice.entries()) {
         const auto [currency, amount] = feeOf(LowMainObject(entry.MainObject));
         fee.CostID = currency;

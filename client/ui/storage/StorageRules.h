@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "client/game/rules/items/ItemChoice.h"
+#include "client/game/rules/items/Price.h"
 #include "engine/core/Action.h"
 
 namespace halvard {
@@ -29,7 +30,8 @@ void tell(StorageRefusal why);
 
 std::optional<StorageRefusal> refusalToChoose(const LowMainObject& carried);
 std::optional<StorageRefusal> refusalOfDeposit(const ItemChoice& choice);
-std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice);
+// Its fees must leave enough for what else is to be paid then.
+std::optional<StorageRefusal> refusalOfWithdrawal(const ItemChoice& choice, const Price& toPayThen = {});
 
 // As it is shown: all fees together, in the currency of the last entry. Each entry pays once, whatever its
 // count.
@@ -38,7 +40,7 @@ struct CommissionCostInfo {
     uint64_t CostCount = 0;
     bool isAffordable = true;  // each currency by its own sum
 };
-CommissionCostInfo CalcurateStorageCommissionCostInfo(const ItemChoice& choice);
+CommissionCostInfo CalcurateStorageCommissionCostInfo(const ItemChoice& choice, const Price& toPayThen = {});
 
 // Whole stacks and pieces of the inventory that the player's rules name; nothing if no rule is switched on.
 std::optional<ItemChoice> automaticDeposit();

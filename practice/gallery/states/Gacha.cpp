@@ -19,6 +19,7 @@
 
 namespace halvard::gallery {
 namespace {
+namespace dragons {
 
 template <class T>
 Routine appears() {
@@ -62,7 +63,7 @@ Routine dealt() {
     co_await until(isOver);
 }
 
-Routine gachaRunning() {
+Routine running() {
     GachaTestMgr::Default(GachaPrize::Polymorph);
     co_await cardsLie();
     raiseClick(findOne<GachCardDefaultEventMgr>()->TouchPanel);
@@ -142,17 +143,22 @@ Routine results() {
     co_await seconds(2);
 }
 
+}  // namespace dragons
 }  // namespace
 
-GALLERY(Gacha, state<GachaTestMgr>(), state<GachCardDefaultEventMgr>("arrival", arrival),
-        state<GachCardDefaultEventMgr>("face down", faceDown),
-        state<GachCardDefaultEventMgr>("running", gachaRunning),
-        state<GachCardDefaultEventMgr>("landed", landed), state<GachCardDefaultEventMgr>("fire", fire),
-        state<GachCardDefaultEventMgr>("dealt", dealt), state<GachaPopupBasePanel>("", question),
-        state<GachaDoorSceneMgr>("door", door), state<GachaDoorSceneMgr>("title", title),
-        state<GachaWappanPanel>("", emblems), state<GachaCardBonusEventMgr>("", bonusBegins),
-        state<GachaCardBonusEventMgr>("turn", bonusTurn), state<GachaBonusResultPanel>("", results),
-        state<GachaCardAwardEventMgr>("", someTurned), state<GachaCardAwardEventMgr>("help", help),
-        state<GachaAwardResultPanel>("", awarded))
+GALLERY(Gacha, state<GachaTestMgr>(), state<GachCardDefaultEventMgr>("arrival", dragons::arrival),
+        state<GachCardDefaultEventMgr>("face down", dragons::faceDown),
+        state<GachCardDefaultEventMgr>("running", dragons::running),
+        state<GachCardDefaultEventMgr>("landed", dragons::landed),
+        state<GachCardDefaultEventMgr>("fire", dragons::fire),
+        state<GachCardDefaultEventMgr>("dealt", dragons::dealt),
+        state<GachaPopupBasePanel>("", dragons::question), state<GachaDoorSceneMgr>("door", dragons::door),
+        state<GachaDoorSceneMgr>("title", dragons::title), state<GachaWappanPanel>("", dragons::emblems),
+        state<GachaCardBonusEventMgr>("", dragons::bonusBegins),
+        state<GachaCardBonusEventMgr>("turn", dragons::bonusTurn),
+        state<GachaBonusResultPanel>("", dragons::results),
+        state<GachaCardAwardEventMgr>("", dragons::someTurned),
+        state<GachaCardAwardEventMgr>("help", dragons::help),
+        state<GachaAwardResultPanel>("", dragons::awarded))
 
 }  // namespace halvard::gallery

@@ -20,7 +20,7 @@ namespace halvard::practice {
 namespace {
 
 constexpr size_t kDraws = 5;
-enum Game : uint32_t { NoGame, Bonus, Hidden };  // the second number of what a box calls
+enum GameOfBox : uint32_t { NoGame, BonusGame, HiddenGame };  // the second number of what a box calls
 
 const GachaLowData::GachaDropResultInfo& drawFrom(Character& me, uint32_t group) {
     std::vector<Row<GachaLowData::GachaDropResultInfo>> results;
@@ -149,14 +149,14 @@ void endCardTurn(Character& me, uint32_t number, Records<typename Cards::Card> R
 // Hidden awards. The turned cards lie in the reply that lists them.
 
 template <class Award>
-bool isOpen(const Rec<Award>& award) {
+bool isToBePlayed(const Rec<Award>& award) {
     return award && isUnplayed(*award);
 }
 
 template <class Award>
 void hideAward(Character& me, uint32_t box, Rec<Award>& kept, Opt<uint32_t> Award::*serial,
                Rec<Award>& told) {
-    if (isOpen(kept)) return;
+    if (isToBePlayed(kept)) return;
     std::vector<Row<GachaLowData::AwardGachaCardInfo>> awards;
     for (const auto award : GachaLowData::AwardGachaCardInfoList)
         if (award->GachaID == box) awards.push_back(award);
@@ -173,7 +173,7 @@ void hideAward(Character& me, uint32_t box, Rec<Award>& kept, Opt<uint32_t> Awar
 void withHiddenGame(Character& me, uint32_t type, auto act) {
     auto& turned = me.extra<ResGetJackpotHiddenItems>();
     const auto call = [&](auto& award, auto& choices, auto awardSerial, auto choiceSerial) {
-        if (!isOpen(award)) return;
+        if (!isToBePlayed(award)) return;
         using Choices = std::remove_cvref_t<decltype(*choices)>;
         if (!choices || (*choices).*choiceSerial != (*award).*awardSerial) {
             choices = makeRec<Choices>();
@@ -229,23 +229,23 @@ void openGachaBox(Character& me, const ItemLowData::ItemInfoInfo& box, ResUseIte
     if (box.ItemType == Arms) reply.CurrentEquipGachaEventType = uint32_t(100 + me.server.roll(0, 3));
 
     const uint32_t game = calls.size() > 1 ? calls[1] : NoGame;
-    if (game == Bonus && box.ItemType == Arms) offerEmblems(me, reply);
-    if (game == Bonus && box.ItemType == Puppets)
+    if (game == BonusGame && box.ItemType == Arms) offerEmblems(me, reply);
+    if (game == BonusGame && box.ItemType == Puppets)
         beginCardBonus<PetTurns>(me, calls[0], me.saved.PetGachaBonusinfo,
                                  &PetGachaBonusInfo::jackpot_list_pet_gsn,
                                  reply.listGachaJackpotBonusRewardPetInfo);
-    if (game == Bonus && box.ItemType == Monsters)
+    if (game == BonusGame && box.ItemType == Monsters)
         beginCardBonus<PolymorphTurns>(me, calls[0], me.saved.PolymorphGachaBonusinfo,
                                        &PolymorphGachaBonusInfo::jackpot_list_polymorph_gsn,
                                        reply.listGachaJackpotBonusRewardPolymorphInfo);
-    if (game == Hidden && box.ItemType == Arms)
+    if (game == HiddenGame && box.ItemType == Arms)
         hideAward(me, calls[0], me.saved.GachaJackpotHiddenEquipmentinfo,
                   &GachaJackpotHiddenEquipmentInfo::jackpot_list_equipment_gsn,
                   reply.AddGachaJackpotHiddenEquipmentinfo);
-    if (game == Hidden && box.ItemType == Puppets)
+    if (game == HiddenGame && box.ItemType == Puppets)
         hideAward(me, calls[0], me.saved.GachaJackpotHiddenPetinfo,
                   &GachaJackpotHiddenPetInfo::jackpot_list_pet_gsn, reply.AddGachaJackpotHiddenPetinfo);
-    if (game == Hidden && box.ItemType == Monsters)
+    if (game == HiddenGame && box.ItemType == Monsters)
         hideAward(me, calls[0], me.saved.GachaJackpotHiddenPolymorphinfo,
                   &GachaJackpotHiddenPolymorphInfo::jackpot_list_polymorph_gsn,
                   reply.AddGachaJackpotHiddenPolymorphinfo);

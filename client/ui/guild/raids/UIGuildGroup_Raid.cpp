@@ -114,6 +114,7 @@ void UIGuildRaidBossItem::InitItem(Row<StageLowData::DungeonInfoInfo> raid) {
     constexpr uint32_t levelText = 10000281;
     DungeonInfo = raid;
     BossImage->texture = raid->DungeonImage == "none" ? nullptr : UIMgr::LoadUITexture(raid->DungeonImage);
+    CostIcon->CurrentPivotType = UIMoneyIcon::PivotType::Center;
     CostIcon->SetPrice(raid->ActiveConditionItem, raid->ActiveConditionItemCount);
     LockLabel->setText(GetLocale(levelText, raid->OpenGuildLevel));
     RedDotObjectPaging->Init(ERedDotPoints::HUD_MENU_GUILD_TAB_RAID_SLOT, raid->TID);

@@ -8,7 +8,7 @@
 namespace halvard {
 namespace {
 
-using enum eGachaRewardType;
+using Sign = eGachaRewardType;
 
 size_t countFirst(const DealMarks& marks, eGachaRewardType sign) {
     return size_t(std::ranges::count(marks.cards, sign, &DealMarks::Card::first));
@@ -20,17 +20,17 @@ TEST(GachaDeal, SignsPromiseNoMoreThanWasWon) {
     const std::vector<uint32_t> hands[] = {{1, 1, 1, 1, 1}, {5, 5, 5, 5, 5}, {2, 3, 4, 1, 6}, {1, 4}, {}};
     for (const auto& grades : hands)
         for (int round = 0; round < 300; ++round) {
-            const DealMarks plain = markCards(None, grades, true, dice);
-            size_t awards = countFirst(plain, Award);
-            for (const auto& card : plain.cards) awards += card.second == Award;
-            EXPECT_LE(countFirst(plain, Bonus), 2u);
+            const DealMarks plain = markCards(Sign::None, grades, true, dice);
+            size_t awards = countFirst(plain, Sign::Award);
+            for (const auto& card : plain.cards) awards += card.second == Sign::Award;
+            EXPECT_LE(countFirst(plain, Sign::Bonus), 2u);
             EXPECT_LE(awards, 4u);
 
-            const DealMarks bonus = markCards(Bonus, grades, true, dice);
-            EXPECT_EQ(countFirst(bonus, Bonus), std::min<size_t>(3, grades.size()));
+            const DealMarks bonus = markCards(Sign::Bonus, grades, true, dice);
+            EXPECT_EQ(countFirst(bonus, Sign::Bonus), std::min<size_t>(3, grades.size()));
 
-            for (const auto& card : markCards(Award, grades, false, dice).cards)
-                EXPECT_NE(card.first == Bonus ? card.second : card.first, None);
+            for (const auto& card : markCards(Sign::Award, grades, false, dice).cards)
+                EXPECT_NE(card.first == Sign::Bonus ? card.second : card.first, Sign::None);
         }
 }
 

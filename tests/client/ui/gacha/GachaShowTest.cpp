@@ -15,12 +15,16 @@
 #include "client/ui/gacha/mini/MiniSource.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/shop/ShopBuy.h"
+#include "client/ui/shop/UIShopPanel.h"
+#include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/UiRoot.h"
+#include "engine/world/Animator.h"
+#include "engine/world/Camera.h"
 #include "tests/client/PlayTest.h"
 
 namespace halvard {
@@ -103,6 +107,7 @@ TEST_F(GachaShowTest, TheShopSellsOneDrawAfterTheOther) {
 }
 
 TEST_F(GachaShowTest, ItCanEndAtAnyMoment) {
+    gallery::mountContent();  // with dragons
     for (float moment : {0.f, 0.5f, 1.5f, 2.5f, 4.f, 9.f}) {
         use(arms);
         until([] { return EventActive(); });
@@ -113,6 +118,7 @@ TEST_F(GachaShowTest, ItCanEndAtAnyMoment) {
         CloseEvent();
         pass(6);
         EXPECT_FALSE(findOne<GachaDeal>());
+        EXPECT_FALSE(findOne<Animator>()) << "a dragon was left behind";
         EXPECT_TRUE(UIMgr::UICamera()->enabled());
     }
 }
@@ -230,6 +236,29 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     raiseClick(result->TouchPanel);
     frames(2);
     EXPECT_FALSE(EventActive());
+}
+
+// As the stage offers at the next visit
+TEST_F(GachaShowTest, TheFieldIsAsItWas) {
+    gallery::mountContent();
+    loadScene();
+    ASSERT_TRUE(mainCamera());
+    use(armsAndSecret);
+    deal();
+    appears<GachaCardAwardEventMgr>();
+    EXPECT_FALSE(mainCamera());
+    CloseEvent();
+    frames(1);
+    EXPECT_TRUE(mainCamera());
+
+    GameInfoBase::G_GameInfo->GachaJackpotCheck(0, {}, {}, true, "Go on?");
+    until([] { return !question().empty(); });
+    confirm();
+    appears<GachaCardAwardEventMgr>();
+    CloseEventScene();
+    frames(2);
+    EXPECT_TRUE(mainCamera());
+    EXPECT_TRUE(UIMgr::GetUI<UIShopPanel>()) << "it leads to more boxes";
 }
 
 // It needs neither a server nor a row.

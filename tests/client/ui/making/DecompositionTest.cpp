@@ -46,9 +46,11 @@ TEST_F(Decomposing, TurnsTwentyPiecesOfAGradeIntoMaterials) {
     tick(*screen, 1);
     EXPECT_EQ(chosen(*screen), Keys{sword});
     tick(*screen, 1);
+    const float load = InventoryStore::instance()->InvenWeight;
     tap(screen->StartButton);
     until([] { return bool(findOne<DecompositionResultPanel>()); });
     frames(3);
+    EXPECT_LT(InventoryStore::instance()->InvenWeight, load);
     EXPECT_EQ(chosen(*screen), Keys{});
     EXPECT_FALSE(screen->ItemGraceCheckBoxList[0]->child("CheckSprite")->activeSelf());
     EXPECT_EQ(me.count(splinters), 20u);

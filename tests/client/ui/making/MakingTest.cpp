@@ -134,6 +134,19 @@ TEST_F(Making, NothingElseHappensWhileTheStorageAnswers) {
     EXPECT_EQ(me.count(ingot), 1u);
 }
 
+TEST_F(Making, TheFeeOfTheStorageLeavesEnoughForThePrice) {
+    const uint64_t price = 10;
+    stack(gold, price);
+    const ItemKey ores = stack(ore, 4);
+    logIn();
+    store(ores, 4);
+    panel = open<MakingItemPanel>({ironIngot});
+    ASSERT_EQ(me.count(gold), price);
+    make();
+    EXPECT_EQ(refusal(), "You cannot pay the fee.");
+    EXPECT_FALSE(lastSent<ReqGetStorage>());
+}
+
 TEST_F(Making, MaterialsThatAskForTheSameShareWhatIsOwned) {
     stack(gold, 100'000);
     const ItemKey first = piece(claymore);
