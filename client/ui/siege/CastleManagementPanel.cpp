@@ -3,15 +3,14 @@
 #include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/game/rules/ranking/RankingCalls.h"
+#include "client/game/rules/ranking/RankingLists.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/RankingStore.h"
 #include "client/net/protocol/siege.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/ItemPicture.h"
+#include "client/ui/guild/GuildSign.h"
 #include "client/ui/layout/Hints.h"
-#include "client/ui/logic/ClassIcons.h"
 #include "client/ui/popups/HelpPanel.h"
-#include "client/ui/ranking/RankIcons.h"
 #include "client/ui/siege/SiegeGuild.h"
 #include "client/ui/widgets/UIDynamicTab.h"
 #include "client/ui/widgets/UISimpleList.h"
@@ -22,51 +21,47 @@
 
 namespace halvard {
 
-static constexpr uint32_t levelAndName = 10000013;
-
 SCREEN(CastleManageRankingGuildItem, "Popup/Castle/CastleManageRankingGuildItem")
-HINTS(CastleManageRankingGuildItem,
-      row({stack({picture("RankingBgSprite", 44).mayBeEmpty(), label("RankingLabel").centered().outlined()})
-               .size(56, 48),
-           picture("CharacterClassSprite", 36).mayBeEmpty(), label("CharacterNameLabel").verbatim(),
-           part("Guild").width(300), label("RecordLabel").width(260).lines(2).centered()})
-          .size(1100, 64)
-          .pad(12, 6)
-          .look(theme::raised))
+HINTS(CastleManageRankingGuildItem, absent({"RankinGapScoreSprite", "RankGapScoreLabel"}),
+      rankingRow({part("Guild").width(300), label("RecordLabel").width(260).lines(2).centered()})
+          .size(1100, 64))
 
-void CastleManageRankingGuildItem::Show(uint32_t rank, const auto& place) {
-    RankingLabel->setText(std::to_string(rank));
-    UILogic::SetPvPRanker(rank, RankingBgSprite, false);
-    const bool hasGuild = !place->strGuildName->empty();
-    Guild->Show(hasGuild ? *place->uiGuildMarkIconID : 0, hasGuild ? *place->uiGuildMarkBackgroundID : 0,
-                hasGuild ? GetLocale(levelAndName, place->uiGuildLevel, *place->strGuildName) : "");
+static std::string withLevel(uint32_t level, const std::string& name) {
+    constexpr uint32_t levelAndName = 10000013;
+    return name.empty() ? "" : GetLocale(levelAndName, level, name);
+}
+
+static GrowthRankingInfo placeOf(const auto& entry) {
+    return {.Ranking = entry.uiRanking,
+            .GuildIconTID = entry.strGuildName->empty() ? 0 : *entry.uiGuildMarkIconID,
+            .GuildIconBgTID = entry.strGuildName->empty() ? 0 : *entry.uiGuildMarkBackgroundID,
+            .GuildName = withLevel(entry.uiGuildLevel, entry.strGuildName)};
 }
 
 void CastleManageRankingGuildItem::ShowGuild(const Rec<SSiegeRankingGuild>& place) {
-    Show(place->uiRanking, place);
-    showSprite(CharacterClassSprite, "");
-    CharacterNameLabel->setText("");
+    ShowPlace(placeOf(*place), false);
     RecordLabel->setText(formatText("공성전 전적 점수\n{0}", *place->ullGuildCastleWarPoint));
 }
 
 void CastleManageRankingGuildItem::ShowKills(const Rec<SSiegeRankingUser>& place) {
-    constexpr uint32_t sign = 2;
-    Show(place->uiRanking, place);
-    showSprite(CharacterClassSprite, UILogic::GetCharacterClassIcon(place->uiCid, sign));
-    CharacterNameLabel->setText(
-        GetLocale(levelAndName, LowDataMgr::GetLevel(place->ullExp), *place->strNickName));
+    GrowthRankingInfo info = placeOf(*place);
+    info.NickName = withLevel(LowDataMgr::GetLevel(place->ullExp), place->strNickName);
+    info.CharacterClassID = place->uiCid;
+    ShowPlace(info, false);
     RecordLabel->setText(formatText("킬 수(개인) : {0:N0} ", *place->uiKillCount));
 }
 
 SCREEN(CastleManageRecordItem, "Popup/Castle/CastleManageRecordItem")
-HINTS(
-    CastleManageRecordItem,
-    row({label("TakeTimeLabel"), part("WinGuild").width(400)}).size(1100, 72).pad(16, 8).look(theme::raised))
+HINTS(CastleManageRecordItem,
+      row({label("TakeTimeLabel"), label("CastleNameLabel"), part("WinGuild").width(400)})
+          .size(1100, 72)
+          .pad(16, 8)
+          .look(theme::raised))
 
 void CastleManageRecordItem::OnInit(const RecordItem& record) {
     TakeTimeLabel->setText((UILogic::serverTime() + TimeSpan::fromDays(record.days)).text());
-    WinGuild->Show(record.GuildIcon, record.GuildIconBg,
-                   formatText("{0}\n{1}", record.WinGuildName, record.CastleName));
+    CastleNameLabel->setText(record.CastleName);
+    showSiegeGuild(WinGuild, record.GuildIcon, record.GuildIconBg, record.WinGuildName);
 }
 
 static UiBox castlePage() {

@@ -4,30 +4,24 @@
 // show samples.
 
 #include "client/ui/frame/UIBasePanel.h"
+#include "client/ui/ranking/RankingRow.h"
 
 namespace halvard {
 
+class GuildSign;
 class Label;
-class SiegeGuild;
-class Sprite;
 class UIDynamicTab;
 class UISimpleList;
 struct SSiegeRankingGuild;
 struct SSiegeRankingUser;
 
-class CastleManageRankingGuildItem : public Component {
+class CastleManageRankingGuildItem : public RankingRow {
 public:
-    Ref<Sprite> RankingBgSprite, CharacterClassSprite;
-    Ref<Label> RankingLabel, CharacterNameLabel, RecordLabel;
-    Ref<SiegeGuild> Guild;
-    FIELDS(CastleManageRankingGuildItem, RankingBgSprite, CharacterClassSprite, RankingLabel,
-           CharacterNameLabel, RecordLabel, Guild)
+    Ref<Label> RecordLabel;
+    FIELDS(CastleManageRankingGuildItem, RecordLabel)
 
     void ShowGuild(const Rec<SSiegeRankingGuild>& place);
     void ShowKills(const Rec<SSiegeRankingUser>& place);
-
-private:
-    void Show(uint32_t rank, const auto& place);
 };
 
 class CastleManageRecordItem : public Component {
@@ -37,9 +31,9 @@ public:
         uint32_t GuildIconBg, GuildIcon;
         const char *WinGuildName, *CastleName;
     };
-    Ref<Label> TakeTimeLabel;
-    Ref<SiegeGuild> WinGuild;
-    FIELDS(CastleManageRecordItem, TakeTimeLabel, WinGuild)
+    Ref<Label> TakeTimeLabel, CastleNameLabel;
+    Ref<GuildSign> WinGuild;
+    FIELDS(CastleManageRecordItem, TakeTimeLabel, CastleNameLabel, WinGuild)
 
     void OnInit(const RecordItem& record);
 };

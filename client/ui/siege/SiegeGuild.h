@@ -1,24 +1,14 @@
 #pragma once
 
-// A guild on the screens of sieges: its mark and its name.
-
 #include <string>
 
-#include "engine/core/Component.h"
+#include "engine/core/Object.h"
 
 namespace halvard {
 
-class Label;
-class Sprite;
+class GuildSign;
 
-class SiegeGuild : public Component {
-public:
-    Ref<Sprite> GuildBgSprite, GuildSprite;
-    Ref<Label> GuildNameLabel;
-    FIELDS(SiegeGuild, GuildBgSprite, GuildSprite, GuildNameLabel)
-
-    // The mark hides unless the guild has both of its parts.
-    void Show(uint32_t icon, uint32_t back, const std::string& name);
-};
+// The marks of sample guilds may be unknown; then only the name shows.
+void showSiegeGuild(const Ref<GuildSign>& sign, uint32_t icon, uint32_t back, const std::string& name);
 
 }  // namespace halvard

@@ -1,5 +1,6 @@
 #include "client/ui/siege/SiegeResults.h"
 
+#include "client/ui/guild/GuildSign.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/siege/SiegeGuild.h"
 #include "engine/text/Format.h"
@@ -43,7 +44,7 @@ void SiegeWarfareDukeCastleMatchingPanel::SetGuildInfo(size_t idx, const std::st
                                                        const std::string& GuildMasterName, uint32_t GuildIcon,
                                                        uint32_t GuildBg) {
     if (idx >= GuildInfoList.size()) return;
-    GuildInfoList[idx]->Show(GuildIcon, GuildBg, GuildName);
+    showSiegeGuild(GuildInfoList[idx], GuildIcon, GuildBg, GuildName);
     GuildMasterNameLabels[idx]->setText(GuildMasterName);
 }
 
@@ -58,7 +59,7 @@ void SiegeWarfareWindResultPanel::OnGuildInfoSetting(const std::string& PrevGuil
                                                      const std::string& CurrentGuild, uint32_t GuildIcon,
                                                      uint32_t GuildBg) {
     PrevGuildName->setText(PrevGuild);
-    GuildInfo->Show(GuildIcon, GuildBg, CurrentGuild);
+    showSiegeGuild(GuildInfo, GuildIcon, GuildBg, CurrentGuild);
 }
 
 SCREEN(SiegeWarfareWinPanel, "Popup/SiegeWarfare/SiegeWarfareWinPanel")
@@ -73,7 +74,7 @@ void SiegeWarfareWinPanel::Init() {
 
 void SiegeWarfareWinPanel::OnInit(uint32_t GuildIcon, uint32_t GuildBg, const std::string& WinGuildName,
                                   uint32_t CastleID) {
-    Guild->Show(GuildIcon, GuildBg, WinGuildName);
+    showSiegeGuild(Guild, GuildIcon, GuildBg, WinGuildName);
     ContentsLabel->setText(
         formatText("[{0}] 길드가 [{1}] 권위를 획득했습니다.", escapeTags(WinGuildName), CastleID));
     RemainTimeLabel->setText("남은시간 : 아직은 테스트");

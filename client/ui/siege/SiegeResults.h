@@ -7,8 +7,8 @@
 
 namespace halvard {
 
+class GuildSign;
 class Label;
-class SiegeGuild;
 
 // Can only be closed a second after its opening, so that nobody taps it away unseen.
 class SiegeNotice : public UIBasePanel {
@@ -26,7 +26,7 @@ private:
 
 class SiegeWarfareDukeCastleMatchingPanel : public SiegeNotice {
 public:
-    std::vector<Ref<SiegeGuild>> GuildInfoList;
+    std::vector<Ref<GuildSign>> GuildInfoList;
     std::vector<Ref<Label>> GuildMasterNameLabels;
     FIELDS(SiegeWarfareDukeCastleMatchingPanel, GuildInfoList, GuildMasterNameLabels)
 
@@ -38,7 +38,7 @@ public:
 
 class SiegeWarfareWindResultPanel : public SiegeNotice {
 public:
-    Ref<SiegeGuild> GuildInfo;
+    Ref<GuildSign> GuildInfo;
     Ref<Label> PrevGuildName;
     Ref<SceneObject> TouchInfomationObj;
     FIELDS(SiegeWarfareWindResultPanel, GuildInfo, PrevGuildName, TouchInfomationObj)
@@ -52,7 +52,7 @@ private:
 
 class SiegeWarfareWinPanel : public UIBasePanel {
 public:
-    Ref<SiegeGuild> Guild;
+    Ref<GuildSign> Guild;
     Ref<Label> ContentsLabel, RemainTimeLabel;
     Ref<SceneObject> CloseButton;
     FIELDS(SiegeWarfareWinPanel, Guild, ContentsLabel, RemainTimeLabel, CloseButton)

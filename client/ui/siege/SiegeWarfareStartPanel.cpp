@@ -5,6 +5,7 @@
 #include "client/game/rules/shared/Dates.h"
 #include "client/services/Toasts.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/guild/GuildSign.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/siege/SiegeGuild.h"
@@ -34,8 +35,8 @@ void SiegeWarfareStartCastleItem::OnInit(Row<CastleLowData::CastleInfoInfo> cast
     EndTime = UILogic::serverTime() - TimeSpan{15 * TimeSpan::perSecond};
     CastleInfo = castle;
     CastleName->setText(castle ? GetLocale(castle->CastleName) : "");
-    Guild->Show(uint32_t(randomInt(1, 10)), uint32_t(randomInt(1001, 1010)),
-                "길드이름" + std::to_string(randomInt(0, 100)));
+    showSiegeGuild(Guild, uint32_t(randomInt(1, 10)), uint32_t(randomInt(1001, 1010)),
+                   "길드이름" + std::to_string(randomInt(0, 100)));
     Refresh();
 }
 

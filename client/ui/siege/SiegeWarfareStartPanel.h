@@ -9,8 +9,8 @@
 
 namespace halvard {
 
+class GuildSign;
 class Label;
-class SiegeGuild;
 class Table;
 class UISimpleList;
 class UIToggleTab;
@@ -19,7 +19,7 @@ class SiegeWarfareStartCastleItem : public Component {
 public:
     Ref<SceneObject> SiegeWarfarePlayTab, SiegeWarfareEndTab;
     Ref<Label> CastleName, ProcessLabel, EndTimeLabel;
-    Ref<SiegeGuild> Guild;
+    Ref<GuildSign> Guild;
     FIELDS(SiegeWarfareStartCastleItem, SiegeWarfarePlayTab, SiegeWarfareEndTab, CastleName, ProcessLabel,
            EndTimeLabel, Guild)
 

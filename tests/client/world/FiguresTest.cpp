@@ -39,6 +39,7 @@ TEST_F(SampleFigures, HeroesAndMonstersHaveTheStatesOfTheirRows) {
     for (const auto hero : CharacterLowData::CharacterInfoList)
         expectFitToFight("pc_all", hero->Prefabs, hero->HandAni);
     for (const auto monster : MonsterLowData::MonsterInfoList) {
+        if (monster->NotDeath) continue;  // relics only stand there
         const auto row = ResourceLowData::UnitResourceInfoList.find(monster->UnitResourceID);
         ASSERT_TRUE(row) << monster->TID;
         expectFitToFight(AssetManagementAssistant::GetAssetBundleNameForMonster(row->Prefabs), row->Prefabs,

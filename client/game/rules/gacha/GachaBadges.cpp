@@ -12,7 +12,7 @@ public:
         constexpr uint64_t gachaStorage = 998;
         BindingList = {{HUD_SHOP}, {HUD_SHOP_MAINTAB, gachaStorage}, {HUD_MENU}, {HUD_MENU_EQUIPSTORAGE}};
     }
-    void InitAction() override { AddAction(NONE, 0); }
+    void InitAction() override { UpdateAction(NONE, 0); }
     void AddAction(ERedDotPoints, uint64_t) override {
         IsShowRedDot = true;
         IsCheck = false;

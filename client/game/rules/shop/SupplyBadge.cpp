@@ -7,15 +7,13 @@
 
 namespace halvard {
 
-// Marks the supplies of the shop that the character could buy now, until the player has seen their tab.
+// Marks the supplies of the shop that the character could buy now. Once the player has seen their tab they
+// stay unmarked until the next login.
 struct RedDotEvent_CashshopSupply : RedDotEventBase {
     static constexpr uint32_t kSupplies = 2, kMainShop = 0;
 
     void Init() override { BindingList = {{HUD_SHOP}, {HUD_SHOP_MAINTAB, kSupplies}}; }
-    void InitAction() override {
-        IsShowRedDot = true;
-        UpdateAction(NONE, 0);
-    }
+    void InitAction() override { UpdateAction(NONE, 0); }
     void UpdateAction(ERedDotPoints, uint64_t) override {
         if (!IsShowRedDot) return;
         Unmark();

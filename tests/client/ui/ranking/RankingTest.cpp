@@ -88,7 +88,7 @@ TEST_F(Rankings, APauseSparesTheSecondFetchButNeverTheFirst) {
     look();
     look();
     EXPECT_EQ(fetches(), 1);
-    logIn();
+    RankingStore::instance()->PlayerExpRankingInfos.clear();  // as for another character
     look();
     EXPECT_EQ(fetches(), 2);
     pass(11);

@@ -250,6 +250,7 @@ TEST_F(ItemShop, SuppliesAreMarkedUntilTheirTabIsLeft) {
     shop->ShotCut(2, 1);
     EXPECT_TRUE(RedDotManager::IsShowRedDot(HUD_SHOP_MAINTAB_SUBTAB, 1));
     shop->ShotCut(1, 1);
+    RedDotManager::Init();  // another stage
     EXPECT_FALSE(RedDotManager::IsShowRedDot(HUD_SHOP, 0));
     RedDotManager::Clear();
 }
