@@ -75,6 +75,7 @@ Routine Tour::Play() {
     co_await MeetTheElder();
     co_await LookIntoTheBag();
     co_await EnchantTheSword();
+    co_await LookAtTheEvents();
     co_await StoreSomething();
     co_await LookAtTheCharacter();
     co_await LookAtTheSkills();

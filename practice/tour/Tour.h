@@ -44,6 +44,7 @@ private:
     // Its screens
     Routine LookIntoTheBag();
     Routine EnchantTheSword();
+    Routine LookAtTheEvents();
     Routine StoreSomething();
     Routine LookAtTheCharacter();
     Routine LookAtTheSkills();

@@ -1,12 +1,16 @@
 // The tour through the screens of the character.
 
 #include "client/game/rules/hud/HudButton.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/event/EventProductPopUp.h"
+#include "client/ui/event/UIEventPopUp.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
+#include "client/ui/hud/frame/HudEventButtons.h"
 #include "client/ui/hud/frame/HudLevel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/hud/frame/HudStatus.h"
@@ -66,6 +70,17 @@ Routine Tour::EnchantTheSword() {
     co_await seconds(1);  // the step ends
     co_await Tap(panel->CloseButton);
     co_await seconds(sliding);
+}
+
+Routine Tour::LookAtTheEvents() {
+    const auto buttons = HUDPanel::part<HudEventButtons>();
+    co_await Tap(buttons->EventButton);
+    co_await Tap("The great hunt");
+    co_await See("events", "Defeat 5 wolves");
+    co_await Tap(findOne<UIEventPopUp>()->CloseButton);
+    co_await Tap(buttons->ProduceEventButton);
+    co_await See("offers", "Provisions");
+    co_await Tap(findOne<EventProductPopUp>()->CloseButton);
 }
 
 Routine Tour::StoreSomething() {
