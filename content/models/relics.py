@@ -25,6 +25,6 @@ def relic(number, stone, trim, glow, spikes):
     figure.publish("monsters/r_types")
 
 
-relic(1, STONE, TEAL, SKY, 3)
-relic(2, ROCK, LEAF, GRASS, 5)
-relic(3, SLATE, GOLD, FLAME, 8)
+relic(1, STONE, TEAL, mix(SKY, WHITE, 0.35), 3)
+relic(2, ROCK, LEAF, mix(MEADOW, WHITE, 0.35), 5)
+relic(3, SLATE, GOLD, mix(FLAME, WHITE, 0.25), 8)

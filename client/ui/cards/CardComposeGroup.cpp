@@ -6,6 +6,7 @@
 #include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard {
 namespace {
@@ -14,8 +15,10 @@ constexpr float kSlotScale = 0.38f;
 
 UiBox composeSlot() {
     using namespace hint;
+    const auto fading = [](TweenAlpha& fade) { fade.from = 1, fade.to = 0, fade.duration = 0.4f; };
     return stack({part("Face").scaled(kSlotScale).at(Pivot::Center).hidden(),
-                  label("CountLabel").font(15).outlined().right().size(44, 20).at(Pivot::BottomRight, 3)})
+                  label("CountLabel").font(15).outlined().right().size(44, 20).at(Pivot::BottomRight, 3),
+                  stack("SelectEffect").look("slot_glow").over(-4).hidden().with<TweenAlpha>(fading)})
         .size(CardFace::width * kSlotScale, CardFace::height * kSlotScale)
         .look(theme::slot)
         .touchable();
@@ -45,7 +48,7 @@ HINTS(CardComposeGroup, composeGroup())
 
 void UIComposeSlotItem::SetData(UILogic::eCardType type, const ComposeSlots::Part& part, bool isComplete) {
     constexpr Color incomplete{1, 0.34f, 0.39f, 1};
-    Tid = part.Tid;
+    Tid = part.Tid, Cnt = part.Cnt;
     Face->object()->setActive(true);
     Face->Show(type, Tid);
     CountLabel->setText(formatText("X {0}", part.Cnt));
@@ -53,7 +56,7 @@ void UIComposeSlotItem::SetData(UILogic::eCardType type, const ComposeSlots::Par
 }
 
 void UIComposeSlotItem::Clear() {
-    Tid = 0;
+    Tid = Cnt = 0;
     Face->object()->setActive(false);
     CountLabel->setText("");
 }

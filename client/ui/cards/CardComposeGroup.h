@@ -15,9 +15,10 @@ class UIComposeSlotItem : public Component {
 public:
     Ref<CardFace> Face;
     Ref<Label> CountLabel;
-    FIELDS(UIComposeSlotItem, Face, CountLabel)
+    Ref<SceneObject> SelectEffect;
+    FIELDS(UIComposeSlotItem, Face, CountLabel, SelectEffect)
 
-    uint32_t Tid = 0;  // 0: empty
+    uint32_t Tid = 0, Cnt = 0;  // 0: empty
 
     void SetData(UILogic::eCardType type, const ComposeSlots::Part& part, bool isComplete);
     void Clear();

@@ -13,6 +13,7 @@
 #include "client/ui/layout/Hints.h"
 #include "client/ui/popups/MileagePopups.h"
 #include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/widgets/Tweens.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -66,8 +67,10 @@ void CardGroup_Compose::Init() {
     Cards->ShowBadges(kind().badges.gradeTab);
     for (const auto& group : Groups)
         for (const auto& slot : group->SlotItemArr)
-            onClick(slot->object(), "Item_Drop_ETC",
-                    bind(this, [this, slot] { OnEventCardSlotClick(slot->Tid); }));
+            onClick(slot->object(), "Item_Drop_ETC", bind(this, [this, slot] {
+                        if (slot->Cnt > 1) UILogic::SetTweenerActive(slot->SelectEffect, true);
+                        OnEventCardSlotClick(slot->Tid);
+                    }));
     onClick(ButtonAllClear, "Item_Drop_ETC", bind(this, [this] {
                 if (isComposing_) return;
                 SelectReset();

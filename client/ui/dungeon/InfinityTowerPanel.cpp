@@ -114,10 +114,11 @@ void InfinityTowerPanel::onWake() {
     });
 }
 
-// Two uses of the ranking share one pause between requests.
+// Two uses of the ranking share one pause between requests, which spares none while nothing is held.
 static bool isRankingOld() {
     constexpr uint32_t secondsFresh = 15;
-    return UILogic::GetRefreshTime(secondsFresh, "CallInfinityTowerRanking").isFlag;
+    return UILogic::GetRefreshTime(secondsFresh, "CallInfinityTowerRanking").isFlag ||
+           RankingStore::instance()->listInfinityRankingInfo.empty();
 }
 
 void InfinityTowerPanel::Init() {

@@ -171,16 +171,15 @@ void EventProductItem::Show(CustomEventMgr::OfferRow offer, uint32_t product) {
 
 // The price is the full one, whatever the character is let off.
 void EventProductItem::UpdateData() {
-    const ProductOffer limits(*product_);
     const auto cost = LowDataMgr::GetShopCostInfos(product_->TID).front();
     NameLabel->setText(GetLocale(product_->ProductIconName));
     LabelInfo->setText(UIEventHelper::eventText(product_->DetaileDescription));
-    LabelLimit->setText(join(limits.notes, "\n"));
+    LabelLimit->setText(join(ProductOffer(*product_).notes, "\n"));
     showSprite(ShopIcon, product_->ProductIcon);
     showSprite(EventSticker, product_->EventIcon == "0" ? "" : product_->EventIcon);
     GoodsPrice->object()->setActive(cost->BuyType == 1);
     GoodsPrice->SetPrice(cost->BuyCostItem, cost->CostItemCount);
-    const bool isSoldOut = limits.lock == ProductOffer::Lock::SoldOut;
+    const bool isSoldOut = product_->BuyLimitCount != 0 && mostUnits(*product_) == 0;
     BuyButton->setActive(!isSoldOut);
     BuyCompleteButton->setActive(isSoldOut);
 }

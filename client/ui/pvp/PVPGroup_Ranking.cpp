@@ -36,7 +36,7 @@ void PVPRankingItem::InitMyRank() {
 
 void PVPRankingItem::InitRankerRanking(const PvpRankingInfo& place) {
     SetData({.Ranking = place.Ranking, .NickName = place.NickName, .CharacterClassID = place.Cid},
-            {*place.PvpPoint, *place.WinCnt, *place.AssistCnt, *place.DeathCnt}, false);
+            {int32_t(*place.PvpPoint), *place.WinCnt, *place.AssistCnt, *place.DeathCnt}, false);
 }
 
 static std::string fighterBuffs(uint32_t rank) {

@@ -16,6 +16,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/ranking/RankingPanel.h"
@@ -152,13 +153,13 @@ void CitizenShipPanel::OnClickButtonRankingLink() {
 void CitizenShipPanel::OnClickButtonCitizenShipIssue() {
     constexpr uint32_t isCitizen = 19000576;
     if (!chosen_) return refuseWith(chooseFirst);
-    UILogic::ServerCityRegistration(
-        chosen_->ApplyRankingType, bind(this, [this](bool isRegistered) {
-            if (!isRegistered) return;
-            UIQuestHelper::SendQuestProgress(eQuestCompleteType::eQuestCompleteType_OpenDungeonUI);
-            UIMgr::ShowToastInfoMessagePanel(GetLocale(isCitizen), true);
-            Close();
-        }));
+    // The quest counts it even if the screen has closed meanwhile.
+    UILogic::ServerCityRegistration(chosen_->ApplyRankingType, [](bool isRegistered) {
+        if (!isRegistered) return;
+        UIQuestHelper::SendQuestProgress(eQuestCompleteType::eQuestCompleteType_OpenDungeonUI);
+        UIMgr::ShowToastInfoMessagePanel(GetLocale(isCitizen), true);
+        UIPanelCloser::Close<CitizenShipPanel>();
+    });
 }
 
 }  // namespace halvard

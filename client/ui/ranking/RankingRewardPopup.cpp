@@ -19,6 +19,7 @@ void RankingRewardPopup::LateInit() {
 void RankingRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>& items) {
     constexpr uint32_t rankText = 10000262, lastWeekText = 91520016;
     UIAchieveRewardPopup::CreateRewardItems(items);
+    if (items.empty()) return;
     TitleLabel->setText(GetLocale(rankText, at(parameters, 0).get<uint32_t>()));
     DescLabel->setText(GetLocale(lastWeekText));
 }

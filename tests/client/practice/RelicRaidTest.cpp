@@ -21,6 +21,12 @@ TEST(RelicRaids, AnotherGuildGoesForWhatPlayersHold) {
     relic->invincibleUntil.clear();  // that is a minute on the clock, which stands still here
     for (int i = 0; i < 8000 && relic->holder == oak.gsn(); ++i) server.tick(0.05f);
     EXPECT_EQ(findGuild(server, relic->holder)->info().GuildName, "Ironvale");
+
+    Server restarted;
+    ASSERT_TRUE(restarted.restore(server.save()));
+    restarted.bringIn("Bea", eCharacterClassType::ARCHER, outerStage);
+    restarted.tick(0.05f);
+    EXPECT_EQ(relicsIn(restarted)[1]->holder, relic->holder);
 }
 
 }  // namespace halvard::practice

@@ -103,8 +103,9 @@ std::vector<RankingCategory> categoriesOf(uint32_t rankingType) {
     uint32_t group = 0;
     for (const auto reward : LowDataMgr::GetRankingReward(rankingType)) {
         const auto ranks = reward->Ranking.ids();
+        if (ranks.empty()) continue;
         const uint32_t before = std::exchange(group, reward->CategoryRangeGroup);
-        if (group == 0 || ranks.empty()) continue;
+        if (group == 0) continue;
         if (group != before) categories.push_back({GetLocale(reward->CategoryName), ranks.front(), 0});
         categories.back().last = ranks.back();
     }

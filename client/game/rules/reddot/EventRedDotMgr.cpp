@@ -15,6 +15,7 @@
 #include "client/game/events/LiveEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/rules/event/CustomEventMgr.h"
+#include "client/game/rules/event/EventDays.h"
 #include "client/game/rules/event/EventSteps.h"
 #include "client/game/rules/event/UIAttendanceHelper.h"
 #include "client/game/rules/event/UIEventHelper.h"
@@ -54,8 +55,16 @@ bool isGetRewardPossible(EventRow event) {
     return std::ranges::any_of(eventSteps(*event), &EventStep::isReady);
 }
 
+// Quests may be done before the day on which their rewards can be claimed.
+bool isDayOpen(EventRow day) {
+    const auto type = eEventType(day->EventType);
+    return (type != eEventType::ComebackQuests && type != eEventType::Quests) ||
+           day->EventDayOrder <= openEventDays(LowDataMgr::GetEventInfoByGroup(day->EventGroup).front());
+}
+
 bool isRewardWaiting(uint32_t group) {
-    return std::ranges::any_of(LowDataMgr::GetEventInfoByGroup(group), isGetRewardPossible);
+    return std::ranges::any_of(LowDataMgr::GetEventInfoByGroup(group),
+                               [](EventRow row) { return isDayOpen(row) && isGetRewardPossible(row); });
 }
 
 std::set<uint32_t> possibleGroups() {
@@ -108,8 +117,16 @@ void EventRedDot_NormalEvent::CharacterLogin() {
 
 void EventRedDot_NormalEvent::Refresh() {
     level_ = UILogic::CharacterLv();
-    open_ = possibleGroups();
-    Show(open_);
+    const auto open = possibleGroups();
+    ShowEvents(open, open);
+}
+
+// Their button on the HUD follows the list, also if no badge changes.
+void EventRedDot_NormalEvent::ShowEvents(std::set<uint32_t> open, std::set<uint32_t> lit) {
+    const bool isListChanged = open != open_, areBadgesChanged = lit != lit_;
+    open_ = std::move(open);
+    Show(std::move(lit));
+    if (isListChanged && !areBadgesChanged) fire(LiveEventsUpdate);
 }
 
 // Quests change in bursts.
@@ -124,10 +141,7 @@ void EventRedDot_NormalEvent::Look() {
     std::set<uint32_t> lit;
     for (uint32_t group : open)
         if (isLit(group) || isRewardWaiting(group)) lit.insert(group);
-    const bool isListChanged = open != open_, areBadgesChanged = lit != lit_;
-    open_ = open;
-    Show(std::move(lit));
-    if (isListChanged && !areBadgesChanged) fire(LiveEventsUpdate);
+    ShowEvents(open, std::move(lit));
 }
 
 void EventRedDot_NormalEvent::OnClickPanelTab(uint32_t event) {

@@ -33,6 +33,7 @@ public:
 
 private:
     void Look();
+    void ShowEvents(std::set<uint32_t> open, std::set<uint32_t> lit);
     void RedDotLevelUpCallEvent();
 
     EventListnerContainer listeners_;

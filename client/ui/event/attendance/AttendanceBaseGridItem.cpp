@@ -14,12 +14,15 @@
 #include "client/services/Toasts.h"
 #include "client/ui/event/attendance/AttendanceInfomationPanel.h"
 #include "client/ui/event/attendance/AttendanceItem.h"
+#include "client/ui/event/attendance/AttendancePanel.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/popups/BuyQuestions.h"
 #include "client/ui/reddot/RedDotObjects.h"
+#include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/widgets/UIPaging.h"
 #include "engine/ui/Label.h"
 
@@ -47,7 +50,8 @@ static UiBox attendanceBoard() {
     const UiBox done = stack("CompleteButton", {caption(doneText).tint(theme::dim).centered()});
     return card({top, note("RemainLabel"), space(), rewards, space(),
                  note("InfomationLabel", howItWorksText).centered(), row({strip}).centered(),
-                 row({stack({claim.width(0), buy, done}).size(300, theme::buttonSize.y)}).centered()})
+                 stack({row({stack({claim.width(0), buy, done}).size(300, theme::buttonSize.y)}).centered(),
+                        iconButton("ShopButton", "hud_shop").at(Pivot::Right, 9)})})
         .width(width);
 }
 
@@ -59,6 +63,7 @@ void AttendanceBaseGridItem::onWake() {
     constexpr auto sound = eUISoundCommon::Confirm;
     onClick(RewardGetButton, sound, bind<&AttendanceBaseGridItem::Claim>(this));
     onClick(BuyRewardButton, sound, bind<&AttendanceBaseGridItem::AskToBuy>(this));
+    onClick(ShopButton, sound, bind<&AttendanceBaseGridItem::EnterShopPanel>(this));
     onClick(RewardInformationButton, sound, bind<&AttendanceBaseGridItem::ShowAllDays>(this));
     onClick(DetailButton, sound, bind<&AttendanceBaseGridItem::ShowDetails>(this));
     onEvent<&AttendanceBaseGridItem::OnHour>(this, UpdateTimeEvent);
@@ -108,7 +113,7 @@ void AttendanceBaseGridItem::RefreshItem(bool isShowingEffect) {
 void AttendanceBaseGridItem::AttendanceButtonSetting() {
     using Money = halvard::UIMoneyIcon;
     RewardGetButton->setActive(state() == Active);
-    BuyRewardButton->setActive(state() == Buy);
+    for (const auto& button : {BuyRewardButton, ShopButton}) button->setActive(state() == Buy);
     CompleteButton->setActive(state() == Received || state() == Expiration);
     if (state() == Buy)
         UIMoneyIcon->Init(board_->CostItemID, board_->CostItemCount, Money::PivotType::Left,
@@ -189,6 +194,11 @@ void AttendanceBaseGridItem::AskToBuy() {
     };
     UIMgr::Open<BuyPopupPanel2>(PrevReturnType::None, {GetLocale(question), board_->CostItemID,
                                                        uint64_t(board_->CostItemCount), buy});
+}
+
+void AttendanceBaseGridItem::EnterShopPanel() {
+    UIPanelCloser::Close<AttendancePanel>();
+    UIMgr::Open<UIShopPanel>();
 }
 
 void AttendanceBaseGridItem::ShowAllDays() {

@@ -22,14 +22,15 @@ struct WorldAttendanceInfo;
 class AttendanceBaseGridItem : public Component {
 public:
     Ref<Label> AttendanceTextLabel, InfomationLabel, RemainLabel;
-    Ref<SceneObject> RewardGetButton, BuyRewardButton, CompleteButton, RewardInformationButton, DetailButton;
+    Ref<SceneObject> RewardGetButton, BuyRewardButton, CompleteButton, ShopButton, RewardInformationButton,
+        DetailButton;
     Ref<halvard::UIMoneyIcon> UIMoneyIcon;
     Ref<AttendanceItem> RoundRewardItem, FinalRewardItem;
     Ref<ScrollView> ScrollViewPanel;
     Ref<Grid> DailyItemGrid;
     Ref<RedDotObject_Code> RedDotPaging;
     FIELDS(AttendanceBaseGridItem, AttendanceTextLabel, InfomationLabel, RemainLabel, RewardGetButton,
-           BuyRewardButton, CompleteButton, RewardInformationButton, DetailButton, UIMoneyIcon,
+           BuyRewardButton, CompleteButton, ShopButton, RewardInformationButton, DetailButton, UIMoneyIcon,
            RoundRewardItem, FinalRewardItem, ScrollViewPanel, DailyItemGrid, RedDotPaging)
 
     void InitItem(Row<AttendanceLowData::AttendanceInfo> board);
@@ -49,6 +50,7 @@ private:
 
     void Claim();
     void AskToBuy();
+    void EnterShopPanel();
     void ShowAllDays();
     void ShowDetails();
     Action<bool> refreshAfter(uint32_t toast, bool isShowingEffect);

@@ -61,11 +61,17 @@ std::string timeTextOf(const StageLowData::DungeonInfoInfo& raid, const RaidStat
     using enum eDungeonState;
     constexpr uint32_t onceAWeek = 10000291, onceADay = 10000328, againOn = 10000293,
                        againTomorrow = 10003921;
-    const bool isWeekly = ResetCycle(raid.ResetCycle) == ResetCycle::Weekly;
+    const bool isOver = status.state == RaidEnd;
     if (status.state == Open || status.state == RaidEndDelayTime) return timeText(status.left);
-    if (status.state == OpenPossible) return GetLocale(isWeekly ? onceAWeek : onceADay);
-    if (status.state != RaidEnd) return "";
-    return isWeekly ? GetLocale(againOn, UILogic::GetDayString(raid.ResetDay)) : GetLocale(againTomorrow);
+    if (status.state != OpenPossible && !isOver) return "";
+    switch (ResetCycle(raid.ResetCycle)) {
+        case ResetCycle::Daily:
+            return GetLocale(isOver ? againTomorrow : onceADay);
+        case ResetCycle::Weekly:
+            return isOver ? GetLocale(againOn, UILogic::GetDayString(raid.ResetDay)) : GetLocale(onceAWeek);
+        default:
+            return "";
+    }
 }
 
 UiBox raidCard() {
@@ -75,6 +81,8 @@ UiBox raidCard() {
     const UiBox boss =
         stack({texture("BossImage").fill(),
                column("LockObject", {icon("Lock", theme::padlock, 40), label("LockLabel").centered()})
+                   .pad(12, 8)
+                   .look(theme::glass)
                    .at(Pivot::Center),
                smallButton("BossRewardButton", rewardsText).at(Pivot::BottomRight, 6),
                badge("RedDotObjectPaging")})

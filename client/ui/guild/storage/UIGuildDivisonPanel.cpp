@@ -79,7 +79,11 @@ void UIGuildDivisonPanel::OnClickItem(uint64_t member) {
 void UIGuildDivisonPanel::OnEventAllSelectButton() {
     const bool areAll = std::ranges::all_of(members_, [&](const auto& member) { return isChosen(*member); });
     for (const auto& member : members_)
-        if (areAll || !isChosen(*member)) OnClickItem(member->unit_gsn);
+        if (areAll)
+            std::erase(SelectGsnList, *member->unit_gsn);
+        else if (!isChosen(*member))
+            SelectGsnList.push_back(member->unit_gsn);
+    list_->NowAllCallBackObjects();
 }
 
 void UIGuildDivisonPanel::OnEventDivisonButton() {

@@ -1,6 +1,7 @@
 #include "client/ui/guild/storage/UIGuildGroup_Storage.h"
 
 #include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Toasts.h"
@@ -47,7 +48,8 @@ void UIGuildGroup_Storage::OnEventTabButton(int32_t inIdx) {
         CurrentSubTabs = tab;
         Refresh();
     });
-    if (tab == Sell && !UIGuildHelper::isFreshEnough(true, eCTD_GuildStorageGetSellListCoollTimeSeconds))
+    if (tab == Sell && !UIGuildHelper::isFreshEnough(GuildStorageStore::instance()->hasSales,
+                                                     eCTD_GuildStorageGetSellListCoollTimeSeconds))
         return UIGuildHelper::ServerGuildStorageGetSellList(enter);
     if (tab == GetRecord && !UIGuildHelper::isFreshEnough(GuildStore::instance()->hasKills,
                                                           eCTD_GuildMonsterContributionListCoolTimeSeconds))

@@ -141,7 +141,7 @@ Routine UIGuildStorageGroup_Calculator::Enumerator_AllCalculator(std::vector<uin
         Reply<bool> settled;
         UILogic::ServerGuildStorageItemSellAddfare(sale, settled);
         co_await settled.within(answerTime);
-        if (!settled.value()) UIMgr::ShowIndicatorPanel(true);  // a refusal has hidden it
+        UIMgr::ShowIndicatorPanel(true);  // a refusal has hidden it, and it gives up after a while
         co_await seconds(pause);
     }
 }

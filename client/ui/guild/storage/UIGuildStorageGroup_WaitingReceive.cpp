@@ -94,8 +94,9 @@ static UiBox killRow() {
 SCREEN(UIGuildStorageGroup_GetRecordItem, "Popup/Guild/UIGuildStorageGroup_GetRecordItem")
 HINTS(UIGuildStorageGroup_GetRecordItem, killRow())
 
-static void showKillShares(uint64_t kill) {
-    const auto open = [kill] { UIMgr::Open<UIGuildStorageContributionPanel>(PrevReturnType::None, {kill}); };
+void UIGuildStorageGroup_GetRecordItem::ShowShares(uint64_t kill) {
+    const Action<> open =
+        bind(this, [kill] { UIMgr::Open<UIGuildStorageContributionPanel>(PrevReturnType::None, {kill}); });
     if (GuildStore::instance()->GuildMonsterContributionUnitDic.contains(kill)) return open();
     UILogic::ServerGuildMonsterContributionUnitList(kill, [open](bool isThere) {
         if (isThere) open();
@@ -109,7 +110,7 @@ void UIGuildStorageGroup_GetRecordItem::SetData(const GuildKill& kill) {
     MonsterNameLabel->setText(UILogic::GetMonsterGradeName(kill.kill->monster_id));
     GetDataTimeLabel->setText(UILogic::GetDateDesc(*kill.kill->list_reg_dt, true, false));
     onClick(ContributionButton, Confirm,
-            [gsn = *kill.kill->monster_contribution_gsn] { showKillShares(gsn); });
+            bind(this, [this, gsn = *kill.kill->monster_contribution_gsn] { ShowShares(gsn); }));
 }
 
 static UiBox killsBox() {

@@ -40,6 +40,9 @@ public:
            ContributionButton)
 
     void SetData(const GuildKill& kill);
+
+private:
+    void ShowShares(uint64_t kill);
 };
 
 class UIGuildStorageGroup_GetRecord : public GuildStorageList<UIGuildStorageGroup_GetRecordItem, GuildKill> {

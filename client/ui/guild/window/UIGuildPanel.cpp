@@ -130,7 +130,8 @@ void UIGuildPanel::show(eSubGroup group) {
 void UIGuildPanel::Close() {
     UIPanelCloser::Leave({"UIGuildStorageSellCalculatorPanel", "UIGuildStorageBuyPanel",
                           "UIGuildDivisonPanel", "UIGuildStorageDivisonCalculatorPanel",
-                          "UIGuildStorageContributionPanel", "UIGuildQuestContributionPanel"});
+                          "UIGuildStorageContributionPanel", "UIGuildQuestContributionPanel",
+                          "UIQuestDonationPanel", "UIDeletePanel", "AddSlotPanel"});
     RedDotManager::OnEventGuildPanelClose();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();

@@ -176,6 +176,14 @@ TEST_F(LiveEvents, BadgeGoesOutWhereNothingWaits) {
     EXPECT_TRUE(isLit(hunt));
 }
 
+TEST_F(LiveEvents, QuestOfALockedDayLightsNoBadge) {
+    fulfil(hunt + 3);
+    logIn();
+    open<UIEventPopUp>({hunt});
+    frames(2);
+    EXPECT_FALSE(isLit(hunt));
+}
+
 TEST_F(LiveEvents, SeveralLevelsLightAllThatTheyOpen) {
     const TestRows rows(EventLowData::EventInfoList, R"([
         {"TID_ui": 1, "EventGroup_ui": 1, "EventOpenType_b": 1, "EventActiveLevel_b": 2},

@@ -203,6 +203,16 @@ TEST_F(GuildStorage, MembersPayInTheCurrencyOfTheOffer) {
     EXPECT_EQ(captionOf(StorageTab::Sell), "Offers 0");
 }
 
+TEST_F(GuildStorage, OffersThatDidNotComeAreAskedForAgain) {
+    lead();
+    refuse<ReqGuildStorageGetSellList>();
+    openStorage<UIGuildStorageGroup_Inven>();
+    refusal();
+    sent.clear();
+    tap(storage->SubTabs->ToggleDatas[size_t(StorageTab::Sell)].Button);
+    EXPECT_TRUE(lastSent<ReqGuildStorageGetSellList>());
+}
+
 TEST_F(GuildStorage, AllSalesAreSettledInOneRun) {
     practice::Guild& oak = lead();
     practice::Character& bea = join(oak, "Bea");

@@ -295,6 +295,18 @@ TEST_F(HudFrame, EventButtonsFollowWhatIsOn) {
     EXPECT_FALSE(buttons->EventButton->activeSelf());
 }
 
+TEST_F(HudFrame, EventButtonGoesWithTheLastEventAlsoIfItWasSeen) {
+    const TestRows events(EventLowData::EventInfoList,
+                          R"([{"TID_ui": 1, "EventGroup_ui": 1, "EventOpenType_b": 1, "EventType_b": 101}])");
+    const auto buttons = part<HudEventButtons>();
+    auto& badges = EventRedDotMgr::instance().NormalEventLogic;
+    badges.Refresh();
+    badges.OnClickPanelTab(1);
+    EXPECT_TRUE(buttons->EventButton->activeSelf());
+    receive(NotiActiveEventData{.listEventGsn = {1}});
+    EXPECT_FALSE(buttons->EventButton->activeSelf());
+}
+
 TEST_F(HudFrame, ClocksOfTheEventButtons) {
     const TestRows hours(MonsterWarLowData::MonsterBattleTimeInfoList,
                          R"([{"TID_ui": 1, "StartTime_b": 14, "EndTime_b": 15}])");

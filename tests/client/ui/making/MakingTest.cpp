@@ -1,4 +1,5 @@
 #include "client/data/ItemLookups.h"
+#include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/store/MakingStore.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/storage.h"
@@ -237,6 +238,16 @@ TEST_F(Making, ResultsShowAlthoughTheScreenWasClosed) {
     panel->Close();
     until([] { return bool(findOne<MakingItemResultPanel>()); });
     EXPECT_EQ(refusal(), "");
+}
+
+TEST_F(Making, ClosesWhenTheServerHasItOtherwise) {
+    stack(gold, 1000), stack(ore, 4);
+    openAt(ironIngot);
+    refuse<ReqMakingItem>(NetError::ErrorCode_430);
+    make();
+    until([&] { return !panel; });
+    EXPECT_FALSE(UILogic::IsPlayMakingItem());
+    EXPECT_FALSE(findOne<MakingItemResultPanel>());
 }
 
 TEST_F(Making, FailuresLeaveSomething) {

@@ -35,6 +35,7 @@ TEST_F(Rankings, WeeksBeginOnWednesdayAtFive) {
 
 TEST_F(Rankings, CategoriesJoinTheRanksOfTheirGroup) {
     TestRows rewards(RankingLowData::RankingRewardInfoList, R"([
+        {"TID_ui": 6, "RankingType_b": 9, "CategoryRangeGroup_ui": 1, "Ranking_j": [0]},
         {"TID_ui": 1, "RankingType_b": 9, "CategoryRangeGroup_ui": 1, "Ranking_j": [1]},
         {"TID_ui": 2, "RankingType_b": 9, "CategoryRangeGroup_ui": 1, "Ranking_j": [2, 10]},
         {"TID_ui": 3, "RankingType_b": 9, "CategoryRangeGroup_ui": 2, "Ranking_j": [11, 50]},
