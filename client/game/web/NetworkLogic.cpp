@@ -3,9 +3,8 @@
 #include "client/base/Logger.h"
 #include "client/data/EventLookups.h"
 #include "client/data/tables/AttendanceLowData.h"
+#include "client/game/rules/event/UIAttendanceHelper.h"
 #include "client/game/rules/login/SignIn.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/settings/Auth.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/web/TessvikWalletMgr.h"
@@ -134,13 +133,9 @@ void NetworkLogic::LoadNoticeInfo(Action<Ref<Texture>> callback) {
 }
 
 void NetworkLogic::OnWorldAttendanceInfoVerification() {
-    constexpr uint32_t repeats = 1;
     for (const auto& board : EventStore::instance()->WorldAttendanceInfos) {
         const auto row = LowDataMgr::GetAttendanceInfo(board->attendance_id);
-        if (!row || row->RepeatType != repeats || board->attendance_cnt < row->AttendanceCount) continue;
-        const DateTime last = UILogic::GetDate(*board->last_attendance_dt);
-        if (UILogic::GetResetTime(last, ResetCycle::Daily, 0, row->ResetTime) <= UILogic::serverTime())
-            board->attendance_cnt = 0;
+        if (row && UIAttendanceHelper::beginsAnew(*board, *row)) board->attendance_cnt = 0;
     }
 }
 

@@ -72,12 +72,14 @@ void InfinityTowerRankingPanel::Init() {
 }
 
 void InfinityTowerRankingPanel::LateInit() {
-    constexpr uint32_t lastShown = 10;
     UIBasePanel::LateInit();
     const auto store = RankingStore::instance();
     auto best = store->listInfinityRankingInfo;
     std::ranges::sort(best, {}, [](const auto& place) { return *place->ranking; });
-    std::erase_if(best, [](const auto& place) { return place->ranking > lastShown; });
+    std::erase_if(best, [](const auto& place) {
+        constexpr uint32_t lastShown = 10;
+        return place->ranking > lastShown;
+    });
     RankingList->Show(best, &InfinityTowerRankingItem::Init);
     EmptyLabel->setActive(best.empty());
     MyRankingItem->InitMine(store->MyInfinityRankingInfo);

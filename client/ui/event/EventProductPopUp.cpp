@@ -203,8 +203,8 @@ void EventProductItem::StartPurchase() {
             reply && (!reply->listUnitMailInfo.empty() || !reply->listAccountMailInfo.empty());
         Action<> comeBack = [] { UIMgr::Open<EventProductPopUp>(PrevReturnType::None); };
         if (isByMail) comeBack = {};
-        if (reply) UILogic::showPurchase(product, 1, reply, opensBoxes, comeBack);
         if (const auto popup = findOne<EventProductPopUp>()) popup->Close();
+        if (reply) UILogic::showPurchase(product, 1, reply, opensBoxes, comeBack);
     };
     UIMgr::ShopBuy(product_->TID, 1, cost->TID, done);
 }

@@ -63,8 +63,8 @@ Rec<WorldAttendanceInfo> openBoard(Character& me, uint32_t board, uint32_t claim
 ON_REQUEST(ReqAccountAttendacne) {
     const auto board = LowDataMgr::GetAttendanceInfo(request.Tid);
     const auto record = attendanceOf(me, request.Tid);
+    if (board && record && UIAttendanceHelper::beginsAnew(*record, *board)) record->attendance_cnt = 0;
     if (!board || !canClaim(record, *board)) return me.refuse();
-    if (record->attendance_cnt >= board->AttendanceCount) record->attendance_cnt = 0;  // it begins anew
     ResAccountAttendacne reply{.WorldAttendanceinfo = record};
     giveDaysReward(me, *board, record->attendance_cnt, reply);
     giveRewardOfClaim(me, *board, reply);

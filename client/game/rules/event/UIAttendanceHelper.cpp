@@ -12,6 +12,13 @@ namespace halvard::UIAttendanceHelper {
 
 using enum eAttendanceGetType;
 
+bool beginsAnew(const WorldAttendanceInfo& record, const AttendanceLowData::AttendanceInfo& board) {
+    constexpr uint32_t repeats = 1;
+    const DateTime last = UILogic::GetDate(*record.last_attendance_dt);
+    return board.RepeatType == repeats && record.attendance_cnt >= board.AttendanceCount &&
+           UILogic::GetResetTime(last, ResetCycle::Daily, 0, board.ResetTime) <= UILogic::serverTime();
+}
+
 eAttendanceGetType GetAttendanceGetType(const Rec<WorldAttendanceInfo>& record,
                                         const AttendanceLowData::AttendanceInfo& board) {
     enum Purchase { Free, ForAnItem };

@@ -23,6 +23,8 @@ enum class eAttendanceGetType {
     Expiration,  // there is nothing more to claim or to buy
     Buy
 };
+// The cycle of a repeating board is full, and the reset after its last claim has passed.
+bool beginsAnew(const WorldAttendanceInfo& record, const AttendanceLowData::AttendanceInfo& board);
 // The record may be absent, or belong to another board, which is the same.
 eAttendanceGetType GetAttendanceGetType(const Rec<WorldAttendanceInfo>& record,
                                         const AttendanceLowData::AttendanceInfo& board);

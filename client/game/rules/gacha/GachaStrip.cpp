@@ -24,9 +24,9 @@ GachaPrize drawCard(uint32_t kind, uint32_t grade) {
 }
 
 std::vector<Row<EquipLowData::EquipInfoInfo>> openArms(bool isBonus) {
-    constexpr uint32_t lastArmorKind = 50299;
     auto pieces = LowDataMgr::GetGachaEquipments(isBonus);
     std::erase_if(pieces, [](auto piece) {
+        constexpr uint32_t lastArmorKind = 50299;
         return !piece->OpenFlagType || piece->CategoryKind > lastArmorKind || piece->ItemGrade > kHero;
     });
     return pieces;
