@@ -54,12 +54,11 @@ void judge(Character& me, int32_t tendency, int32_t crimes) {
     constexpr double untilGuardsCome = 3;  // seconds
     const auto most = int32_t(setting(UIPVPHelper::CrimePointMaxTID));
     UserInfo& user = me.user();
-    const bool wasCaught = user.iCrimePoint >= most;
     user.iTendency = std::clamp(user.iTendency + tendency, -kLimit, kLimit);
     user.iCrimePoint = std::clamp(user.iCrimePoint + crimes, 0, most);
     showTendency(me);
     me.send(NotiTendencyUpdate{.iTendency = user.iTendency, .iCrimePoint = user.iCrimePoint});
-    if (user.iCrimePoint >= most && !wasCaught) me.server.after(untilGuardsCome, [&me] { imprison(me); });
+    if (user.iCrimePoint >= most && crimes > 0) me.server.after(untilGuardsCome, [&me] { imprison(me); });
 }
 
 ON(arrived, bringTendency, Character& me) {
