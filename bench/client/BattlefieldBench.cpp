@@ -44,7 +44,7 @@ std::vector<Warrior> gather(const WolfPack& pack) {
     std::vector<Warrior> warriors;
     for (size_t i = 0; i + 1 < pack.wolves.size(); i += 2) {
         practice::Character& fighter =
-            server.bringIn("Fighter " + std::to_string(i), eCharacterClassType::WARRIOR, 2);
+            server.bringIn("Fighter " + std::to_string(i), eCharacterClassType::WARRIOR, outerStage);
         fighter.position = server.placeNear(battlefield, breadth);
         fighter.hp = fighter.maxHp = enduring;
         fighter.client = nullptr;  // nobody looks through its eyes

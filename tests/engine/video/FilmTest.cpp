@@ -74,6 +74,7 @@ TEST_F(Films, ItsSoundGoesOnBesideThePictures) {
         loudest = std::max(loudest, sample.left);
         film.takePicture(film.soundTime());
     }
+    film.takePicture(1);  // the last ones may have come since
     EXPECT_NEAR(film.soundTime(), 1, 0.05);
     EXPECT_GT(loudest, 0.05f);
     EXPECT_TRUE(film.isOver(1));
