@@ -36,7 +36,7 @@ void setLeadingBetters(const std::string& team1, const std::string& team2) {
 void finishRace(const Rec<MonsterWarRaceInfo>& race) {
     const auto arena = ArenaStore::instance();
     arena->Team1_CurrentBuffValue = arena->Team2_CurrentBuffValue = arena->CurrentBuffCnt = 0;
-    arena->AddPrevMonsterWarRaceInfos(race);
+    arena->AddPrevMonsterWarRaceInfos({race});
 }
 
 void showHelpBuff(uint32_t suid, uint32_t tid) {
@@ -85,8 +85,7 @@ HANDLER(OnNotiMonsterWarEndGame, NotiMonsterWarEndGame) {
 }
 
 HANDLER(OnGetMonsterWarResult, ResGetMonsterWarResult) {
-    for (const auto& race : message->MonsterWarRaceinfo)
-        ArenaStore::instance()->AddPrevMonsterWarRaceInfos(race);
+    ArenaStore::instance()->AddPrevMonsterWarRaceInfos(message->MonsterWarRaceinfo);
 }
 
 HANDLER(OnNotiChangeMonsterBattleInfo, NotiChangeMonsterBattleInfo) {
@@ -108,21 +107,20 @@ HANDLER(OnNotiChangeMonsterBattleInfo, NotiChangeMonsterBattleInfo) {
 
 HANDLER(OnMonsterWarBatting, ResMonsterWarBatting) {
     const auto arena = ArenaStore::instance();
-    arena->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
+    arena->AddMonsterWarBattingInfos({message->MonsterWarBattingInfo});
     arena->Team1_FirstUserNickName = message->Team1_FirstPlayerNickName;
     arena->Team2_FirstUserNickName = message->Team2_FirstPlayerNickName;
     spend(message->UseItemInfo);
 }
 
 HANDLER(OnMonsterWarCalculate, ResMonsterWarCalculate) {
-    ArenaStore::instance()->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
+    ArenaStore::instance()->AddMonsterWarBattingInfos({message->MonsterWarBattingInfo});
     gain(message->AddItemInfo);
     MailStore::instance()->AddUnitMailInfo({message->AddMailInfo});
 }
 
 HANDLER(OnGetMonsterWarBattingData, ResGetMonsterWarBattingData) {
-    for (const auto& bet : message->listMonsterWarBattingInfo)
-        ArenaStore::instance()->AddMonsterWarBattingInfo(bet);
+    ArenaStore::instance()->AddMonsterWarBattingInfos(message->listMonsterWarBattingInfo);
 }
 
 HANDLER(OnNotiMonsterWarChangeNickname, NotiMonsterWarChangeNickname) {

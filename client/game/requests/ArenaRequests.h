@@ -8,6 +8,7 @@
 
 namespace halvard {
 
+struct ResGetMonsterBattleScore;
 struct ResGetMonsterWarBattingData;
 struct ResGetMonsterWarMatchData;
 struct ResGetMonsterWarResult;
@@ -33,6 +34,9 @@ void GetMonsterWarResult(const std::vector<uint64_t>& BattleGsns, OnReply<ResGet
 void GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
                             OnReply<ResGetMonsterWarMatchData> = {});
 void GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> = {});
+// The same as GetMonsterWarMatchData in the older arena.
+void GetMonsterBattleScore(uint32_t MonsterId_1, uint32_t MonsterId_2,
+                           OnReply<ResGetMonsterBattleScore> = {});
 
 }  // namespace MClient
 }  // namespace halvard

@@ -1,5 +1,7 @@
 #include "client/game/store/ArenaStore.h"
 
+#include <map>
+
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
 
@@ -14,18 +16,36 @@ void mergeInOrder(Records<T>& list, const Rec<T>& record, auto key, auto order, 
         std::ranges::stable_sort(list, order, [&](const Rec<T>& one) { return *((*one).*sortField); });
 }
 
-}  // namespace
-
-void ArenaStore::AddPrevMonsterWarRaceInfos(const Rec<MonsterWarRaceInfo>& race) {
-    merge(PrevMonsterWarRaceInfos, race, &MonsterWarRaceInfo::monster_battle_gsn);
+// A player may have thousands, so each is looked up once. True if some are new.
+template <class T>
+bool mergeAll(Records<T>& list, const Records<T>& records, auto key) {
+    std::map<decltype(key(std::declval<const T&>())), Rec<T>> known;
+    for (const auto& one : list) known.emplace(key(*one), one);
+    const size_t before = list.size();
+    for (const auto& record : records) {
+        if (!record) continue;
+        const auto [listed, isNew] = known.emplace(key(*record), record);
+        if (isNew)
+            list.push_back(record);
+        else if (listed->second != record)
+            *listed->second = *record;
+    }
+    return list.size() > before;
 }
 
-void ArenaStore::AddMonsterWarBattingInfo(const Rec<MonsterWarBattingInfo>& bet) {
-    const auto key = [](const auto& one) {
-        return std::pair(*one.monster_battle_gsn, *one.monster_battle_batting_gsn);
+}  // namespace
+
+void ArenaStore::AddPrevMonsterWarRaceInfos(const Records<MonsterWarRaceInfo>& races) {
+    mergeAll(PrevMonsterWarRaceInfos, races, [](const auto& race) { return *race.monster_battle_gsn; });
+}
+
+void ArenaStore::AddMonsterWarBattingInfos(const Records<MonsterWarBattingInfo>& bets) {
+    const auto key = [](const auto& bet) {
+        return std::pair(*bet.monster_battle_gsn, *bet.monster_battle_batting_gsn);
     };
-    mergeInOrder(MonsterWarBattingInfos, bet, key, std::greater(),
-                 &MonsterWarBattingInfo::monster_battle_race_id);
+    if (mergeAll(MonsterWarBattingInfos, bets, key))
+        std::ranges::stable_sort(MonsterWarBattingInfos, std::greater(),
+                                 [](const auto& bet) { return *bet->monster_battle_race_id; });
 }
 
 void ArenaStore::AddMonsterBattleInfo(const Rec<MonsterBattleInfo>& race) {

@@ -24,8 +24,8 @@ public:
     uint32_t Team1_CurrentBuffValue = 0, Team2_CurrentBuffValue = 0;
     std::string Team1_FirstUserNickName, Team2_FirstUserNickName;  // the leading better of each side
 
-    void AddPrevMonsterWarRaceInfos(const Rec<MonsterWarRaceInfo>&);
-    void AddMonsterWarBattingInfo(const Rec<MonsterWarBattingInfo>&);
+    void AddPrevMonsterWarRaceInfos(const Records<MonsterWarRaceInfo>&);
+    void AddMonsterWarBattingInfos(const Records<MonsterWarBattingInfo>&);
 
     // Monster battle
     Records<MonsterBattleInfo> MonsterBattleInfos;         // all that were seen, the latest first
