@@ -1,9 +1,5 @@
 #include "client/game/requests/ArenaRequests.h"
 
-#include <deque>
-
-#include "client/base/Singletons.h"
-#include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
@@ -11,27 +7,6 @@
 #include "engine/text/Format.h"
 
 namespace halvard {
-
-namespace {
-
-struct ScoreRequest {
-    ReqGetMonsterBattleScore request;
-    OnReply<ResGetMonsterBattleScore> callback;
-};
-struct ScoreRequests : std::deque<ScoreRequest> {};
-
-void askForScore() {
-    MClient::ask(onlyInstance<ScoreRequests>().front().request,
-                 OnReply<ResGetMonsterBattleScore>([](const auto& outcome) {
-                     auto& waiting = onlyInstance<ScoreRequests>();
-                     const auto callback = std::move(waiting.front().callback);
-                     waiting.pop_front();
-                     if (!waiting.empty()) askForScore();
-                     callback(outcome);
-                 }));
-}
-
-}  // namespace
 
 void MClient::MonsterBattleEnter(OnReply<ResMonsterWarEnter> callback) {
     ask(ReqMonsterWarEnter{.Cuid = 0}, callback);
@@ -69,6 +44,11 @@ void MClient::GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> call
     ask(ReqGetMonsterWarBattingData{.Cuid = 1}, callback);
 }
 
+void MClient::GetMonsterBattleScore(uint32_t MonsterId_1, uint32_t MonsterId_2,
+                                    OnReply<ResGetMonsterBattleScore> callback) {
+    ask(ReqGetMonsterBattleScore{.MonsterId_1 = MonsterId_1, .MonsterId_2 = MonsterId_2}, callback);
+}
+
 void MClient::BetOnMonster(uint64_t BattleId, uint32_t MonsterId, uint32_t BuyCnt,
                            OnReply<ResMonsterBattleBatting> callback) {
     ask(ReqMonsterBattleBatting{.BattleId = BattleId, .MonsterId = MonsterId, .BuyCnt = BuyCnt}, callback);
@@ -76,14 +56,6 @@ void MClient::BetOnMonster(uint64_t BattleId, uint32_t MonsterId, uint32_t BuyCn
 
 void MClient::ClaimMonsterBet(uint32_t BattleBattingGsn, OnReply<ResMonsterBattleCalculate> callback) {
     ask(ReqMonsterBattleCalculate{.BattleBattingGsn = BattleBattingGsn}, callback);
-}
-
-void MClient::GetMonsterBattleScore(uint32_t MonsterId_1, uint32_t MonsterId_2,
-                                    OnReply<ResGetMonsterBattleScore> callback) {
-    auto& waiting = onlyInstance<ScoreRequests>();
-    if (!RecvHandler::isWaiting(ResGetMonsterBattleScore::kind)) waiting.clear();  // they were forgotten
-    waiting.push_back({{.MonsterId_1 = MonsterId_1, .MonsterId_2 = MonsterId_2}, std::move(callback)});
-    if (waiting.size() == 1) askForScore();
 }
 
 }  // namespace halvard

@@ -35,7 +35,7 @@ bool mergeAll(Records<T>& list, const Records<T>& records, auto serial, auto isS
 
 // For lists that are in the order of their keys.
 template <class T>
-auto placeOf(auto& list, const T& key, auto field, auto order) {
+auto placeInOrder(auto& list, const T& key, auto field, auto order) {
     return std::ranges::lower_bound(list, key, order, valueOf(field));
 }
 
@@ -43,7 +43,7 @@ template <class T>
 void mergeSorted(Records<T>& list, const Rec<T>& record, auto field, auto order) {
     if (!record) return;
     const auto key = valueOf(field)(record);
-    const auto place = placeOf(list, key, field, order);
+    const auto place = placeInOrder(list, key, field, order);
     if (place != list.end() && valueOf(field)(*place) == key)
         **place = *record;
     else
@@ -82,7 +82,7 @@ void ArenaStore::AddMonsterBattleInfo(const Rec<MonsterBattleInfo>& race) {
 }
 
 Rec<MonsterBattleInfo> ArenaStore::GetMonsterBattleInfo(uint64_t monster_battle_race_id) const {
-    const auto place = placeOf(MonsterBattleInfos, monster_battle_race_id, raceId, std::greater());
+    const auto place = placeInOrder(MonsterBattleInfos, monster_battle_race_id, raceId, std::greater());
     return place != MonsterBattleInfos.end() && (*place)->monster_battle_race_id == monster_battle_race_id
                ? *place
                : nullptr;
