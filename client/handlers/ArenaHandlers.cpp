@@ -19,7 +19,7 @@
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
 #include "client/services/SoundMgr.h"
-#include "client/ui/arena/UIMonsterBattleResultPanel.h"
+#include "client/ui/arena/betting/UIMonsterBattleResultPanel.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
@@ -36,7 +36,7 @@ void setLeadingBetters(const std::string& team1, const std::string& team2) {
 void finishRace(const Rec<MonsterWarRaceInfo>& race) {
     const auto arena = ArenaStore::instance();
     arena->Team1_CurrentBuffValue = arena->Team2_CurrentBuffValue = arena->CurrentBuffCnt = 0;
-    arena->AddPrevMonsterWarRaceInfos({race});
+    arena->AddPrevMonsterWarRaceInfos(race);
 }
 
 void showHelpBuff(uint32_t suid, uint32_t tid) {
@@ -107,20 +107,30 @@ HANDLER(OnNotiChangeMonsterBattleInfo, NotiChangeMonsterBattleInfo) {
 
 HANDLER(OnMonsterWarBatting, ResMonsterWarBatting) {
     const auto arena = ArenaStore::instance();
-    arena->AddMonsterWarBattingInfos({message->MonsterWarBattingInfo});
+    arena->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
     arena->Team1_FirstUserNickName = message->Team1_FirstPlayerNickName;
     arena->Team2_FirstUserNickName = message->Team2_FirstPlayerNickName;
     spend(message->UseItemInfo);
 }
 
 HANDLER(OnMonsterWarCalculate, ResMonsterWarCalculate) {
-    ArenaStore::instance()->AddMonsterWarBattingInfos({message->MonsterWarBattingInfo});
+    ArenaStore::instance()->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
     gain(message->AddItemInfo);
     MailStore::instance()->AddUnitMailInfo({message->AddMailInfo});
 }
 
 HANDLER(OnGetMonsterWarBattingData, ResGetMonsterWarBattingData) {
     ArenaStore::instance()->AddMonsterWarBattingInfos(message->listMonsterWarBattingInfo);
+}
+
+HANDLER(OnMonsterBattleBatting, ResMonsterBattleBatting) {
+    ArenaStore::instance()->AddMonsterBattleBattingInfo(message->MonsterBattleBattinginfo);
+    spendItem(message->UseItemTid, message->UseItemCnt);
+}
+
+HANDLER(OnMonsterBattleCalculate, ResMonsterBattleCalculate) {
+    ArenaStore::instance()->AddMonsterBattleBattingInfo(message->MonsterBattleBattinginfo);
+    gain(message->AddItemInfo);
 }
 
 HANDLER(OnNotiMonsterWarChangeNickname, NotiMonsterWarChangeNickname) {

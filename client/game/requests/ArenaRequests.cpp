@@ -49,4 +49,13 @@ void MClient::GetMonsterBattleScore(uint32_t MonsterId_1, uint32_t MonsterId_2,
     ask(ReqGetMonsterBattleScore{.MonsterId_1 = MonsterId_1, .MonsterId_2 = MonsterId_2}, callback);
 }
 
+void MClient::BetOnMonster(uint64_t BattleId, uint32_t MonsterId, uint32_t BuyCnt,
+                           OnReply<ResMonsterBattleBatting> callback) {
+    ask(ReqMonsterBattleBatting{.BattleId = BattleId, .MonsterId = MonsterId, .BuyCnt = BuyCnt}, callback);
+}
+
+void MClient::ClaimMonsterBet(uint32_t BattleBattingGsn, OnReply<ResMonsterBattleCalculate> callback) {
+    ask(ReqMonsterBattleCalculate{.BattleBattingGsn = BattleBattingGsn}, callback);
+}
+
 }  // namespace halvard

@@ -114,10 +114,10 @@ TEST_F(Contests, ARaceOfTheArenaRunsItsCourse) {
 TEST_F(Contests, OnlyANewBetSortsTheBets) {
     const auto arena = ArenaStore::instance();
     const auto racesAfter = [&](uint64_t gsn, uint32_t race) {
-        arena->AddMonsterWarBattingInfos({record<MonsterWarBattingInfo>([&](auto& bet) {
+        arena->AddMonsterWarBattingInfo(record<MonsterWarBattingInfo>([&](auto& bet) {
             bet.monster_battle_batting_gsn = gsn;
             bet.monster_battle_race_id = race;
-        })});
+        }));
         std::string races;
         for (const auto& bet : arena->MonsterWarBattingInfos)
             races += std::to_string(*bet->monster_battle_race_id);
