@@ -29,9 +29,9 @@ GALLERY(Tutorials, state<UITutorialPanel>("bag", guided<25002, 1>).in(village),
         state<UITutorialPanel>("quick slot", guided<25004, 3>).in(meadow),
         state<UITutorialPanel>("skill", guided<25005, 2>).in(village),
         state<UITutorialPanel>("bullet", guided<25006, 1>).in(village),
-        state<UITutorialPanel>("smithy", guided<25007, 2>).in(village),
-        state<UITutorialPanel>("enchanting", guided<25007, 5>).in(village),
-        state<UITutorialPanel>("shape", guided<25011, 3>).in(village),
-        state<UITutorialPanel>("recipe", guided<25012, 3>).in(village))
+        state<UITutorialPanel>("smithy", guided<25101, 2>).in(village),
+        state<UITutorialPanel>("enchanting", guided<25101, 5>).in(village),
+        state<UITutorialPanel>("shape", guided<25105, 7>).in(village),
+        state<UITutorialPanel>("recipe", guided<25103, 3>).in(village))
 
 }  // namespace halvard::gallery
