@@ -45,8 +45,8 @@ Vec2 within(Rect view, Vec2 center, Vec2 size) {
 COMPONENT(TutorialHighlight)
 HINTS(TutorialHighlight,
       stack({stack("MaskSprite").look("tutorial_square").size(100),
-             stack("TouchObject").size(100).touchable(), stack("DescSprite").look(theme::window).size(100),
-             label("DescLabel").grows().with<Label>([](Label& text) { text.setMaxWidth(340); }),
+             stack("TouchObject").size(100).touchable(), stack("DescSprite").look(theme::raised).size(100),
+             label("DescLabel").centered().grows().with<Label>([](Label& text) { text.setMaxWidth(340); }),
              icon("ArrowSprite", "tutorial_arrow", arrowSize)}))
 
 void TutorialHighlight::onWake() {

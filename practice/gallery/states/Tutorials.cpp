@@ -31,7 +31,7 @@ GALLERY(Tutorials, state<UITutorialPanel>("bag", guided<25002, 1>).in(village),
         state<UITutorialPanel>("bullet", guided<25006, 1>).in(village),
         state<UITutorialPanel>("smithy", guided<25101, 2>).in(village),
         state<UITutorialPanel>("enchanting", guided<25101, 5>).in(village),
-        state<UITutorialPanel>("shape", guided<25105, 7>).in(village),
+        state<UITutorialPanel>("shape", guided<25105, 3>).in(village),
         state<UITutorialPanel>("recipe", guided<25103, 3>).in(village))
 
 }  // namespace halvard::gallery

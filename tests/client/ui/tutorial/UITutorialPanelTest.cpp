@@ -12,10 +12,12 @@
 #include "client/net/protocol/quests.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
+#include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
 #include "engine/ui/Sprite.h"
@@ -163,6 +165,7 @@ TEST_F(Tutorials, QuestionsLieInFrontUnlessTheyAreTheTarget) {
 struct SampleTutorials : FieldTest, testing::WithParamInterface<uint32_t> {
     SampleTutorials() : FieldTest(village, {.gifts = true, .creatures = false, .companion = false}, 20) {
         pass(3);
+        UIPanelCloser::Close<UIQuestDirectPanel>();  // the first quest's
     }
 
     void beginQuest(uint32_t tid) {
@@ -200,6 +203,7 @@ TEST_P(SampleTutorials, CanBeFollowed) {
         tap(light->TouchObject);
         if (gesture == eTutorialButtonType::DoubleClick) tap(light->TouchObject);
     }
+    pass(3);  // what the last touch has begun
     EXPECT_EQ(cleared, std::vector{GetParam()});
 }
 
