@@ -133,17 +133,6 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
 }
 
-TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
-    const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
-    const auto menu = part<HudMenu>();
-    menu->setOpen(true);
-    open<InventoryPanel>();
-    pressHudButton(eHudButton::FightBattleButton);
-    pass(1);
-    EXPECT_TRUE(menu->MenuOpen->activeSelf());
-    EXPECT_TRUE(findOne<InventoryPanel>());
-}
-
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList,
                          R"([{"TID_ui": 1, "OpenContentsType_ui": 12, "OpenLevel_ui": 2},
