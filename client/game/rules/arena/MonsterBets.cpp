@@ -54,6 +54,10 @@ uint64_t MonsterBet::value() const {
     return count * uint64_t(LowDataMgr::GetConfigValue(consolationRow));
 }
 
+std::string_view MonsterBet::coin() const {
+    return end() == BetEnd::Lost ? florinPicture : goldPicture;
+}
+
 std::vector<MonsterBet> claimableBets() {
     return betsWhere([](const MonsterBet& one, bool isOpen) {
         return isOpen && one.race && one.race->battle_complete_type != 0u;

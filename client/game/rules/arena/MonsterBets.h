@@ -2,6 +2,8 @@
 
 // The player's bets of gold in the older arena: how they ended, and what they bring.
 
+#include <string_view>
+
 #include "client/game/store/Records.h"
 #include "engine/text/DateTime.h"
 
@@ -10,14 +12,17 @@ namespace halvard {
 struct MonsterBattleBattingInfo;
 struct MonsterBattleInfo;
 
+inline constexpr std::string_view goldPicture = "item_10203_001_3", florinPicture = "item_10101_001_1";
+
 enum class BetEnd { Returned, Won, Lost };
 
 struct MonsterBet {
     Rec<MonsterBattleBattingInfo> bet;
     Rec<MonsterBattleInfo> race;
 
-    BetEnd end() const;      // lost if the race is not known
-    uint64_t value() const;  // in florins for a lost one, else in gold
+    BetEnd end() const;             // lost if the race is not known
+    uint64_t value() const;         // in florins for a lost one, else in gold
+    std::string_view coin() const;  // the picture of those
 };
 
 std::vector<MonsterBet> claimableBets();
