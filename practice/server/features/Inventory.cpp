@@ -34,6 +34,7 @@ enum ItemType : uint32_t {
     Memoirs = 30905,
     Fortunes = 30911,
     GuildMark = 30906,
+    FightPrize = 30991,
     Package = 37000,
     ChoiceOfProducts = 38000
 };
@@ -141,7 +142,7 @@ ON_REQUEST(ReqUseItem) {
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
     if (type == Box || type == Package) unpack(me, contents, reply);
-    if (type == Fortunes) drawPrizes(me, contents.front(), reply);
+    if (type == Fortunes || type == FightPrize) drawPrizes(me, contents.front(), reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
     openCardPack(me, *item, reply);
