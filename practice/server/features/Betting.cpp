@@ -9,22 +9,22 @@
 namespace halvard::practice {
 namespace {
 
-constexpr uint64_t kSeason = 10000001, kSeasonFactor = 1'000'000;  // before the number of a race
+constexpr uint64_t kGoldSeason = 10000001, kGoldSeasonFactor = 1'000'000;  // before the number of a race
 constexpr double kRaceSeconds = 120;
 
-struct Bets {
+struct GoldBets {
     bool isPlaying = false;
     Records<MonsterBattleBattingInfo> all;
 };
 
 uint64_t idOf(const MonsterWarRaceInfo& race) {
-    return kSeason * kSeasonFactor + race.monster_battle_gsn;
+    return kGoldSeason * kGoldSeasonFactor + race.monster_battle_gsn;
 }
 
-Rec<MonsterBattleInfo> told(const MonsterWarRaceInfo& race, DateTime start) {
+Rec<MonsterBattleInfo> goldRace(const MonsterWarRaceInfo& race, DateTime start) {
     auto info = makeRec<MonsterBattleInfo>();
     info->monster_battle_race_id = idOf(race);
-    info->BattleNumber = uint32_t(kSeason);
+    info->BattleNumber = uint32_t(kGoldSeason);
     info->BattleCnt = race.monster_battle_gsn;
     info->monster_id_1 = race.monster_id_1;
     info->monster_hp_1 = race.monster_hp_1;
@@ -40,16 +40,16 @@ Rec<MonsterBattleInfo> told(const MonsterWarRaceInfo& race, DateTime start) {
     return info;
 }
 
-Rec<MonsterBattleInfo> told(const MonsterWarRaceInfo& race) {
-    return told(race, UILogic::GetDate(*race.battle_start_dt));
+Rec<MonsterBattleInfo> goldRace(const MonsterWarRaceInfo& race) {
+    return goldRace(race, UILogic::GetDate(*race.battle_start_dt));
 }
 
 // One that begins when so many others are over
-Rec<MonsterBattleInfo> toldAhead(Server& server, size_t place) {
+Rec<MonsterBattleInfo> goldRaceAhead(Server& server, size_t place) {
     const auto& races = racesOf(server);
     const DateTime now = UILogic::GetDate(*races.CurrentMonsterWarRaceInfo->battle_start_dt);
-    return told(*races.NextMonsterWarRaceInfos[place],
-                now + TimeSpan::fromSeconds(kRaceSeconds * double(place + 1)));
+    return goldRace(*races.NextMonsterWarRaceInfos[place],
+                    now + TimeSpan::fromSeconds(kRaceSeconds * double(place + 1)));
 }
 
 Rec<MonsterWarRaceInfo> pastRace(Server& server, uint64_t id) {
@@ -61,11 +61,11 @@ Rec<MonsterWarRaceInfo> pastRace(Server& server, uint64_t id) {
 template <class T>
 void tellPlayers(Server& server, const T& notice) {
     for (Character* one : server.online())
-        if (one->extra<Bets>().isPlaying) one->send(notice);
+        if (one->extra<GoldBets>().isPlaying) one->send(notice);
 }
 
 Rec<MonsterBattleBattingInfo> makeBet(Character& me, uint64_t race, uint32_t monster) {
-    const auto bet = me.extra<Bets>().all.emplace_back(makeRec<MonsterBattleBattingInfo>());
+    const auto bet = me.extra<GoldBets>().all.emplace_back(makeRec<MonsterBattleBattingInfo>());
     bet->monster_battle_batting_gsn = me.server.newSerial();
     bet->monster_battle_race_id = race;
     bet->batting_monster_id = monster;
@@ -97,41 +97,42 @@ void recallBets(Character& me) {
 
 void playBetting(Character& me) {
     const ResMonsterWarEnter& races = racesOf(me.server);
-    Bets& bets = me.extra<Bets>();
+    GoldBets& bets = me.extra<GoldBets>();
     if (bets.all.empty()) recallBets(me);
     leaveArena(me);
     bets.isPlaying = true;
     for (const auto& race : races.PrevMonsterWarRaceInfos)
-        me.send(
-            NotiChangeMonsterBattleInfo{.RemoveBattleId = idOf(*race), .AddMonsterBattleInfo = told(*race)});
+        me.send(NotiChangeMonsterBattleInfo{.RemoveBattleId = idOf(*race),
+                                            .AddMonsterBattleInfo = goldRace(*race)});
     if (races.CurrentMonsterWarRaceInfo->battle_complete_type == Open)
-        me.send(NotiChangeMonsterBattleInfo{.AddMonsterBattleInfo = told(*races.CurrentMonsterWarRaceInfo)});
+        me.send(
+            NotiChangeMonsterBattleInfo{.AddMonsterBattleInfo = goldRace(*races.CurrentMonsterWarRaceInfo)});
     for (size_t place = 0; place < races.NextMonsterWarRaceInfos.size(); ++place)
-        me.send(NotiChangeMonsterBattleInfo{.AddMonsterBattleInfo = toldAhead(me.server, place)});
+        me.send(NotiChangeMonsterBattleInfo{.AddMonsterBattleInfo = goldRaceAhead(me.server, place)});
     for (const auto& bet : bets.all) me.send(ResMonsterBattleCalculate{.MonsterBattleBattinginfo = bet});
     visitArena(me);  // the notices have removed the fighters
 }
 
 ON(arenaLeft, stopBetting, Character& me) {
-    me.extra<Bets>().isPlaying = false;
+    me.extra<GoldBets>().isPlaying = false;
 }
 
 ON(raceBegun, announceRace, Server& server, const MonsterWarRaceInfo&) {
     const size_t last = racesOf(server).NextMonsterWarRaceInfos.size() - 1;
-    tellPlayers(server, NotiChangeMonsterBattleInfo{.AddMonsterBattleInfo = toldAhead(server, last)});
+    tellPlayers(server, NotiChangeMonsterBattleInfo{.AddMonsterBattleInfo = goldRaceAhead(server, last)});
 }
 
 ON(raceEnded, tellWinner, Server& server, const MonsterWarRaceInfo& race) {
     tellPlayers(server, NotiChangeMonsterBattleInfo{.RemoveBattleId = idOf(race),
-                                                    .ResultMonsterBattleInfo = told(race)});
+                                                    .ResultMonsterBattleInfo = goldRace(race)});
 }
 
 ON_REQUEST(ReqMonsterBattleBatting) {
     const auto race = racesOf(me.server).CurrentMonsterWarRaceInfo;
-    if (!race || idOf(*race) != request.BattleId || !takesBets(*told(*race)) || request.BuyCnt == 0u ||
+    if (!race || idOf(*race) != request.BattleId || !takesBets(*goldRace(*race)) || request.BuyCnt == 0u ||
         (request.MonsterId != race->monster_id_1 && request.MonsterId != race->monster_id_2))
         return me.refuse();
-    auto& bets = me.extra<Bets>().all;
+    auto& bets = me.extra<GoldBets>().all;
     const auto sameBet = std::ranges::find_if(bets, [&](const auto& bet) {
         return bet->monster_battle_race_id == request.BattleId &&
                bet->batting_monster_id == request.MonsterId;
@@ -147,7 +148,7 @@ ON_REQUEST(ReqMonsterBattleBatting) {
 }
 
 ON_REQUEST(ReqMonsterBattleCalculate) {
-    const auto bet = findBy(me.extra<Bets>().all, &MonsterBattleBattingInfo::monster_battle_batting_gsn,
+    const auto bet = findBy(me.extra<GoldBets>().all, &MonsterBattleBattingInfo::monster_battle_batting_gsn,
                             request.BattleBattingGsn);
     const auto race = bet ? pastRace(me.server, bet->monster_battle_race_id) : nullptr;
     if (!race || bet->state_type != 0u) return me.refuse();
@@ -165,7 +166,7 @@ ON_REQUEST(ReqGetMonsterBattleScore) {
     for (const auto& race : racesOf(me.server).PrevMonsterWarRaceInfos)
         if (race->battle_complete_type == Won &&
             std::set<uint32_t>{race->monster_id_1, race->monster_id_2} == pair)
-            reply.listMonsterBattleInfo.insert(reply.listMonsterBattleInfo.begin(), told(*race));
+            reply.listMonsterBattleInfo.insert(reply.listMonsterBattleInfo.begin(), goldRace(*race));
     me.send(reply);
 }
 

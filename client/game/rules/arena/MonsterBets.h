@@ -2,10 +2,7 @@
 
 // The player's bets of gold in the older arena: how they ended, and what they bring.
 
-#include <string_view>
-
-#include "client/game/store/Records.h"
-#include "engine/text/DateTime.h"
+#include "client/game/rules/arena/MonsterWar.h"
 
 namespace halvard {
 
@@ -14,7 +11,9 @@ struct MonsterBattleInfo;
 
 inline constexpr std::string_view goldPicture = "item_10203_001_3", florinPicture = "item_10101_001_1";
 
-enum class BetEnd { Returned, Won, Lost };
+inline constexpr uint64_t florinsInGold = 10000;
+
+using MonsterWar::BetEnd;
 
 struct MonsterBet {
     Rec<MonsterBattleBattingInfo> bet;
@@ -26,7 +25,7 @@ struct MonsterBet {
 };
 
 std::vector<MonsterBet> claimableBets();
-std::vector<MonsterBet> settledBets();  // their races may be missing
+std::vector<MonsterBet> claimedBets();  // their races may be missing
 
 struct BetTotals {
     uint64_t gold = 0, florins = 0;

@@ -1,9 +1,8 @@
 #include "client/ui/arena/betting/RacingFighter.h"
 
 #include "client/data/Locale.h"
-#include "client/data/UnitLookups.h"
-#include "client/data/tables/MonsterWarLowData.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/arena/MonsterWar.h"
 #include "client/net/protocol/monster_battle.h"
 #include "client/ui/arena/betting/UIMonsterBattleScorePanel.h"
 #include "client/ui/layout/Hints.h"
@@ -58,9 +57,8 @@ void openFightRecord(const MonsterBattleInfo& race) {
 
 void showHealthLeft(ArenaFighter& fighter, uint32_t monster, uint32_t health, uint32_t condition) {
     fighter.Show(monster, 0, condition);
-    const auto row = LowDataMgr::GetBattleMonsterInfoInfo(monster);
-    const float part = row && row->MaxHealthPoint ? float(health) / float(row->MaxHealthPoint) : 0;
-    fighter.ShowHealth(part, int32_t(part * 100));
+    const auto left = MonsterWar::healthAfter(monster, health, false);
+    fighter.ShowHealth(left.part, left.percent);
     fighter.PerLabel->setText("(" + fighter.PerLabel->text() + ")");
 }
 

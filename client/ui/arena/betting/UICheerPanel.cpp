@@ -9,6 +9,7 @@
 #include "client/net/protocol/monster_battle.h"
 #include "client/ui/arena/betting/RacingFighter.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
@@ -77,6 +78,7 @@ void CheerSide::BattingCntUpdate(int64_t count) {
     entry_.set(count);
     BattingCntLabel->setText(UILogic::GetCommaCount(entered()));
     BattingCostLabel->setText(UILogic::GetCommaCount(priceOfBets(entered())));
+    BattingCostLabel->color = priceColor(UIMoneyIcon::Florin, priceOfBets(entered()) * florinsInGold);
 }
 
 SCREEN(UICheerPanel, "MonsterBattle/UICheerPanel")
@@ -106,9 +108,9 @@ void UICheerPanel::onEnable() {
 }
 
 void UICheerPanel::MyTicketUpdate() {
-    constexpr uint64_t gold = 101010001;
     for (const auto& side : {Group_L, Group_R}) side->MyTicketUpdate();
-    MoneyLabel->setText(UILogic::GetCommaCount(InventoryStore::instance()->GetItemCount(gold)));
+    MoneyLabel->setText(
+        UILogic::GetCommaCount(InventoryStore::instance()->GetItemCount(UIMoneyIcon::Florin)));
 }
 
 void UICheerPanel::TimeUpdate() {

@@ -16,9 +16,9 @@ namespace halvard {
 
 SCREEN(SettledBetRow, "MonsterBattle/SettledBetRow")
 HINTS(SettledBetRow,
-      row({column({label("BattleCntLabel"), note("EndDTLabel")}).width(190),
-           label("ResultLabel").centered().width(90), foughtFighter("WinGroup"), foughtFighter("LoseGroup"),
-           column({picture("IconSprite", 30), label("InfoLabel").centered()}).width(190)})
+      row({column({label("BattleCntLabel"), note("EndDTLabel")}).width(160),
+           label("ResultLabel").centered().width(80), foughtFighter("WinGroup"), foughtFighter("LoseGroup"),
+           column({picture("IconSprite", 30), label("InfoLabel").centered()}).width(230)})
           .pad(12, 6)
           .gap(14)
           .height(78)
@@ -34,7 +34,7 @@ HINTS(UIMonsterBattleCheerListPanel, screen(),
 void UIMonsterBattleCheerListPanel::onWake() {
     constexpr uint32_t totalsText = 10005509;
     BettingPopup::onWake();
-    bets_ = settledBets();
+    bets_ = claimedBets();
     EmptyLabel->setActive(bets_.empty());
     const auto won = std::ranges::count(bets_, BetEnd::Won, &MonsterBet::end);
     Title_Label->setText(GetLocale(totalsText, won, int64_t(bets_.size()) - won));
@@ -65,6 +65,8 @@ void SettledBetRow::Show(const MonsterBet& one) {
                    race.monster_condition_1);
     showHealthLeft(firstWon ? *LoseGroup : *WinGroup, race.monster_id_2, race.monster_hp_2,
                    race.monster_condition_2);
+    WinGroup->NameLabel->color =
+        race.battle_complete_type != 0u && race.win_monster_id != 0u ? theme::gold : theme::plain;
     const DateTime date = UILogic::GetDate(*race.PrevBattleStartDT);
     EndDTLabel->setText(
         GetLocale(dateText, date.year(), date.month(), date.day(), date.hour(), date.minute()));

@@ -76,15 +76,18 @@ void RunningBet::Show(const MonsterBattleInfo& race, uint32_t monster) {
 }
 
 SCREEN(ClaimRow, "MonsterBattle/ClaimRow")
-HINTS(ClaimRow, row({stack({label("WIn", 10000193).centered().tint(theme::good),
-                            label("Lose", 10000194).centered().tint(theme::dim)})
-                         .width(56),
-                     column({note("BattleIdLabel").height(20), label("InfoLabel")}).gap(0),
-                     picture("IconSprite", 28), label("GetCntInfoLabel").width(56)})
-                    .pad(8, 4)
-                    .gap(6)
-                    .height(54)
-                    .look(theme::raised))
+HINTS(ClaimRow,
+      row({column({row({note("BattleIdLabel"), stack({label("WIn", 10000193).right().tint(theme::good),
+                                                      label("Lose", 10000194).right().tint(theme::dim)})
+                                                   .width(70)})
+                       .height(22),
+                   note("InfoLabel").tint(theme::plain)})
+               .gap(0),
+           picture("IconSprite", 28), label("GetCntInfoLabel").width(48)})
+          .pad(10, 4)
+          .gap(8)
+          .height(54)
+          .look(theme::raised))
 
 void ClaimRow::Show(const MonsterBet& one) {
     constexpr uint32_t returnedText = 10005517, decidedText = 10005519, valueText = 10005518;
@@ -92,7 +95,7 @@ void ClaimRow::Show(const MonsterBet& one) {
     const std::string monster = fighterName(one.bet->batting_monster_id);
     const uint32_t count = one.bet->batting_ticket_cnt;
     BattleIdLabel->setText(raceNumbers(raceText, one.bet->monster_battle_race_id));
-    InfoLabel->setText(end == BetEnd::Returned
+    InfoLabel->setText(end == BetEnd::CalledOff
                            ? GetLocale(returnedText, "", monster, count)
                            : GetLocale(decidedText, fighterName(one.race->win_monster_id), monster, count));
     GetCntInfoLabel->setText(GetLocale(valueText, UILogic::GetCommaCount(one.value())));
@@ -140,11 +143,11 @@ static UiBox claimList() {
     return window({row({label("InfoLabel"), smallButton("BattingHistoryButton", 91539003)}),
                    well({paging<ClaimRow>("ScrollView", "Grid")}),
                    mainButton("AllGetButton", 91539004).width(0)})
-        .size(360, 400);
+        .size(400, 400);
 }
 
 SCREEN(UIMonsterBattlePanel, "MonsterBattle/UIMonsterBattlePanel")
-HINTS(UIMonsterBattlePanel,
+HINTS(UIMonsterBattlePanel, screen(),
       anchored("Anchor_TL", Pivot::TopLeft, {iconButton("InfoButton", theme::help)}).pad(12),
       anchored("Anchor_TR", Pivot::TopRight, {closeButton("CloseButton")}).pad(12),
       anchored("Anchor_T", Pivot::Top, {raceBar()}).pad(12),

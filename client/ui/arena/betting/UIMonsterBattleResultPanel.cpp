@@ -10,11 +10,13 @@ namespace halvard {
 
 SCREEN(UIMonsterBattleResultPanel, "MonsterBattle/UIResultPanel")
 HINTS(UIMonsterBattleResultPanel, screen(), depth(20),
-      column({caption(91539013).centered().tint(theme::gold).height(26),
-              label("MonsterLabel").font(40).centered().outlined().height(56)})
-          .width(640)
-          .pad(40, 14)
-          .look(theme::ribbon))
+      stack({column({caption(91539013).centered().tint(theme::gold).height(26),
+                     label("MonsterLabel").font(40).centered().outlined().height(56)})
+                 .size(640, 116)
+                 .pad(40, 14)
+                 .gap(4)
+                 .look(theme::ribbon)
+                 .at(Pivot::Center)}))
 
 void UIMonsterBattleResultPanel::Init(const Rec<MonsterBattleInfo>& result) {
     constexpr float lifeTime = 3;

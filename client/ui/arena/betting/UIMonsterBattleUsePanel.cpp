@@ -41,7 +41,7 @@ void UIMonsterBattleUsePanel::Show(uint32_t question, bool isForAll, Action<> cl
 
 void UIMonsterBattleUsePanel::SetData_OneGet(const MonsterBet& bet, Action<> claim) {
     constexpr uint32_t returnedText = 10005522, decidedText = 10005523;
-    Show(bet.end() == BetEnd::Returned ? returnedText : decidedText, false, std::move(claim));
+    Show(bet.end() == BetEnd::CalledOff ? returnedText : decidedText, false, std::move(claim));
     UIMgr::SetSprite(ItemSprite, bet.coin());
     CostLabel->setText(UILogic::GetCommaCount(bet.value()));
 }

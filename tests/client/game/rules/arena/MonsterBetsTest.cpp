@@ -46,10 +46,10 @@ TEST_F(MonsterBets, BringWhatTheirRacesHaveDecided) {
     ASSERT_EQ(claims.size(), 3u);
     EXPECT_EQ(claims[0].end(), BetEnd::Lost);
     EXPECT_EQ(claims[1].value(), 2u) << "2.5 are cut off";
-    EXPECT_EQ(claims[2].end(), BetEnd::Returned);
+    EXPECT_EQ(claims[2].end(), BetEnd::CalledOff);
     EXPECT_EQ(totalOf(claims).gold, 3u + 2u);
     EXPECT_EQ(totalOf(claims).florins, 300u);
-    EXPECT_EQ(settledBets().size(), 1u);
+    EXPECT_EQ(claimedBets().size(), 1u);
 
     add(4, decided, 2, UINT32_MAX);
     EXPECT_EQ(totalOf(claimableBets()).florins, 300 + 100ull * UINT32_MAX);
