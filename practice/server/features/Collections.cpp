@@ -9,6 +9,7 @@
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Operator.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -91,6 +92,7 @@ ON_REQUEST(ReqAddItemCollection) {
     me.send(reply);
     me.tellWeight();
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_EquipmentCollection, request.ItemId);
 }
 
 // Only collections of plain items can be reset, and these come back.
