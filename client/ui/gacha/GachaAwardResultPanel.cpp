@@ -1,5 +1,6 @@
 #include "client/ui/gacha/GachaAwardResultPanel.h"
 
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/gacha/GachaCardAwardEventMgr.h"
 #include "client/ui/gacha/GachaWindow.h"
 #include "client/ui/items/ItemPicture.h"
@@ -66,7 +67,8 @@ Routine GachaAwardResultPanel::EventUpdate() {
 }
 
 void GachaAwardResultPanel::onFrame() {
-    if (TouchPanel->activeSelf() && input().released(Key::Escape)) Close();
+    if (TouchPanel->activeSelf() && GlobalGachaEventManager::EventActive() && input().released(Key::Escape))
+        Close();
 }
 
 void GachaAwardResultPanel::Close() {

@@ -44,10 +44,10 @@ void loaded() {
 }
 
 template <class T>
-Routine appearsIn(Ref<MiniGamePanel> game, eGachaRewardType event) {
+Routine leadsTo(eGachaRewardType event) {
     MiniSummon summon{.event = event, .award = MiniGame::GetEquipInfo(73)};
     for (uint32_t item : {3u, 12u, 7u, 16u, 1u}) summon.prizes.push_back(MiniGame::GetEquipInfo(item));
-    game->Cards->EventStart(summon, [] {});
+    UIMgr::ShownMiniGame()->Cards->EventStart(summon, [] {});
     const auto isThere = [] { return bool(findOne<T>()); };
     co_await until(isThere);
 }
@@ -58,25 +58,26 @@ Routine running() {
 }
 
 Routine dealt() {
-    const auto game = begin();
-    game->StartLoadEnd([] {});
-    co_await appearsIn<MiniGamePanel>(game, eGachaRewardType::None);
+    loaded();
+    co_await leadsTo<MiniGamePanel>(eGachaRewardType::None);
     co_await seconds(12);
 }
 
 Routine emblems() {
-    co_await appearsIn<GachaWappanPanel>(begin(), eGachaRewardType::Bonus);
+    begin();
+    co_await leadsTo<GachaWappanPanel>(eGachaRewardType::Bonus);
     co_await seconds(1);
 }
 
 Routine title() {
-    co_await appearsIn<GachaDoorSceneMgr>(begin(), eGachaRewardType::Award);
+    begin();
+    co_await leadsTo<GachaDoorSceneMgr>(eGachaRewardType::Award);
     co_await seconds(3);
 }
 
 Routine award() {
     loaded();
-    co_await appearsIn<GachaCardAwardEventMgr>(UIMgr::ShownMiniGame(), eGachaRewardType::Award);
+    co_await leadsTo<GachaCardAwardEventMgr>(eGachaRewardType::Award);
     const auto game = findOne<GachaCardAwardEventMgr>();
     for (const auto& card : game->GachaCardAwardEventObjects) {
         if (!game) break;
