@@ -84,7 +84,7 @@ void MiniAccounts::ShowItems() {
 void MiniAccounts::ShowRanks() {
     constexpr int16_t places = 30;
     MiniGameRankHelper::GetRank(places, bind(this, [this](std::optional<std::vector<RankItems>> ranks) {
-                                    if (ranks) RankGrid->Show(*ranks, &MiniGachaRankObject::Init);
+                                    if (ranks && alive()) RankGrid->Show(*ranks, &MiniGachaRankObject::Init);
                                 }));
 }
 

@@ -43,16 +43,16 @@ UiBox miniGame() {
             .gap(theme::wideGap);
     // It stays in sight whatever is played.
     const UiBox loading =
-        stack("Loading", {part("Gauge").at(Pivot::Bottom, 10).hidden(),
-                          mainButton("StartButton", startText).at(Pivot::Bottom, 4).hidden()})
+        stack("Loading", {part("Gauge").at(Pivot::Bottom, 16).hidden(),
+                          mainButton("StartButton", startText).width(260).at(Pivot::Bottom, 12).hidden()})
             .over()
             .with<Panel>([](Panel& panel) { panel.depth = 20; });
     return stack(
         {stack("Background", {rays}).look(theme::backdrop).cover().touchable(),
          purse("coin", "CashLabel").at(Pivot::TopLeft, 24),
-         purse("gem", "RankCashLabel").at(Pivot::TopRight, 24), part("Cards").at(Pivot::Center).moved(0, 40),
-         heading("NoticeLabel", noticeText).centered().outlined().size(900, 34).at(Pivot::Bottom, 146),
-         buttons.at(Pivot::Bottom, 76), loading});
+         purse("gem", "RankCashLabel").at(Pivot::TopRight, 24), part("Cards").at(Pivot::Center).moved(0, 46),
+         heading("NoticeLabel", noticeText).centered().outlined().size(900, 34).at(Pivot::Bottom, 152),
+         buttons.at(Pivot::Bottom, 84), loading});
 }
 
 }  // namespace
@@ -108,6 +108,7 @@ void MiniGamePanel::StartGame() {
     const auto summon = MiniGameUserInfo::instance().StartGame();
     if (!summon) return AskForReset(noCoins);
     HideView(true);
+    UpdateCashData();
     Cards->EventStart(*summon, bind(this, [this] { HideView(false); }));
 }
 
@@ -129,6 +130,7 @@ void MiniGamePanel::CreateResultRankPanel(uint32_t score) {
     const auto& user = MiniGameUserInfo::instance();
     MiniGameRankHelper::GetMyRank(
         user.id, bind(this, [this, score, &user](const std::optional<RankItems>& mine) {
+            if (!alive()) return;
             const uint64_t best = mine ? mine->score : user.TotalMaxMoney;
             const uint64_t rank = mine && best > 0 ? mine->rank : 0;
             const auto panel = UIMgr::MakeObject("MiniGame/GachaPopupRewardMini", object());

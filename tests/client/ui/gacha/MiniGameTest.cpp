@@ -16,9 +16,11 @@
 #include "client/ui/gacha/mini/MiniAccounts.h"
 #include "client/ui/gacha/mini/MiniGachaInvenObject.h"
 #include "client/ui/gacha/mini/MiniGamePanel.h"
+#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Sprite.h"
+#include "engine/ui/Touch.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 
@@ -160,8 +162,8 @@ TEST_F(SmallGame, ItEndsWithAllItsQuestions) {
     game->StartLoadEnd(says("left"));
     tap(game->SommonButton);
     EXPECT_NE(question().find("no coins left"), std::string::npos);
-    confirm();  // the ranking answers in a later frame
-    tap(game->ResetButton);
+    raiseClick(UIMgr::GetUI<UIPopupQuestion>()->ConfirmButton);  // the ranking answers in a later frame
+    raiseClick(game->ResetButton);
     raiseClick(game->StartButton);
     EXPECT_EQ(called, "left ");
     frames(3);
