@@ -133,15 +133,11 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
 }
 
-TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
+TEST_F(HudFrame, TheArenaAsksBeforeItLeadsAway) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
-    const auto menu = part<HudMenu>();
-    menu->setOpen(true);
-    open<InventoryPanel>();
     pressHudButton(eHudButton::FightBattleButton);
-    pass(1);
-    EXPECT_TRUE(menu->MenuOpen->activeSelf());
-    EXPECT_TRUE(findOne<InventoryPanel>());
+    pass(0.1f);
+    EXPECT_EQ(question(), GetLocale(10005507));
 }
 
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {
