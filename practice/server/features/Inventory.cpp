@@ -7,10 +7,8 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/store/Gain.h"
-#include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
@@ -163,11 +161,7 @@ ON_REQUEST(ReqUseItem) {
     Hooks::itemUsed(me, *item);
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
     if (type == Memoirs) becomeVeteran(me);
-    countForQuests(me, [&](const QuestLowData::QuestObjectiveInfo& objective) {
-        return eQuestCompleteType(objective.ObjectiveType) ==
-                   eQuestCompleteType::eQuestCompleteType_UseItem &&
-               objective.Item == item->TID;
-    });
+    countForQuests(me, eQuestCompleteType_UseItem, item->TID);
 }
 
 ON_REQUEST(ReqItemLock) {
