@@ -1,6 +1,5 @@
 // The monster war against the practice server, by touches.
 
-#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/arena/MonsterWar.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/monster_war.h"
@@ -15,8 +14,7 @@
 #include "engine/services/Preferences.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/Camera.h"
-#include "practice/server/features/Arena.h"
-#include "tests/client/PlayTest.h"
+#include "tests/client/ui/arena/HallTest.h"
 
 namespace halvard {
 namespace {
@@ -25,32 +23,7 @@ using namespace MonsterBattleMgr;
 
 constexpr uint32_t paper = 205011011, silver = 205013011, silverPrize = 905000013;
 
-struct MonsterWarTest : PlayTest {
-    MonsterWarTest() {
-        gallery::mountContent();
-        advance(0);
-        logIn();
-    }
-    ~MonsterWarTest() override { setUtcNow({}); }
-
-    // The clock goes with the frames. A race begins with the test.
-    void advance(float seconds) {
-        clock_ = clock_ + TimeSpan::fromSeconds(seconds);
-        setUtcNow(clock_);
-    }
-    void go(float seconds) {
-        constexpr float frame = 0.05f;
-        for (float left = seconds; left > 0; left -= frame) {
-            advance(frame);
-            frames(1, frame);
-        }
-    }
-    template <class T>
-    Ref<T> appears() {
-        for (int i = 0; i < 200 && !findOne<T>(); ++i) go(0.05f);
-        EXPECT_TRUE(findOne<T>()) << classInfo<T>().name;
-        return findOne<T>();
-    }
+struct MonsterWarTest : HallTest {
     Ref<UIFightBattleEntryPanel_New> enter() {
         EnterMonsterBattle();
         frames(1);
@@ -67,13 +40,9 @@ struct MonsterWarTest : PlayTest {
         input().key(key, false);
         frames(2);
     }
-    const Rec<MonsterWarRaceInfo>& race() { return practice::racesOf(server).CurrentMonsterWarRaceInfo; }
     static bool isInField() {
         return !MonsterBattleActive() && UIMgr::UICamera()->enabled() && findAll<UiRoot>().size() == 1;
     }
-
-private:
-    DateTime clock_{2030, 6, 1, 3};
 };
 
 TEST_F(MonsterWarTest, ABetIsPlacedHelpedAndWon) {

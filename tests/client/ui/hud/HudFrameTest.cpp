@@ -1,4 +1,5 @@
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/data/tables/EventLowData.h"
