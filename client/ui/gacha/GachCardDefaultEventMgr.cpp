@@ -105,10 +105,12 @@ Routine GachCardDefaultEventMgr::EventUpdate() {
     }
     TellOfCards();
     ShowButtons();
+    constexpr float readingTime = 2;  // before another box opens by itself
+    co_await seconds(readingTime);
+    GlobalGachaEventManager::EndOfCards();
 }
 
 void GachCardDefaultEventMgr::ShowButtons() {
-    GlobalGachaEventManager::EndOfCards();
     SetRestartData();
     CloseButton->setActive(true);
 }

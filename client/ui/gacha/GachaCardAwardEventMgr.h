@@ -52,6 +52,7 @@ public:
 
 private:
     void Click(size_t position);
+    Routine ClickUpdate(size_t position);
     void Show(size_t position, bool hasEffects);
     void SoungBgmUpdate(uint32_t design);
     Routine ClickEndUpdate();

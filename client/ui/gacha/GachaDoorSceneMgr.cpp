@@ -107,7 +107,7 @@ struct WonAward : AwardSource {
     explicit WonAward(HiddenAward won) : award(std::move(won)) {
         const bool isItem = bool(LowDataMgr::GetItemInfo(award.item));
         reward = prizeOf(isItem ? GachaPrize::Item : GachaPrize::Equipment, award.item, award.count);
-        design = LowDataMgr::GetAwardGachaCardInfo(award.item, award.count);
+        design = std::min(LowDataMgr::GetAwardGachaCardInfo(award.item, award.count), AwardGame::kDesigns);
     }
 
     std::vector<JackpotPick> picks() const override { return award.picks; }
@@ -115,13 +115,14 @@ struct WonAward : AwardSource {
         award.turn(position, card, isTurned);
     }
     void complete(Action<bool> isDone) const override { award.complete(isDone); }
-    // Of the box that was opened, or of any that can bring this reward.
+    // Of the last box, unless only others can bring this reward: the game may be older.
     uint32_t gacha() const override {
-        if (const auto box = LowDataMgr::GetItemInfo(InventoryStore::instance()->LastUseItemId))
-            return box->CallFunctionID.IsVaild() ? box->CallFunctionID.GetUint(0) : 0;
+        const auto box = LowDataMgr::GetItemInfo(InventoryStore::instance()->LastUseItemId);
+        const uint32_t last = box && box->CallFunctionID.IsVaild() ? box->CallFunctionID.GetUint(0) : 0;
+        uint32_t found = 0;
         for (const auto card : GachaLowData::AwardGachaCardInfoList)
-            if (card->RewardID == award.item) return card->GachaID;
-        return 0;
+            if (card->RewardID == award.item && (!found || card->GachaID == last)) found = card->GachaID;
+        return found ? found : last;
     }
 
     HiddenAward award;
