@@ -1,4 +1,5 @@
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/data/tables/EventLowData.h"
@@ -131,6 +132,13 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     EXPECT_FALSE(menu->MenuOpen->activeSelf());
     pressHudButton(eHudButton::InventoryButton);
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
+}
+
+TEST_F(HudFrame, TheArenaAsksBeforeItLeadsAway) {
+    const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
+    pressHudButton(eHudButton::FightBattleButton);
+    pass(0.1f);
+    EXPECT_EQ(question(), GetLocale(10005507));
 }
 
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {
