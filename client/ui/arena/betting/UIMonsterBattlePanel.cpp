@@ -134,7 +134,9 @@ static UiBox raceBar() {
                              column({note("BattleCntLabel").centered().height(22),
                                      label("TimeLabel", "120").font(36).centered().outlined()})
                                  .width(150)
-                                 .gap(0),
+                                 .pad(8, 4)
+                                 .gap(0)
+                                 .look(theme::glass),
                              fighterInRace("Team2_Group")});
 }
 
@@ -147,24 +149,24 @@ static UiBox claimList() {
 }
 
 SCREEN(UIMonsterBattlePanel, "MonsterBattle/UIMonsterBattlePanel")
-HINTS(UIMonsterBattlePanel, screen(),
-      anchored("Anchor_TL", Pivot::TopLeft, {iconButton("InfoButton", theme::help)}).pad(12),
-      anchored("Anchor_TR", Pivot::TopRight, {closeButton("CloseButton")}).pad(12),
-      anchored("Anchor_T", Pivot::Top, {raceBar()}).pad(12),
-      anchored("Anchor_L", Pivot::Left, {column({part("NextGroup1"), part("NextGroup2")})}).pad(12),
-      anchored("Anchor_R", Pivot::Right, {claimList()}).pad(12),
-      anchored("Anchor_B", Pivot::Bottom,
-               {row({part("BattingObject_Team1"), mainButton("BattingButton", 91539001),
-                     button("RankButton", 91539002), part("BattingObject_Team2")})})
-          .pad(12),
-      anchored(
-          "Anchor_C", Pivot::Center,
-          {column({stack("NoticeGroup", {label("NoticeLabel").centered()})
-                       .size(440, 44)
-                       .pad(20, 4)
-                       .look(theme::ribbon),
-                   stack("CountGroup", {label("NumLabel").font(72).centered().outlined()}).size(440, 90)})})
-          .moved(0, 150))
+HINTS(
+    UIMonsterBattlePanel, screen(),
+    anchored("Anchor_TL", Pivot::TopLeft, {iconButton("InfoButton", theme::help)}).pad(12),
+    anchored("Anchor_TR", Pivot::TopRight, {closeButton("CloseButton")}).pad(12),
+    anchored("Anchor_T", Pivot::Top, {raceBar()}).pad(12),
+    anchored("Anchor_L", Pivot::Left, {column({part("NextGroup1"), part("NextGroup2")})}).pad(12),
+    anchored("Anchor_R", Pivot::Right, {claimList()}).pad(12),
+    anchored("Anchor_B", Pivot::Bottom,
+             {row({part("BattingObject_Team1"), mainButton("BattingButton", 91539001),
+                   button("RankButton", 91539002), part("BattingObject_Team2")})})
+        .pad(12),
+    anchored("Anchor_C", Pivot::Center,
+             {column({stack("NoticeGroup", {label("NoticeLabel").centered()})
+                          .size(440, 44)
+                          .pad(20, 4)
+                          .look(theme::ribbon),
+                      stack("CountGroup", {label("NumLabel").font(72).centered().outlined()}).size(440, 90)})
+                  .moved(0, 110)}))
 
 void UIMonsterBattlePanel::onWake() {
     onClick(InfoButton, [] { MonsterBattleMgr::OpenPopup("UIMonsterHelpPopup"); });
@@ -222,8 +224,8 @@ void UIMonsterBattlePanel::ShowMoment() {
     NoticeLabel->setText(hasBegun ? GetLocale(betsText, RaceSecond::lastBet - second)
                                   : GetLocale(nextText, -second));
     NumLabel->setText(std::to_string(RaceSecond::fight - second));
-    if (!hasBegun) return;
-    TimeLabel->setText(formatText("{0:D2}", std::max<int64_t>(RaceSecond::end - second, 0)));
+    TimeLabel->setText(
+        formatText("{0:D2}", std::clamp<int64_t>(RaceSecond::end - second, 0, RaceSecond::end)));
     if (second > RaceSecond::lastBet && second <= RaceSecond::fight) faceEachOther();
 }
 
