@@ -50,7 +50,7 @@ HINTS(NextRace,
 
 void NextRace::Show(const Rec<MonsterBattleInfo>& race) {
     object()->setActive(bool(race));
-    if (!race) return;
+    if (std::exchange(race_, race) == race || !race) return;
     BattleCntLabel->setText(std::to_string(*race->BattleCnt));
     const DateTime start = UILogic::GetDate(*race->NextBattleStartDT);
     TimeLabel->setText(formatText("경기 시작 {0}시 {1}분", start.hour(), start.minute()));
@@ -186,17 +186,18 @@ void UIMonsterBattlePanel::onWake() {
 
 void UIMonsterBattlePanel::onEnable() {
     constexpr float raceTick = 1, healthTick = 0.1f;
-    ShowRaces();
+    ShowRace();
     start(every(raceTick, [this] { ShowMoment(); }));
     start(every(healthTick, [this] { ShowHealth(); }));
 }
 
 void UIMonsterBattlePanel::onFrame() {
-    if (input().released(Key::Escape) && MonsterBattleMgr::PopupOpenCnt == 0)
+    if (input().released(Key::Escape) &&
+        MonsterBattleMgr::PopupOpenCnt + MonsterBattleMgr::GetOpenUICnt() == 0)
         MonsterBattleMgr::LeaveMonsterBattle();
 }
 
-void UIMonsterBattlePanel::ShowRaces() {
+void UIMonsterBattlePanel::ShowRace() {
     race_ = comingRace(0);
     RaceGroup->setActive(bool(race_));
     if (race_) {
@@ -204,18 +205,18 @@ void UIMonsterBattlePanel::ShowRaces() {
         for (const auto& team : {Team1_Group, Team2_Group}) team->HpSprite->setFill(1);
         showFighters(*race_, Team1_Group, Team2_Group);
     }
-    NextGroup1->Show(comingRace(1));
-    NextGroup2->Show(comingRace(2));
     ShowBets();
 }
 
 void UIMonsterBattlePanel::ShowMoment() {
     constexpr uint32_t betsText = 10005520, nextText = 10005521;
     if (comingRace(0) != race_) {
-        ShowRaces();
+        ShowRace();
         for (const uint32_t fighter : {firstFighter, secondFighter})  // the next ones come fresh
             CharacterMgr::instance()->DeleteUnit(fighter, false);
     }
+    NextGroup1->Show(comingRace(1));
+    NextGroup2->Show(comingRace(2));
     const TimeSpan passed = race_ ? sinceStart(*race_) : TimeSpan();
     const int64_t second = passed.ticks / TimeSpan::perSecond;
     const bool hasBegun = passed >= TimeSpan();
