@@ -332,7 +332,7 @@ void visitArena(Character& me) {
 }
 
 void leaveArena(Character& me) {
-    ringOf(me.server).visitors.erase(me.cuid());
+    if (ringOf(me.server).visitors.erase(me.cuid())) Hooks::arenaLeft(me);
 }
 
 ON(loggedOut, leaveArenaAtLogout, Character& me) {
