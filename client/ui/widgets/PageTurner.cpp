@@ -24,7 +24,7 @@ void PageTurner::Show(size_t pages) {
     CurrentPage = std::min(CurrentPage, MaxPage);
     PageCountLabel->setText(formatText("{0}/{1}", CurrentPage, MaxPage));
     const auto light = [](const Ref<SceneObject>& arrow, bool leadsOn) {
-        arrow->find("Icon")->get<Sprite>()->color = leadsOn ? Color() : rgb(120, 120, 120);
+        arrow->child("Icon")->get<Sprite>()->color = leadsOn ? Color() : rgb(120, 120, 120);
     };
     light(PageLeftButton, CurrentPage > 1);
     light(PageRightButton, CurrentPage < MaxPage);
