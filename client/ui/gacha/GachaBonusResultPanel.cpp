@@ -1,6 +1,7 @@
 #include "client/ui/gacha/GachaBonusResultPanel.h"
 
 #include "client/data/Locale.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/items/GradeColors.h"
 #include "client/ui/gacha/GachaWindow.h"
 #include "client/ui/layout/Hints.h"
@@ -78,7 +79,8 @@ void GachaBonusResultPanel::Init(const std::vector<GachaPrize>& prizes,
 }
 
 void GachaBonusResultPanel::onFrame() {
-    if (CloseButton->activeSelf() && input().released(Key::Escape)) Close();
+    if (CloseButton->activeSelf() && GlobalGachaEventManager::EventActive() && input().released(Key::Escape))
+        Close();
 }
 
 void GachaBonusResultPanel::ShowPage() {

@@ -172,20 +172,26 @@ void GachaDoorSceneMgr::StartEvent() {
     start(DoorUpdate());
 }
 
-Routine GachaDoorSceneMgr::DoorUpdate() {
+Routine GachaDoorSceneMgr::Pass(bool isBonus, std::shared_ptr<const GachaSource> source, Action<> shut) {
     constexpr float titleTime = 1.5f;
-    const bool isBonus = WonBonus::kind();
-    playDoorSound("Direct_Gacha_12");
+    source->sound("Direct_Gacha_12");
     co_await Door->CloseEvent();
-    GlobalGachaEventManager::HideCards();
+    shut();
     (isBonus ? BonusBgTexture : HiddenBgTexture)->setActive(true);
-    SoundMgr::PlayTableSound(isBonus ? "BGM_Gacha_04" : "BGM_Gacha_02", eSoundLayer::Direction);
+    source->music(isBonus ? "BGM_Gacha_04" : "BGM_Gacha_02");
     co_await Door->OpenEvent();
 
     const Ref<SceneObject> title = isBonus ? ShowTitleObje_Bonus : ShowTitleObje_Award;
     title->setActive(true);
     co_await seconds(titleTime);
     title->setActive(false);
+}
+
+Routine GachaDoorSceneMgr::DoorUpdate() {
+    const bool isBonus = WonBonus::kind();
+    const std::shared_ptr<const GachaSource> source = std::make_shared<GachaSource>();
+    const Action<> shut = &GlobalGachaEventManager::HideCards;
+    co_await Pass(isBonus, source, shut);
     SoundMgr::PlayTableSound("AMB_Gacha_01", eSoundLayer::Direction);
     if (isBonus)
         co_await StartBonusEvent();
@@ -204,6 +210,7 @@ Routine GachaDoorSceneMgr::StartBonusEvent() {
         const Reply<size_t> emblem;
         panel->StartEvent(emblemCount(), emblem);
         co_await emblem;
+        playDoorSound("Direct_Gacha_30");
         const Reply<bool> picked;
         pickEmblem(emblem.value(), picked);
         co_await picked.within(kAnswerTime);

@@ -99,7 +99,7 @@ void schedule(MonsterWarRaceInfo& race, DateTime start) {
 
 // Each eighth race is called off.
 bool isUnlucky(const MonsterWarRaceInfo& race) {
-    return race.monster_battle_gsn % 8 == 5;
+    return race.monster_battle_gsn % 8 == 3;
 }
 
 void decide(MonsterWarRaceInfo& race, uint32_t winner) {
