@@ -3,8 +3,10 @@
 
 #include <benchmark/benchmark.h>
 
+#include "client/data/tables/MonsterWarLowData.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/store/ArenaStore.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
@@ -54,7 +56,7 @@ Rec<MonsterBattleBattingInfo> betOfGold(uint32_t number) {
     auto bet = makeRec<MonsterBattleBattingInfo>();
     bet->monster_battle_batting_gsn = number;
     bet->monster_battle_race_id = 10'000'001'000'000 + number;
-    bet->batting_monster_id = 1 + number % 2;
+    bet->batting_monster_id = 50001 + number % 2;
     bet->batting_ticket_cnt = 3;
     bet->state_type = 1;
     bet->addfare_complete_dt = kSomeDate;
@@ -75,25 +77,48 @@ void goldBetsTakenIn(benchmark::State& state) {
 }
 BENCHMARK(goldBetsTakenIn)->Arg(200)->Arg(2000)->Unit(benchmark::kMicrosecond);
 
-void goldHistoryOpened(benchmark::State& state) {
-    ArenaVisitor visitor;
-    gallery::mountContent(UIMgr::UIAtlasPrefabName);
-    gallery::loadBuiltTables();
+void warHistory(uint32_t bets) {
     const auto arena = ArenaStore::instance();
-    for (uint32_t i = 1; i <= 2000; ++i) {
+    const auto row = MonsterWarLowData::MonsterBattleRewardInfoList[0];
+    for (uint32_t i = 1; i <= bets; ++i) {
+        const auto race = arena->PrevMonsterWarRaceInfos.emplace_back(makeRec<MonsterWarRaceInfo>());
+        race->monster_battle_gsn = race->monster_battle_race_id = i;
+        race->monster_id_1 = 50001;
+        race->win_monster_id = race->monster_id_2 = 50002;
+        race->battle_complete_type = 1;
+        const auto bet = arena->MonsterWarBattingInfos.emplace_back(makeRec<MonsterWarBattingInfo>());
+        bet->monster_battle_batting_gsn = i;
+        bet->monster_battle_gsn = bet->monster_battle_race_id = i;
+        bet->channel_id = NetData::instance()->ServerChannelId;
+        bet->batting_monster_id = 50002;
+        bet->batting_ticket_id = row->TicketID;
+        bet->reward_receive_type = 1;
+        bet->list_reg_dt = kSomeDate;
+    }
+}
+
+void goldHistory(uint32_t bets) {
+    const auto arena = ArenaStore::instance();
+    for (uint32_t i = 1; i <= bets; ++i) {
         const auto bet = betOfGold(i);
         arena->AddMonsterBattleBattingInfo(bet);
         const auto race = makeRec<MonsterBattleInfo>();
         race->monster_battle_race_id = bet->monster_battle_race_id;
-        race->monster_id_1 = 1;
-        race->win_monster_id = race->monster_id_2 = 2;
+        race->monster_id_1 = 50001;
+        race->win_monster_id = race->monster_id_2 = 50002;
         race->battle_complete_type = 1;
         race->PrevBattleStartDT = kSomeDate;
         arena->AddMonsterBattleInfo(race);
     }
+}
+
+void historyOpened(benchmark::State& state, std::string_view screen, void (*fill)(uint32_t bets)) {
+    ArenaVisitor visitor;
+    gallery::mountContent(UIMgr::UIAtlasPrefabName);
+    gallery::loadBuiltTables();
+    fill(2000);
     const auto open = [&] {
-        const auto history =
-            UIMgr::MakeObject("UIMonsterBattleCheerListPanel", UIMgr::RootOf(UIMgr::UIType::Default));
+        const auto history = UIMgr::MakeObject(screen, UIMgr::RootOf(UIMgr::UIType::Default));
         visitor.engine.frame(0.016f);
         return history;
     };
@@ -106,7 +131,9 @@ void goldHistoryOpened(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(goldHistoryOpened)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(historyOpened, war, "UIFightScoreListPanel", warHistory)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(historyOpened, gold, "UIMonsterBattleCheerListPanel", goldHistory)
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace halvard

@@ -43,14 +43,14 @@ HINTS(NextRace,
       column({row({label("BattleCntLabel").tint(theme::gold).width(60), label("TimeLabel").right()}),
               racingFighter("Team1_Group"), racingFighter("Team2_Group"),
               smallButton("RankButton", 91539002).width(0)})
-          .width(320)
+          .width(284)
           .pad(12, 8)
           .gap(4)
           .look(theme::glass))
 
 void NextRace::Show(const Rec<MonsterBattleInfo>& race) {
     object()->setActive(bool(race));
-    if (!race) return;
+    if (std::exchange(race_, race) == race || !race) return;
     BattleCntLabel->setText(std::to_string(*race->BattleCnt));
     const DateTime start = UILogic::GetDate(*race->NextBattleStartDT);
     TimeLabel->setText(formatText("경기 시작 {0}시 {1}분", start.hour(), start.minute()));
@@ -134,7 +134,9 @@ static UiBox raceBar() {
                              column({note("BattleCntLabel").centered().height(22),
                                      label("TimeLabel", "120").font(36).centered().outlined()})
                                  .width(150)
-                                 .gap(0),
+                                 .pad(8, 4)
+                                 .gap(0)
+                                 .look(theme::glass),
                              fighterInRace("Team2_Group")});
 }
 
@@ -143,28 +145,28 @@ static UiBox claimList() {
     return window({row({label("InfoLabel"), smallButton("BattingHistoryButton", 91539003)}),
                    well({paging<ClaimRow>("ScrollView", "Grid")}),
                    mainButton("AllGetButton", 91539004).width(0)})
-        .size(400, 400);
+        .size(372, 400);
 }
 
 SCREEN(UIMonsterBattlePanel, "MonsterBattle/UIMonsterBattlePanel")
-HINTS(UIMonsterBattlePanel, screen(),
-      anchored("Anchor_TL", Pivot::TopLeft, {iconButton("InfoButton", theme::help)}).pad(12),
-      anchored("Anchor_TR", Pivot::TopRight, {closeButton("CloseButton")}).pad(12),
-      anchored("Anchor_T", Pivot::Top, {raceBar()}).pad(12),
-      anchored("Anchor_L", Pivot::Left, {column({part("NextGroup1"), part("NextGroup2")})}).pad(12),
-      anchored("Anchor_R", Pivot::Right, {claimList()}).pad(12),
-      anchored("Anchor_B", Pivot::Bottom,
-               {row({part("BattingObject_Team1"), mainButton("BattingButton", 91539001),
-                     button("RankButton", 91539002), part("BattingObject_Team2")})})
-          .pad(12),
-      anchored(
-          "Anchor_C", Pivot::Center,
-          {column({stack("NoticeGroup", {label("NoticeLabel").centered()})
-                       .size(440, 44)
-                       .pad(20, 4)
-                       .look(theme::ribbon),
-                   stack("CountGroup", {label("NumLabel").font(72).centered().outlined()}).size(440, 90)})})
-          .moved(0, 150))
+HINTS(
+    UIMonsterBattlePanel, screen(),
+    anchored("Anchor_TL", Pivot::TopLeft, {iconButton("InfoButton", theme::help)}).pad(12),
+    anchored("Anchor_TR", Pivot::TopRight, {closeButton("CloseButton")}).pad(12),
+    anchored("Anchor_T", Pivot::Top, {raceBar()}).pad(12),
+    anchored("Anchor_L", Pivot::Left, {column({part("NextGroup1"), part("NextGroup2")})}).pad(12),
+    anchored("Anchor_R", Pivot::Right, {claimList()}).pad(12),
+    anchored("Anchor_B", Pivot::Bottom,
+             {row({part("BattingObject_Team1"), mainButton("BattingButton", 91539001),
+                   button("RankButton", 91539002), part("BattingObject_Team2")})})
+        .pad(12),
+    anchored("Anchor_C", Pivot::Center,
+             {column({stack("NoticeGroup", {label("NoticeLabel").centered()})
+                          .size(440, 44)
+                          .pad(20, 4)
+                          .look(theme::ribbon),
+                      stack("CountGroup", {label("NumLabel").font(72).centered().outlined()}).size(440, 90)})
+                  .moved(0, 110)}))
 
 void UIMonsterBattlePanel::onWake() {
     onClick(InfoButton, [] { MonsterBattleMgr::OpenPopup("UIMonsterHelpPopup"); });
@@ -184,17 +186,18 @@ void UIMonsterBattlePanel::onWake() {
 
 void UIMonsterBattlePanel::onEnable() {
     constexpr float raceTick = 1, healthTick = 0.1f;
-    ShowRaces();
+    ShowRace();
     start(every(raceTick, [this] { ShowMoment(); }));
     start(every(healthTick, [this] { ShowHealth(); }));
 }
 
 void UIMonsterBattlePanel::onFrame() {
-    if (input().released(Key::Escape) && MonsterBattleMgr::PopupOpenCnt == 0)
+    if (input().released(Key::Escape) &&
+        MonsterBattleMgr::PopupOpenCnt + MonsterBattleMgr::GetOpenUICnt() == 0)
         MonsterBattleMgr::LeaveMonsterBattle();
 }
 
-void UIMonsterBattlePanel::ShowRaces() {
+void UIMonsterBattlePanel::ShowRace() {
     race_ = comingRace(0);
     RaceGroup->setActive(bool(race_));
     if (race_) {
@@ -202,18 +205,18 @@ void UIMonsterBattlePanel::ShowRaces() {
         for (const auto& team : {Team1_Group, Team2_Group}) team->HpSprite->setFill(1);
         showFighters(*race_, Team1_Group, Team2_Group);
     }
-    NextGroup1->Show(comingRace(1));
-    NextGroup2->Show(comingRace(2));
     ShowBets();
 }
 
 void UIMonsterBattlePanel::ShowMoment() {
     constexpr uint32_t betsText = 10005520, nextText = 10005521;
     if (comingRace(0) != race_) {
-        ShowRaces();
+        ShowRace();
         for (const uint32_t fighter : {firstFighter, secondFighter})  // the next ones come fresh
             CharacterMgr::instance()->DeleteUnit(fighter, false);
     }
+    NextGroup1->Show(comingRace(1));
+    NextGroup2->Show(comingRace(2));
     const TimeSpan passed = race_ ? sinceStart(*race_) : TimeSpan();
     const int64_t second = passed.ticks / TimeSpan::perSecond;
     const bool hasBegun = passed >= TimeSpan();
@@ -222,8 +225,8 @@ void UIMonsterBattlePanel::ShowMoment() {
     NoticeLabel->setText(hasBegun ? GetLocale(betsText, RaceSecond::lastBet - second)
                                   : GetLocale(nextText, -second));
     NumLabel->setText(std::to_string(RaceSecond::fight - second));
-    if (!hasBegun) return;
-    TimeLabel->setText(formatText("{0:D2}", std::max<int64_t>(RaceSecond::end - second, 0)));
+    TimeLabel->setText(
+        formatText("{0:D2}", std::clamp<int64_t>(RaceSecond::end - second, 0, RaceSecond::end)));
     if (second > RaceSecond::lastBet && second <= RaceSecond::fight) faceEachOther();
 }
 

@@ -23,6 +23,9 @@ public:
     FIELDS(NextRace, BattleCntLabel, TimeLabel, Team1_Group, Team2_Group, RankButton)
 
     void Show(const Rec<MonsterBattleInfo>& race);  // hidden without one
+
+private:
+    Rec<MonsterBattleInfo> race_;
 };
 
 // The player's bet on one fighter of the current race
@@ -65,8 +68,8 @@ public:
     void onFrame() override;
 
 private:
-    void ShowRaces();   // when another one has its turn
-    void ShowMoment();  // of the current one
+    void ShowRace();    // when another one has its turn
+    void ShowMoment();  // of that, and what follows it
     void ShowHealth();
     void ShowBets();
     void OpenKeypad();

@@ -76,6 +76,10 @@ TEST_F(BettingTest, ABetOfGoldIsPlacedDecidedAndClaimed) {
     EXPECT_TRUE(tells("Your bets are settled."));
     tap(panel->AllGetButton);
     EXPECT_FALSE(findOne<UIMonsterBattleUsePanel>());
+
+    practice::beginRace(server);
+    go(1.1f);
+    EXPECT_TRUE(panel->NextGroup2->object()->activeSelf());
 }
 
 TEST_F(BettingTest, KeysNeverEnterMoreThanIsLeft) {
