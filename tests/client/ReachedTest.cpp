@@ -8,10 +8,10 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/requests/GuildRequests.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
-#include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
@@ -104,6 +104,7 @@ bool isQuiet(SceneObject& button) {
 }
 
 TEST_F(Reached, FromEveryButtonOfTheHud) {
+    MClient::GuildCreate("Oakheart", "", 0, 0, 0);  // masters have a button more
     HUDPanel::MenuButtonnEvent(true);
     pass(0.3f);
     for (const auto& button : buttonsIn(UIMgr::HUDPanel())) {

@@ -24,7 +24,8 @@ UiBox resultItem() {
                             });
     const UiBox card = stack({part("Face").scaled(0.86f),
                               label("CntLabel").outlined().right().size(100, 26).at(Pivot::BottomRight, 8)});
-    return stack({column("CardOpen", {card, label("NameLabel").font(16).lines(2).centered().size(118, 40)})
+    return stack({column("CardOpen",
+                         {card, label("NameLabel").font(16).lines(2).centered().outlined().size(118, 40)})
                       .gap(2),
                   flash.hidden()})
         .size(118, 192);

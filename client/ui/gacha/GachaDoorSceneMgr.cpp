@@ -23,7 +23,8 @@
 namespace halvard {
 namespace {
 
-constexpr float kWing = 830, kAnswerTime = 60;
+constexpr float kWing = 830, kSeal = 190, kOpen = kWing + kSeal / 2 + 10;  // out of the widest view
+constexpr float kAnswerTime = 60;
 
 void playDoorSound(std::string_view key) {
     SoundMgr::PlayTableSound(key, eSoundLayer::All);
@@ -37,8 +38,7 @@ UiBox doorWing(std::string_view name, const UiBoxes& more = {}) {
 
 // The seal lies across the seam.
 UiBox doorWings() {
-    constexpr float size = 190;
-    const UiBox seal = hint::icon("Seal", "gacha_seal", size).at(Pivot::Right, -size / 2);
+    const UiBox seal = hint::icon("Seal", "gacha_seal", kSeal).at(Pivot::Right, -kSeal / 2);
     return hint::stack({doorWing("RightWing"), doorWing("LeftWing", {seal})});
 }
 
@@ -150,13 +150,13 @@ Routine GachaDoorPanel::Slide(float from, float to, float length) {
 
 Routine GachaDoorPanel::CloseEvent() {
     constexpr float slidingTime = 0.8f, shutTime = 1.2f;
-    co_await Slide(kWing, 0, slidingTime);
+    co_await Slide(kOpen, 0, slidingTime);
     co_await seconds(shutTime);
 }
 
 Routine GachaDoorPanel::OpenEvent() {
     constexpr float length = 0.5f;
-    co_await Slide(0, kWing, length);
+    co_await Slide(0, kOpen, length);
 }
 
 // What lies behind it

@@ -16,7 +16,7 @@ COMPONENT(RacingFighter)
 UiBox racingFighter(std::string_view field) {
     using namespace hint;
     return part(field).holding({row({picture("ConditionSprite", 28).mayBeEmpty(),
-                                     label("NameLabel").outlined(), note("HistoryLabel").right().width(140)})
+                                     label("NameLabel").outlined(), note("HistoryLabel").right().width(100)})
                                     .height(30)});
 }
 

@@ -43,7 +43,7 @@ HINTS(NextRace,
       column({row({label("BattleCntLabel").tint(theme::gold).width(60), label("TimeLabel").right()}),
               racingFighter("Team1_Group"), racingFighter("Team2_Group"),
               smallButton("RankButton", 91539002).width(0)})
-          .width(320)
+          .width(284)
           .pad(12, 8)
           .gap(4)
           .look(theme::glass))
@@ -145,7 +145,7 @@ static UiBox claimList() {
     return window({row({label("InfoLabel"), smallButton("BattingHistoryButton", 91539003)}),
                    well({paging<ClaimRow>("ScrollView", "Grid")}),
                    mainButton("AllGetButton", 91539004).width(0)})
-        .size(400, 400);
+        .size(372, 400);
 }
 
 SCREEN(UIMonsterBattlePanel, "MonsterBattle/UIMonsterBattlePanel")
