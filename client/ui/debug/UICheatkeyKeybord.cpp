@@ -21,7 +21,8 @@ bool isTyping() {
 
 void steer(Vec3 keys) {
     const bool isHeld = JoyStickPanel::KeysActive = keys != Vec3(0);
-    const auto hero = CharacterMgr::instance()->MainPlayer;
+    const auto units = CharacterMgr::instance();  // none when the client quits
+    const auto hero = units ? units->MainPlayer : nullptr;
     if (!hero) return;
     if (isHeld) hero->movement.ClearPath();
     hero->movement.JoystickLook = isHeld ? glm::normalize(keys) : keys;

@@ -27,8 +27,18 @@ static Routine readStatsOfAWolf() {
     TestMonsterStatUI::viewMonsterName(false);  // the plate tells them for another second
 }
 
-GALLERY(Tools, state<UICheatkeyPanel>().in(practice::loggedIn),
-        state<TestGetItemListPanel>().in(practice::loggedIn),
-        state<HUDPanel>("stats of monsters", readStatsOfAWolf).in(meadow))
+static Routine operatorInTheVillage() {
+    const auto play = practice::Play::instance();
+    play->begin();
+    createHero({.name = "operator"});
+    co_await play->logIn();
+    co_await loadScene();
+}
+
+GALLERY(
+    Tools,
+    state<HUDPanel>("menu of operators", [] { HUDPanel::MenuButtonnEvent(true); }).in(operatorInTheVillage),
+    state<UICheatkeyPanel>().in(practice::loggedIn), state<TestGetItemListPanel>().in(practice::loggedIn),
+    state<HUDPanel>("stats of monsters", readStatsOfAWolf).in(meadow))
 
 }  // namespace halvard::gallery

@@ -8,39 +8,57 @@
 
 namespace halvard::practice {
 
-// Those whose keys are held, and the way that they are sent.
+// One whose keys are held.
 struct Steered {
-    std::map<Character*, Vec3> ways;
+    Vec3 way{0};
+    Vec3 seen{0};  // where its client has last reported it
 };
 
-bool isLedPast(Character& me, Vec3 reported) {
-    constexpr float kLag = 1;
-    return me.server.extra<Steered>().ways.contains(&me) && glm::distance(me.position, reported) < kLag;
+struct AllSteered {
+    std::map<Character*, Steered> characters;
+    double nextNews = 0;
+};
+
+bool seeSteered(Character& me, Vec3 reported) {
+    auto& steered = me.server.extra<AllSteered>().characters;
+    const auto found = steered.find(&me);
+    if (found != steered.end()) found->second.seen = reported;
+    return found != steered.end();
 }
 
 ON_STAGE_REQUEST(ReqjoystickMove) {
     if (!isOperator(me.account)) return me.refuse();
-    auto& ways = me.server.extra<Steered>().ways;
+    auto& steered = me.server.extra<AllSteered>().characters;
     const Vec3 look(*request.Look_X, 0, *request.Look_Z);
     const float length = glm::length(look);
-    if (request.MoveActive && length > 0 && std::isfinite(length))
-        ways[&me] = look / length;
-    else if (ways.erase(&me) && me.state == UnitState_Move)
-        me.state = UnitState_Idle;
+    if (request.MoveActive && length > 0 && std::isfinite(length)) {
+        steered.try_emplace(&me, Steered{.seen = me.position}).first->second.way = look / length;
+    } else if (const auto last = steered.extract(&me)) {
+        me.position = last.mapped().seen;
+        if (me.state == UnitState_Move) me.state = UnitState_Idle;
+    }
     me.send(ResjoystickMove());
 }
 
 ON(loggedOut, letGoOfKeys, Character& me) {
-    me.server.extra<Steered>().ways.erase(&me);
+    me.server.extra<AllSteered>().characters.erase(&me);
 }
 
+// Its client knows where no way leads on: there it waits for the character to turn.
 ON(ticked, leadSteered, Server& server, float seconds) {
-    for (const auto& [me, way] : server.extra<Steered>().ways) {
+    constexpr double kPause = 0.015;   // about a frame
+    constexpr float kPatience = 0.6f;  // seconds of walking
+    auto& all = server.extra<AllSteered>();
+    const bool isTime = server.time() >= all.nextNews;
+    if (isTime) all.nextNews = server.time() + kPause;
+    for (const auto& [me, steered] : all.characters) {
         if (!me->stage || !me->alive() || me->state == UnitState_Skill) continue;
         me->state = UnitState_Move;
-        me->stepTowards(me->position + way * 100.f, me->moveSpeed, seconds);
-        me->send(NotiGetMyServerPos{
-            .Suid = me->suid, .X = me->position.x, .Y = me->position.y, .Z = me->position.z});
+        if (glm::distance(me->position, steered.seen) > me->moveSpeed / 100 * kPatience)
+            me->position = steered.seen;
+        me->stepTowards(me->position + steered.way * 100.f, me->moveSpeed, seconds);
+        const Vec3 place = me->position;
+        if (isTime) me->send(NotiGetMyServerPos{.Suid = me->suid, .X = place.x, .Y = place.y, .Z = place.z});
     }
 }
 

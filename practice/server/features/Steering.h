@@ -6,7 +6,7 @@
 
 namespace halvard::practice {
 
-// Whether it is led, and its client's report is only a little late. Further off a wall holds it up.
-bool isLedPast(Character& me, Vec3 reported);
+// What the client of a steered character reports is only where it stands by now. False for others.
+bool seeSteered(Character& me, Vec3 reported);
 
 }  // namespace halvard::practice

@@ -68,7 +68,7 @@ ON_STAGE_REQUEST(ReqSetMoveTarget) {
 
 ON_STAGE_REQUEST(ReqNextMovePosition) {
     const Vec3 place = reportedPlace(*request.NowPosition);
-    if (me.alive() && !isLedPast(me, place)) me.position = place;
+    if (me.alive() && !seeSteered(me, place)) me.position = place;
 }
 
 ON_STAGE_REQUEST(ReqChangeState) {

@@ -9,9 +9,11 @@
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/HUDPanel.h"
 #include "client/ui/debug/OperatorCommands.h"
 #include "client/ui/debug/TestGetItemListPanel.h"
 #include "client/ui/debug/UICheatkeyPanel.h"
+#include "client/ui/hud/frame/HudMenu.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
@@ -79,6 +81,22 @@ TEST_F(Operator, OthersMayNotGiveCommands) {
     pass(0.3f);
     EXPECT_EQ(called, "refused");
     EXPECT_EQ(play->me().count(kPotion), 0u);
+}
+
+TEST_F(Operator, TurnsSwitchesBehindTheMenu) {
+    loadScene();
+    HUDPanel::MenuButtonnEvent(true);
+    frames(6);
+    tap(HUDPanel::part<HudMenu>()->CheatkeyButton);
+    const auto panel = findOne<UICheatkeyPanel>();
+    ASSERT_TRUE(panel);
+    for (const auto& item : panel->Commands->GetItemList<UICheatkeyItem>()) {
+        if (!item->SwitchBox->activeSelf()) continue;
+        for (const bool on : {true, false}) {
+            tap(item->SwitchBox);
+            EXPECT_EQ(item->SwitchBox->child("CheckSprite")->activeSelf(), on) << item->CaptionLabel->text();
+        }
+    }
 }
 
 TEST_F(Operator, GetsThings) {

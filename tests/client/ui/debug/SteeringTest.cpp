@@ -37,7 +37,7 @@ TEST_F(TesterInTheField, TheServerWalksACharacterThatIsSteered) {
     EXPECT_NEAR(lastSent<ReqjoystickMove>()->Look_Z, -std::sqrt(0.5f), 0.01f);
 
     UIMgr::ShowInputPopupPanel("", "", 10, [](const std::string&) {});
-    pass(0.2f);
+    pass(0.6f);
     const Vec3 stop = me.position;
     pass(0.5f);
     EXPECT_EQ(me.position, stop) << "typing steers";
@@ -46,6 +46,19 @@ TEST_F(TesterInTheField, TheServerWalksACharacterThatIsSteered) {
     const size_t steps = countSent<ReqjoystickMove>();
     pass(0.2f);
     EXPECT_EQ(countSent<ReqjoystickMove>(), steps);
+}
+
+TEST_F(TesterInTheField, NobodyIsSteeredThroughWalls) {
+    UICheatkeyKeybord::turn(true);
+    input().key(Key::A, true);
+    pass(20);
+    const float edge = hero()->position().x;
+    pass(5);
+    EXPECT_NEAR(hero()->position().x, edge, 0.5f);
+    EXPECT_LT(away(hero(), me.position), 4);
+    input().key(Key::A, false);
+    pass(0.5f);
+    EXPECT_LT(away(hero(), me.position), 0.5f);
 }
 
 TEST_F(TesterInTheField, PlatesTellWhatTheServerReckonsWith) {
