@@ -62,7 +62,6 @@ HINTS(MiniGamePanel, screen(), depth(6), miniGame())
 
 void MiniGamePanel::onWake() {
     constexpr uint32_t resetQuestion = 99990135;
-    MiniGame::LoadEquipTableData();
     const auto act = [this](const Ref<SceneObject>& button, auto action) {
         onClick(button, bind(this, [this, action] {
                     if (isHideView) return;
@@ -74,6 +73,10 @@ void MiniGamePanel::onWake() {
     act(ResetButton, [this] { AskForReset(resetQuestion); });
     act(AccountsButton, [this] { OpenAccounts(); });
     onClick(StartButton, bind<&MiniGamePanel::CloseGame>(this));
+}
+
+void MiniGamePanel::onStart() {
+    MiniGame::LoadEquipTableData();
     UpdateCashData();
 }
 

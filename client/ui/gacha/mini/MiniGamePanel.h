@@ -29,6 +29,7 @@ public:
     void ShowGaugePanel(const std::string& info, float curPer);
 
     void onWake() override;
+    void onStart() override;  // when it first shows
     void onDestroy() override;
 
 private:
