@@ -73,6 +73,7 @@ void GachCardDefaultEventMgr::onFrame() {
 void GachCardDefaultEventMgr::ResetData() {
     Group->setActive(true);
     Deal->Lay(GachaStore::instance()->GetGachaDefaultInfos.size());
+    Deal->Enter();
     TouchPanel->setActive(true);
 }
 

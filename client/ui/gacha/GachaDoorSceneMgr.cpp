@@ -23,7 +23,8 @@
 namespace halvard {
 namespace {
 
-constexpr float kWing = 830, kAnswerTime = 60;
+constexpr float kWing = 830, kSeal = 190, kOpen = kWing + kSeal / 2 + 10;  // out of the widest view
+constexpr float kAnswerTime = 60;
 
 void playDoorSound(std::string_view key) {
     SoundMgr::PlayTableSound(key, eSoundLayer::All);
@@ -37,8 +38,7 @@ UiBox doorWing(std::string_view name, const UiBoxes& more = {}) {
 
 // The seal lies across the seam.
 UiBox doorWings() {
-    constexpr float size = 190;
-    const UiBox seal = hint::icon("Seal", "gacha_seal", size).at(Pivot::Right, -size / 2);
+    const UiBox seal = hint::icon("Seal", "gacha_seal", kSeal).at(Pivot::Right, -kSeal / 2);
     return hint::stack({doorWing("RightWing"), doorWing("LeftWing", {seal})});
 }
 
@@ -150,13 +150,13 @@ Routine GachaDoorPanel::Slide(float from, float to, float length) {
 
 Routine GachaDoorPanel::CloseEvent() {
     constexpr float slidingTime = 0.8f, shutTime = 1.2f;
-    co_await Slide(kWing, 0, slidingTime);
+    co_await Slide(kOpen, 0, slidingTime);
     co_await seconds(shutTime);
 }
 
 Routine GachaDoorPanel::OpenEvent() {
     constexpr float length = 0.5f;
-    co_await Slide(0, kWing, length);
+    co_await Slide(0, kOpen, length);
 }
 
 // What lies behind it
@@ -172,20 +172,26 @@ void GachaDoorSceneMgr::StartEvent() {
     start(DoorUpdate());
 }
 
-Routine GachaDoorSceneMgr::DoorUpdate() {
+Routine GachaDoorSceneMgr::Pass(bool isBonus, std::shared_ptr<const GachaSource> source, Action<> shut) {
     constexpr float titleTime = 1.5f;
-    const bool isBonus = WonBonus::kind();
-    playDoorSound("Direct_Gacha_12");
+    source->sound("Direct_Gacha_12");
     co_await Door->CloseEvent();
-    GlobalGachaEventManager::HideCards();
+    shut();
     (isBonus ? BonusBgTexture : HiddenBgTexture)->setActive(true);
-    SoundMgr::PlayTableSound(isBonus ? "BGM_Gacha_04" : "BGM_Gacha_02", eSoundLayer::Direction);
+    source->music(isBonus ? "BGM_Gacha_04" : "BGM_Gacha_02");
     co_await Door->OpenEvent();
 
     const Ref<SceneObject> title = isBonus ? ShowTitleObje_Bonus : ShowTitleObje_Award;
     title->setActive(true);
     co_await seconds(titleTime);
     title->setActive(false);
+}
+
+Routine GachaDoorSceneMgr::DoorUpdate() {
+    const bool isBonus = WonBonus::kind();
+    const std::shared_ptr<const GachaSource> source = std::make_shared<GachaSource>();
+    const Action<> shut = &GlobalGachaEventManager::HideCards;
+    co_await Pass(isBonus, source, shut);
     SoundMgr::PlayTableSound("AMB_Gacha_01", eSoundLayer::Direction);
     if (isBonus)
         co_await StartBonusEvent();
@@ -204,6 +210,7 @@ Routine GachaDoorSceneMgr::StartBonusEvent() {
         const Reply<size_t> emblem;
         panel->StartEvent(emblemCount(), emblem);
         co_await emblem;
+        playDoorSound("Direct_Gacha_30");
         const Reply<bool> picked;
         pickEmblem(emblem.value(), picked);
         co_await picked.within(kAnswerTime);

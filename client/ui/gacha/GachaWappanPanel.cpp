@@ -1,6 +1,5 @@
 #include "client/ui/gacha/GachaWappanPanel.h"
 
-#include "client/services/SoundMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
@@ -47,7 +46,6 @@ void GachaWappanPanel::StartEvent(size_t count, Action<size_t> picked) {
                         });
                         for (const auto& model : Models) onClick(model, Action<>());
                         for (const auto& other : Models) other->setActive(other == Models[i]);
-                        SoundMgr::PlayTableSound("Direct_Gacha_30", eSoundLayer::All);
                         picked(i);
                     }));
     });

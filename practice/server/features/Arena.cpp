@@ -99,7 +99,7 @@ void schedule(MonsterWarRaceInfo& race, DateTime start) {
 
 // Each eighth race is called off.
 bool isUnlucky(const MonsterWarRaceInfo& race) {
-    return race.monster_battle_gsn % 8 == 5;
+    return race.monster_battle_gsn % 8 == 3;
 }
 
 void decide(MonsterWarRaceInfo& race, uint32_t winner) {
@@ -332,7 +332,7 @@ void visitArena(Character& me) {
 }
 
 void leaveArena(Character& me) {
-    ringOf(me.server).visitors.erase(me.cuid());
+    if (ringOf(me.server).visitors.erase(me.cuid())) Hooks::arenaLeft(me);
 }
 
 ON(loggedOut, leaveArenaAtLogout, Character& me) {

@@ -212,6 +212,10 @@ struct MainLine : testing::Test {
                 return wearNewCard<PolymorphCards, ReqPolymorphGet, ReqPolymorphSommon>(monsterCards);
             case eQuestCompleteType_PetGetActive:
                 return wearNewCard<PuppetCards, ReqPetGet, ReqPetSommon>(puppetCards);
+            case eQuestCompleteType_UseItem:
+                return ask(ReqUseItem{.ItemId = objective.Item, .UseCount = 1});
+            case eQuestCompleteType_AreaMemory:
+                return ask(ReqAddMemoryPosition{.Slot = 0, .Title = "Stones"});
             case eQuestCompleteType_GiveItem:
                 return buyFromMarlo();
             case eQuestCompleteType_TradeBuy:

@@ -234,7 +234,8 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
         raiseClick(game->GachaCardAwardEventObjects[card]->object());
         pass(0.6f);
     }
-    CloseEvent();
+    cutConnection();
+    until([] { return !EventActive(); });
     logIn();
     CurrentGachaJackpotType = eGachaJackpotType::HIDDEN_Pet;
     StartEvent(true, {}, true);
