@@ -210,11 +210,7 @@ void UIMonsterBattlePanel::ShowRace() {
 
 void UIMonsterBattlePanel::ShowMoment() {
     constexpr uint32_t betsText = 10005520, nextText = 10005521;
-    if (comingRace(0) != race_) {
-        ShowRace();
-        for (const uint32_t fighter : {firstFighter, secondFighter})  // the next ones come fresh
-            CharacterMgr::instance()->DeleteUnit(fighter, false);
-    }
+    if (comingRace(0) != race_) ShowRace();
     NextGroup1->Show(comingRace(1));
     NextGroup2->Show(comingRace(2));
     const TimeSpan passed = race_ ? sinceStart(*race_) : TimeSpan();
