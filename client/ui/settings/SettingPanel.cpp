@@ -133,8 +133,8 @@ void SettingPanel::ShowTab(int32_t tab) {
 }
 
 void SettingPanel::showPreset() {
-    const int32_t level = get(Setting::QualityBtn1);
-    const bool isUniform = get(Setting::QualityBtn2) == std::min(level, 2) &&
+    const int32_t level = get(Setting::QualityBtn1), ofThree = std::min(level, 2);
+    const bool isUniform = get(Setting::QualityBtn2) == ofThree && get(Setting::QualityBtn3) == ofThree &&
                            get(Setting::QualityBtn4) == level && get(Setting::QualityBtn5) == level;
     PresetTab->VisualSet(isUniform ? level : -1);
 }
