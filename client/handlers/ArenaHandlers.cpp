@@ -19,7 +19,7 @@
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
 #include "client/services/SoundMgr.h"
-#include "client/ui/arena/UIMonsterBattleResultPanel.h"
+#include "client/ui/arena/betting/UIMonsterBattleResultPanel.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
@@ -85,8 +85,7 @@ HANDLER(OnNotiMonsterWarEndGame, NotiMonsterWarEndGame) {
 }
 
 HANDLER(OnGetMonsterWarResult, ResGetMonsterWarResult) {
-    for (const auto& race : message->MonsterWarRaceinfo)
-        ArenaStore::instance()->AddPrevMonsterWarRaceInfos(race);
+    ArenaStore::instance()->AddPrevMonsterWarRaceInfos(message->MonsterWarRaceinfo);
 }
 
 HANDLER(OnNotiChangeMonsterBattleInfo, NotiChangeMonsterBattleInfo) {
@@ -121,8 +120,17 @@ HANDLER(OnMonsterWarCalculate, ResMonsterWarCalculate) {
 }
 
 HANDLER(OnGetMonsterWarBattingData, ResGetMonsterWarBattingData) {
-    for (const auto& bet : message->listMonsterWarBattingInfo)
-        ArenaStore::instance()->AddMonsterWarBattingInfo(bet);
+    ArenaStore::instance()->AddMonsterWarBattingInfos(message->listMonsterWarBattingInfo);
+}
+
+HANDLER(OnMonsterBattleBatting, ResMonsterBattleBatting) {
+    ArenaStore::instance()->AddMonsterBattleBattingInfo(message->MonsterBattleBattinginfo);
+    spendItem(message->UseItemTid, message->UseItemCnt);
+}
+
+HANDLER(OnMonsterBattleCalculate, ResMonsterBattleCalculate) {
+    ArenaStore::instance()->AddMonsterBattleBattingInfo(message->MonsterBattleBattinginfo);
+    gain(message->AddItemInfo);
 }
 
 HANDLER(OnNotiMonsterWarChangeNickname, NotiMonsterWarChangeNickname) {

@@ -4,11 +4,11 @@ import functools
 import json
 import struct
 
-from .palette import BODY, PROP
+from .palette import BODY, DYED, DYES, PROP
 from .vectors import plus, quaternion
 
 FLOAT, BYTE = 5126, 5121
-KINDS = {1: "SCALAR", 3: "VEC3", 4: "VEC4", 16: "MAT4"}
+KINDS = {1: "SCALAR", 2: "VEC2", 3: "VEC3", 4: "VEC4", 16: "MAT4"}
 EASING_STEPS = 4
 
 
@@ -94,6 +94,8 @@ class Writer:
 
         attributes = {"POSITION": self.accessor([_point(p) for face in faces for p in face.corners[::-1]], bounded=True),
                       "COLOR_0": each_corner(lambda face: _linear(tuple(face.color)))}
+        if faces[0].material == DYED:
+            attributes["TEXCOORD_0"] = each_corner(lambda face: ((face.dye + 0.5) / len(DYES), 0.5))
         if skinned:
             attributes["JOINTS_0"] = each_corner(lambda face: (self.joints[face.joint] if face.joint else 0, 0, 0, 0), BYTE)
             attributes["WEIGHTS_0"] = each_corner(lambda face: (1, 0, 0, 0))

@@ -29,5 +29,8 @@ Material = namedtuple("Material", "name values")
 PROP = Material("Prop", {"shader": "HLSL/Environment/Props Lit"})
 BODY = Material("Body", {"shader": "HLSL/Character/Lit"})
 GLOW = Material("Glow", {"shader": "HLSL/Unlit"})
+# The client chooses two colours for it: _MaskSkinColor and _MaskPartsColor.
+DYED = Material("Dyed", {"shader": "HLSL/Character/Lit", "textures": {"_MaskMap": "Dyes.png"}})
+DYES = ((0, 0, 0, 1), (1, 0, 0, 1), (0, 1, 0, 1))  # from the left in its mask
 GLASS = Material("Glass", {"shader": "HLSL/Environment/Props Lit", "renderQueue": 3000,
                            "colors": {"_BaseColor": [1, 1, 1, 0.75]}})

@@ -8,8 +8,8 @@ from .palette import shade
 from .vectors import cross, minus, plus, quaternion, turned
 
 
-class Face(namedtuple("Face", "corners color joint material", defaults=(None, None))):
-    """Its corners go clockwise when seen from the front."""
+class Face(namedtuple("Face", "corners color joint material dye", defaults=(None, None, 0))):
+    """Its corners go clockwise when seen from the front. `dye` is the colour of DYED that it takes, from 1."""
 
     @property
     def normal(self):

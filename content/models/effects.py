@@ -124,6 +124,9 @@ effect("Effect_Inven_Slot_Glow", flash("Haze", GOLD, 150, 0.6), flash("Ring", pa
 
 effect("Effect_UI_HUD_MonsterScan", flash("Ring", pale(TEAL), 90, 0.35, sizeOverLife=curve((0, 0.2), (1, 1))))
 
+for name, color in {"Blue": FROST, "Red": EMBER}.items():
+    effect(f"Effect_Battle_Buff_Projectile_{name}", spray("Haze", color, 90, 0.25, rate=90), spray("Star", WHITE, 60, 0.2, rate=40, order=1))
+
 # Over the whole screen, in its units. It is dense at once, for an arrival begins under it.
 write_json(f"{BUNDLE}/Veil.mesh", {"vertices": [-1, -1, 0, -1, 1, 0, 1, -1, 0, 1, 1, 0], "triangles": [0, 1, 2, 3, 2, 1]})
 write_json(f"{BUNDLE}/Veil.material", {"shader": PARTICLES})

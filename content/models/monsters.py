@@ -2,6 +2,7 @@
 
 from _moves import *
 from _people import *
+from _portraits import portrait
 
 BONE = rgb(0xEFE8D2)
 
@@ -174,3 +175,38 @@ dyed(boar(), 3, bronze=rgb(0xA8702A), gold=GOLD)
 dyed(skeleton(), 2, moss=PINE, lichen=MEADOW)
 dyed(skeleton(), 3, leather=HIDE, linen=STRAW)
 dyed(troll(), 2, slag=BRICK, lava=FLAME)
+
+
+def fighter(figure, skin, parts, gear, middle, width, **looks):
+    """One of the arena. What has the first of these colours takes that of a race's skin, what has one of the others that
+    of its parts. `looks` are both, as in arena.rows."""
+    def dyed(face):
+        for dye, colors in enumerate(([skin], parts), 1):
+            for color in colors:
+                if max(abs(a - b) for a, b in zip(face.color, color)) < 0.05:
+                    return face._replace(color=shade(WHITE, sum(face.color) / sum(color) - 0.04), dye=dye, material=DYED)
+        return face if face.material else face._replace(material=DYED)
+
+    bundle, figure.name = f"monsters/{figure.name[3].lower()}_types", figure.name[:-3] + "101"
+    figure.wear(**gear)
+    figure.pieces = Shape(map(dyed, figure.pieces.faces))
+    write_picture(f"{bundle}.bundle/Dyes.png", len(DYES), 1, lambda u, v: DYES[int(u * len(DYES))])
+    for name, colors in looks.items():
+        shown = figure.pieces.paint(lambda face: tuple(x * y for x, y in zip(face.color, (WHITE, *map(rgb, colors))[face.dye])))
+        portrait(f"ui_textures.bundle/Fighter_{name}.png", shown, middle, width)
+    figure.publish(bundle)
+
+
+def collar(radius, thick):
+    spikes = around(cone(0.03, 0.1, STEEL, 4).turn(x=90).move(z=radius), 9)
+    return tube(BRICK, (radius, -thick), (radius * 1.04, 0), (radius, thick), sides=9) + spikes
+
+
+fighter(wolf(), rgb(0x838CA0), [SLATE, BRICK], {"Head": collar(0.23, 0.05).turn(x=65).move(0, 0, -0.1)}, (0, 0.78, 0.45), 0.95,
+        Wolf_1=(0x8FA6D8, 0x2F4FA8), Wolf_2=(0xD87A5A, 0x8A2F2A), Wolf_3=(0x5A4A7A, 0xC9A23F))
+fighter(boar(), rgb(0x96603E), [HIDE, BRICK], {"Head": collar(0.34, 0.06).turn(x=80).move(0, 0, -0.12)}, (0, 0.62, 0.4), 1.15,
+        Boar_1=(0xC79A62, 0x5A3A8A), Boar_2=(0x7FA06A, 0xB8902F), Boar_3=(0x8A94A6, 0xA83A32))
+fighter(skeleton(), BONE, [SLATE, shade(VIOLET, 0.7), shade(VIOLET, 0.6)], {}, (0, 1.55, 0), 1,
+        Skeleton_1=(0xF3EBD2, 0x2F7F86), Skeleton_2=(0xB9C4A0, 0x9A3550))
+fighter(troll(), rgb(0x6F9A86), [GRASS, BRICK, LEATHER], {}, (0, 2.75, 0.3), 1.9,
+        Troll_1=(0x7FB0A0, 0xC07A2F), Troll_2=(0xB08AC8, 0x3F7A3A))

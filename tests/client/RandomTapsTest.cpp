@@ -1,12 +1,15 @@
-// Somebody who taps, drags and goes back without aim. HALVARD_TAPS tells how often, and HALVARD_SEED where
-// to begin: the same seed does the same.
+// Somebody who taps, drags and goes back without aim, on a bad day of the server. HALVARD_TAPS tells how
+// often, and HALVARD_SEED where to begin: the same seed does the same.
 
 #include <random>
 
 #include "client/data/Locale.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/ui/widgets/UIToggleTab.h"
+#include "engine/core/Log.h"
 #include "engine/services/Random.h"
 #include "engine/ui/UiRoot.h"
 #include "practice/server/Combat.h"
@@ -20,17 +23,68 @@ unsigned setting(const char* name, unsigned usual) {
     return text ? unsigned(std::stoul(text)) : usual;
 }
 
+// What is held of each thing, and the enchantment of each piece.
+using Holdings = std::map<std::string, uint64_t>;
+
+Holdings holdings(const auto& items, const auto& equipment, const auto& jewels, const auto& runes) {
+    Holdings held;
+    for (const auto& stack : items)
+        if (stack->Cnt > 0u) held["item " + std::to_string(stack->Tid)] = stack->Cnt;
+    const auto addPieces = [&](const std::string& kind, const auto& pieces, auto level) {
+        for (const auto& piece : pieces)
+            if (isInInventory(*piece))
+                held[kind + std::to_string(piece->Tid) + " #" + std::to_string(piece->Gsn)] = (*piece).*level;
+    };
+    addPieces("piece ", equipment, &EquipmentInfo::Enchant);
+    addPieces("jewel ", jewels, &JewelInfo::EnchantGrade);
+    addPieces("rune ", runes, &RuneInfo::EnchantGrade);
+    return held;
+}
+
 struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
     const unsigned seed = setting("HALVARD_SEED", 1), taps = setting("HALVARD_TAPS", 50);
     std::mt19937 random{seed};
+    // Of an answer that never comes the wait indicator may well complain.
+    const LogListener usualListener = setLogListener([this](LogLevel level, std::string_view text) {
+        if (text != "인디게이터 에러 발생") usualListener(level, text);
+    });
 
     RandomTaps() : FieldTest(GetParam(), {}, 30) {
         seedRandom(seed);
         UIMgr::IsEscape = true;
         play->serveLogin();
+        play->onRequest = [this](const practice::Packet& request) { befall(request.kind); };
     }
 
+    ~RandomTaps() override { setLogListener(usualListener); }
+
     int upTo(size_t most) { return int(random() % most); }
+
+    // Some requests are refused, answered late or lost.
+    void befall(MessageType request) {
+        switch (upTo(60)) {
+            case 0:
+                server.mishaps[request] = {.refusal = NetError::NotData};
+                break;
+            case 1:
+                server.mishaps[request] = {.delay = 3};
+                break;
+            case 2:
+                server.mishaps[request] = {};
+        }
+    }
+
+    void expectSameThings() {
+        play->onRequest = nullptr;
+        server.mishaps.clear();
+        pass(4);  // until the last late answer
+        const auto client = InventoryStore::instance();
+        const auto& saved = me.saved;
+        EXPECT_EQ(
+            holdings(client->ItemInfos, client->EquipmentInfos, client->JewelInfos, client->RuneInfos),
+            holdings(saved.listItemInfo, saved.listEquipmentInfo, saved.listJewelInfo, saved.listRuneInfo));
+    }
+
     Vec2 somewhere() { return {float(upTo(engine.screenWidth)), float(upTo(engine.screenHeight))}; }
 
     struct Button {
@@ -114,13 +168,14 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
             return std::ranges::any_of(std::array{"Close", "Cancel", "Confirm", "Revival"},
                                        [&](auto start) { return button.name.starts_with(start); });
         };
-        for (int i = 0; i < 30; ++i) {
+        for (int i = 0; i < 60; ++i) {
             if (walks()) return;
             UIMgr::OnBackKey();
             pass(0.5f);
             stay();
             const auto all = buttons();
-            if (const auto way = std::ranges::find_if(all, leads); way != all.end()) touch(way->place);
+            const auto way = std::ranges::find_if(all, leads);
+            touch(way == all.end() ? target() : way->place);
             pass(0.5f);
         }
         std::string screens;
@@ -138,6 +193,7 @@ TEST_P(RandomTaps, BreakNothingAndLeaveAWayBack) {
         ASSERT_FALSE(hasLoggedFaults() || engine.quitting());
         if (HasFailure()) return;
     }
+    expectSameThings();
 }
 
 INSTANTIATE_TEST_SUITE_P(Stages, RandomTaps, testing::Values(FieldTest::village, FieldTest::meadow));

@@ -1,6 +1,7 @@
 #include "client/game/requests/ArenaRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
@@ -41,6 +42,20 @@ void MClient::GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
 
 void MClient::GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> callback) {
     ask(ReqGetMonsterWarBattingData{.Cuid = 1}, callback);
+}
+
+void MClient::GetMonsterBattleScore(uint32_t MonsterId_1, uint32_t MonsterId_2,
+                                    OnReply<ResGetMonsterBattleScore> callback) {
+    ask(ReqGetMonsterBattleScore{.MonsterId_1 = MonsterId_1, .MonsterId_2 = MonsterId_2}, callback);
+}
+
+void MClient::BetOnMonster(uint64_t BattleId, uint32_t MonsterId, uint32_t BuyCnt,
+                           OnReply<ResMonsterBattleBatting> callback) {
+    ask(ReqMonsterBattleBatting{.BattleId = BattleId, .MonsterId = MonsterId, .BuyCnt = BuyCnt}, callback);
+}
+
+void MClient::ClaimMonsterBet(uint32_t BattleBattingGsn, OnReply<ResMonsterBattleCalculate> callback) {
+    ask(ReqMonsterBattleCalculate{.BattleBattingGsn = BattleBattingGsn}, callback);
 }
 
 }  // namespace halvard

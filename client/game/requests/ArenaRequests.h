@@ -8,9 +8,12 @@
 
 namespace halvard {
 
+struct ResGetMonsterBattleScore;
 struct ResGetMonsterWarBattingData;
 struct ResGetMonsterWarMatchData;
 struct ResGetMonsterWarResult;
+struct ResMonsterBattleBatting;
+struct ResMonsterBattleCalculate;
 struct ResMonsterWarBatting;
 struct ResMonsterWarCalculate;
 struct ResMonsterWarEnter;
@@ -33,6 +36,13 @@ void GetMonsterWarResult(const std::vector<uint64_t>& BattleGsns, OnReply<ResGet
 void GetMonsterWarMatchData(uint32_t MonsterTid1, uint32_t MonsterTid2,
                             OnReply<ResGetMonsterWarMatchData> = {});
 void GetMonsterWarBattingData(OnReply<ResGetMonsterWarBattingData> = {});
+// The same as GetMonsterWarMatchData in the older arena.
+void GetMonsterBattleScore(uint32_t MonsterId_1, uint32_t MonsterId_2,
+                           OnReply<ResGetMonsterBattleScore> = {});
+// There gold is bet.
+void BetOnMonster(uint64_t BattleId, uint32_t MonsterId, uint32_t BuyCnt,
+                  OnReply<ResMonsterBattleBatting> = {});
+void ClaimMonsterBet(uint32_t BattleBattingGsn, OnReply<ResMonsterBattleCalculate> = {});
 
 }  // namespace MClient
 }  // namespace halvard

@@ -1,5 +1,7 @@
 #include "client/game/store/ArenaStore.h"
 
+#include <unordered_map>
+
 #include "client/net/protocol/monster_battle.h"
 #include "client/net/protocol/monster_war.h"
 
@@ -7,12 +9,48 @@ namespace halvard {
 
 namespace {
 
-// Only a new record sorts the list: a row does not jump when it changes.
-template <class T>
-void mergeInOrder(Records<T>& list, const Rec<T>& record, auto key, auto order, auto sortField) {
-    if (record && merge(list, record, key) == record)
-        std::ranges::stable_sort(list, order, [&](const Rec<T>& one) { return *((*one).*sortField); });
+auto valueOf(auto field) {
+    return [field](const auto& record) { return *((*record).*field); };
 }
+
+// As merge does one by one, in a time that grows only with the lists. Tells whether any record was new.
+template <class T>
+bool mergeAll(Records<T>& list, const Records<T>& records, auto serial, auto isSame) {
+    const size_t before = list.size();
+    std::unordered_multimap<uint64_t, Rec<T>> listed;
+    for (const auto& one : list)
+        if (one) listed.emplace((*one).*serial, one);
+    for (const auto& record : records) {
+        if (!record) continue;
+        const auto [first, last] = listed.equal_range((*record).*serial);
+        const auto known =
+            std::find_if(first, last, [&](auto& entry) { return isSame(*entry.second, *record); });
+        if (known != last)
+            *known->second = *record;
+        else
+            listed.emplace((*record).*serial, list.emplace_back(record));
+    }
+    return list.size() > before;
+}
+
+// For lists that are in the order of their keys.
+template <class T>
+auto placeInOrder(auto& list, const T& key, auto field, auto order) {
+    return std::ranges::lower_bound(list, key, order, valueOf(field));
+}
+
+template <class T>
+void mergeSorted(Records<T>& list, const Rec<T>& record, auto field, auto order) {
+    if (!record) return;
+    const auto key = valueOf(field)(record);
+    const auto place = placeInOrder(list, key, field, order);
+    if (place != list.end() && valueOf(field)(*place) == key)
+        **place = *record;
+    else
+        list.insert(place, record);
+}
+
+constexpr auto raceId = &MonsterBattleInfo::monster_battle_race_id;
 
 }  // namespace
 
@@ -20,22 +58,44 @@ void ArenaStore::AddPrevMonsterWarRaceInfos(const Rec<MonsterWarRaceInfo>& race)
     merge(PrevMonsterWarRaceInfos, race, &MonsterWarRaceInfo::monster_battle_gsn);
 }
 
+void ArenaStore::AddPrevMonsterWarRaceInfos(const Records<MonsterWarRaceInfo>& races) {
+    mergeAll(PrevMonsterWarRaceInfos, races, &MonsterWarRaceInfo::monster_battle_gsn,
+             [](const auto&, const auto&) { return true; });
+}
+
 void ArenaStore::AddMonsterWarBattingInfo(const Rec<MonsterWarBattingInfo>& bet) {
-    const auto key = [](const auto& one) {
-        return std::pair(*one.monster_battle_gsn, *one.monster_battle_batting_gsn);
+    AddMonsterWarBattingInfos({bet});
+}
+
+// Only a new bet sorts them: a row does not jump when it changes.
+void ArenaStore::AddMonsterWarBattingInfos(const Records<MonsterWarBattingInfo>& bets) {
+    const auto ofOneRace = [](const auto& a, const auto& b) {
+        return *a.monster_battle_gsn == *b.monster_battle_gsn;
     };
-    mergeInOrder(MonsterWarBattingInfos, bet, key, std::greater(),
-                 &MonsterWarBattingInfo::monster_battle_race_id);
+    if (mergeAll(MonsterWarBattingInfos, bets, &MonsterWarBattingInfo::monster_battle_batting_gsn, ofOneRace))
+        std::ranges::stable_sort(MonsterWarBattingInfos, std::greater(),
+                                 valueOf(&MonsterWarBattingInfo::monster_battle_race_id));
 }
 
 void ArenaStore::AddMonsterBattleInfo(const Rec<MonsterBattleInfo>& race) {
-    const auto id = &MonsterBattleInfo::monster_battle_race_id;
-    mergeInOrder(MonsterBattleInfos, race, id, std::greater(), id);
+    mergeSorted(MonsterBattleInfos, race, raceId, std::greater());
+}
+
+Rec<MonsterBattleInfo> ArenaStore::GetMonsterBattleInfo(uint64_t monster_battle_race_id) const {
+    const auto place = placeInOrder(MonsterBattleInfos, monster_battle_race_id, raceId, std::greater());
+    return place != MonsterBattleInfos.end() && (*place)->monster_battle_race_id == monster_battle_race_id
+               ? *place
+               : nullptr;
 }
 
 void ArenaStore::AddCurrentMonsterBattleInfo(const Rec<MonsterBattleInfo>& race) {
-    mergeInOrder(CurrentMonsterBattleInfos, race, &MonsterBattleInfo::monster_battle_race_id, std::less(),
-                 &MonsterBattleInfo::BattleCnt);
+    if (race && merge(CurrentMonsterBattleInfos, race, raceId) == race)
+        std::ranges::stable_sort(CurrentMonsterBattleInfos, {}, valueOf(&MonsterBattleInfo::BattleCnt));
+}
+
+void ArenaStore::AddMonsterBattleBattingInfo(const Rec<MonsterBattleBattingInfo>& bet) {
+    mergeSorted(MonsterBattleBattingInfos, bet, &MonsterBattleBattingInfo::monster_battle_batting_gsn,
+                std::less());
 }
 
 Rec<MonsterBattleBattingInfo> ArenaStore::GetCurrentMonsterBattleBattingInfo(

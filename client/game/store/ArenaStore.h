@@ -25,15 +25,19 @@ public:
     std::string Team1_FirstUserNickName, Team2_FirstUserNickName;  // the leading better of each side
 
     void AddPrevMonsterWarRaceInfos(const Rec<MonsterWarRaceInfo>&);
+    void AddPrevMonsterWarRaceInfos(const Records<MonsterWarRaceInfo>&);
     void AddMonsterWarBattingInfo(const Rec<MonsterWarBattingInfo>&);
+    void AddMonsterWarBattingInfos(const Records<MonsterWarBattingInfo>&);
 
     // Monster battle
-    Records<MonsterBattleInfo> MonsterBattleInfos;         // all that were seen, the latest first
-    Records<MonsterBattleInfo> CurrentMonsterBattleInfos;  // those to come, the next first
-    Records<MonsterBattleBattingInfo> MonsterBattleBattingInfos;
+    Records<MonsterBattleInfo> MonsterBattleInfos;                // all that were seen, the latest first
+    Records<MonsterBattleInfo> CurrentMonsterBattleInfos;         // those to come, the next first
+    Records<MonsterBattleBattingInfo> MonsterBattleBattingInfos;  // the oldest first
 
     void AddMonsterBattleInfo(const Rec<MonsterBattleInfo>&);
+    Rec<MonsterBattleInfo> GetMonsterBattleInfo(uint64_t monster_battle_race_id) const;
     void AddCurrentMonsterBattleInfo(const Rec<MonsterBattleInfo>&);
+    void AddMonsterBattleBattingInfo(const Rec<MonsterBattleBattingInfo>&);
     Rec<MonsterBattleBattingInfo> GetCurrentMonsterBattleBattingInfo(uint64_t monster_battle_race_id,
                                                                      uint32_t batting_monster_id) const;
 };

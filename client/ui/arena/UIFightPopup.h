@@ -1,11 +1,20 @@
 #pragma once
 
-// Shown when a fight item is used. Argument: its text.
-
 #include "client/ui/frame/UIBasePanel.h"
 
 namespace halvard {
 
-class UIFightPopup : public UIBasePanel {};
+class Label;
+
+// Tells where the prizes of a fight item are, and leads there. Argument: its text.
+class UIFightPopup : public UIBasePanel {
+public:
+    Ref<Label> InfoLabel;
+    Ref<SceneObject> CloseButton, StorageButton;
+    FIELDS(UIFightPopup, InfoLabel, CloseButton, StorageButton)
+
+    void Init() override;
+    void LateInit() override;
+};
 
 }  // namespace halvard

@@ -17,7 +17,7 @@
 namespace halvard {
 namespace {
 
-constexpr float answerTime = 2;  // seconds until the server is asked again
+constexpr float answerTime = 2, refusalTime = 10;  // seconds until the server is asked again
 
 struct Leaving : Immortal<Leaving> {
     Routine Revival() {
@@ -28,7 +28,9 @@ struct Leaving : Immortal<Leaving> {
                 if (outcome || outcome.error) answer.give(outcome);
             });
             co_await seconds(answerTime);
-        } while (!answer.done() && CharacterMgr::instance()->IsMainPlayerDead());
+            const bool isRefused = answer.done() && !answer.value();
+            if (isRefused) co_await seconds(refusalTime);  // the death screen is gone, so nobody else asks
+        } while (!answer.value() && CharacterMgr::instance()->IsMainPlayerDead());
     }
 };
 

@@ -6,7 +6,7 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/teleport.h"
 #include "client/services/HUDPanel.h"
-#include "client/ui/arena/UIMonsterHelpPopup.h"
+#include "client/ui/arena/betting/UIMonsterHelpPopup.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"

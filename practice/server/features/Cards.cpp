@@ -20,6 +20,7 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/GachaStorage.h"
 #include "practice/server/features/Loot.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -54,6 +55,9 @@ void wearCard(Character& me, uint32_t tid, uint32_t preset) {
     ((*reply.PresetinfoGroup).*Cards::presets).push_back(place);
     me.send(reply);
     me.refreshStats();
+    constexpr bool isPuppet = std::same_as<Cards, PuppetCards>;
+    if (tid)
+        countForQuests(me, isPuppet ? eQuestCompleteType_PetGetActive : eQuestCompleteType_PolymorphActive);
 }
 
 // A new card, which the player may have to keep first.

@@ -7,6 +7,7 @@
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -89,6 +90,7 @@ ON_REQUEST(ReqAddItemCollection) {
     me.send(reply);
     me.tellWeight();
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_EquipmentCollection, request.ItemId);
 }
 
 // Only collections of plain items can be reset, and these come back.

@@ -14,6 +14,7 @@
 #include "client/net/protocol/jewels.h"
 #include "client/net/protocol/presets.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -93,6 +94,7 @@ ON_REQUEST(ReqEquipEnchant) {
     if (reply.listEquipEnchantResultInfo.empty()) return me.refuse(NetError::NotItemCnt);
     me.send(reply);
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_EquipEnchant, 0, uint32_t(reply.listEquipEnchantResultInfo.size()));
 }
 
 // Beyond the fourth level every second failure costs the jewel.
@@ -126,7 +128,9 @@ ON_REQUEST(ReqJewelEnchant) {
         jewel->EquipmentGsn = 0;
         reply.listEquipmentInfo.push_back(holder);
     }
-    reply.listJewelinfo.empty() ? me.refuse(NetError::NotItemCnt) : me.send(reply);
+    if (reply.listJewelinfo.empty()) return me.refuse(NetError::NotItemCnt);
+    me.send(reply);
+    countForQuests(me, eQuestCompleteType_JewelEnchant, 0, uint32_t(reply.listJewelinfo.size()));
 }
 
 ON_REQUEST(ReqEquipmentElementEnchant) {

@@ -8,6 +8,7 @@
 #include "client/net/protocol/guild_members.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/SavedPlaces.h"
 
 namespace halvard::practice {
@@ -177,6 +178,7 @@ ON_REQUEST(ReqGuildDonation) {
                              .GuildMemberinfo = member});
     guild->sendAll(
         NotiGuildInfoAndMemberInfo{.Guildinfo = guild->data.Guildinfo, .listGuildMemberInfo = {member}}, &me);
+    countForQuests(me, eQuestCompleteType_GuildDonation);
 }
 
 ON_REQUEST(ReqGuildAttendance) {

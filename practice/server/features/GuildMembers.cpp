@@ -9,6 +9,7 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
+#include "practice/server/features/Quests.h"
 
 namespace halvard::practice {
 namespace {
@@ -169,6 +170,7 @@ Rec<GuildMemberInfo> admit(Guild& guild, Character& newcomer, const Character* t
                                     .NotiMsgType = eGuildMemberNotiMsgType_GuildJoin};
     for (Character* other : guild.playing())
         if (other != &newcomer && other != toldAlready) other->send(notice);
+    countForQuests(newcomer, eQuestCompleteType_EnterGuild);
     return member;
 }
 

@@ -7,10 +7,8 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/store/Gain.h"
-#include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
@@ -34,6 +32,7 @@ enum ItemType : uint32_t {
     Memoirs = 30905,
     Fortunes = 30911,
     GuildMark = 30906,
+    FightPrize = 30991,
     Package = 37000,
     ChoiceOfProducts = 38000
 };
@@ -141,7 +140,7 @@ ON_REQUEST(ReqUseItem) {
     if (type == Mana || type == Elixir)
         me.mp = std::min(me.maxMp, me.mp + me.maxMp / (type == Elixir ? 1 : 3));
     if (type == Box || type == Package) unpack(me, contents, reply);
-    if (type == Fortunes) drawPrizes(me, contents.front(), reply);
+    if (type == Fortunes || type == FightPrize) drawPrizes(me, contents.front(), reply);
     if (type == ChoiceOfProducts) unpack(me, {choice}, reply);
     if (type == ChoiceOfThings) giveChosen(me, choice, reply);
     openCardPack(me, *item, reply);
@@ -162,11 +161,7 @@ ON_REQUEST(ReqUseItem) {
     Hooks::itemUsed(me, *item);
     if (type == HomeScroll) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
     if (type == Memoirs) becomeVeteran(me);
-    countForQuests(me, [&](const QuestLowData::QuestObjectiveInfo& objective) {
-        return eQuestCompleteType(objective.ObjectiveType) ==
-                   eQuestCompleteType::eQuestCompleteType_UseItem &&
-               objective.Item == item->TID;
-    });
+    countForQuests(me, eQuestCompleteType_UseItem, item->TID);
 }
 
 ON_REQUEST(ReqItemLock) {

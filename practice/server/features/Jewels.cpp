@@ -7,6 +7,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/game/rules/jewel/JewelRules.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -54,6 +55,7 @@ ON_REQUEST(ReqJewelEquip) {
     reply.Jewelinfo = jewel, reply.Equipmentinfo = piece;
     me.send(reply);
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_JewelEquip, uint32_t(jewel->Tid));
 }
 
 ON_REQUEST(ReqJewelUnEquip) {

@@ -13,6 +13,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/runes.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -219,6 +220,7 @@ ON_REQUEST(ReqMakingItem) {
     countTowardsLimits(me, recipe->TID, times, reply);
     me.send(reply);
     me.tellWeight();
+    countForQuests(me, eQuestCompleteType_ItemMaking, recipe->TID, times);
 }
 
 ON_REQUEST(ReqGetMakingItemLimitData) {
@@ -248,6 +250,7 @@ ON_REQUEST(ReqEquipDecomposition) {
     }
     me.send(reply);
     me.tellWeight();
+    countForQuests(me, eQuestCompleteType_DecompositionEquip, 0, uint32_t(pieces.size()));
 }
 
 ON_REQUEST(ReqRuneDecomposition) {
@@ -262,6 +265,7 @@ ON_REQUEST(ReqRuneDecomposition) {
     reply.listAddItemInfo.push_back(me.gain(kRuneDust, dust));
     me.send(reply);
     me.tellWeight();
+    countForQuests(me, eQuestCompleteType_DecompositionRune, 0, uint32_t(reply.listDeleteRuneGsn.size()));
 }
 
 ON(gifts, giveMaterials, Character& me) {

@@ -7,6 +7,7 @@
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/trade.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -191,6 +192,7 @@ ON_REQUEST(ReqTradeBuy) {
     me.saved.listTradeMarketBuyHistoryInfo.push_back(reply.TradeMarketBuyHistoryinfo);
     me.send(reply);
     me.tellWeight();
+    countForQuests(me, eQuestCompleteType_TradeBuy, offer->tid);
     if (Character* seller = me.server.character(offer->seller))
         seller->send(NotiTradeItemSell{.TradeMarketinfo = reply.TradeMarketinfo});
 }
@@ -218,6 +220,7 @@ ON_REQUEST(ReqTradeCalculate) {
     me.saved.listTradeMarketCalculateHistoryInfo.push_back(reply.TradeMarketCalculateHistoryinfo);
     remove(me.server, offer->gsn);
     me.send(reply);
+    countForQuests(me, eQuestCompleteType_TradeCalculate);
 }
 
 ON_REQUEST(ReqTradeMyListUpdate) {

@@ -9,7 +9,7 @@
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/UnitStore.h"
 #include "client/net/protocol/death.h"
-#include "client/net/protocol/quests.h"
+#include "client/net/protocol/infinity_tower.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/GuildQuests.h"
 #include "practice/server/features/Teleports.h"
@@ -20,7 +20,6 @@ namespace {
 
 using Quest = QuestLowData::QuestInfo;
 using Objective = QuestLowData::QuestObjectiveInfo;
-using enum eQuestCompleteType;
 using UIQuestHelper::asksForItems;
 
 bool isOpen(const auto& record) {
@@ -54,7 +53,7 @@ bool isMet(const Character& me, auto& record, const Quest& quest, const Objectiv
 }
 
 template <class T>
-Records<T> count(const Character& me, const Records<T>& records, const auto& fits) {
+Records<T> count(const Character& me, const Records<T>& records, const auto& fits, uint32_t times) {
     Records<T> changed;
     for (const auto& record : records) {
         const auto quest = isOpen(*record) ? questOf(*record) : nullptr;
@@ -62,7 +61,8 @@ Records<T> count(const Character& me, const Records<T>& records, const auto& fit
         for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0)) {
             if (asksForItems(*objective) || isMet(me, *record, *quest, *objective) || !fits(*objective))
                 continue;
-            *counterOf(*record, *quest, *objective) += 1;
+            auto& counter = *counterOf(*record, *quest, *objective);
+            counter = std::min(counter + times, objective->Value);
             hasChanged = true;
         }
         if (hasChanged) changed.push_back(record);
@@ -72,6 +72,13 @@ Records<T> count(const Character& me, const Records<T>& records, const auto& fit
 
 bool names(const Objective& objective, const Unit& monster) {
     return std::ranges::count(objective.Monster.ids(), monster.tid) > 0;
+}
+
+bool isAbout(const Objective& objective, uint32_t thing) {
+    std::vector<uint32_t> named = objective.Stage.ids();
+    for (uint32_t one : {objective.NPC, objective.Item, objective.MakeItem})
+        if (one != 0) named.push_back(one);
+    return named.empty() || std::ranges::count(named, thing) > 0;
 }
 
 Row<Objective> currentObjective(const Character& me, uint32_t questTid) {
@@ -86,13 +93,13 @@ Row<Objective> currentObjective(const Character& me, uint32_t questTid) {
     return guildObjective(me, questTid);
 }
 
-void give(Character& me, const QuestLowData::QuestRewardInfo& reward, ResQuestComplete& reply) {
+void give(Character& me, const QuestLowData::QuestRewardInfo& reward, Goods& goods) {
     using enum eRewardType;
     const auto type = eRewardType(reward.RewardType);
-    if (type == Item) reply.AddItemInfo.push_back(me.gain(reward.ItemID, reward.ItemCount));
-    if (type == Equip) reply.AddEquipmentInfo.push_back(gainPiece(me, reward.ItemID));
-    if (type == Rune) reply.AddRuneInfo.push_back(gainRune(me, reward.ItemID));
-    if (type == Jewel) reply.AddJewelInfo.push_back(gainJewel(me, reward.ItemID));
+    if (type == Item) goods.items.push_back(me.gain(reward.ItemID, reward.ItemCount));
+    if (type == Equip) goods.pieces.push_back(gainPiece(me, reward.ItemID));
+    if (type == Rune) goods.runes.push_back(gainRune(me, reward.ItemID));
+    if (type == Jewel) goods.jewels.push_back(gainJewel(me, reward.ItemID));
 }
 
 std::vector<Row<QuestLowData::QuestRewardInfo>> rewardsFor(const Character& me, uint32_t group) {
@@ -110,12 +117,27 @@ void pay(Character& me, const Quest& quest, uint32_t choice, ResQuestComplete& r
         if (const auto handedOver = me.spend(objective->Item, objective->Value))
             reply.DeleteItemInfo.push_back(handedOver);
     }
-    for (const auto reward : rewardsFor(me, quest.Reward)) give(me, *reward, reply);
+    Goods goods;
+    for (const auto reward : rewardsFor(me, quest.Reward)) give(me, *reward, goods);
     for (const auto reward : rewardsFor(me, quest.ChoiceReward))
-        if (reward->ItemID == choice) give(me, *reward, reply);
+        if (reward->ItemID == choice) give(me, *reward, goods);
     if (const auto lots = rewardsFor(me, quest.RandomReward); !lots.empty())
-        give(me, *lots[size_t(me.server.roll(0, int32_t(lots.size()) - 1))], reply);
+        give(me, *lots[size_t(me.server.roll(0, int32_t(lots.size()) - 1))], goods);
+    reply.AddItemInfo = std::move(goods.items);
+    reply.AddEquipmentInfo = std::move(goods.pieces);
+    reply.AddRuneInfo = std::move(goods.runes);
+    reply.AddJewelInfo = std::move(goods.jewels);
     reply.ullAddUnitExp = quest.Exp;
+}
+
+// Nobody has to do again what lasts.
+void countWhatLasts(Character& me) {
+    if (guildOf(me)) countForQuests(me, eQuestCompleteType_EnterGuild);
+    if (me.user().city_id != 0) countForQuests(me, eQuestCompleteType_CityRegistration);
+    const auto floors = std::ranges::count_if(me.saved.listInfinityTowerInfo, [](const auto& floor) {
+        return !UILogic::IsDateYear1970(*floor->clear_dt);
+    });
+    if (floors) countForQuests(me, eQuestCompleteType_InfinityTowerClear, 0, uint32_t(floors));
 }
 
 // False, and nothing happens, unless all of its objectives are met.
@@ -152,11 +174,18 @@ Rec<QuestNormalInfo> questLine(uint32_t group, uint32_t level, uint32_t progress
     return line;
 }
 
-void countForQuests(Character& me, const std::function<bool(const Objective&)>& fits) {
+void countForQuests(Character& me, const std::function<bool(const Objective&)>& fits, uint32_t times) {
     NotiQuestUpdate notice;
-    notice.listQuestNormalInfo = count(me, me.saved.listQuestNormalInfo, fits);
-    notice.listQuestRepeatInfo = count(me, me.saved.listQuestRepeatInfo, fits);
+    notice.listQuestNormalInfo = count(me, me.saved.listQuestNormalInfo, fits, times);
+    notice.listQuestRepeatInfo = count(me, me.saved.listQuestRepeatInfo, fits, times);
     if (!notice.listQuestNormalInfo.empty() || !notice.listQuestRepeatInfo.empty()) me.send(notice);
+}
+
+void countForQuests(Character& me, eQuestCompleteType deed, uint32_t thing, uint32_t times) {
+    const auto fits = [=](const Objective& objective) {
+        return eQuestCompleteType(objective.ObjectiveType) == deed && isAbout(objective, thing);
+    };
+    countForQuests(me, fits, times);
 }
 
 ON(gifts, beginQuests, Character& me) {
@@ -178,15 +207,24 @@ ON(killed, countKill, Character& me, const Unit& monster) {
     countForQuests(me, [&](const Objective& objective) {
         const auto type = eQuestCompleteType(objective.ObjectiveType);
         return type == eQuestCompleteType_MonsterKillAll ||
-               (type == eQuestCompleteType_MonsterKill && names(objective, monster));
+               (type == eQuestCompleteType_MonsterKill && names(objective, monster)) ||
+               (type == eQuestCompleteType_MonsterKillStage && isAbout(objective, me.stage->tid));
     });
 }
 
+ON(arrived, countArrival, Character& me) {
+    countForQuests(me, eQuestCompleteType_EnterStage, me.stage->tid);
+}
+
+// Only what nobody but the client can know.
 ON_REQUEST(ReqQuestAddProgress) {
-    countForQuests(me, [&](const Objective& objective) {
-        return objective.ObjectiveType == request.QuestCompleteType &&
-               (objective.NPC == 0 || objective.NPC == request.NpcTid);
-    });
+    constexpr eQuestCompleteType kSeenByClient[] = {
+        eQuestCompleteType_NpcTalk,           eQuestCompleteType_UseSearch,
+        eQuestCompleteType_SearchNpcList,     eQuestCompleteType_OpenDungeonUI,
+        eQuestCompleteType_TradePanelOpen,    eQuestCompleteType_NpcOpenPanel,
+        eQuestCompleteType_EnterStageByLawful};
+    const auto deed = eQuestCompleteType(*request.QuestCompleteType);
+    if (std::ranges::count(kSeenByClient, deed)) countForQuests(me, deed, request.NpcTid);
 }
 
 ON_REQUEST(ReqQuestAccept) {
@@ -200,7 +238,15 @@ ON_REQUEST(ReqQuestAccept) {
     line->quest_progress_1 = line->quest_progress_2 = line->quest_progress_3 = 0;
     line->quest_reg_dt = Server::date();
     line->quest_complete_dt = UILogic::unsetDate;
-    me.send(ResQuestAccept{.AddQuestNormalInfo = line});
+    Goods goods;
+    for (const auto gift : rewardsFor(me, quest->AcceptReward)) give(me, *gift, goods);
+    me.send(ResQuestAccept{.AddQuestNormalInfo = line,
+                           .listItemInfo = goods.items,
+                           .listEquipmentInfo = goods.pieces,
+                           .listRuneInfo = goods.runes,
+                           .listJewelInfo = goods.jewels});
+    me.tellWeight();
+    countWhatLasts(me);
 }
 
 ON_REQUEST(ReqQuestComplete) {

@@ -13,6 +13,7 @@
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Pvp.h"
+#include "practice/server/features/Quests.h"
 
 namespace halvard::practice {
 namespace {
@@ -149,6 +150,7 @@ ON_REQUEST(ReqCityRegistration) {
     me.extra<CityScore>() = {};
     me.send(
         ResCityRegistration{.city_id = request.CityId, .last_city_change_dt = me.user().last_city_change_dt});
+    countForQuests(me, eQuestCompleteType_CityRegistration);
 }
 
 ON_REQUEST(ReqGetCityExpRanking) {

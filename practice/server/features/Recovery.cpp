@@ -12,6 +12,7 @@
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -148,6 +149,7 @@ ON_REQUEST(ReqRestoreExp) {
     reply.Level = me.level();
     reply.RestoreExpCountinfo = me.saved.RestoreExpCountinfo;
     me.send(reply);
+    countForQuests(me, eQuestCompleteType_ExpRestore);
 }
 
 ON_REQUEST(ReqRestoreEquipment) {

@@ -8,6 +8,7 @@
 #include "client/game/store/Gain.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/BonusHours.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -62,6 +63,7 @@ ON_REQUEST(ReqRuneEnchant) {
     reply.ChangeRuneInfo = rune;
     me.send(reply);
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_RuneEnchant);
 }
 
 ON_REQUEST(ReqRuneMix) {
@@ -80,6 +82,7 @@ ON_REQUEST(ReqRuneMix) {
         reply.AddRuneInfo = gainRune(me, rule->GetSoulTID);
     }
     me.send(reply);
+    countForQuests(me, eQuestCompleteType_RuneMix);
 }
 
 ON(gifts, giveRunesToImprove, Character& me) {

@@ -24,8 +24,8 @@ struct Part {
 const Part kParts[] = {{"Ragna", eCharacterClassType::WARRIOR, outerStage, {-21, 0, -4}, true, true},
                        {"Ulric", eCharacterClassType::PALADIN, outerStage, {-16, 0, -4}, true},
                        {"Hobb", eCharacterClassType::ARCHER, outerStage, {13, 0, -14}},
-                       {"Grim", eCharacterClassType::WARLOCK, kPrison, {-5, 0, 20}, false, false, -3000},
-                       {"Vesna", eCharacterClassType::PALADIN, kPrison, {5, 0, 20}, false, false, 2000}};
+                       {"Grim", eCharacterClassType::WARLOCK, kPrison, {-3, 0, 8}, false, false, -3000},
+                       {"Vesna", eCharacterClassType::PALADIN, kPrison, {3, 0, 10}, false, false, 2000}};
 
 struct Stranger {
     const Part* part = nullptr;

@@ -6,6 +6,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/SavedPlaces.h"
 
 namespace halvard::practice {
@@ -42,7 +43,9 @@ ON_REQUEST(ReqWorldmapTeleport) {
 
 ON_REQUEST(ReqAddMemoryPosition) {
     const auto place = savePlace(me, me.saved.listMemoryPositionInfo, request.Slot, request.Title);
-    place ? me.send(ResAddMemoryPosition{.MemoryPositioninfo = place}) : me.refuse();
+    if (!place) return me.refuse();
+    me.send(ResAddMemoryPosition{.MemoryPositioninfo = place});
+    countForQuests(me, eQuestCompleteType_AreaMemory);
 }
 
 ON_REQUEST(ReqMemoryPositionRemove) {

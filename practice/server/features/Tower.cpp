@@ -10,6 +10,7 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Party.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -93,6 +94,7 @@ void endClimb(Character& me, bool success) {
         if (before) place->ranking_change_value = int32_t(*place->ranking) - int32_t(*before->ranking);
     }
     me.send(result);
+    if (success) countForQuests(me, eQuestCompleteType_InfinityTowerClear);
 }
 
 void beginFight(Character& me, const StageLowData::StageInfoInfo& floor) {

@@ -16,6 +16,7 @@
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/runes.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -100,6 +101,7 @@ ON_REQUEST(ReqEquipment) {
     reply.AddPresetinfo->Gsn = piece->Gsn;
     me.send(reply);
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_EquipmentEquip, uint32_t(piece->Tid));
 }
 
 ON_REQUEST(ReqUnEquipment) {
@@ -121,6 +123,7 @@ ON_REQUEST(ReqRuneEquip) {
     reply.AddPresetinfo->Gsn = *rune->Gsn;
     me.send(reply);
     me.refreshStats();
+    countForQuests(me, eQuestCompleteType_RuneEquip, uint32_t(rune->Tid));
 }
 
 ON_REQUEST(ReqRuneUnEquip) {

@@ -221,6 +221,14 @@ TEST_F(FieldTest, TheRevivalIsAskedForUntilItComes) {
     EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::Begun);
 }
 
+TEST_F(FieldTest, ARefusedRevivalIsTriedOnceMore) {
+    practice::hurt(spawn(wolf), me, me.hp);
+    pass(6);
+    refuse<ReqRevival>();
+    UIMgr::StartRevival();
+    until([] { return hero()->Usable(); });
+}
+
 TEST_F(FieldTest, ATeleportGivesTheControlsBack) {
     const auto bystander = bring(wolf, {0, 0, -3});
     controller->SetTarget(bystander, false, false);

@@ -172,7 +172,7 @@ constexpr Rule rules[] = {
     {CoinShop,               "hud_coins",      10000770, 0.3f, confirm,            {"UIShopCoinPanel", openCoinShop}, Stays,      HUD_COINSHOP, Flag::CoinShop},
     {DungeonButton,          "hud_dungeon",    10000038, 0.3f, confirm,            "DungeonPanel",            ClosesSoon, HUD_MENU_DUNGEON},
     {FieldBossButton,        "hud_boss",       10000394, 0.3f, confirm,            "FieldBossPanel",          ClosesSoon, HUD_MENU_BOSS},
-    {FightBattleButton,      "hud_arena",      10000422, 0.3f, confirm,  {"UIMonsterBattleResultPanel", MonsterBattleMgr::EnterMonsterBattle}, ClosesSoon, NONE, Flag::MosterWar},
+    {FightBattleButton,      "hud_arena",      10000422, 0.3f, confirm,  {"UIFightBattleEntryPanel_New", MonsterBattleMgr::EnterMonsterBattle}, ClosesSoon, NONE, Flag::MosterWar},
     {PVPButton,              "hud_pvp",        10000036, 0.3f, confirm,            {"PVPRecordPanel", openPvpRecord}, Stays,      HUD_MENU_PVP},
     {RankingButton,          "hud_ranking",    10000040, 0.3f, confirm,            {"RankingPanel", openRanking}, ClosesSoon},
     {GuildButton,            "hud_guild",      10000017, 0.3f, confirm,            {"UIGuildPanel", openGuild}, ClosesSoon, HUD_MENU_GUILD},

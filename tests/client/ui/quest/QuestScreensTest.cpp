@@ -1,3 +1,5 @@
+#include <set>
+
 #include "client/base/EventListner.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
@@ -189,6 +191,20 @@ TEST_F(QuestScreens, OfAnAreaTheLatestQuestIsActive) {
     records.back()->quest_active_dt = UILogic::unsetDate;
     EXPECT_TRUE(UIQuestHelper::IsActiveAreaQuest(1));
     EXPECT_FALSE(UIQuestHelper::IsAreaQuestTid(3));
+}
+
+TEST_F(QuestScreens, EverySpeechHasAFaceAndFitsIntoItsBox) {
+    std::set<uint32_t> speeches;
+    for (const auto line : QuestLowData::DirectInfoList) speeches.insert(line->DirectGroup);
+    for (const uint32_t speech : speeches) {
+        SCOPED_TRACE(speech);
+        const auto panel = open<UIQuestDirectPanel>({speech, 0u});
+        for (size_t line = 0; panel && line < 20; ++line) {
+            expectNoFaults();
+            tap(panel->NextSprite);
+            pass(0.6f);
+        }
+    }
 }
 
 struct QuestJourney : QuestScreens {

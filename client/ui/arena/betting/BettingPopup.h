@@ -4,19 +4,20 @@
 
 namespace halvard {
 
-class Label;
-
-// How to bet on the monsters of the arena. Its button and the back key close it.
-class UIMonsterHelpPopup : public Component {
+// A popup of the older arena. Its button and the back key close it; while it shows, that key does not leave
+// the arena.
+class BettingPopup : public Component {
 public:
     Ref<SceneObject> CloseButton;
-    Ref<Label> TitleLabel, InfoLabel;
-    FIELDS(UIMonsterHelpPopup, CloseButton, TitleLabel, InfoLabel)
+    FIELDS(BettingPopup, CloseButton)
 
     void onWake() override;
     void onEnable() override;
     void onDisable() override;
     void onFrame() override;
+
+protected:
+    void Close();
 };
 
 }  // namespace halvard

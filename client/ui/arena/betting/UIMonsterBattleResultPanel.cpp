@@ -1,4 +1,4 @@
-#include "client/ui/arena/UIMonsterBattleResultPanel.h"
+#include "client/ui/arena/betting/UIMonsterBattleResultPanel.h"
 
 #include "engine/core/NotBuilt.h"
 

@@ -1,0 +1,32 @@
+#include "client/ui/arena/UIFightPopup.h"
+
+#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/ui/frame/Buttons.h"
+#include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Hints.h"
+#include "client/ui/shop/UIShopPanel.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+SCREEN(UIFightPopup, "MonsterBattle/UIFightPopup")
+HINTS(UIFightPopup, depth(40),
+      popup(600, {paragraph("InfoLabel"), footer({button("CloseButton", theme::confirmText),
+                                                  mainButton("StorageButton", 91500022)})}))
+
+void UIFightPopup::Init() {
+    closeSound = "UI_MonsterBattle_08";
+    onClick(CloseButton, bind<&UIFightPopup::Close>(this));
+    onClick(StorageButton, bind(this, [this] {
+                Close();
+                if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop)) return;
+                if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
+            }));
+}
+
+void UIFightPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (!parameters.empty()) InfoLabel->setText(at(parameters, 0).get<std::string>());
+}
+
+}  // namespace halvard

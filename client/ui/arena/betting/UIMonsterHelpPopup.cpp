@@ -1,0 +1,12 @@
+#include "client/ui/arena/betting/UIMonsterHelpPopup.h"
+
+#include "client/ui/layout/Hints.h"
+
+namespace halvard {
+
+SCREEN(UIMonsterHelpPopup, "MonsterBattle/UIMonsterHelpPopup")
+HINTS(UIMonsterHelpPopup, screen(),
+      popup(640, {header(title("TitleLabel", 10000422), "CloseButton"),
+                  paragraph("InfoLabel", 10005507).lines(4)}))
+
+}  // namespace halvard

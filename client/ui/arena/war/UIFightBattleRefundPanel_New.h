@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class Label;
+struct MonsterWarBattingInfo;
+class Sprite;
+
+// Gives the ticket back for a race that was called off. A tap takes it.
+class UIFightBattleRefundPanel_New : public Component {
+public:
+    Ref<Sprite> IconSprite;
+    Ref<Label> ItemLabel, InfoLabel;
+    Ref<SceneObject> Btn, BlackSprite;
+    FIELDS(UIFightBattleRefundPanel_New, IconSprite, ItemLabel, InfoLabel, Btn, BlackSprite)
+
+    void Init(const Rec<MonsterWarBattingInfo>& bet);
+};
+
+}  // namespace halvard

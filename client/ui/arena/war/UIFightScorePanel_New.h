@@ -1,0 +1,50 @@
+#pragma once
+
+#include "client/ui/arena/HallPopup.h"
+#include "client/ui/widgets/UIPaging.h"
+
+namespace halvard {
+
+class ArenaFighter;
+class Label;
+struct MonsterMatchHistoryInfo;
+struct MonsterWarRaceInfo;
+
+// The fights of two monsters with each other.
+class UIFightScorePanel_New : public HallPopup {
+public:
+    Ref<ArenaFighter> Blue, Red;
+    Ref<Label> Blue_ScoreLabel, Red_ScoreLabel;
+    Ref<halvard::ScrollView> ScrollView;
+    Ref<halvard::Grid> Grid;
+    FIELDS(UIFightScorePanel_New, Blue, Red, Blue_ScoreLabel, Red_ScoreLabel, ScrollView, Grid)
+
+    void Init(const MonsterWarRaceInfo& race, const MonsterMatchHistoryInfo& history);
+
+    void onWake() override;
+};
+
+// The player's bets that are settled.
+class UIFightScoreListPanel_New : public HallPopup {
+public:
+    Ref<Label> Title_Label;
+    Ref<halvard::ScrollView> ScrollView;
+    Ref<halvard::Grid> Grid;
+    Ref<SceneObject> NoticeCenterLabel;
+    FIELDS(UIFightScoreListPanel_New, Title_Label, ScrollView, Grid, NoticeCenterLabel)
+
+    void onWake() override;
+};
+
+// The latest fights of the arena.
+class UIFightScorePreviousPanelNew : public HallPopup {
+public:
+    Ref<halvard::ScrollView> ScrollView;
+    Ref<halvard::Grid> Grid;
+    Ref<SceneObject> NoticeCenterLabel, BlurTexture;
+    FIELDS(UIFightScorePreviousPanelNew, ScrollView, Grid, NoticeCenterLabel, BlurTexture)
+
+    void onWake() override;
+};
+
+}  // namespace halvard
