@@ -80,15 +80,19 @@ TEST_F(SettingsScreen, ExcludedLootStaysWhereItLies) {
     constexpr uint32_t wolf = 14001;
     constexpr size_t kinds = 4;
     turnTo(SettingTab::Loot);
-    const auto thingsAfterAHunt = [&](size_t choice) {
-        for (size_t kind = 0; kind < kinds; ++kind) tap(row(kind)->Choices[choice].Button);
+    for (size_t kind = 0; kind < kinds; ++kind) tap(row(kind)->Choices[1].Button);
+    const auto thingsAfterAHunt = [&] {
         for (int i = 0; i < 12; ++i) practice::hurt(me, spawn(wolf), 100'000);
         return me.saved.listEquipmentInfo.size() + me.saved.listRuneInfo.size() +
                me.saved.listItemInfo.size();
     };
-    const size_t before = thingsAfterAHunt(1);
+    const size_t before = thingsAfterAHunt();
     EXPECT_EQ(before, 1u);  // money
-    EXPECT_EQ(thingsAfterAHunt(0), before + kinds);
+    for (Setting kind : {Setting::DropItemLimitEquipment, Setting::DropItemLimitRune,
+                         Setting::DropItemLimitMakingMaterial, Setting::DropItemLimitEtc})
+        set(kind, 0);
+    pass(0.2f);
+    EXPECT_EQ(thingsAfterAHunt(), before + kinds);
 }
 
 TEST_F(SettingsScreen, LinksOpenThePagesOfTheOperator) {
@@ -122,10 +126,10 @@ TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
     turnTo(SettingTab::Graphics);
     tap(panel->PresetTab->ToggleDatas[3].Button);
     EXPECT_TRUE(row(1)->Choices[3].Select->activeSelf());
-    tap(row(3)->Choices[1].Button);
+    tap(row(4)->Choices[1].Button);
     EXPECT_EQ(quality().targetFrameRate, 40);
     EXPECT_FALSE(panel->PresetTab->ToggleDatas[3].Select->activeSelf());
-    tap(row(3)->Choices[0].Button);
+    tap(row(4)->Choices[0].Button);
     EXPECT_EQ(quality().targetFrameRate, 30);
 }
 
@@ -140,7 +144,7 @@ TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
     title->setText("stale");
     tap(panel->LanguageTab->ToggleDatas[2].Button);
     EXPECT_EQ(UILogic::GetPlayerPrefabLanguageData(), eLocaleLanguage::CN);
-    EXPECT_EQ(title->text(), "Settings");
+    EXPECT_EQ(title->text(), "设置");
     tap(panel->LanguageTab->ToggleDatas[size_t(before)].Button);
     EXPECT_EQ(LowDataMgr::LocaleLanguage, before);
     preferences().clear();
