@@ -40,7 +40,7 @@ ON(looting, findSomething, Character& me, const Unit&, NotiMonsterDrop& drop) {
     if (kind == eGameOptionType_DropItemLimitEquipment)
         drop.listEquipmentInfo.push_back(gainPiece(me, tid));
     else if (kind == eGameOptionType_DropItemLimitRune)
-        drop.listRuneInfo.push_back(gainRune(me, tid, false));
+        drop.listRuneInfo.push_back(gainRune(me, tid));
     else
         drop.listItemInfo.push_back(me.gain(tid, 1));
 }
