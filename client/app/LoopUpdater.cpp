@@ -4,7 +4,7 @@
 #include "client/assets/UniversalAssetManager.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/net/session/OrvexMono.h"
-#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/gacha/mini/MiniGame.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"
 #include "engine/core/Time.h"

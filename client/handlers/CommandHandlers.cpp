@@ -67,8 +67,7 @@ HANDLER(OnTest_GuildLevelUp, ResTest_GuildLevelUp) {
 }
 
 HANDLER(OnTest_AddItemCollection, ResTest_AddItemCollection) {
-    for (const auto& slot : message->listItemCollectioninfo)
-        CollectionStore::instance()->ItemCollectionInfos.push_back(slot);
+    CollectionStore::instance()->ResetItemCollectionInfos(message->listItemCollectioninfo);
 }
 
 HANDLER(OnGM_LevelUp, ResGM_LevelUp) {}

@@ -5,7 +5,7 @@ import random
 from _props import *
 
 BUNDLE, PLACE = "scenes/monsterbattle.bundle", (0, 0, 3000)
-SANDY, MASONRY, DARK = rgb(0xD9B47C), rgb(0x8E7F7A), rgb(0x1B1620)
+SANDY, MASONRY, DARK = rgb(0xC9AE84), rgb(0x8E7F7A), rgb(0x1B1620)
 dice = random.Random(11)
 
 

@@ -14,9 +14,14 @@ namespace {
 constexpr int mouseFinger = 0;
 
 constexpr std::pair<SDL_Keycode, Key> keys[] = {
-    {SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape}, {SDLK_LEFT, Key::Left},
-    {SDLK_RIGHT, Key::Right},   {SDLK_UP, Key::Up},          {SDLK_DOWN, Key::Down},
-    {SDLK_LSHIFT, Key::Shift},  {SDLK_RSHIFT, Key::Shift},   {SDLK_SPACE, Key::Space}};
+    {SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape},
+    {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
+    {SDLK_UP, Key::Up},         {SDLK_DOWN, Key::Down},
+    {SDLK_LSHIFT, Key::Shift},  {SDLK_RSHIFT, Key::Shift},
+    {SDLK_SPACE, Key::Space},   {SDLK_w, Key::W},
+    {SDLK_a, Key::A},           {SDLK_s, Key::S},
+    {SDLK_d, Key::D},
+};
 
 // From parts of the window, counted from its top left.
 Vec2 toPixels(Vec2 part) {

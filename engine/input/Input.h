@@ -12,7 +12,7 @@
 
 namespace halvard {
 
-enum class Key { Escape, Left, Right, Up, Down, Shift, Space, Count };
+enum class Key { Escape, Left, Right, Up, Down, Shift, Space, W, A, S, D, Count };
 
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended };

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Files.h"
 #include "engine/text/LowerCase.h"
+#include "practice/server/Leaderboard.h"
 #include "practice/server/LoginService.h"
 #include "practice/server/MarketService.h"
 #include "practice/server/Translation.h"
@@ -52,23 +53,24 @@ std::string WebHost::answerTo(const std::string& head, std::string_view body) {
     const size_t start = head.find(' ') + 1;
     const std::string path = head.substr(start, head.find_first_of("? ", start) - start);
     if (const auto translation = answerTranslation(path, body)) return httpAnswer("200 OK", *translation);
-    if (!isLoginPath(path) && !isMarketPath(path)) {
+    if (!isLoginPath(path) && !isMarketPath(path) && !isRankPath(path)) {
         const auto file = fileAt(path);
         return file ? httpAnswer("200 OK", *file) : httpAnswer("404 Not Found");
     }
     if (!apiKey_.empty() && headerValue(head, "api-key") != apiKey_) return httpAnswer("403 Forbidden");
-    const auto answer =
-        isMarketPath(path) ? answerMarket(rules_, path, body) : answerLogin(rules_, path, body);
+    const auto answer = isMarketPath(path) ? answerMarket(rules_, path, body)
+                        : isRankPath(path) ? answerRank(rules_, path, body)
+                                           : answerLogin(rules_, path, body);
     return answer ? httpAnswer("200 OK", *answer) : httpAnswer("400 Bad Request");
 }
 
 std::optional<std::string> WebHost::fileAt(const std::string& path) const {
-    constexpr std::string_view kSampleHost = "http://127.0.0.1:8100";  // in the boot configuration
+    constexpr std::string_view kSamplePort = "8100";  // in the boot configuration
     if (!path.starts_with('/') || !isInnerPath(path.substr(1))) return std::nullopt;
     auto file = readFile(content_ / path.substr(1));
     if (file && path == kBootPath)
-        for (size_t at = 0; (at = file->find(kSampleHost, at)) != file->npos; ++at)
-            file->replace(at, kSampleHost.size(), address());
+        for (size_t at = 0; (at = file->find(kSamplePort, at)) != file->npos; ++at)
+            file->replace(at, kSamplePort.size(), std::to_string(port()));
     return file;
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-// The content host, the login and market services and the translation service, on a free port of the loopback device. Its
-// owner calls poll().
+// The content host and all web services, on a free port of the loopback device. Its owner calls poll().
 
 #include <filesystem>
 #include <list>

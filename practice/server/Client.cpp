@@ -12,8 +12,7 @@ namespace {
 constexpr auto kNotKnownYet = NetError(14001);  // its text is among the sample's errors
 
 // The client sends these by itself: an empty reply serves until a feature has a better one.
-constexpr MessageType kHarmless[] = {MessageType::req_GuildGetTotalRanking, MessageType::req_joystickMove,
-                                     MessageType::req_Ping};
+constexpr MessageType kHarmless[] = {MessageType::req_GuildGetTotalRanking, MessageType::req_Ping};
 
 std::optional<MessageType> replyTo(MessageType request) {
     if (request == MessageType::req_ReturnHome) return MessageType::noti_ChangeStage;

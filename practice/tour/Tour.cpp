@@ -64,6 +64,7 @@ Routine Tour::Play() {
     co_await See("new content", "MB");
     click(buttonWith("Confirm"));
     co_await See("download", "Downloading content");
+    co_await PlayWhileItLoads();
     co_await See("loading game data", "Loading game data");
     co_await See("regions", "Choose a region");
     click(buttonWith("Select"));
@@ -92,6 +93,14 @@ Routine Tour::Play() {
     co_await Die();
     co_await BuyBackTheLoss();
     co_await LoseTheConnection();
+}
+
+Routine Tour::PlayWhileItLoads() {
+    constexpr float untilCardsOpen = 2.5f;
+    co_await Tap("Summon");
+    co_await seconds(untilCardsOpen);
+    co_await Picture("small game");
+    co_await Tap("Start the game");
 }
 
 Routine Tour::SignIn() {

@@ -31,6 +31,7 @@ public:
 
 private:
     Routine Play();
+    Routine PlayWhileItLoads();
     Routine SignIn();
     Routine CreateCharacter();
     // The world

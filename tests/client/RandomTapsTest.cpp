@@ -168,14 +168,14 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
             return std::ranges::any_of(std::array{"Close", "Cancel", "Confirm", "Revival"},
                                        [&](auto start) { return button.name.starts_with(start); });
         };
-        for (int i = 0; i < 60; ++i) {
+        for (int i = 0; i < 200; ++i) {
             if (walks()) return;
             UIMgr::OnBackKey();
             pass(0.5f);
             stay();
-            const auto all = buttons();
-            const auto way = std::ranges::find_if(all, leads);
-            touch(way == all.end() ? target() : way->place);
+            auto ways = buttons();
+            std::erase_if(ways, [&](const Button& button) { return !leads(button); });
+            touch(ways.empty() ? target() : ways[size_t(upTo(ways.size()))].place);
             pass(0.5f);
         }
         std::string screens;

@@ -3,7 +3,7 @@
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/gacha/mini/MiniGame.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/world/Environment.h"

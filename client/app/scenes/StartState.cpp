@@ -12,7 +12,7 @@
 #include "client/services/Waiting.h"
 #include "client/ui/frame/TouchEffects.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/gacha/mini/MiniGame.h"
 #include "client/ui/start/Movies.h"
 #include "engine/platform/Device.h"
 #include "engine/world/Environment.h"

@@ -145,7 +145,7 @@ void GachaTestMgr::BonusResult(uint32_t kind) {
 }
 
 void GachaTestMgr::Init() {
-    constexpr void (*shows[])(uint32_t) = {&GachaTestMgr::Default, [](uint32_t kind) { Bonus(kind); },
+    constexpr void (*shows[])(uint32_t) = {&GachaTestMgr::Default, [](uint32_t kind) { Bonus(kind, false); },
                                            [](uint32_t kind) { Award(kind); }, &GachaTestMgr::BonusResult};
     for (size_t i = 0; i < Buttons.size(); ++i)
         onClick(Buttons[i], [show = shows[i / std::size(kGachaKinds)],

@@ -16,8 +16,9 @@ HINTS(ArenaFighter, absent({"NameLabel", "PerLabel", "ResultLabel", "Portrait", 
 
 void ArenaFighter::Show(uint32_t monster, uint32_t color, uint32_t condition) {
     if (NameLabel) NameLabel->setText(fighterName(monster));
-    if (const auto row = LowDataMgr::GetMonsterWarMaterialInfoForColorID(color); row && Portrait)
-        if (const auto picture = UIMgr::LoadUITexture(row->BattlePortrait)) Portrait->texture = picture;
+    const auto look = LowDataMgr::GetMonsterWarMaterialInfoForColorID(color);
+    if (Portrait && look && std::exchange(color_, color) != color)
+        if (const auto picture = UIMgr::LoadUITexture(look->BattlePortrait)) Portrait->texture = picture;
     if (const auto row = LowDataMgr::GetMonaterBattleConditionInfo(condition); row && ConditionSprite)
         UIMgr::SetSprite(ConditionSprite, row->BattleMonsterConditionIcon);
 }

@@ -28,6 +28,9 @@ public:
     void Show(uint32_t monster, uint32_t color = 0, uint32_t condition = 0);
     void ShowHealth(float part, int32_t percent);
     void ShowResult(bool hasWon);
+
+private:
+    uint32_t color_ = 0;  // of the portrait
 };
 
 // Empty without a row.

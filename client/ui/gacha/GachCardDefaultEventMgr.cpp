@@ -73,6 +73,7 @@ void GachCardDefaultEventMgr::onFrame() {
 void GachCardDefaultEventMgr::ResetData() {
     Group->setActive(true);
     Deal->Lay(GachaStore::instance()->GetGachaDefaultInfos.size());
+    Deal->Enter();
     TouchPanel->setActive(true);
 }
 
@@ -105,10 +106,12 @@ Routine GachCardDefaultEventMgr::EventUpdate() {
     }
     TellOfCards();
     ShowButtons();
+    constexpr float readingTime = 2;  // before another box opens by itself
+    co_await seconds(readingTime);
+    GlobalGachaEventManager::EndOfCards();
 }
 
 void GachCardDefaultEventMgr::ShowButtons() {
-    GlobalGachaEventManager::EndOfCards();
     SetRestartData();
     CloseButton->setActive(true);
 }

@@ -1,5 +1,6 @@
 #include "client/ui/gacha/GachaAwardResultPanel.h"
 
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/gacha/GachaCardAwardEventMgr.h"
 #include "client/ui/gacha/GachaWindow.h"
 #include "client/ui/items/ItemPicture.h"
@@ -44,12 +45,12 @@ void GachaAwardResultPanel::Init(std::shared_ptr<const AwardSource> source, Acti
 Routine GachaAwardResultPanel::EventUpdate() {
     constexpr float pause = 0.5f, showTime = 2;
     static constexpr Color lights[] = {rgb(220, 226, 236), rgb(214, 140, 84), rgb(190, 214, 240),
-                                       rgb(255, 206, 90)};  // by the design of the cards
+                                       rgb(255, 206, 90)};
     co_await seconds(pause);
     source_->music("BGM_Gacha_05");
     source_->sound("Direct_Gacha_31");
-    if (source_->design >= 1 && source_->design <= std::size(lights)) {
-        EffectGroup->color = lights[source_->design - 1];
+    if (const uint32_t light = source_->light(); light >= 1 && light <= std::size(lights)) {
+        EffectGroup->color = lights[light - 1];
         EffectGroup->object()->setActive(true);
     }
     showSprite(ItemCardSprite, awardCardSprite(source_->design));
@@ -66,7 +67,8 @@ Routine GachaAwardResultPanel::EventUpdate() {
 }
 
 void GachaAwardResultPanel::onFrame() {
-    if (TouchPanel->activeSelf() && input().released(Key::Escape)) Close();
+    if (TouchPanel->activeSelf() && GlobalGachaEventManager::EventActive() && input().released(Key::Escape))
+        Close();
 }
 
 void GachaAwardResultPanel::Close() {

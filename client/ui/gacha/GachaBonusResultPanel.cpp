@@ -1,6 +1,7 @@
 #include "client/ui/gacha/GachaBonusResultPanel.h"
 
 #include "client/data/Locale.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/items/GradeColors.h"
 #include "client/ui/gacha/GachaWindow.h"
 #include "client/ui/layout/Hints.h"
@@ -23,7 +24,8 @@ UiBox resultItem() {
                             });
     const UiBox card = stack({part("Face").scaled(0.86f),
                               label("CntLabel").outlined().right().size(100, 26).at(Pivot::BottomRight, 8)});
-    return stack({column("CardOpen", {card, label("NameLabel").font(16).lines(2).centered().size(118, 40)})
+    return stack({column("CardOpen",
+                         {card, label("NameLabel").font(16).lines(2).centered().outlined().size(118, 40)})
                       .gap(2),
                   flash.hidden()})
         .size(118, 192);
@@ -77,7 +79,8 @@ void GachaBonusResultPanel::Init(const std::vector<GachaPrize>& prizes,
 }
 
 void GachaBonusResultPanel::onFrame() {
-    if (CloseButton->activeSelf() && input().released(Key::Escape)) Close();
+    if (CloseButton->activeSelf() && GlobalGachaEventManager::EventActive() && input().released(Key::Escape))
+        Close();
 }
 
 void GachaBonusResultPanel::ShowPage() {

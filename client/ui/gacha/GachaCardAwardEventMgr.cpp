@@ -15,6 +15,8 @@
 namespace halvard {
 namespace {
 
+constexpr float kAwardAnswerTime = 60;
+
 UiBox awardCard() {
     using namespace hint;
     const UiBox flash =
@@ -73,23 +75,29 @@ void GachaCardAwardEventMgr::Init(std::shared_ptr<const AwardSource> source, Act
     onClick(InfoButton, bind(this, [this] { GachaHelpPanel->SetGachaData(source_->gacha()); }));
     for (const JackpotPick& pick : source_->picks())
         if (game_.turn(pick.position - 1, pick.grade)) Show(pick.position - 1, false);
+    if (game_.isOver()) start(ClickEndUpdate());
 }
 
 void GachaCardAwardEventMgr::Click(size_t position) {
     if (isWaiting_ || game_.isOver() || game_.at(position) != 0) return;
     isWaiting_ = true;
+    start(ClickUpdate(position));
+}
+
+Routine GachaCardAwardEventMgr::ClickUpdate(size_t position) {
     const uint32_t design = game_.draw();
-    source_->turn(position, design, bind(this, [=, this](bool isTurned) {
-                      isWaiting_ = false;
-                      if (!isTurned || !game_.turn(position, design)) return;
-                      SoungBgmUpdate(design);
-                      Show(position, true);
-                  }));
+    const Reply<bool> turned;
+    source_->turn(position, design, turned);
+    co_await turned.within(kAwardAnswerTime);
+    isWaiting_ = false;
+    if (!turned.value() || !game_.turn(position, design)) co_return;
+    SoungBgmUpdate(design);
+    Show(position, true);
+    if (game_.isOver()) start(ClickEndUpdate());
 }
 
 void GachaCardAwardEventMgr::Show(size_t position, bool hasEffects) {
     GachaCardAwardEventObjects[position]->Open(game_.at(position), hasEffects);
-    if (game_.isOver()) start(ClickEndUpdate());
 }
 
 void GachaCardAwardEventMgr::SoungBgmUpdate(uint32_t design) {
@@ -106,11 +114,11 @@ void GachaCardAwardEventMgr::SoungBgmUpdate(uint32_t design) {
 }
 
 Routine GachaCardAwardEventMgr::ClickEndUpdate() {
-    constexpr float answerTime = 60, untilRest = 1.5f, restTime = 2.5f, matchTime = 2;
+    constexpr float untilRest = 1.5f, restTime = 2.5f, matchTime = 2;
     InfoButton->setActive(false);
     const Reply<bool> done;
     source_->complete(done);
-    co_await done.within(answerTime);
+    co_await done.within(kAwardAnswerTime);
     if (!done.value()) {
         GlobalGachaEventManager::CloseEvent();
         co_return;
@@ -129,13 +137,11 @@ Routine GachaCardAwardEventMgr::ClickEndUpdate() {
         if (!std::ranges::count(match, card)) card->object()->setActive(false);
     source_->sound("Direct_Gacha_30");
     co_await seconds(matchTime);
-    const auto result = UIMgr::MakeObject("GachaAwardResultPanel", object()->parent());
-    if (!result) {
-        closed_();
-        co_return;
-    }
-    result->get<GachaAwardResultPanel>()->Init(source_, closed_);
     destroy(object());
+    if (const auto result = UIMgr::MakeObject("GachaAwardResultPanel", object()->parent()))
+        result->get<GachaAwardResultPanel>()->Init(source_, closed_);
+    else
+        closed_();
 }
 
 }  // namespace halvard

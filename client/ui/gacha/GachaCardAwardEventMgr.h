@@ -24,7 +24,8 @@ struct AwardSource : GachaSource {
     virtual std::vector<JackpotPick> picks() const { return {}; }  // the cards that lie open already
     virtual void turn(size_t /*position*/, uint32_t /*card*/, Action<bool> isTurned) const { isTurned(true); }
     virtual void complete(Action<bool> isDone) const { isDone(true); }
-    virtual uint32_t gacha() const { return 0; }  // whose awards the player may look up; 0 for none
+    virtual uint32_t light() const { return design; }  // behind the reward; only 1 to 4 have one
+    virtual uint32_t gacha() const { return 0; }       // whose awards the player may look up; 0 for none
 };
 
 std::string awardCardSprite(uint32_t design);
@@ -51,6 +52,7 @@ public:
 
 private:
     void Click(size_t position);
+    Routine ClickUpdate(size_t position);
     void Show(size_t position, bool hasEffects);
     void SoungBgmUpdate(uint32_t design);
     Routine ClickEndUpdate();

@@ -8,6 +8,7 @@
 #include "engine/services/Random.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
+#include "engine/ui/Tween.h"
 
 namespace halvard {
 namespace {
@@ -23,10 +24,14 @@ UiBox bonusCard() {
 UiBox bonusGame() {
     using namespace hint;
     constexpr uint32_t leftText = 91350011, touchText = 91350001;
-    const UiBox left = row("CurrentCntGroup", {caption(leftText).right().width(240),
-                                               heading("CurrentNumLabel").font(44).width(80)})
-                           .look(theme::ribbon)
-                           .pad(20, 4);
+    const UiBox flash = icon("Effect_Change", "enchant_burst", 170)
+                            .at(Pivot::Center)
+                            .with<TweenAlpha>([](TweenAlpha& fading) {
+                                fading.from = 1, fading.to = 0, fading.duration = 0.5f;
+                            });
+    const UiBox number = stack({flash.hidden(), heading("CurrentNumLabel").font(44)}).width(80);
+    const UiBox left =
+        row("CurrentCntGroup", {caption(leftText).right().width(240), number}).look(theme::ribbon).pad(20, 4);
     const UiBox touch = heading("OpenLabel", touchText).centered().outlined().size(700, 40);
     return stack({left.at(Pivot::Top, 40),
                   row(times(5, part<GachaCardBonusEventObject>("Card_{0}").as("CardBonus").scaled(1.2f)))
@@ -117,12 +122,25 @@ void GachaCardBonusEventMgr::Init(std::shared_ptr<const BonusSource> source, Act
             }));
 }
 
+// They come up to the player, and stay there.
+void GachaCardBonusEventMgr::Raise() {
+    constexpr float height = 30;
+    for (const auto& card : CardBonus)
+        tween(this, {.duration = 0.3f},
+              [card = card->object(), low = card->object()->localPosition()](float part) {
+                  card->setLocalPosition(low + Vec3(0, height * part, 0));
+              });
+}
+
 Routine GachaCardBonusEventMgr::EventStart() {
     constexpr float answerTime = 60, pause = 0.5f;
     constexpr int mostFailures = 2;
+    Raise();
     for (int failures = 0; source_->turnsLeft() > 0;) {
         const auto rewards = source_->rewards();
         CurrentNumLabel->setText(std::to_string(source_->turnsLeft() - 1));
+        Effect_Change->setActive(false);
+        Effect_Change->setActive(true);
         co_await ShowTurn(rewards);
         const Reply<bool> told;
         source_->endTurn(told);
@@ -135,13 +153,11 @@ Routine GachaCardBonusEventMgr::EventStart() {
     for (const auto& card : CardBonus) card->object()->setActive(false);
     CurrentCntGroup->setActive(false);
     co_await seconds(pause);
-    const auto result = UIMgr::MakeObject("GachaBonusResultPanel", object()->parent());
-    if (!result) {
-        closed_();
-        co_return;
-    }
-    result->get<GachaBonusResultPanel>()->Init(source_->allRewards(), source_, closed_);
     destroy(object());
+    if (const auto result = UIMgr::MakeObject("GachaBonusResultPanel", object()->parent()))
+        result->get<GachaBonusResultPanel>()->Init(source_->allRewards(), source_, closed_);
+    else
+        closed_();
 }
 
 Routine GachaCardBonusEventMgr::ShowTurn(std::vector<GachaPrize> rewards) {
@@ -158,7 +174,10 @@ Routine GachaCardBonusEventMgr::ShowTurn(std::vector<GachaPrize> rewards) {
     co_await together(CardBonus, showThing);
     co_await seconds(readingTime);
     source_->sound("Direct_Gacha_18");
-    for (const auto& card : CardBonus) card->Close();
+    for (const auto& card : CardBonus) {
+        card->Close();
+        if (card->Prize) card->Window->Flash();
+    }
     co_await seconds(untilNext);
 }
 

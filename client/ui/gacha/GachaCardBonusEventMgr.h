@@ -42,13 +42,14 @@ class GachaCardBonusEventMgr : public Component {
 public:
     std::vector<Ref<GachaCardBonusEventObject>> CardBonus;
     Ref<Label> CurrentNumLabel;
-    Ref<SceneObject> CurrentCntGroup, TouchPanel;
-    FIELDS(GachaCardBonusEventMgr, CardBonus, CurrentNumLabel, CurrentCntGroup, TouchPanel)
+    Ref<SceneObject> CurrentCntGroup, Effect_Change, TouchPanel;
+    FIELDS(GachaCardBonusEventMgr, CardBonus, CurrentNumLabel, CurrentCntGroup, Effect_Change, TouchPanel)
 
     void Init(std::shared_ptr<const BonusSource> source, Action<> closed);
 
 private:
     Routine EventStart();
+    void Raise();
     Routine ShowTurn(std::vector<GachaPrize> rewards);
 
     std::shared_ptr<const BonusSource> source_;

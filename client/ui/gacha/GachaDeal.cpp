@@ -8,6 +8,7 @@
 #include "client/ui/layout/AnimatedTemplate.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/services/Random.h"
+#include "engine/ui/Tween.h"
 #include "engine/world/Particles.h"
 
 namespace halvard {
@@ -105,6 +106,17 @@ void GachaDeal::Lay(size_t count) {
     for (size_t i = 0; i < CardPanels.size(); ++i) {
         CardPanels[i]->Close();
         CardPanels[i]->object()->setActive(i < dealt_);
+    }
+}
+
+void GachaDeal::Enter() {
+    constexpr float pause = 0.08f, way = 700;
+    for (size_t i = 0; i < dealt_; ++i) {
+        const Ref<SceneObject> card = CardPanels[i]->object();
+        tween(this, {.duration = 0.4f, .delay = pause * float(i)},
+              [card, place = card->localPosition()](float part) {
+                  card->setLocalPosition(place - Vec3(0, way * (1 - part) * (1 - part), 0));
+              });
     }
 }
 

@@ -38,6 +38,7 @@ public:
     std::shared_ptr<const GachaSource> source = std::make_shared<GachaSource>();
 
     void Lay(size_t count);  // so many, face down
+    void Enter();            // they fly in
     // `event` is what it leads to: None, Bonus or Award. It ends when that may begin.
     Routine Play(std::vector<GachaPrize> prizes, eGachaRewardType event, bool hasDragon);
 

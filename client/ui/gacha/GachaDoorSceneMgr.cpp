@@ -23,7 +23,8 @@
 namespace halvard {
 namespace {
 
-constexpr float kWing = 830, kAnswerTime = 60;
+constexpr float kWing = 830, kSeal = 190, kOpen = kWing + kSeal / 2 + 10;  // out of the widest view
+constexpr float kAnswerTime = 60;
 
 void playDoorSound(std::string_view key) {
     SoundMgr::PlayTableSound(key, eSoundLayer::All);
@@ -37,8 +38,7 @@ UiBox doorWing(std::string_view name, const UiBoxes& more = {}) {
 
 // The seal lies across the seam.
 UiBox doorWings() {
-    constexpr float size = 190;
-    const UiBox seal = hint::icon("Seal", "gacha_seal", size).at(Pivot::Right, -size / 2);
+    const UiBox seal = hint::icon("Seal", "gacha_seal", kSeal).at(Pivot::Right, -kSeal / 2);
     return hint::stack({doorWing("RightWing"), doorWing("LeftWing", {seal})});
 }
 
@@ -107,7 +107,7 @@ struct WonAward : AwardSource {
     explicit WonAward(HiddenAward won) : award(std::move(won)) {
         const bool isItem = bool(LowDataMgr::GetItemInfo(award.item));
         reward = prizeOf(isItem ? GachaPrize::Item : GachaPrize::Equipment, award.item, award.count);
-        design = LowDataMgr::GetAwardGachaCardInfo(award.item, award.count);
+        design = std::min(LowDataMgr::GetAwardGachaCardInfo(award.item, award.count), AwardGame::kDesigns);
     }
 
     std::vector<JackpotPick> picks() const override { return award.picks; }
@@ -115,13 +115,14 @@ struct WonAward : AwardSource {
         award.turn(position, card, isTurned);
     }
     void complete(Action<bool> isDone) const override { award.complete(isDone); }
-    // Of the box that was opened, or of any that can bring this reward.
+    // Of the last box, unless only others can bring this reward: the game may be older.
     uint32_t gacha() const override {
-        if (const auto box = LowDataMgr::GetItemInfo(InventoryStore::instance()->LastUseItemId))
-            return box->CallFunctionID.IsVaild() ? box->CallFunctionID.GetUint(0) : 0;
+        const auto box = LowDataMgr::GetItemInfo(InventoryStore::instance()->LastUseItemId);
+        const uint32_t last = box && box->CallFunctionID.IsVaild() ? box->CallFunctionID.GetUint(0) : 0;
+        uint32_t found = 0;
         for (const auto card : GachaLowData::AwardGachaCardInfoList)
-            if (card->RewardID == award.item) return card->GachaID;
-        return 0;
+            if (card->RewardID == award.item && (!found || card->GachaID == last)) found = card->GachaID;
+        return found ? found : last;
     }
 
     HiddenAward award;
@@ -149,13 +150,13 @@ Routine GachaDoorPanel::Slide(float from, float to, float length) {
 
 Routine GachaDoorPanel::CloseEvent() {
     constexpr float slidingTime = 0.8f, shutTime = 1.2f;
-    co_await Slide(kWing, 0, slidingTime);
+    co_await Slide(kOpen, 0, slidingTime);
     co_await seconds(shutTime);
 }
 
 Routine GachaDoorPanel::OpenEvent() {
     constexpr float length = 0.5f;
-    co_await Slide(0, kWing, length);
+    co_await Slide(0, kOpen, length);
 }
 
 // What lies behind it
@@ -171,20 +172,26 @@ void GachaDoorSceneMgr::StartEvent() {
     start(DoorUpdate());
 }
 
-Routine GachaDoorSceneMgr::DoorUpdate() {
+Routine GachaDoorSceneMgr::Pass(bool isBonus, std::shared_ptr<const GachaSource> source, Action<> shut) {
     constexpr float titleTime = 1.5f;
-    const bool isBonus = WonBonus::kind();
-    playDoorSound("Direct_Gacha_12");
+    source->sound("Direct_Gacha_12");
     co_await Door->CloseEvent();
-    GlobalGachaEventManager::HideCards();
+    shut();
     (isBonus ? BonusBgTexture : HiddenBgTexture)->setActive(true);
-    SoundMgr::PlayTableSound(isBonus ? "BGM_Gacha_04" : "BGM_Gacha_02", eSoundLayer::Direction);
+    source->music(isBonus ? "BGM_Gacha_04" : "BGM_Gacha_02");
     co_await Door->OpenEvent();
 
     const Ref<SceneObject> title = isBonus ? ShowTitleObje_Bonus : ShowTitleObje_Award;
     title->setActive(true);
     co_await seconds(titleTime);
     title->setActive(false);
+}
+
+Routine GachaDoorSceneMgr::DoorUpdate() {
+    const bool isBonus = WonBonus::kind();
+    const std::shared_ptr<const GachaSource> source = std::make_shared<GachaSource>();
+    const Action<> shut = &GlobalGachaEventManager::HideCards;
+    co_await Pass(isBonus, source, shut);
     SoundMgr::PlayTableSound("AMB_Gacha_01", eSoundLayer::Direction);
     if (isBonus)
         co_await StartBonusEvent();
@@ -203,6 +210,7 @@ Routine GachaDoorSceneMgr::StartBonusEvent() {
         const Reply<size_t> emblem;
         panel->StartEvent(emblemCount(), emblem);
         co_await emblem;
+        playDoorSound("Direct_Gacha_30");
         const Reply<bool> picked;
         pickEmblem(emblem.value(), picked);
         co_await picked.within(kAnswerTime);

@@ -3,10 +3,15 @@
 // Leads from the cards of a gacha show into the game that they have won: a door shuts before them, and opens
 // upon another place.
 
+#include <memory>
+
+#include "engine/core/Action.h"
 #include "engine/core/Routine.h"
 #include "engine/core/SceneObject.h"
 
 namespace halvard {
+
+struct GachaSource;
 
 class GachaDoorPanel : public Component {
 public:
@@ -28,6 +33,8 @@ public:
     FIELDS(GachaDoorSceneMgr, Door, BonusBgTexture, HiddenBgTexture, ShowTitleObje_Bonus, ShowTitleObje_Award)
 
     void StartEvent();
+    // Only the way, up to the title of the game. `shut` is called while nothing else can be seen.
+    Routine Pass(bool isBonus, std::shared_ptr<const GachaSource> source, Action<> shut);
 
 private:
     Routine DoorUpdate();

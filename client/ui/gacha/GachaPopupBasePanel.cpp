@@ -22,7 +22,7 @@ static UiBox gachaQuestion() {
                                  place(mainButton("ConfirmButton", theme::confirmText), 1),
                                  place(button("CloseButton", closeText).hidden(), -1),
                                  place(mainButton("LinkButton", shopText).hidden(), 1)});
-    const UiBox money = row("MoneyGroup", {picture("Icon", 40), label("CntLabel").width(260)}).centered();
+    const UiBox money = row("MoneyGroup", {picture("Icon", 40), label("CntLabel").width(150)}).centered();
     return popup(600, {paragraph("InfoLabel"), stack({money.at(Pivot::Center)}).height(44),
                        answers.height(theme::buttonSize.y)});
 }

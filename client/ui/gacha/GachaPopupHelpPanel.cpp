@@ -7,6 +7,7 @@
 #include "client/ui/items/ItemPicture.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "engine/input/Input.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -37,6 +38,10 @@ void GachaPopupHelpItem::SetData(const Data& award) {
 
 void GachaPopupHelpPanel::onWake() {
     onClick(CloseButton, bind(this, [this] { object()->setActive(false); }));
+}
+
+void GachaPopupHelpPanel::onFrame() {
+    if (input().released(Key::Escape)) object()->setActive(false);
 }
 
 void GachaPopupHelpPanel::SetGachaData(uint32_t gacha) {

@@ -32,6 +32,7 @@ public:
     void SetGachaData(uint32_t gacha);  // shows it, unless there is nothing to tell
 
     void onWake() override;
+    void onFrame() override;
 };
 
 }  // namespace halvard

@@ -152,6 +152,7 @@ void GlobalGachaEventManager::CloseEventScene() {
     GachaEventMgr::Show(true);
     running->cards->object()->setActive(true);
     running->cards->ShowButtons();
+    EndOfCards();
 }
 
 Ref<SceneObject> GlobalGachaEventManager::OpenPopup(std::string_view panel) {

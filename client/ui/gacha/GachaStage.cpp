@@ -147,6 +147,8 @@ public:
     void land() {
         constexpr float dustTime = 4;
         if (std::exchange(hasLanded_, true)) return;
+        cancel(kTakingOff);
+        stop(arrivals_[0]);
         main_.enter(Landing);
         main_.play("Dragon_Randing");
         playStageSound("Direct_Gacha_21");
@@ -164,19 +166,18 @@ public:
 
     void takeOff() {
         constexpr float length = 2;
-        if (!hasLanded_) return;
+        if (!std::exchange(hasLanded_, false)) return;
         main_.play("Dragon_takeoff");
         playStageSound("Direct_Gacha_23");
         showFor(RandingEffect, length);
-        after(length, [this] {
-            hasLanded_ = false;
-            fly(main_, 0);
-        });
+        after(length, kTakingOff, [this] { fly(main_, 0); });
     }
 
     static constexpr float kIntro = 1.3f;
 
 private:
+    static constexpr const char* kTakingOff = "TakingOff";
+
     void showFor(const Ref<SceneObject>& effect, float length) {
         effect->setActive(false);
         effect->setActive(true);
@@ -199,6 +200,7 @@ private:
         const std::string_view name = kLooks[look_.dragon].dragon;
         main_ = Actor(kDragons, name);
         hasLanded_ = false;
+        cancel(kTakingOff);
         fly(main_, 0);
         const auto company = size_t(randomInt(1, int32_t(company_.size()) + 1));
         for (size_t i = 0; i < company_.size(); ++i) {
@@ -209,11 +211,12 @@ private:
 
     // It comes from afar.
     void fly(const Actor& dragon, size_t flight) {
+        stop(arrivals_[flight]);
         const Ref<SceneObject> body = dragon.object();
         dragon.enter(Flights[flight]);
         dragon.play("Dragon_Flying_Loop2");
         if (!body) return;
-        tween(this, {.duration = 0.8f}, [body](float part) {
+        arrivals_[flight] = tween(this, {.duration = 0.8f}, [body](float part) {
             constexpr Vec3 far{0, 4, -30};
             body->setLocalPosition(far * (1 - part) * (1 - part));
         });
@@ -223,6 +226,7 @@ private:
     size_t scenery_ = 0;
     Actor background_, set_, first_, main_;
     std::array<Actor, 2> company_;
+    std::array<RoutineHandle, 3> arrivals_;  // by the flights
     bool hasLanded_ = false;
 };
 COMPONENT(GachaStage)

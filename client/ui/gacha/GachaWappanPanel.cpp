@@ -1,6 +1,5 @@
 #include "client/ui/gacha/GachaWappanPanel.h"
 
-#include "client/services/SoundMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
@@ -12,8 +11,14 @@ static UiBox emblems() {
     constexpr uint32_t pickText = 91350007, x3Text = 91350008, x6Text = 91350009, x8Text = 91350010;
     const auto emblem = [](int place, uint32_t text) {
         const std::string number = std::to_string(place);
-        return column("Emblem_" + number, {icon("Sign", "gacha_emblem_0" + number, 210).at(Pivot::Center),
-                                           blank().height(210), heading("Text", text).centered().outlined()})
+        const UiBox sign = icon("Sign", "gacha_emblem_0" + number, 210)
+                               .at(Pivot::Center)
+                               .with<TweenPosition>([](TweenPosition& floating) {
+                                   floating.from = {0, -7, 0}, floating.to = {0, 7, 0};
+                                   floating.duration = 1.4f, floating.style = TweenStyle::BackAndForth;
+                               });
+        return column("Emblem_" + number,
+                      {stack("Floating", {sign}).height(220), heading("Text", text).centered().outlined()})
             .as("Models")
             .width(290)
             .touchable()
@@ -24,7 +29,7 @@ static UiBox emblems() {
     return column(
                {title(pickText).outlined(), row({emblem(1, x3Text), emblem(2, x6Text), emblem(3, x8Text)})})
         .gap(50)
-        .width(930)
+        .width(886)
         .at(Pivot::Center);
 }
 
@@ -36,9 +41,11 @@ void GachaWappanPanel::StartEvent(size_t count, Action<size_t> picked) {
     after(untilTheyStand, [this, count, picked] {
         for (size_t i = 0; i < std::min(count, Models.size()); ++i)
             onClick(Models[i], bind(this, [this, i, picked] {
+                        tween(this, {.duration = 0.3f}, [chosen = Models[i]](float part) {
+                            chosen->setLocalScale(Vec3(1 + 0.2f * part));
+                        });
                         for (const auto& model : Models) onClick(model, Action<>());
                         for (const auto& other : Models) other->setActive(other == Models[i]);
-                        SoundMgr::PlayTableSound("Direct_Gacha_30", eSoundLayer::All);
                         picked(i);
                     }));
     });

@@ -36,10 +36,10 @@ static UiBox gachaWindow() {
                            {reel("Strip", times(GachaWindow::kFaces, part<GachaFace>("Face_{0}")), window)}),
                        flash.hidden()})
                     .size(window.x, window.y),
-                stack({stack("NameGroup", {label("NameLabel").font(17).centered()})
+                stack({stack("NameGroup", {label("NameLabel").font(16).lines(2).centered()})
                            .pad(6, 0)
                            .look(theme::glass)})
-                    .size(152, 24)})
+                    .size(152, 42)})
         .gap(4);
 }
 
@@ -84,8 +84,9 @@ Routine GachaWindow::Run(Reel::Run run, std::vector<GachaPrize> faces, eGachaRew
         all[i]->Show(faces[i % faces.size()]);
     }
     // Some of the others promise something too.
-    all[size_t(randomInt(0, int32_t(all.size())))]->Mark(eGachaRewardType::Bonus);
-    all[size_t(randomInt(0, int32_t(all.size())))]->Mark(eGachaRewardType::Award);
+    const auto count = int32_t(all.size()), first = randomInt(0, count);
+    all[size_t(first)]->Mark(eGachaRewardType::Bonus);
+    all[size_t(first + randomInt(1, count)) % all.size()]->Mark(eGachaRewardType::Award);
 
     const Action<size_t> bring = bind(this, [this, prize, sign, all](size_t place) {
         for (const auto& other : all) other->Mark(eGachaRewardType::None);

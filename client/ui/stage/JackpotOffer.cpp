@@ -99,9 +99,9 @@ Routine offerOpenJackpot(float delay, std::string text, Action<> onSuccess, Acti
     if (GlobalGachaEventManager::EventActive()) co_return;
     OpenJackpot jackpot;
     co_await findOpenJackpot(jackpot);
-    GlobalGachaEventManager::CurrentGachaJackpotType = jackpot.type;
-    if (jackpot.type == eGachaJackpotType::None) co_return;
+    if (jackpot.type == eGachaJackpotType::None || GlobalGachaEventManager::EventActive()) co_return;
     auto goOn = [jackpot, onSuccess] {
+        GlobalGachaEventManager::CurrentGachaJackpotType = jackpot.type;
         UIPanelCloser::Leave({"-CharacterInfoPanel"});
         LowDataMgr::CachingBonusItemGachaDatas(jackpot.type, jackpot.point);
         GlobalGachaEventManager::StartEvent(true, {}, true);

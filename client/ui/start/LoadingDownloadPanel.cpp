@@ -1,6 +1,6 @@
 #include "client/ui/start/LoadingDownloadPanel.h"
 
-#include "client/ui/gacha/MiniGame.h"
+#include "client/ui/gacha/mini/MiniGame.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"

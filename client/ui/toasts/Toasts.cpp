@@ -3,7 +3,9 @@
 #include <deque>
 
 #include "client/base/Singletons.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Theme.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "engine/core/Time.h"
 
@@ -36,6 +38,7 @@ struct ToastQueues : Immortal<ToastQueues> {
     Queue<ToastNoticePanel> notices{.pause = 3};
 
     void onFixedStep() override {
+        if (GlobalGachaEventManager::EventActive()) return;  // it would hide them
         titled.step();
         infos.step();
         notices.step();
@@ -46,6 +49,9 @@ struct ToastQueues : Immortal<ToastQueues> {
 
 void UIMgr::ShowToastErrorMessagePanel(const std::string& msg, float showTime) {
     Open<ToastErrorPanel>(PrevReturnType::None, {msg, showTime});
+    // A show hides that one, unless the error ends it.
+    if (const auto copy = GlobalGachaEventManager::OpenPopup("MonsterWarToastInfoPanel"))
+        copy->get<MonsterWarToastInfoPanel>()->Init(msg, showTime, theme::bad);
 }
 void UIMgr::ShowToastMessagePanel(const std::string& msg, float showTime) {
     Open<UIPopupToast>(PrevReturnType::None, {msg, showTime});

@@ -2,8 +2,8 @@
 
 #include "client/services/Leaving.h"
 #include "client/ui/frame/UIMgr.h"
-#include "client/ui/gacha/MiniGame.h"
-#include "client/ui/gacha/MiniGamePanel.h"
+#include "client/ui/gacha/mini/MiniGame.h"
+#include "client/ui/gacha/mini/MiniGamePanel.h"
 #include "client/ui/popups/UIShopModePanel.h"
 #include "client/ui/waiting/BlackBoardPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"
@@ -44,7 +44,7 @@ void UIMgr::ShowGaugePanel(const std::string& info, float curPer, float endPer) 
     auto game = ShownMiniGame();
     if (auto gauge = game ? GetUI<UIPopupGauge>() : Open<UIPopupGauge>())
         gauge->ShowInfo(info, curPer, endPer);
-    if (game) game->ShowGaugePanel(info, curPer, endPer);
+    if (game) game->ShowGaugePanel(info, curPer);
 }
 
 void UIMgr::ShowLoadingPanel() {

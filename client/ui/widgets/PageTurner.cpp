@@ -4,6 +4,7 @@
 #include "client/ui/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
 
 namespace halvard {
 
@@ -22,6 +23,11 @@ void PageTurner::Show(size_t pages) {
     MaxPage = std::max<size_t>(pages, 1);
     CurrentPage = std::min(CurrentPage, MaxPage);
     PageCountLabel->setText(formatText("{0}/{1}", CurrentPage, MaxPage));
+    const auto light = [](const Ref<SceneObject>& arrow, bool leadsOn) {
+        arrow->child("Icon")->get<Sprite>()->color = leadsOn ? Color() : rgb(120, 120, 120);
+    };
+    light(PageLeftButton, CurrentPage > 1);
+    light(PageRightButton, CurrentPage < MaxPage);
 }
 
 void PageTurner::Turn(int step) {

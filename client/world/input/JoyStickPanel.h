@@ -21,6 +21,7 @@ public:
     Ref<Unit> MainPlayer;
 
     inline static bool JoystickActive = false;  // it is held
+    inline static bool KeysActive = false;      // a tester's keys are, and the server walks the character
     // Where the knob was when it last gave a direction; setting it to zero makes it give one again.
     inline static Vec2 PrevJoystickPos{0};
 

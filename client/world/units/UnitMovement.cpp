@@ -204,6 +204,11 @@ bool UnitMovement::followAttackTarget() {
 }
 
 void UnitMovement::stand() {
+    constexpr float turnSpeed = 10;
+    if (unit_.IsMain && JoyStickPanel::KeysActive) {
+        LookAtDirection(JoystickLook, turnSpeed);
+        return unit_.animation.PlayRunMotion();
+    }
     const eAnimName playing = unit_.animation.CurrentAni();
     const bool awaitsNextPath =
         unit_.isEnemy() && corners_.empty() && unit_.CurrentState() != UnitState::Idle;

@@ -52,3 +52,6 @@ save("Sound/Amb/Gacha_Wind", gusts(350, 600), 0.25)
 save("Sound/Amb/Gacha_Hall", gusts(110, 160), 0.25)
 save("Sound/Amb/Gacha_Rain", gusts(2600, 3400), 0.25)
 save("Sound/Amb/Gacha_Fire", together((gusts(200, 320), 1), *((noise(1800 + 90 * i, 0.04), 0.5, 0.37 * i + 0.11 * (i % 3)) for i in range(38))), 0.25)
+
+for name, samples in {"click": TICK, "UI_CloseBtn": knock(520), "UI_Shop_Sell": run("B6 E7 C#7 E7", 0.05, 0.22, METAL)}.items():
+    save(f"Sound/UI/{name}", samples, 0.4)

@@ -4,6 +4,7 @@
 #include "client/game/rules/gacha/GachaEventMgr.h"
 #include "client/game/rules/gacha/GachaPrize.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/services/Toasts.h"
 #include "client/tools/preview/GachaTestMgr.h"
 #include "client/ui/gacha/GachCardDefaultEventMgr.h"
 #include "client/ui/gacha/GachaAwardResultPanel.h"
@@ -61,6 +62,11 @@ Routine dealt() {
     raiseClick(findOne<GachCardDefaultEventMgr>()->TouchPanel);
     const auto isOver = [] { return findOne<GachCardDefaultEventMgr>()->CloseButton->activeSelf(); };
     co_await until(isOver);
+}
+
+Routine refused() {
+    co_await dealt();
+    UIMgr::ShowToastErrorMessagePanel("There is no room for more.", 4);
 }
 
 Routine running() {
@@ -152,6 +158,7 @@ GALLERY(Gacha, state<GachaTestMgr>(), state<GachCardDefaultEventMgr>("arrival", 
         state<GachCardDefaultEventMgr>("landed", dragons::landed),
         state<GachCardDefaultEventMgr>("fire", dragons::fire),
         state<GachCardDefaultEventMgr>("dealt", dragons::dealt),
+        state<GachCardDefaultEventMgr>("refused", dragons::refused),
         state<GachaPopupBasePanel>("", dragons::question), state<GachaDoorSceneMgr>("door", dragons::door),
         state<GachaDoorSceneMgr>("title", dragons::title), state<GachaWappanPanel>("", dragons::emblems),
         state<GachaCardBonusEventMgr>("", dragons::bonusBegins),

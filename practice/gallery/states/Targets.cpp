@@ -6,7 +6,6 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/teleport.h"
 #include "client/services/HUDPanel.h"
-#include "client/ui/arena/betting/UIMonsterHelpPopup.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
@@ -104,8 +103,7 @@ GALLERY(
     state<HUDPanel>("other player", meetAPlayer).in(village),
     state<HUDPanel>("shared target", followTheLeader).in(meadow),
     state<UIMemoryPanel>("", showPlaces).in(practice::loggedIn),
-    state<UINpcTalkPanel>("", meetTheElder).in(practice::loggedIn),
-    state<UIMonsterHelpPopup>("", [] { alone<UIMonsterHelpPopup>(); }))
+    state<UINpcTalkPanel>("", meetTheElder).in(practice::loggedIn))
 
 }  // namespace targets
 }  // namespace halvard::gallery

@@ -28,6 +28,7 @@ void leaveArena(Character& me);
 
 namespace Hooks {
 inline Hook<Server&, const MonsterWarRaceInfo&> raceBegun, raceEnded;
+inline Hook<Character&> arenaLeft;
 }  // namespace Hooks
 
 }  // namespace halvard::practice

@@ -5,8 +5,10 @@
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/store/Gain.h"
+#include "client/net/protocol/commands.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Operator.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
@@ -116,6 +118,30 @@ ON_REQUEST(ReqRemoveItemCollection) {
     }
     me.send(reply);
     me.tellWeight();
+    me.refreshStats();
+}
+
+// Fills them whole, with what belongs there.
+ON_REQUEST(ReqTest_AddItemCollection) {
+    if (!isOperator(me.account)) return me.refuse();
+    ResTest_AddItemCollection reply;
+    for (uint32_t tid : request.Tid) {
+        const auto collection = LowDataMgr::GetItemCollectionInfo(tid);
+        const auto conditions =
+            collection ? collection->CollectionConditionID.ids() : std::vector<uint32_t>();
+        for (uint32_t place = 0; place < conditions.size(); ++place) {
+            const auto condition =
+                ItemCollectionLowData::ItemCollectionConditionInfoList.find(conditions[place]);
+            const auto slot = slotOf(me, tid, place);
+            if (!condition || isFilled(*slot)) continue;
+            slot->item_type = condition->TableType;
+            slot->item_id = condition->ConditionItemID;
+            slot->enchant_grade = condition->ConditionEquipEnchant;
+            slot->item_reg_dt = slot->collection_reg_dt = Server::date();
+            reply.listItemCollectioninfo.push_back(slot);
+        }
+    }
+    me.send(reply);
     me.refreshStats();
 }
 

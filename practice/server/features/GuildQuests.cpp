@@ -10,12 +10,14 @@
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/commands.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Mail.h"
+#include "practice/server/features/Operator.h"
 
 namespace halvard::practice {
 namespace {
@@ -181,6 +183,25 @@ ON_REQUEST(ReqGuildQuestComplete) {
     me.send(ResGuildQuestComplete{.GuildQuestinfo = quest.progress, .GuildInfo = guild->data.Guildinfo});
     guild->sendAll(NotiGuildQuestComplete{.QuestTid = request.QuestTid});
     reward(*guild, *quest.row);
+}
+
+ON_REQUEST(ReqGM_SetGuildQuestProgress) {
+    Guild* guild = findGuild(me.server, *request.ullGuildGsn);
+    const GuildQuest quest = guild ? openQuest(*guild, request.uiGuildQuestTID) : GuildQuest();
+    if (!isOperator(me.account) || !quest.row) return me.refuse();
+    quest.progress->quest_progress_1 = request.uiProgress_1;
+    quest.progress->quest_progress_2 = request.uiProgress_2;
+    quest.progress->quest_progress_3 = request.uiProgress_3;
+    quest.progress->progress_upd_dt = Server::date();
+    me.send(ResGM_SetGuildQuestProgress{.ullGuildGsn = guild->gsn(), .guildQuestinfo = quest.progress});
+}
+
+// Its quests begin anew.
+ON_REQUEST(ReqTest_ResetGuildDatas) {
+    Guild* guild = request.GuildGsn == 0u ? guildOf(me) : findGuild(me.server, uint64_t(*request.GuildGsn));
+    if (!isOperator(me.account) || !guild) return me.refuse();
+    guild->extra<ResGetGuildQestInfo>() = {};
+    me.send(ResTest_ResetGuildDatas{.Success = true});
 }
 
 ON(killed, countForGuild, Character& me, const Unit& monster) {

@@ -6,6 +6,7 @@
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/Operator.h"
 
 namespace halvard::practice {
 namespace {
@@ -79,6 +80,7 @@ ON_CLIENT_REQUEST(ReqGameServerConnect, Needs::Account) {
         reply.listGuildName.push_back(guild ? *guild->info().GuildName : "-");
     }
     reply.AccountSlotinfo = makeRec<AccountSlotInfo>(client.account->extra<AccountSlotInfo>());
+    reply.GameTestMode = isOperator(*client.account);
     client.send(reply);
 }
 

@@ -8,10 +8,12 @@
 #include "client/game/rules/quest/UIQuestHelper.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/UnitStore.h"
+#include "client/net/protocol/commands.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/GuildQuests.h"
+#include "practice/server/features/Operator.h"
 #include "practice/server/features/Teleports.h"
 #include "practice/server/features/Things.h"
 
@@ -257,6 +259,30 @@ ON_REQUEST(ReqQuestComplete) {
     me.send(reply);
     me.gainExp(reply.ullAddUnitExp);
     me.tellWeight();
+}
+
+// Testers set the counters of a quest, and begin any quest of the main line.
+ON_REQUEST(ReqTest_SetQuestAddProgress) {
+    const auto isAsked = [&](const auto& line) {
+        const auto quest = questOf(*line);
+        return quest && quest->TID == request.QuestTid && isOpen(*line);
+    };
+    const auto found = std::ranges::find_if(me.saved.listQuestNormalInfo, isAsked);
+    if (!isOperator(me.account) || found == me.saved.listQuestNormalInfo.end()) return me.refuse();
+    QuestNormalInfo& line = **found;
+    line.quest_progress_1 = request.Progress_1;
+    line.quest_progress_2 = request.Progress_2;
+    line.quest_progress_3 = request.Progress_3;
+    me.send(ResTest_SetQuestAddProgress{.AddQuestNormalInfo = *found});
+}
+
+ON_REQUEST(ReqTest_SetMainQuest) {
+    constexpr auto main = uint32_t(eQuestGroup::Main);
+    const auto quest = LowDataMgr::GetQuestInfo(request.QuestTid);
+    if (!isOperator(me.account) || !quest || quest->QuestGroup != main) return me.refuse();
+    const auto line = questLine(main, quest->QuestNo);
+    replace(me.saved.listQuestNormalInfo, line, &QuestNormalInfo::quest_group);
+    me.send(ResTest_SetMainQuest{.QuestNormalinfo = line});
 }
 
 ON_REQUEST(ReqQuestMove) {

@@ -49,7 +49,7 @@ void enter(Server& server, const Part& part) {
 }
 
 Character* preyOf(Character& self) {
-    constexpr float sight = 6, leash = 18;  // world units
+    constexpr float sight = 6, leash = 9;  // world units
     const Part& part = *self.extra<Stranger>().part;
     const auto isNear = [&](const Character& other) {
         return glm::distance(other.position, part.haunt) < leash;

@@ -5,7 +5,9 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/stage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Channels.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/Steering.h"
 #include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
@@ -34,22 +36,12 @@ ON_REQUEST(ReqEnterStage) {
 ON_REQUEST(ReqLoadingComplete) {
     if (!me.stage) {  // else it has teleported within the stage
         me.seen.clear();
-        me.server.stage(me.user().LastStageId).add(me);
+        destinationOf(me).add(me);
     }
     me.send(ResLoadingComplete{.Suid = me.suid, .listBuffInfo = me.buffs});
     me.refreshStats();
     me.tellWeight();
     Hooks::arrived(me);
-}
-
-ON_REQUEST(ReqGetStageChannelInfos) {
-    ResGetStageChannelInfos reply;
-    const auto channel = reply.listStageChannelInfo.emplace_back(makeRec<StageChannelInfo>());
-    channel->StageTid = request.StageTid;
-    channel->Channel = 1;
-    channel->MaxCnt = 100;
-    channel->CurrentCnt = me.server.online().size();
-    me.send(reply);
 }
 
 ON_STAGE_REQUEST(ReqGetUnitSyncData) {
@@ -75,7 +67,8 @@ ON_STAGE_REQUEST(ReqSetMoveTarget) {
 }
 
 ON_STAGE_REQUEST(ReqNextMovePosition) {
-    if (me.alive()) me.position = reportedPlace(*request.NowPosition);
+    const Vec3 place = reportedPlace(*request.NowPosition);
+    if (me.alive() && !seeSteered(me, place)) me.position = place;
 }
 
 ON_STAGE_REQUEST(ReqChangeState) {

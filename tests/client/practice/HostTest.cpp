@@ -64,6 +64,15 @@ TEST_F(PracticeHost, OnlyTheLoginServiceAsksForTheKey) {
     }
 }
 
+TEST_F(PracticeHost, TheRankingKeepsTheBestScores) {
+    for (int score : {4000, 900}) post("/rank", {{"id", "U7"}, {"score", score}});
+    const json ranks = json::parse(fetch(web.address() + "/rankall/2").body)["result"];
+    ASSERT_EQ(ranks.size(), 2u);
+    EXPECT_EQ(ranks[1], json({{"id", "U7"}, {"score", 4000}, {"rank", 2}}));
+    EXPECT_EQ(json::parse(fetch(web.address() + "/rank/U7").body)["result"], ranks[1]);
+    EXPECT_NE(json::parse(fetch(web.address() + "/rank/U8").body)["error_code"], 0);
+}
+
 TEST_F(PracticeHost, FromSigningInToTheGameServer) {
     const json account = post("/loginguest", {{"device_id", "phone"}})["result"];
     json key = {{"account_gsn", account["account_gsn"]}, {"certification_key", "guess"}};

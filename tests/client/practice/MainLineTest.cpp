@@ -168,7 +168,7 @@ struct MainLine : testing::Test {
         ask(ReqShopBuy{.Tid = manaPotion, .Cnt = 1, .CostTid = manaPotion});
     }
 
-    void further(const Quest& quest, const Objective& objective) {
+    void further(const Objective& objective) {
         constexpr uint32_t weaponScroll = 303310011, ingot = 38521, ingotOre = 38504, sword = 1, helmet = 3,
                            smallDonation = 40021, monsterCards = 903900001, puppetCards = 903900002;
         const auto serialOf = [](const auto& things) {
@@ -212,6 +212,10 @@ struct MainLine : testing::Test {
                 return wearNewCard<PolymorphCards, ReqPolymorphGet, ReqPolymorphSommon>(monsterCards);
             case eQuestCompleteType_PetGetActive:
                 return wearNewCard<PuppetCards, ReqPetGet, ReqPetSommon>(puppetCards);
+            case eQuestCompleteType_UseItem:
+                return ask(ReqUseItem{.ItemId = objective.Item, .UseCount = 1});
+            case eQuestCompleteType_AreaMemory:
+                return ask(ReqAddMemoryPosition{.Slot = 0, .Title = "Stones"});
             case eQuestCompleteType_GiveItem:
                 return buyFromMarlo();
             case eQuestCompleteType_TradeBuy:
@@ -243,7 +247,7 @@ struct MainLine : testing::Test {
             if (objective->Teleport) followQuest(quest, objective->Teleport);
             for (int tries = 0; progressIn(quest, *objective) < objective->Value; ++tries) {
                 ASSERT_LT(tries, patience) << "objective " << objective->TID << " does not come on";
-                further(quest, *objective);
+                further(*objective);
             }
         }
         uint32_t choice = 0;

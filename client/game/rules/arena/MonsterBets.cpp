@@ -9,13 +9,12 @@ namespace halvard {
 
 namespace {
 
-// Rows of the configuration. The first two are worth so many ten-thousandths for each bet.
+// Rows of the configuration; all but the first are florins for each bet.
 constexpr uint32_t mostBetsRow = 12000001, stakeRow = 12000003, prizeRow = 12000005,
                    consolationRow = 12000007;
 
-uint64_t shareOf(uint64_t count, uint32_t row) {
-    constexpr uint64_t whole = 10000;
-    return count * uint64_t(LowDataMgr::GetConfigValue(row)) / whole;
+uint64_t goldFor(uint64_t count, uint32_t row) {
+    return count * uint64_t(LowDataMgr::GetConfigValue(row)) / florinsInGold;
 }
 
 template <class Accepts>
@@ -35,32 +34,38 @@ std::vector<MonsterBet> betsWhere(const Accepts& accepts) {
 }  // namespace
 
 BetEnd MonsterBet::end() const {
-    constexpr uint32_t calledOff = 2;
+    constexpr uint32_t open = 0, calledOff = 2;
     if (!race) return BetEnd::Lost;
-    if (race->battle_complete_type == calledOff) return BetEnd::Returned;
+    if (race->battle_complete_type == open) return BetEnd::Open;
+    if (race->battle_complete_type == calledOff) return BetEnd::CalledOff;
     return *race->win_monster_id == *bet->batting_monster_id ? BetEnd::Won : BetEnd::Lost;
 }
 
 uint64_t MonsterBet::value() const {
     const uint64_t count = bet->batting_ticket_cnt;
     switch (end()) {
-        case BetEnd::Returned:
-            return shareOf(count, stakeRow);
+        case BetEnd::Open:
+            return 0;
+        case BetEnd::CalledOff:
+            return goldFor(count, stakeRow);
         case BetEnd::Won:
-            return shareOf(count, prizeRow);
+            return goldFor(count, prizeRow);
         case BetEnd::Lost:
             break;
     }
     return count * uint64_t(LowDataMgr::GetConfigValue(consolationRow));
 }
 
-std::vector<MonsterBet> claimableBets() {
-    return betsWhere([](const MonsterBet& one, bool isOpen) {
-        return isOpen && one.race && one.race->battle_complete_type != 0u;
-    });
+std::string_view MonsterBet::coin() const {
+    return end() == BetEnd::Lost ? florinPicture : goldPicture;
 }
 
-std::vector<MonsterBet> settledBets() {
+std::vector<MonsterBet> claimableBets() {
+    return betsWhere(
+        [](const MonsterBet& one, bool isOpen) { return isOpen && one.race && one.end() != BetEnd::Open; });
+}
+
+std::vector<MonsterBet> claimedBets() {
     return betsWhere([](const MonsterBet&, bool isOpen) { return !isOpen; });
 }
 
@@ -85,7 +90,7 @@ int64_t betsLeft(const MonsterBattleInfo& race, uint32_t monster) {
 }
 
 uint64_t priceOfBets(uint64_t count) {
-    return shareOf(count, stakeRow);
+    return goldFor(count, stakeRow);
 }
 
 TimeSpan sinceStart(const MonsterBattleInfo& race) {

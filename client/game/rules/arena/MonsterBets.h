@@ -2,26 +2,30 @@
 
 // The player's bets of gold in the older arena: how they ended, and what they bring.
 
-#include "client/game/store/Records.h"
-#include "engine/text/DateTime.h"
+#include "client/game/rules/arena/MonsterWar.h"
 
 namespace halvard {
 
 struct MonsterBattleBattingInfo;
 struct MonsterBattleInfo;
 
-enum class BetEnd { Returned, Won, Lost };
+inline constexpr std::string_view goldPicture = "item_10203_001_3", florinPicture = "item_10101_001_1";
+
+inline constexpr uint64_t florinsInGold = 10000;
+
+using MonsterWar::BetEnd;
 
 struct MonsterBet {
     Rec<MonsterBattleBattingInfo> bet;
     Rec<MonsterBattleInfo> race;
 
-    BetEnd end() const;      // lost if the race is not known
-    uint64_t value() const;  // in florins for a lost one, else in gold
+    BetEnd end() const;             // lost if the race is not known
+    uint64_t value() const;         // in florins for a lost one, else in gold
+    std::string_view coin() const;  // the picture of those
 };
 
 std::vector<MonsterBet> claimableBets();
-std::vector<MonsterBet> settledBets();  // their races may be missing
+std::vector<MonsterBet> claimedBets();  // their races may be missing
 
 struct BetTotals {
     uint64_t gold = 0, florins = 0;

@@ -19,7 +19,7 @@ struct GuildKill {
 
 struct GuildSale {
     Rec<GuildStorageSellInfo> sale;
-    Rec<GuildStorageSellHistoryInfo> purchase;  // none if the client has not heard of it
+    Rec<GuildStorageSellHistoryInfo> purchase{};  // none if the client has not heard of it
 };
 
 // What a division of the storage's money costs it. The members get `shared`.

@@ -1,23 +1,14 @@
 #pragma once
 
-#include "engine/core/Component.h"
+#include "client/ui/arena/HallPopup.h"
 
 namespace halvard {
 
-// A popup of the older arena. Its button and the back key close it; while it shows, that key does not leave
-// the arena.
-class BettingPopup : public Component {
+// A popup of the older arena: while it shows, the back key does not leave the arena.
+class BettingPopup : public HallPopup {
 public:
-    Ref<SceneObject> CloseButton;
-    FIELDS(BettingPopup, CloseButton)
-
-    void onWake() override;
-    void onEnable() override;
-    void onDisable() override;
-    void onFrame() override;
-
-protected:
-    void Close();
+    void onEnable() override { ++MonsterBattleMgr::PopupOpenCnt; }
+    void onDisable() override { --MonsterBattleMgr::PopupOpenCnt; }
 };
 
 }  // namespace halvard

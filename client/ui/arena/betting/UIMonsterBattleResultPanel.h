@@ -1,17 +1,22 @@
 #pragma once
 
-// Names the monster that has won.
-
 #include "engine/core/Component.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
+class Label;
 struct MonsterBattleInfo;
 
+// Names the monster that has won, for some seconds.
 class UIMonsterBattleResultPanel : public Component {
 public:
+    Ref<Label> MonsterLabel;
+    FIELDS(UIMonsterBattleResultPanel, MonsterLabel)
+
     void Init(const Rec<MonsterBattleInfo>& result);
+
+    void onDisable() override;
 };
 
 }  // namespace halvard

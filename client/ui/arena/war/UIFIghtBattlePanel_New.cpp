@@ -66,17 +66,18 @@ UiBox fighterOnTop(bool isRed) {
 UiBox helpGauge(bool isRed) {
     using namespace hint;
     const Color color = isRed ? kRedSide : kBlueSide;
-    const UiBox full = icon("Effect_Full", "enchant_burst", 150)
-                           .tint(color)
-                           .with<TweenRotation>([](TweenRotation& turn) {
-                               turn.to = {0, 0, 360}, turn.duration = 6, turn.style = TweenStyle::Loop;
+    const UiBox full = stack("Effect_Full")
+                           .look(theme::chosen)
+                           .over(-5)
+                           .with<TweenAlpha>([](TweenAlpha& pulse) {
+                               pulse.from = 0.35f, pulse.to = 1, pulse.duration = 0.5f,
+                               pulse.style = TweenStyle::BackAndForth;
                            })
-                           .at(isRed ? Pivot::Right : Pivot::Left, -56)
                            .hidden();
     const UiBox arrival = sparks("Effect_Buff_IN", [](ParticleSystem& it) {
                               it.burst = 16, it.startSize = 26, it.startSpeed = 190, it.startLifetime = 0.5f;
                           }).at(isRed ? Pivot::Left : Pivot::Right);
-    return stack("BuffGroup", {full, filledSprite("GaugeSprite", color).height(34).over(), arrival})
+    return stack("BuffGroup", {filledSprite("GaugeSprite", color).height(34).over(), full, arrival})
         .size(340, 34);
 }
 
@@ -98,6 +99,7 @@ UiBox battleScreen() {
         stack("BuffGaugeBar", {filledSprite("GaugeSprite", theme::progress).over()}).size(130, 14);
     const UiBox help =
         stack("HelpButton", {blank().look(theme::roundFace).over(),
+                             blank().look(theme::whiteDisc).tint(rgb(184, 112, 44)).over(11),
                              sparks("Effect_Button_Touch",
                                     [](ParticleSystem& it) {
                                         it.burst = 12, it.startSize = 24, it.startSpeed = 260,
@@ -124,7 +126,7 @@ UiBox battleScreen() {
         {anchored("Anchor_TL", Pivot::TopLeft, {team("Team1", false)}).pad(14),
          anchored("Anchor_TR", Pivot::TopRight, {team("Team2", true)}).pad(14), clock.at(Pivot::Top, 14),
          anchored("Anchor_Close", Pivot::TopRight, {closeButton("CloseButton")}).pad(18, 122),
-         countdown.at(Pivot::Center).moved(0, 150), count.at(Pivot::Center).moved(0, 120),
+         countdown.at(Pivot::Center).moved(0, 184), count.at(Pivot::Center).moved(0, 120),
          fight.at(Pivot::Center).moved(0, 120), help.at(Pivot::Bottom, 16), watch.at(Pivot::Bottom, 40)});
 }
 
@@ -162,9 +164,8 @@ void WarTeam::UpdateHealth() {
     }
     const auto unit = CharacterMgr::instance()->GetUnit(suid_);
     const auto points = unit ? unit->MyUnitInfo->CurrentHpinfo : nullptr;
-    const auto health =
-        points ? MonsterWar::healthOf(points->CurrentHp, points->CurrentMaxHp, points->CurrentHp >= 1)
-               : MonsterWar::Health();
+    if (!points) return;  // after the fight they go; the winner's health stays to be seen
+    const auto health = MonsterWar::healthOf(points->CurrentHp, points->CurrentMaxHp, points->CurrentHp >= 1);
     Fighter->ShowHealth(health.part, health.percent);
     if (health.part > 0) return;
     isDown_ = true;
@@ -270,8 +271,8 @@ void UIFIghtBattlePanel_New::UpdateCountdown() {
     constexpr int32_t lastCount = 10;
     constexpr float startTime = 1;
     const double left = MonsterWar::secondsUntil(MonsterWar::RaceTimes(*race_).fight);
-    if (left <= 0 || shownCount_ == 0) return;
-    const auto count = int32_t(left);
+    if (left <= 0 && shownCount_ < 0) return;  // the player has come later
+    const auto count = int32_t(std::max(left, 0.));
     if (std::exchange(shownCount_, count) == count) return;
     EnterObject->setActive(count > lastCount);
     CountObject->setActive(count <= lastCount && count > 0);

@@ -36,7 +36,7 @@ static UiBox fightResult() {
          title("NameLabel").outlined()})});
     const UiBox watch =
         stack("WatchGroup", {column({title(winnerText).outlined(), winner}).gap(12)}).hidden();
-    return stack({stack("BlackSprite").look(theme::white).tint({0, 0, 0, 0.72f}).cover().touchable(),
+    return stack({stack("BlackSprite").look(theme::white).tint({0, 0, 0, 0.82f}).cover().touchable(),
                   column({stack({headline("WinGroup", wonText, theme::gold),
                                  headline("LoseGroup", lostText, theme::dim)}),
                           prize})
@@ -45,7 +45,7 @@ static UiBox fightResult() {
                       .at(Pivot::Center)
                       .moved(0, 40),
                   watch.at(Pivot::Center).moved(0, 30),
-                  heading("TouchLabel").centered().outlined().size(700, 40).at(Pivot::Bottom, 60)});
+                  heading("TouchLabel").centered().outlined().size(700, 40).at(Pivot::Bottom, 138)});
 }
 
 SCREEN(UIFIghtResultPanel_New, "MonsterBattle/UIFIghtResultPanel")
@@ -78,6 +78,7 @@ void UIFIghtResultPanel_New::Init(bool hasWon, uint64_t bet, bool NotAutoClose) 
     const auto item = LowDataMgr::GetItemInfo(record ? MonsterWar::rewardOf(*record, end) : 0);
     showSprite(ItemSprite, item ? std::string(item->Icon) + "_300" : "");
     ItemGroup->setActive(true);
+    Rays->setActive(hasWon);
     appear(hasWon ? WinGroup : LoseGroup, hasWon ? "Direct_MonsterBattle_06" : "Direct_MonsterBattle_07");
 
     const auto take = [this, bet] {
@@ -99,7 +100,10 @@ void UIFIghtResultPanel_New::Init_Watch(uint32_t winner, uint32_t color, bool is
     Winner->NameLabel->color = isRed ? rgb(207, 72, 68) : rgb(42, 120, 236);
     TeamSprite->color = isRed ? rgb(133, 45, 15) : rgb(22, 52, 103);
     appear(WatchGroup, "Direct_MonsterBattle_06");
-    after(untilClosing, [this] { closeSoon(); });
+    after(untilClosing, [this] {
+        onClick(BlackSprite, bind<&UIFIghtResultPanel_New::Leave>(this));
+        closeSoon();
+    });
 }
 
 void UIFIghtResultPanel_New::closeSoon() {

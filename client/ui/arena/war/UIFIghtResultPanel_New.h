@@ -13,11 +13,11 @@ class Sprite;
 class UIFIghtResultPanel_New : public Component {
 public:
     Ref<SceneObject> BlackSprite;  // takes the tap
-    Ref<SceneObject> WinGroup, LoseGroup, WatchGroup, ItemGroup;
+    Ref<SceneObject> WinGroup, LoseGroup, WatchGroup, ItemGroup, Rays;
     Ref<Sprite> ItemSprite, TeamSprite;
     Ref<ArenaFighter> Winner;
     Ref<Label> TouchLabel;
-    FIELDS(UIFIghtResultPanel_New, BlackSprite, WinGroup, LoseGroup, WatchGroup, ItemGroup, ItemSprite,
+    FIELDS(UIFIghtResultPanel_New, BlackSprite, WinGroup, LoseGroup, WatchGroup, ItemGroup, Rays, ItemSprite,
            TeamSprite, Winner, TouchLabel)
 
     // Once the player has seen a result on the battle screen, further ones are collected without being shown.

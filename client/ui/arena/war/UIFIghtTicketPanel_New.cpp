@@ -24,14 +24,13 @@ static UiBox ticketChoice() {
 }
 
 COMPONENT(WarTicket)
-HINTS(WarTicket,
-      column({picture("IconSprite", 96), label("Label").font(17).centered().height(48).lines(2)})
-          .size(154, 176)
-          .pad(8)
-          .centered()
-          .look(theme::raised)
-          .touchable(),
-      highlight("SelectSprite"))
+HINTS(WarTicket, column({picture("IconSprite", 96), label("Label").font(17).centered().height(48).lines(2),
+                         highlight("SelectSprite")})
+                     .size(154, 176)
+                     .pad(8)
+                     .centered()
+                     .look(theme::raised)
+                     .touchable())
 SCREEN(UIFIghtTicketPanel_New, "MonsterBattle/UIFIghtTicketPanel")
 HINTS(UIFIghtTicketPanel_New, screen(), depth(10), ticketChoice())
 

@@ -92,7 +92,7 @@ UiBox entryScreen() {
         return column({row({space(), roundButton(name, sprite, 52), space()}),
                        caption(text).font(14).centered().outlined().height(18)})
             .gap(0)
-            .width(84);
+            .width(74);
     };
     const UiBox menu =
         row({way("InventoryButton", "hud_bag", 91500006), way("StoreButton", "hud_shop", 91500007),
@@ -105,7 +105,7 @@ UiBox entryScreen() {
                                 label("TimeLabel").font(52).centered().outlined().height(60),
                                 note("DescLabel").centered().height(22)})
                             .gap(0)
-                            .size(470, 148)
+                            .size(410, 148)
                             .pad(10, 6)
                             .look(theme::glass);
     const UiBox buttons = row({button("BtnRecord", recordText), button("BtnWatch", watchText)}).gap(14);
@@ -135,11 +135,9 @@ void WarSide::SetTicketData(uint32_t ticket) {
     TicketSprite->color = TicketNumLabel->color = isOwned ? kUsable : kUnusable;
 }
 
-void WarSide::SetMonsterData(uint32_t monster, uint32_t color, bool isWatchButton, bool isUsable) {
-    Fighter->Show(monster, color);
+void WarSide::SetEnterButton(bool isWatchButton, bool isUsable) {
     EnterLabel->setText(GetLocale(isWatchButton ? watchText : betText));
-    const Color look = isUsable ? kUsable : kUnusable;
-    EnterLabel->color = EnterButton->get<Sprite>()->color = look;
+    EnterLabel->color = EnterButton->get<Sprite>()->color = isUsable ? kUsable : kUnusable;
 }
 
 void WarNextRace::SetNextBattleData(const MonsterWarRaceInfo& race) {
@@ -187,7 +185,6 @@ void UIFightBattleEntryPanel_New::onWake() {
 
 void UIFightBattleEntryPanel_New::onFrame() {
     if (input().released(Key::Escape) && MonsterBattleMgr::GetOpenUICnt() == 0) return Leave();
-    if (race_) TimeUpdate();
 }
 
 void UIFightBattleEntryPanel_New::Init() {
@@ -197,8 +194,10 @@ void UIFightBattleEntryPanel_New::Init() {
     SoundMgr::SetLayer(eSoundLayer::Direction, false, true);
     SoundMgr::PlayTableSound("BGM_MonsterBattle_01", eSoundLayer::Direction, true);
     RoundCntLabel->setText(std::to_string(race_->monster_battle_race_id));
-    TimeUpdate();
-    ShowSides();
+    TeamGroup_Blue->Fighter->Show(race_->monster_id_1, race_->monster_color_1);
+    TeamGroup_Red->Fighter->Show(race_->monster_id_2, race_->monster_color_2);
+    stop("Time");
+    start("Time", StartTimeUpdate());
 
     const auto& next = arena->NextMonsterWarRaceInfos;
     const Ref<WarNextRace> slots[] = {RoundSlot_1, RoundSlot_2};
@@ -224,12 +223,19 @@ void UIFightBattleEntryPanel_New::ShowSides() {
         const bool isUsable = isWatchButton ? !isMissed && bet->batting_monster_id == monsterOf(side)
                                             : InventoryStore::instance()->GetItemCount(ticketOf(side)) != 0;
         group(side)->SetTicketData(ticketOf(side));
-        group(side)->SetMonsterData(monsterOf(side),
-                                    side == Red ? race_->monster_color_2 : race_->monster_color_1,
-                                    isWatchButton, isUsable);
+        group(side)->SetEnterButton(isWatchButton, isUsable);
     }
     const Color look = isMissed ? kUnusable : kUsable;
     BtnWatch->get<Sprite>()->color = BtnWatch->inChildren<Label>()->color = look;
+}
+
+// The sides too, for the fighters come and go.
+Routine UIFightBattleEntryPanel_New::StartTimeUpdate() {
+    constexpr float pause = 0.2f;
+    for (;; co_await seconds(pause)) {
+        TimeUpdate();
+        ShowSides();
+    }
 }
 
 void UIFightBattleEntryPanel_New::TimeUpdate() {
@@ -322,7 +328,10 @@ void UIFightBattleEntryPanel_New::Result() {
 void UIFightBattleEntryPanel_New::ShowResult(const Rec<MonsterWarBattingInfo>& bet) {
     using enum MonsterWar::BetEnd;
     const auto end = MonsterWar::endOf(*bet, MonsterWar::raceOf(*bet));
-    if (end == Open) return;
+    if (end == Open) {  // nobody knows; it must not bar the older ones
+        WarClaims::ofVisit()->leaveOut(bet->monster_battle_batting_gsn);
+        return Result();
+    }
     const auto screen =
         MonsterBattleMgr::OpenUI(end == CalledOff ? "UIFightBattleRefundPanel" : "UIFIghtResultPanel", true);
     if (!screen) return;

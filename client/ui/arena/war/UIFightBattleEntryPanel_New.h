@@ -4,6 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/core/Routine.h"
 
 namespace halvard {
 
@@ -24,7 +25,7 @@ public:
     FIELDS(WarSide, Fighter, TicketSelectButton, EnterButton, TicketSprite, TicketNumLabel, EnterLabel)
 
     void SetTicketData(uint32_t ticket);
-    void SetMonsterData(uint32_t monster, uint32_t color, bool isWatchButton, bool isUsable);
+    void SetEnterButton(bool isWatchButton, bool isUsable);
 };
 
 // A race to come.
@@ -61,6 +62,7 @@ private:
     const Ref<WarSide>& group(Side side) const { return side == Red ? TeamGroup_Red : TeamGroup_Blue; }
 
     void ShowSides();
+    Routine StartTimeUpdate();
     void TimeUpdate();
     void Enter(Side side);
     void Bet(Side side);

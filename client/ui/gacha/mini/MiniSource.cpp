@@ -1,34 +1,37 @@
 #include "client/ui/gacha/mini/MiniSource.h"
 
+#include <algorithm>
+
 #include "client/data/Codes.h"
-#include "client/data/Locale.h"
-#include "client/data/RandomRow.h"
-#include "client/data/tables/MiniGameGachaLowData.h"
 
 namespace halvard {
 
-using MiniGameGachaLowData::MiniGameItemInfoList;
-
-GachaPrize miniPrize(uint32_t item, uint64_t count) {
-    const auto row = MiniGameItemInfoList.find(item);
-    if (!row) return {};
-    return {.kind = GachaPrize::Equipment,
-            .tid = item,
-            .count = count,
-            .grade = row->ItemGrade,
-            .name = GetLocale(row->ItemName),
-            .icon = std::string(row->IconResouce)};
+// It has other clips in place of some of the gacha's.
+static std::string_view clipOf(std::string_view key) {
+    constexpr std::pair<std::string_view, std::string_view> others[] = {
+        {"Direct_Gacha_05", "Direct_Gacha_39"},
+        {"BGM_Gacha_04", "BGM_Gacha_07"},
+        {"BGM_Gacha_02", "BGM_Gacha_08_01"},
+        {"BGM_Gacha_02_01", "BGM_Gacha_08_02"},
+        {"BGM_Gacha_02_02", "BGM_Gacha_08_03"}};
+    for (const auto& [ofGacha, own] : others)
+        if (key == ofGacha) return own;
+    return key;
 }
 
-std::vector<GachaPrize> miniStrip(const GachaPrize& prize, size_t faces) {
-    constexpr uint32_t lastArm = 70;  // the other items are only hidden awards
-    std::vector<Row<MiniGameGachaLowData::MiniGameItemInfo>> arms;
-    for (const auto row : MiniGameItemInfoList)
-        if (row->TID <= lastArm && row->ItemGrade <= uint8_t(eGrade::Hero)) arms.push_back(row);
-    return stripAround(prize, faces, [&arms](uint32_t grade) {
-        const auto row = randomRow(arms, [grade](auto arm) { return !grade || arm->ItemGrade == grade; });
-        return row ? miniPrize(row->TID) : GachaPrize();
-    });
+void playMiniSound(std::string_view key) {
+    constexpr uint32_t fullVolume = 200;
+    SoundMgr::PlaySoundForResource(clipOf(key), eSoundLayer::UI, fullVolume);
+}
+
+void playMiniMusic(std::string_view key) {
+    SoundMgr::LocalPlayBGM("Sound/Bgm/", clipOf(key));
+}
+
+MiniAward::MiniAward(const GachaPrize& won) {
+    reward = won;
+    // The lowest grade has no award.
+    design = std::clamp(won.grade, uint32_t(eGrade::Magic), uint32_t(eGrade::Legend)) - 1;
 }
 
 std::vector<GachaPrize> MiniBonus::rewards() const {

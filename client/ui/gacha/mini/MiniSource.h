@@ -5,24 +5,23 @@
 //     Deal->source = std::make_shared<MiniThings<GachaSource>>();
 //     game->Init(std::make_shared<MiniBonus>(rewards), closed);
 
+#include "client/game/rules/gacha/MiniGameItems.h"
+#include "client/ui/gacha/GachaCardAwardEventMgr.h"
 #include "client/ui/gacha/GachaCardBonusEventMgr.h"
 
 namespace halvard {
 
-// By the small game's own table, which is packaged. Nothing without a row.
-GachaPrize miniPrize(uint32_t item, uint64_t count = 1);
-std::vector<GachaPrize> miniStrip(const GachaPrize& prize, size_t faces);
+// Packaged clips: there is no table of sounds yet.
+void playMiniSound(std::string_view key);
+void playMiniMusic(std::string_view key);
 
 template <class Source>
 struct MiniThings : Source {
     std::vector<GachaPrize> strip(const GachaPrize& prize, size_t faces) const override {
-        return miniStrip(prize, faces);
+        return MiniGame::GetStrip(prize, faces);
     }
-    void sound(std::string_view key) const override {
-        constexpr uint32_t fullVolume = 200;
-        SoundMgr::PlaySoundForResource(key, eSoundLayer::Direction, fullVolume);
-    }
-    void music(std::string_view key) const override { SoundMgr::LocalPlayBGM("Sound/Bgm/", key); }
+    void sound(std::string_view key) const override { playMiniSound(key); }
+    void music(std::string_view key) const override { playMiniMusic(key); }
 };
 
 // Five rewards a turn. What is left over only shows at the end.
@@ -44,6 +43,12 @@ private:
 
     std::vector<GachaPrize> rewards_;
     mutable size_t shown_ = 0;  // turns
+};
+
+struct MiniAward : MiniThings<AwardSource> {
+    explicit MiniAward(const GachaPrize& won);
+
+    uint32_t light() const override { return reward.grade; }
 };
 
 }  // namespace halvard

@@ -30,7 +30,10 @@ static UiBox unfoldedMenu() {
           GuildButton,         OccupationButton,       FriendButton,      MailButton,       MemoryButton,
           NormalMemoryButton,  GuildMemoryButton,      SettingButton,     LogoutButton})
         entries.push_back(HudButton::inMenu(button).as("HudButtons"));
-    entries.push_back(roundButton("CheatkeyButton", theme::help, 54));
+    constexpr uint32_t commandsText = 91540024;
+    const UiBox console =
+        column({icon("Icon", "hud_console", 54), caption(commandsText).font(15).centered()});
+    entries.push_back(stack("CheatkeyButton", {console.gap(2).centered()}).size(92, 80).touchable());
     return stack("MenuOpen", {grid("MenuGrid", 6, entries).gap(4)}).pad(18).look(theme::window).touchable();
 }
 

@@ -73,6 +73,7 @@ void UnitNameUI::onWake() {
     onClick(NpcTalkIconSprite, bind<&UnitNameUI::walkToNpc>(this));
     onClick(InfoSprite, bind<&UnitNameUI::openRelicPopup>(this));
     SpriteList.back()->object()->setLocalEuler({0, 0, 180});
+    TestMonsterStatLabel->setPivot(Pivot::Top);
     // There are hundreds of plates, all of which are drawn in each frame.
     destroyNow(object()->get<Widget>());
     parts_ = object()->add<StillGroup>();
@@ -186,7 +187,7 @@ void UnitNameUI::arrange(const Nameplate& plate) {
     pile(NpcTalkIconSprite.get(), plate.hasQuest, sign);
     pile(InfoSprite.get(), OwnerUnit->isHolything(), sign);
     TimeLabel->object()->setLocalPosition({0, top_ + 10, 0});
-    TestMonsterStatLabel->object()->setLocalPosition({0, -40, 0});
+    TestMonsterStatLabel->object()->setLocalPosition({0, -8, 0});
 }
 
 void UnitNameUI::showPoints(const Rec<CurrentHpInfo>& points) {
@@ -218,7 +219,8 @@ void UnitNameUI::blinkIfFighting() {
 void UnitNameUI::eachSecond() {
     if (OwnerUnit->isPlayer()) NameLabel->color = playerNameColor(*OwnerUnit);
     if (!OwnerUnit->isEnemy()) return;
-    TestMonsterStatLabel->setText(TestMonsterStatUI::readOut(*OwnerUnit));
+    TestMonsterStatLabel->setText(TestMonsterStatUI::MonsterDistance(*OwnerUnit) +
+                                  TestMonsterStatUI::MonsterName(*OwnerUnit));
     TestMonsterStatLabel->object()->setActive(!TestMonsterStatLabel->text().empty());
     UpdateInvincibilityTime();
     parts_->changed();

@@ -5,11 +5,15 @@
 #include "client/game/store/NetData.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/StartScreens.h"
+#include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/gacha/mini/MiniGame.h"
+#include "client/ui/gacha/mini/MiniGamePanel.h"
 #include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
+#include "client/ui/waiting/GaugePanelMini.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "engine/content/Assets.h"
 #include "engine/platform/Device.h"
@@ -59,8 +63,9 @@ struct ClientStart : ContentTest {
         preferences().clear();
     }
 
-    void allow(int status) {
+    void allow(int status, bool hasMiniGame = false) {
         host["/auth.json"] = R"({"android": {"playstore": {"1.0.0": {"status": )" + std::to_string(status) +
+                             R"(, "minigame_open": )" + std::to_string(hasMiniGame) +
                              R"(, "assetbundle_path": ")" + server.address("") + R"("}}}})";
     }
 
@@ -100,6 +105,21 @@ TEST_F(ClientStart, LeadsToTheChoiceOfARegion) {
     click(regions[0]->selectBtn);
     EXPECT_EQ(NetData::instance()->curRegionType, 1u);
     EXPECT_FALSE(UIMgr::GetUI<UILoginLocalPanel>());
+}
+
+TEST_F(ClientStart, AGameCanBePlayedWhileContentLoads) {
+    allow(0, true);
+    download();
+    waitUntil([] { return bool(UIMgr::ShownMiniGame()); });
+    const auto game = UIMgr::ShownMiniGame();
+    EXPECT_FALSE(UIMgr::IsShowLoading());
+    waitUntil([&] { return game->StartButton->activeSelf(); });
+    EXPECT_FALSE(game->Gauge->object()->activeSelf());
+    press(game->SommonButton);
+    frames(20);
+    press(game->StartButton);
+    EXPECT_FALSE(game);
+    waitForRegions();
 }
 
 TEST_F(ClientStart, ATourFailsOnAWarningInTheLog) {

@@ -10,6 +10,7 @@ namespace {
 TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
     const std::set<std::string_view> overAtOnce = {// without something to show
                                                    "IntroStageVideoPanel",
+                                                   "MonsterBattle/UICheerPanel",
                                                    "Popup/ItemInfoPopup",
                                                    "Popup/UIItemPopupPanel",
                                                    "Popup/MakingItemResultPanel",
@@ -27,6 +28,7 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
         if (!templateOf(entry.path)->get<UIBasePanel>()) {  // a row or a part of screens
             auto part = UIMgr::MakeObject(entry.path, UIMgr::RootOf(UIMgr::UIType::Default));
             frames(2);
+            if (!part && overAtOnce.contains(entry.path)) continue;
             ASSERT_TRUE(part);
             UIMgr::DestroyObject(part);
             continue;

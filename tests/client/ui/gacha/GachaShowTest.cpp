@@ -17,6 +17,7 @@
 #include "client/ui/shop/ShopBuy.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "engine/input/Input.h"
@@ -68,9 +69,12 @@ TEST_F(GachaShowTest, ABoxIsDrawnAndDrawnAgain) {
     use(arms, 2);
     deal();
     const auto cards = findOne<GachCardDefaultEventMgr>();
-    EXPECT_FALSE(isCardEventActive());
     EXPECT_FALSE(UIMgr::UICamera()->enabled());
     EXPECT_EQ(stored(), 5u);
+    refuse<ReqUseItem>();
+    tap(cards->ReStartButton);
+    until([] { return bool(findOne<MonsterWarToastInfoPanel>()); });
+    pass(0.6f);
     ASSERT_TRUE(cards->ReStartButton->activeSelf());
     tap(cards->ReStartButton);
     until([&] { return !cards->CloseButton->activeSelf(); });
@@ -104,6 +108,19 @@ TEST_F(GachaShowTest, TheShopSellsOneDrawAfterTheOther) {
     ASSERT_TRUE(popup && popup->LinkButton->activeSelf()) << "too poor for another one";
     tap(popup->CloseButton);
     EXPECT_FALSE(EventActive());
+}
+
+TEST_F(GachaShowTest, TwoBoxesOpenOneAfterTheOther) {
+    constexpr uint32_t moonstone = 903400010, product = 35001;
+    give(moonstone, 40);
+    UIMgr::ShopBuy(product, 2, product, {});
+    deal();
+    const auto cards = findOne<GachCardDefaultEventMgr>();
+    pass(1.5f);
+    EXPECT_TRUE(cards->CloseButton->activeSelf()) << "the first cards can be read";
+    until([&] { return !cards->CloseButton->activeSelf(); });
+    until([&] { return cards->CloseButton->activeSelf(); });
+    EXPECT_EQ(stored(), 10u);
 }
 
 TEST_F(GachaShowTest, ItCanEndAtAnyMoment) {
@@ -210,11 +227,15 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     use(puppetsAndSecret);
     deal();
     auto game = appears<GachaCardAwardEventMgr>();
+    drop<ReqChoiceJackpotHiddenItem>();
+    raiseClick(game->GachaCardAwardEventObjects[3]->object());
+    pass(61);  // in vain
     for (size_t card : {3u, 8u}) {
         raiseClick(game->GachaCardAwardEventObjects[card]->object());
         pass(0.6f);
     }
-    CloseEvent();
+    cutConnection();
+    until([] { return !EventActive(); });
     logIn();
     CurrentGachaJackpotType = eGachaJackpotType::HIDDEN_Pet;
     StartEvent(true, {}, true);

@@ -1,4 +1,5 @@
 #include "client/base/EventListner.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
 #include "client/data/tables/EventLowData.h"
@@ -133,15 +134,11 @@ TEST_F(HudFrame, TheBagButtonOpensTheBagInPlaceOfTheMenu) {
     until([] { return !UIPanelCloser::shownScreen("InventoryPanel"); });
 }
 
-TEST_F(HudFrame, AButtonOfAScreenThatIsStillToComeChangesNothing) {
+TEST_F(HudFrame, TheArenaAsksBeforeItLeadsAway) {
     const TestRows gates(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, "[]");
-    const auto menu = part<HudMenu>();
-    menu->setOpen(true);
-    open<InventoryPanel>();
     pressHudButton(eHudButton::FightBattleButton);
-    pass(1);
-    EXPECT_TRUE(menu->MenuOpen->activeSelf());
-    EXPECT_TRUE(findOne<InventoryPanel>());
+    pass(0.1f);
+    EXPECT_EQ(question(), GetLocale(10005507));
 }
 
 TEST_F(HudFrame, ALockedEntryTellsItsLevel) {

@@ -2,8 +2,6 @@
 
 // A small game without a server, to be played while the content is downloaded.
 
-#include <string_view>
-
 #include "engine/core/Object.h"
 
 namespace halvard {
@@ -15,7 +13,6 @@ namespace UIMgr {
 void CreateMiniGame();  // hidden, at the start
 // Only if the boot configuration has it. Ending it destroys it until the next start of the client.
 void ShowMiniGame(bool type);
-void MiniGameChangeBG(std::string_view key);  // "BaseBgTexture", "BonusBgTexture" or "HiddenBgTexture"
 
 Ref<MiniGamePanel> ShownMiniGame();  // none unless it is played
 
