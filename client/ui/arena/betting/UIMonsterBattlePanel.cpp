@@ -283,7 +283,8 @@ void UIMonsterBattlePanel::AskToClaimAll() {
 
 Routine UIMonsterBattlePanel::AllGetUpdate() {
     bool isAnyClaimed = false;
-    for (const MonsterBet& one : claimableBets()) {
+    const std::vector<MonsterBet> bets = claimableBets();
+    for (const MonsterBet& one : bets) {
         const uint32_t gsn = one.bet->monster_battle_batting_gsn;
         const Reply<bool> isClaimed;
         MClient::ClaimMonsterBet(gsn, hallReplyTo<ResMonsterBattleCalculate>(Action<bool>(isClaimed)));
