@@ -12,9 +12,11 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
+#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
+#include "client/ui/toasts/ToastPanel.h"
 #include "engine/ui/UiRoot.h"
 #include "tests/client/world/FieldTest.h"
 
@@ -29,11 +31,11 @@ struct Reached : FieldTest {
 
     Reached() : FieldTest(village, onlyGifts, veteran) {
         play->serveLogin();
-        for (int second = 0; second < 5; ++second) {
-            UIMgr::UIShutDown();
+        for (int second = 0; second < 3; ++second) {  // what opens by itself
+            leaveAll();
             pass(1);
         }
-        for (int step = 0; step < 12; ++step) {
+        for (int step = 0; step < 6; ++step) {
             const auto before = interface();
             pass(0.5f);
             for (const Line& line : newsSince(before)) restless.insert(line.name);
@@ -82,7 +84,10 @@ struct Reached : FieldTest {
         return std::any_of(sent.begin() + ptrdiff_t(asked), sent.end(),
                            [&](const auto& packet) { return !routine.contains(packet.kind); });
     }
-    static void leaveAll() { UIMgr::UIShutDown(); }
+    static void leaveAll() {
+        UIMgr::UIShutDown();
+        UIPanelCloser::Close<ToastErrorPanel>();  // the next one may say the same
+    }
 };
 
 std::vector<Ref<SceneObject>> buttonsIn(const Ref<SceneObject>& root) {
@@ -106,15 +111,15 @@ bool isQuiet(SceneObject& button) {
 TEST_F(Reached, FromEveryButtonOfTheHud) {
     MClient::GuildCreate("Oakheart", "", 0, 0, 0);  // masters have a button more
     HUDPanel::MenuButtonnEvent(true);
-    pass(0.3f);
+    pass(0.1f);
     for (const auto& button : buttonsIn(UIMgr::HUDPanel())) {
         HUDPanel::MenuButtonnEvent(true);
-        pass(0.3f);
+        pass(0.1f);
         if (!button || !button->activeInHierarchy() || isQuiet(*button)) continue;
         if (button->name() == "AttackButton") bring(wolf, {0, 0, 1});
         EXPECT_TRUE(leadsSomewhere([&] { raiseClick(button); })) << button->path() << " does nothing";
         leaveAll();
-        pass(0.3f);
+        pass(0.1f);
     }
 }
 
@@ -125,11 +130,11 @@ TEST_F(Reached, FromEveryNpc) {
     for (const uint32_t npc : npcs) {
         practice::Creature& creature = me.stage->spawn(eUnitType::Npc, npc, me.position + Vec3(0, 0, 2));
         const auto unit = appeared(creature);
-        pass(0.3f);
+        pass(0.1f);
         EXPECT_TRUE(leadsSomewhere([&] { unit->ShowTalking(); })) << "NPC " << npc << " does nothing";
         leaveAll();
         me.stage->remove(creature);
-        pass(0.3f);
+        pass(0.1f);
     }
 }
 

@@ -47,7 +47,7 @@ Routine showBets() {
 Routine showCountdown() {
     co_await showRace(50);
 }
-Routine showFight() {
+Routine showRaceAtItsHeight() {
     co_await showRace(75);
 }
 
@@ -80,7 +80,7 @@ Routine showClaim() {
 
 GALLERY(Betting, state<UIMonsterBattlePanel>("bets", showBets).in(olderArena),
         state<UIMonsterBattlePanel>("countdown", showCountdown).in(olderArena),
-        state<UIMonsterBattlePanel>("fight", showFight).in(olderArena),
+        state<UIMonsterBattlePanel>("fight", showRaceAtItsHeight).in(olderArena),
         state<UICheerPanel>("", showKeypad).in(olderArena),
         state<UIMonsterBattleResultPanel>("", showWinner).in(olderArena),
         state<UIMonsterBattleScorePanel>("", showBehind<&UIMonsterBattlePanel::RankButton>).in(olderArena),

@@ -396,12 +396,12 @@ ON_REQUEST(ReqMonsterWarLeave) {
 // Bets
 
 ON_REQUEST(ReqMonsterWarBatting) {
-    constexpr auto kBetAlready = NetError::ErrorCode_4200;
+    constexpr auto kBetAlready = NetError::ErrorCode_4200, kTooLate = NetError::ErrorCode_4201;
     ResMonsterWarEnter& races = racesOf(me.server);
     const auto race = races.CurrentMonsterWarRaceInfo;
     auto& bets = me.saved.listMonsterWarBattingInfo;
     if (!race || race->monster_battle_gsn != request.BattingGsn || ageOf(*race) >= kBetting)
-        return me.refuse();
+        return me.refuse(kTooLate);
     if (findBy(bets, &MonsterWarBattingInfo::monster_battle_gsn, race->monster_battle_gsn))
         return me.refuse(kBetAlready);
     if (!LowDataMgr::GetMonsterBattleRewardInfo(request.ItemTid)) return me.refuse();
@@ -441,9 +441,9 @@ ON_REQUEST(ReqMonsterWarCalculate) {
     if (!race || bet->reward_receive_type != 0) return me.refuse();
     const auto row = LowDataMgr::GetMonsterBattleRewardInfo(bet->batting_ticket_id);
     const bool hasWon = race->win_monster_id == bet->batting_monster_id;
-    const uint32_t item = race->battle_complete_type == CalledOff ? *bet->batting_ticket_id
-                          : hasWon                                ? row->WinRewardItemID
-                                                                  : row->LoseRewardItemID;
+    const uint32_t item = race->battle_complete_type == CalledOff || !row ? *bet->batting_ticket_id
+                          : hasWon                                        ? row->WinRewardItemID
+                                                                          : row->LoseRewardItemID;
     bet->reward_receive_type = 1;
     bet->reward_item_id = item;
     bet->reward_item_cnt = 1;

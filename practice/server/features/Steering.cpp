@@ -12,6 +12,12 @@ namespace halvard::practice {
 struct Steered {
     Vec3 way{0};
     Vec3 seen{0};  // where its client has last reported it
+    Vec3 led{0};   // where it was walked to
+
+    // A teleport is nothing that its client has yet to catch up with.
+    void noticeTeleport(const Character& me) {
+        if (me.position != led) seen = me.position;
+    }
 };
 
 struct AllSteered {
@@ -32,8 +38,10 @@ ON_STAGE_REQUEST(ReqjoystickMove) {
     const Vec3 look(*request.Look_X, 0, *request.Look_Z);
     const float length = glm::length(look);
     if (request.MoveActive && length > 0 && std::isfinite(length)) {
-        steered.try_emplace(&me, Steered{.seen = me.position}).first->second.way = look / length;
-    } else if (const auto last = steered.extract(&me)) {
+        steered.try_emplace(&me, Steered{.seen = me.position, .led = me.position}).first->second.way =
+            look / length;
+    } else if (auto last = steered.extract(&me)) {
+        last.mapped().noticeTeleport(me);
         me.position = last.mapped().seen;
         if (me.state == UnitState_Move) me.state = UnitState_Idle;
     }
@@ -51,13 +59,14 @@ ON(ticked, leadSteered, Server& server, float seconds) {
     auto& all = server.extra<AllSteered>();
     const bool isTime = server.time() >= all.nextNews;
     if (isTime) all.nextNews = server.time() + kPause;
-    for (const auto& [me, steered] : all.characters) {
+    for (auto& [me, steered] : all.characters) {
         if (!me->stage || !me->alive() || me->state == UnitState_Skill) continue;
         me->state = UnitState_Move;
+        steered.noticeTeleport(*me);
         if (glm::distance(me->position, steered.seen) > me->moveSpeed / 100 * kPatience)
             me->position = steered.seen;
         me->stepTowards(me->position + steered.way * 100.f, me->moveSpeed, seconds);
-        const Vec3 place = me->position;
+        const Vec3 place = steered.led = me->position;
         if (isTime) me->send(NotiGetMyServerPos{.Suid = me->suid, .X = place.x, .Y = place.y, .Z = place.z});
     }
 }

@@ -210,11 +210,7 @@ void UIMonsterBattlePanel::ShowRace() {
 
 void UIMonsterBattlePanel::ShowMoment() {
     constexpr uint32_t betsText = 10005520, nextText = 10005521;
-    if (comingRace(0) != race_) {
-        ShowRace();
-        for (const uint32_t fighter : {firstFighter, secondFighter})  // the next ones come fresh
-            CharacterMgr::instance()->DeleteUnit(fighter, false);
-    }
+    if (comingRace(0) != race_) ShowRace();
     NextGroup1->Show(comingRace(1));
     NextGroup2->Show(comingRace(2));
     const TimeSpan passed = race_ ? sinceStart(*race_) : TimeSpan();
@@ -287,7 +283,8 @@ void UIMonsterBattlePanel::AskToClaimAll() {
 
 Routine UIMonsterBattlePanel::AllGetUpdate() {
     bool isAnyClaimed = false;
-    for (const MonsterBet& one : claimableBets()) {
+    const std::vector<MonsterBet> bets = claimableBets();
+    for (const MonsterBet& one : bets) {
         const uint32_t gsn = one.bet->monster_battle_batting_gsn;
         const Reply<bool> isClaimed;
         MClient::ClaimMonsterBet(gsn, hallReplyTo<ResMonsterBattleCalculate>(Action<bool>(isClaimed)));

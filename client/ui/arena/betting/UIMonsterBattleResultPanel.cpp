@@ -9,7 +9,7 @@
 namespace halvard {
 
 SCREEN(UIMonsterBattleResultPanel, "MonsterBattle/UIResultPanel")
-HINTS(UIMonsterBattleResultPanel, screen(), depth(20),
+HINTS(UIMonsterBattleResultPanel, screen(), depth(3),
       stack({column({caption(91539013).centered().tint(theme::gold).height(26),
                      label("MonsterLabel").font(40).centered().outlined().height(56)})
                  .size(640, 116)

@@ -126,7 +126,7 @@ UiBox battleScreen() {
         {anchored("Anchor_TL", Pivot::TopLeft, {team("Team1", false)}).pad(14),
          anchored("Anchor_TR", Pivot::TopRight, {team("Team2", true)}).pad(14), clock.at(Pivot::Top, 14),
          anchored("Anchor_Close", Pivot::TopRight, {closeButton("CloseButton")}).pad(18, 122),
-         countdown.at(Pivot::Center).moved(0, 150), count.at(Pivot::Center).moved(0, 120),
+         countdown.at(Pivot::Center).moved(0, 184), count.at(Pivot::Center).moved(0, 120),
          fight.at(Pivot::Center).moved(0, 120), help.at(Pivot::Bottom, 16), watch.at(Pivot::Bottom, 40)});
 }
 

@@ -328,7 +328,10 @@ void UIFightBattleEntryPanel_New::Result() {
 void UIFightBattleEntryPanel_New::ShowResult(const Rec<MonsterWarBattingInfo>& bet) {
     using enum MonsterWar::BetEnd;
     const auto end = MonsterWar::endOf(*bet, MonsterWar::raceOf(*bet));
-    if (end == Open) return;
+    if (end == Open) {  // nobody knows; it must not bar the older ones
+        WarClaims::ofVisit()->leaveOut(bet->monster_battle_batting_gsn);
+        return Result();
+    }
     const auto screen =
         MonsterBattleMgr::OpenUI(end == CalledOff ? "UIFightBattleRefundPanel" : "UIFIghtResultPanel", true);
     if (!screen) return;

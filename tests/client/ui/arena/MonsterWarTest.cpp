@@ -143,6 +143,27 @@ TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {
     }
 }
 
+TEST_F(MonsterWarTest, ABetWithoutRowsOrRaceBarsNoOlderOnes) {
+    const auto& past = practice::racesOf(server).PrevMonsterWarRaceInfos;
+    practice::beginRace(server);
+    const auto bet = [&](uint32_t number, uint32_t ticket) {
+        const auto bet = me.saved.listMonsterWarBattingInfo.emplace_back(makeRec<MonsterWarBattingInfo>());
+        bet->monster_battle_batting_gsn = bet->monster_battle_gsn = bet->monster_battle_race_id = number;
+        bet->batting_ticket_id = ticket;
+        bet->batting_monster_id = 50001;
+        bet->reward_receive_type = 0;
+    };
+    bet(999999, paper);  // of a race that nobody knows any more
+    bet(*past.back()->monster_battle_gsn, 1);
+    logIn();
+    enter();
+    const auto result = appears<UIFIghtResultPanel_New>();
+    go(1.1f);
+    tap(result->BlackSprite);
+    EXPECT_TRUE(lastSent<ReqMonsterWarCalculate>());
+    EXPECT_FALSE(result);
+}
+
 TEST_F(MonsterWarTest, AMessageKeepsTheBackKeyFromLeaving) {
     enter();
     UIMgr::OpenPopup("The server is going home.", says("read"));

@@ -48,6 +48,20 @@ TEST_F(TesterInTheField, TheServerWalksACharacterThatIsSteered) {
     EXPECT_EQ(countSent<ReqjoystickMove>(), steps);
 }
 
+TEST_F(TesterInTheField, ATeleportIsNotTakenBack) {
+    UICheatkeyKeybord::turn(true);
+    input().key(Key::S, true);
+    pass(0.5f);
+    me.teleport(meadow, me.position + Vec3(0, 0, -10));
+    const Vec3 goal = me.position;
+    pass(0.5f);
+    EXPECT_LT(me.position.z, goal.z);
+    input().key(Key::S, false);
+    pass(1);
+    EXPECT_LT(away(hero(), me.position), 0.5f);
+    EXPECT_LT(me.position.z, goal.z);
+}
+
 TEST_F(TesterInTheField, NobodyIsSteeredThroughWalls) {
     UICheatkeyKeybord::turn(true);
     input().key(Key::A, true);
