@@ -74,12 +74,15 @@ Object inventoryItem(const Step& step) {
     const auto bag = findOne<InventoryPanel>();
     if (!bag || !bag->LateInitLode) return nullptr;
     if (bag->CurrentMainTabType() != InventoryTab::Normal) bag->ChangeMainTabGroup(InventoryTab::Normal);
-    return firstOf(step, [&](uint32_t tid) -> Object {
+    const auto find = [&](uint32_t tid) -> Object {
         if (!bag->GetSearchItem(tid)) return nullptr;
         for (const auto& slot : bag->shownGrid()->slots())  // those with this id come first
             if (slot->lowMainObject.TID() == tid && isOfUse(slot->lowMainObject)) return slot->object();
         return nullptr;
-    });
+    };
+    if (const Object slot = firstOf(step, find)) return slot;
+    bag->ChangeSubTabGroup(0);  // it may have shown only a kind of things
+    return firstOf(step, find);
 }
 
 Ref<UIQuickSlotItemNew> quickSlotOf(const Step& step) {
