@@ -92,7 +92,9 @@ Routine Tour::LookAtTheEvents() {
 
 Routine Tour::StoreSomething() {
     co_await TalkTo("Storage");
-    co_await See("small talk", "You are everywhere these days!");
+    co_await WaitFor("You are everywhere these days!");
+    co_await seconds(1);  // letter by letter
+    co_await Picture("small talk");
     co_await Tap("Skip");
     co_await Ready();
     co_await Meet("Storage");

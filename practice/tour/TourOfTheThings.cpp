@@ -178,6 +178,7 @@ Routine Tour::ReadTheMemoirs() {
     co_await seconds(2);  // it stays as long at least
     co_await Leave();
     co_await WaitFor("Now open");
+    co_await seconds(1);  // likewise
     co_await Leave();
     co_await CloseTheBag();
 }
