@@ -32,6 +32,12 @@ NAMES(eADJustEvent, FirstStart, TradeMarket_ItemBuy, TradeMarket_ItemSellRegist,
       AssetBundleDownloadEnd, Spawn_Polymorph5Cnt, Spawn_Pet5Cnt, ADViewStart, ADView, ADViewSuccess,
       ADViewFail)
 
+// What one showing of an advertisement has earned.
+struct AdRevenue {
+    double amount = 0;
+    std::string currency;  // as "USD"
+};
+
 class ADJustMgr {
 public:
     static void InitSetting(bool active) { active_ = active; }
@@ -42,6 +48,9 @@ public:
     // By the product's own token; without one nobody asks for it.
     static void TrackEventCoinItemTrade(std::string_view token) {
         if (active_ && !token.empty()) logMessage("attribution event " + std::string(token));
+    }
+    static void GoogleADMOBTrackAdRevenue(const AdRevenue& revenue) {
+        if (active_) logMessage("attribution revenue " + std::to_string(revenue.amount) + revenue.currency);
     }
     static void TrackEventLevelUp(uint32_t level) {
         const bool isMilestone = level == 2 || level == 99 || (level % 5 == 0 && level > 0 && level <= 100);

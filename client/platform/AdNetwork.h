@@ -1,7 +1,7 @@
 #pragma once
 
 // The way to a network of advertisements that players watch for rewards, on devices that have one. It knows a
-// product by its advertisement unit.
+// product by its advertisement unit, and tells ADJustMgr what each showing has earned.
 
 #include <functional>
 #include <string>

@@ -11,6 +11,7 @@
 
 namespace halvard {
 
+enum class PushTime { Day, Night };
 enum class AccountLoginType { None, Google, Facebook, GameCenter, Apple };
 
 struct AccountUser {
@@ -53,6 +54,10 @@ inline void ShowAppStatusPopup(const AppStatus&) {}
 
 inline std::string GetPushToken() {
     return {};
+}
+// Answers whether the player gets pushes at that time from now on.
+inline void SetPush(PushTime, bool wanted, const Action<bool>& result) {
+    result(wanted);
 }
 // Answers whether notices were shown.
 inline void ShowNotice(bool /*isShowTodayButton*/, const Action<bool>& result) {

@@ -17,9 +17,9 @@ bool changeLanguage(eLocaleLanguage language);
 
 void InitQualityOption();
 void SetQualityFrameRate(int32_t choice);  // 0 to 3; others do nothing
-void SetQualityAllLevel(int32_t preset);   // resolution, shadows and frame rate; 1 to 4
+void SetQualityAllLevel(int32_t preset);   // resolution, shadows, textures and frame rate; 1 to 4
 
-// They sound if the player wants them; the first three at most every ten seconds.
+// They sound or vibrate as the player wants them; the first three at most every ten seconds.
 void HPAlarmNotice();      // only if the main character's health is low enough
 void InvenAlarmNotice();   // only if the bag is heavy enough
 void DamageAlarmNotice();  // another player has hit it

@@ -1,11 +1,6 @@
 #include "engine/platform/Device.h"
 
-#include <SDL_clipboard.h>
-#include <SDL_cpuinfo.h>
-#include <SDL_error.h>
-#include <SDL_locale.h>
-#include <SDL_misc.h>
-#include <SDL_video.h>
+#include <SDL.h>
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <sys/utsname.h>
@@ -126,6 +121,15 @@ void openAddress(const std::string& address) {
         logMessage("open " + address);
     else if (SDL_OpenURL(address.c_str()) != 0)
         logError(std::string("cannot open a web address: ") + SDL_GetError());
+}
+
+void vibrate(int milliseconds) {
+    if (!hasWindow()) return logMessage("vibrate for " + std::to_string(milliseconds) + " ms");
+    static SDL_Haptic* const motor = [] {
+        SDL_Haptic* found = SDL_InitSubSystem(SDL_INIT_HAPTIC) == 0 ? SDL_HapticOpen(0) : nullptr;
+        return found && SDL_HapticRumbleInit(found) == 0 ? found : nullptr;
+    }();
+    if (motor) SDL_HapticRumblePlay(motor, 1, uint32_t(milliseconds));
 }
 
 std::string clipboard() {

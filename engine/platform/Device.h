@@ -41,6 +41,9 @@ void setPermission(std::optional<Permission> answer);  // for tests; nothing ask
 // Without a display there is no browser: the log tells the address instead.
 void openAddress(const std::string& address);
 
+// Not at all on devices that cannot. Without a display the log tells of it.
+void vibrate(int milliseconds);
+
 std::string clipboard();
 void setClipboard(const std::string& text);
 

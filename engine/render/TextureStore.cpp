@@ -1,11 +1,16 @@
 #include "engine/render/TextureStore.h"
 
+#include <algorithm>
+
+#include "engine/world/Environment.h"
+
 namespace halvard {
 
 TextureStore::Entry& TextureStore::entry(const Ref<Texture>& texture) {
     Entry& entry = entries_[texture.id()];
     if (!entry.texture) {
         entry.asset = texture;
+        if (entry.reduction) reduce(entry, 0);  // levels that are left out cannot be copied
         entry.texture = upload(*texture, entry.repeating);
     }
     return entry;
@@ -46,7 +51,17 @@ GLuint TextureStore::forSurface(const Ref<Texture>& texture) {
         for (GLenum axis : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
             glTexParameteri(GL_TEXTURE_2D, axis, GL_REPEAT);
     }
+    if (const int wanted = quality().textureReduction; entry.reduction != wanted) reduce(entry, wanted);
     return entry.repeating;
+}
+
+// Leaves the finest levels out. Small pictures stay whole: in some each pixel is a colour of its own.
+void TextureStore::reduce(Entry& entry, int reduction) {
+    constexpr int smallest = 64;
+    int level = entry.reduction = reduction;
+    while (level > 0 && std::min(entry.asset->width(), entry.asset->height()) >> level < smallest) --level;
+    glBindTexture(GL_TEXTURE_2D, entry.repeating);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, level);
 }
 
 GLuint TextureStore::target(const Ref<RenderTexture>& texture) {

@@ -24,11 +24,13 @@ private:
     struct Entry {
         Ref<Texture> asset;
         gl::Texture texture, repeating;
+        int reduction = 0;  // of the repeating one
         gl::Framebuffer target;
         gl::Renderbuffer depth;
     };
     Entry& entry(const Ref<Texture>& texture);
     gl::Texture upload(Texture& texture, GLuint other);
+    static void reduce(Entry& entry, int reduction);
 
     std::unordered_map<int32_t, Entry> entries_;
     gl::Texture white_;

@@ -71,6 +71,7 @@ struct Quality {
     int level = 0;
     float shadowDistance = 50;
     int shadowResolution = 1;  // 0 low to 3 very high
+    int textureReduction = 0;  // of the world's pictures: how often they are halved
     int verticalSync = 1;
     int targetFrameRate = -1;  // as the display does
     int backgroundLoading = 1;

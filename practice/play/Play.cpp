@@ -1,11 +1,13 @@
 #include "practice/play/Play.h"
 
 #include "client/data/tables/RegionListLowData.h"
+#include "client/data/tables/TutorialLowData.h"
 #include "client/game/connection/GameSession.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/requests/LoginRequests.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/game/settings/Auth.h"
+#include "client/game/settings/GlobalData.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/WebService.h"
 #include "client/net/protocol/OrvexMessage.h"
@@ -81,6 +83,8 @@ Routine Play::logIn() {
     MClient::EnterStage(me_->user().LastStageId, Server::kChannel, {});
     MClient::LoadingComplete({});
     co_await seconds(0.25f);
+    for (const auto step : TutorialLowData::TutorialInfoList)  // whoever plays here knows the game
+        GlobalData::instance().TutorialData.SetCleared(step->QuestTid);
 }
 
 void Play::serveLogin() {

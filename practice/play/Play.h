@@ -33,8 +33,8 @@ public:
     // The player's character, on a new account; it has not logged in yet.
     Character& create(const Hero& hero = {});
     Character& me() { return *me_; }
-    // From the connection to the first notice of the stage, without a scene. Once more, it brings the client
-    // whatever has been written into me().saved.
+    // From the connection to the first notice of the stage, without a scene; no tutorial is left. Once more, it
+    // brings the client whatever has been written into me().saved.
     Routine logIn();
 
     // The login service too, in the first region, for the screens that sign in by themselves; and the

@@ -115,19 +115,24 @@ bool Character::take(uint32_t item, uint64_t number) {
     return true;
 }
 
-void Character::tellWeight() {
-    NotiInvenWeight notice;
-    notice.InvenTotalWeight = stats[UnitStat_Weight];
-    notice.InvenWeight = 0;
+float Character::weight() const {
+    float total = 0;
     for (const auto& held : saved.listItemInfo)
         if (const auto row = ItemLowData::ItemInfoInfoList.find(held->Tid))
-            notice.InvenWeight += row->ItemWeight * float(held->Cnt);
-    const auto weigh = [&notice](const auto& pieces) {
+            total += row->ItemWeight * float(held->Cnt);
+    const auto weigh = [&total](const auto& pieces) {
         for (const auto& piece : pieces)
-            if (isInInventory(*piece)) notice.InvenWeight += LowMainObject(piece).ItemWeight();
+            if (isInInventory(*piece)) total += LowMainObject(piece).ItemWeight();
     };
     weigh(saved.listEquipmentInfo);
     weigh(saved.listRuneInfo);
+    return total;
+}
+
+void Character::tellWeight() {
+    NotiInvenWeight notice;
+    notice.InvenTotalWeight = stats[UnitStat_Weight];
+    notice.InvenWeight = weight();
     send(notice);
 }
 

@@ -62,6 +62,7 @@ public:
     Rec<ItemInfo> spend(uint32_t item, uint64_t number);  // none, and no change, if it has too few
     void give(uint32_t item, uint64_t number);
     bool take(uint32_t item, uint64_t number);
+    float weight() const;  // of its bag
     void tellWeight();
 
     // After the message that tells of the experience: this tells only of a new level.

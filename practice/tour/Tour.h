@@ -66,8 +66,9 @@ private:
     Routine Tap(Ref<SceneObject> button);
     Routine Tap(std::string text);  // on whatever bears it
     Routine TapInMenu(eHudButton button);
-    Routine TalkTo(std::string npc);  // found in the list beside the minimap
-    Routine Meet(std::string npc);    // once the character has walked there
+    Routine TalkTo(std::string npc);            // found in the list beside the minimap
+    Routine Meet(std::string npc);              // once the character has walked there
+    Routine FollowTheTutorial(uint32_t quest);  // to its end, with a picture of each step
     Routine Picture(std::string name);
 
     RoutineHandle way_;

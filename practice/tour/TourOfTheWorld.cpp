@@ -1,11 +1,15 @@
 // The tour through the village, the meadow and the cave.
 
+#include "client/data/Codes.h"
+#include "client/data/tables/TutorialLowData.h"
 #include "client/game/requests/CommandRequests.h"
+#include "client/game/settings/GlobalData.h"
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Leaving.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudEventButtons.h"
@@ -14,12 +18,16 @@
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/recovery/UIRecoverPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/tutorial/TutorialHighlight.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/text/Format.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Touch.h"
+#include "engine/ui/UiRoot.h"
 #include "practice/tour/Tour.h"
 
 namespace halvard {
@@ -78,12 +86,45 @@ static Ref<SceneObject> questEntry() {
     return quests.at(0)->ClickObject;
 }
 
+static Ref<TutorialHighlight> whatToTouch() {
+    if (const auto tutorial = findOne<UITutorialPanel>())
+        for (const auto& light : tutorial->Highlights)
+            if (light->TouchObject->activeInHierarchy()) return light;
+    return nullptr;
+}
+
+static void swipeUp(const Ref<SceneObject>& object) {
+    const Vec2 place = UIMgr::UICamera()->toScreen(object->position());
+    touchDown(0, place);
+    touchUp(0, place + Vec2(0, 40));
+}
+
+Routine Tour::FollowTheTutorial(uint32_t quest) {
+    constexpr uint8_t swipe = uint8_t(eTutorialButtonType::Drag),
+                      twoTaps = uint8_t(eTutorialButtonType::DoubleClick);
+    co_await Until([] { return bool(findOne<UITutorialPanel>()); }, "No tutorial begins");
+    for (int step = 1;; ++step) {
+        co_await Until([] { return !findOne<UITutorialPanel>() || whatToTouch(); },
+                       "The tutorial does not go on");
+        if (!findOne<UITutorialPanel>()) break;
+        co_await seconds(0.5f);  // what it points at has slid in
+        const std::string name = formatText("tutorial {0} {1}", quest, step);
+        co_await Picture(name);
+        co_await Ready();
+        const auto light = whatToTouch();
+        const uint8_t gesture = light->row().TutorialButtonType;
+        if (gesture == twoTaps) click(light->TouchObject);
+        gesture == swipe ? swipeUp(light->TouchObject) : click(light->TouchObject);
+        co_await nextFrame();
+    }
+    if (std::ranges::count(GlobalData::instance().TutorialData.GetData().QuestTidList, quest) == 0)
+        throw std::runtime_error(formatText("The tutorial of quest {0} breaks off", quest));
+}
+
 Routine Tour::MeetTheElder() {
     co_await See("arrival", "Maren");
     co_await Tap("Skip");
-    co_await seconds(1);
-    co_await See("village", "A warm welcome");
-    co_await Tap(questEntry());
+    co_await FollowTheTutorial(1);
     co_await Until([] { return bool(findOne<UINpcTalkPanel>()); }, "The character does not go to the elder");
     co_await seconds(2);  // she speaks
     co_await See("elder", "Village elder");
@@ -101,13 +142,15 @@ Routine Tour::MeetTheElder() {
     co_await Tap(findOne<LevelupPopup>()->CloseButton);
     co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);
     co_await See("quest", "Defeat grey wolves");
-    co_await Tap("Accept");
+    co_await Tap("Later");
 }
 
 Routine Tour::FollowTheWolves() {
+    constexpr uint32_t wolves = 25002;
     co_await Tap(questEntry());
-    co_await See("teleport", "Do you want to travel there?");
-    co_await Tap("Confirm");
+    co_await Tap("Accept");
+    co_await Tap("Skip");
+    co_await FollowTheTutorial(wolves);
     co_await Arrive("Meadow");
     co_await See("meadow", "Windy Meadow");
 }

@@ -127,7 +127,7 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
     void stay() {
         if (const auto settings = findOne<SettingPanel>()) settings->LanguageTab->object()->setActive(false);
         for (const auto& question : findAll<UIPopupQuestion>())
-            for (uint32_t leave : {99990154u, 19000389u})
+            for (uint32_t leave : {99990154u, 19000389u, 91450099u})
                 if (question && shows(question, GetLocale(leave))) raiseClick(question->CancelButton);
     }
 

@@ -36,7 +36,8 @@ TEST(Device, IdStays) {
 
 TEST(Device, WithoutADisplay) {
     openAddress("https://example.com/");
-    EXPECT_EQ(loggedTexts(), std::vector<std::string>{"open https://example.com/"});
+    vibrate(400);
+    EXPECT_EQ(loggedTexts(), (std::vector<std::string>{"open https://example.com/", "vibrate for 400 ms"}));
     setClipboard("text");
     EXPECT_EQ(clipboard(), "text");
 }

@@ -6,20 +6,22 @@
 #include "client/game/requests/SettingRequests.h"
 #include "client/game/settings/LocalDataBase.h"
 #include "client/game/settings/SettingPanelData.h"
+#include "client/platform/GamePotHelper.h"
 #include "engine/platform/Device.h"
 
 namespace halvard {
 namespace {
 
-// The last two belong to the character as well, and the server keeps them.
-enum class SettingScope { Device, Character, OptionText, GameOption };
+// Pushes belong to the device, but the account service decides on them. The last two belong to the character,
+// and the server keeps them.
+enum class SettingScope { Device, Push, Character, OptionText, GameOption };
 using enum SettingScope;
 
 struct SettingRow {
     const char* name;
     int32_t usual;
     SettingScope scope;
-    int32_t place = 0;  // in the text, or as an eGameOptionType
+    int32_t place = 0;  // in the text, as an eGameOptionType, or as a PushTime
 };
 
 constexpr int32_t byDevice = -1;
@@ -62,8 +64,8 @@ constexpr SettingRow settingRows[] = {
     {"ConnectNotice1", 0, Character},
     {"ConnectNotice2", 0, Character},
     {"ConnectNotice3", 0, Character},
-    {"ConnectNotice4", 0, Device},
-    {"ConnectNotice5", 0, Device},
+    {"ConnectNotice4", 0, Push, int32_t(PushTime::Day)},
+    {"ConnectNotice5", 0, Push, int32_t(PushTime::Night)},
     {"HPPotionNotEnoughValue", 0, Character},
     {"HPPotionAlarm", 1, Character},
     {"DamageAlarm", 1, Character},
@@ -74,6 +76,7 @@ constexpr SettingRow settingRows[] = {
     {"QualityBtn1", byDevice, Device},
     {"QualityBtn4", byDevice, Device},
     {"QualityBtn2", byDevice, Device},
+    {"QualityBtn3", 2, Device},
     {"QualityBtn5", 0, Device},
     {"QualityBtn6", 0, Device},
     {"SoundQualityAllValue", 100, Device},
@@ -104,8 +107,9 @@ static_assert(std::size(settingRows) == size_t(Setting::DropItemLimitEtc) + 1);
 std::string_view settingKey(const SettingRow& row) {
     static std::string key;
     char character[20];
-    char* end =
-        row.scope == Device ? character : std::to_chars(character, std::end(character), mainCharacter()).ptr;
+    char* end = row.scope == Device || row.scope == Push
+                    ? character
+                    : std::to_chars(character, std::end(character), mainCharacter()).ptr;
     return key.assign(character, end).append("SettingPanel_").append(row.name);
 }
 
@@ -139,8 +143,11 @@ int32_t get(Setting setting) {
 }
 
 void set(Setting setting, int32_t value) {
-    storeSetting(setting, value);
     const SettingRow& row = settingRows[size_t(setting)];
+    if (row.scope == Push)
+        return GamePotHelper::SetPush(PushTime(row.place), value == 0,
+                                      [setting](bool isOn) { storeSetting(setting, isOn ? 0 : 1); });
+    storeSetting(setting, value);
     if (row.scope == GameOption)
         MClient::SetOptionData(eGameOptionType(row.place), exchanged(setting, value));
 }

@@ -41,14 +41,15 @@ enum class Setting {
 
     // Notices, at 0
     ConnectNotice1, ConnectNotice2, ConnectNotice3,  // logins of friends, alert players, guild members
-    ConnectNotice4, ConnectNotice5,                  // pushes by day and by night
-    HPPotionNotEnoughValue,                          // the count of potions below which an alarm sounds
-    // Alarms, which sound at 1; the values are percentages
+    ConnectNotice4, ConnectNotice5,  // pushes by day and by night: what the account service has made of them
+    HPPotionNotEnoughValue,          // the count of potions below which there is an alarm
+    // Alarms. Bits: 1 sounds, 2 vibrates; the values are percentages
     HPPotionAlarm, DamageAlarm, HPAlarm, HPAlarmValue, InvenAlarm, InvenAlarmValue,
 
     // Graphics
     QualityBtn1, QualityBtn4,  // resolution and shadows, 0 to 3
     QualityBtn2,               // frame rate, 0 to 3
+    QualityBtn3,               // the world's textures, 0 to 2
     QualityBtn5,               // SettingPanelData::QualityAverage; 1 also shows all players' real bodies
     QualityBtn6,               // 1: only the main character has effects and sounds
 
@@ -62,6 +63,7 @@ enum class Setting {
     NotPartyInvitation, NotPartyInvitation_Etc_1, NotPartyInvitation_Etc_2,
     NotFriendInvitation, NotFriendInvitation_Etc_1, NotGuildInvitation, NotGuildInvitation_Etc_1,
     HideNickname,  // at 0
+    // What 1 leaves lying: all that would overload the bag, and some kinds of loot
     DropItemLimitWeight, DropItemLimitEquipment, DropItemLimitRune, DropItemLimitMakingMaterial,
     DropItemLimitEtc,
 };

@@ -14,6 +14,7 @@
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/SpeechPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -55,8 +56,8 @@ struct Opening : Immortal<Opening> {
             MonsterBattleMgr::MonsterBattleActive())
             return;
         // A reward follows a moment after its quest has closed.
-        if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UIQuestSelectPopup>() ||
-            findOne<UIItemPopupPanel>() || findOne<UIPopupQuestion>())
+        if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UITutorialPanel>() ||
+            findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>() || findOne<UIPopupQuestion>())
             ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
@@ -97,7 +98,7 @@ bool UIMgr::isShowingQueued() {
     const auto opening = Opening::instance();
     const auto newPoints = GetUI<CharacterInfoPanel>();  // opens with a new level
     return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty() ||
-           findOne<LevelupPopup>() || (newPoints && newPoints->IsOpen);
+           findOne<LevelupPopup>() || findOne<UITutorialPanel>() || (newPoints && newPoints->IsOpen);
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

@@ -21,9 +21,9 @@ void EnqueueOpenPanel(PrevReturnType prevState, float delay, Args args = {}) {
 }
 void ResetPanelQueue();
 
-// Calls back once nothing loads, neither a gacha presentation nor the arena runs, nobody speaks, and no
-// quest, reward or question is shown; the next one a second after NextShowReadyUI. A name that waits already
-// is not added again.
+// Calls back once nothing loads, neither a gacha presentation nor the arena runs, nobody speaks or guides the
+// player, and no quest, reward or question is shown; the next one a second after NextShowReadyUI. A name that
+// waits already is not added again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI

@@ -233,6 +233,18 @@ void UIQuickSlotItemNew::EndSwipe(Ref<SceneObject>) {
 }
 
 void UIQuickSlotItemNew::Tutorial_AutoSetting() {
+    start(SwitchToAuto());
+}
+
+// It rises as if the player had swiped it.
+Routine UIQuickSlotItemNew::SwitchToAuto() {
+    constexpr int frames = 5;
+    swiped_ = 0;
+    for (int frame = 1; frame <= frames; ++frame) {
+        co_await nextFrame();
+        EnableObject->setLocalPosition({0, AutoYPosition * float(frame) / frames, 0});
+    }
+    co_await nextFrame();
     if (content_ && !isAuto_) UIQuickSlotMgr::Slot_AutoChange(slot_, content_, true);
 }
 

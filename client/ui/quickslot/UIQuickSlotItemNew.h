@@ -28,7 +28,7 @@ public:
     void UpdateSlotData(uint32_t slot);
     uint32_t SlotIndex() const { return slot_; }
     bool IsQuickPotionItem() const { return content_.isQuickPotion(); }
-    void Tutorial_AutoSetting();
+    void Tutorial_AutoSetting();  // switches its automatic use on, as a swipe does
 
     void onWake() override;
     void onDisable() override { EndPress(); }
@@ -49,6 +49,7 @@ private:
     void EndPress();
     void Swipe(Ref<SceneObject>, Vec2 by);
     void EndSwipe(Ref<SceneObject>);
+    Routine SwitchToAuto();
 
     uint32_t slot_ = 0;
     SlotContent content_;

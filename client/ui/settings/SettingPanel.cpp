@@ -5,15 +5,21 @@
 #include "client/data/Locale.h"
 #include "client/game/requests/EventRequests.h"
 #include "client/game/rules/shared/NameRules.h"
+#include "client/game/rules/shared/OutsidePages.h"
 #include "client/game/rules/shared/RefreshTime.h"
 #include "client/game/settings/Auth.h"
 #include "client/game/settings/ServerSaveConfigLogic.h"
+#include "client/game/store/NetData.h"
+#include "client/services/Leaving.h"
+#include "client/services/Popups.h"
 #include "client/services/SettingPanelFunction.h"
+#include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
+#include "client/ui/popups/UICDNPopup.h"
 #include "client/ui/settings/SettingRows.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
@@ -24,11 +30,15 @@
 
 namespace halvard {
 
+// In the order of their buttons.
+enum class SettingLink { Notice, CustomerService, Community, Terms, Privacy, Rules, Max };
+
 static UiBox settingsPage() {
     using namespace hint;
     constexpr uint32_t titleText = 10000044, firstTabText = 91450001, languageText = 91450008,
                        couponText = 91450009, codeText = 91450010, redeemText = 91450011,
-                       presetText = 91450013, lowText = 91450030;
+                       presetText = 91450013, lowText = 91450030, lootText = 91450083,
+                       firstLinkText = 91450091, serverText = 91450097, leaveText = 91450098;
     const auto series = [](uint32_t first, uint32_t count) {
         std::vector<Caption> texts;
         while (texts.size() < count) texts.emplace_back(first++);
@@ -37,19 +47,23 @@ static UiBox settingsPage() {
     const auto line = [](std::string_view name, uint32_t text, const UiBoxes& controls) {
         return row(name, {caption(text)}).holding(controls).pad(16, 8).look(theme::raised);
     };
+    auto tabTexts = series(firstTabText, uint32_t(SettingTab::Account));
+    tabTexts.insert(tabTexts.begin() + int(SettingTab::Loot), lootText);
+    UiBoxes links;
+    for (const Caption& text : series(firstLinkText, uint32_t(SettingLink::Max)))
+        links.push_back(smallButton("Link_" + std::to_string(links.size()), text).as("LinkButtons").fill());
     const UiBox account = column(
         "AccountGroup",
-        {line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"}).with<Grid>()}),
+        {row("LinkGroup", links).gap(theme::gap).pad(16, 8).look(theme::raised),
+         line("Server", serverText, {button("ServerButton", leaveText).width(230)}),
+         line("Language", languageText, {tabs("LanguageTab", {"한국어", "English", "中文"}).with<Grid>()}),
          line("CouponGroup", couponText,
               {inputField("CouponInput", codeText).width(330), mainButton("CouponButton", redeemText)})});
     const UiBox presets = line("PresetGroup", presetText, {tabs("PresetTab", series(lowText, 4))});
     const UiBox rows = stack({scroll("View", {list<SettingRowItem>("Rows")}),
                               account.at(Pivot::Bottom).layer(), presets.at(Pivot::Bottom).layer()});
     return page(title(titleText), "CloseButton",
-                {row({sideTabs("ToggleTab", series(firstTabText, uint32_t(SettingTab::Account) + 1)),
-                      well({rows.fill()}).fill()})
-                     .gap(12)
-                     .fill()});
+                {row({sideTabs("ToggleTab", tabTexts), well({rows.fill()}).fill()}).gap(12).fill()});
 }
 
 SCREEN(SettingPanel, "Popup/Setting/SettingPanel")
@@ -60,10 +74,27 @@ static void saveSettings() {
     preferences().save();
 }
 
+static void follow(SettingLink link) {
+    constexpr uint32_t firstAddressRow = 45001;  // of the customer service
+    const uint32_t row = firstAddressRow + uint32_t(link) - uint32_t(SettingLink::CustomerService);
+    if (link == SettingLink::Notice)
+        UILogic::OnShowNoticePopup(
+            [](const Ref<Texture>& picture) { UIMgr::Open<UICDNPopup>(PrevReturnType::None, {picture}); });
+    else if (link == SettingLink::CustomerService)
+        UILogic::ShowAndroidServiceCenter(row, {});
+    else
+        UILogic::ShowOpenURL(row, {});
+}
+
 void SettingPanel::Init() {
     constexpr uint32_t languagesRow = 70000001;
+    SoundMgr::SetShopLayer(eSoundLayer::UI);
+    onClose.push_back(SoundMgr::PrevShopLayer);
     onClick(CloseButton, eUISoundCommon::Close, bind<&SettingPanel::Close>(this));
     onClick(CouponButton, eUISoundCommon::Confirm, bind<&SettingPanel::redeemCoupon>(this));
+    onClick(ServerButton, eUISoundCommon::Confirm, bind<&SettingPanel::leaveServer>(this));
+    for (size_t i = 0; i < LinkButtons.size(); ++i)
+        onClick(LinkButtons[i], eUISoundCommon::Confirm, [i] { follow(SettingLink(i)); });
     ToggleTab->Init(tab_, bind<&SettingPanel::ShowTab>(this));
     LanguageTab->Init_NoChangeInit(0, bind<&SettingPanel::chooseLanguage>(this));
     const int64_t offered = LowDataMgr::GetConfigValue(languagesRow, ~0);  // a bit for each
@@ -97,13 +128,13 @@ void SettingPanel::ShowTab(int32_t tab) {
     PresetGroup->setActive(SettingTab(tab) == SettingTab::Graphics);
     showPreset();
     AccountGroup->setActive(SettingTab(tab) == SettingTab::Account);
-    CouponGroup->setActive(!Auth::instance().HideMenu);
+    for (const auto& group : {CouponGroup, LinkGroup}) group->setActive(!Auth::instance().HideMenu);
     LanguageTab->VisualSet(int32_t(std::min(LowDataMgr::LocaleLanguage, eLocaleLanguage::CN)));
 }
 
 void SettingPanel::showPreset() {
-    const int32_t level = get(Setting::QualityBtn1);
-    const bool isUniform = get(Setting::QualityBtn2) == std::min(level, 2) &&
+    const int32_t level = get(Setting::QualityBtn1), ofThree = std::min(level, 2);
+    const bool isUniform = get(Setting::QualityBtn2) == ofThree && get(Setting::QualityBtn3) == ofThree &&
                            get(Setting::QualityBtn4) == level && get(Setting::QualityBtn5) == level;
     PresetTab->VisualSet(isUniform ? level : -1);
 }
@@ -112,6 +143,17 @@ void SettingPanel::chooseLanguage(int32_t index) {
     constexpr uint32_t failedText = 91450012;
     if (!SettingPanelFunction::changeLanguage(eLocaleLanguage(index))) refuseWith(failedText);
     ShowTab(tab_);
+}
+
+void SettingPanel::leaveServer() {
+    constexpr uint32_t questionText = 91450099;
+    if (UILogic::OnCharacterBattleCheck(true)) return;
+    askPlayer(GetLocale(questionText), [] {
+        if (UILogic::OnCharacterBattleCheck(true)) return;  // it may have been struck meanwhile
+        saveSettings();
+        NetData::instance()->GameClientLoginType = eGameClientLoginType::MoveServerSelect;
+        UILogic::GameLogout();
+    });
 }
 
 void SettingPanel::redeemCoupon() {

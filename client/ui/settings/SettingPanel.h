@@ -17,9 +17,11 @@ public:
     Ref<ScrollView> View;
     Ref<UISimpleList> Rows;
     Ref<InputField> CouponInput;
-    Ref<SceneObject> CloseButton, AccountGroup, PresetGroup, CouponGroup, CouponButton;
+    Ref<SceneObject> CloseButton, AccountGroup, PresetGroup, CouponGroup, CouponButton, LinkGroup,
+        ServerButton;
+    std::vector<Ref<SceneObject>> LinkButtons;
     FIELDS(SettingPanel, ToggleTab, LanguageTab, PresetTab, View, Rows, CouponInput, CloseButton,
-           AccountGroup, PresetGroup, CouponGroup, CouponButton)
+           AccountGroup, PresetGroup, CouponGroup, CouponButton, LinkGroup, ServerButton, LinkButtons)
 
     void Init() override;
     void LateInit() override;
@@ -30,6 +32,7 @@ private:
     void showPreset();
     void chooseLanguage(int32_t index);
     void redeemCoupon();
+    void leaveServer();
 
     int32_t tab_ = 0;
 };

@@ -12,14 +12,20 @@
 #include "client/ui/login/StartChoices.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/platform/Device.h"
 #include "engine/world/Environment.h"
 
 namespace halvard::SettingPanelFunction {
+
+static void reduceTextures() {
+    quality().textureReduction = std::clamp(2 - get(Setting::QualityBtn3), 0, 2);
+}
 
 void change(Setting setting, int32_t value) {
     if (get(setting) == value) return;
     set(setting, value);
     if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
+    if (setting == Setting::QualityBtn3) reduceTextures();
     const auto units = CharacterMgr::instance();
     if (setting == Setting::QualityBtn4)
         for (const auto* kind :
@@ -50,6 +56,7 @@ bool changeLanguage(eLocaleLanguage language) {
 
 void InitQualityOption() {
     SetQualityFrameRate(get(Setting::QualityBtn2));
+    reduceTextures();
 }
 
 void SetQualityFrameRate(int32_t choice) {
@@ -62,33 +69,40 @@ void SetQualityFrameRate(int32_t choice) {
 void SetQualityAllLevel(int32_t preset) {
     for (const auto detail : {Setting::QualityBtn1, Setting::QualityBtn4, Setting::QualityBtn5})
         change(detail, preset - 1);
-    change(Setting::QualityBtn2, std::min(preset - 1, 2));  // the last two are the same
+    for (const auto speed : {Setting::QualityBtn2, Setting::QualityBtn3})
+        change(speed, std::min(preset - 1, 2));  // these have three steps
 }
 
-static void soundAlarm() {
-    SoundMgr::PlayTableSound_DualLayout("UI_Warning", eSoundLayer::InGame, eSoundLayer::UI);
+// By the bits of an alarm's setting.
+static void alarm(Setting setting) {
+    constexpr int32_t sounds = 1, vibrates = 2;
+    constexpr int milliseconds = 400;
+    const int32_t ways = get(setting);
+    if (ways & sounds)
+        SoundMgr::PlayTableSound_DualLayout("UI_Warning", eSoundLayer::InGame, eSoundLayer::UI);
+    if (ways & vibrates) vibrate(milliseconds);
 }
 
-static void soundAlarmUnlessRecent(std::string_view key) {
-    if (UILogic::GetRefreshTime(10, key).isFlag) soundAlarm();
+static void alarmUnlessRecent(Setting setting, std::string_view key) {
+    if (get(setting) && UILogic::GetRefreshTime(10, key).isFlag) alarm(setting);
 }
 
 void HPAlarmNotice() {
-    if (get(Setting::HPAlarm) && UILogic::CharacterHpFillAmount() * 100 < float(get(Setting::HPAlarmValue)))
-        soundAlarmUnlessRecent("SettingPanelHPAlarmNotice");
+    if (UILogic::CharacterHpFillAmount() * 100 < float(get(Setting::HPAlarmValue)))
+        alarmUnlessRecent(Setting::HPAlarm, "SettingPanelHPAlarmNotice");
 }
 
 void InvenAlarmNotice() {
-    if (get(Setting::InvenAlarm) && UILogic::InventoryWeightPercent() >= get(Setting::InvenAlarmValue))
-        soundAlarmUnlessRecent("SettingPanelInvenAlarmNotice");
+    if (UILogic::InventoryWeightPercent() >= get(Setting::InvenAlarmValue))
+        alarmUnlessRecent(Setting::InvenAlarm, "SettingPanelInvenAlarmNotice");
 }
 
 void DamageAlarmNotice() {
-    if (get(Setting::DamageAlarm)) soundAlarmUnlessRecent("SettingPanelDamageAlarmNotice");
+    alarmUnlessRecent(Setting::DamageAlarm, "SettingPanelDamageAlarmNotice");
 }
 
 void HPPotionCountAlarmNotice() {
-    if (get(Setting::HPPotionAlarm)) soundAlarm();
+    alarm(Setting::HPPotionAlarm);
 }
 
 }  // namespace halvard::SettingPanelFunction

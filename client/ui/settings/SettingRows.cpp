@@ -21,14 +21,15 @@ constexpr SettingChoice priorities[] = {
 constexpr SettingChoice sleepDelays[] = {{91450026, 0}, {91450027, 1}, {91450028, 2}, {91450029, 3}};
 constexpr SettingChoice qualities[] = {{91450030, 0}, {91450031, 1}, {91450032, 2}, {91450033, 3}};
 constexpr SettingChoice frameRates[] = {{91450034, 0}, {91450035, 1}, {91450036, 2}};
+constexpr SettingChoice alarmWays[] = {{91450006, 1}, {91450084, 2}};
 
 constexpr SettingControl oneOf(std::span<const SettingChoice> choices) {
     return {SettingControl::OneOf, choices};
 }
 constexpr SettingControl switch0 = oneOf(onAtZero), switch1 = oneOf(onAtOne);
 constexpr SettingControl percent{SettingControl::Slider};
-constexpr SettingControl potionCount{
-    .kind = SettingControl::Slider, .most = 200, .step = 10, .format = "{0}"};
+constexpr SettingControl alarmPercent{SettingControl::Slider, alarmWays};
+constexpr SettingControl alarmCount{SettingControl::Slider, alarmWays, 200, 10, "{0}"};
 
 }  // namespace
 
@@ -48,7 +49,12 @@ std::span<const SettingEntry> settingEntries() {
         {Potions, 91450046, MPPotionAutoUseValue, percent, MPPotionAutoUseOnOff, 0},
         {Potions, 91450047, MPPotionBuffSkillUse, switch1, {}, 0, MPPotionAutoUseOnOff},
         {Potions, 91450048, MPPotionPvpSkillUse, switch1, {}, 0, MPPotionAutoUseOnOff},
-        {Potions, 91450049, HPPotionNotEnoughValue, potionCount, HPPotionAlarm, 1},
+        {Potions, 91450049, HPPotionNotEnoughValue, alarmCount, HPPotionAlarm},
+        {Loot, 91450086, DropItemLimitEquipment, switch0},
+        {Loot, 91450087, DropItemLimitRune, switch0},
+        {Loot, 91450088, DropItemLimitMakingMaterial, switch0},
+        {Loot, 91450089, DropItemLimitEtc, switch0},
+        {Loot, 91450090, DropItemLimitWeight, switch0},
         {Display, 91450050, CharacterBtn1, switch0},
         {Display, 91450051, CharacterBtn8, switch0},
         {Display, 91450052, CharacterBtn2, switch0},
@@ -59,9 +65,9 @@ std::span<const SettingEntry> settingEntries() {
         {Display, 91450057, DamagePlotter, switch0},
         {Display, 91450058, EvadePlotter, switch0},
         {Display, 91450059, CameraShake, switch0},
-        {Notices, 91450060, HPAlarmValue, percent, HPAlarm, 1},
-        {Notices, 91450061, InvenAlarmValue, percent, InvenAlarm, 1},
-        {Notices, 91450062, DamageAlarm, switch1},
+        {Notices, 91450060, HPAlarmValue, alarmPercent, HPAlarm},
+        {Notices, 91450061, InvenAlarmValue, alarmPercent, InvenAlarm},
+        {Notices, 91450062, DamageAlarm, {SettingControl::Bits, alarmWays}},
         {Notices, 91450063, ConnectNotice1, switch0},
         {Notices, 91450064, ConnectNotice2, switch0},
         {Notices, 91450065, ConnectNotice3, switch0},
@@ -69,6 +75,7 @@ std::span<const SettingEntry> settingEntries() {
         {Notices, 91450067, ConnectNotice5, switch0},
         {Graphics, 91450068, QualityBtn1, oneOf(qualities)},
         {Graphics, 91450069, QualityBtn4, oneOf(qualities)},
+        {Graphics, 91450085, QualityBtn3, oneOf(std::span(qualities).first(3))},
         {Graphics, 91450070, QualityBtn5, oneOf(qualities)},
         {Graphics, 91450071, QualityBtn2, oneOf(frameRates)},
         {Graphics, 91450072, QualityBtn6, switch0},
@@ -98,7 +105,8 @@ HINTS(SettingRowItem,
            stack({settingChoices(), row("SliderGroup", {checkBox("TickBox"), slider("Slider"),
                                                         label("ValueLabel").width(64).right()})
                                         .gap(12)
-                                        .width(576)})})
+                                        .width(336)})
+               .right()})
           .pad(16, 6)
           .look(theme::raised))
 
@@ -124,6 +132,10 @@ void SettingRowItem::SetData(const SettingEntry& entry) {
     show();
 }
 
+Setting SettingRowItem::chosen() const {
+    return entry_->control.kind == SettingControl::Slider ? *entry_->tick : entry_->setting;
+}
+
 bool SettingRowItem::isLocked() const {
     return entry_->needs && get(*entry_->needs) != 0;
 }
@@ -132,24 +144,23 @@ void SettingRowItem::show() {
     if (!entry_) return;
     object()->get<Widget>()->setAlpha(isLocked() ? 0.5f : 1);
     const SettingControl& control = entry_->control;
-    const int32_t value = get(entry_->setting);
+    const bool isTicked = !entry_->tick || get(*entry_->tick) == entry_->ticked;
+    const int32_t value = control.choices.empty() ? 0 : get(chosen());
     for (size_t i = 0; i < control.choices.size(); ++i) {
         const int32_t its = control.choices[i].value;
-        Choices[i].Select->setActive(control.kind == SettingControl::Bits ? (value & its) != 0
-                                                                          : value == its);
+        Choices[i].Select->setActive(control.kind == SettingControl::OneOf ? value == its : value & its);
     }
-    const bool isOn = !entry_->tick || get(*entry_->tick) == entry_->ticked;
-    TickBox->setActive(entry_->tick.has_value());
-    TickBox->child("CheckSprite")->setActive(isOn);
-    Slider->filling->color = isOn ? theme::progress : theme::dim;
-    ValueLabel->setText(formatText(control.format, value));
+    TickBox->setActive(entry_->tick && control.choices.empty());
+    TickBox->child("CheckSprite")->setActive(isTicked);
+    Slider->filling->color = (control.choices.empty() ? isTicked : value != 0) ? theme::progress : theme::dim;
+    ValueLabel->setText(formatText(control.format, get(entry_->setting)));
 }
 
 void SettingRowItem::choose(size_t index) {
     if (isLocked()) return;
     const int32_t its = entry_->control.choices[index].value;
-    const bool isBit = entry_->control.kind == SettingControl::Bits;
-    SettingPanelFunction::change(entry_->setting, isBit ? get(entry_->setting) ^ its : its);
+    const bool isBit = entry_->control.kind != SettingControl::OneOf;
+    SettingPanelFunction::change(chosen(), isBit ? get(chosen()) ^ its : its);
 }
 
 void SettingRowItem::slide() {

@@ -13,7 +13,7 @@ namespace halvard {
 class Bar;
 class Label;
 
-enum class SettingTab { Combat, Potions, Display, Notices, Graphics, Sound, Account };
+enum class SettingTab { Combat, Potions, Loot, Display, Notices, Graphics, Sound, Account };
 
 struct SettingChoice {
     uint32_t text;
@@ -34,7 +34,8 @@ struct SettingEntry {
     uint32_t name;
     Setting setting;
     SettingControl control;
-    // A tick before the slider, and that setting's value while it is ticked
+    // A tick before the slider, and that setting's value while it is ticked. If the control has choices as
+    // well, they take the place of the tick, and are its bits.
     std::optional<Setting> tick = {};
     int32_t ticked = 0;
     std::optional<Setting> needs = {};  // without effect, and locked, unless that one is 0
@@ -60,6 +61,7 @@ public:
 
 private:
     bool isLocked() const;
+    Setting chosen() const;  // what its choices change
     void show();
     void choose(size_t index);
     void slide();

@@ -62,6 +62,7 @@ Routine Ads::Watch(Product product, Action<bool> watched) {
     } else {
         ADJustMgr::TrackEvent(eADJustEvent::ADView);
     }
+    if (outcome == AdOutcome::Closed) AdMgr::ProcessAdLoad(*product);  // for the next attempt
     watched(outcome == AdOutcome::Rewarded);
     if (outcome == AdOutcome::Rewarded) co_await GiveReward(product);
 }
@@ -69,7 +70,7 @@ Routine Ads::Watch(Product product, Action<bool> watched) {
 // What was watched must not be lost because the connection has just broken.
 Routine Ads::GiveReward(Product product) {
     constexpr int mostTries = 3;
-    constexpr double answerTime = 60;
+    constexpr double answerTime = 60, loadTime = 8;
     constexpr uint32_t waitRow = 60000001;  // in milliseconds
     ADJustMgr::TrackEvent(eADJustEvent::ADViewSuccess);
     UILogic::GetRefreshTime(uint32_t(LowDataMgr::GetConfigValue(waitRow, 30000) / 1000), kWaitKey);
@@ -85,6 +86,8 @@ Routine Ads::GiveReward(Product product) {
         co_await seconds(2);
     }
     fire(ShopDataUpdateEvent);
+    co_await seconds(float(std::max(AdMgr::secondsToWait() - loadTime, 0.0)));
+    AdMgr::ProcessAdLoad(*product);
 }
 
 }  // namespace

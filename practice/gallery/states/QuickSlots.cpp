@@ -1,13 +1,10 @@
-// The quick slots, the other small parts of the HUD, and the settings.
+// The quick slots and the other small parts of the HUD.
 
 #include "client/services/HUDPanel.h"
 #include "client/ui/hud/UIBuffInfoPopup.h"
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
-#include "client/ui/settings/SettingPanel.h"
-#include "client/ui/settings/SettingRows.h"
-#include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"
@@ -29,17 +26,7 @@ static Routine useQuickSlots() {
     co_await seconds(0.5f);
 }
 
-template <SettingTab tab>
-static void openSettings() {
-    UIMgr::Open<SettingPanel>()->ToggleTab->OnEventClickToggle(int32_t(tab));
-}
-
 GALLERY(QuickSlots, state<HUDPanel>("slots", useQuickSlots).in(meadow),
-        state<UIBuffInfoPopup>("", [] { open<UIBuffInfoPopup>({19302u}); }).in(practice::loggedIn),
-        state<SettingPanel>("combat", openSettings<SettingTab::Combat>).in(practice::loggedIn),
-        state<SettingPanel>("display", openSettings<SettingTab::Display>).in(practice::loggedIn),
-        state<SettingPanel>("graphics", openSettings<SettingTab::Graphics>).in(practice::loggedIn),
-        state<SettingPanel>("sound", openSettings<SettingTab::Sound>).in(practice::loggedIn),
-        state<SettingPanel>("account", openSettings<SettingTab::Account>).in(practice::loggedIn))
+        state<UIBuffInfoPopup>("", [] { open<UIBuffInfoPopup>({19302u}); }).in(practice::loggedIn))
 
 }  // namespace halvard::gallery

@@ -1,8 +1,11 @@
 #include "client/services/Waiting.h"
 
 #include "client/assets/ResourceMgr.h"
+#include "client/data/FieldStages.h"
 #include "client/ui/start/IntroPanel.h"
+#include "client/ui/start/LoadingDeliberationPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
+#include "client/ui/start/UIPopupLoading.h"
 #include "client/ui/waiting/CommonConnectWaitPanel.h"
 #include "client/ui/waiting/IndicatorPanel.h"
 #include "client/ui/waiting/UIPopupGauge.h"
@@ -19,9 +22,16 @@ static Routine showIntro() {
     co_await seconds(3);  // the title fades in
 }
 
+static Routine showLogos() {
+    open<LoadingDeliberationPanel>({Action<>()});
+    co_await seconds(2);  // they fade in
+}
+
 GALLERY(Waiting, state<IntroPanel>("", showIntro),
         state<IndicatorPanel>("", [] { UIMgr::ShowIndicatorPanel(true, 0); }),
         state<UIPopupGauge>("", [] { UIMgr::ShowGaugePanel("Downloading content", 0.4f); }),
+        state<UIPopupLoading>("", [] { open<UIPopupLoading>({uint32_t(baltStage)}); }),
+        state<LoadingDeliberationPanel>("", showLogos),
         state<LoadingDownloadPanel>("", [] { open<LoadingDownloadPanel>()->NumLabel->setText("12.5 MB"); }),
         state<CommonConnectWaitPanel>("", [] {
             open<CommonConnectWaitPanel>()->OnAnswer(GameLoginResponse{0, {0, "", 0, 600}});

@@ -16,8 +16,10 @@
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
+#include "client/net/protocol/settings.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/GachaStorage.h"
+#include "practice/server/features/Loot.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
 
@@ -256,6 +258,7 @@ ON(stats, addWornCards, Character& me, Stats& stats) {
 ON(looting, dropCards, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
     constexpr uint32_t mossTroll = 903900021, moonJelly = 903900022;
     constexpr int32_t percent = 5;
+    if (!picksUp(me, eGameOptionType::eGameOptionType_DropItemLimitEtc)) return;
     for (uint32_t card : {mossTroll, moonJelly}) {
         ThingSources sources;
         if (const auto item = LowDataMgr::GetItemInfo(card)) sources.addDrops(item->DropLocationInfo);

@@ -12,8 +12,10 @@
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
+#include "client/net/protocol/settings.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Loot.h"
 
 namespace halvard::practice {
 namespace {
@@ -102,6 +104,7 @@ ON(gifts, teachSkills, Character& me) {
 
 ON(looting, findSkillBooks, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
     constexpr int32_t percent = 5;
+    if (!picksUp(me, eGameOptionType::eGameOptionType_DropItemLimitEtc)) return;
     for (const auto book : missingBooks(me))
         for (uint32_t group : book->DropLocationInfo.ids())
             for (const auto place : LowDataMgr::GetDropLocationInfoList(group))

@@ -60,6 +60,34 @@ TEST_F(WorldPictures, APictureMayBeOnlyOnTheGraphicsCard) {
     EXPECT_EQ(colorAt(0, 200) + colorAt(0, 0), "rr");
 }
 
+// Thin stripes of red and black are one dark red in all coarser levels.
+TEST_F(WorldPictures, ReducedPicturesLoseWhatIsFine) {
+    const Window window({.title = {}, .offscreen = true});
+    FrameRenderer renderer;
+    renderer.keepPicturesOnCard();
+    Image stripes{128, 128, {}};
+    for (int i = 0; i < 128 * 128; ++i)
+        stripes.pixels.insert(stripes.pixels.end(), {uint8_t(i % 2 ? 200 : 0), 0, 0, 255});
+    const Ref<Texture> picture = new Texture("stripes", std::move(stripes));
+    const auto material = paint({1, 1, 1, 1});
+    material->set("_BaseMap", picture);
+    put({0, 0, 5}, {material})->object()->setLocalScale({4, 4, 4});  // larger than its pixels
+    const auto isStriped = [&] {
+        renderer.draw();
+        shot = new Texture("shot", window.picture());
+        std::set<std::string> colors;
+        for (int x = 0; x < 8; ++x) colors.insert(colorAt(x, 0));
+        return colors.size() == 2;
+    };
+    EXPECT_TRUE(isStriped());
+    quality().textureReduction = 2;
+    EXPECT_FALSE(isStriped());
+    add("picture", {300, 200})->add<Picture>()->texture = picture;  // in the interface it stays whole
+    EXPECT_FALSE(isStriped());
+    quality().textureReduction = 0;
+    EXPECT_TRUE(isStriped());
+}
+
 TEST_F(WorldPictures, MaterialsShowWhatIsSet) {
     // Red above and green below; the green is nearly clear.
     const Ref<Texture> picture = new Texture("picture", {1, 2, {255, 0, 0, 255, 0, 255, 0, 20}});

@@ -19,6 +19,7 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
                                                    "Popup/Event/UIEventPopUp",
                                                    "Popup/Notice/UIPartyNoticePopup",
                                                    "Popup/Party/UIPartySettingPanel",
+                                                   "Popup/Tutorial/UITutorialPanel",
                                                    "Popup/Guild/UIGuildPanel",
                                                    "Popup/Guild/UIGuildManagerPanel",
                                                    "Popup/Guild/UIGuildLegionAppointPanel"};

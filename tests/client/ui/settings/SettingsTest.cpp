@@ -1,7 +1,11 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
+#include "client/game/settings/Auth.h"
 #include "client/game/settings/InGameEditor.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
+#include "client/services/SettingPanelFunction.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/ui/settings/SettingRows.h"
@@ -10,8 +14,10 @@
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
 #include "engine/world/Environment.h"
+#include "practice/server/Combat.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
+#include "tests/support/ExpectLog.h"
 
 namespace halvard {
 namespace {
@@ -50,6 +56,66 @@ TEST_F(SettingsScreen, ChoicesFollowTheCharacterToAnotherDevice) {
     EXPECT_EQ(get(Setting::NotPartyInvitation), 1);
 }
 
+TEST_F(SettingsScreen, AlarmsVibrateIfTheyShould) {
+    turnTo(SettingTab::Notices);
+    const auto alarms = [] {
+        SettingPanelFunction::HPAlarmNotice();
+        SettingPanelFunction::HPAlarmNotice();  // too soon
+        return std::ranges::count(loggedTexts(), "vibrate for 400 ms");
+    };
+    NetData::instance()->MyUnitInfo->CurrentHpinfo->CurrentHp = 1;
+    EXPECT_EQ(alarms(), 0);
+    tap(row(0)->Choices[1].Button);
+    EXPECT_EQ(alarms(), 1);
+    tap(row(0)->Choices[0].Button);
+    EXPECT_EQ(get(Setting::HPAlarm), 3);
+    tap(row(0)->Choices[1].Button);
+    pass(11);
+    EXPECT_EQ(alarms(), 1);
+    tap(row(0)->Slider->object());
+    EXPECT_EQ(get(Setting::HPAlarmValue), 50);
+}
+
+TEST_F(SettingsScreen, ExcludedLootStaysWhereItLies) {
+    constexpr uint32_t wolf = 14001;
+    constexpr size_t kinds = 4;
+    turnTo(SettingTab::Loot);
+    for (size_t kind = 0; kind < kinds; ++kind) tap(row(kind)->Choices[1].Button);
+    const auto thingsAfterAHunt = [&] {
+        for (int i = 0; i < 12; ++i) practice::hurt(me, spawn(wolf), 100'000);
+        return me.saved.listEquipmentInfo.size() + me.saved.listRuneInfo.size() +
+               me.saved.listItemInfo.size();
+    };
+    const size_t before = thingsAfterAHunt();
+    EXPECT_EQ(before, 1u);  // money
+    for (Setting kind : {Setting::DropItemLimitEquipment, Setting::DropItemLimitRune,
+                         Setting::DropItemLimitMakingMaterial, Setting::DropItemLimitEtc})
+        set(kind, 0);
+    pass(0.2f);
+    EXPECT_EQ(thingsAfterAHunt(), before + kinds);
+}
+
+TEST_F(SettingsScreen, LinksOpenThePagesOfTheOperator) {
+    turnTo(SettingTab::Account);
+    for (size_t i = 1; i < panel->LinkButtons.size(); ++i) tap(panel->LinkButtons[i]);
+    constexpr std::string_view start = "open https://halvard.example/";
+    std::string opened;
+    for (const std::string& line : loggedTexts())
+        if (line.starts_with(start)) opened += line.substr(start.size(), 5) + " ";
+    EXPECT_EQ(opened, "help? commu terms priva rules ");
+    Auth::instance().HideMenu = true;
+    turnTo(SettingTab::Account);
+    EXPECT_FALSE(panel->LinkButtons[0]->activeInHierarchy());
+    Auth::instance().HideMenu = false;
+}
+
+TEST_F(SettingsScreen, TheWayToAnotherServerLeavesTheWorld) {
+    turnTo(SettingTab::Account);
+    tap(panel->ServerButton);
+    confirm();
+    EXPECT_FALSE(panel);
+}
+
 TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
     turnTo(SettingTab::Sound);
     tap(row(0)->Slider->object());
@@ -60,10 +126,10 @@ TEST_F(SettingsScreen, VolumeQualityAndFrameRateTakeEffect) {
     turnTo(SettingTab::Graphics);
     tap(panel->PresetTab->ToggleDatas[3].Button);
     EXPECT_TRUE(row(1)->Choices[3].Select->activeSelf());
-    tap(row(3)->Choices[1].Button);
+    tap(row(4)->Choices[1].Button);
     EXPECT_EQ(quality().targetFrameRate, 40);
     EXPECT_FALSE(panel->PresetTab->ToggleDatas[3].Select->activeSelf());
-    tap(row(3)->Choices[0].Button);
+    tap(row(4)->Choices[0].Button);
     EXPECT_EQ(quality().targetFrameRate, 30);
 }
 
@@ -78,7 +144,7 @@ TEST_F(ScreenTest, TheChosenLanguageIsLoadedAndRemembered) {
     title->setText("stale");
     tap(panel->LanguageTab->ToggleDatas[2].Button);
     EXPECT_EQ(UILogic::GetPlayerPrefabLanguageData(), eLocaleLanguage::CN);
-    EXPECT_EQ(title->text(), "Settings");
+    EXPECT_EQ(title->text(), "设置");
     tap(panel->LanguageTab->ToggleDatas[size_t(before)].Button);
     EXPECT_EQ(LowDataMgr::LocaleLanguage, before);
     preferences().clear();

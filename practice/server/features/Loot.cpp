@@ -1,0 +1,48 @@
+// What any monster leaves behind now and then. What the settings of its slayer exclude stays where it lies.
+
+#include "practice/server/features/Loot.h"
+
+#include "client/game/store/Records.h"
+#include "client/net/protocol/death.h"
+#include "client/net/protocol/settings.h"
+#include "practice/server/Feature.h"
+#include "practice/server/features/Things.h"
+
+namespace halvard::practice {
+
+bool picksUp(const Character& me, eGameOptionType kind) {
+    const auto excludes = [&me](eGameOptionType option) {
+        const auto chosen = findBy(me.saved.listGameOptionInfo, &GameOptionInfo::GameOptionType, option);
+        return chosen && chosen->OptionValue != 0u;
+    };
+    const auto limit = me.stats.find(eUnitStat::UnitStat_Weight);
+    const bool isOverloaded = limit != me.stats.end() && me.weight() >= limit->second;
+    return !excludes(kind) &&
+           !(isOverloaded && excludes(eGameOptionType::eGameOptionType_DropItemLimitWeight));
+}
+
+struct KillCount {
+    uint32_t kills = 0;
+};
+
+ON(looting, findSomething, Character& me, const Unit&, NotiMonsterDrop& drop) {
+    using enum eGameOptionType;
+    constexpr uint32_t killsForOne = 3;
+    constexpr std::pair<eGameOptionType, uint32_t> finds[] = {
+        {eGameOptionType_DropItemLimitMakingMaterial, 902100062},  // a pelt
+        {eGameOptionType_DropItemLimitEquipment, 902100001},       // a notched blade
+        {eGameOptionType_DropItemLimitEtc, 303310011},             // a scroll
+        {eGameOptionType_DropItemLimitRune, 902100041}};
+    const uint32_t kills = ++me.extra<KillCount>().kills;
+    if (kills % killsForOne != 0) return;
+    const auto [kind, tid] = finds[kills / killsForOne % std::size(finds)];
+    if (!picksUp(me, kind)) return;
+    if (kind == eGameOptionType_DropItemLimitEquipment)
+        drop.listEquipmentInfo.push_back(gainPiece(me, tid));
+    else if (kind == eGameOptionType_DropItemLimitRune)
+        drop.listRuneInfo.push_back(gainRune(me, tid));
+    else
+        drop.listItemInfo.push_back(me.gain(tid, 1));
+}
+
+}  // namespace halvard::practice

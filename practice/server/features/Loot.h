@@ -1,0 +1,14 @@
+#pragma once
+
+#include "practice/server/Character.h"
+
+namespace halvard {
+enum class eGameOptionType : int32_t;
+}
+
+namespace halvard::practice {
+
+// Whether a character's settings let it pick up loot of this kind, a DropItemLimit option.
+bool picksUp(const Character& me, eGameOptionType kind);
+
+}  // namespace halvard::practice
