@@ -189,7 +189,7 @@ def fighter(figure, skin, parts, gear, middle, width, **looks):
 
     bundle, figure.name = f"monsters/{figure.name[3].lower()}_types", figure.name[:-3] + "101"
     figure.wear(**gear)
-    figure.pieces = Shape(map(dyed, figure.pieces.faces))
+    figure.pieces = Shape(sorted(map(dyed, figure.pieces.faces), key=lambda face: face.material == DYED))  # the client dyes the last
     write_picture(f"{bundle}.bundle/Dyes.png", len(DYES), 1, lambda u, v: DYES[int(u * len(DYES))])
     for name, colors in looks.items():
         shown = figure.pieces.paint(lambda face: tuple(x * y for x, y in zip(face.color, (WHITE, *map(rgb, colors))[face.dye])))

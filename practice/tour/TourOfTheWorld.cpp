@@ -108,7 +108,8 @@ Routine Tour::FollowTheTutorial(uint32_t quest) {
                        "The tutorial does not go on");
         if (!findOne<UITutorialPanel>()) break;
         co_await seconds(0.5f);  // what it points at has slid in
-        co_await Picture(formatText("tutorial {0} {1}", quest, step));
+        const std::string name = formatText("tutorial {0} {1}", quest, step);
+        co_await Picture(name);
         co_await Ready();
         const auto light = whatToTouch();
         const uint8_t gesture = light->row().TutorialButtonType;

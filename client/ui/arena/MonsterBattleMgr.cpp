@@ -54,7 +54,7 @@ struct MonsterBattleVisit : Component {
     bool isLetIn = false;
     Ref<Camera> field;  // switched off meanwhile
     Ref<SceneObject> camera;
-    std::shared_ptr<SceneLoad> scene;
+    std::shared_ptr<halvard::SceneLoad> scene;
     std::vector<Ref<SceneObject>> OpenUIList;
     TextMap<Ref<SceneObject>> PanelDic;
     Ref<IndicatorPanel> indicator;

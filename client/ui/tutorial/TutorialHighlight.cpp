@@ -61,8 +61,8 @@ void TutorialHighlight::SetData(Row<TutorialLowData::TutorialInfo> row) {
     object()->setActive(false);
     const bool isRound = eMaskType(row->MaskType) == eMaskType::Cricle;
     UIMgr::SetSprite(MaskSprite, isRound ? "tutorial_circle" : "tutorial_square");
-    DescLabel->setText(GetLocale(row->LocalTid));
-    const bool hasText = isOnASide(row->DescPos) && !DescLabel->text().empty();
+    const bool hasText = isOnASide(row->DescPos) && row->LocalTid != 0;
+    if (hasText) DescLabel->setText(GetLocale(row->LocalTid));
     DescSprite->object()->setActive(hasText);
     DescLabel->object()->setActive(hasText);
     ArrowSprite->setActive(isOnASide(row->ArrowPos));

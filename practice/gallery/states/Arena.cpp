@@ -91,7 +91,9 @@ Routine watchCountdown() {
     co_await watch(countdown);
 }
 
+// A later race, with other fighters
 Routine watchFight() {
+    for (int before = 0; before < 3; ++before) practice::beginRace(server());
     co_await watch(fight);
     co_await seconds(6);
 }

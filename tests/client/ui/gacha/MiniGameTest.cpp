@@ -4,6 +4,7 @@
 #include "client/game/rules/gacha/AwardGame.h"
 #include "client/game/rules/gacha/MiniGameItems.h"
 #include "client/game/rules/gacha/MiniGameUserInfo.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/game/web/MiniGameRankHelper.h"
 #include "client/game/web/WebService.h"
 #include "client/ui/gacha/GachaAwardResultPanel.h"
@@ -105,7 +106,7 @@ TEST_F(SmallGame, TreasuresAreSummonedAndSold) {
     EXPECT_EQ(calls, "PUT GET ");
     EXPECT_EQ(owned(), 0u);
     EXPECT_GT(user().TotalMaxMoney, 0u);
-    EXPECT_EQ(game->RankCashLabel->text(), std::to_string(user().MyMoney));
+    EXPECT_EQ(game->RankCashLabel->text(), UILogic::GetCommaCount(user().MyMoney));
     tap(accounts->CloseButton);
     EXPECT_FALSE(accounts);
 

@@ -207,7 +207,9 @@ TEST_P(SampleTutorials, CanBeFollowed) {
     EXPECT_EQ(cleared, std::vector{GetParam()});
 }
 
-INSTANTIATE_TEST_SUITE_P(, SampleTutorials, testing::Values(1, 25002, 25003, 25004, 25005, 25006, 25101, 25103, 25105, 25106));
+INSTANTIATE_TEST_SUITE_P(, SampleTutorials,
+                         testing::Values(1, 25002, 25003, 25004, 25005, 25006, 25101, 25102, 25103, 25104,
+                                         25105, 25106, 25111));
 
 }  // namespace
 }  // namespace halvard
