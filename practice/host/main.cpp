@@ -32,7 +32,6 @@ static bool takeFolder(const std::filesystem::path& folder) {
 
 static void serve(const std::filesystem::path& content, const std::filesystem::path& data) {
     using namespace std::chrono;
-    const Engine engine;  // keeps what the rules that are the client's, too, remember
     const std::string file = data / "world.json";
     const bool keeps = takeFolder(data);
     if (!keeps) logWarning("Another practice server has " + file + ": what happens here is not kept.");
