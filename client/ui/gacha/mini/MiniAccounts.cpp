@@ -27,7 +27,7 @@ HINTS(MiniGachaRankObject,
 static UiBox accounts() {
     using namespace hint;
     constexpr uint32_t titleText = 91350032, rankingText = 91350036, sellText = 91350037;
-    return popup({1120, 640},
+    return popup({1120, 580},
                  {header(title(titleText), "CloseButton"),
                   row({column({scroll("ItemView", {list<MiniGachaInvenObject>("Grid", 6)}),
                                footer({mainButton("SellButton", sellText)})})

@@ -44,7 +44,7 @@ UiBox miniGame() {
     // It stays in sight whatever is played.
     const UiBox loading =
         stack("Loading", {part("Gauge").at(Pivot::Bottom, 16).hidden(),
-                          mainButton("StartButton", startText).width(260).at(Pivot::Bottom, 12).hidden()})
+                          mainButton("StartButton", startText).size(260, 46).at(Pivot::Bottom, 8).hidden()})
             .over()
             .with<Panel>([](Panel& panel) { panel.depth = 20; });
     return stack(
