@@ -46,9 +46,9 @@ TEST_F(LevelUp, TwoLevelsAtOnceShowAllThatTheyBring) {
     const auto panel = reach(5, expOfLevel5, {.PrevMaxHP = 100, .PrevMaxMP = 50, .PrevExp = expOfLevel3}, 2);
     EXPECT_EQ(growthsOn(panel), R"(Health: 100 > 132 (+32)
 Mana: 50 > 56 (+6)
-Melee attack: 3 > 4 (+1)
-Ranged attack: 3 > 4 (+1)
-Magic attack: 3 > 4 (+1)
+Melee attack: 2 > 4 (+2)
+Ranged attack: 2 > 4 (+2)
+Magic attack: 2 > 4 (+2)
 )");
     EXPECT_EQ(panel->InfoLabel->text(), "5");
     EXPECT_TRUE(findOne<CharacterInfoPanel>());
