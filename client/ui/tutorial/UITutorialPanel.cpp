@@ -85,7 +85,8 @@ void UITutorialPanel::LateInit() {
             if (other->Step == row->Step) step.push_back(other);
     }
     if (steps_.empty()) return Close();
-    UIPanelCloser::OnCloseHUDFrontPanels();  // each tutorial begins in the field
+    UIPanelCloser::OnCloseFullSizePanels();  // each tutorial begins in the field
+    UIPanelCloser::OnCloseHUDFrontPanels();
     hud_ = UIMgr::HUDPanel();
     step_ = 0;
     ShowStep();
