@@ -10,6 +10,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudEventButtons.h"
@@ -63,8 +64,13 @@ static Ref<Unit> npcCalled(const std::string& title) {
 }
 
 Routine Tour::TalkTo(std::string npc) {
-    co_await Tap(findOne<HudZone>()->NpcCitizenButton);
-    co_await Tap(npc);
+    if (!findOne<HUDNpcCitizenPanel>()->isClickNpcList()) co_await Tap(findOne<HudZone>()->NpcCitizenButton);
+    co_await WaitForButton(npc);
+    const auto list = findOne<HUDNpcCitizenPanel>()->NpcInfoList->GetItemList<HUDNpcCitizenItem>();
+    const auto entry =
+        std::ranges::find(list, npc, [](const auto& item) { return item->NpcNameLabel->text(); });
+    if (entry - list.begin() > 4) co_await Swipe(list.at(3)->object(), Vec2(0, 200));
+    co_await Tap((*entry)->object());
     co_await Meet(npc);
 }
 

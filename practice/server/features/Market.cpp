@@ -7,7 +7,9 @@
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/trade.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Companion.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Strangers.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -99,6 +101,10 @@ void handOver(Character& me, const Offer& offer, auto giveStack, Rec<EquipmentIn
     if (offer.kind == uint32_t(eItemType_Jewel)) jewel = gainJewel(me, offer.tid);
 }
 
+bool isPlayed(const Character* who) {
+    return !isCompanion(*who) && !isStranger(*who);
+}
+
 // She likes what costs no more than ten times what a merchant pays.
 void offerToMira(Server& server, uint64_t gsn) {
     const Offer* offer = find(server, gsn);
@@ -128,7 +134,7 @@ bool isOnSale(const Offer& offer) {
 }
 
 ON_REQUEST(ReqTradeAdd) {
-    constexpr double kReadyIn = 5, kMiraComesIn = 15;
+    constexpr double kReadyIn = 5, kMiraComesIn = 15, kOthersHaveFirst = 180;
     ResTradeAdd reply;
     Offer offer{.seller = me.cuid(), .kind = uint32_t(*request._eItemType), .price = request.Price};
     const auto ticket = [&] {
@@ -154,7 +160,8 @@ ON_REQUEST(ReqTradeAdd) {
     reply.TradeMarketinfo = recordOf(added);
     me.send(reply);
     me.tellWeight();
-    me.server.after(kMiraComesIn, [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
+    const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
+    me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn, [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
 }
 
 ON_REQUEST(ReqTradeCancel) {

@@ -65,6 +65,7 @@ UiBox fighterOnTop(bool isRed) {
 
 UiBox helpGauge(bool isRed) {
     using namespace hint;
+    constexpr uint32_t supportText = 91500026;
     const Color color = isRed ? kRedSide : kBlueSide;
     const UiBox full = stack("Effect_Full")
                            .look(theme::chosen)
@@ -77,7 +78,8 @@ UiBox helpGauge(bool isRed) {
     const UiBox arrival = sparks("Effect_Buff_IN", [](ParticleSystem& it) {
                               it.burst = 16, it.startSize = 26, it.startSpeed = 190, it.startLifetime = 0.5f;
                           }).at(isRed ? Pivot::Left : Pivot::Right);
-    return stack("BuffGroup", {filledSprite("GaugeSprite", color).height(34).over(), full, arrival})
+    return stack("BuffGroup", {filledSprite("GaugeSprite", color).height(34).over(), full,
+                               caption(supportText).font(17).centered().outlined().over(), arrival})
         .size(340, 34);
 }
 

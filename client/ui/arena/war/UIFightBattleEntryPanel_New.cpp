@@ -92,13 +92,13 @@ UiBox entryScreen() {
         return column({row({space(), roundButton(name, sprite, 52), space()}),
                        caption(text).font(14).centered().outlined().height(18)})
             .gap(0)
-            .width(74);
+            .width(78);
     };
     const UiBox menu =
         row({way("InventoryButton", "hud_bag", 91500006), way("StoreButton", "hud_shop", 91500007),
              way("MakeItemButton", "hud_craft", 91500008), way("HistoryButton", "hud_quests", 91500004),
              way("BeforeButton", "hud_ranking", 91500005)})
-            .gap(2);
+            .gap(0);
     const UiBox number = row({space(), caption(roundText).width(80).right(),
                               label("RoundCntLabel").width(90).tint(theme::gold), space()});
     const UiBox clock = column({number.gap(8), label("TitleLabel").centered().font(18).height(24),

@@ -149,6 +149,7 @@ TEST(Bubbles, AreCutByCharacters) {
                                                                    {"abcdef", "ab\ncdef"},
                                                                    {"abcdefg", "ab\ncdef..."},
                                                                    {"\na\nb", "ab"},
+                                                                   {"a bcd", "a\nbcd"},
                                                                    {"가나다라마바사", "가나\n다라마바..."}};
     for (auto [text, shown] : cases) EXPECT_EQ(bubbleText(text, 6), shown);
 }
