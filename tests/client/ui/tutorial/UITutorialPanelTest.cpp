@@ -18,6 +18,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/UIQuestDirectPanel.h"
+#include "client/ui/quest/UIQuestPanel.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
 #include "engine/ui/Sprite.h"
@@ -176,6 +177,14 @@ TEST_F(Tutorials, QuestionsLieInFrontUnlessTheyAreTheTarget) {
     EXPECT_FALSE(isConfirmed);
     tap(light());
     EXPECT_TRUE(isConfirmed);
+}
+
+// As after a quest that was accepted on the page of quests.
+TEST_F(Tutorials, LeaveThePageThatLiesOverTheHud) {
+    UIMgr::Open<UIQuestPanel>();
+    pass(1);
+    ASSERT_TRUE(begin(R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 3, "TutorialButtonType_b": 1})"));
+    EXPECT_FALSE(findOne<UIQuestPanel>());
 }
 
 // Somebody who has all that he needs follows a tutorial of the sample.
