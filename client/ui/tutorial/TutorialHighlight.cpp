@@ -101,17 +101,19 @@ Rect TutorialHighlight::targetRect() const {
     return Rect::around(center + Vec2(row_->AddPosX, row_->AddPosY), size);
 }
 
-Rect TutorialHighlight::Place(Rect view) {
+Rect TutorialHighlight::Place(Rect view, float pixel) {
     const auto put = [](const Ref<SceneObject>& object, Vec2 center) {
         object->setLocalPosition({center, 0});
     };
     const Rect target = targetRect();
-    const Vec2 half = glm::ceil(target.size() * maskScale(target.size().x) * 0.5f);
-    const Vec2 center = glm::round(target.center());
+    const Vec2 half = glm::ceil(target.size() * maskScale(target.size().x) * 0.5f / pixel) * pixel;
+    const Vec2 center = glm::round(target.center() / pixel) * pixel;
     put(TouchObject, center);
     TouchObject->get<Widget>()->setSize(int(target.size().x), int(target.size().y));
     put(MaskSprite->object(), center);
-    MaskSprite->setSize(int(half.x * 2), int(half.y * 2));
+    const Vec2 size = glm::round(half * 2.f);
+    MaskSprite->setSize(int(size.x), int(size.y));
+    MaskSprite->object()->setLocalScale({half * 2.f / size, 1});
 
     // The arrow nods towards the target.
     constexpr float gap = 6, textGap = 12, textPad = 18;

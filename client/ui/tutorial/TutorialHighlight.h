@@ -27,8 +27,8 @@ public:
     const TutorialTarget& target() const { return target_; }
     const TutorialLowData::TutorialInfo& row() const { return *row_; }
     // Beside the target, within the view. The units are those of the highlight's parent, and so are those of
-    // the result: what stays light.
-    Rect Place(Rect view);
+    // the result: what stays light, to whole pixels of the screen.
+    Rect Place(Rect view, float pixel);
 
     void onWake() override;
 

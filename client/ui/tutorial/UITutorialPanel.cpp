@@ -182,7 +182,7 @@ void UITutorialPanel::onLateFrame() {
     std::vector<Rect> lights;
     for (const auto& light : Highlights)
         if (light->object()->activeSelf())
-            lights.push_back(inPixels(light->Place(Rect::around(Vec2(0), size))));
+            lights.push_back(inPixels(light->Place(Rect::around(Vec2(0), size), pixel)));
     const auto parts = partsAround(lights, inPixels(Rect::around(Vec2(0), size + pixel)));
     showCopies(ShadeSprites, parts.size());
     for (size_t i = 0; i < parts.size(); ++i) {
