@@ -12,6 +12,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
@@ -183,8 +184,10 @@ void UITutorialPanel::onLateFrame() {
     }
 }
 
+// The dead have to rise first: nothing may lie over what they are asked.
 void TutorialGolbalData::Show(uint32_t questTid) {
-    UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
+    if (!CharacterMgr::instance()->IsMainPlayerDead())
+        UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
 }
 
 }  // namespace halvard
