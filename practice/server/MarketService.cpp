@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "client/data/Codes.h"
 #include "practice/server/Character.h"
 #include "practice/server/features/Market.h"
 
@@ -53,6 +54,13 @@ json pageOfOffers(Server& server, const json& request) {
     return page;
 }
 
+uint32_t weaponFor(eClassType characterClass) {
+    constexpr uint32_t kClaymore = 902100003, kLongSword = 902100007, kBow = 902100008, kStaff = 902100009;
+    if (characterClass == eClassType::Warrior) return kClaymore;
+    if (characterClass == eClassType::Paladin) return kLongSword;
+    return characterClass == eClassType::Archer ? kBow : kStaff;
+}
+
 }  // namespace
 
 bool isMarketPath(std::string_view path) {
@@ -60,11 +68,14 @@ bool isMarketPath(std::string_view path) {
 }
 
 std::optional<std::string> answerMarket(Server& server, std::string_view path, std::string_view body) try {
-    constexpr uint32_t kRecommended[] = {902100003, 0, 902100021, 902100012};
+    constexpr uint32_t kRing = 902100021, kBoots = 902100012;
     const json request = json::parse(body);
     json result;
     if (path == "/exchange/main/list")
-        for (int i = 0; uint32_t tid : kRecommended) result["item_id_" + std::to_string(++i)] = tid;
+        result = {{"item_id_1", weaponFor(eClassType(request.at("char_class")))},
+                  {"item_id_2", 0},
+                  {"item_id_3", kRing},
+                  {"item_id_4", kBoots}};
     else if (path == "/exchange/category/listall")
         result = summaries(server, std::nullopt);
     else if (path == "/exchange/category/item2")
