@@ -2,8 +2,8 @@
 // changed shapes and with their puppets, and two thirds wolves. Some walk and some fight around the
 // character, with the 200 name plates that the tables allow, under the HUD and with the server's news five
 // times a second. Nothing is drawn, and the practice server's own work is not counted. Among 300 a frame may
-// take 1.04 ms, a sixteenth of one at 60 Hz, and the slowest of 1,000 half of one, 8.3 ms. Among 1,000 it may
-// take 3.3 times as long.
+// take 1.04 ms, a sixteenth of one at 60 Hz, and the slowest of 1,000 half of one, 8.3 ms. Among 1,000 units
+// shows what grows faster than their number.
 
 #include <benchmark/benchmark.h>
 

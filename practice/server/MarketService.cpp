@@ -1,8 +1,8 @@
 #include "practice/server/MarketService.h"
 
+#include <array>
 #include <nlohmann/json.hpp>
 
-#include "client/data/Codes.h"
 #include "practice/server/Character.h"
 #include "practice/server/features/Market.h"
 
@@ -54,11 +54,15 @@ json pageOfOffers(Server& server, const json& request) {
     return page;
 }
 
-uint32_t weaponFor(eClassType characterClass) {
-    constexpr uint32_t kClaymore = 902100003, kLongSword = 902100007, kBow = 902100008, kStaff = 902100009;
-    if (characterClass == eClassType::Warrior) return kClaymore;
-    if (characterClass == eClassType::Paladin) return kLongSword;
-    return characterClass == eClassType::Archer ? kBow : kStaff;
+// A weapon, and what all classes wear.
+std::array<uint32_t, 4> recommendedFor(uint32_t classType) {
+    constexpr uint32_t ring = 902100021, boots = 902100012;
+    constexpr struct {
+        uint32_t classes, weapon;
+    } weapons[] = {{1, 902100007}, {2, 902100003}, {4, 902100008}, {24, 902100009}};
+    for (const auto& [classes, weapon] : weapons)
+        if (classes & classType) return {weapon, 0, ring, boots};
+    return {0, 0, ring, boots};
 }
 
 }  // namespace
@@ -68,14 +72,11 @@ bool isMarketPath(std::string_view path) {
 }
 
 std::optional<std::string> answerMarket(Server& server, std::string_view path, std::string_view body) try {
-    constexpr uint32_t kRing = 902100021, kBoots = 902100012;
     const json request = json::parse(body);
     json result;
     if (path == "/exchange/main/list")
-        result = {{"item_id_1", weaponFor(eClassType(request.at("char_class")))},
-                  {"item_id_2", 0},
-                  {"item_id_3", kRing},
-                  {"item_id_4", kBoots}};
+        for (int i = 0; uint32_t tid : recommendedFor(request.at("char_class").get<uint32_t>()))
+            result["item_id_" + std::to_string(++i)] = tid;
     else if (path == "/exchange/category/listall")
         result = summaries(server, std::nullopt);
     else if (path == "/exchange/category/item2")

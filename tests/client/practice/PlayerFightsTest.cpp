@@ -46,10 +46,12 @@ TEST_F(PlayerFights, NobodyIsStruckInTheVillage) {
     EXPECT_TRUE(foeOf(me, other("Hobb").suid));
 }
 
-TEST_F(PlayerFights, AKillTeachesThePartyThatIsThere) {
+TEST_F(PlayerFights, APartyLearnsFromAKillAndDoesNotFightItself) {
     Character& bea = server.bringIn("Bea", 103, outerStage);
+    EXPECT_TRUE(foeOf(me, bea.suid));
     me.client->receive(ReqInvitationCreateParty{.strTargetNickName = bea.name});
     bea.client->receive(ReqInvitationCreatePartyAccept());
+    EXPECT_FALSE(foeOf(me, bea.suid));
     const uint64_t before = bea.user().ullExp;
     constexpr uint32_t wolf = 14001;
     Creature& prey = me.stage->spawn(eUnitType::Enemy, wolf, me.position);
