@@ -186,7 +186,7 @@ std::optional<TutorialTarget> findTarget(const TutorialStep& step) {
         case QuestEntry: {
             const auto entry = questEntry(step);
             if (!entry) return TutorialTarget();
-            return {{entry->ClickObject, entry->object()->child("TutorialPosition")}};
+            return {{entry->ClickObject, entry->ClickObject->child("TutorialPosition")}};
         }
         case QuestTeleport: {
             const auto entry = questEntry(step);

@@ -12,6 +12,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
@@ -84,7 +85,8 @@ void UITutorialPanel::LateInit() {
             if (other->Step == row->Step) step.push_back(other);
     }
     if (steps_.empty()) return Close();
-    UIPanelCloser::OnCloseHUDFrontPanels();  // each tutorial begins in the field
+    UIPanelCloser::OnCloseFullSizePanels();  // each tutorial begins in the field
+    UIPanelCloser::OnCloseHUDFrontPanels();
     hud_ = UIMgr::HUDPanel();
     step_ = 0;
     ShowStep();
@@ -182,8 +184,10 @@ void UITutorialPanel::onLateFrame() {
     }
 }
 
+// The dead have to rise first: nothing may lie over what they are asked.
 void TutorialGolbalData::Show(uint32_t questTid) {
-    UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
+    if (!CharacterMgr::instance()->IsMainPlayerDead())
+        UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
 }
 
 }  // namespace halvard

@@ -177,7 +177,7 @@ constexpr Rule rules[] = {
     {RankingButton,          "hud_ranking",    10000040, 0.3f, confirm,            {"RankingPanel", openRanking}, ClosesSoon},
     {GuildButton,            "hud_guild",      10000017, 0.3f, confirm,            {"UIGuildPanel", openGuild}, ClosesSoon, HUD_MENU_GUILD},
     {OccupationButton,       "hud_relic",      10021001, 0.1f, confirm,            {"WarPossessionPanel", openOccupation}, Stays,      HUD_MENU_WARPOSSESSION, Flag::Warpossession},
-    {FriendButton,           "hud_friends",    10000035, 0.1f, confirm,            "UIFriendPanel",           ClosesSoon, HUD_MENU_FRIEND},
+    {FriendButton,           "hud_friends",    91372006, 0.1f, confirm,            "UIFriendPanel",           ClosesSoon, HUD_MENU_FRIEND},
     {MailButton,             "hud_mail",       10000042, 0.3f, confirm,            "UIMailPanel",             Stays,      HUD_MENU_MAIL},
     {MemoryButton,           "hud_places",     10000039, 0.1f, confirm,            "UIMemoryPanel",           ClosesSoon, HUD_MENU_MEMORY},
     {NormalMemoryButton,     "hud_pin",        91220004, 0.1f, confirm,       OnEventNormalMemorySaveButton,  Stays},

@@ -135,6 +135,16 @@ TEST_F(MonsterWarTest, ARaceThatIsCalledOffGivesTheTicketBackOnce) {
     EXPECT_FALSE(findOne<UIFightBattleRefundPanel_New>());
 }
 
+TEST_F(MonsterWarTest, WhoWatchesAFightThatIsCalledOffReturnsToTheBets) {
+    tap(enter()->BtnWatch);
+    const auto battle = appears<UIFIghtBattlePanel_New>();
+    practice::endRace(server, 0);
+    appears<UIFightBattleEntryPanel_New>();
+    EXPECT_FALSE(battle);
+    EXPECT_FALSE(findOne<UIFIghtResultPanel_New>());
+    EXPECT_FALSE(findOne<UIFightBattleRefundPanel_New>());
+}
+
 TEST_F(MonsterWarTest, AClaimWithoutAnAnswerKeepsNobody) {
     constexpr float untilGivenUp = 61;
     give(paper);
