@@ -1,16 +1,22 @@
-// The whole client in a great fight: 100 warriors and 200 wolves around the character, some walking and some
-// fighting, with the 200 name plates that the tables allow, under the HUD and with the server's news five
-// times a second. Nothing is drawn, and the practice server's own work is not counted. A frame may take 2.08
-// ms, an eighth of one at 60 Hz, and the slowest of 1,000 half of one, 8.3 ms.
+// The whole client in a great fight over three relics. Of all units a third are warriors of three guilds, in
+// changed shapes and with their puppets, and two thirds wolves. Some walk and some fight around the
+// character, with the 200 name plates that the tables allow, under the HUD and with the server's news five
+// times a second. Nothing is drawn, and the practice server's own work is not counted. Among 300 a frame may
+// take 1.04 ms, a sixteenth of one at 60 Hz, and the slowest of 1,000 half of one, 8.3 ms. Among 1,000 units
+// shows what grows faster than their number.
 
 #include <benchmark/benchmark.h>
 
 #include "bench/client/ProcessorTime.h"
 #include "bench/client/WolfPack.h"
+#include "client/data/CardLookups.h"
 #include "client/data/Codes.h"
+#include "client/data/tables/PetLowData.h"
+#include "client/data/tables/PolymorphLowData.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/world/Animator.h"
+#include "practice/server/features/Guild.h"
 
 namespace halvard {
 namespace {
@@ -39,14 +45,30 @@ struct Warrior {
     }
 };
 
+void dress(practice::Character& fighter, size_t number) {
+    const auto shapes = LowDataMgr::GetPolymorphInfoList();
+    const auto pets = LowDataMgr::GetPetInfos();
+    const auto shape = shapes[number % shapes.size()];
+    const uint32_t body = LowDataMgr::GetLowResourceInfo(shape, eClassType::Warrior);
+    fighter.looks[practice::eUnitSyncFlagType_PolymorphId] = {{double(shape->TID), double(body)}};
+    fighter.looks[practice::eUnitSyncFlagType_PetTid] = {{double(pets[number % pets.size()]->TID)}};
+}
+
 std::vector<Warrior> gather(const WolfPack& pack) {
     practice::Server& server = practice::Play::instance()->server();
+    std::vector<practice::Guild*> guilds;
+    for (uint32_t mark : {1, 2, 3}) {
+        guilds.push_back(&practice::foundGuild(server, "Guild " + std::to_string(mark)));
+        guilds.back()->info().MarkIconId = guilds.back()->info().MarkBackId = mark;
+    }
     std::vector<Warrior> warriors;
     for (size_t i = 0; i + 1 < pack.wolves.size(); i += 2) {
         practice::Character& fighter =
             server.bringIn("Fighter " + std::to_string(i), eCharacterClassType::WARRIOR, outerStage);
         fighter.position = server.placeNear(battlefield, breadth);
         fighter.hp = fighter.maxHp = enduring;
+        practice::admit(*guilds[i / 2 % guilds.size()], fighter);
+        dress(fighter, i / 2);
         fighter.client = nullptr;  // nobody looks through its eyes
         warriors.push_back({&fighter, {pack.wolves[i], pack.wolves[i + 1]}});
         for (practice::Unit* wolf : warriors.back().wolves) {
@@ -59,8 +81,10 @@ std::vector<Warrior> gather(const WolfPack& pack) {
 
 void battlefieldFrame(benchmark::State& state) {
     constexpr float frame = 1 / 60.f;
-    const WolfPack pack(200);
+    const WolfPack pack(size_t(state.range(0)) * 2 / 3);
     const auto play = practice::Play::instance();
+    for (uint32_t relic : {49011, 49012, 49013})
+        play->me().stage->spawn(eUnitType::Enemy, relic, play->server().placeNear(battlefield, breadth));
     auto warriors = gather(pack);
     play->me().hp = play->me().maxHp = enduring;
     MClient::SetAutoPlay(true);
@@ -109,7 +133,12 @@ void battlefieldFrame(benchmark::State& state) {
     state.counters["slowest_ms"] = times.back() * 1000;
     state.counters["in_view"] = inView / double(times.size());
 }
-BENCHMARK(battlefieldFrame)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(1000);
+BENCHMARK(battlefieldFrame)
+    ->Arg(300)
+    ->Arg(1000)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond)
+    ->Iterations(1000);
 
 }  // namespace
 }  // namespace halvard

@@ -1,4 +1,6 @@
 // Which of 1,000 collections can take one of 500 owned things, beside a search of the lists for every slot.
+// With all 5,000 slots filled: how far the player has come, beside the least code that counts the same, and
+// what a reset would return.
 
 #include <benchmark/benchmark.h>
 
@@ -7,9 +9,10 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/collection/CollectionRules.h"
+#include "client/game/rules/collection/CollectionPages.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/items.h"
 #include "engine/core/Engine.h"
@@ -19,7 +22,7 @@
 namespace halvard {
 namespace {
 
-// Half of the things are equipment, and half of the slots are filled.
+// Half of the things are equipment, and half of the slots are filled, or all.
 struct Collector {
     static constexpr uint32_t things = 500, collections = 1000, slots = 5;
 
@@ -37,10 +40,12 @@ struct Collector {
     }
     static std::string collection(uint32_t id) {
         auto thing = [id](uint32_t slot) { return std::to_string(thingFor(id, slot - 1)); };
-        return formatText(R"({{"TID_ui": {0}, "CollectionConditionID_j": {1} }})", id, rows(slots, thing));
+        return formatText(
+            R"({{"TID_ui": {0}, "CollectionCount_b": {2}, "ExpireTime_c": "1970-01-01 00:00:00", "CollectionConditionID_j": {1} }})",
+            id, rows(slots, thing), slots);
     }
 
-    Collector() {
+    explicit Collector(bool isDone = false) {
         const auto owned = InventoryStore::instance();
         for (uint32_t tid = 1; tid < things; tid += 2) {
             owned->AddItem(tid, 1);
@@ -48,7 +53,7 @@ struct Collector {
             piece->Gsn = piece->Tid.edit() = tid + 1;
         }
         for (uint32_t id = 1; id <= collections; ++id)
-            for (uint32_t slot = 0; slot < id % (slots + 1); ++slot) {
+            for (uint32_t slot = 0; slot < (isDone ? slots : id % (slots + 1)); ++slot) {
                 const auto filled = CollectionStore::instance()->ItemCollectionInfos.emplace_back(
                     makeRec<ItemCollectionInfo>());
                 filled->collection_id = id;
@@ -93,6 +98,37 @@ void openCollectionsByScans(benchmark::State& state) {
     state.counters["found"] = double(found.size());
 }
 BENCHMARK(openCollectionsByScans);
+
+void progressCounted(benchmark::State& state) {
+    const Collector collector(true);
+    CollectionTotals totals;
+    for (auto _ : state) totals = ItemCollections::totals({});
+    state.counters["complete"] = totals.complete;
+}
+BENCHMARK(progressCounted)->Unit(benchmark::kMicrosecond);
+
+void progressCountedBare(benchmark::State& state) {
+    const Collector collector(true);
+    uint32_t complete = 0;
+    for (auto _ : state) {
+        std::unordered_map<uint32_t, uint32_t> filled;
+        for (const auto& record : CollectionStore::instance()->ItemCollectionInfos)
+            filled[record->collection_id] += isFilled(*record);
+        complete = 0;
+        for (auto collection : ItemCollectionLowData::ItemCollectionInfoList)
+            complete += filled[collection->TID] == collection->CollectionCount;
+    }
+    state.counters["complete"] = complete;
+}
+BENCHMARK(progressCountedBare)->Unit(benchmark::kMicrosecond);
+
+void resetPreviewed(benchmark::State& state) {
+    const Collector collector(true);
+    std::vector<uint32_t> all;
+    for (auto collection : ItemCollectionLowData::ItemCollectionInfoList) all.push_back(collection->TID);
+    for (auto _ : state) benchmark::DoNotOptimize(ItemCollections::registeredThings(all));
+}
+BENCHMARK(resetPreviewed)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace halvard

@@ -1,11 +1,15 @@
 // The guild's screen with 200 members: list and legions must open within a frame, as a ranking of 5,000
-// guilds, and a change of the guild may cost 1.5 times as much as with 20 members.
+// guilds, and a change of the guild may cost 1.5 times as much as with 20 members. So may its storage with
+// 300 goods, beside one
+// with 70, which fill the view.
 
 #include <benchmark/benchmark.h>
 
 #include "client/base/EventListner.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/store/GuildStorageStore.h"
+#include "client/net/protocol/guild_storage.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
@@ -108,6 +112,28 @@ void guildRankingShown(benchmark::State& state) {
     }
 }
 BENCHMARK(guildRankingShown)->Iterations(5)->Unit(benchmark::kMillisecond);
+
+void storageOpened(benchmark::State& state) {
+    GuildMaster master(20);
+    const auto storage = GuildStorageStore::instance();
+    for (int64_t i = 1; i <= state.range(0); ++i) {
+        const auto piece = makeRec<GuildStorageEquipmentInfo>();
+        piece->equipment_gsn = uint64_t(i);
+        piece->equipment_id = uint32_t(902100001 + i % 9);
+        piece->enchant_grade = uint32_t(i % 5);
+        storage->AddGuildStorageEquipmentInfo(piece);
+    }
+    storage->hasStock = storage->hasSales = true;
+    for (auto _ : state) {
+        master.show(eSubGroup::Storage);
+        master.engine.frame(0.016f);
+        state.PauseTiming();
+        master.show(eSubGroup::Main);
+        master.engine.frame(0.016f);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(storageOpened)->Arg(70)->Arg(300)->Iterations(20)->Unit(benchmark::kMillisecond);
 
 void guildChanged(benchmark::State& state) {
     GuildMaster master(state.range(0));

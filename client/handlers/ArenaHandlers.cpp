@@ -106,10 +106,8 @@ HANDLER(OnNotiChangeMonsterBattleInfo, NotiChangeMonsterBattleInfo) {
 // Bets
 
 HANDLER(OnMonsterWarBatting, ResMonsterWarBatting) {
-    const auto arena = ArenaStore::instance();
-    arena->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
-    arena->Team1_FirstUserNickName = message->Team1_FirstPlayerNickName;
-    arena->Team2_FirstUserNickName = message->Team2_FirstPlayerNickName;
+    ArenaStore::instance()->AddMonsterWarBattingInfo(message->MonsterWarBattingInfo);
+    setLeadingBetters(message->Team1_FirstPlayerNickName, message->Team2_FirstPlayerNickName);
     spend(message->UseItemInfo);
 }
 

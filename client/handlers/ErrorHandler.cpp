@@ -75,8 +75,6 @@ void showError(int32_t code) {
             if (!UIQuickSlotMgr::IsNoItemCoolTimeMsg()) UIMgr::ShowToastErrorMessagePanel(text, seconds);
             return;
         default:
-            if (MonsterBattleMgr::MonsterBattleActive())
-                return MonsterBattleMgr::ShowToastErrorMessagePanel(text, seconds);
             UIMgr::ShowToastErrorMessagePanel(text, seconds);
     }
 }

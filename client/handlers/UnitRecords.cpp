@@ -210,6 +210,15 @@ private:
             unit_->repeatState();
         else
             unit_->ChangeState(state, true);
+        if (state == UnitState::Idle) finishWay();
+    }
+
+    // Who stops somewhere is here still a step behind, and standing still ends its path.
+    void finishWay() {
+        constexpr float noticed = 0.1f;
+        if (isMain() || !record_.Positioninfo || !unit_->Usable()) return;
+        const Vec3 place = ConvertPositionInfoToVector3(*record_.Positioninfo);
+        if (glm::distance(unit_->position(), place) > noticed) goTo(place);
     }
 
     void cast() const {

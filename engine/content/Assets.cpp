@@ -40,7 +40,7 @@ Ref<AssetBundle>& packaged() {
 }  // namespace
 
 bool addAssetKind(const std::string& extension, AssetReader reader) {
-    return kinds().emplace(extension, std::move(reader)).second;
+    return kinds().insert_or_assign(extension, std::move(reader)).second;
 }
 
 AssetBundle::AssetBundle(std::string name, std::unique_ptr<Bundle> bundle)

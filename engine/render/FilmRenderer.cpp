@@ -63,32 +63,38 @@ void FilmRenderer::draw(const VideoPlayer& player) {
         glDisable(GL_SCISSOR_TEST);
         return;
     }
-    if (!program_) {
-        program_ = gl::Program(filmVertexSource, filmFragmentSource);
-        array_ = gl::make<gl::Array>(glGenVertexArrays);
-    }
+    if (!program_) makeProgram();
     upload(player.picture());
     glUseProgram(program_);
     const Vec2 shown = shownPart(player, size);
-    glUniform2f(program_.uniform("shown"), shown.x, shown.y);
+    glUniform2f(shown_, shown.x, shown.y);
     if (uploaded_->usesFullRange)
-        glUniform3f(program_.uniform("range"), 0, 1, 1);
+        glUniform3f(range_, 0, 1, 1);
     else
-        glUniform3f(program_.uniform("range"), 16 / 255.f, 255 / 219.f, 255 / 224.f);
+        glUniform3f(range_, 16 / 255.f, 255 / 219.f, 255 / 224.f);
     if (uploaded_->isHighDefinition)
-        glUniform4f(program_.uniform("mixing"), 1.5748f, 0.1873f, 0.4681f, 1.8556f);
+        glUniform4f(mixing_, 1.5748f, 0.1873f, 0.4681f, 1.8556f);
     else
-        glUniform4f(program_.uniform("mixing"), 1.402f, 0.3441f, 0.7141f, 1.772f);
-    int unit = 0;
-    for (const char* name : {"brightness", "blue", "red"}) {
-        glUniform1i(program_.uniform(name), unit);
+        glUniform4f(mixing_, 1.402f, 0.3441f, 0.7141f, 1.772f);
+    for (size_t unit = 0; unit < planes_.size(); ++unit) {
         glActiveTexture(GL_TEXTURE0 + GLenum(unit));
-        glBindTexture(GL_TEXTURE_2D, planes_[size_t(unit++)]);
+        glBindTexture(GL_TEXTURE_2D, planes_[unit]);
     }
     glActiveTexture(GL_TEXTURE0);
     for (GLenum ability : {GL_BLEND, GL_DEPTH_TEST, GL_CULL_FACE}) glDisable(ability);
     glBindVertexArray(array_);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+}
+
+void FilmRenderer::makeProgram() {
+    program_ = gl::Program(filmVertexSource, filmFragmentSource);
+    array_ = gl::make<gl::Array>(glGenVertexArrays);
+    shown_ = program_.uniform("shown");
+    range_ = program_.uniform("range");
+    mixing_ = program_.uniform("mixing");
+    glUseProgram(program_);
+    GLint unit = 0;
+    for (const char* plane : {"brightness", "blue", "red"}) glUniform1i(program_.uniform(plane), unit++);
 }
 
 void FilmRenderer::upload(std::shared_ptr<const FilmPicture> picture) {

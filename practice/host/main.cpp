@@ -12,6 +12,7 @@
 #include "client/data/Sheet.h"
 #include "client/data/SheetSources.h"
 #include "client/game/settings/Keys.h"
+#include "engine/core/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Files.h"
 #include "practice/host/GameHost.h"
@@ -64,6 +65,7 @@ int main(int count, char** arguments) try {
         return 2;
     }
     for (int signal : {SIGINT, SIGTERM, SIGHUP}) std::signal(signal, [](int) { stopping = 1; });
+    const Engine engine;  // some rules are the client's own, which ask its clock
     for (const auto& [sheet, rows] : readSheetSources(arguments[1])) sheet->load(rows);
     serve(arguments[2], arguments[3]);
 } catch (const std::exception& error) {

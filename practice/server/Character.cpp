@@ -12,6 +12,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
+#include "practice/server/Arrival.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -60,7 +61,9 @@ Character::Character(Server& server, Account& account, ResCharacterLogin saved)
 
 SyncEntry Character::identity() const {
     SyncEntry entry = Unit::identity();
+    constexpr double kFirstTeamOfPlayers = 100;
     entry.values[1] = double(cuid());
+    entry.values[4] = kFirstTeamOfPlayers + suid;  // they can strike each other
     entry.values[7] = user().PlayerCustominfo->FaceId;
     entry.values[8] = user().PlayerCustominfo->HairId;
     entry.values[9] = Server::kChannel;
@@ -215,11 +218,19 @@ void Character::leaveWorld() {
     target = 0;
 }
 
+Vec3 freePlace(const Character& me, uint32_t stageTid, Vec3 place) {
+    const auto isThere = [&](Character* other) {
+        return other != &me && other->user().LastStageId == stageTid &&
+               glm::distance(other->position, place) < 1;
+    };
+    return std::ranges::any_of(me.server.online(), isThere) ? me.server.placeNear(place, 2) : place;
+}
+
 void Character::teleport(uint32_t stageTid, Vec3 place, uint32_t point) {
-    position = place;
+    position = freePlace(*this, stageTid, place);
     if (stage && stage->tid == stageTid) {
         state = UnitState_Idle, target = 0;
-        return send(NotiAreaTeleport{.CurrentPos = positionInfo(place), .TeleportPointTid = point});
+        return send(NotiAreaTeleport{.CurrentPos = positionInfo(position), .TeleportPointTid = point});
     }
     leaveWorld();
     user().LastStageId = stageTid;

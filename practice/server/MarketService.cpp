@@ -1,5 +1,6 @@
 #include "practice/server/MarketService.h"
 
+#include <array>
 #include <nlohmann/json.hpp>
 
 #include "practice/server/Character.h"
@@ -53,6 +54,17 @@ json pageOfOffers(Server& server, const json& request) {
     return page;
 }
 
+// A weapon, and what all classes wear.
+std::array<uint32_t, 4> recommendedFor(uint32_t classType) {
+    constexpr uint32_t ring = 902100021, boots = 902100012;
+    constexpr struct {
+        uint32_t classes, weapon;
+    } weapons[] = {{1, 902100007}, {2, 902100003}, {4, 902100008}, {24, 902100009}};
+    for (const auto& [classes, weapon] : weapons)
+        if (classes & classType) return {weapon, 0, ring, boots};
+    return {0, 0, ring, boots};
+}
+
 }  // namespace
 
 bool isMarketPath(std::string_view path) {
@@ -60,11 +72,11 @@ bool isMarketPath(std::string_view path) {
 }
 
 std::optional<std::string> answerMarket(Server& server, std::string_view path, std::string_view body) try {
-    constexpr uint32_t kRecommended[] = {902100003, 0, 902100021, 902100012};
     const json request = json::parse(body);
     json result;
     if (path == "/exchange/main/list")
-        for (int i = 0; uint32_t tid : kRecommended) result["item_id_" + std::to_string(++i)] = tid;
+        for (int i = 0; uint32_t tid : recommendedFor(request.at("char_class").get<uint32_t>()))
+            result["item_id_" + std::to_string(++i)] = tid;
     else if (path == "/exchange/category/listall")
         result = summaries(server, std::nullopt);
     else if (path == "/exchange/category/item2")

@@ -91,7 +91,7 @@ Character& Server::create(Account& account, uint32_t classTid, const std::string
 
     Character& character = characters_.emplace_back(*this, account, std::move(saved));
     account.characters.push_back(&character);
-    character.position = startOf(kHomeStage);
+    character.position = placeNear(startOf(kHomeStage), 2);
     character.hp = character.mp = INT32_MAX;
     Hooks::created(character);
     if (settings.gifts) Hooks::gifts(character);

@@ -2,18 +2,25 @@
 
 #include <chrono>
 #include <cstdio>
+#include <filesystem>
 
 #include "client/data/ConfigLookups.h"
 #include "client/services/Waiting.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/layout/Theme.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
+#include "client/ui/login/characters/UIPopupCharacterCreate.h"
+#include "client/ui/toasts/ToastPanel.h"
 #include "engine/data/BundleCache.h"
 #include "engine/platform/Folders.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Finger.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/UiRoot.h"
+#include "engine/world/VideoPlayer.h"
 
 namespace halvard {
 namespace {
@@ -46,11 +53,28 @@ std::vector<const Label*> labels(std::string_view text) {
     return found;
 }
 
+Ref<SceneObject> buttonAround(const Widget& widget) {
+    for (Ref<SceneObject> object = widget.object(); object; object = object->parent())
+        if (takesClicks(*object)) return object;
+    return nullptr;
+}
+
 Ref<SceneObject> buttonWith(std::string_view text) {
     for (const Label* label : labels(text))
-        for (Ref<SceneObject> object = label->object(); object; object = object->parent())
-            if (takesClicks(*object)) return object;
+        if (const auto button = buttonAround(*label)) return button;
     return nullptr;
+}
+
+// The cross of the screen in front.
+Ref<SceneObject> closeButton() {
+    Ref<SceneObject> last;
+    for (const Shown& entry : shown(*UIMgr::Root())) {
+        const auto sprite = dynamic_cast<const Sprite*>(entry.widget);
+        if (!sprite || sprite->spriteName != theme::cross) continue;
+        const auto button = buttonAround(*sprite);
+        if (button && button->name().find("Close") != std::string::npos) last = button;
+    }
+    return last;
 }
 
 }  // namespace
@@ -76,30 +100,54 @@ Routine Tour::Play() {
     co_await MeetTheElder();
     co_await LookIntoTheBag();
     co_await EnchantTheSword();
+    co_await UnpackTheGifts();
+    co_await AwakenAPiece();
+    co_await EnchantARune();
+    co_await SalvageOldGear();
+    co_await CraftPotions();
+    co_await FillACollection();
+    co_await ComposeCards();
     co_await LookAtTheEvents();
+    co_await TakeTheAttendance();
     co_await StoreSomething();
     co_await LookAtTheCharacter();
     co_await LookAtTheSkills();
     co_await InviteMira();
     co_await WriteToMira();
     co_await TakeTheMail();
+    co_await BuyFromAMerchant();
     co_await BuyPotions();
+    co_await BuyOnTheMarket();
     co_await FoundAGuild();
+    co_await SeeTheRelics();
     co_await LookAtTheSettings();
+    co_await ReadTheMemoirs();
 
     co_await FollowTheWolves();
     co_await Hunt();
+    co_await LookAtTheMap();
+    co_await SleepAWhile();
     co_await TravelToTheCave();
     co_await Die();
     co_await BuyBackTheLoss();
     co_await LoseTheConnection();
+
+    co_await EnterADungeon();
+    co_await DefeatABoss();
+    co_await SetAJewel();
+    co_await TrainABullet();
+    co_await ClimbTheTower();
+    co_await LookAtTheRankings();
+    co_await OpenTheDragonsBox();
+    co_await VisitTheArena();
+    co_await VisitThePrison();
 }
 
 Routine Tour::PlayWhileItLoads() {
     constexpr float untilCardsOpen = 2.5f;
     co_await Tap("Summon");
     co_await seconds(untilCardsOpen);
-    co_await Picture("small game");
+    co_await Picture("mini game");
     co_await Tap("Start the game");
 }
 
@@ -122,8 +170,7 @@ Routine Tour::SignIn() {
 Routine Tour::CreateCharacter() {
     co_await See("characters", "Who will set out from here?");
     co_await Tap("Create a character");
-    co_await Tap("Warrior");
-    co_await seconds(1);  // its abilities fill up
+    co_await WatchTheFilm();
     co_await See("new character", "Breaker of lines");
     co_await Tap("Next");
     co_await seconds(2);  // the camera flies to the face
@@ -133,6 +180,20 @@ Routine Tour::CreateCharacter() {
     const auto name = findOne<NicknameInputPanel>();
     halvard::type(name->NickNameInputField->object(), "Aldric");
     co_await Tap(name->ConfirmButton);
+}
+
+// That of the warriors.
+Routine Tour::WatchTheFilm() {
+    co_await Until([] { return std::filesystem::exists(dataFolder() + "/Intro_Lykan.mp4"); },
+                   "The film is not downloaded");
+    co_await Tap("Warrior");
+    auto isPlaying = [] { return findOne<UIPopupCharacterCreate>()->IntroVideoPlayer->isPlaying(); };
+    co_await Until(isPlaying, "The film does not begin");
+    co_await seconds(1);
+    co_await Picture("film");
+    co_await Until([] { return !findOne<UIPopupCharacterCreate>()->IntroVideoPlayer->isPlaying(); },
+                   "The film does not end");
+    co_await seconds(0.5f);
 }
 
 void Tour::onWake() {
@@ -170,6 +231,7 @@ Routine Tour::See(std::string name, std::string text) {
 }
 
 Routine Tour::Picture(std::string name) {
+    co_await Until([] { return !findOne<ToastPanel>(); }, "A word does not fade");
     takePicture(name);
     co_await endOfFrame();
 }
@@ -182,6 +244,31 @@ Routine Tour::Ready() {
 Routine Tour::Tap(Ref<SceneObject> button) {
     co_await Ready();
     click(button);
+}
+
+Routine Tour::Leave() {
+    co_await Until([] { return bool(closeButton()); }, "There is nothing to leave");
+    co_await Tap(closeButton());
+    co_await seconds(sliding);
+}
+
+Routine Tour::Dismiss(Ref<SceneObject> cover) {
+    while (cover && cover->activeInHierarchy()) {
+        co_await Tap(cover);
+        co_await seconds(sliding);
+    }
+}
+
+Routine Tour::Swipe(Ref<SceneObject> object, Vec2 by) {
+    constexpr int steps = 5;
+    const Vec2 place = UIMgr::UICamera()->toScreen(object->position());
+    touchDown(0, place);
+    for (int i = 1; i <= steps; ++i) {
+        co_await nextFrame();
+        touchMove(0, place + by * (float(i) / steps));
+    }
+    touchUp(0, place + by);
+    co_await seconds(sliding);
 }
 
 // No routine itself: g++ 12 would destroy twice what the condition has captured.

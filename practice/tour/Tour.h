@@ -30,10 +30,13 @@ public:
     void onDestroy() override { setLogListener(std::move(listenerBefore_)); }
 
 private:
+    static constexpr float sliding = 0.3f;  // seconds until a screen has come in or gone
+
     Routine Play();
     Routine PlayWhileItLoads();
     Routine SignIn();
     Routine CreateCharacter();
+    Routine WatchTheFilm();
     // The world
     Routine MeetTheElder();
     Routine FollowTheWolves();
@@ -41,6 +44,14 @@ private:
     Routine TravelToTheCave();
     Routine Die();
     Routine BuyBackTheLoss();
+    Routine LookAtTheMap();
+    Routine SleepAWhile();
+    Routine EnterADungeon();
+    Routine DefeatABoss();
+    Routine ClimbTheTower();
+    Routine SeeTheRelics();
+    Routine VisitThePrison();
+    Routine VisitTheArena();
     Routine LoseTheConnection();
     // Its screens
     Routine LookIntoTheBag();
@@ -55,6 +66,22 @@ private:
     Routine BuyPotions();
     Routine FoundAGuild();
     Routine LookAtTheSettings();
+    Routine TakeTheAttendance();
+    Routine LookAtTheRankings();
+    // What the character owns
+    Routine UnpackTheGifts();
+    Routine AwakenAPiece();
+    Routine EnchantARune();
+    Routine SalvageOldGear();
+    Routine CraftPotions();
+    Routine FillACollection();
+    Routine ComposeCards();
+    Routine SetAJewel();
+    Routine TrainABullet();
+    Routine BuyFromAMerchant();
+    Routine BuyOnTheMarket();
+    Routine OpenTheDragonsBox();
+    Routine ReadTheMemoirs();
 
     // The tour fails if what these wait for does not come.
     Routine Until(std::function<bool()> condition, std::string failure);
@@ -66,9 +93,16 @@ private:
     Routine Tap(Ref<SceneObject> button);
     Routine Tap(std::string text);  // on whatever bears it
     Routine TapInMenu(eHudButton button);
+    Routine OpenTheBag();
+    Routine CloseTheBag();
+    Routine TapThing(uint32_t tid);  // in whatever list shows
+    Routine Use(uint32_t tid);
     Routine TalkTo(std::string npc);            // found in the list beside the minimap
     Routine Meet(std::string npc);              // once the character has walked there
     Routine FollowTheTutorial(uint32_t quest);  // to its end, with a picture of each step
+    Routine Leave();                            // the screen in front, by its cross
+    Routine Dismiss(Ref<SceneObject> cover);    // goes with a touch, perhaps after one that skips its show
+    Routine Swipe(Ref<SceneObject> object, Vec2 by);
     Routine Picture(std::string name);
 
     RoutineHandle way_;

@@ -32,8 +32,6 @@
 
 namespace halvard {
 
-static constexpr float sliding = 0.8f;  // seconds until a screen has come in or gone
-
 static Ref<SceneObject> slot(size_t index) {
     return findOne<InventoryPanel>()->shownGrid()->slots().at(index)->object();
 }
@@ -41,21 +39,29 @@ static Ref<SceneObject> slot(size_t index) {
 Routine Tour::TapInMenu(eHudButton button) {
     const auto menu = findOne<HudMenu>();
     co_await Tap(menu->button(eHudButton::MenuOpenButton));
-    co_await seconds(0.5f);  // it unfolds
+    co_await seconds(0.2f);  // it unfolds
     co_await Tap(menu->button(button));
     co_await seconds(sliding);
 }
 
-Routine Tour::LookIntoTheBag() {
+Routine Tour::OpenTheBag() {
     co_await Tap(findOne<HudMenu>()->button(eHudButton::InventoryButton));
     co_await seconds(sliding);
+}
+
+Routine Tour::CloseTheBag() {
+    co_await Tap(findOne<InventoryPanel>()->CloseButton);
+    co_await seconds(sliding);
+}
+
+Routine Tour::LookIntoTheBag() {
+    co_await OpenTheBag();
     co_await See("inventory", "Items");
     hold(slot(2));
     co_await seconds(1);
     letGo();
     co_await See("item", "Equip");
-    co_await Tap(findOne<InventoryPanel>()->CloseButton);
-    co_await seconds(sliding);
+    co_await CloseTheBag();
 }
 
 Routine Tour::EnchantTheSword() {
@@ -64,7 +70,8 @@ Routine Tour::EnchantTheSword() {
     const auto first = [panel] { return panel->Slots->slots().at(0)->object(); };
     co_await Tap(first());  // the sword, and then its scroll
     co_await Tap(first());
-    co_await See("enchanting", "(+1)");
+    co_await seconds(1);  // they glow
+    co_await See("enchant", "(+1)");
     co_await Tap(panel->GetUpgradeButton());
     co_await WaitFor("(+2)");
     co_await seconds(1);  // the step ends
@@ -76,7 +83,7 @@ Routine Tour::LookAtTheEvents() {
     const auto buttons = HUDPanel::part<HudEventButtons>();
     co_await Tap(buttons->EventButton);
     co_await Tap("The great hunt");
-    co_await See("events", "Defeat 5 wolves");
+    co_await See("event", "Defeat 5 wolves");
     co_await Tap(findOne<UIEventPopUp>()->CloseButton);
     co_await Tap(buttons->ProduceEventButton);
     co_await See("offers", "Provisions");
@@ -85,7 +92,9 @@ Routine Tour::LookAtTheEvents() {
 
 Routine Tour::StoreSomething() {
     co_await TalkTo("Storage");
-    co_await See("small talk", "You are everywhere these days!");
+    co_await WaitFor("You are everywhere these days!");
+    co_await seconds(1);  // letter by letter
+    co_await Picture("small talk");
     co_await Tap("Skip");
     co_await Ready();
     co_await Meet("Storage");
@@ -127,7 +136,6 @@ Routine Tour::InviteMira() {
     const auto name = findOne<NicknameInputPanel>();
     halvard::type(name->NickNameInputField->object(), "Mira");
     co_await Tap(name->ConfirmButton);
-    co_await seconds(3);  // a word of the invitation fades
     co_await See("party", "Mira");
 }
 
@@ -181,15 +189,35 @@ Routine Tour::FoundAGuild() {
     const auto founding = findOne<UIGuildMarkPanel>();
     halvard::type(founding->GuildNameInput->object(), "Oakheart");
     co_await Tap(founding->CreateGuildButton);
-    co_await seconds(3);  // a word of it fades
     co_await See("guild", "Oakheart");
+    co_await Tap("Donate");
+    co_await Tap("500");
+    co_await See("donation", "Thank you: A round for all");
+    co_await Tap("Confirm");
+    co_await Leave();
     co_await Tap("Quests");
     co_await See("guild quests", "Wolf watch");
     co_await Tap("Storage");
     co_await See("guild storage", "Loot");
     co_await Tap("Raids");
-    co_await See("guild raids", "Greymantle");
+    co_await See("raid", "Greymantle");
     co_await Tap(findOne<UIGuildPanel>()->CloseButton);
+}
+
+Routine Tour::TakeTheAttendance() {
+    co_await TapInMenu(eHudButton::AttendanceButton);
+    co_await Tap("Take today's reward");
+    co_await See("attendance", "Done for now");
+    co_await Leave();
+}
+
+Routine Tour::LookAtTheRankings() {
+    co_await TapInMenu(eHudButton::RankingButton);
+    co_await See("ranking", "Growth");
+    co_await Leave();
+    co_await TapInMenu(eHudButton::PVPButton);
+    co_await See("record", "Record");
+    co_await Leave();
 }
 
 Routine Tour::LookAtTheSettings() {

@@ -10,6 +10,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/frame/UIMgr.h"
+#include "client/ui/hud/field/HUDNpcCitizenPanel.h"
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudEventButtons.h"
@@ -63,8 +64,16 @@ static Ref<Unit> npcCalled(const std::string& title) {
 }
 
 Routine Tour::TalkTo(std::string npc) {
-    co_await Tap(findOne<HudZone>()->NpcCitizenButton);
-    co_await Tap(npc);
+    constexpr size_t inSight = 5;
+    constexpr float asMany = 200;  // pixels
+    if (!findOne<HUDNpcCitizenPanel>()->isClickNpcList()) co_await Tap(findOne<HudZone>()->NpcCitizenButton);
+    co_await WaitForButton(npc);
+    const auto list = findOne<HUDNpcCitizenPanel>()->NpcInfoList->GetItemList<HUDNpcCitizenItem>();
+    const auto entry =
+        std::ranges::find(list, npc, [](const auto& item) { return item->NpcNameLabel->text(); });
+    if (size_t(entry - list.begin()) >= inSight)
+        co_await Swipe(list.at(inSight - 2)->object(), Vec2(0, asMany));
+    co_await Tap((*entry)->object());
     co_await Meet(npc);
 }
 

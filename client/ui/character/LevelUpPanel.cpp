@@ -52,11 +52,10 @@ std::vector<LevelUpPanel::Growth> growthSince(const LevelUpItemInfo& before, uin
                                  character->ManaPointCoefficient2))}};
     }
     if (const auto level = LowDataMgr::GetExpInfo(exp)) {
+        auto earlier = LowDataMgr::GetCurrentTotalExpStatDic(before.PrevExp);
         auto all = LowDataMgr::GetCurrentTotalExpStatDic(exp);
-        for (auto [type, gain] : {std::pair(level->GetStatType1, level->GetStatValue1),
-                                  {level->GetStatType2, level->GetStatValue2},
-                                  {level->GetStatType3, level->GetStatValue3}})
-            if (type != 0) growths.push_back({type, double(all[type] - gain), double(all[type])});
+        for (const auto type : {level->GetStatType1, level->GetStatType2, level->GetStatType3})
+            if (type != 0) growths.push_back({type, double(earlier[type]), double(all[type])});
     }
     return growths;
 }

@@ -10,7 +10,6 @@
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/units.h"
-#include "client/services/Toasts.h"
 #include "client/ui/chat/ChatBlockList.h"
 #include "client/ui/chat/ChatMacros.h"
 #include "client/ui/chat/ChatWriter.h"
@@ -92,12 +91,7 @@ void ChattingPanel::Init() {
                 }));
     };
     offer(CloseButton, {});
-    offer(FriendButton, [](const std::string& name) {
-        UILogic::Server_FriendRequireAdd(name, [name](const auto&) {
-            constexpr uint32_t asked = 10004103;
-            tellPlayer(asked, escapeTags(name));
-        });
-    });
+    offer(FriendButton, [](const std::string& name) { UILogic::Server_FriendRequireAdd(name, {}); });
     offer(PartyButton, &UILogic::PartyInvitation);
     offer(WhisperButton, bind<&ChattingPanel::TargetTalk>(this));
     offer(BlockButton, [](const std::string& name) { UILogic::Server_ChattingBlockUser(name, {}); });

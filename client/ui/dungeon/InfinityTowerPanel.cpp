@@ -58,7 +58,7 @@ static UiBox towerPage() {
                      {column("TowerInfoGrid", times(5, part<InfinityTowerItem>("Floor_{0}").as("TowerItems")))
                           .gap(0)}),
                roundButton("NextLevelButton", theme::upArrow, 52).at(Pivot::TopRight, 6),
-               smallButton("BattleLevelButton", backText).at(Pivot::BottomRight, 6)})
+               smallButton("BattleLevelButton", backText).width(150).at(Pivot::BottomRight, 6)})
             .width(420)
             .look(theme::sunken);
     const UiBox details =

@@ -35,13 +35,13 @@ namespace halvard {
 COMPONENT(TimeLimitDGEnterItem)
 HINTS(TimeLimitDGEnterItem, row({label("DungeonName").lines(2), part("Cost").width(130),
                                  mainButton("EnterButton", enterText).width(140).with<UISimpleWidgetColor>()})
-                                .width(640)
+                                .width(720)
                                 .pad(14, 8)
                                 .gap(theme::wideGap)
                                 .look(theme::raised))
 
 SCREEN(TimeLimitDGEnterPanel, "Popup/Dungeon/TimeLimitDGEnterPanel")
-HINTS(TimeLimitDGEnterPanel, popup({700, 460},
+HINTS(TimeLimitDGEnterPanel, popup({780, 460},
                                    {header(title(floorsText), "CloseButton"),
                                     scroll("View", {list<TimeLimitDGEnterItem>("EnterList")})},
                                    "CloseButton2"))

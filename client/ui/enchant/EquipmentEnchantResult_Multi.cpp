@@ -37,7 +37,7 @@ UiBox resultTile() {
             .with<TweenScale>([](TweenScale& growth) { growth.from = Vec3(0.2f), growth.duration = 0.35f; })
             .hidden();
     };
-    const UiBox face = stack({effect("Fail", "enchant_crack", theme::bad, 110),
+    const UiBox face = stack({effect("Fail", "enchant_crack", theme::bad, 140),
                               effect("Success1", "enchant_rays", theme::good, 110),
                               effect("Success2", "enchant_rays", theme::gold, 130),
                               effect("Success3", "enchant_rays", rgb(255, 120, 230), 150),

@@ -10,6 +10,8 @@
 #include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
+#include "client/ui/dungeon/InfinityTowerResultPanel.h"
+#include "client/ui/frame/UIPage.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/SpeechPanel.h"
@@ -57,7 +59,8 @@ struct Opening : Immortal<Opening> {
             return;
         // A reward follows a moment after its quest has closed.
         if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UITutorialPanel>() ||
-            findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>() || findOne<UIPopupQuestion>())
+            findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>() || findOne<UIPopupQuestion>() ||
+            findOne<UIPage>() || findOne<InfinityTowerResultPanel>())
             ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;

@@ -9,7 +9,6 @@
 // its arguments before its first frame, so that the caller can still shape it.
 
 #include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/NotBuilt.h"
 #include "engine/ui/DefaultTemplate.h"
 
 namespace halvard {
@@ -102,9 +101,7 @@ void OnShowPanel(UIBasePanel& screen);  // to the front
 
 template <class T>
 Ref<T> UIMgr::Open(PrevReturnType prevState, Args args) {
-    const std::string_view path = screenPath(classInfo<T>());
-    if (path.empty()) NOT_BUILT(classInfo<T>().name);
-    return cast<T>(Open(path, prevState, std::move(args)));
+    return cast<T>(Open(screenPath(classInfo<T>()), prevState, std::move(args)));
 }
 
 template <class T>

@@ -38,7 +38,7 @@ static UiBox gachaWindow() {
                     .size(window.x, window.y),
                 stack({stack("NameGroup", {label("NameLabel").font(16).lines(2).centered()})
                            .pad(6, 0)
-                           .look(theme::glass)})
+                           .look(theme::sunken)})
                     .size(152, 42)})
         .gap(4);
 }

@@ -13,7 +13,6 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/collection/UIItemCollectionPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
-#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/inventory/InventoryPanel.h"
@@ -33,7 +32,6 @@ using UILogic::hasLevelFor;
 
 template <class Screen>
 Ref<Screen> openAlone() {
-    if (!isBuilt<Screen>()) return nullptr;
     UIMgr::OnCloseAllPanel<Screen>();
     const auto shown = findOne<Screen>();
     return shown ? shown : UIMgr::Open<Screen>();
@@ -41,14 +39,12 @@ Ref<Screen> openAlone() {
 
 template <class Screen>
 Ref<Screen> openInFront() {
-    if (!isBuilt<Screen>()) return nullptr;
     auto screen = UIMgr::Open<Screen>();
     if (screen) UIPanelCloser::OnClickItemInfoButton<Screen>();
     return screen;
 }
 
 bool openRuneEnchanting(uint64_t gsn) {
-    if (!isBuilt<RuneEnchantPopupPanel>()) return false;
     UIPanelCloser::OnClosePanels_RuneEnchantToolTipClick();
     const auto screen = UIMgr::Open<RuneEnchantPopupPanel>();
     if (!screen) return false;
@@ -89,7 +85,6 @@ bool isMagicBullet(const LowMainObject& item) {
 
 void searchTradeMarket(const std::string& itemName, bool checksLevel) {
     if (checksLevel && !hasLevelFor(eHudButton::TradeMarketButton)) return;
-    if (!isBuilt<UITradeMarketPanel>()) return;
     UILogic::SetHudSubMoneyCloseAll();
     if (const auto market = openAlone<UITradeMarketPanel>()) market->SetShotCut(itemName);
 }

@@ -19,6 +19,7 @@ SCREEN(UIQuestDirectPanel, "Popup/Quest/UIQuestDirectPanel")
 
 void UIQuestDirectPanel::LateInit() {
     UIBasePanel::LateInit();
+    IsNotOpenSleepPanel = true;  // it would lie over the sleeping screen
     if (parameters.empty()) return;
     QuestTid = at(parameters, 1).get<uint32_t>();
     if (!speak(LowDataMgr::GetQuestDirectInfo(at(parameters, 0).get<uint32_t>()))) return Close();

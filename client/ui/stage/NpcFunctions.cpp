@@ -17,7 +17,6 @@
 #include "client/services/HUDPanel.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
@@ -155,24 +154,22 @@ constexpr auto citizenship = eNpcType(10), prison = eNpcType(15);
 constexpr struct {
     eNpcType type;
     bool (*open)(const Talk&);
-    bool (*canOpen)();
-} npcFunctions[] = {{eNpcType::Shop, openShop, isBuilt<NPCShopPanel>},
-                    {eNpcType::SellShop, openSellShop, isBuilt<NPCPurchaseShopPanel>},
-                    {eNpcType::Recover, openRecovery, isBuilt<UIRecoverPanel>},
-                    {eNpcType::Storage, openStorage, isBuilt<StoragePanel>},
-                    {eNpcType::Teleport, offerTeleport, isBuilt<UITeleportCostPopup>},
-                    {eNpcType::Portal, offerTeleport, isBuilt<UITeleportCostPopup>},
-                    {eNpcType::FieldBossPortal, offerTeleport, isBuilt<UITeleportCostPopup>},
-                    {citizenship, openCitizenship, isBuilt<CitizenShipPanel>},
-                    {prison, openPrison, isBuilt<PrisonPanel>}};
+} npcFunctions[] = {{eNpcType::Shop, openShop},
+                    {eNpcType::SellShop, openSellShop},
+                    {eNpcType::Recover, openRecovery},
+                    {eNpcType::Storage, openStorage},
+                    {eNpcType::Teleport, offerTeleport},
+                    {eNpcType::Portal, offerTeleport},
+                    {eNpcType::FieldBossPortal, offerTeleport},
+                    {citizenship, openCitizenship},
+                    {prison, openPrison}};
 
 }  // namespace
 
 bool Unit::ShowNPCFunction() {
     const auto npc = LowDataMgr::GetNpcInfoInfo(MyUnitInfo->Cid);
-    for (const auto& [type, open, canOpen] : npcFunctions)
-        if (npc && eNpcType(npc->NpcType) == type)
-            return canOpen() && open({Suid, npc->NpcFunctionValue.ids()});
+    for (const auto& [type, open] : npcFunctions)
+        if (npc && eNpcType(npc->NpcType) == type) return open({Suid, npc->NpcFunctionValue.ids()});
     return false;
 }
 

@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "client/base/Singletons.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Theme.h"
@@ -48,6 +49,8 @@ struct ToastQueues : Immortal<ToastQueues> {
 }  // namespace
 
 void UIMgr::ShowToastErrorMessagePanel(const std::string& msg, float showTime) {
+    if (MonsterBattleMgr::MonsterBattleActive())  // the arena hides the field's
+        return MonsterBattleMgr::ShowToastErrorMessagePanel(msg, showTime);
     Open<ToastErrorPanel>(PrevReturnType::None, {msg, showTime});
     // A show hides that one, unless the error ends it.
     if (const auto copy = GlobalGachaEventManager::OpenPopup("MonsterWarToastInfoPanel"))

@@ -1,16 +1,19 @@
 #include "client/ui/tutorial/TutorialHighlight.h"
 
 #include <glm/common.hpp>
+#include <glm/vector_relational.hpp>
 
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/TutorialLowData.h"
 #include "client/ui/frame/Sprites.h"
+#include "client/ui/frame/UIMgr.h"
 #include "client/ui/layout/Hints.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
+#include "engine/ui/UiRoot.h"
 
 namespace halvard {
 namespace {
@@ -69,8 +72,14 @@ void TutorialHighlight::SetData(Row<TutorialLowData::TutorialInfo> row) {
     TouchObject->setActive(row->TutorialButtonType != uint8_t(eTutorialButtonType::None));
 }
 
-bool TutorialHighlight::isThere() const {
+bool TutorialHighlight::takesTouch() const {
     return target_.object && target_.object->activeInHierarchy() && takesClicks(*target_.object);
+}
+
+// Nobody could follow a light beyond the edge of the screen.
+bool TutorialHighlight::isThere() const {
+    const Vec2 edge = UIMgr::UICamera()->viewSize() * 0.5f;
+    return takesTouch() && glm::all(glm::lessThan(glm::abs(targetRect().center()), edge));
 }
 
 bool TutorialHighlight::Find() {
@@ -130,7 +139,7 @@ void TutorialHighlight::Tap() {
     const auto type = eTutorialButtonType(row_->TutorialButtonType);
     if (type == eTutorialButtonType::Drag) return;
     Find();
-    if (!isThere()) return;
+    if (!takesTouch()) return;
     if (type == eTutorialButtonType::DoubleClick && !std::exchange(isTapped_, true)) return target_.touch();
     done(target_);
 }
@@ -138,7 +147,7 @@ void TutorialHighlight::Tap() {
 void TutorialHighlight::Swipe(Ref<SceneObject>) {
     if (eTutorialButtonType(row_->TutorialButtonType) != eTutorialButtonType::Drag) return;
     Find();
-    if (isThere()) done(target_);
+    if (takesTouch()) done(target_);
 }
 
 }  // namespace halvard

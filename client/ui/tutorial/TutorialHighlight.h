@@ -33,6 +33,7 @@ public:
     void onWake() override;
 
 private:
+    bool takesTouch() const;
     Rect targetRect() const;
     void Tap();
     void Swipe(Ref<SceneObject>);

@@ -33,30 +33,30 @@
 namespace halvard {
 namespace {
 
-using Step = TutorialLowData::TutorialInfo;
-using Object = Ref<SceneObject>;
+using TutorialStep = TutorialLowData::TutorialInfo;
+using Target = Ref<SceneObject>;
 
 // The first of the named things that `find` gives.
 template <class Find>
-Object firstOf(const Step& step, Find find) {
-    if (const Object object = step.Func ? find(step.Func) : nullptr) return object;
+Target firstOf(const TutorialStep& step, Find find) {
+    if (const Target object = step.Func ? find(step.Func) : nullptr) return object;
     for (uint32_t tid : step.FuncArr.ids())
-        if (const Object object = find(tid)) return object;
+        if (const Target object = find(tid)) return object;
     return nullptr;
 }
 
 template <class Part>
-Object partButton(Object Part::*button) {
+Target partButton(Target Part::*button) {
     const auto part = HUDPanel::part<Part>();
     return part ? (*part).*button : nullptr;
 }
 template <class Screen>
-Object screenButton(Object Screen::*button) {
+Target screenButton(Target Screen::*button) {
     const auto screen = findOne<Screen>();
     return screen ? (*screen).*button : nullptr;
 }
 
-Object menuButton(eHudButton button, bool isOpen) {
+Target menuButton(eHudButton button, bool isOpen) {
     const auto menu = HUDPanel::part<HudMenu>();
     if (!menu) return nullptr;
     menu->setOpen(isOpen);
@@ -70,36 +70,36 @@ bool isOfUse(const LowMainObject& thing) {
            !(thing.LowEquipInfo() && PresetStore::instance()->EquipCheck(type, thing.GSN()));
 }
 
-Object inventoryItem(const Step& step) {
+Target inventoryItem(const TutorialStep& step) {
     const auto bag = findOne<InventoryPanel>();
     if (!bag || !bag->LateInitLode) return nullptr;
     if (bag->CurrentMainTabType() != InventoryTab::Normal) bag->ChangeMainTabGroup(InventoryTab::Normal);
-    const auto find = [&](uint32_t tid) -> Object {
+    const auto find = [&](uint32_t tid) -> Target {
         if (!bag->GetSearchItem(tid)) return nullptr;
         for (const auto& slot : bag->shownGrid()->slots())  // those with this id come first
             if (slot->lowMainObject.TID() == tid && isOfUse(slot->lowMainObject)) return slot->object();
         return nullptr;
     };
-    if (const Object slot = firstOf(step, find)) return slot;
+    if (const Target slot = firstOf(step, find)) return slot;
     bag->ChangeSubTabGroup(0);  // it may have shown only a kind of things
     return firstOf(step, find);
 }
 
-Ref<UIQuickSlotItemNew> quickSlotOf(const Step& step) {
+Ref<UIQuickSlotItemNew> quickSlotOf(const TutorialStep& step) {
     constexpr auto perPanel = uint32_t(UIQuickSlotPanelNew::SlotCnt), perPage = 2 * perPanel;
     const uint32_t place = step.Func % perPage;
     const auto panel = HUDPanel::Tutorial_QuickSlotPanel(int32_t(place / perPanel));
     return panel ? panel->TutorialGetSlot(int32_t(step.Func / perPage), int32_t(place % perPanel)) : nullptr;
 }
 
-Ref<UIQuestItem_HUD> questEntry(const Step& step) {
+Ref<UIQuestItem_HUD> questEntry(const TutorialStep& step) {
     const auto quests = HUDPanel::part<UIQuestAndParyPanel>();
     if (!quests) return nullptr;
     quests->OnEventToggleTab(UIQuestAndParyPanel::QuestTab);
     return quests->GetQuestItemHud(step.Func);
 }
 
-Object learnedSkill(const Step& step) {
+Target learnedSkill(const TutorialStep& step) {
     const auto screen = findOne<UISkillPanel>();
     return firstOf(step, [&](uint32_t tid) {
         uint32_t learned = 0;
@@ -109,26 +109,26 @@ Object learnedSkill(const Step& step) {
 }
 
 template <class Slot>
-Object slotChoice(const Step& step) {
+Target slotChoice(const TutorialStep& step) {
     const auto slot = HUDPanel::part<Slot>();
     if (!slot) return nullptr;
     if (!slot->OpenGroup->activeSelf()) slot->setOpen(true);
     return firstOf(step, [&](uint32_t tid) { return slot->rowOf(tid); });
 }
 
-Object enchantItem(const Step& step) {
+Target enchantItem(const TutorialStep& step) {
     const auto screen = findOne<EquipmentEnchantPanel>();
     return firstOf(step,
                    [&](uint32_t tid) { return screen ? screen->GetPagingItemObject_Sub(tid) : nullptr; });
 }
 
-Object recipe(const Step& step) {
+Target recipe(const TutorialStep& step) {
     const auto screen = findOne<MakingItemPanel>();
     return firstOf(step, [&](uint32_t tid) { return screen ? screen->GetMakingItemObject(tid) : nullptr; });
 }
 
 // Of the front screen that has one.
-Object confirmButton() {
+Target confirmButton() {
     for (const auto& screen : UIMgr::ShowingPanels())
         if (screen && screen->running())
             if (const auto button = UIMgr::FindElement(screen->object(), "ConfirmButton")) return button;
@@ -141,7 +141,7 @@ Ref<CardGroup_Change> cardsOf() {
     return panel ? cast<CardGroup_Change>(panel->GroupArr.at(size_t(CardPanel::eTab::Change))) : nullptr;
 }
 template <class Panel>
-Object card(const Step& step) {
+Target card(const TutorialStep& step) {
     const auto cards = cardsOf<Panel>();
     return firstOf(step, [&](uint32_t tid) {
         const CardData* held = cards ? cards->Cards->find(tid) : nullptr;
@@ -149,7 +149,7 @@ Object card(const Step& step) {
     });
 }
 template <class Panel>
-Object cardButton() {
+Target cardButton() {
     const auto cards = cardsOf<Panel>();
     return cards ? cards->GetUseButton() : nullptr;
 }
@@ -160,7 +160,7 @@ void TutorialTarget::touch() const {
     use ? use() : raiseClick(object);
 }
 
-std::optional<TutorialTarget> findTarget(const Step& step) {
+std::optional<TutorialTarget> findTarget(const TutorialStep& step) {
     using enum eTutorialType;
     switch (eTutorialType(step.Actiontype)) {
         case AttackButton:
@@ -186,7 +186,7 @@ std::optional<TutorialTarget> findTarget(const Step& step) {
         case QuestEntry: {
             const auto entry = questEntry(step);
             if (!entry) return TutorialTarget();
-            return {{entry->ClickObject, entry->object()->child("TutorialPosition")}};
+            return {{entry->ClickObject, entry->ClickObject->child("TutorialPosition")}};
         }
         case QuestTeleport: {
             const auto entry = questEntry(step);

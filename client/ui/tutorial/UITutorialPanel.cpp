@@ -12,6 +12,7 @@
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/layout/Hints.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
+#include "client/world/units/CharacterMgr.h"
 #include "engine/core/Time.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
@@ -84,7 +85,8 @@ void UITutorialPanel::LateInit() {
             if (other->Step == row->Step) step.push_back(other);
     }
     if (steps_.empty()) return Close();
-    UIPanelCloser::OnCloseHUDFrontPanels();  // each tutorial begins in the field
+    UIPanelCloser::OnCloseFullSizePanels();  // each tutorial begins in the field
+    UIPanelCloser::OnCloseHUDFrontPanels();
     hud_ = UIMgr::HUDPanel();
     step_ = 0;
     ShowStep();
@@ -169,21 +171,32 @@ void UITutorialPanel::ComeToFront() {
     UIMgr::OnShowPanel(*this);
 }
 
+// The shades meet at whole pixels of the screen. Elsewhere the field would shine through between them.
 void UITutorialPanel::onLateFrame() {
-    const Rect view = Rect::around(Vec2(0), glm::ceil(UIMgr::UICamera()->viewSize() * 0.5f) * 2.f);
+    const auto camera = UIMgr::UICamera();
+    const Vec2 size = camera->viewSize();
+    const float pixel = size.y / (camera->viewport.size().y * float(engine().screenHeight));
+    const auto inPixels = [&](const Rect& rect) {
+        return Rect{glm::round(rect.min / pixel), glm::round(rect.max / pixel)};
+    };
     std::vector<Rect> lights;
     for (const auto& light : Highlights)
-        if (light->object()->activeSelf()) lights.push_back(light->Place(view));
-    const auto parts = partsAround(lights, view);
+        if (light->object()->activeSelf())
+            lights.push_back(inPixels(light->Place(Rect::around(Vec2(0), size))));
+    const auto parts = partsAround(lights, inPixels(Rect::around(Vec2(0), size + pixel)));
     showCopies(ShadeSprites, parts.size());
     for (size_t i = 0; i < parts.size(); ++i) {
-        ShadeSprites[i]->setSize(int(parts[i].size().x), int(parts[i].size().y));
-        ShadeSprites[i]->object()->setLocalPosition({parts[i].center(), 0});
+        const auto& shade = ShadeSprites[i];
+        shade->setSize(int(parts[i].size().x), int(parts[i].size().y));
+        shade->object()->setLocalScale(Vec3(pixel));
+        shade->object()->setLocalPosition({parts[i].center() * pixel, 0});
     }
 }
 
+// The dead have to rise first: nothing may lie over what they are asked.
 void TutorialGolbalData::Show(uint32_t questTid) {
-    UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
+    if (!CharacterMgr::instance()->IsMainPlayerDead())
+        UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
 }
 
 }  // namespace halvard

@@ -41,6 +41,11 @@ HINTS(UISearchItem,
 COMPONENT(UISearchPanel)
 HINTS(UISearchPanel, searchBoxes())
 
+static void showTerm(const Ref<Label>& label, const std::string& term, Color color = theme::plain) {
+    label->setText(term);
+    label->color = color;
+}
+
 void UISearchItem::SetData(const std::string& name, Action<const std::string&> ClickAction) {
     NameLabel->setText(name);
     onClick(ClickObject, [name, ClickAction] { ClickAction(name); });
@@ -75,7 +80,7 @@ void UISearchPanel::GetShotCut(const std::string& name) {
 }
 
 void UISearchPanel::InitSearchItemViewInfo() {
-    Normal_SearchLabel->setText(GetLocale(kNoTermText));
+    showTerm(Normal_SearchLabel, GetLocale(kNoTermText), theme::dim);
 }
 
 void UISearchPanel::ShowDetail(bool isDetail) {
@@ -101,7 +106,7 @@ void UISearchPanel::CreateItems() {
 void UISearchPanel::Search() {
     const std::string text = Detail_Input->value();
     ShowDetail(false);
-    Normal_SearchLabel->setText(UILogic::RemoveColorCodeString(text));
+    showTerm(Normal_SearchLabel, UILogic::RemoveColorCodeString(text));
     CbAction(names_.idsOf(text));
 }
 
@@ -109,7 +114,7 @@ void UISearchPanel::OnEventClickItem(const std::string& name) {
     const auto entry = names_.find(name);
     if (!entry) return;
     ShowDetail(false);
-    Normal_SearchLabel->setText(name);
+    showTerm(Normal_SearchLabel, name);
     CbAction(entry->ids);
 }
 

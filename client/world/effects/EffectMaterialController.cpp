@@ -89,6 +89,7 @@ void EffectMaterialController::Initialize() {
 }
 
 void EffectMaterialController::Reset() {
+    shownTime_ = -1;
     for (size_t i = 0; TargetMaterial && i < layers().size(); ++i) {
         const LayerNames& names = namesOfLayer(i);
         if (!TargetMaterial->has(names.texture)) continue;
@@ -123,7 +124,8 @@ void EffectMaterialController::ForceUpdate() {
 
 void EffectMaterialController::UpdateFrame(float time) {
     static const ShaderProperty tintColor("_TintColor"), multiplier("_Multiplier");
-    if (!TargetMaterial || Length <= 0 || time < 0 || time > Length) return;
+    if (!TargetMaterial || Length <= 0 || time < 0 || time > Length || time == shownTime_) return;
+    shownTime_ = time;
     Material& material = *TargetMaterial;
     const float part = time / Length;
     if (IsTintColorAnimationSupported) {

@@ -63,6 +63,7 @@ private:
     Ref<Material> TargetMaterial;
     Ref<ParticleSystem> TargetParticleSystem;
     double mStartTime = 0;
+    float shownTime_ = -1;  // what the material shows; most effects have come to their end and stay
 };
 
 // Moves the places of a picture, and turns and scales them about its centre.

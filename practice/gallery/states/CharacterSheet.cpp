@@ -58,7 +58,7 @@ GALLERY(CharacterSheet, state<CharacterInfoPanel>("beside the bag", besideTheBag
                       })
             .in(village),
         state<UIStat>("loss", [] {
-            UIStat::ShowOnHud({{"Max HP", "-30", false}});
+            UIStat::ShowOnHud({{"Health", "-30", false}});
         }).in(village))
 
 }  // namespace halvard::gallery

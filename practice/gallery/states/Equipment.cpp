@@ -39,8 +39,10 @@ static Routine showPage() {
     findOne<CharacterInfoGroup_Equip>()->SubTabs->OnEventClickToggle(int32_t(page));
 }
 
-static void reachLevelFour() {
+static Routine reachLevelFour() {
     practice::Play::instance()->me().gainExp(1'500);
+    const auto isThere = [] { return bool(findOne<LevelUpPanel>()); };
+    co_await until(isThere);
 }
 
 static void showOpenFeatures() {

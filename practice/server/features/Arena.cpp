@@ -487,13 +487,14 @@ ON_REQUEST(ReqGetMonsterWarResult) {
 
 ON_REQUEST(ReqGetMonsterWarMatchData) {
     const std::set<uint32_t> pair{request.MonsterTid_1, request.MonsterTid_2};
-    ResGetMonsterWarMatchData reply;
-    MonsterMatchHistoryInfo& history = *(reply.MonsterMatchHistoryinfo = makeRec<MonsterMatchHistoryInfo>());
-    history.MonsterTid_1 = request.MonsterTid_1;
-    history.MonsterTid_2 = request.MonsterTid_2;
+    const auto history = makeRec<MonsterMatchHistoryInfo>();
+    history->MonsterTid_1 = request.MonsterTid_1;
+    history->MonsterTid_2 = request.MonsterTid_2;
     for (const auto& race : racesOf(me.server).PrevMonsterWarRaceInfos)
         if (std::set<uint32_t>{race->monster_id_1, race->monster_id_2} == pair)
-            history.listMonsterWarRaceInfo.push_back(race);
+            history->listMonsterWarRaceInfo.push_back(race);
+    ResGetMonsterWarMatchData reply;
+    if (!history->listMonsterWarRaceInfo.empty()) reply.MonsterMatchHistoryinfo = history;
     me.send(reply);
 }
 

@@ -268,9 +268,26 @@ void tellRaidOfState(Character& member) {
 
 // Gathering
 
+// False if there is no raid, no place, or it is in it.
+static bool joinRaid(RaidGroup& raid, Character& me) {
+    const Raider* own = raid.serial && !raid.find(me.cuid()) ? seat(raid, me) : nullptr;
+    if (!own) return false;
+    raid.sendAll(NotiGuildRaiderEnter{.ullGuildRaidMasterCuid = raid.leader,
+                                      .uiGuildRaidPartyIndex = own->party,
+                                      .uiGuildRaidPartyPlayerIndex = own->slot,
+                                      .ullPartyMasterCuid = raid.leaderOf(own->party),
+                                      .PartyPlayerInfo = describe(*own),
+                                      .PartyPlayerBuffInfo = buffInfo(me)},
+                 &me);
+    return true;
+}
+
+// The same button leads to the raid that somebody else has founded.
 ON_REQUEST(ReqGuildRaidCreate) {
-    Guild* guild = guildLedBy(me, eGuildPosition::Commander);
-    if (!guild) return;
+    Guild* guild = guildOf(me);
+    if (guild && joinRaid(guild->extra<RaidGroup>(), me))
+        return me.send(ResGuildRaidCreate{.sGuildRaidInfo = describe(guild->extra<RaidGroup>())});
+    if (!guildLedBy(me, eGuildPosition::Commander)) return;
     RaidGroup& raid = guild->extra<RaidGroup>();
     if (raid.serial) return me.refuse();
     raid.serial = me.server.newSerial();
@@ -289,17 +306,8 @@ ON_REQUEST(ReqGuildRaidInvitation) {
 
 ON_REQUEST(ReqGuildRaiderEnter) {
     Guild* guild = guildOf(me);
-    RaidGroup* raid = guild ? &guild->extra<RaidGroup>() : nullptr;
-    const Raider* own = raid && raid->serial && !raid->find(me.cuid()) ? seat(*raid, me) : nullptr;
-    if (!own) return me.refuse();
-    me.send(ResGuildRaiderEnter{.sGuildRaidInfo = describe(*raid)});
-    raid->sendAll(NotiGuildRaiderEnter{.ullGuildRaidMasterCuid = raid->leader,
-                                       .uiGuildRaidPartyIndex = own->party,
-                                       .uiGuildRaidPartyPlayerIndex = own->slot,
-                                       .ullPartyMasterCuid = raid->leaderOf(own->party),
-                                       .PartyPlayerInfo = describe(*own),
-                                       .PartyPlayerBuffInfo = buffInfo(me)},
-                  &me);
+    if (!guild || !joinRaid(guild->extra<RaidGroup>(), me)) return me.refuse();
+    me.send(ResGuildRaiderEnter{.sGuildRaidInfo = describe(guild->extra<RaidGroup>())});
 }
 
 ON_REQUEST(ReqGuildRaiderLeave) {

@@ -7,7 +7,9 @@
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/trade.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Companion.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Strangers.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -49,7 +51,8 @@ void openMarket(Server& server) {
         {eItemType_Jewel, 902100031, 0, 1, 3000},      {eItemType_Item, 303320011, 0, 2, 1800},
         {eItemType_Item, 902100062, 0, 20, 640},       {eItemType_Item, 901000001, 0, 50, 900}};
     for (const auto& [kind, tid, enchant, count, price] : kOffers)
-        addOffer(server, {.kind = uint32_t(kind), .tid = tid, .enchant = enchant, .count = count, .price = price});
+        addOffer(server,
+                 {.kind = uint32_t(kind), .tid = tid, .enchant = enchant, .count = count, .price = price});
 }
 
 Rec<TradeMarketInfo> recordOf(const Offer& offer) {
@@ -99,6 +102,10 @@ void handOver(Character& me, const Offer& offer, auto giveStack, Rec<EquipmentIn
     if (offer.kind == uint32_t(eItemType_Jewel)) jewel = gainJewel(me, offer.tid);
 }
 
+bool isPlayed(const Character* who) {
+    return !isCompanion(*who) && !isStranger(*who);
+}
+
 // She likes what costs no more than ten times what a merchant pays.
 void offerToMira(Server& server, uint64_t gsn) {
     const Offer* offer = find(server, gsn);
@@ -128,7 +135,7 @@ bool isOnSale(const Offer& offer) {
 }
 
 ON_REQUEST(ReqTradeAdd) {
-    constexpr double kReadyIn = 5, kMiraComesIn = 15;
+    constexpr double kReadyIn = 5, kMiraComesIn = 15, kOthersHaveFirst = 180;
     ResTradeAdd reply;
     Offer offer{.seller = me.cuid(), .kind = uint32_t(*request._eItemType), .price = request.Price};
     const auto ticket = [&] {
@@ -154,7 +161,9 @@ ON_REQUEST(ReqTradeAdd) {
     reply.TradeMarketinfo = recordOf(added);
     me.send(reply);
     me.tellWeight();
-    me.server.after(kMiraComesIn, [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
+    const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
+    me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn,
+                    [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
 }
 
 ON_REQUEST(ReqTradeCancel) {

@@ -4,6 +4,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/stage.h"
+#include "practice/server/Arrival.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Channels.h"
 #include "practice/server/features/GuildRaids.h"
@@ -25,6 +26,7 @@ ON_REQUEST(ReqEnterStage) {
     const bool isRevived = !me.alive();
     if (isRevived) me.revive();
     if (isRevived || request.StageId != me.user().LastStageId) me.position = startOf(request.StageId);
+    me.position = freePlace(me, request.StageId, me.position);
     me.user().LastStageId = request.StageId;
     ResEnterStage reply;
     reply.StageId = me.user().LastStageId;

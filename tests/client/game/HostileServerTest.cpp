@@ -3,6 +3,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
+#include "client/ui/layout/Hints.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/core/Log.h"
@@ -18,11 +19,17 @@ using hostile::Filling;
 
 // Handlers may well complain of what they get; only a failure counts.
 struct FailureLog {
+    // By the standard library, for a place or a value that is not there
+    static bool isRaised(std::string_view text) {
+        constexpr std::array signs = {"::at", "::_M_", "::substr", "bad_", "stoi", "stoul", "length_error"};
+        return std::ranges::any_of(signs, [&](auto sign) { return text.find(sign) != text.npos; });
+    }
+
     std::string failures;
     LogListener usualListener = setLogListener([this](LogLevel level, std::string_view text) {
         const bool isFailure = text.starts_with("The handler of") ||
                                text.find("Failed to decode") != text.npos ||
-                               text.find("missing ") != text.npos;
+                               text.find("missing ") != text.npos || isRaised(text);
         if (level == LogLevel::Error && isFailure) failures += std::string(text) + "\n";
     });
     ~FailureLog() {
@@ -113,6 +120,65 @@ TEST_P(HostileField, DoesNoHarmWithAnyKind) {
 INSTANTIATE_TEST_SUITE_P(Messages, HostileField,
                          testing::Values(std::tuple(Filling::Ones, true),
                                          std::tuple(Filling::Highest, false)));
+
+// All that the client has been told is absurd, and so is each answer to what its screens ask.
+struct HostileAnswers : PlayTest, FailureLog, testing::WithParamInterface<Filling> {
+    HostileAnswers() {
+        play->onRequest = [this](const practice::Packet& request) {
+            const std::string_view name = MessageTable::Lookup(request.kind).substr(sizeof("req_") - 1);
+            const auto answer = MessageTable::kindNamed("res_" + std::string(name));
+            if (!answer || !isDeceived_ || !me.client) return;
+            server.mishaps[request.kind] = {};
+            me.client->outbox.push_back(
+                {*answer, hostile::body(*MessageTable::GetType(*answer), GetParam())});
+        };
+    }
+
+    // Some screens lead out of the game.
+    void deceive() {
+        using enum MessageType;
+        const std::set farewells = {res_CharacterLogout, res_ServerMove, noti_ServerKick,
+                                    noti_DuplicateLogin};
+        if (isDeceived_ && MClient::isConnect()) return;
+        isDeceived_ = false;
+        server.mishaps.clear();
+        logIn();
+        for (MessageType kind : RecvHandler::handledKinds())
+            if (!farewells.contains(kind))
+                RecvHandler::OnMessage(MessageTable::Lookup(kind), hostile::envelope(kind, GetParam()));
+        isDeceived_ = true;
+    }
+
+    void tapAll(const Ref<SceneObject>& screen) {
+        for (const auto& area : screen->allInChildren<TouchArea>()) {
+            if (!area || !area->running() || !takesClicks(*area->object())) continue;
+            raiseClick(area->object());
+            frames(1);
+            if (!screen || !screen->activeInHierarchy()) return;
+        }
+    }
+
+private:
+    bool isDeceived_ = false;
+};
+
+TEST_P(HostileAnswers, LeaveTheScreensUsable) {
+    const std::set<std::string_view> needsArguments = {"Popup/Dungeon/InfinityTowerResultPanel",
+                                                       "Popup/WarPossession/WarPossessionOccupationPanel"};
+    for (const ScreenClass& entry : screenClasses()) {
+        if (entry.path.starts_with("Test/") || !templateOf(entry.path)->get<UIBasePanel>()) continue;
+        SCOPED_TRACE(entry.path);
+        UIMgr::TotalReset();
+        deceive();
+        const auto screen = UIMgr::Open(entry.path);
+        frames(2);
+        if (screen && !needsArguments.contains(entry.path)) tapAll(screen->object());
+        EXPECT_EQ(std::exchange(failures, {}), "");
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Messages, HostileAnswers, testing::Values(Filling::Ones, Filling::Highest),
+                         [](const auto& test) { return std::string(nameOf(test.param)); });
 
 }  // namespace
 }  // namespace halvard

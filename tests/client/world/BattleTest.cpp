@@ -96,6 +96,18 @@ TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
     EXPECT_EQ(lastSent<ReqSetMoveTarget>()->infoPosition->x, 1234);
 }
 
+TEST_F(Battle, AnotherPlayerStopsWhereItHasStopped) {
+    const auto shown = rival({3, 0, 0});
+    practice::Character& bea = *server.character("Bea");
+    for (const auto state : {practice::UnitState_Move, practice::UnitState_Move, practice::UnitState_Idle}) {
+        bea.position.z += 1;
+        bea.state = state;
+        pass(0.3f);
+    }
+    pass(2);
+    EXPECT_LT(std::abs(shown->position().z - bea.position.z), 0.2f);
+}
+
 TEST_F(Battle, APlaceIsReportedOnce) {
     sent.clear();
     for (float x : {-1.2345f, -1.2345f, -1.2365f}) MClient::NextMovePosition({x, 0, 30}, {0, 0, 0});

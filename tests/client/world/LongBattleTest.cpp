@@ -1,8 +1,10 @@
-// Automatic battle from stage to stage, over a connection that breaks. HALVARD_ROUNDS=50 makes an hour of it.
+// Automatic battle from stage to stage and in a dungeon, as a member of a guild, in changing shapes and with
+// puppets, over a connection that breaks. HALVARD_ROUNDS=50 makes an hour of it.
 
 #include <malloc.h>
 
 #include "client/assets/ObjectPoolManager.h"
+#include "client/game/requests/CardRequests.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/inventory.h"
@@ -10,6 +12,9 @@
 #include "client/services/Waiting.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/world/battle/UseItemRequests.h"
+#include "practice/server/features/Cards.h"
+#include "practice/server/features/Guild.h"
+#include "practice/server/features/GuildRivals.h"
 #include "tests/client/world/FieldTest.h"
 
 namespace halvard {
@@ -23,6 +28,21 @@ struct LongBattle : FieldTest {
     LongBattle() : FieldTest(meadow, {}, 30) {
         play->serveLogin();
         preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+        admit(*practice::findGuild(server, practice::kOpenGuild), me);
+        for (const uint32_t grade : {1, 2, 3}) {
+            gainCard<practice::PolymorphCards>(me, practice::drawCard<practice::PolymorphCards>(me, grade));
+            gainCard<practice::PuppetCards>(me, practice::drawCard<practice::PuppetCards>(me, grade));
+        }
+        logIn();
+        loadScene();
+    }
+
+    void changeShape(int round) {
+        const auto cardOf = [round](const auto& cards) -> uint32_t {
+            return cards[size_t(round) % cards.size()]->Tid;
+        };
+        MClient::PolymorphSommon(cardOf(me.saved.listPolymorphInfo), 0, {});
+        MClient::PetSommon(cardOf(me.saved.listsPetInfo), 0, {});
     }
 
     void fight() {
@@ -74,11 +94,13 @@ struct LongBattle : FieldTest {
 };
 
 TEST_F(LongBattle, GoesOnAfterChangesOfStageAndLostConnections) {
-    constexpr uint32_t ways[] = {cave, meadow, cave, village, meadow};
+    constexpr uint32_t timedDungeon = 311, ways[] = {cave, meadow, timedDungeon, village, meadow};
     std::optional<Footprint> first;
     for (int round = 0; round < rounds && !HasFailure(); ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
+        changeShape(round);
         fight();
+        EXPECT_TRUE(NetData::instance()->MyUnitInfo->PolymorphTid);
         if (round % 5 == 1) {  // in the fight, with a request on its way
             const uint32_t stage = me.stage->tid;
             if (round % 2) delay<ReqUseItem>(0.5);

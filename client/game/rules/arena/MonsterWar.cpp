@@ -67,7 +67,10 @@ Rec<MonsterWarBattingInfo> uncollectedBet(const std::set<uint64_t>& others) {
     const auto running = ArenaStore::instance()->CurrentMonsterWarRaceInfo;
     for (const auto& bet : ArenaStore::instance()->MonsterWarBattingInfos) {
         if (isCollected(*bet) || others.contains(bet->monster_battle_batting_gsn)) continue;
-        if (!running || running->monster_battle_gsn != bet->monster_battle_gsn || raceOf(*bet)) return bet;
+        const auto race = raceOf(*bet);
+        if (race ? endOf(*bet, race) != BetEnd::Open
+                 : !running || running->monster_battle_gsn != bet->monster_battle_gsn)
+            return bet;
     }
     return nullptr;
 }

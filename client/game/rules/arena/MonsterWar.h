@@ -32,7 +32,7 @@ std::string ticketName(uint32_t ticket);  // in the colour of its grade
 // The player's bet on a race, and a race that is over; none if there is none.
 Rec<MonsterWarBattingInfo> betOn(const MonsterWarRaceInfo& race);
 Rec<MonsterWarRaceInfo> raceOf(const MonsterWarBattingInfo& bet);
-// The latest one on a race that is not running, but for those of these numbers.
+// The latest one whose race is over, or not known any more, but for those of these numbers.
 Rec<MonsterWarBattingInfo> uncollectedBet(const std::set<uint64_t>& others);
 
 enum class BetEnd { Open, Lost, Won, CalledOff };

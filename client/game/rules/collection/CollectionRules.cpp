@@ -107,9 +107,11 @@ uint32_t ItemCollections::conditionOf(const ItemCollectionSlot& slot) {
 }
 
 std::vector<ViewLowDataInfo> ItemCollections::registeredThings(const std::vector<uint32_t>& collections) {
+    const std::unordered_set<uint32_t> isMeant(collections.begin(), collections.end());
     std::vector<ViewLowDataInfo> things;
+    std::map<std::tuple<uint32_t, eItemType, uint32_t>, size_t> places;  // of each kind among the things
     for (const auto& record : CollectionStore::instance()->ItemCollectionInfos) {
-        if (!halvard::isFilled(*record) || !std::ranges::count(collections, *record->collection_id)) continue;
+        if (!halvard::isFilled(*record) || !isMeant.contains(record->collection_id)) continue;
         ViewLowDataInfo thing{.Tid = record->item_id,
                               .CurrentItemType = eItemType(*record->item_type),
                               .ItemCount = 1,
@@ -122,14 +124,12 @@ std::vector<ViewLowDataInfo> ItemCollections::registeredThings(const std::vector
             thing.CurrentItemType = eItemType(condition->TableType);
             thing.EnchantGrade = condition->ConditionEquipEnchant;
         }
-        const auto same = std::ranges::find_if(things, [&](const ViewLowDataInfo& other) {
-            return other.Tid == thing.Tid && other.CurrentItemType == thing.CurrentItemType &&
-                   other.EnchantGrade == thing.EnchantGrade;
-        });
-        if (same == things.end())
+        const auto [place, isNew] =
+            places.try_emplace({thing.Tid, thing.CurrentItemType, thing.EnchantGrade}, things.size());
+        if (isNew)
             things.push_back(thing);
         else
-            ++same->ItemCount;
+            ++things[place->second].ItemCount;
     }
     return things;
 }

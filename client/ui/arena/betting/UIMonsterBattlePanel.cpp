@@ -277,7 +277,8 @@ void UIMonsterBattlePanel::AskToClaimAll() {
     const auto popup = MonsterBattleMgr::OpenPopup("UIMonsterBattleUsePanel");
     if (!popup) return;
     popup->get<UIMonsterBattleUsePanel>()->SetData_AllGet(bind(this, [this] {
-        if (claiming_.done()) claiming_ = start(AllGetUpdate());
+        stop(claiming_);  // it may still wait for an answer that never comes
+        claiming_ = start(AllGetUpdate());
     }));
 }
 

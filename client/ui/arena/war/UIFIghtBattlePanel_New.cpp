@@ -14,7 +14,6 @@
 #include "client/ui/arena/HallPopup.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleEntryPanel_New.h"
-#include "client/ui/arena/war/UIFightBattleRefundPanel_New.h"
 #include "client/ui/arena/war/WarRing.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/layout/AnimatedTemplate.h"
@@ -33,6 +32,7 @@
 namespace halvard {
 namespace {
 
+constexpr uint32_t fightOverText = 10005533;
 constexpr Color kBlueSide = rgb(66, 132, 240), kRedSide = rgb(226, 82, 66);
 
 float shareOf(uint32_t value, uint32_t configRow) {
@@ -65,6 +65,7 @@ UiBox fighterOnTop(bool isRed) {
 
 UiBox helpGauge(bool isRed) {
     using namespace hint;
+    constexpr uint32_t supportText = 91500026;
     const Color color = isRed ? kRedSide : kBlueSide;
     const UiBox full = stack("Effect_Full")
                            .look(theme::chosen)
@@ -77,7 +78,8 @@ UiBox helpGauge(bool isRed) {
     const UiBox arrival = sparks("Effect_Buff_IN", [](ParticleSystem& it) {
                               it.burst = 16, it.startSize = 26, it.startSpeed = 190, it.startLifetime = 0.5f;
                           }).at(isRed ? Pivot::Left : Pivot::Right);
-    return stack("BuffGroup", {filledSprite("GaugeSprite", color).height(34).over(), full, arrival})
+    return stack("BuffGroup", {filledSprite("GaugeSprite", color).height(34).over(), full,
+                               caption(supportText).font(17).centered().outlined().over(), arrival})
         .size(340, 34);
 }
 
@@ -175,12 +177,10 @@ void WarTeam::UpdateHealth() {
 
 void WarTeam::UpdateGauge(float wanted) {
     if (isDown_ || wanted == gauge_) return;
-    const bool wasFull = gauge_ >= 1;
     gauge_ = wanted < gauge_ ? wanted : std::min(gauge_ + Time::frame(), wanted);
     GaugeSprite->setFill(gauge_);
-    if (wasFull || gauge_ < 1) return;
-    Effect_Full->setActive(true);
-    SoundMgr::PlayTableSound("Direct_MonsterBattle_05", eSoundLayer::All);
+    Effect_Full->setActive(gauge_ >= 1);
+    if (gauge_ >= 1) SoundMgr::PlayTableSound("Direct_MonsterBattle_05", eSoundLayer::All);
 }
 
 // The screen
@@ -198,7 +198,6 @@ void UIFIghtBattlePanel_New::onWake() {
 }
 
 void UIFIghtBattlePanel_New::Init() {
-    constexpr uint32_t overText = 10005533;
     constexpr double untilTooLate = 10;
     const auto arena = ArenaStore::instance();
     if (!arena->CurrentMonsterWarRaceInfo) return PrevPanel();
@@ -206,7 +205,7 @@ void UIFIghtBattlePanel_New::Init() {
     SetSoundBgm();
     RoundLabel->setText(formatText("[b6b6b6]ROUND[-] [c1a272]{0}[-]", *race_->monster_battle_race_id));
     if (isFightMissed(*race_, untilTooLate)) {
-        tellInHall(overText);
+        tellInHall(fightOverText);
         return PrevPanel();
     }
     if (MonsterWar::secondsUntil(MonsterWar::RaceTimes(*race_).fight) >= 0)
@@ -385,19 +384,17 @@ void UIFIghtBattlePanel_New::Result(const Rec<MonsterWarRaceInfo>& ended) {
                              &MonsterWarRaceInfo::monster_battle_gsn, *ended->monster_battle_gsn);
     const auto bet = MonsterWar::betOn(*race);
     const bool isMine = bet && bet->reward_receive_type == 0;
-    const auto end = isMine ? MonsterWar::endOf(*bet, race) : MonsterWar::BetEnd::Open;
-    if (end == MonsterWar::BetEnd::CalledOff) {
-        if (const auto refund = MonsterBattleMgr::OpenUI("UIFightBattleRefundPanel", true))
-            refund->get<UIFightBattleRefundPanel_New>()->Init(bet);
-        return;
+    if (race->win_monster_id == 0) {  // called off: the entry screen gives the ticket back
+        if (!isMine) tellInHall(fightOverText);
+        removeFighters(*race);
+        return PrevPanel();
     }
-    if (race->win_monster_id == 0) return;
     const auto screen = MonsterBattleMgr::OpenUI("UIFIghtResultPanel", true);
     if (!screen) return;
     const auto result = screen->get<UIFIghtResultPanel_New>();
     const bool isRed = race->win_monster_id != race->monster_id_1;
     if (isMine)
-        result->Init(end == MonsterWar::BetEnd::Won, bet->monster_battle_batting_gsn, false);
+        result->Init(race->win_monster_id == bet->batting_monster_id, bet->monster_battle_batting_gsn, false);
     else
         result->Init_Watch(race->win_monster_id, isRed ? race->monster_color_2 : race->monster_color_1,
                            isRed);

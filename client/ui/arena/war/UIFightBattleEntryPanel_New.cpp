@@ -92,13 +92,13 @@ UiBox entryScreen() {
         return column({row({space(), roundButton(name, sprite, 52), space()}),
                        caption(text).font(14).centered().outlined().height(18)})
             .gap(0)
-            .width(74);
+            .width(78);
     };
     const UiBox menu =
         row({way("InventoryButton", "hud_bag", 91500006), way("StoreButton", "hud_shop", 91500007),
              way("MakeItemButton", "hud_craft", 91500008), way("HistoryButton", "hud_quests", 91500004),
              way("BeforeButton", "hud_ranking", 91500005)})
-            .gap(2);
+            .gap(0);
     const UiBox number = row({space(), caption(roundText).width(80).right(),
                               label("RoundCntLabel").width(90).tint(theme::gold), space()});
     const UiBox clock = column({number.gap(8), label("TitleLabel").centered().font(18).height(24),
@@ -314,11 +314,13 @@ void UIFightBattleEntryPanel_New::EndGame() {
 void UIFightBattleEntryPanel_New::Result() {
     const auto bet = WarClaims::ofVisit()->next();
     if (bet && !MonsterWar::raceOf(*bet)) {
-        const auto show = [this, bet](const Outcome<ResGetMonsterWarResult>& reply) {
-            if (reply) ShowResult(bet);
+        const auto goOn = [this, bet](const Outcome<ResGetMonsterWarResult>& reply) {
+            if (!reply) return;
+            if (!MonsterWar::raceOf(*bet)) WarClaims::ofVisit()->leaveOut(bet->monster_battle_batting_gsn);
+            Result();
         };
         MClient::GetMonsterWarResult({*bet->monster_battle_gsn},
-                                     hallReplyTo<ResGetMonsterWarResult>(bind(this, show)));
+                                     hallReplyTo<ResGetMonsterWarResult>(bind(this, goOn)));
     } else if (bet) {
         ShowResult(bet);
     }
@@ -328,10 +330,6 @@ void UIFightBattleEntryPanel_New::Result() {
 void UIFightBattleEntryPanel_New::ShowResult(const Rec<MonsterWarBattingInfo>& bet) {
     using enum MonsterWar::BetEnd;
     const auto end = MonsterWar::endOf(*bet, MonsterWar::raceOf(*bet));
-    if (end == Open) {  // nobody knows; it must not bar the older ones
-        WarClaims::ofVisit()->leaveOut(bet->monster_battle_batting_gsn);
-        return Result();
-    }
     const auto screen =
         MonsterBattleMgr::OpenUI(end == CalledOff ? "UIFightBattleRefundPanel" : "UIFIghtResultPanel", true);
     if (!screen) return;

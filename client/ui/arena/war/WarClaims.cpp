@@ -19,8 +19,8 @@ Rec<MonsterWarBattingInfo> WarClaims::next() const {
 }
 
 void WarClaims::collect(uint64_t bet, OnReply<ResMonsterWarCalculate> callback) {
-    if (asked_.insert(bet).second)
-        MClient::MonsterBattleCalculate(bet, hallReplyTo<ResMonsterWarCalculate>(callback));
+    if (!asked_.insert(bet).second) return callback({});
+    MClient::MonsterBattleCalculate(bet, hallReplyTo<ResMonsterWarCalculate>(callback));
 }
 
 void WarClaims::collectReward(uint64_t bet, Action<> collected) {

@@ -47,7 +47,7 @@ UiBox exchangedCardBox() {
                       .gap(theme::wideGap)
                       .centered()
                       .at(Pivot::Center),
-                  stack("TouchObject", {caption(91395008).at(Pivot::Bottom, 14)}).over().touchable(),
+                  stack("TouchObject", {caption(91395008).centered().at(Pivot::Bottom, 14)}).over().touchable(),
                   answers.at(Pivot::Bottom)})
         .over()
         .hidden();

@@ -91,7 +91,8 @@ UiBox raidCard() {
     const UiBox name =
         stack({stack("NameBgGradeSprite").look(theme::whitePlate).over(),
                column({label("NameLabel").centered(), note("TitleNameLabel").centered()}).gap(0).pad(6)})
-            .height(64);
+            .height(64)
+            .look(theme::sunken);
     const UiBox buttons = stack(
         {wide(mainButton("RaidBossEnterButton", enterText)), wide(mainButton("RaidBossOpenButton", openText)),
          wide(button("RaidBossNotOpenButton", byCode("RaidBossNotOpenButtonLabel")))});

@@ -24,7 +24,7 @@ SCREEN(UIGuildStorageGroup_SellItem, "Popup/Guild/UIGuildStorageGroup_SellItem")
 HINTS(UIGuildStorageGroup_SellItem,
       inColumns(kOfferColumns, {stack({part("ItemIcon").scaled(0.6f)}), label("ItemNameLabel"),
                                 part("PerPrice"), part("SellPrice")})
-          .holding({badge("RedDotObjectPaging")})
+          .holding({badge("RedDotObjectPaging").moved(-6, -6)})
           .height(64)
           .look(theme::raised)
           .touchable())

@@ -14,13 +14,14 @@
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "client/world/WorldEvents.h"
+#include "engine/ui/Grid.h"
 
 namespace halvard {
 
 constexpr uint32_t questsText = 91250011, targetsText = 91250012;
 
 COMPONENT(UIQuestAndParyPanel)
-HINTS(UIQuestAndParyPanel, column({tabs("ToggleTab", {questsText, targetsText}).scaled(0.8f),
+HINTS(UIQuestAndParyPanel, column({tabs("ToggleTab", {questsText, targetsText}).with<Grid>().scaled(0.8f),
                                    list<UIQuestItem_HUD>("QuestItems", 1, Pivot::TopLeft, 2)})
                                .gap(4))
 HUD_PART(UIQuestAndParyPanel, HudPlace::QuestTabs)

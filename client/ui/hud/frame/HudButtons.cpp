@@ -17,7 +17,6 @@
 #include "client/services/Popups.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/SavePlace.h"
@@ -123,9 +122,9 @@ void askToLogOut() {
 
 enum Menu { Stays, Closes, ClosesSoon };
 
-// The screen that it leads to, and how, unless that is only opened.
+// Opens a screen, or does more than that.
 struct Deed {
-    constexpr Deed(const char* screen, void (*call)() = nullptr) : screen(screen), call(call) {}
+    constexpr Deed(const char* screen) : screen(screen) {}
     constexpr Deed(void (*call)() = nullptr) : call(call) {}
     const char* screen = nullptr;
     void (*call)() = nullptr;
@@ -162,22 +161,22 @@ constexpr Rule rules[] = {
     {MagicBulletButton,      "hud_bullet",     10002601, 0.3f, confirm,            "MagicBulletUpgradePanel", ClosesSoon, HUD_MENU_MANABULLET},
     {AttendanceButton,       "hud_attendance", 10000395, 0.3f, confirm,            "AttendancePanel",         Stays,      HUD_MENU_ATTENDANCE, Flag::Daily},
     {EquipmentUpgradeButton, "hud_enchant",    10003401, 0.3f, "UI_EquipStrOpen",  "EquipmentEnchantPanel",   ClosesSoon, HUD_MENU_ENCHANT},
-    {RuneUpgradeButton,      "hud_rune",       10003501, 0.3f, "UI_RuneStrOpen",   {"RuneEnchantPopupPanel", openRunes}, ClosesSoon, HUD_MENU_RUNEENCHANT},
+    {RuneUpgradeButton,      "hud_rune",       10003501, 0.3f, "UI_RuneStrOpen",   openRunes,                 ClosesSoon, HUD_MENU_RUNEENCHANT},
     {JewelButton,            "hud_jewel",      91220002, 0.1f, confirm,            "JewelEquipPopupPanel",    ClosesSoon},
     {MakingItemButton,       "hud_craft",      10000019, 0.3f, "UI_CreateOpen",    "MakingItemPanel",         ClosesSoon},
     {DisassembleButton,      "hud_dismantle",  91220003, 0.1f, confirm,            "DecompositionPanel_New",  ClosesSoon},
     {TradeMarketButton,      "hud_market",     10000034, 0.3f, confirm,            "UITradeMarketPanel",      ClosesSoon, HUD_MENU_TRADEMARKET, Flag::TradeMarket},
     {AreaShop,               "hud_stall",      10004081, 0.3f, confirm,            "UIShopDungeonPanel",      ClosesSoon},
-    {StorageBox,             "chest",          10004417, 0.3f, confirm,            {"UIShopPanel", openGachaStorage}, Stays,      HUD_MENU_EQUIPSTORAGE, Flag::CashShop},
-    {CoinShop,               "hud_coins",      10000770, 0.3f, confirm,            {"UIShopCoinPanel", openCoinShop}, Stays,      HUD_COINSHOP, Flag::CoinShop},
+    {StorageBox,             "chest",          10004417, 0.3f, confirm,            openGachaStorage,          Stays,      HUD_MENU_EQUIPSTORAGE, Flag::CashShop},
+    {CoinShop,               "hud_coins",      10000770, 0.3f, confirm,            openCoinShop,              Stays,      HUD_COINSHOP, Flag::CoinShop},
     {DungeonButton,          "hud_dungeon",    10000038, 0.3f, confirm,            "DungeonPanel",            ClosesSoon, HUD_MENU_DUNGEON},
     {FieldBossButton,        "hud_boss",       10000394, 0.3f, confirm,            "FieldBossPanel",          ClosesSoon, HUD_MENU_BOSS},
-    {FightBattleButton,      "hud_arena",      10000422, 0.3f, confirm,  {"UIFightBattleEntryPanel_New", MonsterBattleMgr::EnterMonsterBattle}, ClosesSoon, NONE, Flag::MosterWar},
-    {PVPButton,              "hud_pvp",        10000036, 0.3f, confirm,            {"PVPRecordPanel", openPvpRecord}, Stays,      HUD_MENU_PVP},
-    {RankingButton,          "hud_ranking",    10000040, 0.3f, confirm,            {"RankingPanel", openRanking}, ClosesSoon},
-    {GuildButton,            "hud_guild",      10000017, 0.3f, confirm,            {"UIGuildPanel", openGuild}, ClosesSoon, HUD_MENU_GUILD},
-    {OccupationButton,       "hud_relic",      10021001, 0.1f, confirm,            {"WarPossessionPanel", openOccupation}, Stays,      HUD_MENU_WARPOSSESSION, Flag::Warpossession},
-    {FriendButton,           "hud_friends",    10000035, 0.1f, confirm,            "UIFriendPanel",           ClosesSoon, HUD_MENU_FRIEND},
+    {FightBattleButton,      "hud_arena",      10000422, 0.3f, confirm,            MonsterBattleMgr::EnterMonsterBattle, ClosesSoon, NONE, Flag::MosterWar},
+    {PVPButton,              "hud_pvp",        10000036, 0.3f, confirm,            openPvpRecord,             Stays,      HUD_MENU_PVP},
+    {RankingButton,          "hud_ranking",    10000040, 0.3f, confirm,            openRanking,               ClosesSoon},
+    {GuildButton,            "hud_guild",      10000017, 0.3f, confirm,            openGuild,                 ClosesSoon, HUD_MENU_GUILD},
+    {OccupationButton,       "hud_relic",      10021001, 0.1f, confirm,            openOccupation,            Stays,      HUD_MENU_WARPOSSESSION, Flag::Warpossession},
+    {FriendButton,           "hud_friends",    91372006, 0.1f, confirm,            "UIFriendPanel",           ClosesSoon, HUD_MENU_FRIEND},
     {MailButton,             "hud_mail",       10000042, 0.3f, confirm,            "UIMailPanel",             Stays,      HUD_MENU_MAIL},
     {MemoryButton,           "hud_places",     10000039, 0.1f, confirm,            "UIMemoryPanel",           ClosesSoon, HUD_MENU_MEMORY},
     {NormalMemoryButton,     "hud_pin",        91220004, 0.1f, confirm,       OnEventNormalMemorySaveButton,  Stays},
@@ -254,7 +253,6 @@ void pressHudButton(eHudButton button) {
     SoundMgr::PlayTableSound(isLocked ? confirm : rule.sound, eSoundLayer::All);
     if (isLocked) return refuseWith(levelNeeded, levelFor(button));
 
-    if (rule.deed.screen && !isBuilt(rule.deed.screen)) return;
     if (button != MenuCloseButton) UIPanelCloser::OnCloseHudPopupList(button);
     if (rule.menu == Closes) HUDPanel::MenuButtonnEvent(false);
     if (rule.menu == ClosesSoon) closeMenuSoon();

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "client/ui/frame/Built.h"
 #include "client/ui/frame/UIMgr.h"
 #include "client/ui/widgets/Tweens.h"
 #include "engine/ui/Tween.h"
@@ -72,7 +71,6 @@ Routine every(float period, std::function<void()> work) {
 }
 
 Ref<UIBasePanel> openScreen(std::string_view className, Args args) {
-    if (!isBuilt(className)) return nullptr;
     return UIMgr::Open(screenPath(*classNamed(className)), PrevReturnType::None, std::move(args));
 }
 

@@ -39,7 +39,10 @@ std::string bubbleText(std::string_view text, int32_t characters) {
         bytes = size_t(characterAt(text, place).bytes);
         if (text[place] == '\n') continue;
         if (count == characters) return shown + "...";
-        if (count++ == characters / 2 - 1) shown += '\n';
+        if (count++ == characters / 2 - 1) {
+            const size_t space = text[place] == ' ' ? text.npos : shown.rfind(' ');
+            space == text.npos ? shown += '\n' : shown.replace(space, 1, "\n");
+        }
         shown += text.substr(place, bytes);
     }
     return shown;

@@ -4,6 +4,7 @@
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/monster_war.h"
 #include "client/services/Popups.h"
+#include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"
 #include "client/ui/arena/war/UIFIghtTicketPanel_New.h"
@@ -58,6 +59,8 @@ TEST_F(MonsterWarTest, ABetIsPlacedHelpedAndWon) {
     const auto battle = appears<UIFIghtBattlePanel_New>();
     EXPECT_EQ(me.count(silver), 0u);
     EXPECT_TRUE(battle->Team2->MyTeamObject->activeSelf());
+    EXPECT_EQ(battle->Team1->Fighter->NameLabel->text(),
+              fighterName(race()->monster_id_1) + " (first bet: Nobody)");
 
     tap(battle->HelpButton);
     EXPECT_FALSE(lastSent<ReqMonsterWarBuffClick>()) << "the fight has not begun";
@@ -130,6 +133,33 @@ TEST_F(MonsterWarTest, ARaceThatIsCalledOffGivesTheTicketBackOnce) {
     press(Key::Escape);
     go(3);
     EXPECT_FALSE(findOne<UIFightBattleRefundPanel_New>());
+}
+
+TEST_F(MonsterWarTest, WhoWatchesAFightThatIsCalledOffReturnsToTheBets) {
+    tap(enter()->BtnWatch);
+    const auto battle = appears<UIFIghtBattlePanel_New>();
+    practice::endRace(server, 0);
+    appears<UIFightBattleEntryPanel_New>();
+    EXPECT_FALSE(battle);
+    EXPECT_FALSE(findOne<UIFIghtResultPanel_New>());
+    EXPECT_FALSE(findOne<UIFightBattleRefundPanel_New>());
+}
+
+TEST_F(MonsterWarTest, AClaimWithoutAnAnswerKeepsNobody) {
+    constexpr float untilGivenUp = 61;
+    give(paper);
+    bet();
+    practice::endRace(server, race()->monster_id_1);
+    const auto result = appears<UIFIghtResultPanel_New>();
+    go(1.1f);
+    drop<ReqMonsterWarCalculate>();
+    tap(result->BlackSprite);
+    expectLog("인디게이터 에러 발생");
+    frames(1, untilGivenUp);
+    tap(result->BlackSprite);
+    EXPECT_FALSE(result);
+    tap(appears<UIFightBattleEntryPanel_New>()->CloseButton);
+    EXPECT_TRUE(isInField());
 }
 
 TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {

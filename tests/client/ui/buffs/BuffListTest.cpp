@@ -105,7 +105,7 @@ TEST_F(BuffList, ACollectionTellsAllItsStats) {
     NetData::instance()->PetPointStatusDic = {{22, 5.f}, {7, 2.f}, {37, 1.f}};
     const auto entries = lastingBuffs(nullptr);
     ASSERT_EQ(entries.size(), 1u);
-    EXPECT_EQ(entries[0].Name, "Pet points");
+    EXPECT_EQ(entries[0].Name, "Puppet points");
     EXPECT_EQ(std::ranges::count(entries[0].BuffContents, '\n'), 2);
 }
 

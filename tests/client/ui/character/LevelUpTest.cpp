@@ -24,7 +24,7 @@ struct LevelUp : PlayTest {
         notice->Level = level, notice->ullExp = exp, notice->AddStatPoint = points;
         return open<LevelUpPanel>({before, notice});
     }
-    // "Max HP: 100 > 130 (+30)"
+    // "Health: 100 > 130 (+30)"
     static std::string growthsOn(const Ref<LevelUpPanel>& panel) {
         std::string lines;
         for (const auto& row : panel->StatList->GetItemList<LevelUpStatItem>())
@@ -44,11 +44,11 @@ struct LevelUp : PlayTest {
 
 TEST_F(LevelUp, TwoLevelsAtOnceShowAllThatTheyBring) {
     const auto panel = reach(5, expOfLevel5, {.PrevMaxHP = 100, .PrevMaxMP = 50, .PrevExp = expOfLevel3}, 2);
-    EXPECT_EQ(growthsOn(panel), R"(Max HP: 100 > 132 (+32)
-Max MP: 50 > 56 (+6)
-Melee attack: 3 > 4 (+1)
-Ranged attack: 3 > 4 (+1)
-Magic attack: 3 > 4 (+1)
+    EXPECT_EQ(growthsOn(panel), R"(Health: 100 > 132 (+32)
+Mana: 50 > 56 (+6)
+Melee attack: 2 > 4 (+2)
+Ranged attack: 2 > 4 (+2)
+Magic attack: 2 > 4 (+2)
 )");
     EXPECT_EQ(panel->InfoLabel->text(), "5");
     EXPECT_TRUE(findOne<CharacterInfoPanel>());

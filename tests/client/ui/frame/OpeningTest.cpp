@@ -4,6 +4,7 @@
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
+#include "client/ui/event/attendance/AttendancePanel.h"
 #include "client/ui/popups/HelpPanel.h"
 #include "client/ui/popups/UICDNPopup.h"
 #include "client/ui/popups/UIHelpPopup.h"
@@ -76,6 +77,16 @@ TEST_F(Opening, ReadyScreensWaitForAnswersAndForTheNextScene) {
     AssetManagementAssistant::ClearUsedAssets();
     frames(80);
     EXPECT_EQ(called, "yes level ");
+}
+
+TEST_F(Opening, ReadyScreensDoNotCoverAPage) {
+    const auto page = open<AttendancePanel>();
+    UIMgr::AddOpenUIQueue("level", says("level"));
+    frames(60);
+    EXPECT_EQ(called, "");
+    page->Close();
+    frames(60);
+    EXPECT_EQ(called, "level ");
 }
 
 TEST_F(Opening, OpensLater) {

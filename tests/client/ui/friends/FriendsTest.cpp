@@ -85,7 +85,7 @@ TEST_F(Friends, AreVisitedForAScrollAndLost) {
     confirm();
     pass(0.5f);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(travelScroll), 0u);
-    EXPECT_LT(glm::distance(me.position, bea.position), 0.1f);
+    EXPECT_LT(glm::distance(me.position, bea.position), 2.1f);  // beside her
     EXPECT_FALSE(panel);
 
     panel = slideIn<UIFriendPanel>();

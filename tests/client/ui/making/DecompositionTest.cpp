@@ -92,7 +92,7 @@ TEST_F(Decomposing, WhatMayNotBeLostLeavesTheChoice) {
     tick(*screen, 1);
     EXPECT_EQ(chosen(*screen), (Keys{first, second}));
     tapSlot(screen->Slots, jewelled);
-    EXPECT_EQ(refusal(), "Take its jewels out before you decompose it.");
+    EXPECT_EQ(refusal(), "Take its jewels out before you salvage it.");
     screen->OnItemAddSetting(first.number);
     EXPECT_EQ(chosen(*screen).size(), 2u);
 

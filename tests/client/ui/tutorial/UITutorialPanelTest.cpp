@@ -18,6 +18,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/UIQuestDirectPanel.h"
+#include "client/ui/quest/UIQuestPanel.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
 #include "engine/ui/Sprite.h"
@@ -103,7 +104,12 @@ TEST_F(Tutorials, LeaveThePlayerFreeHoweverTheyEnd) {
         std::string rows = attack;
         std::function<void()> end;
     } cases[] = {
-        {"death", attack, [&] { practice::hurt(me, me, me.hp); }},
+        {"target beyond the screen", attack,
+         [&] {
+             UIMgr::HUDPanel()->setLocalPosition(Vec3(9999));  // as on the way to another stage
+             pass(6);
+             UIMgr::HUDPanel()->setLocalPosition(Vec3(0));
+         }},
         {"unknown target", R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 10, "TutorialButtonType_b": 1})",
          [] {}},
         {"missing target", R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 9, "TutorialButtonType_b": 1})",
@@ -121,6 +127,18 @@ TEST_F(Tutorials, LeaveThePlayerFreeHoweverTheyEnd) {
         EXPECT_TRUE(UIMgr::IsEscape);
         EXPECT_FALSE(isCleared());
     }
+}
+
+TEST_F(Tutorials, LeaveTheDeadAlone) {
+    const std::string attack =
+        R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 1, "TutorialButtonType_b": 1})";
+    EXPECT_TRUE(begin(attack));
+    practice::hurt(me, me, me.hp);
+    pass(0.5f);
+    EXPECT_FALSE(findOne<UITutorialPanel>());
+    EXPECT_TRUE(UIMgr::IsEscape);
+    EXPECT_FALSE(begin(attack)) << "somebody has spoken to the end meanwhile";
+    EXPECT_FALSE(isCleared());
 }
 
 TEST_F(Tutorials, WaitForSlowScreensAndPassByThemselves) {
@@ -159,6 +177,14 @@ TEST_F(Tutorials, QuestionsLieInFrontUnlessTheyAreTheTarget) {
     EXPECT_FALSE(isConfirmed);
     tap(light());
     EXPECT_TRUE(isConfirmed);
+}
+
+// As after a quest that was accepted on the page of quests.
+TEST_F(Tutorials, LeaveThePageThatLiesOverTheHud) {
+    UIMgr::Open<UIQuestPanel>();
+    pass(1);
+    ASSERT_TRUE(begin(R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 3, "TutorialButtonType_b": 1})"));
+    EXPECT_FALSE(findOne<UIQuestPanel>());
 }
 
 // Somebody who has all that he needs follows a tutorial of the sample.

@@ -55,6 +55,8 @@ TEST_F(MonsterWarRules, TheLatestBetIsCollectedUnlessItsRaceIsRunning) {
     arena->AddMonsterWarBattingInfos({bet(2), bet(3), bet(4, 1), bet(5)});
     EXPECT_EQ(MonsterWar::uncollectedBet({})->monster_battle_gsn, 3u);
     EXPECT_EQ(MonsterWar::uncollectedBet({103})->monster_battle_gsn, 2u);
+    arena->AddPrevMonsterWarRaceInfos({race(5, 0)});  // its end is still to be told
+    EXPECT_EQ(MonsterWar::uncollectedBet({})->monster_battle_gsn, 3u);
     arena->AddPrevMonsterWarRaceInfos({race(5, 1, 7)});
     EXPECT_EQ(MonsterWar::uncollectedBet({})->monster_battle_gsn, 5u);
 }
