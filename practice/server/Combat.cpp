@@ -6,6 +6,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Party.h"
 
 namespace halvard::practice {
 namespace {
@@ -101,9 +102,17 @@ bool isSafe(const Stage& stage) {
     return !area || area->AreaType != open;
 }
 
+static bool areMates(const Unit& attacker, Unit& other) {
+    if (attacker.type != eUnitType::Player || other.type != eUnitType::Player) return false;
+    return std::ranges::any_of(partyOf(static_cast<Character&>(other)),
+                               [&](const Character* one) { return one == &attacker; });
+}
+
 Unit* foeOf(const Unit& attacker, uint32_t suid) {
     Unit* other = attacker.stage ? attacker.stage->find(suid) : nullptr;
-    if (!other || !other->alive() || other == &attacker || isSafeFrom(attacker, *other)) return nullptr;
+    if (!other || !other->alive() || other == &attacker || isSafeFrom(attacker, *other) ||
+        areMates(attacker, *other))
+        return nullptr;
     const bool isFoe = attacker.type != other->type
                            ? attacker.type == eUnitType::Player ? other->type == eUnitType::Enemy
                                                                 : other->type == eUnitType::Player

@@ -101,7 +101,7 @@ private:
     Routine Meet(std::string npc);              // once the character has walked there
     Routine FollowTheTutorial(uint32_t quest);  // to its end, with a picture of each step
     Routine Leave();                            // the screen in front, by its cross
-    Routine Dismiss(Ref<SceneObject> cover);  // that goes with a touch, perhaps after one that skips its show
+    Routine Dismiss(Ref<SceneObject> cover);    // goes with a touch, perhaps after one that skips its show
     Routine Swipe(Ref<SceneObject> object, Vec2 by);
     Routine Picture(std::string name);
 

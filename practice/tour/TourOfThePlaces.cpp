@@ -31,7 +31,7 @@ Routine Tour::SleepAWhile() {
 
 Routine Tour::EnterADungeon() {
     co_await TapInMenu(eHudButton::DungeonButton);
-    co_await Tap("Timed dungeons");
+    co_await Tap("Timed");
     co_await See("dungeons", "Hunting Grounds");
     co_await Tap("Enter");
     co_await Tap("Enter");  // its first floor
@@ -62,7 +62,7 @@ Routine Tour::ClimbTheTower() {
     co_await Tap(findOne<HUDPanel_Party>()->PartyExitButton);
     co_await Tap("Confirm");
     co_await TapInMenu(eHudButton::DungeonButton);
-    co_await Tap("Infinity tower");
+    co_await Tap("Tower");
     co_await Tap("Enter");
     co_await Arrive("Cave");
     co_await See("tower", "Defeat the grey wolves");

@@ -64,12 +64,15 @@ static Ref<Unit> npcCalled(const std::string& title) {
 }
 
 Routine Tour::TalkTo(std::string npc) {
+    constexpr size_t inSight = 5;
+    constexpr float asMany = 200;  // pixels
     if (!findOne<HUDNpcCitizenPanel>()->isClickNpcList()) co_await Tap(findOne<HudZone>()->NpcCitizenButton);
     co_await WaitForButton(npc);
     const auto list = findOne<HUDNpcCitizenPanel>()->NpcInfoList->GetItemList<HUDNpcCitizenItem>();
     const auto entry =
         std::ranges::find(list, npc, [](const auto& item) { return item->NpcNameLabel->text(); });
-    if (entry - list.begin() > 4) co_await Swipe(list.at(3)->object(), Vec2(0, 200));
+    if (size_t(entry - list.begin()) >= inSight)
+        co_await Swipe(list.at(inSight - 2)->object(), Vec2(0, asMany));
     co_await Tap((*entry)->object());
     co_await Meet(npc);
 }

@@ -21,7 +21,7 @@ HINTS(CardTooltip, screen(), depth(60), shade("Background"), unseen("Center").as
                       well({scroll("View", {list<UICommonNameValueItem>("DescSimpleList")}).fill()}).fill()})
                      .gap(theme::wideGap),
                  answer("ConfirmButton")})})
-          .width(560)
+          .size(560, 420)
           .at(Pivot::Center))
 
 void CardTooltip::Init() {

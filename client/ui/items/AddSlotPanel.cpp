@@ -76,7 +76,7 @@ Routine AddSlotPanel::Repeat(int64_t by) {
 
 void AddSlotPanel::CntUpdate() {
     CurrentValueLabel->setText(formatText("{0:N0}", entry_.Value));
-    MoneyIcon->Init(CostItemId, Cost(), UIMoneyIcon::PivotType::Left, UIMoneyIcon::MoneyMark::Unit, true,
+    MoneyIcon->Init(CostItemId, Cost(), UIMoneyIcon::PivotType::Right, UIMoneyIcon::MoneyMark::Unit, true,
                     MaxItemCnt);
 }
 

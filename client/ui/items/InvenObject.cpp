@@ -116,7 +116,7 @@ void InvenObject::Follow(uint64_t number) {
     const std::string mark = UseItemCheckLabel->text();
     MainObject = changed.find();
     ValueUpdate();
-    if (InitState != eInitState::Inventory)
+    if (InitState != eInitState::Inventory && InitState != eInitState::Enchant_Rune)
         UseItemCheckLabel->setText(mark);  // others have words of their own
 }
 

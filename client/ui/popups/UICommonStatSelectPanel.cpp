@@ -10,6 +10,8 @@
 
 namespace halvard {
 
+static constexpr uint32_t kStatsText = 91230003;
+
 COMPONENT(UICommonStatSelectItem)
 HINTS(UICommonStatSelectItem,
       stack({stack("ClickObject", {highlight("SelectObject"), label("StatLabel").centered()})
@@ -19,10 +21,11 @@ HINTS(UICommonStatSelectItem,
 SCREEN(UICommonStatSelectPanel, "Popup/Common/Collection/UICommonStatSelectPanel")
 HINTS(UICommonStatSelectPanel,
       popup({780, 520},
-            {row({space(), closeButton("CloseButton").with<UIAddCloseButton>([](UIAddCloseButton& close) {
+            {row({blank().size(theme::iconButtonSize), title(kStatsText),
+                  closeButton("CloseButton").with<UIAddCloseButton>([](UIAddCloseButton& close) {
                       close.ParentPanel = close.object()->inParents<UIBasePanel>();
                   })}),
-             scroll("View", {list<UICommonStatSelectItem>("SimpleList", 3)})}))
+             divider(), scroll("View", {list<UICommonStatSelectItem>("SimpleList", 3)})}))
 
 void UICommonStatSelectItem::SetData(uint32_t StatType, Action<uint32_t> click, uint32_t selected) {
     StatLabel->setText(UIFormula::GetStatName(StatType));

@@ -5,6 +5,7 @@
 #include "client/data/tables/RankingLowData.h"
 #include "client/game/rules/ranking/RankingCalls.h"
 #include "client/game/rules/ranking/RankingLists.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/game/rules/stats/EffectTexts.h"
 #include "client/game/store/PvpStore.h"
 #include "client/game/store/RankingStore.h"
@@ -56,7 +57,7 @@ void PVPRankingItem::SetData(const GrowthRankingInfo& place, const Totals& total
     GrowthRankingInfo shown = place;
     if (!hasFought || place.Ranking > lastRank) shown.Ranking = 0;
     ShowPlace(shown, isMine);
-    ScoreLabel->setText(hasFought ? std::to_string(totals.points) : "-");
+    ScoreLabel->setText(hasFought ? UILogic::GetMoneyCountToString(totals.points) : "-");
     RecordWinCountLabel->setText(GetLocale(winsText, totals.wins));
     RecordAssistCountLabel->setText(GetLocale(assistsText, totals.assists));
     RecordLoseCountLabel->setText(GetLocale(lossesText, totals.losses));

@@ -5,6 +5,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/pvp.h"
@@ -49,8 +50,8 @@ void PVPRecordDetailItem::InitItem(const UserHistoryDetailInfo& user) {
     ResultLabel->setText(UIPVPHelper::GetPVPResultText(user.ePvpResult));
     showSprite(CharacterClassSprite, UILogic::GetCharacterClassIcon(user.UnitID, mark));
     CharacterNameLabel->setText(user.UserName);
-    DamageLabel->setText(std::to_string(user.TotalDamage));
-    RankingScoreLabel->setText(std::to_string(user.PVPPoint));
+    DamageLabel->setText(UILogic::GetCommaCount(user.TotalDamage));
+    RankingScoreLabel->setText(UILogic::GetMoneyCountToString(user.PVPPoint));
     ItemIcon->object()->setActive(user.GetFlorinCnt != 0);
     if (user.GetFlorinCnt) ItemIcon->Init(UIMoneyIcon::Florin, user.GetFlorinCnt);
 }
@@ -119,7 +120,7 @@ static void showCost(const Ref<SceneObject>& button, RevengeType type) {
     const auto item = UIPVPHelper::GetItemInfo(type);
     if (!item) return;
     const auto label = button->child("CostLabel")->get<Label>();
-    label->setText(std::to_string(UIPVPHelper::GetCost(type)));
+    label->setText(UILogic::GetCommaCount(UIPVPHelper::GetCost(type)));
     label->color = priceColor(item->TID, UIPVPHelper::GetCost(type));
     showItemSprite(button->child("CostSprite")->get<Sprite>(), item->TID);
 }

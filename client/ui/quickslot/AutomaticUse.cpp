@@ -1,6 +1,8 @@
 #include "client/ui/quickslot/AutomaticUse.h"
 
+#include "client/data/ConfigLookups.h"
 #include "client/data/ItemLookups.h"
+#include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemTimes.h"
@@ -55,9 +57,23 @@ bool meetsCondition(const SlotItem& item) {
     }
 }
 
-bool wantsHealing() {
-    return get(Setting::HPPotionAutoUseOnOff) == 0 &&
-           UILogic::CharacterHpFillAmount() < float(get(Setting::HPPotionAutoUseValue)) / 100;
+bool isHurt() {
+    return UILogic::CharacterHpFillAmount() < float(get(Setting::HPPotionAutoUseValue)) / 100;
+}
+
+bool isHealingPotion(uint32_t tid) {
+    const auto potions = LowDataMgr::GetConfigInfo("PotionSlotSetting");
+    for (int32_t i = 0; potions && i < potions->ConfigArrangementValue.Count(); ++i)
+        if (potions->ConfigArrangementValue.GetUint(i) == tid) return true;
+    return false;
+}
+
+// Whoever is well wastes no healing potion, wherever it lies.
+bool isWantedIn(uint32_t slot, const SlotItem& item) {
+    if (slot == UIQuickSlotMgr::HpPotionSlotIndex)
+        return get(Setting::HPPotionAutoUseOnOff) == 0 && isHurt();
+    return ItemAutoUse(item.QuickSlotAutoUse) != ItemAutoUse::Never &&
+           (isHurt() || !isHealingPotion(item.TID));
 }
 
 bool isItemDue(uint32_t slot, const ItemKey& key, bool isHeld, const QuickSlotState& state) {
@@ -65,9 +81,7 @@ bool isItemDue(uint32_t slot, const ItemKey& key, bool isHeld, const QuickSlotSt
     if (!stack || stack->Cnt == 0u || (stack->LockType == 1u && !isHeld)) return false;
     const auto item = LowDataMgr::GetItemInfo(stack->Tid);
     if (!item || hasTrait(item, ItemTrait::GachaBox) || state.drunkGroup == item->CoolTimeGroup) return false;
-    const bool isWanted = slot == UIQuickSlotMgr::HpPotionSlotIndex
-                              ? wantsHealing()
-                              : isHeld || ItemAutoUse(item->QuickSlotAutoUse) != ItemAutoUse::Never;
+    const bool isWanted = (isHeld && slot != UIQuickSlotMgr::HpPotionSlotIndex) || isWantedIn(slot, *item);
     const CoolTimeData* used = UILogic::coolTimeOf(item);
     return isWanted && !(used && used->CoolTimeActive()) && UILogic::isItemUsePossible(item->TID, false) &&
            meetsCondition(*item);

@@ -6,6 +6,7 @@
 #include "client/game/rules/ranking/RankingCalls.h"
 #include "client/game/rules/ranking/RankingRewards.h"
 #include "client/game/rules/ranking/RankingWeek.h"
+#include "client/game/rules/shared/Numbers.h"
 #include "client/ui/frame/Buttons.h"
 #include "client/ui/guild/GuildSign.h"
 #include "client/ui/layout/Hints.h"
@@ -44,7 +45,7 @@ void RankingInfoItem::InitRankingInfo(const GrowthRankingInfo& place, eRankingTy
     ShowPlace(place, isMine);
     ShowChange(place, newText, leap);
     RankingGapScoreObj->setActive(isGrowth);
-    CharacterScoreLabel->setText(isGrowth ? "" : std::to_string(place.RankingScore));
+    CharacterScoreLabel->setText(isGrowth ? "" : UILogic::GetCommaCount(place.RankingScore));
     BuffListLabel->setText(rankBuffText(GetTableRankingType(ranking), place.Ranking));
     OfferTeleport({});
 }

@@ -45,6 +45,7 @@ void UITradeMarkGroup_BuyMainItem::SetData(uint32_t tid, Action<uint32_t> tapped
     NameLabel->setText(ItemIcon->GetItemName());
     DescLabel->setText(ItemIcon->Desc());
     GradeSprite->color = UILogic::GetGradeBgColor(int32_t(ItemIcon->Grade));
+    GradeSprite->color.a = 0.3f;  // the name has the same colour
     bindBookMark(MarkButton, MarkSprite, tid);
     for (const auto& area : {object(), ItemIcon->object()})
         onClick(area, eUISoundCommon::Confirm, [tapped, tid] { tapped(tid); });

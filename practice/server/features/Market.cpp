@@ -51,7 +51,8 @@ void openMarket(Server& server) {
         {eItemType_Jewel, 902100031, 0, 1, 3000},      {eItemType_Item, 303320011, 0, 2, 1800},
         {eItemType_Item, 902100062, 0, 20, 640},       {eItemType_Item, 901000001, 0, 50, 900}};
     for (const auto& [kind, tid, enchant, count, price] : kOffers)
-        addOffer(server, {.kind = uint32_t(kind), .tid = tid, .enchant = enchant, .count = count, .price = price});
+        addOffer(server,
+                 {.kind = uint32_t(kind), .tid = tid, .enchant = enchant, .count = count, .price = price});
 }
 
 Rec<TradeMarketInfo> recordOf(const Offer& offer) {
@@ -161,7 +162,8 @@ ON_REQUEST(ReqTradeAdd) {
     me.send(reply);
     me.tellWeight();
     const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
-    me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn, [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
+    me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn,
+                    [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
 }
 
 ON_REQUEST(ReqTradeCancel) {

@@ -3,6 +3,8 @@
 #include "practice/server/features/Party.h"
 
 #include "client/data/ConfigLookups.h"
+#include "client/data/tables/MonsterLowData.h"
+#include "client/net/protocol/death.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
@@ -339,6 +341,19 @@ ON_REQUEST(ReqTargetShare) {
     notice.uiSuid = party->sharedTarget = request.uiSuid;
     notice.uiStageID = party->sharedStage = request.uiStageID;
     party->sendAll(notice);
+}
+
+// Whoever is with the killer learns as much from it.
+ON(killed, teachParty, Character& me, const Unit& monster) {
+    NotiMonsterDrop lesson;
+    lesson.MonsterSuid = monster.suid;
+    lesson.ullAddExp = lesson.ullDefaultAddExp = MonsterLowData::MonsterInfoList.find(monster.tid)->Exp;
+    for (Character* mate : partyOf(me)) {
+        if (mate == &me || mate->stage != me.stage || !mate->alive()) continue;
+        lesson.PlayerSuid = mate->suid;
+        mate->send(lesson);
+        mate->gainExp(lesson.ullAddExp);
+    }
 }
 
 ON_REQUEST(ReqPartyMoveToMasterChannel) {}  // there is only one

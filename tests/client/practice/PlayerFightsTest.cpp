@@ -5,9 +5,11 @@
 #include "client/data/FieldStages.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/combat.h"
+#include "client/net/protocol/party.h"
 #include "client/net/protocol/pvp.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Server.h"
+#include "practice/server/Stage.h"
 #include "practice/server/features/Crime.h"
 #include "tests/client/SampleContent.h"
 
@@ -42,6 +44,19 @@ TEST_F(PlayerFights, NobodyIsStruckInTheVillage) {
     Character& cleo = server.bringIn("Cleo", 103);
     EXPECT_FALSE(foeOf(bea, cleo.suid));
     EXPECT_TRUE(foeOf(me, other("Hobb").suid));
+}
+
+TEST_F(PlayerFights, APartyLearnsFromAKillAndDoesNotFightItself) {
+    Character& bea = server.bringIn("Bea", 103, outerStage);
+    EXPECT_TRUE(foeOf(me, bea.suid));
+    me.client->receive(ReqInvitationCreateParty{.strTargetNickName = bea.name});
+    bea.client->receive(ReqInvitationCreatePartyAccept());
+    EXPECT_FALSE(foeOf(me, bea.suid));
+    const uint64_t before = bea.user().ullExp;
+    constexpr uint32_t wolf = 14001;
+    Creature& prey = me.stage->spawn(eUnitType::Enemy, wolf, me.position);
+    hurt(me, prey, prey.hp);
+    EXPECT_GT(bea.user().ullExp, before);
 }
 
 TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {

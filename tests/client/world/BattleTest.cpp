@@ -99,8 +99,7 @@ TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
 TEST_F(Battle, AnotherPlayerStopsWhereItHasStopped) {
     const auto shown = rival({3, 0, 0});
     practice::Character& bea = *server.character("Bea");
-    for (const auto state :
-         {practice::UnitState_Move, practice::UnitState_Move, practice::UnitState_Idle}) {
+    for (const auto state : {practice::UnitState_Move, practice::UnitState_Move, practice::UnitState_Idle}) {
         bea.position.z += 1;
         bea.state = state;
         pass(0.3f);

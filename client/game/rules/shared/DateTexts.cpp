@@ -29,10 +29,14 @@ std::string spanText(TimeSpan span, bool withDays, bool withHours = true) {
     return text + withUnit(span.minutes(), TimeWord::Minute);
 }
 
-// The format is that of each part after the year.
+// The format is that of each part after the year. A language that names no units has the whole date in the
+// text for the year.
 std::string dateText(std::string_view written, bool withMinute, bool withSecond, std::string_view format) {
     const auto date = DateTime::parse(written);
     if (!date) return {};
+    const std::string year = GetLocale(uint32_t(TimeWord::Year));
+    if (year.find('{') != year.npos)
+        return formatText(year, date->year(), date->month(), date->day(), date->hour(), date->minute());
     std::string text =
         withUnit(date->year(), TimeWord::Year) + withUnit(date->month(), TimeWord::Month, format) +
         withUnit(date->day(), TimeWord::Day, format) + withUnit(date->hour(), TimeWord::OClock, format);

@@ -76,7 +76,7 @@ TEST_F(GuildWindow, CheckingInAndDonatingEachBringSomething) {
     tap(main->AttendButton->object());
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2);
     EXPECT_FALSE(main->AttendButton->usable());
-    EXPECT_EQ(main->AttendCount->text(), "1 members");
+    EXPECT_EQ(main->AttendCount->text(), "1 so far");
     pass(2);
 
     const auto panel = open<UIGuildDonationPanel>();

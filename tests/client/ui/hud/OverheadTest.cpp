@@ -145,12 +145,9 @@ TEST_F(Overhead, AUnitHasOneBubbleForFiveSeconds) {
 }
 
 TEST(Bubbles, AreCutByCharacters) {
-    const std::pair<std::string_view, std::string_view> cases[] = {{"ab", "ab"},
-                                                                   {"abcdef", "ab\ncdef"},
-                                                                   {"abcdefg", "ab\ncdef..."},
-                                                                   {"\na\nb", "ab"},
-                                                                   {"a bcd", "a\nbcd"},
-                                                                   {"가나다라마바사", "가나\n다라마바..."}};
+    const std::pair<std::string_view, std::string_view> cases[] = {
+        {"ab", "ab"},     {"abcdef", "ab\ncdef"}, {"abcdefg", "ab\ncdef..."},
+        {"\na\nb", "ab"}, {"a bcd", "a\nbcd"},    {"가나다라마바사", "가나\n다라마바..."}};
     for (auto [text, shown] : cases) EXPECT_EQ(bubbleText(text, 6), shown);
 }
 

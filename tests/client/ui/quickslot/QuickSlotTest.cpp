@@ -83,12 +83,24 @@ TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
 
 TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     for (uint32_t item : {healing, mana}) give(item, 5);
+    me.hp = me.maxHp / 2;
+    pass(0.5f);
     const TestRows areas(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "StageTID_ui": )" +
                                                               std::to_string(meadow) +
                                                               R"(, "LimitedUseItemID_j": [901000002]}])");
     const auto item = chooseAutomaticUse({record(1, mana), record(3, healing)}, {}).item;
     EXPECT_EQ(item, (QuickSlotData{3, healing}));
     EXPECT_EQ(refusal(), "");
+}
+
+TEST_F(QuickSlots, WhoeverIsWellDrinksNoHealingPotionFromAnySlot) {
+    give(healing, 5);
+    const Records<QuickSlotInfo> slots = {record(3, healing)};
+    EXPECT_FALSE(chooseAutomaticUse(slots, {}).item);
+    EXPECT_TRUE(chooseAutomaticUse(slots, {.heldSlot = 3}).item);
+    me.hp = me.maxHp / 2;
+    pass(0.5f);
+    EXPECT_TRUE(chooseAutomaticUse(slots, {}).item);
 }
 
 TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {

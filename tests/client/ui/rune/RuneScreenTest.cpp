@@ -47,6 +47,7 @@ TEST_F(RuneScreen, WearsARuneAtTheSecondTap) {
     tapRune(first);
     tapRune(first);
     until([&] { return LowMainObject(first.find()).EquipCheck(); });
+    EXPECT_TRUE(shows(screen, "Take off"));
     tapRune(first);
     until([&] { return !LowMainObject(first.find()).EquipCheck(); });
     tap(screen->PieceTabs->GetButtonArr()[2]);

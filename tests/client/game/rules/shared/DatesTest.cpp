@@ -67,5 +67,11 @@ TEST_F(Dates, AreWrittenWithTheWordsOfTheLanguage) {
     for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
 }
 
+TEST_F(Dates, AreInDigitsWhereALanguageNamesNoUnits) {
+    TestRows words(LocaleLowData::LocaleInfoList,
+                   R"([{"TID_ui": 10000696, "Text_c": "{0}-{1:D2}-{2:D2} {3:D2}:{4:D2}"}])");
+    EXPECT_EQ(UILogic::GetDateDesc("2024-03-05 14:07:09", true, true), "2024-03-05 14:07");
+}
+
 }  // namespace
 }  // namespace halvard
