@@ -63,8 +63,8 @@ constexpr uint32_t unknownText = 91540050, gotText = 91540051, gotManyText = 915
                    refusedText = 91540054, noGuildText = 91540055, onlyInVillageText = 91540056,
                    noChannelText = 91540057;
 
-auto tellDone() {
-    return replyTo([] { tellPlayer(doneText); }, Wait::Silent);
+auto tellDone(Wait wait = Wait::Silent) {
+    return replyTo([] { tellPlayer(doneText); }, wait);
 }
 
 void showCode(const AnyOutcome& outcome) {
@@ -105,11 +105,11 @@ void getItem(const Numbers& numbers) {
 }
 
 void getEachPolymorph(const Numbers&) {
-    MClient::ReqTest_GetAllPolymorph(replyTo([] {}, Wait::Unchecked));
+    MClient::ReqTest_GetAllPolymorph(tellDone(Wait::Unchecked));
 }
 
 void getEachPet(const Numbers&) {
-    MClient::ReqTest_GetAllPet(replyTo([] {}, Wait::Unchecked));
+    MClient::ReqTest_GetAllPet(tellDone(Wait::Unchecked));
 }
 
 void openSets(const Numbers&) {

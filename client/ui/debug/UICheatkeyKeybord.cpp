@@ -3,12 +3,14 @@
 #include <glm/geometric.hpp>
 
 #include "client/ui/frame/UIMgr.h"
+#include "client/world/camera/CameraManager.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/UiRoot.h"
+#include "engine/world/Camera.h"
 
 namespace halvard {
 namespace {
@@ -17,6 +19,17 @@ bool isTyping() {
     const auto selected = selectedObject();
     const auto field = selected ? selected->get<InputField>() : nullptr;
     return field && field->running();
+}
+
+// Ahead is away from the camera.
+Vec3 onTheGround(Vec2 keys) {
+    const auto cameras = CameraManager::instance();
+    const auto camera = cameras ? cameras->MainCamera() : nullptr;
+    if (!camera || keys == Vec2(0)) return Vec3(0);
+    const auto axis = [&](Vec3 own) {
+        return glm::normalize(camera->object()->directionToWorld(own) * Vec3(1, 0, 1));
+    };
+    return keys.x * axis({1, 0, 0}) + keys.y * axis({0, 1, 0});
 }
 
 void steer(Vec3 keys) {
@@ -46,7 +59,7 @@ void UICheatkeyKeybord::onLateFrame() {
     const auto way = [](Key ahead, Key back) {
         return float(input().held(ahead)) - float(input().held(back));
     };
-    steer(isTyping() ? Vec3(0) : Vec3(way(Key::D, Key::A), 0, way(Key::W, Key::S)));
+    steer(isTyping() ? Vec3(0) : onTheGround({way(Key::D, Key::A), way(Key::W, Key::S)}));
 }
 
 void UICheatkeyKeybord::onDisable() {

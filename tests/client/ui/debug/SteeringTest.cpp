@@ -27,14 +27,14 @@ TEST_F(TesterInTheField, TheServerWalksACharacterThatIsSteered) {
     const Vec3 start = me.position;
     input().key(Key::S, true);
     pass(1);
-    EXPECT_NEAR(me.position.z, start.z - me.moveSpeed / 100, 0.6f);
+    EXPECT_NEAR(me.position.z, start.z + me.moveSpeed / 100, 0.6f) << "not towards the camera";
     EXPECT_LT(away(hero(), me.position), 0.5f);
     EXPECT_EQ(hero()->animation.CurrentAni(), eAnimName::Run);
 
     input().key(Key::D, true);
     frames(2);
-    EXPECT_NEAR(lastSent<ReqjoystickMove>()->Look_X, std::sqrt(0.5f), 0.01f);
-    EXPECT_NEAR(lastSent<ReqjoystickMove>()->Look_Z, -std::sqrt(0.5f), 0.01f);
+    EXPECT_NEAR(lastSent<ReqjoystickMove>()->Look_X, -std::sqrt(0.5f), 0.01f);
+    EXPECT_NEAR(lastSent<ReqjoystickMove>()->Look_Z, std::sqrt(0.5f), 0.01f);
 
     UIMgr::ShowInputPopupPanel("", "", 10, [](const std::string&) {});
     pass(0.6f);
@@ -50,13 +50,13 @@ TEST_F(TesterInTheField, TheServerWalksACharacterThatIsSteered) {
 
 TEST_F(TesterInTheField, ATeleportIsNotTakenBack) {
     UICheatkeyKeybord::turn(true);
-    input().key(Key::S, true);
+    input().key(Key::W, true);
     pass(0.5f);
     me.teleport(meadow, me.position + Vec3(0, 0, -10));
     const Vec3 goal = me.position;
     pass(0.5f);
     EXPECT_LT(me.position.z, goal.z);
-    input().key(Key::S, false);
+    input().key(Key::W, false);
     pass(1);
     EXPECT_LT(away(hero(), me.position), 0.5f);
     EXPECT_LT(me.position.z, goal.z);
@@ -64,13 +64,13 @@ TEST_F(TesterInTheField, ATeleportIsNotTakenBack) {
 
 TEST_F(TesterInTheField, NobodyIsSteeredThroughWalls) {
     UICheatkeyKeybord::turn(true);
-    input().key(Key::A, true);
+    input().key(Key::D, true);
     pass(20);
     const float edge = hero()->position().x;
     pass(5);
     EXPECT_NEAR(hero()->position().x, edge, 0.5f);
     EXPECT_LT(away(hero(), me.position), 4);
-    input().key(Key::A, false);
+    input().key(Key::D, false);
     pass(0.5f);
     EXPECT_LT(away(hero(), me.position), 0.5f);
 }
