@@ -20,12 +20,10 @@
 #include "client/ui/frame/Opening.h"
 #include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/QuestPopups.h"
 #include "client/ui/waiting/UIPopupGauge.h"
 #include "engine/content/Assets.h"
 #include "engine/text/LowerCase.h"
-#include "engine/ui/Touch.h"
 #include "engine/ui/UiRoot.h"
 
 namespace halvard {
@@ -348,9 +346,6 @@ void UIMgr::SetPrev() {
 void UIMgr::OnBackKey() {
     if (!IsEscape || IsShowIndicator()) return;
     if (GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive()) return;
-    for (const auto& screen : ShowingPanels())
-        if (const auto question = cast<UIPopupQuestion>(screen))
-            if (question->CancelButton->activeInHierarchy()) return raiseClick(question->CancelButton);
     UIHideHelper::isPlayingUIHide ? UIHideHelper::EndHideUI() : Prev();
 }
 

@@ -115,7 +115,8 @@ void RecyclingList::makeRoom() {
 }
 
 void RecyclingList::setRoom(const Rect& all) {
-    room_->setSize(int(all.size().x), int(all.size().y));
+    const Vec2 size = glm::min(all.size(), Vec2(1e9f));  // a server may name any number of entries
+    room_->setSize(int(size.x), int(size.y));
     room_->object()->setLocalPosition({all.center(), 0});
 }
 

@@ -71,18 +71,6 @@ TEST_F(Popups, SecondQuestionWaitsInFrontOfTheFirst) {
     EXPECT_EQ(called, "second first ");
 }
 
-TEST_F(Popups, BackKeyCancelsTheQuestionInFront) {
-    auto page = UIMgr::Open<HelpPanel>();
-    UIMgr::ShowPopupPanel("", "first", {}, says("first"));
-    frames(1);
-    UIMgr::ShowPopupPanel("", "second", {}, says("second"));
-    frames(1);
-    UIMgr::IsEscape = true;
-    for (int presses = 2; presses > 0; --presses) UIMgr::OnBackKey(), frames(1);
-    EXPECT_EQ(called, "second first ");
-    EXPECT_TRUE(page);
-}
-
 TEST_F(Popups, QuestionOutlivesTheSceneInWhichItWasAsked) {
     engine.loadScene("EmptyScene");
     auto popup = UIMgr::ShowPopupPanel("", "", says("yes"));
