@@ -180,7 +180,7 @@ void CardGroup_Change::OnEventCancel() {
 
 void CardGroup_Change::Summon(uint32_t tid) {
     kind().summon(tid, PresetStore::instance()->CurrentPresetIdx, bind(this, [this](bool isDone) {
-                      if (isDone) panel()->Close();
+                      if (const auto page = panel(); page && isDone) page->Close();
                   }));
 }
 
@@ -196,23 +196,26 @@ void CardGroup_Change::OnEventExtractButton() {
     const bool hasAny = std::ranges::any_of(
         Cards->cards(), [=](const CardData& card) { return card.IsGet && card.Grade >= lowest; });
     if (!hasAny || kind().setting("Extract_ButtonOnOff") == 0) return Refuse(0, texts.noExtract);
-    askPlayer(GetLocale(texts.askExtract), bind(this, [this] {
-                  kind().extract(bind(this, [this](bool isDone) {
-                      if (isDone) OnEventExtractResult();
+    // The page may close before the answer of the player, or of the server.
+    askPlayer(GetLocale(texts.askExtract), bind(this, [this, &kind = kind()] {
+                  kind.extract(bind(this, [this, &kind](bool isDone) {
+                      if (isDone) OnEventExtractResult(kind);
                   }));
               }));
 }
 
-void CardGroup_Change::OnEventExtractResult() {
+void CardGroup_Change::OnEventExtractResult(const CardKind& kind) {
     constexpr uint32_t chestText = 10004417;
-    ExtractRefresh();
-    ShowCoolTime();
+    if (panel()) {
+        ExtractRefresh();
+        ShowCoolTime();
+    }
     const auto openChest = [] {
         if (!isShopOpenForCards()) return;
         SoundMgr::PlayUISound(eUISoundCommon::Confirm);
         if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
     };
-    UIMgr::ShowPopupPanel("", GetLocale(kind().texts.extracted), GetLocale(chestText), "", {}, openChest);
+    UIMgr::ShowPopupPanel("", GetLocale(kind.texts.extracted), GetLocale(chestText), "", {}, openChest);
 }
 
 void CardGroup_Change::ShowCoolTime() const {

@@ -64,6 +64,26 @@ TEST_F(CardScreens, ALentCardServesUntilItsTimeIsOver) {
     EXPECT_TRUE(change->EmptyButton->activeSelf());
 }
 
+TEST_F(CardScreens, AnswersCountThoughThePageHasClosed) {
+    own({{39001, 5}, {39004, 5}, {39008, 2}});
+    setLevel(40);
+    loadScene();
+    auto change = openTab<CardGroup_Change>(CardPanel::eTab::Change);
+    tap(change->ExtractButton);
+    panel->Close();
+    frames(2);
+    confirm();
+    until([&] { return question() == GetLocale(shapes.texts.extracted); });
+    confirm();
+
+    change = openTab<CardGroup_Change>(CardPanel::eTab::Change);
+    tapCard(change->Cards, 39001);
+    delay<ReqPolymorphSommon>(1);
+    tap(change->UseButton);
+    panel->Close();
+    until([&] { return shapes.current() == 39001; });
+}
+
 TEST_F(CardScreens, ExtractingLeavesOneOfEachAndMustRest) {
     own({{39001, 5}, {39004, 5}, {39008, 2}});
     setLevel(40);
