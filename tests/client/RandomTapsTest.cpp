@@ -180,7 +180,10 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
         std::string screens;
         for (const auto& screen : UIMgr::ShowingPanels())
             if (screen->running()) screens += " " + screen->object()->name();
-        ADD_FAILURE() << "the character does not walk, and these are open:" << screens;
+        const auto character = hero();
+        ADD_FAILURE() << "the character does not walk, its state is "
+                      << (character ? int(character->CurrentState()) : -1)
+                      << ", and these are open:" << screens;
     }
 };
 
