@@ -69,13 +69,9 @@ void GachaWindow::Close() {
     isOpen_ = false;
 }
 
-Routine GachaWindow::Reveal() {
-    NameGroup->setActive(false);
-    if (!std::exchange(isOpen_, true)) co_await Turn->TurnOver();
-}
-
 Routine GachaWindow::Run(Reel::Run run, std::vector<GachaPrize> faces, eGachaRewardType sign,
                          Action<int> passed) {
+    NameGroup->setActive(false);
     const GachaPrize prize = faces.front();
     shuffle(faces);
     std::vector<Ref<GachaFace>> all;
@@ -94,6 +90,8 @@ Routine GachaWindow::Run(Reel::Run run, std::vector<GachaPrize> faces, eGachaRew
         face_->Show(prize);
         face_->Mark(sign);
     });
+    Strip->Rewind();
+    if (!std::exchange(isOpen_, true)) co_await Turn->TurnOver();
     co_await Strip->Spin(run, passed, bring);
 }
 
