@@ -19,6 +19,7 @@
 #include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/Waiting.h"
 
 namespace halvard {
 namespace {
@@ -62,6 +63,7 @@ void petAdded(uint32_t tid) {
 }
 
 void RepeatBossSpawnTime() {
+    if (UIMgr::IsShowIndicator()) return;  // a screen may wait for the same answer
     if (UILogic::CharacterLv() < UILogic::ContentsOpenLevelCheck(eHudButton::FieldBossButton)) return;
     MClient::GetBossSpawnDT([](bool success) {
         if (success) UpdateEvent(BOSS_APPEAR);
