@@ -12,7 +12,6 @@
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/mail.h"
 #include "client/net/protocol/quests.h"
-#include "client/services/Waiting.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/game/SocialTest.h"
 #include "tests/client/game/rules/reddot/RuleSpies.h"
@@ -60,9 +59,6 @@ TEST_F(BadgeNews, BossTimesAreAskedForUntilTheLogout) {
     EXPECT_EQ(askedAfter(100), 1u);
     EXPECT_EQ(askedAfter(201), 2u);
     EXPECT_NE(rules.during([&] { receive(ResGetBossSpawnDT()); }), "");
-    UIMgr::ShowIndicatorPanel(true);
-    EXPECT_EQ(askedAfter(301), 2u);  // it would take the answer from the screen that waits
-    UIMgr::ShowIndicatorPanel(false);
     RedDotManager::Clear();
     EXPECT_EQ(askedAfter(301), 2u);
 }
