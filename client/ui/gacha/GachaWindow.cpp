@@ -92,6 +92,8 @@ Routine GachaWindow::Run(Reel::Run run, std::vector<GachaPrize> faces, eGachaRew
         face_->Show(prize);
         face_->Mark(sign);
     });
+    Strip->Rewind();
+    if (!std::exchange(isOpen_, true)) co_await Turn->TurnOver();
     co_await Strip->Spin(run, passed, bring);
 }
 
