@@ -49,6 +49,7 @@ Rec<User> portrait(const Character& who) {
     user->strNickName = who.name;
     user->uiCid = who.tid;
     user->ullExp = who.user().ullExp;
+    user->iTendency = who.user().iTendency;
     user->LastConnDT = who.client ? UILogic::unsetDate : *who.user().LastConnDT;
     return user;
 }
