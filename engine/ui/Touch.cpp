@@ -1,6 +1,7 @@
 #include "engine/ui/Touch.h"
 
 #include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
 #include <map>
 
 #include "engine/core/Engine.h"
@@ -130,7 +131,8 @@ Ref<SceneObject> touchedObject(const UiRoot& root, Vec2 screen) {
     Vec2 inView = camera->object()->pointToLocal(world);
     auto takes = [&](const SceneObject& object) {
         auto area = object.get<TouchArea>();
-        return area && area->running() && area->rect().contains(object.pointToLocal(world));
+        const bool hasSize = glm::determinant(object.toWorld()) != 0;  // as it begins to grow it has none
+        return area && area->running() && hasSize && area->rect().contains(object.pointToLocal(world));
     };
 
     SceneObject* around = nullptr;  // an area without a widget of its own: what it contains goes before it
@@ -270,8 +272,10 @@ void touchUp(int id, Vec2 screen) {
 }
 
 void endTouches() {
-    TouchState& touches = state();
-    for (auto& [id, finger] : std::exchange(touches.fingers, {})) lift(id, finger, finger.last);
+    for (const auto& [id, finger] : std::exchange(state().fingers, {})) {
+        input().touchUp(id);
+        lift(id, finger, finger.last);
+    }
 }
 
 bool isTouched() {
