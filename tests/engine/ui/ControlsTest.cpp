@@ -180,6 +180,16 @@ TEST_F(Tweens, TimingsRepeat) {
     }
 }
 
+TEST_F(Tweens, EndlessRoundsGoOnAfterDays) {
+    fade->duration = 1;
+    fade->style = TweenStyle::Loop;
+    fade->setFactor(1e6f);
+    frames(1);
+    const float before = alpha();
+    frames(5);
+    EXPECT_NEAR(alpha() - before, 0.1f, 0.001f);
+}
+
 TEST_F(Tweens, CodeRunsItsOwnAndStopsThem) {
     float value = -1;
     auto moving = tween(fade.get(), {.duration = 0.1f}, [&](float part) { value = part; });
