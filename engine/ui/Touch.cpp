@@ -1,5 +1,6 @@
 #include "engine/ui/Touch.h"
 
+#include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 #include <map>
@@ -131,7 +132,7 @@ Ref<SceneObject> touchedObject(const UiRoot& root, Vec2 screen) {
     Vec2 inView = camera->object()->pointToLocal(world);
     auto takes = [&](const SceneObject& object) {
         auto area = object.get<TouchArea>();
-        const bool hasSize = glm::determinant(object.toWorld()) != 0;  // as it begins to grow it has none
+        const bool hasSize = std::isnormal(glm::determinant(object.toWorld()));  // not as it begins to grow
         return area && area->running() && hasSize && area->rect().contains(object.pointToLocal(world));
     };
 
@@ -230,7 +231,8 @@ void selectObject(const Ref<SceneObject>& object) {
 
 void touchDown(int finger, Vec2 screen) {
     TouchState& touches = state();
-    if (auto lost = touches.fingers.extract(finger)) lift(finger, lost.mapped(), lost.mapped().last);  // unreported
+    if (auto lost = touches.fingers.extract(finger))
+        lift(finger, lost.mapped(), lost.mapped().last);  // unreported
     auto object = touchedObject(screen);
     Finger& made = touches.fingers[finger] = {object, screen, screen};
     for (auto& [id, other] : touches.fingers)

@@ -85,6 +85,14 @@ TEST_F(Controls, InputFieldTakesTypedText) {
     EXPECT_EQ(input->value(), "가나");
 }
 
+TEST_F(Controls, ErrorsOfCallbacksEndOnlyWhatTheKeyDoes) {
+    expectLog("use of a missing record");
+    auto object = addButton("name");
+    object->add<InputField>()->onChange = [] { *Rec<int>(); };
+    type(object, "a");
+    EXPECT_EQ(object->get<InputField>()->value(), "a");
+}
+
 TEST_F(Controls, ChangeCallbackMayChangeAgain) {
     auto input = addButton("digits")->add<InputField>();
     input->onChange = [&] {
