@@ -41,6 +41,16 @@ TEST_F(Events, LeftMouseButtonIsAFingerForWidgetsAndTheWorld) {
     EXPECT_EQ(clicks, 1);
 }
 
+// What lies over the whole screen catches it, too.
+TEST_F(Events, TheFirstRowOfTheWindowIsOnTheScreen) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    reportEvent(event, {640, 360});
+    frames(1);
+    EXPECT_LT(input().touches().at(0).position.y, float(engine().screenHeight));
+}
+
 TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
     for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
         mouse(type, SDL_BUTTON_RIGHT);

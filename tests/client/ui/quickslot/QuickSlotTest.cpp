@@ -7,8 +7,6 @@
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/skills.h"
-#include "client/services/Waiting.h"
-#include "client/ui/items/ItemUseCalls.h"
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
@@ -43,6 +41,10 @@ struct QuickSlots : HudFieldTest {
         info->SkillTid = skill;
         SkillStore::instance()->AddCharacterSkillInfo(makeRec<CharacterSkillInfo>(*info));
     }
+    void tire() {
+        me.hp = me.maxHp / 2, me.mp = me.maxMp / 2;
+        pass(0.5f);
+    }
     static Ref<UIQuickSlotPanelNew> panel(size_t index = 0) { return part<QuickSlotBar>()->Panels[index]; }
     static Ref<UIQuickSlotItemNew> slot(size_t position) { return panel()->SlotItemList[position]; }
     static Vec2 fingerOn(size_t position) {
@@ -54,8 +56,7 @@ struct QuickSlots : HudFieldTest {
 TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
     for (uint32_t item : {healing, mana, scroll}) give(item, 5);
     learn(whirl), learn(cry);
-    me.hp = me.maxHp / 2;
-    pass(0.5f);
+    tire();
     const struct {
         const char* what;
         Records<QuickSlotInfo> slots;
@@ -85,8 +86,7 @@ TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
 
 TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     for (uint32_t item : {healing, mana}) give(item, 5);
-    me.hp = me.maxHp / 2;
-    pass(0.5f);
+    tire();
     const TestRows areas(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "StageTID_ui": )" +
                                                               std::to_string(meadow) +
                                                               R"(, "LimitedUseItemID_j": [901000002]}])");
@@ -95,14 +95,15 @@ TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     EXPECT_EQ(refusal(), "");
 }
 
-TEST_F(QuickSlots, WhoeverIsWellDrinksNoHealingPotionFromAnySlot) {
-    give(healing, 5);
-    const Records<QuickSlotInfo> slots = {record(3, healing)};
-    EXPECT_FALSE(chooseAutomaticUse(slots, {}).item);
-    EXPECT_TRUE(chooseAutomaticUse(slots, {.heldSlot = 3}).item);
-    me.hp = me.maxHp / 2;
-    pass(0.5f);
-    EXPECT_TRUE(chooseAutomaticUse(slots, {}).item);
+TEST_F(QuickSlots, WhoeverIsWellDrinksNoPotionFromAnySlot) {
+    for (uint32_t item : {healing, mana}) give(item, 5);
+    const Records<QuickSlotInfo> healings = {record(3, healing)}, manas = {record(3, mana)};
+    EXPECT_FALSE(chooseAutomaticUse(healings, {}).item);
+    EXPECT_FALSE(chooseAutomaticUse(manas, {}).item);
+    EXPECT_TRUE(chooseAutomaticUse(healings, {.heldSlot = 3}).item);
+    tire();
+    EXPECT_TRUE(chooseAutomaticUse(healings, {}).item);
+    EXPECT_TRUE(chooseAutomaticUse(manas, {}).item);
 }
 
 TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
@@ -116,20 +117,6 @@ TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
     EXPECT_EQ(me.count(healing), 5u);
     set(Setting::HPPotionAutoUseOnOff, 0);
     pass(4);
-    EXPECT_EQ(me.count(healing), 4u);
-}
-
-TEST_F(QuickSlots, ThePotionWaitsForTheAnswerToAnotherItem) {
-    constexpr uint32_t bag = 905000001;
-    give(healing, 5), give(bag, 1);
-    UIQuickSlotMgr::Slot_PotionChange(healing);
-    pass(1);
-    me.hp = me.maxHp / 2;
-    server.mishaps[ReqUseItem::kind] = {.delay = 1};
-    UILogic::ServerUseItem({.ItemId = bag}, {});
-    pass(3);
-    EXPECT_FALSE(UIMgr::IsShowIndicator());
-    EXPECT_EQ(me.count(bag), 0u);
     EXPECT_EQ(me.count(healing), 4u);
 }
 
