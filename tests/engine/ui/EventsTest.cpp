@@ -48,7 +48,7 @@ TEST_F(Events, TheFirstRowOfTheWindowIsOnTheScreen) {
     event.button.button = SDL_BUTTON_LEFT;
     reportEvent(event, {640, 360});
     frames(1);
-    EXPECT_LT(input().touches().at(0).position.y, float(engine().screenHeight));
+    EXPECT_LT(input().touches().at(0).position.y, float(engine.screenHeight));
 }
 
 TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
