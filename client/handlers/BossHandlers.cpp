@@ -4,6 +4,7 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/Dates.h"
 #include "client/game/store/BossStore.h"
 #include "client/net/protocol/bosses.h"
@@ -20,6 +21,7 @@ HANDLER(OnGetBossSpawnDT, ResGetBossSpawnDT) {
     for (const auto& boss : message->listBossSpawnDTInfo)
         timetable[boss->Tid] = {boss->SpawnType, GetDate(boss->SpawnDT), GetDate(boss->LsatSpawnDT),
                                 boss->SpawnHours};
+    RedDotManager::UpdateEvent(ERedDotEvents::BOSS_APPEAR);
 }
 
 HANDLER(OnNotiSpawnBoss, NotiSpawnBoss) {

@@ -3,6 +3,7 @@
 #include "client/game/requests/ProtocolEventFlag.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/settings/ServerSaveConfigLogic.h"
@@ -215,6 +216,7 @@ HANDLER(OnCharacterLogin, ResCharacterLogin) {
     resetPastCounters();
     ProtocolEventFlag::Clear();
     CharacterMgr::instance()->ClearAll();
+    RedDotManager::OnCharacterLogin();
     MClient::GetShopInfoProductFlagList({});
     MClient::DungeonInfoList({});
     UILogic::welcomeCharacter();

@@ -69,6 +69,9 @@ void enterGuild(const Rec<GuildInfoData>& data, bool wasAsked) {
 void leaveGuild() {
     const auto guild = GuildStore::instance();
     guild->DropGuildRaid();
+    for (const auto& place : guild->GuildMemoryPositionInfo_)
+        RedDotManager::RemoveEventAction(ERedDotEvents::GUILD_MEMORY, ERedDotPoints::HUD_MENU_MEMORY_TAB_SLOT,
+                                         place->memory_slot);
     GuildStore fresh;
     fresh.GuildRankingInfos = std::move(guild->GuildRankingInfos);
     *guild = std::move(fresh);
@@ -80,6 +83,8 @@ void leaveGuild() {
     fire(GuildDataUpdateEvent);
     fire(GuildRaidUpdateEvent, eGuildRaidEvent::OnLeave);
     fire(UpdateGuildLevelOpenContents);
+    RedDotManager::OnEventGuildCreate();
+    RedDotManager::OnEventGuildJoinRequest();
 }
 
 }  // namespace

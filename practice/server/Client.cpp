@@ -85,6 +85,7 @@ void Client::logOut() {
     Character* const leaving = std::exchange(character, nullptr);
     if (!leaving) return;
     leaving->leaveWorld();
+    leaving->user().LastConnDT = Server::date();
     leaving->client = nullptr;
     Hooks::loggedOut(*leaving);
 }

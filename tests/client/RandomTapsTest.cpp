@@ -87,25 +87,25 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
 
     Vec2 somewhere() { return {float(upTo(engine.screenWidth)), float(upTo(engine.screenHeight))}; }
 
-    struct Button {
-        std::string name;
-        Vec2 place;
-    };
-    static std::vector<Button> buttons() {
-        std::vector<Button> found;
+    // Where a finger reaches one of the buttons whose names are wanted.
+    std::optional<Vec2> button(const std::function<bool(const std::string&)>& wanted) {
+        std::vector<std::pair<Ref<SceneObject>, Vec2>> found;
         for (const auto& root : findAll<UiRoot>())
             for (const auto& area : root->object()->allInChildren<TouchArea>()) {
                 const auto object = area->object();
-                if (!area->running() || !takesClicks(*object)) continue;
-                const Vec2 place = root->camera()->toScreen(object->pointToWorld({area->center(), 0}));
-                if (touchedObject(place) == object) found.push_back({object->name(), place});
+                if (area->running() && takesClicks(*object) && wanted(object->name()))
+                    found.emplace_back(object,
+                                       root->camera()->toScreen(object->pointToWorld({area->center(), 0})));
             }
-        return found;
+        std::ranges::shuffle(found, random);
+        for (const auto& [object, place] : found)
+            if (touchedObject(place) == object) return place;
+        return {};
     }
     // Most touches are meant for something.
     Vec2 target() {
-        const auto all = buttons();
-        return all.empty() || upTo(4) == 0 ? somewhere() : all[size_t(upTo(all.size()))].place;
+        const auto place = upTo(4) == 0 ? std::nullopt : button([](auto&) { return true; });
+        return place ? *place : somewhere();
     }
 
     void touch(Vec2 place, float time = 0.02f) {
@@ -164,18 +164,17 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
 
     // The back key, and buttons that close or answer something, lead back into the world.
     void expectWayBack() {
-        const auto leads = [](const Button& button) {
+        const auto leads = [](const std::string& name) {
             return std::ranges::any_of(std::array{"Close", "Cancel", "Confirm", "Revival"},
-                                       [&](auto start) { return button.name.starts_with(start); });
+                                       [&](auto start) { return name.starts_with(start); });
         };
         for (int i = 0; i < 200; ++i) {
             if (walks()) return;
             UIMgr::OnBackKey();
             pass(0.5f);
             stay();
-            auto ways = buttons();
-            std::erase_if(ways, [&](const Button& button) { return !leads(button); });
-            touch(ways.empty() ? target() : ways[size_t(upTo(ways.size()))].place);
+            const auto way = button(leads);
+            touch(way ? *way : target());
             pass(0.5f);
         }
         std::string screens;

@@ -79,6 +79,7 @@ void RecvHandler::keepWaiting() {
 void RecvHandler::AddCBDic(MessageType type, OnReply<Message> callback, MessageType request) {
     noteCall(">>>> SEND " + std::string(MessageTable::Lookup(type)));
     auto& dispatcher = GameDispatcher::instance();
+    if (!callback && dispatcher.isWaiting(type)) return;
     dispatcher.wait(type, std::move(callback));
     dispatcher.requestInSlot[type] = request;
 }

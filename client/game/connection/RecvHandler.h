@@ -17,7 +17,7 @@ namespace RecvHandler {
 
 void OnMessage(std::string_view type, const OrvMessage& message);
 
-// One callback waits per kind: an earlier one never runs.
+// One callback waits per kind: an earlier one never runs. An empty one takes nobody's place.
 void AddCBDic(MessageType type, OnReply<Message> callback, MessageType request = {});
 bool isWaiting(MessageType type);
 // Calls a callback for which no message of its own kind comes.

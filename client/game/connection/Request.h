@@ -17,10 +17,11 @@ bool send(const Req& request) {
     return OnSendMesage(request, Req::kind);
 }
 
-// The callback waits for the next Res, in place of one that waited before. If the request cannot be sent,
-// the callback fails at once and the result is false.
+// The callback waits for the next Res, in place of one that waited before; without one, that goes on waiting.
+// If the request cannot be sent, the callback fails at once and the result is false.
 template <class Res, class Req>
 bool ask(const Req& request, const OnReply<Res>& callback, MessageType slot = Res::kind) {
+    if (!callback) return ask(request, Req::kind, slot, nullptr);
     return ask(request, Req::kind, slot, [callback](const Outcome<Message>& any) {
         Outcome<Res> outcome(messageAs<Res>(any.reply));
         outcome.error = any.error;

@@ -5,6 +5,7 @@
 #include "client/data/Locale.h"
 #include "client/game/store/Store.h"
 #include "client/services/Toasts.h"
+#include "engine/core/Time.h"
 
 namespace halvard {
 namespace {
@@ -12,7 +13,7 @@ namespace {
 constexpr std::array contentsNames{"Storage"};
 
 struct PendingRequests : Store<PendingRequests> {
-    std::array<bool, contentsNames.size()> ContentsFlagList{};
+    std::array<double, contentsNames.size()> ContentsFlagList{};  // until when each holds
 };
 
 }  // namespace
@@ -20,7 +21,7 @@ struct PendingRequests : Store<PendingRequests> {
 bool ProtocolEventFlag::GetContentsFlag(eProtocolContentsType type) {
     constexpr uint32_t pleaseWait = 19000250;
     const bool isKnown = type < eProtocolContentsType::Max;
-    if (isKnown && !PendingRequests::instance()->ContentsFlagList[size_t(type)]) return false;
+    if (isKnown && PendingRequests::instance()->ContentsFlagList[size_t(type)] <= Time::now()) return false;
     std::string text = GetLocale(pleaseWait);
     if (isKnown) text = text + " " + contentsNames[size_t(type)];
     UIMgr::ShowToastErrorMessagePanel(text);
@@ -28,8 +29,9 @@ bool ProtocolEventFlag::GetContentsFlag(eProtocolContentsType type) {
 }
 
 void ProtocolEventFlag::SetContentsFlag(eProtocolContentsType type, bool isActive) {
+    constexpr double patience = 60;  // seconds; then the answer counts as lost
     if (type < eProtocolContentsType::Max)
-        PendingRequests::instance()->ContentsFlagList[size_t(type)] = isActive;
+        PendingRequests::instance()->ContentsFlagList[size_t(type)] = isActive ? Time::now() + patience : 0;
 }
 
 void ProtocolEventFlag::Clear() {

@@ -89,11 +89,11 @@ Routine playFanfare(Ref<SceneObject> panel) {
 }  // namespace
 
 COMPONENT(LevelUpStatItem)
-HINTS(LevelUpStatItem,
-      row({label("StatLabel"), label("PrevLabel").right().width(60), icon("Arrow", theme::rightArrow, 16),
-           label("CurLabel").width(60), label("GapLabel").tint(theme::good).right().width(76)})
-          .height(30)
-          .pad(4, 0))
+HINTS(LevelUpStatItem, row({label("StatLabel").font(18), label("PrevLabel").right().width(60),
+                            icon("Arrow", theme::rightArrow, 16), label("CurLabel").width(60),
+                            label("GapLabel").tint(theme::good).right().width(76)})
+                           .height(30)
+                           .pad(4, 0))
 
 SCREEN(LevelUpPanel, "Popup/LevelUpPanel")
 HINTS(LevelUpPanel, depth(60),

@@ -24,11 +24,9 @@ UiBox resultItem() {
                             });
     const UiBox card = stack({part("Face").scaled(0.86f),
                               label("CntLabel").outlined().right().size(100, 26).at(Pivot::BottomRight, 8)});
-    return stack({column("CardOpen",
-                         {card, label("NameLabel").font(16).lines(2).centered().outlined().size(118, 40)})
-                      .gap(2),
-                  flash.hidden()})
-        .size(118, 192);
+    const UiBox name =
+        stack({label("NameLabel").font(16).lines(2).centered()}).pad(4, 0).look(theme::sunken).size(118, 40);
+    return stack({column("CardOpen", {card, name}).gap(2), flash.hidden()}).size(118, 192);
 }
 
 UiBox bonusResults() {

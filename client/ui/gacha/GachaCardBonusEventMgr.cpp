@@ -97,7 +97,6 @@ Routine GachaCardBonusEventObject::StartEvent(int place, std::shared_ptr<const B
 }
 
 Routine GachaCardBonusEventObject::ShowEvent(int place, std::shared_ptr<const BonusSource> source) {
-    co_await Window->Reveal();
     const Reel::Run run = source->itemRun(place);
     const auto faces = source->strip(Prize, GachaWindow::kFaces);
     const Action<int> passed = [source](int) { source->sound("Direct_Gacha_39"); };

@@ -61,7 +61,6 @@ void GachaCardEventObject::Close() {
 Routine GachaCardEventObject::ShowEvent(eGachaRewardType sign, int place,
                                         std::shared_ptr<const GachaSource> source, Action<> stopped) {
     Effect_Bonus->setActive(false);
-    co_await Window->Reveal();
     const Reel::Run run{.speed = 3000,
                         .slowdown = 0.1f,
                         .slowedFaces = 8,

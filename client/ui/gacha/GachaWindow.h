@@ -36,9 +36,9 @@ public:
     Ref<Label> NameLabel;
     FIELDS(GachaWindow, Turn, Strip, Light, Effect_Stop, NameGroup, Rays, NameLabel)
 
-    void Close();      // face down
-    Routine Reveal();  // turns the card, unless it lies open
-    // The first of the faces is the prize, and stops in the window with this sign.
+    void Close();  // face down
+    // Turns the card, unless it lies open. The first of the faces is the prize, and stops in the window with
+    // this sign.
     Routine Run(Reel::Run run, std::vector<GachaPrize> faces, eGachaRewardType sign, Action<int> passed);
     void ShowLight(uint32_t grade);  // a promise, or a result
     void ShowName(const GachaPrize& prize);

@@ -92,7 +92,8 @@ void UIMailItem::SetMail(const MailInfo& mail) {
 void UIMailItem::SetMessage(const UnitMessageInfo& letter) {
     constexpr size_t shownCharacters = 16;
     TitleLabel->setText(titleOf(escapeTags(letter.SenderNickName), escapeTags(letter.TitleMsg)));
-    DescLabel->setText(escapeTags(UILogic::firstCharacters(letter.InfoMsg, shownCharacters)));
+    const std::string_view beginning = UILogic::firstCharacters(letter.InfoMsg, shownCharacters);
+    DescLabel->setText(escapeTags(beginning) + (beginning.size() < letter.InfoMsg->size() ? "..." : ""));
     ExpireDTLabel->setText(timeLeft(letter.ExpireDT));
     LockOpenSprite->setActive(isLocked(letter));
     LockCloseSprite->setActive(!isLocked(letter));

@@ -3,15 +3,19 @@
 #include "client/data/ItemLookups.h"
 #include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/layout/Hints.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
 
 SCREEN(UITwoMoneyPanel, "Popup/Common/UITwoMoneyPanel")
-HINTS(UITwoMoneyPanel,
-      popup(560, {closeButton("CloseButton").at(Pivot::TopRight, 12), paragraph("ContentsLabel"),
-                  well({grid(2, times(4, part("Money_{0}").as("BuyItemUIInfoList"))).gap(12).centered()}),
-                  footer({button("CancelButton"), mainButton("ConfirmButton")})}))
+HINTS(
+    UITwoMoneyPanel,
+    popup(
+        560,
+        {closeButton("CloseButton").at(Pivot::TopRight, 12), paragraph("ContentsLabel"),
+         well({grid("MoneyGrid", 2, times(4, part("Money_{0}").as("BuyItemUIInfoList"))).gap(12).centered()}),
+         footer({button("CancelButton"), mainButton("ConfirmButton")})}))
 
 void UITwoMoneyPanel::OnGoldBuyShowPopup(const std::map<uint32_t, uint64_t>& amounts,
                                          const std::string& contents, const std::string& confirmText,
@@ -25,6 +29,7 @@ void UITwoMoneyPanel::OnGoldBuyShowPopup(const std::map<uint32_t, uint64_t>& amo
         const auto amount = amounts.find(currencies[i]);
         entry->SetInit(currencies[i], amount == amounts.end() ? 0 : amount->second);
     }
+    MoneyGrid->reposition();
     Ask(contents, confirmText, cancelText, confirm, cancelled);
 }
 

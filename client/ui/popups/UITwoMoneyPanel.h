@@ -6,13 +6,15 @@
 
 namespace halvard {
 
+class Grid;
 class MoneyItem;
 
 // Asks before a sale that pays in several currencies.
 class UITwoMoneyPanel : public SaleQuestion {
 public:
     std::vector<Ref<MoneyItem>> BuyItemUIInfoList;
-    FIELDS(UITwoMoneyPanel, BuyItemUIInfoList)
+    Ref<Grid> MoneyGrid;
+    FIELDS(UITwoMoneyPanel, BuyItemUIInfoList, MoneyGrid)
 
     // The amounts stand by the ids of their currencies.
     void OnGoldBuyShowPopup(const std::map<uint32_t, uint64_t>& amounts, const std::string& contents,

@@ -57,8 +57,8 @@ bool meetsCondition(const SlotItem& item) {
     }
 }
 
-bool isHurt() {
-    return UILogic::CharacterHpFillAmount() < float(get(Setting::HPPotionAutoUseValue)) / 100;
+bool isLow(float fill) {
+    return fill < float(get(Setting::HPPotionAutoUseValue)) / 100;
 }
 
 bool isHealingPotion(uint32_t tid) {
@@ -68,12 +68,14 @@ bool isHealingPotion(uint32_t tid) {
     return false;
 }
 
-// Whoever is well wastes no healing potion, wherever it lies.
+// Whoever is well wastes no potion, wherever it lies.
 bool isWantedIn(uint32_t slot, const SlotItem& item) {
-    if (slot == UIQuickSlotMgr::HpPotionSlotIndex)
-        return get(Setting::HPPotionAutoUseOnOff) == 0 && isHurt();
-    return ItemAutoUse(item.QuickSlotAutoUse) != ItemAutoUse::Never &&
-           (isHurt() || !isHealingPotion(item.TID));
+    constexpr uint32_t manaPotions = 301020010;
+    const bool isHurt = isLow(UILogic::CharacterHpFillAmount());
+    if (slot == UIQuickSlotMgr::HpPotionSlotIndex) return get(Setting::HPPotionAutoUseOnOff) == 0 && isHurt;
+    if (ItemAutoUse(item.QuickSlotAutoUse) == ItemAutoUse::Never) return false;
+    if (item.ItemGroup == manaPotions) return isLow(UILogic::CharacterMpFillAmount());
+    return isHurt || !isHealingPotion(item.TID);
 }
 
 bool isItemDue(uint32_t slot, const ItemKey& key, bool isHeld, const QuickSlotState& state) {

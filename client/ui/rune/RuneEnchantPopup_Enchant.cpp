@@ -48,7 +48,7 @@ UiBox runeEnchantPage() {
                                label("NoCostLabel", "-").centered().over()})
                             .height(32);
     const UiBox held =
-        row("HeldGroup", {note("Held", heldText).noField().right(), part("MyCostInfo").width(120)})
+        row("HeldGroup", {note("Held", heldText).noField().right(), part("MyCostInfo").width(150)})
             .height(32);
     return column(
         {top,
@@ -236,6 +236,7 @@ Routine RuneEnchantPopup_Enchant::EnchantOnce() {
 void RuneEnchantPopup_Enchant::ChooseLevel() {
     const auto rune = chosenRune();
     if (isBusy() || !rune) return;
+    if (isAtTopLevel(*rune)) return refuseWith(topLevelText);
     const Action<uint32_t> begin = bind(this, [this, key = chosen_](uint32_t level) {
         if (isBusy()) return;
         Choose(key);

@@ -96,6 +96,7 @@ void RuneEnchantPopup_Mix::InvenObjectUpdate(InvenObject& slot) const {
     slot.SetUseCheck(slot.key() == main_ || slot.key() == sub_);
     slot.UseItemCheckLabel->setText(GetLocale(chosenText));
     slot.NotUseItemPanel->setActive(!main_ && !mixRuleOf(*slot.lowMainObject.NetRuneInfo));
+    slot.NotUseItemPanel->inChildren<Label>(true)->setText("");  // it speaks of other classes
 }
 
 void RuneEnchantPopup_Mix::InvenObjectClk(const InvenObject& slot) {

@@ -78,6 +78,7 @@ Routine UITradeMarkGroup_Calculate::Settle() {
     {
         const UIMgr::ShownIndicator indicator;
         for (const auto& offer : std::vector(offers_)) {
+            UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
             Reply<bool> settled;
             UILogic::ServerTradeCalculate(offer->trade_market_gsn, settled);
             co_await settled.within(answerTime);

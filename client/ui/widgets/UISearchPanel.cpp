@@ -106,7 +106,8 @@ void UISearchPanel::CreateItems() {
 void UISearchPanel::Search() {
     const std::string text = Detail_Input->value();
     ShowDetail(false);
-    showTerm(Normal_SearchLabel, UILogic::RemoveColorCodeString(text));
+    text.empty() ? InitSearchItemViewInfo()
+                 : showTerm(Normal_SearchLabel, UILogic::RemoveColorCodeString(text));
     CbAction(names_.idsOf(text));
 }
 

@@ -1,8 +1,13 @@
 #include "client/world/battle/UseItemRequests.h"
 
+#include <algorithm>
+#include <deque>
+
 #include "client/base/Singletons.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
 #include "client/net/protocol/inventory.h"
+#include "client/net/protocol/items.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/core/Time.h"
@@ -10,15 +15,53 @@
 namespace halvard {
 namespace {
 
-struct ItemUseLocks : Singleton<ItemUseLocks> {
-    std::unordered_map<uint32_t, double> SendUseItemLockDic;  // until when
+// Potions are drunk by themselves while the player opens a box, so several may wait for this kind of reply.
+struct WaitingUse {
+    uint32_t item;
+    OnReply<ResUseItem> callback;
+
+    void end(const Outcome<ResUseItem>& outcome) const {
+        if (!outcome) MClient::freeItemUseLock(item);  // else the reply's handler has done it
+        callback(outcome);
+    }
 };
+using WaitingUses = std::deque<WaitingUse>;
+
+struct ItemUses : Singleton<ItemUses> {
+    std::unordered_map<uint32_t, double> SendUseItemLockDic;  // until when
+    std::weak_ptr<WaitingUses> waiting;                       // gone when all callbacks were forgotten
+};
+
+void awaitReply(const std::shared_ptr<WaitingUses>& uses) {
+    const auto answer = [uses](const Outcome<Message>& any) {
+        Outcome<ResUseItem> outcome(messageAs<ResUseItem>(any.reply));
+        outcome.error = any.error;
+        if (!outcome && !outcome.error) {  // nor will there be one for the others
+            for (const WaitingUse& use : std::exchange(*uses, {})) use.end(outcome);
+            return;
+        }
+        if (uses->empty()) return;  // a listener has ended the connection
+        // Answers come in the order of the requests, but only a success names its item.
+        auto answered = uses->begin();
+        if (outcome) {
+            const auto unique = outcome->UseUniqueItemInfo;
+            const uint32_t item = unique ? *unique->item_id : *outcome->ItemId;
+            const auto found = std::ranges::find(*uses, item, &WaitingUse::item);
+            if (found != uses->end()) answered = found;
+        }
+        const WaitingUse use = *answered;
+        uses->erase(uses->begin(), answered + 1);
+        if (!uses->empty()) awaitReply(uses);
+        use.end(outcome);
+    };
+    RecvHandler::AddCBDic(ResUseItem::kind, answer, ReqUseItem::kind);
+}
 
 }  // namespace
 
 bool MClient::UseItem(const ItemUse& use, OnReply<ResUseItem> callback) {
     constexpr double lockTime = 0.5;
-    double& lockedUntil = ItemUseLocks::instance().SendUseItemLockDic[use.ItemId];
+    double& lockedUntil = ItemUses::instance().SendUseItemLockDic[use.ItemId];
     if (Time::now() < lockedUntil) {
         callback({});
         return false;
@@ -35,15 +78,20 @@ bool MClient::UseItem(const ItemUse& use, OnReply<ResUseItem> callback) {
                              .SelectValue_3 = use.SelectValue_3,
                              .AutoUse = use.AutoUse,
                              .TargetSuid = target ? target->Suid : 0};
-    return ask<ResUseItem>(request, [item = use.ItemId, callback](const Outcome<ResUseItem>& outcome) {
-        // A reply may be that of an earlier use, so its handler frees the item that it names.
-        if (!outcome) freeItemUseLock(item);
-        callback(outcome);
-    });
+    const WaitingUse waiting{use.ItemId, std::move(callback)};
+    if (!send(request)) {
+        waiting.end({});
+        return false;
+    }
+    auto uses = ItemUses::instance().waiting.lock();
+    if (!uses) ItemUses::instance().waiting = uses = std::make_shared<WaitingUses>();
+    uses->push_back(waiting);
+    awaitReply(uses);
+    return true;
 }
 
 void MClient::freeItemUseLock(uint32_t ItemId) {
-    ItemUseLocks::instance().SendUseItemLockDic.erase(ItemId);
+    ItemUses::instance().SendUseItemLockDic.erase(ItemId);
 }
 
 void MClient::UseQuickPotionStart(uint32_t ItemTid) {

@@ -54,12 +54,8 @@ void tellVisitors(Server& server, const T& message) {
         if (Character* visitor = server.character(cuid); visitor && visitor->client) visitor->send(message);
 }
 
-double secondsSince(const std::string& date) {
-    return (DateTime::now() - UILogic::GetDate(date)).totalSeconds();
-}
-
 double ageOf(const MonsterWarRaceInfo& race) {
-    return secondsSince(race.battle_start_dt);
+    return (DateTime::now() - UILogic::GetDate(race.battle_start_dt)).totalSeconds();
 }
 
 uint32_t colorFor(Ring& ring, uint32_t monster) {

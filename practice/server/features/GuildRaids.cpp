@@ -212,12 +212,6 @@ std::vector<Character*> companionsIn(const Stage& stage) {
     return all;
 }
 
-void bring(Character& companion, const Character& to) {
-    if (!companion.client || companion.stage == to.stage || !to.stage) return;
-    companion.teleport(to.stage->tid, companion.server.placeNear(to.position, 3));
-    companion.client->receive(ReqLoadingComplete());
-}
-
 KillShares sharesOf(const Stage& stage, const Unit& boss) {
     auto& blows = stage.server.extra<Blows>().byCompanions;
     KillShares shares;

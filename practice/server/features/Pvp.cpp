@@ -32,7 +32,7 @@ struct Wounds {
     double last = 0;
 };
 
-struct Fighter {
+struct Winner {
     Character* self;
     uint32_t damage;
     int32_t points;
@@ -74,22 +74,22 @@ Rec<PvpListInfo> addRecord(Character& me, const Character& enemy, EPvpResult res
 }
 
 // The killer, and then up to three others who have done most.
-std::vector<Fighter> winnersOver(Character& dead, Character& killer) {
+std::vector<Winner> winnersOver(Character& dead, Character& killer) {
     constexpr uint32_t pointRows[] = {UIPVPHelper::LastAttack_PVPPointTID, UIPVPHelper::Support1_PVPPointTID,
                                       UIPVPHelper::Support2_PVPPointTID, UIPVPHelper::Support3_PVPPointTID};
-    std::vector<Fighter> winners;
+    std::vector<Winner> winners;
     for (const auto& [cuid, damage] : dead.extra<Wounds>().damage)
         if (Character* one = dead.server.character(cuid)) winners.push_back({one, damage, 0});
     std::ranges::sort(winners, std::greater(),
-                      [&](const Fighter& one) { return std::pair(one.self == &killer, one.damage); });
+                      [&](const Winner& one) { return std::pair(one.self == &killer, one.damage); });
     winners.resize(std::min(winners.size(), std::size(pointRows)));
     for (size_t i = 0; i < winners.size(); ++i) winners[i].points = int32_t(setting(pointRows[i]));
     dead.extra<Wounds>() = {};
     return winners;
 }
 
-void nameWinners(PvpDetailInfo& detail, const std::vector<Fighter>& winners) {
-    const auto name = [](const Fighter& one, auto& gsn, auto& unit, auto& nickname, auto& damage,
+void nameWinners(PvpDetailInfo& detail, const std::vector<Winner>& winners) {
+    const auto name = [](const Winner& one, auto& gsn, auto& unit, auto& nickname, auto& damage,
                          auto& points) {
         gsn = one.self->cuid(), unit = one.self->tid, nickname = one.self->name;
         damage = one.damage, points = one.points;
@@ -120,7 +120,7 @@ void nameLosses(PvpDetailInfo& detail, Character& dead, NotiDeathPenalty& notice
         detail.losser_loss_equipment_id_1 = notice.listEquipmentInfo[0]->Tid;
 }
 
-void tellWinner(const Fighter& winner, const Character& dead, const PvpDetailInfo& detail, bool isKiller) {
+void tellWinner(const Winner& winner, const Character& dead, const PvpDetailInfo& detail, bool isKiller) {
     Character& me = *winner.self;
     count(me, isKiller ? ePR_Win : ePR_Assist, winner.points);
     NotiPvpInfoUpdate notice;
@@ -199,7 +199,7 @@ ON(dying, recordDefeat, Character& dead, NotiDeathPenalty& notice) {
     notice.PvpListInfo = addRecord(dead, winner, ePR_Lose, detail.pvp_detail_gsn);
     dead.send(NotiPvpMessage{
         .ResultType = uint32_t(ePR_Lose), .SenderNickName = dead.name, .TargetNickName = winner.name});
-    for (const Fighter& one : winners) tellWinner(one, dead, detail, one.self == &winner);
+    for (const Winner& one : winners) tellWinner(one, dead, detail, one.self == &winner);
     gloat(winner, dead);
 }
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr uint32_t kPrison = 52101;
 
-struct Part {
+struct Role {
     const char* name;
     uint32_t classTid, stage;
     Vec3 haunt;
@@ -21,14 +21,14 @@ struct Part {
     int32_t tendency = 0;
 };
 
-const Part kParts[] = {{"Ragna", eCharacterClassType::WARRIOR, outerStage, {-21, 0, -4}, true, true},
+const Role kRoles[] = {{"Ragna", eCharacterClassType::WARRIOR, outerStage, {-21, 0, -4}, true, true},
                        {"Ulric", eCharacterClassType::PALADIN, outerStage, {-16, 0, -4}, true},
                        {"Hobb", eCharacterClassType::ARCHER, outerStage, {13, 0, -14}},
                        {"Grim", eCharacterClassType::WARLOCK, kPrison, {-3, 0, 8}, false, false, -3000},
                        {"Vesna", eCharacterClassType::PALADIN, kPrison, {3, 0, 10}, false, false, 2000}};
 
 struct Stranger {
-    const Part* part = nullptr;
+    const Role* role = nullptr;
     Vec3 destination{0};
     double nextStroll = 0, risesAt = 0;
     uint32_t opponent = 0;  // whom it has measured up to
@@ -38,25 +38,25 @@ bool isPlayers(const Character& who) {
     return who.client && !isStranger(who) && who.alive();
 }
 
-void enter(Server& server, const Part& part) {
-    Character& self = server.bringIn(part.name, part.classTid, part.stage);
-    self.extra<Stranger>().part = &part;
-    self.position = part.haunt;
-    self.user().iTendency = part.tendency;
-    self.looks[eUnitSyncFlagType_Tendency] = {{double(part.tendency)}};
-    Guild* rivals = part.isRival ? findGuild(server, std::string_view(kHostileGuild)) : nullptr;
+void enter(Server& server, const Role& role) {
+    Character& self = server.bringIn(role.name, role.classTid, role.stage);
+    self.extra<Stranger>().role = &role;
+    self.position = role.haunt;
+    self.user().iTendency = role.tendency;
+    self.looks[eUnitSyncFlagType_Tendency] = {{double(role.tendency)}};
+    Guild* rivals = role.isRival ? findGuild(server, std::string_view(kHostileGuild)) : nullptr;
     if (rivals && !guildOf(self)) admit(*rivals, self);
 }
 
 Character* preyOf(Character& self) {
     constexpr float sight = 6, leash = 9;  // world units
-    const Part& part = *self.extra<Stranger>().part;
+    const Role& role = *self.extra<Stranger>().role;
     const auto isNear = [&](const Character& other) {
-        return glm::distance(other.position, part.haunt) < leash;
+        return glm::distance(other.position, role.haunt) < leash;
     };
     for (Character* other : self.stage->characters())
         if (isPlayers(*other) && isNear(*other) &&
-            (other->suid == self.target || (part.strikesFirst && self.reaches(*other, sight))))
+            (other->suid == self.target || (role.strikesFirst && self.reaches(*other, sight))))
             return other;
     return nullptr;
 }
@@ -76,7 +76,7 @@ void rise(Character& self, Stranger& stranger) {
     if (now < stranger.risesAt) return;
     stranger.risesAt = stranger.opponent = 0;
     self.client->receive(ReqRevival());
-    self.position = stranger.part->haunt;
+    self.position = stranger.role->haunt;
     self.target = 0;
 }
 
@@ -84,10 +84,10 @@ void stroll(Character& self, Stranger& stranger, float seconds) {
     Server& server = self.server;
     if (self.target) {
         self.target = 0;
-        stranger.destination = stranger.part->haunt;
+        stranger.destination = stranger.role->haunt;
         self.state = UnitState_Move;
     } else if (self.state == UnitState_Idle && server.time() >= stranger.nextStroll) {
-        stranger.destination = server.placeNear(stranger.part->haunt, 2);
+        stranger.destination = server.placeNear(stranger.role->haunt, 2);
         self.state = UnitState_Move;
     }
     if (self.state != UnitState_Move || !self.stepTowards(stranger.destination, self.moveSpeed, seconds))
@@ -99,20 +99,20 @@ void stroll(Character& self, Stranger& stranger, float seconds) {
 }  // namespace
 
 bool isStranger(const Character& who) {
-    return std::ranges::any_of(kParts, [&](const Part& part) { return who.name == part.name; });
+    return std::ranges::any_of(kRoles, [&](const Role& role) { return who.name == role.name; });
 }
 
 // They come with the first player.
 ON(stageTicked, playStrangers, Stage& stage, float seconds) {
     if (!stage.server.settings.companion) return;
-    for (const Part& part : kParts) {
-        if (part.stage != stage.tid) continue;
-        const Character* known = stage.server.character(std::string_view(part.name));
-        if (!known || !known->client) enter(stage.server, part);
+    for (const Role& role : kRoles) {
+        if (role.stage != stage.tid) continue;
+        const Character* known = stage.server.character(std::string_view(role.name));
+        if (!known || !known->client) enter(stage.server, role);
     }
     for (Character* self : stage.characters()) {
         Stranger& stranger = self->extra<Stranger>();
-        if (!stranger.part || !self->client) continue;
+        if (!stranger.role || !self->client) continue;
         self->client->outbox.clear();
         if (!self->alive()) {
             rise(*self, stranger);
@@ -131,8 +131,8 @@ ON(struckByPlayer, strikeBack, Character& victim, Character& attacker, int32_t) 
 
 // The one who strikes first is a match for good equipment.
 ON(stats, armRivals, Character& me, Stats& stats) {
-    const Part* part = me.extra<Stranger>().part;
-    if (!part || !part->strikesFirst) return;
+    const Role* role = me.extra<Stranger>().role;
+    if (!role || !role->strikesFirst) return;
     stats[UnitStat_Attack] += 25;
     stats[UnitStat_MaxHealthPoint] *= 2;
 }

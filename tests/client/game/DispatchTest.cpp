@@ -52,6 +52,10 @@ TEST_F(Dispatch, OneCallbackWaitsPerKind) {
     refuse<Channels>();
     answer();
     EXPECT_EQ(called, "second:refused ");
+    ask(notes("waiting"));
+    ask({});
+    answer();
+    EXPECT_EQ(called, "second:refused waiting:ok ");
 }
 
 TEST_F(Dispatch, LossFailsTheWaitingOnceAndReconnects) {

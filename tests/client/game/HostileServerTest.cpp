@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "client/game/connection/MClient.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/store/NetData.h"
@@ -8,6 +10,7 @@
 #include "client/world/units/CharacterMgr.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
+#include "engine/services/WebRequest.h"
 #include "tests/client/game/HostileMessages.h"
 #include "tests/client/game/NetTest.h"
 #include "tests/client/world/FieldTest.h"
@@ -131,6 +134,12 @@ struct HostileAnswers : PlayTest, FailureLog, testing::WithParamInterface<Fillin
             server.mishaps[request.kind] = {};
             me.client->outbox.push_back(
                 {*answer, hostile::body(*MessageTable::GetType(*answer), GetParam())});
+        };
+        play->serveLogin();
+        play->onWebCall = [](const WebQuery&, WebAnswer& answer) {
+            static const std::regex field(R"re(("(?!error_code)\w+":)-?[\d.]+)re");
+            answer.body = std::regex_replace(answer.body, field,
+                                             GetParam() == Filling::Highest ? "$012147483647" : "$011");
         };
     }
 

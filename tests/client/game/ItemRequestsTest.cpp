@@ -44,9 +44,23 @@ TEST_F(ItemRequests, AnItemIsLockedUntilItsOwnReplyOrHalfASecond) {
     EXPECT_FALSE(use(2));
     EXPECT_TRUE(use(1));
     refuse<ResUseItem>();
-    EXPECT_TRUE(use(1));
-    frames(2, 0.3f);
     EXPECT_TRUE(use(2));
+    frames(2, 0.3f);
+    EXPECT_TRUE(use(1));
+}
+
+TEST_F(ItemRequests, APotionLeavesTheBoxThatIsOpenedMeanwhileItsAnswer) {
+    auto useBoth = [this] {
+        MClient::UseItem({1}, notes("box"));
+        MClient::UseItem({2}, notes("potion"));
+    };
+    useBoth();
+    for (uint32_t item : {1, 2}) receiveAs<ResUseItem>([&](auto& reply) { reply.ItemId = item; });
+    EXPECT_EQ(heard(), "box:ok potion:ok ");
+    useBoth();
+    refuse<ResUseItem>();
+    loseSession();
+    EXPECT_EQ(heard(), "box:refused potion:failed ");
 }
 
 TEST_F(ItemRequests, CoinPurchasesWaitApartFromOthers) {

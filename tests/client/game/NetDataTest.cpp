@@ -48,6 +48,8 @@ TEST_F(MainCharacter, IsToldOfAPendingRequest) {
     ProtocolEventFlag::SetContentsFlag(Storage, true);
     EXPECT_TRUE(ProtocolEventFlag::GetContentsFlag(Storage));
     EXPECT_EQ(refusal(), GetLocale(19000250) + " Storage");
+    frames(61, 1);  // it was lost
+    EXPECT_FALSE(ProtocolEventFlag::GetContentsFlag(Storage));
 }
 
 TEST_F(MainCharacter, AttacksByShapeWeaponAndClass) {

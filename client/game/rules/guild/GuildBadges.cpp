@@ -87,7 +87,8 @@ class EveryDay : public RedDotEventBase {
 public:
     void InitAction() override { UpdateAction(NONE, 0); }
     void UpdateAction(ERedDotPoints, uint64_t) override {
-        if (isGuildOpen() && isInGuild() && !UIGuildHelper::IsJoinDayCheck()) UpdateBindingList(isDue());
+        if (!isGuildOpen() || (isInGuild() && UIGuildHelper::IsJoinDayCheck())) return;
+        UpdateBindingList(isInGuild() && isDue());
     }
 
 private:

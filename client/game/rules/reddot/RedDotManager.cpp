@@ -31,7 +31,8 @@ struct RedDotRules : Singleton<RedDotRules> {
     bool IsInit = false;
     std::array<std::shared_ptr<RedDotEventBase>, redDotEventCount> RedDotEventDic;
     RedDotWatch watch;
-    uint32_t level = 0;  // of the character, when the rules last heard of it
+    uint32_t level = 0;       // of the character, when the rules last heard of it
+    bool isToldAnew = false;  // the server has, and the rules have not looked since
 };
 
 // It outlives a logout in the middle of its work.
@@ -52,10 +53,6 @@ void Binding(RedDotRules& rules) {
     }
 }
 
-void lookAgain() {
-    for (ERedDotEvents event : startingOrder) RedDotManager::InitEvent(event);
-}
-
 }  // namespace
 
 RedDotEventBase::Maker& RedDotEventBase::makerOf(ERedDotEvents event) {
@@ -67,10 +64,19 @@ namespace RedDotManager {
 
 void Init() {
     auto& rules = RedDotRules::instance();
-    if (std::exchange(rules.IsInit, true)) return lookAgain();
+    const bool isToldAnew = std::exchange(rules.isToldAnew, false);
+    if (std::exchange(rules.IsInit, true)) {
+        if (isToldAnew)
+            for (ERedDotEvents event : startingOrder) InitEvent(event);
+        return;
+    }
     rules.level = UILogic::CharacterLv();
     Binding(rules);
     rules.watch.start();
+}
+
+void OnCharacterLogin() {
+    RedDotRules::instance().isToldAnew = true;
 }
 
 void Clear() {

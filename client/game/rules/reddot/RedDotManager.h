@@ -14,8 +14,9 @@ enum class eRewardType : int32_t;
 
 namespace RedDotManager {
 
-void Init();   // at stage entry: starts the rules, or lets them look again
-void Clear();  // at logout: ends them, and all badges go dark
+void Init();              // at stage entry: starts the rules, unless they run
+void Clear();             // at logout: ends them, and all badges go dark
+void OnCharacterLogin();  // rules that still run, after a reconnect, look again at the next stage entry
 
 // For those who show a badge
 bool IsShowRedDot(ERedDotPoints, uint64_t id);

@@ -81,6 +81,7 @@ Routine EventStepPage::ClaimAll(std::vector<uint32_t> ready) {
     {
         const UIMgr::ShownIndicator indicator;
         for (uint32_t step : ready) {
+            UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
             const Reply<bool> isReceived;
             Claim(step, isReceived);
             co_await isReceived.within(patience);

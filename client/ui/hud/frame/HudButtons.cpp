@@ -225,11 +225,11 @@ Offer offerOf(const Rule& rule) {
 // The picture with its padlock and badge.
 UiBox face(const Rule& rule, float size, float inset) {
     using namespace hint;
-    const UiBox padlock =
-        row("Lock", {icon("Padlock", theme::padlock, 16), hudLabel("LockLabel", 14).width(22)})
-            .gap(0)
-            .pad(4, 1)
-            .look(theme::glass);
+    const std::string_view whatGrows = rule.button == OccupationButton ? "hud_guild" : theme::padlock;
+    const UiBox padlock = row("Lock", {icon("Padlock", whatGrows, 16), hudLabel("LockLabel", 14).width(22)})
+                              .gap(0)
+                              .pad(4, 1)
+                              .look(theme::glass);
     UiBoxes boxes = {stack("Icon").look(rule.icon).over(inset), padlock.at(Pivot::Bottom, -2).hidden()};
     if (rule.badge != NONE) boxes.push_back(badge(rule.badge).at(Pivot::TopRight, -1));
     return stack(boxes).size(size);

@@ -86,6 +86,7 @@ Routine BasketBox::BuyItem() {
     {
         const UIMgr::ShownIndicator indicator;
         while (last.succeeded && !basket.lines().empty()) {
+            UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
             const auto [product, units] = basket.lines().front();
             Reply<AnyOutcome> answer;
             MClient::ShopBuy(product.info->TID, units, product.price->TID, Action<AnyOutcome>(answer));

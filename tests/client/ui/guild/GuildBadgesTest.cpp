@@ -44,6 +44,20 @@ TEST_F(GuildBadges, LeadToWhatCanBeDoneUntilItIsDone) {
     EXPECT_FALSE(isLit(HUD_MENU_GUILD_JOINREQUEST_TAB_BUTTON));
 }
 
+TEST_F(GuildBadges, GoWithTheGuild) {
+    practice::Guild& oak = lead();
+    start();
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER);
+    bea.client->receive(ReqGuildRequireAdd{.ullGuildGsn = oak.gsn()});
+    pass(0.1f);
+    GuildStore::instance()->AddGuildMemoryPositionInfo(
+        makeRec<GuildMemoryPositionInfo>(GuildMemoryPositionInfo{.memory_slot = 3}));
+    EXPECT_TRUE(isLit(HUD_MENU_GUILD_TAB, 0) && isLit(HUD_MENU_GUILD_TAB, 1) && isLit(HUD_MENU_MEMORY));
+    me.client->receive(ReqGuildDestroy{.GuildGsn = oak.gsn()});
+    pass(0.1f);
+    EXPECT_FALSE(isLit(HUD_MENU_GUILD_TAB, 0) || isLit(HUD_MENU_GUILD_TAB, 1) || isLit(HUD_MENU_MEMORY));
+}
+
 TEST_F(GuildBadges, PlayersWithoutAGuildAreLedToIt) {
     practice::Guild& elm = found("Elm");
     join(elm, "Bea", Rank::Master);

@@ -96,7 +96,7 @@ TEST_F(Mail, LettersAreLockedAndDeletedAsTheyWereShown) {
     const auto panel = open<UIMailPanel>();
     showTab(panel, MailTab::Personal);
     ASSERT_EQ(rows(panel).size(), 3u);
-    EXPECT_TRUE(shows(panel, escapeTags("[ff0000]01234567")));
+    EXPECT_TRUE(shows(panel, escapeTags("[ff0000]01234567...")));
     EXPECT_EQ(rows(panel)[0]->GetGsn(), serials[2]);
     tap(rows(panel)[1]->LockButton);
     confirm();

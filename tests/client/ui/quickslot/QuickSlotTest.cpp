@@ -41,6 +41,10 @@ struct QuickSlots : HudFieldTest {
         info->SkillTid = skill;
         SkillStore::instance()->AddCharacterSkillInfo(makeRec<CharacterSkillInfo>(*info));
     }
+    void tire() {
+        me.hp = me.maxHp / 2, me.mp = me.maxMp / 2;
+        pass(0.5f);
+    }
     static Ref<UIQuickSlotPanelNew> panel(size_t index = 0) { return part<QuickSlotBar>()->Panels[index]; }
     static Ref<UIQuickSlotItemNew> slot(size_t position) { return panel()->SlotItemList[position]; }
     static Vec2 fingerOn(size_t position) {
@@ -52,8 +56,7 @@ struct QuickSlots : HudFieldTest {
 TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
     for (uint32_t item : {healing, mana, scroll}) give(item, 5);
     learn(whirl), learn(cry);
-    me.hp = me.maxHp / 2;
-    pass(0.5f);
+    tire();
     const struct {
         const char* what;
         Records<QuickSlotInfo> slots;
@@ -83,8 +86,7 @@ TEST_F(QuickSlots, ChoosesOneItemAndOneSkill) {
 
 TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     for (uint32_t item : {healing, mana}) give(item, 5);
-    me.hp = me.maxHp / 2;
-    pass(0.5f);
+    tire();
     const TestRows areas(StageLowData::StageAreaInfoList, R"([{"TID_ui": 1, "StageTID_ui": )" +
                                                               std::to_string(meadow) +
                                                               R"(, "LimitedUseItemID_j": [901000002]}])");
@@ -93,14 +95,15 @@ TEST_F(QuickSlots, ARefusedItemLeavesTheOthersTheirTurnWithoutAWord) {
     EXPECT_EQ(refusal(), "");
 }
 
-TEST_F(QuickSlots, WhoeverIsWellDrinksNoHealingPotionFromAnySlot) {
-    give(healing, 5);
-    const Records<QuickSlotInfo> slots = {record(3, healing)};
-    EXPECT_FALSE(chooseAutomaticUse(slots, {}).item);
-    EXPECT_TRUE(chooseAutomaticUse(slots, {.heldSlot = 3}).item);
-    me.hp = me.maxHp / 2;
-    pass(0.5f);
-    EXPECT_TRUE(chooseAutomaticUse(slots, {}).item);
+TEST_F(QuickSlots, WhoeverIsWellDrinksNoPotionFromAnySlot) {
+    for (uint32_t item : {healing, mana}) give(item, 5);
+    const Records<QuickSlotInfo> healings = {record(3, healing)}, manas = {record(3, mana)};
+    EXPECT_FALSE(chooseAutomaticUse(healings, {}).item);
+    EXPECT_FALSE(chooseAutomaticUse(manas, {}).item);
+    EXPECT_TRUE(chooseAutomaticUse(healings, {.heldSlot = 3}).item);
+    tire();
+    EXPECT_TRUE(chooseAutomaticUse(healings, {}).item);
+    EXPECT_TRUE(chooseAutomaticUse(manas, {}).item);
 }
 
 TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {

@@ -62,8 +62,8 @@ TEST_F(RuneScreen, TellsWhatTheNextLevelBrings) {
         uint32_t level;
         const char *main, *next, *title, *sub;
     } cases[] = {{0, "20", "[37A624]10 ▲[-]", "", "[808080]( - )[-]"},
-                 {2, "40", "[37A624]15 ▲[-]", "Next level: one of these rises", "[37A624]1~3 ▲ [-]"},
-                 {5, "70", "[37A624]10 ▲[-]", "Next level: one more option", "2"},
+                 {2, "40", "[37A624]15 ▲[-]", "Next: one rises", "[37A624]1~3 ▲ [-]"},
+                 {5, "70", "[37A624]10 ▲[-]", "Next: one more", "2"},
                  {12, "180", "", "", ""}};
     for (const auto& test : cases) {
         SCOPED_TRACE(test.level);

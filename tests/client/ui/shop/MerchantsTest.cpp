@@ -97,6 +97,21 @@ TEST_F(Merchants, ALineWithoutAnswerLeavesTheBasket) {
     EXPECT_EQ(basketOf(shop->Basket), "Mana potion 1, ");
 }
 
+TEST_F(Merchants, ASlowServerSellsTheWholeBasket) {
+    stack(gold, 3000);
+    const auto shop = visit();
+    for (const char* ware : {"Healing potion", "Mana potion", "Weapon scroll"}) tapWare<NPCShopItem>(ware, 2);
+    play->onRequest = [this](const practice::Packet& request) {
+        if (request.kind == ReqShopBuy::kind) delay<ReqShopBuy>(25);
+    };
+    tap(shop->Basket->BuyButton);
+    confirm();
+    pass(70);
+    EXPECT_TRUE(UIMgr::IsShowIndicator());
+    pass(10);
+    EXPECT_EQ(basketOf(shop->Basket), "");
+}
+
 TEST_F(Merchants, AClosedShopNeitherBuysNorCovers) {
     stack(gold, 3000);
     const auto shop = visit();

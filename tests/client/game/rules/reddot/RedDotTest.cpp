@@ -56,7 +56,9 @@ TEST_F(RedDots, RulesStartOnceInTheirOrderAndEndAtLogout) {
     rules.watch({{ATTENDANCE, "days"}, {GET_NEW_ITEM, "items"}});
     EXPECT_EQ(rules.during([] { UpdateEvent(ATTENDANCE), Clear(); }), "");
     EXPECT_EQ(rules.during(Init), "items.init items.first days.init days.first ");
-    EXPECT_EQ(rules.during(Init), "items.first days.first ");  // after a reconnect
+    EXPECT_EQ(rules.during(Init), "");
+    OnCharacterLogin();
+    EXPECT_EQ(rules.during(Init), "items.first days.first ") << "after a reconnect";
 
     auto badge = hiddenBadge<RedDotObject_Code>();
     badge->Init(HUD_MENU, 0);

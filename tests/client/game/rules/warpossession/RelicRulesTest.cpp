@@ -1,5 +1,7 @@
+#include "client/base/EventListner.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/HolyThingLowData.h"
+#include "client/game/events/GuildEvents.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/rules/warpossession/RelicRewards.h"
@@ -148,6 +150,9 @@ TEST_F(RelicRules, BadgesShowWhatThePlayerHasNotSeen) {
     });
     EXPECT_TRUE(inMenu());
     EXPECT_FALSE(IsShowRedDot(HUD_MENU_WARPOSSESSION_OCCUPATION_TAB_ITEM, 1));
+    guild->m_GuildInfo = nullptr;
+    fire(GuildDataUpdateEvent);
+    EXPECT_FALSE(inMenu()) << "only guilds get there";
     RedDotManager::Clear();
 }
 
