@@ -21,7 +21,8 @@ def apron(color, z):
 
 # They keep the gates, each in a cloth of their own.
 for name, cloth, looks in (("Gatekeeper", BLUE, face(BLUE, lid=0.6) + bearded(GREY)),
-                           ("Watcher", VIOLET, face(TEAL, smile=0.016, lashes=True) + long(BRICK))):
+                           ("Watcher", VIOLET, face(TEAL, smile=0.016, lashes=True) + long(BRICK)),
+                           ("Warden", SLATE, face(BARK, lid=0.6, frown=0.014) + bearded(COAL))):
     pointed_hat = tube(cloth, (0.43, 0.35), (0.26, 0.41), (0.17, 0.62), sides=10) + \
         tube(GOLD, (0.268, 0.41), (0.245, 0.47), sides=10) + \
         strand([(0, 0.6, 0, 0.175), (0.03, 0.78, -0.05, 0.08), (0.15, 0.84, -0.14, 0)], cloth, 8)
@@ -50,7 +51,12 @@ publish("Smith", SHOULDERED | left((22, -50, 38), -84), arms(TAN, TAN, HIDE, 0.0
     Spine=chest(BRICK, 0.29, 0.2) + box(0.26, 0.36, 0.03, LEATHER).turn(x=9).move(z=0.155),
     Bip01=skirt(SLATE, 0.1, 0.24, waist=0.19) + apron(LEATHER, 0.17) + belt(HIDE, 0.22, STEEL)), shoulders=0.32)
 
-publish("Elder", both(Arm=(-18, -42, 6), Elbow=-78), arms(SNOW, SNOW, SKIN, 0.052, cuff=0.11), gown(SNOW, TEAL), dict(
-    Head=head(SKIN) + face(TEAL, lid=0.55, frown=-0.008, lashes=True) + long(GREY) + tube(GOLD, (0.275, 0.37), (0.26, 0.4), sides=12),
-    Spine=chest(SNOW, 0.19, 0.14) + tube(TEAL, (0.28, 0.27), (0.24, 0.4), (0.1, 0.47), depth=0.72), Foot=legs(WOOD, WOOD, 0.07)["Foot"],
-    Bip01=skirt(SNOW, 0.22, 0.25, waist=0.14) + belt(TEAL, 0.165)), shoulders=0.22)
+quill = strand([(0, 0, 0, 0.008), (0, 0.04, 0.12, 0.035), (0, 0.12, 0.34, 0)], SNOW, 4)
+for name, cloth, trim, looks, hand in (
+        ("Elder", SNOW, TEAL, face(TEAL, lid=0.55, frown=-0.008, lashes=True) + long(GREY) +
+         tube(GOLD, (0.275, 0.37), (0.26, 0.4), sides=12), {}),
+        ("Clerk", TEAL, SNOW, face(BARK, smile=0.004, lashes=True) + bun(rgb(0xE8853A)), dict(HandR=quill))):
+    publish(name, both(Arm=(-18, -42, 6), Elbow=-78), arms(cloth, cloth, SKIN, 0.052, cuff=0.11), gown(cloth, trim), dict(
+        Head=head(SKIN) + looks, Foot=legs(WOOD, WOOD, 0.07)["Foot"],
+        Spine=chest(cloth, 0.19, 0.14) + tube(trim, (0.28, 0.27), (0.24, 0.4), (0.1, 0.47), depth=0.72),
+        Bip01=skirt(cloth, 0.22, 0.25, waist=0.14) + belt(trim, 0.165), **hand), shoulders=0.22)

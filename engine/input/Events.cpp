@@ -23,9 +23,10 @@ constexpr std::pair<SDL_Keycode, Key> keys[] = {
     {SDLK_d, Key::D},
 };
 
-// From parts of the window, counted from its top left.
+// From parts of the window, counted from its top left. What is touched at its very edge lies on the screen, too.
 Vec2 toPixels(Vec2 part) {
-    return {part.x * float(engine().screenWidth), (1 - part.y) * float(engine().screenHeight)};
+    const Vec2 size(engine().screenWidth, engine().screenHeight);
+    return glm::min(Vec2(part.x, 1 - part.y) * size, size - 0.5f);
 }
 
 void reportFinger(Uint32 type, int finger, Vec2 place) {
@@ -37,11 +38,6 @@ void reportFinger(Uint32 type, int finger, Vec2 place) {
     if (type == SDL_FINGERMOTION) return touchMove(finger, place);
     input().touchUp(finger);
     touchUp(finger, place);
-}
-
-void loseFingers() {
-    for (const Touch& touch : input().touches()) input().touchUp(touch.id);
-    endTouches();
 }
 
 void reportMouseButton(const SDL_MouseButtonEvent& event, Vec2 points) {
@@ -100,10 +96,10 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine().setFocus(true);
             if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) return;
-            loseFingers();
+            endTouches();
             return engine().setFocus(false);
         case SDL_APP_WILLENTERBACKGROUND:
-            loseFingers();
+            endTouches();
             return engine().setPaused(true);
         case SDL_APP_DIDENTERFOREGROUND:
             return engine().setPaused(false);

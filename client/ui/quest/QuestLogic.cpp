@@ -129,8 +129,11 @@ void SetQuestNextState(uint32_t QuestTid) {
     const auto objective = UIQuestHelper::GetCurrentQuestObjectInfo(QuestTid);
     if (!objective) return;
     const auto net = NetData::instance();
+    const auto type = eQuestCompleteType(objective->ObjectiveType);
     if (isAboutKills(objective->ObjectiveType)) net->SetSelectQuestTargetType(MonterKill);
-    if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType::eQuestCompleteType_NpcTalk) {
+    // Whoever is talked to shows what he has, if there is nothing to say.
+    if (type == eQuestCompleteType::eQuestCompleteType_NpcTalk ||
+        type == eQuestCompleteType::eQuestCompleteType_NpcOpenPanel) {
         net->SetSelectQuestTargetType(NpcTalk);
         net->SelectQuestTargetSubValue = objective->NPC;
     }

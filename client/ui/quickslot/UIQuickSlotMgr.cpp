@@ -3,15 +3,12 @@
 #include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/game/connection/RecvHandler.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/items/ItemTimes.h"
 #include "client/game/settings/GlobalData.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
-#include "client/net/protocol/inventory.h"
-#include "client/services/Waiting.h"
 #include "client/ui/items/ItemActions.h"
 #include "client/ui/items/ItemUseRules.h"
 #include "client/ui/quickslot/AutomaticUse.h"
@@ -28,11 +25,6 @@ namespace {
 
 constexpr double SendCheckTime = 0.2;  // after a request, unless it succeeds sooner
 constexpr double quietAfterUse = 0.1;
-
-// Of two uses only the later one would be answered, and the screen would stay blocked.
-bool isOtherItemInUse() {
-    return UIMgr::IsShowIndicator() && RecvHandler::isWaiting(ResUseItem::kind);
-}
 
 bool isHeroInAction() {
     const auto& hero = CharacterMgr::instance()->MainPlayer;
@@ -87,7 +79,7 @@ Routine UIQuickSlotMgr::UpdateLoop() {
 
 void UIQuickSlotMgr::OnEventAutoUpdate() {
     QuickSlotState state{.heldSlot = held_,
-                         .itemsLocked = ItemLockTime > Time::now() || isOtherItemInUse(),
+                         .itemsLocked = ItemLockTime > Time::now(),
                          .skillsLocked = SkillLockTime > Time::now()};
     if (FastPostionTid) {
         const auto potion = LowDataMgr::GetItemInfo(FastPostionTid);

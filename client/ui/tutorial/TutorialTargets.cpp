@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "client/data/ItemLookups.h"
+#include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/TutorialLowData.h"
 #include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/NetData.h"
@@ -118,8 +120,12 @@ Target slotChoice(const TutorialStep& step) {
 
 Target enchantItem(const TutorialStep& step) {
     const auto screen = findOne<EquipmentEnchantPanel>();
-    return firstOf(step,
-                   [&](uint32_t tid) { return screen ? screen->GetPagingItemObject_Sub(tid) : nullptr; });
+    return firstOf(step, [&](uint32_t tid) -> Target {
+        const auto piece = LowDataMgr::GetEquipInfo(tid);
+        const bool isForOthers =
+            piece && !UILogic::ContainsClass(piece->UseClass, UILogic::GetMyClassType2());
+        return screen && !isForOthers ? screen->GetPagingItemObject_Sub(tid) : nullptr;
+    });
 }
 
 Target recipe(const TutorialStep& step) {

@@ -92,8 +92,9 @@ void AttackState::Attack() {
     turnTo(self, self.targets.TargetUnit());
     if (!CheckAvailableAttack()) return;
     if (self.IsMain) {
-        if (!self.targets.CheckAttackRange() || !PlayerController::instance()->IsWeightAttackAble())
-            return changeAndReport(self, UnitState::Idle);
+        const bool isTooHeavy = !PlayerController::instance()->IsWeightAttackAble();
+        if (isTooHeavy) self.targets.SetAttackTargetUnit(nullptr);  // or it would attack again at once
+        if (isTooHeavy || !self.targets.CheckAttackRange()) return changeAndReport(self, UnitState::Idle);
         const float speed = self.MyUnitInfo->AttackSpeed;
         NextAttackTime = speed > 0 ? blowASecond / speed : 1;
     }

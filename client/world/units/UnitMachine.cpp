@@ -37,10 +37,11 @@ bool Unit::Usable() const {
 bool Unit::ChangeState(UnitState newState, bool Coercion) {
     const auto machine = fsm;  // a state may end the unit's life
     if (!machine || (newState == UnitState::Dying && isNotDying)) return false;
+    const bool staysStunned = CurrentState() == UnitState::Adnormal && newState != UnitState::Dying;
     if (newState == CurrentState()) {
         if (newState == UnitState::Attack) repeatState();
         if (newState != UnitState::Idle) return false;  // which still decides on the depth of field
-    } else if (!Coercion && (isDead() || CurrentState() == UnitState::Adnormal)) {
+    } else if (!Coercion && (isDead() || staysStunned)) {
         return false;
     }
     if (IsMain)

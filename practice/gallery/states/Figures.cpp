@@ -46,6 +46,7 @@ const std::vector<Look> villagers = {
     {"npc/npc_gatekeeper", "Npc_Gatekeeper_001"}, {"npc/npc_watcher", "Npc_Watcher_001"},
     {"npc/npc_keeper", "Npc_Keeper_001"},         {"npc/npc_merchant", "Npc_Merchant_001"},
     {"npc/npc_smith", "Npc_Smith_001"},           {"npc/npc_elder", "Npc_Elder_001"},
+    {"npc/npc_clerk", "Npc_Clerk_001"},           {"npc/npc_warden", "Npc_Warden_001"},
     {"monsters/d_types", "Mc_Dummy_001"},         {"pets/d_types", "Mc_Dragon_001"}};
 
 const std::vector<Look> relics = {{"monsters/r_types", "Mc_Relic_001"},

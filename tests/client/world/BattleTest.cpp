@@ -17,6 +17,7 @@
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/MoveRequests.h"
 #include "engine/world/Collider.h"
+#include "practice/server/Combat.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/world/FieldTest.h"
 
@@ -83,6 +84,27 @@ TEST_F(Battle, OnlyAKnownLimitOfWeightForbidsAttacks) {
     EXPECT_TRUE(mayAttack(80, 0));
     ConfigLowData::ConfigInfoList.clear();
     EXPECT_TRUE(mayAttack(200, 100));
+}
+
+TEST_F(Battle, AFightEndsWhenTheBagIsTooHeavy) {
+    const TestRows limit(ConfigLowData::ConfigInfoList, R"([{"TID_ui": 10000306, "ConfigValue_l": 8000}])");
+    ASSERT_TRUE(controller->SetTarget(bring(troll, {0, 0, -1.5f}), true, false));
+    untilState(UnitState::Attack);
+    InventoryStore::instance()->InvenWeight = 90, InventoryStore::instance()->InvenTotalWeight = 100;
+    untilState(UnitState::Idle);
+    frames(1);
+    sent.clear();
+    pass(1);
+    EXPECT_EQ(countSent<ReqChangeState>(), 0u);
+    EXPECT_TRUE(hero()->targets.TargetUnit());
+}
+
+TEST_F(Battle, WhoIsKilledDuringAStunFalls) {
+    const auto stunned = bring(wolf, {0, 0, -3});
+    stunned->ChangeState(UnitState::Adnormal);
+    practice::hurt(me, onServer(stunned), onServer(stunned).hp);
+    frames(1);
+    EXPECT_EQ(stunned->animation.CurrentAni(), eAnimName::Die_1);
 }
 
 TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
@@ -244,6 +266,7 @@ TEST_F(Battle, TheTeleportOfAQuestEndsAFight) {
     line->quest_complete_dt = UILogic::unsetDate;
     QuestStore::instance()->AddQuestNormalInfo({makeRec<QuestNormalInfo>(*line)});
     give(practice::kMoney, 100);
+    me.hp = me.maxHp = 5000;
     const auto foe = bring(troll, {0, 0, -1});
     controller->SetTarget(foe, true, false);
     untilState(UnitState::Attack);

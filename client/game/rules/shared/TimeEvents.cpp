@@ -3,6 +3,7 @@
 #include <map>
 
 #include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
@@ -22,7 +23,8 @@ struct TimeEvents : Immortal<TimeEvents> {
         untilCheck -= Time::fixedStep;
         if (untilCheck > 0) return;
         untilCheck = 1;
-        check(NetData::instance()->ServerTime());
+        const auto net = NetData::instance();
+        if (net->MainUserInfo->Cuid != 0) check(net->ServerTime());  // which a reconnect forgets for a while
     }
 
     // Callbacks may add and delete events. Single events come one per second.

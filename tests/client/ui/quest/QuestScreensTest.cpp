@@ -21,6 +21,7 @@
 #include "client/ui/quest/UIQuestGroup_Line.h"
 #include "client/ui/quest/UIQuestPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
+#include "client/ui/shop/npc/NPCShopPanel.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 #include "client/ui/toasts/ToastPanel.h"
 #include "client/ui/widgets/UISimpleList.h"
@@ -45,7 +46,7 @@ namespace {
 using PopupState = UIQuestSelectPopup::eState;
 
 constexpr uint32_t maren = 25011, wolfPelt = 902100062, scrollOfReturn = 901000003;
-constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011;
+constexpr uint32_t welcome = 1, shadows = 25002, pelts = 25003, sharpEyes = 25011, provisions = 25106;
 
 struct QuestScreens : PlayTest {
     explicit QuestScreens(practice::WorldSettings world = kEmptyWorld) : PlayTest({}, world) {
@@ -217,6 +218,14 @@ TEST_F(QuestJourney, LeadsToTheElderAndTalks) {
     tap(findOne<UIQuestDirectPanel>()->SkipButton);
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(welcome)->ClickObject);
     until([] { return bool(findOne<UINpcTalkPanel>()); });
+}
+
+TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
+    stand(eQuestGroup::Main, 13);
+    logIn();
+    loadScene();
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(provisions)->ClickObject);
+    until([] { return bool(findOne<NPCShopPanel>()); });
 }
 
 TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {

@@ -7,8 +7,6 @@
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/skills.h"
-#include "client/services/Waiting.h"
-#include "client/ui/items/ItemUseCalls.h"
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
@@ -119,20 +117,6 @@ TEST_F(QuickSlots, ThePotionIsDrunkAtLowHealthUnlessSwitchedOff) {
     EXPECT_EQ(me.count(healing), 5u);
     set(Setting::HPPotionAutoUseOnOff, 0);
     pass(4);
-    EXPECT_EQ(me.count(healing), 4u);
-}
-
-TEST_F(QuickSlots, ThePotionWaitsForTheAnswerToAnotherItem) {
-    constexpr uint32_t bag = 905000001;
-    give(healing, 5), give(bag, 1);
-    UIQuickSlotMgr::Slot_PotionChange(healing);
-    pass(1);
-    me.hp = me.maxHp / 2;
-    server.mishaps[ReqUseItem::kind] = {.delay = 1};
-    UILogic::ServerUseItem({.ItemId = bag}, {});
-    pass(3);
-    EXPECT_FALSE(UIMgr::IsShowIndicator());
-    EXPECT_EQ(me.count(bag), 0u);
     EXPECT_EQ(me.count(healing), 4u);
 }
 

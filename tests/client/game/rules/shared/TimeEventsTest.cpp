@@ -1,5 +1,7 @@
 #include "client/game/rules/shared/TimeEvents.h"
 
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {
@@ -7,7 +9,10 @@ namespace {
 
 struct TimeEvents : ScreenTest {
     const DateTime start{2024, 1, 1};
-    TimeEvents() { setUtcNow(start); }
+    TimeEvents() {
+        setUtcNow(start);
+        NetData::instance()->MainUserInfo->Cuid = 1;
+    }
     ~TimeEvents() override { setUtcNow(std::nullopt); }
 
     DateTime in(double seconds) const { return DateTime::now() + TimeSpan::fromSeconds(seconds); }
@@ -52,6 +57,14 @@ TEST_F(TimeEvents, OneThatIsPutOffMeanwhileWaits) {
         "a", in(0.5), [this] { UIMgr::AddTimeEvent("b", in(60), says("early")); }, true, 60);
     UIMgr::AddTimeEvent("b", in(0.5), says("replaced"));
     pass(5);
+    EXPECT_EQ(called, "");
+}
+
+TEST_F(TimeEvents, WaitUntilTheServersClockIsKnownAgain) {
+    UIMgr::AddTimeEvent("hourly", in(3600), says("hourly"), true, 3600);
+    NetData::instance()->MainUserInfo->Cuid = 0;
+    NetData::instance()->SetServerTime(in(10 * 3600));
+    pass(3);
     EXPECT_EQ(called, "");
 }
 
