@@ -29,6 +29,11 @@ struct LivelyVillage : FieldTest {
             if (unit->tid == row) return appeared(*unit);
         return nullptr;
     }
+    void standBefore(const Ref<Unit>& unit, float distance) {
+        me.teleport(village, unit->position() + Vec3(0, 0, distance));
+        until([&] { return away(hero(), unit->position()) < distance + 2; });
+        pass(3);  // it appears
+    }
     void untilPlaying(std::string_view scene) {
         until([&] {
             return engine.activeScene().name == scene && GameInfoBase::G_GameInfo &&
@@ -59,6 +64,7 @@ TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
 
 TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
     give(practice::kMoney, 100);
+    standBefore(npc(14011), 3);
     travelWith(14011, "Meadow");
     const auto birdsSing = [] {
         return std::ranges::any_of(AudioSource::allRunning(), [](AudioSource* source) {
@@ -86,8 +92,7 @@ TEST_F(LivelyVillage, WhoIsSentOnWhileAStageIsMadeReadyArrivesInTheNext) {
 
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
-    walkTo(gatekeeper->position() + Vec3(0, 0, 7));
-    pass(2);
+    standBefore(gatekeeper, 7);
     tapUnit(gatekeeper);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
     until([] { return bool(findOne<UITeleportCostPopup>()); });
