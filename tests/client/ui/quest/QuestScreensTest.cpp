@@ -127,6 +127,7 @@ TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
     tap(line->RewardGetButton);
     EXPECT_EQ(lastSent<ReqQuestComplete>()->QuestId, shadows);
     EXPECT_TRUE(shows(panel, "(2/4)"));
+    EXPECT_EQ(line->InfoTitleLabel->text(), "Pelts for the winter");
     panel->ToggleTab->OnEventClickToggle(1);
     frames(1);
     EXPECT_TRUE(shows(panel, "Sharp eyes"));
