@@ -26,7 +26,7 @@ struct Device {
                                             bytes / int(2 * sizeof(float)));
         };
         if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-        pause(false);
+        if (id) pause(false);
         return id != 0;
     }
     void pause(bool paused) const { SDL_PauseAudioDevice(id, paused); }

@@ -57,9 +57,8 @@ void Component::sync() {
         if (wake_ == Wake::Destroyed) return;
         wake_ = Wake::Awake;
     }
-    bool active = object_->activeInHierarchy();
-    if (!active) stopRoutines(false);
-    if (running_ == (active && enabled_)) return;
+    if (!object_->activeInHierarchy()) stopRoutines(false);
+    if (running_ == willRun()) return;
     running_ = !running_;
     engine().listHooks(*this, running_);
     guarded(this, [&] { running_ ? onEnable() : onDisable(); });

@@ -221,7 +221,7 @@ void Engine::runHooks(ClassInfo::Hook hook) {
             }
         });
     }
-    if (!gaps) return;
+    if (!gaps || framesRunning_ > 1) return;  // the frame around this one may be in the middle of the list
     std::erase(list, nullptr);
     for (size_t i = 0; i < list.size(); ++i) list[i]->places_[hook] = int32_t(i);
 }
@@ -242,15 +242,15 @@ void Engine::destroyComponent(Component& component) {
     // A dead object keeps its components, for those who go on using it.
     if (!component.object_->dying_) std::erase(component.object_->components_, &component);
     bury(component);
+    component.stopRoutines(true);  // that began as the others ended
 }
 
 // Hooks may add children and components meanwhile; those go too.
 void Engine::destroyObject(SceneObject& object) {
     if (std::exchange(object.dying_, true)) return;
     object.refreshActive();
-    destroyChildren(object);
-    for (size_t i = 0; i < object.components_.size(); ++i) destroyComponent(*object.components_[i]);
-    destroyChildren(object);
+    for (size_t i = 0; destroyChildren(object), i < object.components_.size(); ++i)
+        destroyComponent(*object.components_[i]);
     object.detach();
     object.activeSelf_ = false;  // setActive does nothing any more
     bury(object);

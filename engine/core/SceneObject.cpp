@@ -1,6 +1,7 @@
 #include "engine/core/SceneObject.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/gtc/quaternion.hpp>
 #include <glm/matrix.hpp>
 
@@ -12,7 +13,7 @@ namespace {
 
 // A parent of no size has no inside: its children keep their places instead of getting lost.
 Mat4 inverse(const Mat4& matrix) {
-    return glm::determinant(matrix) == 0 ? Mat4(1) : glm::inverse(matrix);
+    return std::isnormal(glm::determinant(matrix)) ? glm::inverse(matrix) : Mat4(1);
 }
 
 float dividedBy(float value, float divisor) {

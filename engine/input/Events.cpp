@@ -40,11 +40,6 @@ void reportFinger(Uint32 type, int finger, Vec2 place) {
     touchUp(finger, place);
 }
 
-void loseFingers() {
-    for (const Touch& touch : input().touches()) input().touchUp(touch.id);
-    endTouches();
-}
-
 void reportMouseButton(const SDL_MouseButtonEvent& event, Vec2 points) {
     const bool down = event.type == SDL_MOUSEBUTTONDOWN;
     const Vec2 place = toPixels(Vec2(event.x, event.y) / points);
@@ -101,10 +96,10 @@ void reportEvent(const SDL_Event& event, Vec2 points) {
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine().setFocus(true);
             if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) return;
-            loseFingers();
+            endTouches();
             return engine().setFocus(false);
         case SDL_APP_WILLENTERBACKGROUND:
-            loseFingers();
+            endTouches();
             return engine().setPaused(true);
         case SDL_APP_DIDENTERFOREGROUND:
             return engine().setPaused(false);

@@ -39,8 +39,10 @@ const Font::Glyph& Font::glyph(char32_t letter, int pixelSize, int grown) {
         y_ += rowHeight_ + 1;
         rowHeight_ = 0;
     }
+    const bool isFull = y_ + height >= side;
+    if (isFull) onFull();
     glBindTexture(GL_TEXTURE_2D, texture_);
-    if (y_ + height >= side) {  // full: begin anew with what is shown now
+    if (isFull) {  // begin anew with what is shown now
         glyphs_.clear();
         x_ = y_ = rowHeight_ = 0;
         // Old letters would show at the edges of the new ones.

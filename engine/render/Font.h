@@ -2,7 +2,7 @@
 
 // Drawn letters. Measuring never asks a font (see the label's rules), so a layout is the same everywhere.
 
-#include <memory>
+#include <functional>
 #include <string>
 #include <unordered_map>
 
@@ -26,6 +26,8 @@ public:
     // Drawn into the texture on first use. `grown` pixels are added all round, for an outline.
     const Glyph& glyph(char32_t letter, int pixelSize, int grown = 0);
     GLuint texture() const { return texture_; }
+    // The texture is about to begin anew: letters that wait to be drawn need it as it is.
+    std::function<void()> onFull = [] {};
 
 private:
     static constexpr int side = 2048;

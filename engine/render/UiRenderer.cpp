@@ -24,7 +24,9 @@ Color faded(Color color, float alpha) {
 }  // namespace
 
 UiRenderer::UiRenderer(const std::string& font, TextureStore& textures, Painter& painter)
-    : font_(font), textures_(textures), painter_(painter) {}
+    : font_(font), textures_(textures), painter_(painter) {
+    font_.onFull = [this] { canvas_.pause(); };
+}
 
 void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
     auto list = shown(root, true);

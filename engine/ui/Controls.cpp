@@ -1,5 +1,6 @@
 #include "engine/ui/Controls.h"
 
+#include "engine/core/Engine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"
 
@@ -71,29 +72,31 @@ void InputField::show() {
 
 namespace {
 
-Ref<InputField> selectedField() {
+template <class Edit>
+void editSelectedField(Edit edit) {
     auto selected = selectedObject();
     auto field = selected ? selected->get<InputField>() : nullptr;
-    return field && field->running() ? field : nullptr;
+    if (field && field->running()) guarded(field.get(), [&] { edit(*field); });
 }
 
 }  // namespace
 
 void typeText(std::string_view text) {
-    if (auto field = selectedField()) field->setValue(field->value() + std::string(text));
+    editSelectedField([&](InputField& field) { field.setValue(field.value() + std::string(text)); });
 }
 
 void eraseCharacter() {
-    auto field = selectedField();
-    if (!field || field->value().empty()) return;
-    std::string_view value = field->value();
-    size_t end = value.size() - 1;
-    while (end > 0 && (uint8_t(value[end]) & 0xC0) == 0x80) --end;
-    field->setValue(std::string(value.substr(0, end)));
+    editSelectedField([](InputField& field) {
+        const std::string value = field.value();
+        if (value.empty()) return;
+        size_t end = value.size() - 1;
+        while (end > 0 && (uint8_t(value[end]) & 0xC0) == 0x80) --end;
+        field.setValue(value.substr(0, end));
+    });
 }
 
 void submitText() {
-    if (auto field = selectedField()) field->onSubmit();
+    editSelectedField([](InputField& field) { field.onSubmit(); });
 }
 
 void Toggle::setValue(bool value) {

@@ -31,10 +31,11 @@ void ScrollView::moveContent(Vec2 by) {
 }
 
 void ScrollView::moveTo(Vec2 localPosition) {
-    Vec3 before = object()->localPosition();
+    const Vec3 before = object()->localPosition();
+    const Vec2 move = localPosition - Vec2(before);
+    if (move == Vec2(0)) return;  // nor does anything move while it has no size
     object()->setLocalPosition({localPosition, before.z});
-    if (auto panel = object()->get<Panel>())
-        panel->clipOffset -= (localPosition - Vec2(before)) / Vec2(object()->localScale());
+    if (auto panel = object()->get<Panel>()) panel->clipOffset -= move / Vec2(object()->localScale());
 }
 
 void ScrollView::resetPosition() {

@@ -1,6 +1,8 @@
 #include "engine/ui/Touch.h"
 
+#include <cmath>
 #include <glm/geometric.hpp>
+#include <glm/matrix.hpp>
 #include <map>
 
 #include "engine/core/Engine.h"
@@ -130,7 +132,8 @@ Ref<SceneObject> touchedObject(const UiRoot& root, Vec2 screen) {
     Vec2 inView = camera->object()->pointToLocal(world);
     auto takes = [&](const SceneObject& object) {
         auto area = object.get<TouchArea>();
-        return area && area->running() && area->rect().contains(object.pointToLocal(world));
+        const bool hasSize = std::isnormal(glm::determinant(object.toWorld()));  // not as it begins to grow
+        return area && area->running() && hasSize && area->rect().contains(object.pointToLocal(world));
     };
 
     SceneObject* around = nullptr;  // an area without a widget of its own: what it contains goes before it
@@ -228,7 +231,8 @@ void selectObject(const Ref<SceneObject>& object) {
 
 void touchDown(int finger, Vec2 screen) {
     TouchState& touches = state();
-    if (auto lost = touches.fingers.extract(finger)) lift(finger, lost.mapped(), lost.mapped().last);  // unreported
+    if (auto lost = touches.fingers.extract(finger))
+        lift(finger, lost.mapped(), lost.mapped().last);  // unreported
     auto object = touchedObject(screen);
     Finger& made = touches.fingers[finger] = {object, screen, screen};
     for (auto& [id, other] : touches.fingers)
@@ -270,8 +274,10 @@ void touchUp(int id, Vec2 screen) {
 }
 
 void endTouches() {
-    TouchState& touches = state();
-    for (auto& [id, finger] : std::exchange(touches.fingers, {})) lift(id, finger, finger.last);
+    for (const auto& [id, finger] : std::exchange(state().fingers, {})) {
+        input().touchUp(id);
+        lift(id, finger, finger.last);
+    }
 }
 
 bool isTouched() {

@@ -32,9 +32,17 @@ float TweenTiming::partAt(float elapsed) const {
     return curved(part);
 }
 
+// Endless rounds begin anew: after some days a float would not tell one frame from the next.
+static float inNextFrame(const TweenTiming& timing, float elapsed) {
+    elapsed += Time::frame();
+    const bool isEndless = timing.style != TweenStyle::Once && timing.loops < 0 && timing.duration > 0;
+    const float twoRounds = 2 * timing.duration, played = elapsed - timing.delay;
+    return isEndless && played > twoRounds ? timing.delay + std::fmod(played, twoRounds) : elapsed;
+}
+
 RoutineHandle tween(Component* host, TweenTiming timing, std::function<void(float part)> apply) {
     auto run = [](TweenTiming timing, std::function<void(float part)> apply) -> Routine {
-        for (float elapsed = 0;; elapsed += Time::frame()) {
+        for (float elapsed = 0;; elapsed = inNextFrame(timing, elapsed)) {
             apply(timing.partAt(elapsed));
             if (timing.over(elapsed)) break;
             co_await nextFrame();
@@ -62,7 +70,7 @@ void Tween::onEnable() {
 }
 
 void Tween::onAnimate() {
-    elapsed_ += Time::frame();
+    elapsed_ = inNextFrame(*this, elapsed_);
     if (elapsed_ < delay) return;
     apply(partAt(elapsed_));
     if (!over(elapsed_)) return;

@@ -1,3 +1,4 @@
+#include "engine/core/Routine.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
@@ -99,16 +100,20 @@ TEST_F(LifeCycle, NoFrameHookRunsBeforeTheStart) {
 TEST_F(LifeCycle, NothingThatHooksAddOutlivesTheirObject) {
     auto object = SceneObject::create("a");
     auto hooked = object->add<Hooked>();
-    Ref<Object> child, component;
+    Ref<Object> child, component, last;
     hooked->disable = [&] { hooked->setEnabled(true); };
     hooked->end = [&] {
-        child = SceneObject::create("late", object);
+        auto late = SceneObject::create("late")->add<Hooked>();
+        late->end = [&] { last = object->add<Witness>(); };
+        child = late->object();
+        late->object()->setParent(object);
         component = object->add<Witness>();
-        hooked->after(1, [] { history += "called"; });
+        const auto call = [] { history += "called"; };
+        const std::shared_ptr<void> atItsEnd(nullptr, [=](void*) { hooked->after(1, call); });
+        hooked->after(1, [=, kept = atItsEnd] { call(); });
     };
     destroyNow(object);
-    EXPECT_FALSE(child);
-    EXPECT_FALSE(component);
+    for (const auto& added : {child, component, last}) EXPECT_FALSE(added);
     frames(2, 1);
     EXPECT_EQ(takeHistory(), "");
 
@@ -116,6 +121,15 @@ TEST_F(LifeCycle, NothingThatHooksAddOutlivesTheirObject) {
     alone->disable = [&] { alone->setEnabled(true); };
     destroyNow(alone);
     EXPECT_FALSE(alone->running());
+}
+
+TEST_F(LifeCycle, ARoutineThatEndsMayShowItsObjectAgain) {
+    auto object = SceneObject::create("a");
+    auto hooked = object->add<Hooked>();
+    const auto wait = [](std::shared_ptr<void>) -> Routine { co_await nextFrame(); };
+    hooked->start(wait({nullptr, [=](void*) { object->setActive(true); }}));
+    object->setActive(false);
+    EXPECT_TRUE(hooked->running());
 }
 
 TEST_F(LifeCycle, HooksMayRescueObjectsFromADyingParent) {

@@ -277,6 +277,7 @@ TEST_F(Battle, TheTeleportOfAQuestEndsAFight) {
     line->quest_complete_dt = UILogic::unsetDate;
     QuestStore::instance()->AddQuestNormalInfo({makeRec<QuestNormalInfo>(*line)});
     give(practice::kMoney, 100);
+    me.hp = me.maxHp = 5000;
     const auto foe = bring(troll, {0, 0, -1});
     controller->SetTarget(foe, true, false);
     untilState(UnitState::Attack);

@@ -51,6 +51,20 @@ TEST_F(Screenshots, WideLettersAreSqueezedOnlyToStayInTheirLabel) {
     EXPECT_NEAR(drawnWidth(120), 115, 10);
 }
 
+TEST_F(Screenshots, LettersStayAlsoWhenTheirTextureFillsUp) {
+    auto square = add("square")->add<Label>();
+    square->setFontSize(100);
+    square->setText("[ff0000]■");
+    auto many = add("many", {9000, 0})->add<Label>();
+    many->setFontSize(200);
+    std::string letters;
+    for (int i = 0; i < 150; ++i) letters += {'\xE4', char(0xB8 + i / 64), char(0x80 + i % 64)};
+    many->setText(letters);
+    take();
+    EXPECT_EQ(colorAt(0, 0), "r");
+    EXPECT_EQ(colorAt(20, 20), "r");
+}
+
 TEST_F(Screenshots, SpritesAndTextsLieOverTheLitWorld) {
     addWorld();
     addRedSprite({100, 200});

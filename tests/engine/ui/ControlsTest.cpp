@@ -85,6 +85,14 @@ TEST_F(Controls, InputFieldTakesTypedText) {
     EXPECT_EQ(input->value(), "가나");
 }
 
+TEST_F(Controls, ErrorsOfCallbacksEndOnlyWhatTheKeyDoes) {
+    expectLog("use of a missing record");
+    auto object = addButton("name");
+    object->add<InputField>()->onChange = [] { *Rec<int>(); };
+    type(object, "a");
+    EXPECT_EQ(object->get<InputField>()->value(), "a");
+}
+
 TEST_F(Controls, ChangeCallbackMayChangeAgain) {
     auto input = addButton("digits")->add<InputField>();
     input->onChange = [&] {
@@ -178,6 +186,16 @@ TEST_F(Tweens, TimingsRepeat) {
         EXPECT_FLOAT_EQ(timing.partAt(elapsed), part) << elapsed;
         EXPECT_EQ(timing.over(elapsed), over) << elapsed;
     }
+}
+
+TEST_F(Tweens, EndlessRoundsGoOnAfterDays) {
+    fade->duration = 1;
+    fade->style = TweenStyle::Loop;
+    fade->setFactor(1e6f);
+    frames(1);
+    const float before = alpha();
+    frames(5);
+    EXPECT_NEAR(alpha() - before, 0.1f, 0.001f);
 }
 
 TEST_F(Tweens, CodeRunsItsOwnAndStopsThem) {

@@ -48,7 +48,7 @@ TEST_F(Events, TheFirstRowOfTheWindowIsOnTheScreen) {
     event.button.button = SDL_BUTTON_LEFT;
     reportEvent(event, {640, 360});
     frames(1);
-    EXPECT_LT(input().touches().at(0).position.y, float(engine().screenHeight));
+    EXPECT_LT(input().touches().at(0).position.y, float(engine.screenHeight));
 }
 
 TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
@@ -60,14 +60,17 @@ TEST_F(Events, RightButtonAndEchoesOfFingersAreNone) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(Events, AFingerIsLostWithTheFocus) {
+TEST_F(Events, FingersAreLostWithTheFocus) {
     mouse(SDL_MOUSEBUTTONDOWN);
     SDL_Event event{};
+    event.type = SDL_FINGERDOWN;  // which no frame has seen yet
+    reportEvent(event, {640, 360});
+    event = {};
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
     reportEvent(event, {640, 360});
     EXPECT_FALSE(isTouched());
-    frames(2);
+    frames(3);
     EXPECT_TRUE(input().touches().empty());
     mouse(SDL_MOUSEBUTTONUP);
     EXPECT_EQ(clicks, 0);

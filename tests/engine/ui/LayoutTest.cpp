@@ -100,6 +100,9 @@ TEST_F(ScrollViews, ResetAndDragAmount) {
     for (int i = 1; i < 5; ++i) box->child(i)->setActive(false);
     view->setDragAmount(0, 1);  // the content fits
     EXPECT_EQ(y(), 0);
+    box->setLocalScale(Vec3(0));
+    view->resetPosition();
+    EXPECT_EQ(panel->clipOffset, Vec2(0));
 }
 
 TEST_F(ScrollViews, DragsFollowTheFingerAndReturnInside) {

@@ -181,6 +181,15 @@ TEST_F(Touches, AreaWithoutAWidgetLiesBehindTheAreasInIt) {
     EXPECT_EQ(touchedObject(middle + Vec2(100, 0)), button);
 }
 
+TEST_F(Touches, WhatHasNoSizeYetIsNotTouched) {
+    auto popup = add("popup");
+    auto button = addButton("button", {300, 0}, popup);
+    popup->setLocalScale(Vec3(0));
+    EXPECT_FALSE(touchedObject(middle));
+    popup->setLocalScale(Vec3(1));
+    EXPECT_EQ(touchedObject(middle + Vec2(300, 0)), button);
+}
+
 TEST_F(Touches, FailedTouchNamesWhatLiesInFront) {
     auto a = addButton("a");
     addButton("cover");
