@@ -41,7 +41,13 @@ struct LivelyVillage : FieldTest {
         });
         pass(1);
     }
+    // So that the camera has it in view.
+    void standBefore(const Ref<Unit>& unit, float distance) {
+        walkTo(unit->position() + Vec3(0, 0, distance));
+        untilState(UnitState::Idle);
+    }
     void travelWith(uint32_t portal, std::string_view scene) {
+        standBefore(npc(portal), 3);
         tapUnit(npc(portal));
         until([] { return bool(findOne<UITeleportCostPopup>()); });
         frames(6);
