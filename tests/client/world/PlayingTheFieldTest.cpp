@@ -29,11 +29,6 @@ struct LivelyVillage : FieldTest {
             if (unit->tid == row) return appeared(*unit);
         return nullptr;
     }
-    void standBefore(const Ref<Unit>& unit, float distance) {
-        me.teleport(village, unit->position() + Vec3(0, 0, distance));
-        until([&] { return away(hero(), unit->position()) < distance + 2; });
-        pass(3);  // it appears
-    }
     void untilPlaying(std::string_view scene) {
         until([&] {
             return engine.activeScene().name == scene && GameInfoBase::G_GameInfo &&
@@ -70,7 +65,6 @@ TEST_F(LivelyVillage, TheGaugeClosesOnUnitsThatStandOnTheGround) {
 
 TEST_F(LivelyVillage, PortalsLeadToTheCaveAndBack) {
     give(practice::kMoney, 100);
-    standBefore(npc(14011), 3);
     travelWith(14011, "Meadow");
     const auto birdsSing = [] {
         return std::ranges::any_of(AudioSource::allRunning(), [](AudioSource* source) {
