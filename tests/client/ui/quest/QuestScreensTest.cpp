@@ -228,6 +228,16 @@ TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
     until([] { return bool(findOne<NPCShopPanel>()); });
 }
 
+TEST_F(QuestJourney, TellsWhoIsThereAlready) {
+    constexpr uint32_t hildaIsDone = 1, salvage = 25103;
+    stand(eQuestGroup::Main, 10, hildaIsDone);
+    logIn();
+    loadScene();
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
+    pass(0.5f);
+    EXPECT_EQ(toast(), "You are in the right place already.");
+}
+
 TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
     const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
     logIn();
