@@ -145,7 +145,7 @@ private:
             const size_t begin = line.find_first_not_of(' ');
             if (begin == line.npos || line[begin] == '#') continue;
             for (std::string more; line.ends_with(" \\") && std::getline(lines, more); ++number)
-                line.replace(line.size() - 1, 1, more);
+                line.replace(line.size() - 1, 1, more.erase(0, more.find_first_not_of(' ')));
             if (line[0] == '[')
                 section = readHeading(line);
             else if (!section.draft)

@@ -38,12 +38,16 @@ static UiBox result() {
             .pad(10, 8)
             .look(theme::sunken);
     };
-    const UiBox ranking = row(
-        {note("Caption", rankText).noField().width(110),
-         label("WinRankingLabel").tint(theme::gold).font(theme::largeFont),
-         stack({label("WinUpLabel").right().tint(theme::good), label("WinDownLabel").right().tint(theme::bad),
-                label("WinNewLabel").right().tint(theme::gold)})
-             .width(90)});
+    const auto change = [](std::string_view name, std::string_view arrow, Color colour) {
+        return label(name).right().tint(colour).holding(
+            {icon("Arrow", arrow, 18).noField().at(Pivot::Right, 40)});
+    };
+    const UiBox ranking = row({note("Caption", rankText).noField().width(110),
+                               label("WinRankingLabel").tint(theme::gold).font(theme::largeFont),
+                               stack({change("WinUpLabel", "ranking_up", theme::good),
+                                      change("WinDownLabel", "ranking_down", theme::bad),
+                                      label("WinNewLabel").right().tint(theme::gold)})
+                                   .width(90)});
     const UiBox won = column("Win", {title("Won", wonText).noField(), divider(),
                                      heading("WinTitleLabel").centered(), note("WinTimeLabel").centered(),
                                      well({ranking}), price(nextText, "WinCostInfo").as("NextFloor"), space(),

@@ -22,6 +22,7 @@ void EntryCost::SetCostInfo(const StageLowData::StageInfoInfo& stage) {
     const bool isFree = !stage.ActiveConditionItem || !stage.ActiveConditionItemCount;
     CostFreeLabel->setActive(isFree);
     CostIcon->object()->setActive(!isFree);
+    CostIcon->CurrentPivotType = UIMoneyIcon::PivotType::Left;
     if (!isFree) CostIcon->SetPrice(stage.ActiveConditionItem, stage.ActiveConditionItemCount);
 }
 

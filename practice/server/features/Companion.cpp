@@ -1,13 +1,16 @@
 #include "practice/server/features/Companion.h"
 
 #include "client/data/Codes.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/store/FriendStore.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/stage.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/BonusHours.h"
+#include "practice/server/features/Crime.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
@@ -30,7 +33,7 @@ struct Companion {
     const Part* part;
     Character* self = nullptr;
     Vec3 destination{0};
-    double nextStroll = 0, backAt = 0;
+    double nextStroll = 0, backAt = 0, nextBlow = 0, wakesAt = 0;
 };
 
 struct Companions {
@@ -59,6 +62,58 @@ void stroll(Companion& companion, float seconds) {
     companion.nextStroll = me.server.time() + me.server.roll(3, 8);
 }
 
+Character* playerWith(Character& me) {
+    const auto party = partyOf(me);
+    const auto player = std::ranges::find_if(party, [](const Character* one) { return !isCompanion(*one); });
+    return player == party.end() ? nullptr : *player;
+}
+
+eMapType mapTypeOf(const Stage& stage) {
+    return eMapType(StageLowData::StageInfoInfoList.find(stage.tid)->MapType);
+}
+
+// The last blow is the player's, as are the spoils.
+void fightBeside(Companion& companion, Unit& foe, float seconds) {
+    constexpr double kPause = 1;
+    Character& me = *companion.self;
+    const double now = me.server.time();
+    hunt(me, foe, seconds);
+    me.nextHit = now + kPause;
+    if (me.state != UnitState_Attack || now < companion.nextBlow || foe.hp <= 1) return;
+    companion.nextBlow = now + kPause;
+    me.shown.erase(eUnitSyncFlagType_CurrentState);
+    hurt(me, foe, std::min(me.attack, foe.hp - 1));
+}
+
+void keepCompany(Companion& companion, Character& player, float seconds) {
+    constexpr double kFaint = 8;
+    Character& me = *companion.self;
+    if (!me.stage || !player.stage || mapTypeOf(*player.stage) > eMapType::Dungeon || isInPrison(player)) return;
+    if (me.user().ullExp < player.user().ullExp) me.gainExp(player.user().ullExp - me.user().ullExp);
+    if (me.stage != player.stage) return bring(me, player);
+    if (!me.alive()) {
+        if (companion.wakesAt == 0) companion.wakesAt = me.server.time() + kFaint;
+        if (me.server.time() < companion.wakesAt) return;
+        me.revive();
+    }
+    companion.wakesAt = 0;
+    Unit* foe = foeOf(me, player.target);
+    if (foe && foe->type == eUnitType::Enemy && (foe->target == player.suid || foe->target == me.suid))
+        return fightBeside(companion, *foe, seconds);
+    const float distance = me.state == UnitState_Move ? 2.5f : 5;
+    me.state = me.reaches(player, distance) ? UnitState_Idle : UnitState_Move;
+    if (me.state == UnitState_Move) me.stepTowards(player.position, me.moveSpeed, seconds);
+}
+
+void live(Companion& companion, float seconds) {
+    Character& me = *companion.self;
+    if (Character* player = playerWith(me)) return keepCompany(companion, *player, seconds);
+    if (!me.stage || mapTypeOf(*me.stage) == eMapType::GuildDungeon) return;
+    if (me.stage->tid == Server::kHomeStage) return stroll(companion, seconds);
+    me.teleport(Server::kHomeStage, companion.part->haunt);
+    me.client->receive(ReqLoadingComplete());
+}
+
 }  // namespace
 
 std::vector<Character*> companionsOf(Server& server) {
@@ -79,6 +134,12 @@ void sendAway(Character& companion, double seconds) {
     if (companion.client) companion.client->close();
 }
 
+void bring(Character& companion, const Character& to) {
+    if (!companion.client || companion.stage == to.stage || !to.stage) return;
+    companion.teleport(to.stage->tid, companion.server.placeNear(to.position, 3));
+    companion.client->receive(ReqLoadingComplete());
+}
+
 ON(ticked, playCompanions, Server& server, float seconds) {
     if (!server.settings.companion) return;
     auto& all = server.extra<Companions>().all;
@@ -89,7 +150,7 @@ ON(ticked, playCompanions, Server& server, float seconds) {
         if (!isPlaying && server.time() >= companion.backAt) enter(companion, server);
         if (!companion.self || !companion.self->client) continue;
         listen(*companion.self);
-        if (companion.self->client) stroll(companion, seconds);
+        if (companion.self->client) live(companion, seconds);
     }
 }
 

@@ -10,5 +10,6 @@ namespace halvard::practice {
 std::vector<Character*> companionsOf(Server& server);  // those who are playing
 bool isCompanion(const Character& who);
 void sendAway(Character& companion, double seconds);  // it leaves the game and comes back
+void bring(Character& companion, const Character& to);
 
 }  // namespace halvard::practice

@@ -1,5 +1,6 @@
 // Monsters wander about their home, chase who strikes or nears them, and give up when led too far.
 
+#include "client/data/Codes.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
@@ -44,6 +45,9 @@ ON(stageTicked, moveMonsters, Stage& stage, float seconds) {
         auto& monster = static_cast<Creature&>(*unit);
         const auto row = MonsterLowData::MonsterInfoList.find(monster.tid);
         if (row->NotDeath) continue;  // a relic
+        const bool isFurious =
+            eMonsterGrade(row->MonsterGrade) >= eMonsterGrade::FieldBoss && monster.hp < monster.maxHp / 2;
+        monster.attackSpeed = float(row->AttackSpeed) * (isFurious ? 1.5f : 1);
         if (const Unit* prey = preyOf(monster, *row))
             hunt(monster, *prey, seconds);
         else

@@ -21,7 +21,7 @@ TEST(SheetSources, FeaturesAreMerged) {
     loadFeatures(
         "[Item_ItemInfo] ItemName Icon ItemGrade=2\n"
         "7 \"Red = good\" potion \\\n  CallFunctionID=1,2  # remark\n"
-        "[texts]\n1  One\\ntwo # three\n2 \" on\"\n",
+        "[texts]\n1  One\\ntwo \\\n    # three\n2 \" on\"\n",
         "# remark\n[Item_ItemInfo] ItemGrade=2\n8 ItemGrade=3\n[texts]\n2 \" on\"\n"
         "[Locale_Locale] Text\n2 Korean");
     const auto& items = ItemLowData::ItemInfoInfoList;

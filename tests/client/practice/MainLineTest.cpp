@@ -169,7 +169,7 @@ struct MainLine : testing::Test {
     }
 
     void further(const Objective& objective) {
-        constexpr uint32_t weaponScroll = 303310011, ingot = 38521, ingotOre = 38504, sword = 1, helmet = 3,
+        constexpr uint32_t weaponScroll = 303310011, ingot = 38521, ingotOre = 38504, sword = 1, ring = 12,
                            smallDonation = 40021, monsterCards = 903900001, puppetCards = 903900002;
         const auto serialOf = [](const auto& things) {
             return things.empty() ? 0 : uint32_t(*things.front()->Gsn);
@@ -200,7 +200,7 @@ struct MainLine : testing::Test {
                 return ask(ReqRuneEnchant{.Gsn = serialOf(me.saved.listRuneInfo)});
             case eQuestCompleteType_JewelEquip:
                 return ask(ReqJewelEquip{.JewelGsn = serialOf(me.saved.listJewelInfo),
-                                         .EquipmentGsn = pieceFor(helmet)});
+                                         .EquipmentGsn = pieceFor(ring)});
             case eQuestCompleteType_DecompositionEquip:
                 return ask(ReqEquipDecomposition{.listGsns = {uint32_t(pieceFor(sword))}});
             case eQuestCompleteType_ItemMaking:

@@ -272,6 +272,24 @@ TEST_F(Rules, TheCompanionAnswersAndAccepts) {
     EXPECT_EQ(heard<NotiInvitationCreateParty>().at(0)->strSenderNickName, "Mira");
 }
 
+TEST_F(Rules, ACompanionInThePartyComesAlongAndFights) {
+    pass(0.1f);
+    ask<ReqInvitationCreateParty>([](auto& it) { it.strTargetNickName = "Mira"; });
+    pass(0.1f);
+    me.teleport(kMeadow, startOf(kMeadow));
+    client->receive(ReqLoadingComplete());
+    Creature& troll = meet(kTroll);
+    me.target = troll.suid;
+    pass(4);
+    const Character& mira = *server.character("Mira");
+    EXPECT_EQ(mira.stage, me.stage);
+    EXPECT_LT(troll.hp, troll.maxHp);
+
+    client->receive(ReqLeaveParty());
+    pass(0.1f);
+    EXPECT_EQ(mira.stage->tid, Server::kHomeStage);
+}
+
 TEST_F(Rules, TheCompanionBuysWhatIsOfferedFairly) {
     constexpr uint32_t ore = 902100061;
     me.gain(ore, 20);

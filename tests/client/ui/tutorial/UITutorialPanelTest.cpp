@@ -235,7 +235,7 @@ TEST_P(SampleTutorials, CanBeFollowed) {
 
 INSTANTIATE_TEST_SUITE_P(, SampleTutorials,
                          testing::Values(1, 25002, 25003, 25004, 25005, 25006, 25101, 25102, 25103, 25104,
-                                         25105, 25111));
+                                         25105, 25111, 25118));
 
 }  // namespace
 }  // namespace halvard
