@@ -6,6 +6,7 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/bosses.h"
+#include "client/net/protocol/chat.h"
 #include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 
@@ -46,6 +47,7 @@ void spend(UnitDungeonInfo& time) {
 
 void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, float seconds) {
     constexpr float kBetweenNotices = 60;
+    constexpr uint32_t kTimeIsUp = 31001;
     DungeonClock& clock = me.extra<DungeonClock>();
     clock.sinceNotice += seconds;
     const auto time = timeOf(me, dungeon);
@@ -55,7 +57,9 @@ void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, floa
         clock.sinceNotice = 0;
         me.send(NotiUnitDungeonInfoUpdate{.listUnitDungeonInfo = {time}});
     }
-    if (isOver && me.alive()) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    if (!isOver || !me.alive()) return;
+    me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    me.send(NotiSendSystemMsg{.SystemMsgTid = kTimeIsUp});
 }
 
 }  // namespace

@@ -381,6 +381,7 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     EXPECT_EQ(time->charge_duration_sec, 2) << "charged time runs only after the free time";
     pass(2);
     EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
+    EXPECT_EQ(heard<NotiSendSystemMsg>().size(), 1u) << "it tells why";
 }
 
 TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
