@@ -95,6 +95,7 @@ void keepCompany(Companion& companion, Character& player, float seconds) {
         if (companion.wakesAt == 0) companion.wakesAt = me.server.time() + kFaint;
         if (me.server.time() < companion.wakesAt) return;
         me.revive();
+        me.position = me.server.placeNear(player.position, 3);
     }
     companion.wakesAt = 0;
     Unit* foe = foeOf(me, player.target);
