@@ -8,6 +8,7 @@
 #include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/bosses.h"
+#include "client/net/protocol/chat.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -51,10 +52,15 @@ void spend(UnitDungeonInfo& time) {
 
 void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, float seconds) {
     constexpr float kBetweenNotices = 60;
+    constexpr uint32_t kWarning = 10, kEndsSoon = 31001;
     DungeonClock& clock = me.extra<DungeonClock>();
     clock.sinceNotice += seconds;
     const auto time = timeOf(me, dungeon);
-    for (clock.second += seconds; clock.second >= 1; --clock.second) spend(*time);
+    for (clock.second += seconds; clock.second >= 1; --clock.second) {
+        spend(*time);
+        if (time->free_duration_sec + time->charge_duration_sec == kWarning)
+            me.send(NotiSendSystemMsg{.SystemMsgTid = kEndsSoon});
+    }
     const bool isOver = time->free_duration_sec + time->charge_duration_sec == 0;
     if (isOver || clock.sinceNotice >= kBetweenNotices) {
         clock.sinceNotice = 0;
