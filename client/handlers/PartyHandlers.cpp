@@ -155,6 +155,7 @@ HANDLER(OnNotiSetPartyItemDistributionType, NotiSetPartyItemDistributionType) {
     if (!party || party->ePartyItemDistributionType == rule) return;
     party->ePartyItemDistributionType = rule;
     tellLootRule(rule);
+    fire(UpdateParty, ePartyEvent::OnNotiUpdatePartyPlayerInfo);  // which redraws
 }
 
 HANDLER(OnNotiPartyMasterDelegate, NotiPartyMasterDelegate) {

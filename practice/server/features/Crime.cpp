@@ -6,6 +6,7 @@
 #include "client/game/rules/pvp/PvpSettings.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/death.h"
+#include "client/net/protocol/server.h"
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Combat.h"
@@ -50,6 +51,10 @@ bool isInPrison(const Character& me) {
     return stage && EServerType(stage->StageType) == EServerType::eST_Inter_Prison;
 }
 
+bool mayTravel(const Character& me) {
+    return me.alive() && !(isInPrison(me) && me.user().iTendency < 0);
+}
+
 void judge(Character& me, int32_t tendency, int32_t crimes) {
     constexpr double untilGuardsCome = 3;  // seconds
     const auto most = int32_t(setting(UIPVPHelper::CrimePointMaxTID));
@@ -63,6 +68,8 @@ void judge(Character& me, int32_t tendency, int32_t crimes) {
 
 ON(arrived, bringTendency, Character& me) {
     showTendency(me);
+    if (isInPrison(me) && me.user().iTendency < 0)
+        me.send(NotiNotice{.contents = "Each skeleton you defeat makes up for some of your crimes."});
 }
 
 ON(struckByPlayer, accuse, Character& victim, Character& attacker, int32_t) {
@@ -95,6 +102,7 @@ ON(killed, atone, Character& me, const Unit&) {
     if (!isInPrison(me) || me.user().iTendency >= 0) return;
     const bool isLast = me.user().iCrimePoint + atonement <= 0;
     judge(me, isLast ? -me.user().iTendency : 0, atonement);
+    if (isLast) me.send(NotiNotice{.contents = "You are free. Aldous takes you back to the village."});
 }
 
 }  // namespace halvard::practice

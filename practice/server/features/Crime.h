@@ -8,5 +8,6 @@ namespace halvard::practice {
 void judge(Character& me, int32_t tendency, int32_t crimes);
 
 bool isInPrison(const Character& me);
+bool mayTravel(const Character& me);  // not the dead, and not outlaws in prison
 
 }  // namespace halvard::practice

@@ -3,6 +3,7 @@
 #include "client/net/protocol/friends.h"
 #include "client/game/store/FriendStore.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Crime.h"
 #include "practice/server/features/Party.h"
 
 namespace halvard::practice {
@@ -134,7 +135,7 @@ ON_REQUEST(ReqFriendDelete) {
 ON_REQUEST(ReqFriendTeleport) {
     const Character* other = me.server.character(*request.FriendGsn);
     if (!other || !other->stage || !findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()) ||
-        !me.alive())
+        !mayTravel(me))
         return me.refuse();
     ResFriendTeleport reply;
     reply.UseItemInfo = me.spend(request.UseItemId, 1);

@@ -7,6 +7,7 @@
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Quests.h"
@@ -48,6 +49,7 @@ Rec<User> portrait(const Character& who) {
     user->strNickName = who.name;
     user->uiCid = who.tid;
     user->ullExp = who.user().ullExp;
+    user->iTendency = who.user().iTendency;
     user->LastConnDT = who.client ? UILogic::unsetDate : *who.user().LastConnDT;
     return user;
 }
@@ -409,7 +411,8 @@ ON_REQUEST(ReqGuildMemberTeleport) {
     constexpr uint32_t kTravelScroll = 303110011;
     const Guild* guild = guildOf(me);
     const Character* other = me.server.character(*request.ullGuildMembeCuid);
-    if (!guild || !other || !other->stage || !guild->member(other->cuid()) || !me.alive()) return me.refuse();
+    if (!guild || !other || !other->stage || !guild->member(other->cuid()) || !mayTravel(me))
+        return me.refuse();
     ResGuildMemberTeleport reply;
     reply.UseItemInfo = me.spend(kTravelScroll, 1);
     if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);

@@ -4,6 +4,7 @@
 
 #include "client/game/store/Records.h"
 #include "practice/server/Server.h"
+#include "practice/server/features/Crime.h"
 
 namespace halvard::practice {
 
@@ -62,7 +63,7 @@ Records<Place> swapPlaces(Records<Place>& places, uint32_t first, uint32_t secon
 // Costs one of this item. Refuses the request if it cannot be.
 template <class Reply, class Place>
 void travelToPlace(Character& me, const Rec<Place>& place, uint32_t scroll) {
-    if (!place || !place->stage_id || !me.alive()) return me.refuse();
+    if (!place || !place->stage_id || !mayTravel(me)) return me.refuse();
     Reply reply;
     reply.UseItemInfo = me.spend(scroll, 1);
     if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);

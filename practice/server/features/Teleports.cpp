@@ -6,6 +6,7 @@
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Crime.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/SavedPlaces.h"
 
@@ -13,7 +14,7 @@ namespace halvard::practice {
 
 uint32_t payForTeleport(Character& me, uint32_t tid) {
     const auto row = TeleportLowData::TelelportInfoInfoList.find(tid);
-    if (!row || !me.alive()) return me.refuse(), 0;
+    if (!row || !mayTravel(me)) return me.refuse(), 0;
     if (row->PriceItemCount && !me.take(row->PriceItemID, row->PriceItemCount))
         return me.refuse(NetError::NotItemCnt), 0;
     return row->TeleportPoint;

@@ -69,6 +69,7 @@ TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {
     pass(5);
     ASSERT_EQ(me.user().LastStageId, prison);
     me.client->receive(ReqLoadingComplete());
+    EXPECT_FALSE(mayTravel(me));
     for (int i = 0; i < 60 && me.user().iTendency < 0; ++i) {
         pass(5);
         for (Unit* unit : me.stage->units())
@@ -76,6 +77,7 @@ TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {
     }
     EXPECT_EQ(me.user().iTendency, 0);
     EXPECT_EQ(me.user().iCrimePoint, 0);
+    EXPECT_TRUE(mayTravel(me));
 }
 
 }  // namespace

@@ -58,7 +58,8 @@ static UiBox partyMemberRow() {
         .gap(4)
         .pad(3, 1)
         .size(200, 36)
-        .look(theme::glass);
+        .look(theme::glass)
+        .touchable();  // who misses a button is not to walk
 }
 
 COMPONENT(HUDPanel_PartyItem)

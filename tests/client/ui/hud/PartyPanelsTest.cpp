@@ -168,6 +168,9 @@ TEST_F(PartyPanels, OnlyTheLeaderSetsRules) {
     EXPECT_FALSE(rows[0]->KickButton->activeSelf() || rows[1]->KickButton->activeSelf());
     tap(panel->OrderDivision);
     EXPECT_EQ(rule(), ePIDT_Free);
+    bea.client->receive(ReqSetPartyItemDistributionType{.ePartyItemDistributionType = ePIDT_Sequential});
+    pass(0.5f);
+    EXPECT_TRUE(panel->OrderSprite->object()->activeSelf());
 
     bea.client->receive(ReqPartyMemberKick{.ullCuid = me.cuid()});
     pass(0.5f);
