@@ -52,21 +52,19 @@ void spend(UnitDungeonInfo& time) {
 
 void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, float seconds) {
     constexpr float kBetweenNotices = 60;
-    constexpr uint32_t kWarning = 10, kEndsSoon = 31001;
+    constexpr uint32_t kTimeIsUp = 31001;
     DungeonClock& clock = me.extra<DungeonClock>();
     clock.sinceNotice += seconds;
     const auto time = timeOf(me, dungeon);
-    for (clock.second += seconds; clock.second >= 1; --clock.second) {
-        spend(*time);
-        if (time->free_duration_sec + time->charge_duration_sec == kWarning)
-            me.send(NotiSendSystemMsg{.SystemMsgTid = kEndsSoon});
-    }
+    for (clock.second += seconds; clock.second >= 1; --clock.second) spend(*time);
     const bool isOver = time->free_duration_sec + time->charge_duration_sec == 0;
     if (isOver || clock.sinceNotice >= kBetweenNotices) {
         clock.sinceNotice = 0;
         me.send(NotiUnitDungeonInfoUpdate{.listUnitDungeonInfo = {time}});
     }
-    if (isOver && me.alive()) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    if (!isOver || !me.alive()) return;
+    me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    me.send(NotiSendSystemMsg{.SystemMsgTid = kTimeIsUp});
 }
 
 }  // namespace

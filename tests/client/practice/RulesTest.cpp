@@ -372,16 +372,16 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     const auto time = me.saved.listUnitDungeonInfo.at(0);
     EXPECT_EQ(time->free_duration_sec, 1800);
     time->free_duration_sec = 2;
-    time->charge_duration_sec = 9;
+    time->charge_duration_sec = 3;
 
     ask<ReqEnterStage>([&](auto& it) { it.StageId = kHunt; });
     client->receive(ReqLoadingComplete());
     pass(3.5f);
     EXPECT_EQ(time->free_duration_sec, 0);
-    EXPECT_EQ(time->charge_duration_sec, 8) << "charged time runs only after the free time";
-    EXPECT_EQ(heard<NotiSendSystemMsg>().size(), 1) << "a warning";
-    pass(8);
+    EXPECT_EQ(time->charge_duration_sec, 2) << "charged time runs only after the free time";
+    pass(2);
     EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
+    EXPECT_EQ(heard<NotiSendSystemMsg>().size(), 1u) << "it tells why";
 }
 
 TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
