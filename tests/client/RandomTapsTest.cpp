@@ -168,7 +168,8 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
             return std::ranges::any_of(std::array{"Close", "Cancel", "Confirm", "Revival"},
                                        [&](auto start) { return name.starts_with(start); });
         };
-        for (int i = 0; i < 200; ++i) {
+        constexpr int patience = 1000;  // bought boxes open one after the other, each with a show
+        for (int i = 0; i < patience; ++i) {
             if (walks()) return;
             UIMgr::OnBackKey();
             pass(0.5f);
@@ -180,7 +181,10 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
         std::string screens;
         for (const auto& screen : UIMgr::ShowingPanels())
             if (screen->running()) screens += " " + screen->object()->name();
-        ADD_FAILURE() << "the character does not walk, and these are open:" << screens;
+        const auto character = hero();
+        ADD_FAILURE() << "the character does not walk, its state is "
+                      << (character ? int(character->CurrentState()) : -1)
+                      << ", and these are open:" << screens;
     }
 };
 

@@ -33,9 +33,9 @@ constexpr uint32_t noPieceText = 10003441, noAttributeText = 10003444;
 UiBox attributePage() {
     using namespace hint;
     constexpr uint32_t enchantText = 10000152, pickText = 91360019;
-    const UiBox attributes = row({space(), heading("CurrentAttrLabel").right().width(260),
-                                  icon("Arrow", theme::rightArrow, 24).noField(),
-                                  stack({heading("SelectAttrLabel")}).width(260), space()});
+    const UiBox attributes =
+        row({space(), heading("CurrentAttrLabel").right().width(260), icon("AimArrow", theme::rightArrow, 24),
+             stack({heading("SelectAttrLabel")}).width(260), space()});
     const UiBox list =
         column("AttrListGroup", times(int(UILogic::elementCount),
                                       smallButton("AttrButton_{0}").as("AttrButtons").width(200), 1))
@@ -144,6 +144,7 @@ void EquipmentEnchant_Attr::SelectItemUpdate() {
                              : !hasChoice && step && step->UseSameAttributeEnchant == 1
                                  ? GetLocale(highestText)
                                  : nameOf(next.type, next.grade));
+    AimArrow->setActive(!SelectAttrLabel->text().empty());
     if (hasChoice) AttrListUpdate();
 
     OnEnableUpgradeButton(SelectInvenPiece && SelectInvenItemTid);

@@ -13,12 +13,12 @@ class EquipmentEnchant_Attr : public EquipmentEnchant_Base {
 public:
     Ref<EnchantPair> Pair;
     Ref<Label> CurrentAttrLabel, SelectAttrLabel;
-    Ref<SceneObject> ListOpenButton, AttrListGroup;  // for stones of choice
+    Ref<SceneObject> AimArrow, ListOpenButton, AttrListGroup;  // the others for stones of choice
     std::vector<Ref<SceneObject>> AttrButtons;
     Ref<SceneObject> ResultGroup;
     Ref<Label> ResultLabel, PrevAttrLabel, CurAttrLabel;
-    FIELDS(EquipmentEnchant_Attr, Pair, CurrentAttrLabel, SelectAttrLabel, ListOpenButton, AttrListGroup,
-           AttrButtons, ResultGroup, ResultLabel, PrevAttrLabel, CurAttrLabel)
+    FIELDS(EquipmentEnchant_Attr, Pair, CurrentAttrLabel, SelectAttrLabel, AimArrow, ListOpenButton,
+           AttrListGroup, AttrButtons, ResultGroup, ResultLabel, PrevAttrLabel, CurAttrLabel)
 
     void Init() override;
     void StartEnchant() override;

@@ -11,16 +11,32 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/dungeon/InfinityTowerResultPanel.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/frame/UIPage.h"
+#include "client/ui/friends/UIFriendPanel.h"
+#include "client/ui/guild/joining/UIGuildCreatePanel.h"
+#include "client/ui/guild/window/UIGuildPanel.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/quest/SpeechPanel.h"
 #include "client/ui/quest/UIQuestSelectPopup.h"
+#include "client/ui/settings/SettingPanel.h"
 #include "client/ui/tutorial/UITutorialPanel.h"
 #include "engine/core/Time.h"
 
 namespace halvard {
 namespace {
+
+template <class... Screens>
+bool showsOneOf() {
+    return (bool(findOne<Screens>()) || ...);
+}
+
+bool isPlayerBusy() {
+    return showsOneOf<SpeechPanel, UITutorialPanel, UIQuestSelectPopup, UIItemPopupPanel, UIPopupQuestion,
+                      InfinityTowerResultPanel, UIPage, UIGuildPanel, UIGuildCreatePanel, UIFriendPanel,
+                      SettingPanel, EquipmentEnchantPanel>();
+}
 
 struct Opening : Immortal<Opening> {
     struct PanelQueueData {
@@ -58,10 +74,7 @@ struct Opening : Immortal<Opening> {
             MonsterBattleMgr::MonsterBattleActive())
             return;
         // A reward follows a moment after its quest has closed.
-        if (!panelQueue.done() || findOne<SpeechPanel>() || findOne<UITutorialPanel>() ||
-            findOne<UIQuestSelectPopup>() || findOne<UIItemPopupPanel>() || findOne<UIPopupQuestion>() ||
-            findOne<UIPage>() || findOne<InfinityTowerResultPanel>())
-            ReadyOpenUIDelay = 1;
+        if (!panelQueue.done() || isPlayerBusy()) ReadyOpenUIDelay = 1;
         ReadyOpenUIDelay -= Time::frame();
         if (ReadyOpenUIDelay > 0) return;
         ReadyOpenUIDelay = 1;

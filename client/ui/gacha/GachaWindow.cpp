@@ -84,8 +84,6 @@ Routine GachaWindow::Run(Reel::Run run, std::vector<GachaPrize> faces, eGachaRew
     all[size_t(first)]->Mark(eGachaRewardType::Bonus);
     all[size_t(first + randomInt(1, count)) % all.size()]->Mark(eGachaRewardType::Award);
 
-    if (!std::exchange(isOpen_, true)) co_await Turn->TurnOver();
-
     const Action<size_t> bring = bind(this, [this, prize, sign, all](size_t place) {
         for (const auto& other : all) other->Mark(eGachaRewardType::None);
         face_ = all[place];

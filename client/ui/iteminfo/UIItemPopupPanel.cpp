@@ -101,7 +101,7 @@ SCREEN(UIItemPopupPanel, "Popup/UIItemPopupPanel")
 HINTS(UIItemPopupPanel,
       popup(680, {rewardGlow(), header(title(kReceivedText)),
                   scroll("View", {list<UIItemPopupItem>("Items", kGainsPerLine, Pivot::Center, kGainLines)})
-                      .height(224),
+                      .height(248),
                   note("AttendNumberLabel").centered(), answer("CloseButton")}))
 
 void UIItemPopupPanel::Init() {

@@ -16,6 +16,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/Toasts.h"
 #include "client/ui/frame/Opening.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/popups/UIAppraisalPopup.h"
@@ -23,6 +24,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard::UILogic {
 
@@ -53,6 +55,15 @@ void followAfterCasting(uint32_t questTid) {
     TempCoroutine::instance()->FrameDelay(seconds, [questTid] {
         if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) SetQuestNextState(questTid);
     });
+}
+
+// The walk to a place ends as soon as it is this near.
+bool isThereAlready() {
+    constexpr float near = 10;
+    const auto net = NetData::instance();
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    return hero && net->SelectQuestTargetType() == eQuestNextStateType::Move &&
+           glm::distance(hero->position(), net->SelectQuestTargetPos) < near;
 }
 
 }  // namespace
@@ -115,11 +126,13 @@ void ServerQuestTeleport(uint32_t QuestTid, Action<bool> callback) {
 }
 
 void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
+    constexpr uint32_t thereText = 91250032;
     auto done = [QuestTid, callback](bool success) {
         callback(success);
         if (!success) return;
         MClient::SetAutoPlay(false);
         SetQuestNextState(QuestTid);
+        if (isThereAlready()) tellPlayer(thereText);
     };
     MClient::QuestMove(QuestTid, replyTo(done));
 }

@@ -189,8 +189,13 @@ void UIQuestGroup_Line::OnEventQuestAcceptButton() {
 }
 
 void UIQuestGroup_Line::OnEventGetRewardButton() {
-    if (Detail->isReadyToClaim())
-        UILogic::ServerQuestComplete(SelectQuestTid, 0, Detail->SelectRewardTid, {});
+    if (!Detail->isReadyToClaim()) return;
+    const Action<bool> showNext = bind(this, [this](bool isDone) {
+        if (!isDone) return;
+        InitData = false;
+        Refresh();
+    });
+    UILogic::ServerQuestComplete(SelectQuestTid, 0, Detail->SelectRewardTid, showNext);
 }
 
 }  // namespace halvard

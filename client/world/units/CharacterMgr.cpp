@@ -77,7 +77,10 @@ void CharacterMgr::RemoveRawUnitData(uint32_t suid) {
 
 void CharacterMgr::DeleteUnit(uint32_t suid, bool DyingStatePass) {
     const auto unit = GetUnit(suid);
-    if (isMainCharacter(suid) || (DyingStatePass && unit && unit->CurrentState() == UnitState::Dying)) return;
+    // Its death will remove it; but a player would lie there for ever.
+    const bool isSpared =
+        DyingStatePass && unit && !unit->isPlayer() && unit->CurrentState() == UnitState::Dying;
+    if (isMainCharacter(suid) || isSpared) return;
     fire(DeleteUnitEvent, suid);
     RemoveRawUnitData(suid);
     UnitStore::instance()->GetSyncDataReadyLists.erase(suid);

@@ -12,6 +12,7 @@
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/Strangers.h"
 
 namespace halvard::practice {
 namespace {
@@ -27,7 +28,7 @@ void say(Character& me, const std::string& line) {
 }
 
 bool hasPlayer(const Guild& guild) {
-    return std::ranges::any_of(guild.playing(), [](const Character* one) { return !isCompanion(*one); });
+    return std::ranges::any_of(guild.playing(), [](const Character* one) { return isPlayed(*one); });
 }
 
 void lookForGuild(Character& me) {

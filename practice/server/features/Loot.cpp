@@ -2,9 +2,14 @@
 
 #include "practice/server/features/Loot.h"
 
+#include <algorithm>
+
+#include "client/data/ConfigLookups.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/settings.h"
+#include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Things.h"
 
@@ -19,6 +24,14 @@ bool picksUp(const Character& me, eGameOptionType kind) {
     const bool isOverloaded = limit != me.stats.end() && me.weight() >= limit->second;
     return !excludes(kind) &&
            !(isOverloaded && excludes(eGameOptionType::eGameOptionType_DropItemLimitWeight));
+}
+
+// Runes have a bag of their own.
+static bool hasRoomForRune(const Character& me) {
+    constexpr uint32_t runeSlots = 10000401;
+    const auto carried =
+        std::ranges::count_if(me.saved.listRuneInfo, [](const auto& rune) { return isInInventory(*rune); });
+    return carried < LowDataMgr::GetConfigValue(runeSlots) + me.saved.UnitSlotinfo->RuneSlotCnt;
 }
 
 struct KillCount {
@@ -37,6 +50,7 @@ ON(looting, findSomething, Character& me, const Unit&, NotiMonsterDrop& drop) {
     if (kills % killsForOne != 0) return;
     const auto [kind, tid] = finds[kills / killsForOne % std::size(finds)];
     if (!picksUp(me, kind)) return;
+    if (kind == eGameOptionType_DropItemLimitRune && !hasRoomForRune(me)) return;
     if (kind == eGameOptionType_DropItemLimitEquipment)
         drop.listEquipmentInfo.push_back(gainPiece(me, tid));
     else if (kind == eGameOptionType_DropItemLimitRune)

@@ -7,7 +7,6 @@
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/trade.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Companion.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Strangers.h"
 #include "practice/server/features/Things.h"
@@ -102,10 +101,6 @@ void handOver(Character& me, const Offer& offer, auto giveStack, Rec<EquipmentIn
     if (offer.kind == uint32_t(eItemType_Jewel)) jewel = gainJewel(me, offer.tid);
 }
 
-bool isPlayed(const Character* who) {
-    return !isCompanion(*who) && !isStranger(*who);
-}
-
 // She likes what costs no more than ten times what a merchant pays.
 void offerToMira(Server& server, uint64_t gsn) {
     const Offer* offer = find(server, gsn);
@@ -161,7 +156,8 @@ ON_REQUEST(ReqTradeAdd) {
     reply.TradeMarketinfo = recordOf(added);
     me.send(reply);
     me.tellWeight();
-    const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
+    const bool hasOthers =
+        std::ranges::count_if(me.server.online(), [](const Character* who) { return isPlayed(*who); }) > 1;
     me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn,
                     [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
 }

@@ -3,9 +3,9 @@
 #include "client/data/Codes.h"
 #include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Relics.h"
+#include "practice/server/features/Strangers.h"
 
 namespace halvard::practice {
 namespace {
@@ -19,8 +19,8 @@ struct RelicRaid {
 
 bool isHeldByPlayers(Server& server, const Unit& relic) {
     const Guild* holder = relic.holder ? findGuild(server, relic.holder) : nullptr;
-    return holder && std::ranges::any_of(holder->playing(),
-                                         [](const Character* member) { return !isCompanion(*member); });
+    return holder &&
+           std::ranges::any_of(holder->playing(), [](const Character* member) { return isPlayed(*member); });
 }
 
 // None if the name belongs to somebody else.
@@ -65,6 +65,10 @@ void fight(Character& raider, const Unit& relic) {
 }
 
 }  // namespace
+
+bool isRaider(const Character& who) {
+    return std::ranges::count(who.server.extra<RelicRaid>().raiders, &who) > 0;
+}
 
 ON(ticked, raidRelics, Server& server, float) {
     constexpr double kLongest = 180;

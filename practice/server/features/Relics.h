@@ -7,9 +7,11 @@
 
 namespace halvard::practice {
 
+class Character;
 class Server;
 
 Row<HolyThingLowData::HolyThingInfoInfo> relicOf(const Unit& unit);  // none for anybody else
 std::vector<Unit*> relicsIn(Server& server);
+bool isRaider(const Character& who);  // comes only to fight for one
 
 }  // namespace halvard::practice

@@ -5,8 +5,10 @@
 #include "client/net/protocol/death.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRivals.h"
+#include "practice/server/features/Relics.h"
 
 namespace halvard::practice {
 namespace {
@@ -100,6 +102,10 @@ void stroll(Character& self, Stranger& stranger, float seconds) {
 
 bool isStranger(const Character& who) {
     return std::ranges::any_of(kRoles, [&](const Role& role) { return who.name == role.name; });
+}
+
+bool isPlayed(const Character& who) {
+    return !isCompanion(who) && !isStranger(who) && !isRaider(who);
 }
 
 // They come with the first player.

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "client/data/FieldStages.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
@@ -28,6 +29,8 @@ struct Guilds : testing::Test {
 };
 
 TEST_F(Guilds, CompanionsLookForAPlayersGuildAndLiveInIt) {
+    server.bringIn("Bea", 103, outerStage);
+    pass(100);  // they do not join the strangers there
     Guild& oak = found();
     pass(60);
     const auto applications = oak.extra<ResGuildRequireInfo>().listGuildRequireInfoForGuild;

@@ -130,6 +130,17 @@ TEST_F(Battle, AnotherPlayerStopsWhereItHasStopped) {
     EXPECT_LT(std::abs(shown->position().z - bea.position.z), 0.2f);
 }
 
+TEST_F(Battle, ADeadPlayerWhoLeavesIsGone) {
+    const uint32_t suid = rival({3, 0, 0})->Suid;
+    practice::Character& bea = *server.character("Bea");
+    practice::hurt(me, bea, bea.hp);
+    pass(1);
+    EXPECT_TRUE(CharacterMgr::instance()->GetUnit(suid));
+    me.stage->remove(bea);
+    pass(1);
+    EXPECT_FALSE(CharacterMgr::instance()->GetUnit(suid));
+}
+
 TEST_F(Battle, APlaceIsReportedOnce) {
     sent.clear();
     for (float x : {-1.2345f, -1.2345f, -1.2365f}) MClient::NextMovePosition({x, 0, 30}, {0, 0, 0});

@@ -36,7 +36,13 @@ struct LivelyVillage : FieldTest {
         });
         pass(1);
     }
+    // So that the camera has it in view.
+    void standBefore(const Ref<Unit>& unit, float distance) {
+        walkTo(unit->position() + Vec3(0, 0, distance));
+        untilState(UnitState::Idle);
+    }
     void travelWith(uint32_t portal, std::string_view scene) {
+        standBefore(npc(portal), 3);
         tapUnit(npc(portal));
         until([] { return bool(findOne<UITeleportCostPopup>()); });
         frames(6);
@@ -86,8 +92,7 @@ TEST_F(LivelyVillage, WhoIsSentOnWhileAStageIsMadeReadyArrivesInTheNext) {
 
 TEST_F(LivelyVillage, AFarNpcIsWalkedTo) {
     const auto gatekeeper = npc(14011);
-    walkTo(gatekeeper->position() + Vec3(0, 0, 7));
-    pass(2);
+    standBefore(gatekeeper, 7);
     tapUnit(gatekeeper);
     EXPECT_FALSE(findOne<UITeleportCostPopup>());
     until([] { return bool(findOne<UITeleportCostPopup>()); });

@@ -59,8 +59,8 @@ int32_t UILogic::GetInventoryMaxSlotCount(eInventoryType InType) {
 }
 
 bool UILogic::hasRoomFor(int64_t itemSlots, int64_t runeSlots) {
-    auto free = [](eInventoryType bag) {
-        return GetInventoryMaxSlotCount(bag) - GetInventoryItemSlotCount(bag);
+    auto free = [](eInventoryType bag) {  // loot may have overfilled it
+        return std::max(GetInventoryMaxSlotCount(bag) - GetInventoryItemSlotCount(bag), 0);
     };
     return itemSlots <= free(eInventoryType::Item) && runeSlots <= free(eInventoryType::Rune);
 }

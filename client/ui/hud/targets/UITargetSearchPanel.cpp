@@ -50,7 +50,10 @@ static UiBox targetSearchLayout() {
     const UiBox tools = row({tool("SearchButton", "hud_scan"), tool("SettingButton", "hud_settings"),
                              tool("DeleteButton", theme::cross)});
     const UiBox targets = grid("SearchTarget", 2, times(8, part("Item_{0}").as("TargetSearchItems")));
-    const UiBox nobody = stack("NoneSearchTarget", {hudLabel("Caption", 16, nobodyText)}).height(30);
+    const UiBox nobody = stack("NoneSearchTarget", {hudLabel("Caption", 16, nobodyText)})
+                             .pad(8, 0)
+                             .height(34)
+                             .look(theme::glass);
     return column({blank().height(top), tools.gap(6),
                    stack({targets.gap(3).hidden(), nobody}).align(Pivot::Top)})
         .gap(4)

@@ -8,6 +8,7 @@
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
 #include "client/ui/character/CharacterInfoPanel.h"
+#include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/widgets/UISimpleList.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
@@ -60,6 +61,16 @@ TEST_F(LevelUp, ShowsTheGrowthThoughTheExperienceCameFirst) {
     me.gainExp(expOfLevel3);
     until([] { return bool(findOne<LevelUpPanel>()); });
     EXPECT_THAT(growthsOn(findOne<LevelUpPanel>()), testing::HasSubstr("(+32)\n"));
+}
+
+TEST_F(LevelUp, WaitsWhileAPageCoversTheField) {
+    logIn();
+    const auto page = open<UIGuildCreatePanel>();
+    me.gainExp(expOfLevel3);
+    pass(3);
+    EXPECT_FALSE(findOne<LevelUpPanel>());
+    page->Close();
+    until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
 TEST_F(LevelUp, ClosesAfterAWhileAndThenShowsWhatHasOpened) {

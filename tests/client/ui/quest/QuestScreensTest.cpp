@@ -127,6 +127,7 @@ TEST_F(QuestScreens, ScreenListsTheLineAndClaims) {
     tap(line->RewardGetButton);
     EXPECT_EQ(lastSent<ReqQuestComplete>()->QuestId, shadows);
     EXPECT_TRUE(shows(panel, "(2/4)"));
+    EXPECT_EQ(line->InfoTitleLabel->text(), "Pelts for the winter");
     panel->ToggleTab->OnEventClickToggle(1);
     frames(1);
     EXPECT_TRUE(shows(panel, "Sharp eyes"));
@@ -225,6 +226,16 @@ TEST_F(QuestJourney, LeadsToAMerchantAndOpensHisShop) {
     loadScene();
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(provisions)->ClickObject);
     until([] { return bool(findOne<NPCShopPanel>()); });
+}
+
+TEST_F(QuestJourney, TellsWhoIsThereAlready) {
+    constexpr uint32_t hildaIsDone = 1, salvage = 25103;
+    stand(eQuestGroup::Main, 10, hildaIsDone);
+    logIn();
+    loadScene();
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
+    pass(0.5f);
+    EXPECT_EQ(toast(), "You are in the right place already.");
 }
 
 TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {

@@ -54,6 +54,7 @@ TEST_F(Bags, APurchaseMustFitBySlotsAndWeight) {
                     R"([{"TID_ui": 1, "InventorySlotCheck_b": 1, "ProductList_j": [1]},
                         {"TID_ui": 2, "InventorySlotCheck_b": 1, "ProductList_j": [2]}, {"TID_ui": 3, "ProductList_j": [2]}])");
     owned->InvenTotalWeight = 100;
+    owned->RuneInfos = {piece<RuneInfo>(1)};  // more than there are slots
     const std::tuple<uint32_t, int32_t, bool> cases[] = {
         {1, 10, false}, {1, 11, true}, {2, 3, false}, {2, 4, true}, {3, 4, false}};
     for (auto [offer, count, isOver] : cases)
