@@ -40,10 +40,11 @@ Routine Tour::Use(uint32_t tid) {
 }
 
 Routine Tour::UnpackTheGifts() {
-    constexpr uint32_t smithsCrate = 903600041, craftersBasket = 903850011, jewelCase = 904300021;
+    constexpr uint32_t armouryTrunk = 902100053, smithsCrate = 903600041, craftersBasket = 903850011,
+                       jewelCase = 904300021;
     co_await OpenTheBag();
     co_await Tap("Supplies");
-    for (uint32_t box : {smithsCrate, craftersBasket, jewelCase}) {
+    for (uint32_t box : {armouryTrunk, smithsCrate, craftersBasket, jewelCase}) {
         co_await Use(box);
         co_await WaitFor("You have received");
         co_await Tap("Confirm");

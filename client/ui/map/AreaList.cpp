@@ -58,6 +58,8 @@ void UIWorldMapListItem::SetData(const AreaListEntry& entry, uint32_t chosen) {
     IconSprite->object()->setActive(bool(point));
     if (point) UILogic::SetMapIcon(eAreaKind(point->AreaKind), IconSprite);
     Relic->Show(point ? area->TID : 0);
+    constexpr int besideRelic = 144, relicWidth = 70;
+    NameLabel->setWidth(besideRelic + (Relic->object()->activeSelf() ? 0 : relicWidth));
     BookMarkToggle->Show(area->TID);
 }
 

@@ -25,7 +25,7 @@ constexpr uint32_t sleepTitle = 91330001, settingsText = 10000044, beginText = 9
 SCREEN(QuickSleepModePanel, "Popup/SleepMode/QuickSleepModePanel")
 HINTS(QuickSleepModePanel, states({{"FadeIn", 0, 1}}),
       popup({1200, 660}, {header(title(sleepTitle), "CloseButton"),
-                          row({column({part<SleepStatus>("Status"), row({part("MpPotionItem"), space()}),
+                          row({column({part<SleepStatus>("Status"), row({space(), part("MpPotionItem")}),
                                        space(), button("SettingButton", settingsText).width(0),
                                        mainButton("ConfirmButton", beginText).width(0)})
                                    .width(360),

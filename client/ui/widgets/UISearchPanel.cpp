@@ -17,7 +17,7 @@ static UiBox searchBoxes() {
     auto sign = [](std::string_view name, std::string_view sprite) { return iconButton(name, sprite); };
     const UiBox term =
         row("Normal_Group",
-            {stack({label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken),
+            {stack("TermObject", {label("Normal_SearchLabel")}).pad(14, 4).look(theme::sunken).touchable(),
              sign("Normal_SearchButton", "item_search"), sign("Normal_DeleteButton", theme::cross)});
     const UiBox input = row("Detail_Group", {inputField("Detail_Input", kNoTermText).height(48).fill(),
                                              sign("Detail_SearchButton", "item_search"),
@@ -61,7 +61,8 @@ void UISearchPanel::Init(eSearchType type, Found callback) {
                                    row->get<UISearchItem>()->SetData(
                                        suggested_[index]->name, bind<&UISearchPanel::OnEventClickItem>(this));
                                }));
-    onClick(Normal_SearchButton, "UI_CloseBtn", bind<&UISearchPanel::OpenDetail>(this));
+    for (const auto& opener : {Normal_SearchButton, TermObject})
+        onClick(opener, "UI_CloseBtn", bind<&UISearchPanel::OpenDetail>(this));
     onClick(Normal_DeleteButton, "UI_CloseBtn", bind(this, [this] {
                 InitSearchItemViewInfo();
                 CbAction({});
@@ -93,6 +94,7 @@ void UISearchPanel::OpenDetail() {
     const std::string term = Normal_SearchLabel->text();
     ShowDetail(true);
     Detail_Input->setValue(term == GetLocale(kNoTermText) ? "" : term);
+    selectObject(Detail_Input->object());
     CreateItems();
 }
 

@@ -31,16 +31,16 @@ public:
     // The ids that were found, or none: nothing has such a name, or the search was cleared.
     using Found = Action<const SearchNames::Ids&>;
 
-    Ref<SceneObject> Normal_Group, Normal_SearchButton, Normal_DeleteButton;
+    Ref<SceneObject> Normal_Group, TermObject, Normal_SearchButton, Normal_DeleteButton;
     Ref<Label> Normal_SearchLabel;
     Ref<SceneObject> Detail_Group, Detail_SearchButton, Detail_DeleteButton, Detail_CancelButton;
     Ref<InputField> Detail_Input;
     Ref<SceneObject> Suggestions;
     Ref<ScrollView> SuggestionView;
     Ref<Grid> SuggestionGrid;
-    FIELDS(UISearchPanel, Normal_Group, Normal_SearchButton, Normal_DeleteButton, Normal_SearchLabel,
-           Detail_Group, Detail_SearchButton, Detail_DeleteButton, Detail_CancelButton, Detail_Input,
-           Suggestions, SuggestionView, SuggestionGrid)
+    FIELDS(UISearchPanel, Normal_Group, TermObject, Normal_SearchButton, Normal_DeleteButton,
+           Normal_SearchLabel, Detail_Group, Detail_SearchButton, Detail_DeleteButton, Detail_CancelButton,
+           Detail_Input, Suggestions, SuggestionView, SuggestionGrid)
 
     void Init(eSearchType type, Found callback);  // only the first call counts
     bool GetIsInit() const { return bool(list_); }

@@ -163,6 +163,7 @@ void showMark(Character& me) {
     const std::string name = guild ? *guild->info().GuildName : "";
     me.looks[eUnitSyncFlagType_GuildData] = {{double(back), double(icon)}, name};
     if (!me.stage) return;
+    me.refreshStats();  // its level strengthens the members
     if (guild)
         me.stage->sendAll(NotiEnterGuild{
             .uiSuid = me.suid, .strGuildName = name, .uiMarkIconId = icon, .uiMarkBackId = back});
@@ -213,7 +214,7 @@ ON(ticked, playRanking, Server& server, float) {
     if (server.time() < season.end) return;
     season.end += kSeason;
     for (Guild& guild : guildsOf(server))
-        if (!server.character(*guild.info().MasterGsn)) guild.gainExp(uint64_t(server.roll(0, 40)));
+        if (!server.character(*guild.info().MasterGsn)) guild.gainExp(uint64_t(server.roll(0, 4)));
     rankGuilds(server);
 }
 

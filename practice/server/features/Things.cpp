@@ -102,12 +102,10 @@ Rec<ItemInfo> payForSlots(Character& me, Opt<uint32_t>& bought, uint32_t count, 
 }
 
 ON(gifts, giveThings, Character& me) {
-    constexpr std::pair<uint32_t, uint32_t> kPieces[] = {{902100001, 0}, {902100011, 0}, {902100012, 1},
-                                                         {902100021, 0}, {902100023, 0}};
     constexpr std::pair<uint32_t, uint64_t> kStacks[] = {{902100051, 2}, {303310011, 12}, {902100061, 35}};
-    constexpr uint32_t kArmouryTrunk = 902100053;
+    constexpr uint32_t kOldBlade = 902100001, kArmouryTrunk = 902100053;
     constexpr uint32_t kFirstRune = 902100041, kLastRune = 902100047, kUnappraised = 902100046;
-    for (const auto& [tid, enchant] : kPieces) gainPiece(me, tid, enchant);
+    gainPiece(me, kOldBlade);
     for (const auto& [tid, count] : kStacks) me.gain(tid, count);
     for (uint32_t tid = kFirstRune; tid <= kLastRune; ++tid) gainRune(me, tid, tid != kUnappraised);
     gainJewel(me, 902100031);

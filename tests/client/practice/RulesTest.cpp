@@ -381,6 +381,7 @@ TEST_F(Rules, ATimedDungeonCountsAndLeadsOut) {
     EXPECT_EQ(time->charge_duration_sec, 2) << "charged time runs only after the free time";
     pass(2);
     EXPECT_EQ(heard<NotiChangeStage>().at(0)->StageTid, Server::kHomeStage);
+    EXPECT_EQ(heard<NotiSendSystemMsg>().size(), 1u) << "it tells why";
 }
 
 TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
@@ -426,7 +427,7 @@ TEST_F(Rules, ABossIsAwaitedUntilItReturns) {
     Creature& troll = meet(kTroll);
     hurt(me, troll, troll.hp);
     EXPECT_FALSE(isThere());
-    pass(61);
+    pass(121);
     EXPECT_EQ(heard<NotiSpawnBoss>().at(0)->Tid, kTroll);
 }
 
