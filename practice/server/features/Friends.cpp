@@ -2,6 +2,7 @@
 
 #include "client/net/protocol/friends.h"
 #include "client/game/store/FriendStore.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Crime.h"
 #include "practice/server/features/Party.h"
@@ -124,8 +125,10 @@ ON_REQUEST(ReqFriendRequireCancel) {
 
 ON_REQUEST(ReqFriendDelete) {
     if (!unfriend(me, request.TargetGsn)) return me.refuse();
-    countsOf(me).TodayDeleteCnt += 1;
-    countsOf(me).LastDeleteDT = Server::date();
+    FriendInfoDataInfo& counts = countsOf(me);
+    if (!isOfToday(*counts.LastDeleteDT)) counts.TodayDeleteCnt = 0;
+    counts.TodayDeleteCnt += 1;
+    counts.LastDeleteDT = Server::date();
     me.send(ResFriendDelete{.TargetGsn = request.TargetGsn});
     Character* other = me.server.character(*request.TargetGsn);
     if (!other || !unfriend(*other, me.cuid())) return;

@@ -6,6 +6,7 @@
 #include "client/game/store/Records.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/server.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
@@ -437,6 +438,8 @@ ON_REQUEST(ReqGuildMemberKick) {
     if (Character* expelled = me.server.character(*member->unit_gsn)) {
         leave(*expelled);
         expelled->send(NotiGuildMemberKick{.ullGuildGsn = guild.gsn()});
+        expelled->send(
+            NotiNotice{.contents = "You have been expelled from " + *guild.info().GuildName + "."});
     }
     removeMember(guild, member->unit_gsn);
     const auto gone = makeRec<GuildMemberInfo>();

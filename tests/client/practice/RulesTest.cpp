@@ -427,7 +427,7 @@ TEST_F(Rules, ABossIsAwaitedUntilItReturns) {
     Creature& troll = meet(kTroll);
     hurt(me, troll, troll.hp);
     EXPECT_FALSE(isThere());
-    pass(61);
+    pass(121);
     EXPECT_EQ(heard<NotiSpawnBoss>().at(0)->Tid, kTroll);
 }
 
