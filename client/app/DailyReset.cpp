@@ -1,9 +1,12 @@
 #include "client/services/DailyReset.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/events/GuildEvents.h"
+#include "client/game/events/ShopEvents.h"
 #include "client/game/rules/dungeon/DungeonCalls.h"
 #include "client/game/rules/dungeon/DungeonTimes.h"
 #include "client/game/rules/quest/QuestTypes.h"
@@ -103,6 +106,7 @@ void beginDay() {
     UILogic::OnInitMakingItemLimitNetData();
     refreshBadges();
     refreshDungeons(net);
+    fire(ShopDataUpdateEvent, GuildDataUpdateEvent);  // for screens that are open
 }
 
 void beginWeek() {

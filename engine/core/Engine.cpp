@@ -118,7 +118,7 @@ void Engine::frame(float seconds) {
 
     run(Stage::Begin);
     guarded(nullptr, pollWebRequests);
-    preferences().poll(clocks.now);
+    guarded(nullptr, [] { preferences().poll(clocks.now); });
     std::vector<std::function<void()>> posted;
     {
         std::lock_guard lock(postedMutex_);

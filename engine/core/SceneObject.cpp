@@ -134,7 +134,7 @@ void SceneObject::surviveSceneLoads() {
     SceneObject* top = this;
     while (top->parent_ && top->parent_->parent_) top = top->parent_;
     SceneObject* surviving = engine().surviving_;
-    if (top->parent_ == surviving || top->parent_ == engine().templates_) return;
+    if (!top->alive() || top->parent_ == surviving || top->parent_ == engine().templates_) return;
     top->detach();
     top->attach(*surviving);
     top->refreshActive();

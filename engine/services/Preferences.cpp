@@ -169,8 +169,9 @@ void Preferences::poll(double now) {
     s.finishWriting();
     if (s.changed.empty() || std::abs(now - s.lastWrite) < 1) return;
     s.lastWrite = now;
+    // This may raise an error, and then nothing is being written.
+    s.writing = std::async(std::launch::async, State::write, s.file, s.values, s.changed);
     s.beingWritten = std::exchange(s.changed, {});
-    s.writing = std::async(std::launch::async, State::write, s.file, s.values, s.beingWritten);
 }
 
 Preferences& preferences() {

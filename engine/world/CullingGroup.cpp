@@ -23,8 +23,8 @@ struct CullingGroup::All {
             if (changes.empty()) continue;
             const auto notice = group->onChange;
             for (size_t sphere : changes) {
-                // The notice before may have ended the group.
-                if (groups[i] != group || !group->enabled_) break;
+                // The notice before may have ended the group, or begun it anew.
+                if (groups[i] != group || group->told_.empty()) break;
                 bool visible = group->told_[sphere] == State::Visible;
                 guarded(nullptr, [&] { notice(sphere, visible); });
             }

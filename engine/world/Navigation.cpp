@@ -233,7 +233,7 @@ void NavAgent::move(Vec3 offset) {
     NavMesh::Ground* ground = nullptr;
     Place from = nearest(object()->position(), reach, filter, &ground);
     if (!from) return object()->setPosition(object()->position() + offset);
-    Vec3 target = from.point + offset, end;
+    Vec3 target = from.point + offset, end = from.point;
     dtPolyRef crossed[mostPolygons];
     int count = 0;
     ground->query.moveAlongSurface(from.polygon, &from.point.x, &target.x, &filter, &end.x, crossed, &count,

@@ -123,6 +123,16 @@ TEST_F(LifeCycle, NothingThatHooksAddOutlivesTheirObject) {
     EXPECT_FALSE(alone->running());
 }
 
+TEST_F(LifeCycle, TheDeadDoNotSurviveScenes) {
+    auto parent = SceneObject::create("parent"), child = SceneObject::create("child", parent);
+    child->add<Hooked>()->end = [&] {
+        destroyNow(parent);
+        child->surviveSceneLoads();
+    };
+    destroyNow(child);
+    EXPECT_EQ(findObject("parent").id(), 0);
+}
+
 TEST_F(LifeCycle, ARoutineThatEndsMayShowItsObjectAgain) {
     auto object = SceneObject::create("a");
     auto hooked = object->add<Hooked>();

@@ -11,6 +11,7 @@
 #include "client/game/requests/ItemRequests.h"
 #include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/rules/making/RecipeLimits.h"
+#include "client/game/settings/TimeMgr.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/making.h"
 #include "client/services/Popups.h"
@@ -131,7 +132,8 @@ void MakingItemPanel::Init() {
                                                       if (!isPlayMaking && place != chosen_) Choose(place);
                                                   }));
                                       }));
-    onEvent<&MakingItemPanel::Outdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent, MoneyUpdate);
+    onEvent<&MakingItemPanel::Outdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent, MoneyUpdate,
+                                       UpdateTimeEvent);
     MClient::GetMakingItemLimitData(bind(this, [this](bool) { Outdate(); }));
 }
 

@@ -4,10 +4,10 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/bosses.h"
+#include "client/net/protocol/chat.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {
@@ -31,15 +31,11 @@ Row<StageLowData::DungeonInfoInfo> timedDungeonOf(uint32_t stageTid) {
 
 // With the free time of the day.
 Rec<UnitDungeonInfo> timeOf(Character& me, const StageLowData::DungeonInfoInfo& dungeon) {
-    constexpr uint32_t kResetHour = 5;
     auto& records = me.saved.listUnitDungeonInfo;
     auto record = findBy(records, &UnitDungeonInfo::dungeon_id, dungeon.DungeonGroup);
     if (!record) record = records.emplace_back(makeRec<UnitDungeonInfo>());
-    const bool isOld = record->dungeon_id == 0u ||
-                       UILogic::GetResetTime(UILogic::GetDate(record->last_upd_dt), ResetCycle::Daily, 0,
-                                             kResetHour) <= UILogic::GetDate(Server::date());
     record->dungeon_id = dungeon.DungeonGroup;
-    if (isOld) record->free_duration_sec = dungeon.PersonalUseTime;
+    if (!isOfToday(*record->last_upd_dt)) record->free_duration_sec = dungeon.PersonalUseTime;
     record->last_upd_dt = Server::date();
     return record;
 }
@@ -51,6 +47,7 @@ void spend(UnitDungeonInfo& time) {
 
 void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, float seconds) {
     constexpr float kBetweenNotices = 60;
+    constexpr uint32_t kTimeIsUp = 31001;
     DungeonClock& clock = me.extra<DungeonClock>();
     clock.sinceNotice += seconds;
     const auto time = timeOf(me, dungeon);
@@ -60,7 +57,9 @@ void countTime(Character& me, const StageLowData::DungeonInfoInfo& dungeon, floa
         clock.sinceNotice = 0;
         me.send(NotiUnitDungeonInfoUpdate{.listUnitDungeonInfo = {time}});
     }
-    if (isOver && me.alive()) me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    if (!isOver || !me.alive()) return;
+    me.teleport(Server::kHomeStage, startOf(Server::kHomeStage));
+    me.send(NotiSendSystemMsg{.SystemMsgTid = kTimeIsUp});
 }
 
 }  // namespace

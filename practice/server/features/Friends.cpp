@@ -2,9 +2,10 @@
 
 #include "client/net/protocol/friends.h"
 #include "client/game/store/FriendStore.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/Party.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -124,8 +125,10 @@ ON_REQUEST(ReqFriendRequireCancel) {
 
 ON_REQUEST(ReqFriendDelete) {
     if (!unfriend(me, request.TargetGsn)) return me.refuse();
-    countsOf(me).TodayDeleteCnt += 1;
-    countsOf(me).LastDeleteDT = Server::date();
+    FriendInfoDataInfo& counts = countsOf(me);
+    if (!isOfToday(*counts.LastDeleteDT)) counts.TodayDeleteCnt = 0;
+    counts.TodayDeleteCnt += 1;
+    counts.LastDeleteDT = Server::date();
     me.send(ResFriendDelete{.TargetGsn = request.TargetGsn});
     Character* other = me.server.character(*request.TargetGsn);
     if (!other || !unfriend(*other, me.cuid())) return;
@@ -134,8 +137,7 @@ ON_REQUEST(ReqFriendDelete) {
 
 ON_REQUEST(ReqFriendTeleport) {
     const Character* other = me.server.character(*request.FriendGsn);
-    if (!other || !other->stage || !findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()) ||
-        !mayTravel(me))
+    if (!other || !findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()) || !mayFollow(me, *other))
         return me.refuse();
     ResFriendTeleport reply;
     reply.UseItemInfo = me.spend(request.UseItemId, 1);

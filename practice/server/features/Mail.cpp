@@ -3,6 +3,7 @@
 #include "practice/server/features/Mail.h"
 
 #include "client/data/tables/MailLowData.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
@@ -83,8 +84,7 @@ UnitMessageLimitInfo& sentLetters(Character& me) {
     auto& kept = me.saved.UnitMessageLimitinfo;
     if (!kept) kept = makeRec<UnitMessageLimitInfo>();
     UnitMessageLimitInfo& counts = *kept;
-    const std::string today = Server::date().substr(0, 10);
-    if (!counts.LastUpdateDT->starts_with(today)) counts.TodaySendCnt = counts.TodayGuildSendCnt = 0;
+    if (!isOfToday(*counts.LastUpdateDT)) counts.TodaySendCnt = counts.TodayGuildSendCnt = 0;
     counts.LastUpdateDT = Server::date();
     return counts;
 }

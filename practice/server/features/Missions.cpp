@@ -5,10 +5,9 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/rules/quest/QuestTypes.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/quests.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Quests.h"
 
@@ -21,13 +20,8 @@ DateTime now() {
     return UILogic::GetDate(Server::date());
 }
 
-uint32_t resetHour() {
-    return LowDataMgr::GetConfigInfo("QuestDailyMissionResetTime")->ConfigValue;
-}
-
-bool isOfToday(const std::string& date) {
-    return !UILogic::IsDateYear1970(date) &&
-           UILogic::GetResetTime(UILogic::GetDate(date), ResetCycle::Daily, 0, resetHour()) > now();
+int32_t resetHour() {
+    return int32_t(LowDataMgr::GetConfigInfo("QuestDailyMissionResetTime")->ConfigValue);
 }
 
 Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInfo& mission) {
@@ -59,18 +53,22 @@ ON(gifts, openMissions, Character& me) {
     for (uint32_t item : {kArmourersChest, kMerchantsChest, kMemoirs}) me.gain(item, 1);
 }
 
-ON(loggingIn, beginDay, Character& me, ResCharacterLogin&) {
+void beginMissions(Character& me) {
     for (const auto& mission : me.saved.listQuestRepeatInfo) {
-        if (UILogic::IsDateYear1970(mission->quest_complete_dt) || isOfToday(mission->quest_complete_dt))
-            continue;
+        if (isOfToday(*mission->last_upd_dt, resetHour())) continue;
         mission->quest_progress_1 = 0;
         mission->quest_complete_dt = UILogic::unsetDate;
+        mission->last_upd_dt = Server::date();
     }
+}
+
+ON(loggingIn, beginDay, Character& me, ResCharacterLogin&) {
+    beginMissions(me);
 }
 
 ON_REQUEST(ReqWorldDailyMissionComplete) {
     const auto mission = me.saved.QuestWorldDailyMissioninfo;
-    if (!mission || mission->mission_id != request.MissionTid || isOfToday(mission->mission_complete_dt))
+    if (!mission || mission->mission_id != request.MissionTid || isOfToday(*mission->mission_complete_dt, resetHour()))
         return me.refuse();
     const auto quest = worldMissionOfToday(*mission);
     const auto objective = LowDataMgr::GetQuestObjectiveInfo(quest->Objective);

@@ -177,6 +177,7 @@ Rec<QuestNormalInfo> questLine(uint32_t group, uint32_t level, uint32_t progress
 }
 
 void countForQuests(Character& me, const std::function<bool(const Objective&)>& fits, uint32_t times) {
+    beginMissions(me);
     NotiQuestUpdate notice;
     notice.listQuestNormalInfo = count(me, me.saved.listQuestNormalInfo, fits, times);
     notice.listQuestRepeatInfo = count(me, me.saved.listQuestRepeatInfo, fits, times);
@@ -252,6 +253,7 @@ ON_REQUEST(ReqQuestAccept) {
 }
 
 ON_REQUEST(ReqQuestComplete) {
+    beginMissions(me);
     ResQuestComplete reply;
     if (!complete(me, me.saved.listQuestNormalInfo, reply.AddQuestNormalInfo, request, reply) &&
         !complete(me, me.saved.listQuestRepeatInfo, reply.AddQuestRepeatInfo, request, reply))

@@ -11,6 +11,7 @@
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"
@@ -106,7 +107,7 @@ std::optional<Price> priceNow(Character& me, eLossType type, const std::string& 
 
 bool takeFreeRecovery(Character& me, uint32_t daily) {
     const auto& used = me.saved.RestoreExpCountinfo;
-    if (used->LastUpdateDT->substr(0, 10) != Server::date().substr(0, 10)) used->FreeCnt = 0;
+    if (!isOfToday(*used->LastUpdateDT)) used->FreeCnt = 0;
     if (used->FreeCnt >= daily) return false;
     used->FreeCnt = used->FreeCnt + 1;
     used->LastUpdateDT = Server::date();

@@ -3,13 +3,11 @@
 #include "client/data/GuildLookups.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/rules/warpossession/RelicRewards.h"
-#include "client/game/settings/TimeMgr.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/guild_storage.h"
 #include "client/net/protocol/holy_things.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/GuildStorage.h"
 
@@ -79,10 +77,8 @@ Rec<HolyThingRewardInfo> lastClaimOf(Guild& guild, uint32_t grade) {
 
 RelicHold holdSince(DateTime occupied, const HolyThingRewardInfo& last) {
     const DateTime now = UILogic::GetDate(Server::date()), claim = UILogic::GetDate(*last.last_reward_dt);
-    const bool isToday =
-        now < UILogic::GetResetTime(claim, ResetCycle::Daily, 0, uint32_t(TimeMgr::ResetTimeH()));
     return {int64_t((now - std::max(occupied, claim)).totalSeconds()),
-            isToday ? int64_t(*last.reward_minute) * 60 : 0};
+            isOfToday(*last.last_reward_dt) ? int64_t(*last.reward_minute) * 60 : 0};
 }
 
 // What has happened to each relic

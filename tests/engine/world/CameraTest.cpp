@@ -175,15 +175,21 @@ TEST_F(Culling, KeepsTheLastStatesWhileTheCameraIsOff) {
     EXPECT_EQ(frame(), "0- 1+ ");
 }
 
-TEST_F(Culling, NoticesMayEndTheGroup) {
+TEST_F(Culling, NoticesMayBeginTheGroupAnewOrEndIt) {
     int calls = 0;
+    group->onChange = [&](size_t, bool) {
+        ++calls;
+        for (bool on : {false, true}) group->setEnabled(on);
+    };
+    engine.frame(0.02f);
+    EXPECT_EQ(calls, 1);
     group->onChange = [&](size_t, bool) {
         ++calls;
         group.reset();
     };
     engine.frame(0.02f);
     engine.frame(0.02f);
-    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(calls, 2);
 }
 
 }  // namespace

@@ -122,6 +122,7 @@ void AttendanceBaseGridItem::AttendanceButtonSetting() {
 
 // The reset may have come.
 void AttendanceBaseGridItem::OnHour() {
+    if (markedDays_ > claimedDays()) return RefreshItem(false);  // a full board begins anew
     AttendanceButtonSetting();
     RoundRewardItem->ShowComplete(state() == Received);
 }

@@ -72,16 +72,17 @@ static UiBox eventButtons() {
         return roundButton(name, sprite, size);
     };
     const UiBox clock = hudLabel("ProduceEventTimeLabel", 13).centered().width(58).at(Pivot::Bottom, -8);
+    // The arena's comes and goes all the time. As the last it moves none of the others.
     UiBoxes buttons = {HudButton::round(eHudButton::RecoverButton, size).named("RecoverButton"),
                        button("EventButton", "hud_event").holding({badge("EventBadge")}),
                        button("ProduceEventButton", "hud_offer").holding({clock, badge("ProduceEventBadge")}),
                        button("PhoneEventButton", "hud_phone").holding({badge("PhoneEventBadge")}),
                        button("FreeRewardButton", "hud_gift"),
                        HudButton::round(eHudButton::CoinShop, size).named("CoinShopButton"),
-                       button("FightBattleButton", "hud_arena"),
                        button("HolyBibleButton", "hud_bible"),
                        button("SeasonBoxBtn", "chest"),
-                       button("HudHideButton", "hud_scan")};
+                       button("HudHideButton", "hud_scan"),
+                       button("FightBattleButton", "hud_arena")};
     return column({grid("Buttons", 3, buttons).align(Pivot::TopRight).with<Grid>([](Grid& cells) {
                        cells.setEnabled(false);
                    }),

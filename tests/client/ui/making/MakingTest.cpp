@@ -1,6 +1,8 @@
 #include "client/data/ItemLookups.h"
 #include "client/game/rules/items/EquipmentRules.h"
+#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/MakingStore.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/storage.h"
 #include "client/ui/hud/frame/HudButtons.h"
@@ -60,6 +62,13 @@ struct Making : BagTest {
         return !question().empty();
     }
 };
+
+TEST_F(Making, AWeeksLimitLastsUntilMonday) {
+    constexpr uint32_t scrollOfTheWeek = 38512;
+    NetData::instance()->SetServerTime(DateTime(2030, 3, 6, 12));
+    EXPECT_FALSE(UILogic::isInitMakingItemCount(scrollOfTheWeek, "2030-03-04 06:00:00"));
+    EXPECT_TRUE(UILogic::isInitMakingItemCount(scrollOfTheWeek, "2030-03-04 04:00:00"));
+}
 
 TEST_F(Making, OpensFromTheMenuAndFromAnItem) {
     logIn();

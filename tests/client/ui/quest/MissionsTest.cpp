@@ -45,6 +45,7 @@ struct Missions : PlayTest {
         mission->quest_id = quest;
         mission->quest_progress_1 = progress;
         mission->quest_complete_dt = taken;
+        mission->last_upd_dt = practice::Server::date();
     }
     Ref<UIQuestPanel> openTab(UIQuestPanel::eTab tab) {
         const auto panel = open<UIQuestPanel>();
@@ -133,6 +134,22 @@ TEST_F(Missions, DailyMissionsBeginAnewAtTheResetHour) {
     until(isCelebrated);
     EXPECT_TRUE(shows(findOne<UIAchieveRewardPopup>(), "Daily mission"));
     EXPECT_EQ(me.count(kManaPotion), 10u);
+}
+
+// Also for a character that plays on.
+TEST_F(Missions, AreCountedAnewEachDay) {
+    constexpr uint32_t potions = 24513, healingPotion = 901000001;
+    setUtcNow(DateTime(2030, 3, 5, 12));
+    addDaily(potions, 2);
+    logIn();
+    const auto drink = [&] {
+        practice::countForQuests(me, practice::eQuestCompleteType_UseItem, healingPotion);
+        return uint32_t(me.saved.listQuestRepeatInfo[0]->quest_progress_1);
+    };
+    EXPECT_EQ(drink(), 3u);
+    setUtcNow(DateTime(2030, 3, 6, 12));
+    EXPECT_EQ(drink(), 1u);
+    setUtcNow({});
 }
 
 TEST_F(Missions, TheWorldsMissionIsAnotherOneEachDay) {

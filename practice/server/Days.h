@@ -1,0 +1,17 @@
+#pragma once
+
+// The game's days, which begin some hours after midnight.
+
+#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/shared/ResetTimes.h"
+#include "client/game/settings/TimeMgr.h"
+
+namespace halvard::practice {
+
+// Whether no day has begun since then. One has since an unset date.
+inline bool isOfToday(std::string_view date, int32_t hour = TimeMgr::ResetTimeH()) {
+    return DateTime::now() <
+           UILogic::GetResetTime(UILogic::GetDate(date), ResetCycle::Daily, 0, uint32_t(hour));
+}
+
+}  // namespace halvard::practice
