@@ -18,6 +18,7 @@ std::vector<Character*> partyOf(Character& me);                // its leader fir
 void leaveParty(Character& me);
 // Whoever is with the killer learns as much from it.
 void teachMates(const Character& killer, const std::vector<Character*>& mates, const Unit& monster);
+Character& whoseTurn(Character& killer);  // who gets what a monster leaves, by the party's rule
 
 // A member as the others see it on the HUD
 Rec<PartyPlayerInfo> playerInfo(const Character& member);
