@@ -21,6 +21,7 @@ struct Party {
     std::vector<Character*> members;  // its leader first
     EPartyItemDistributionType lootRule{};
     uint32_t sharedTarget = 0, sharedStage = 0;
+    size_t turn = 0;  // counts what was found in turn
 
     template <class T>
     void sendAll(const T& notice, const Character* except = nullptr) const {
@@ -164,6 +165,16 @@ Character* onlineOther(Character& me, std::string_view name) {
 
 std::vector<Character*> partyOf(Character& me) {
     return partyWith(me) ? partyWith(me)->members : std::vector<Character*>();
+}
+
+Character& whoseTurn(Character& killer) {
+    const auto party = partyWith(killer);
+    if (!party || party->lootRule != EPartyItemDistributionType::ePIDT_Sequential) return killer;
+    for (size_t i = 0; i < party->members.size(); ++i) {
+        Character& next = *party->members[++party->turn % party->members.size()];
+        if (next.stage == killer.stage && next.alive()) return next;
+    }
+    return killer;
 }
 
 Rec<PartyPlayerInfo> playerInfo(const Character& member) {
