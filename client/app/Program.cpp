@@ -1,6 +1,7 @@
 #include "client/app/Program.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <thread>
 
@@ -121,6 +122,7 @@ int runProgram(std::span<char* const> arguments, std::vector<Option> more,
     if (!options.data.empty()) setDataFolder(options.data);
     removeUnfinishedFiles(dataFolder());
     openLog();
+    std::signal(SIGPIPE, SIG_IGN);  // the game goes on when the launcher that reads its console has gone
     try {
         return body(options);
     } catch (const std::exception& error) {
