@@ -8,8 +8,8 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -323,7 +323,7 @@ ON_REQUEST(ReqSetPartyItemDistributionType) {
 ON_REQUEST(ReqPartyMemberTeleport) {
     const auto party = partyOf(me);
     const auto member = std::ranges::find(party, *request.ullPartyMembeCuid, &Character::cuid);
-    if (member == party.end() || *member == &me || !(*member)->stage || !mayTravel(me)) return me.refuse();
+    if (member == party.end() || *member == &me || !mayFollow(me, **member)) return me.refuse();
     ResPartyMemberTeleport reply;
     reply.UseItemInfo = me.spend(uint32_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemID")),
                                  uint64_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemCount")));
