@@ -71,7 +71,9 @@ Program::Program(const ProgramOptions& options)
 
 void Program::start() {
     UniversalAssetManager::Instance();  // knows all scenes
-    engine_.loadScene("StartScene");
+    const auto first = engine_.loadScene("StartScene");
+    frame(0.02f);
+    if (first->failed) throw std::runtime_error("The files that belong to the program are missing or damaged");
 }
 
 void Program::run() {
