@@ -4,6 +4,7 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
+#include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
@@ -11,6 +12,7 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/battle/MoveRequests.h"
+#include "client/world/battle/PlayerController.h"
 
 namespace halvard {
 
@@ -26,6 +28,9 @@ UILogic::Walk UILogic::walkTo(uint32_t teleportTid, uint32_t npc) {
     const auto net = NetData::instance();
     if (point->StageID != net->MainUserInfo->LastStageId) return Walk::OtherStage;
     const Vec3 place = positionOf(*point);
+    // A fight that went on would call the hero back.
+    MClient::SetAutoPlay(false);
+    PlayerController::instance()->ResetTarget(true);
     if (npc) {
         MClient::SetMoveTargetNpcPlayer(place, npc);
     } else {

@@ -89,12 +89,14 @@ void keepCompany(Companion& companion, Character& player, float seconds) {
     constexpr double kFaint = 8;
     Character& me = *companion.self;
     if (!me.stage || !player.stage || mapTypeOf(*player.stage) > eMapType::Dungeon || isInPrison(player)) return;
-    if (me.user().ullExp < player.user().ullExp) me.gainExp(player.user().ullExp - me.user().ullExp);
+    const uint64_t justBelow = std::max<uint64_t>(player.user().ullExp, 1) - 1;
+    if (me.user().ullExp < justBelow) me.gainExp(justBelow - me.user().ullExp);
     if (me.stage != player.stage) return bring(me, player);
     if (!me.alive()) {
         if (companion.wakesAt == 0) companion.wakesAt = me.server.time() + kFaint;
         if (me.server.time() < companion.wakesAt) return;
         me.revive();
+        me.position = me.server.placeNear(player.position, 3);
     }
     companion.wakesAt = 0;
     Unit* foe = foeOf(me, player.target);

@@ -69,7 +69,7 @@ void judge(Character& me, int32_t tendency, int32_t crimes) {
 ON(arrived, bringTendency, Character& me) {
     showTendency(me);
     if (isInPrison(me) && me.user().iTendency < 0)
-        me.send(NotiNotice{.contents = "Each skeleton you defeat makes up for some of your crimes."});
+        me.send(NotiNotice{.contents = "Defeat skeletons to atone for your crimes."});
 }
 
 ON(struckByPlayer, accuse, Character& victim, Character& attacker, int32_t) {
@@ -102,7 +102,7 @@ ON(killed, atone, Character& me, const Unit&) {
     if (!isInPrison(me) || me.user().iTendency >= 0) return;
     const bool isLast = me.user().iCrimePoint + atonement <= 0;
     judge(me, isLast ? -me.user().iTendency : 0, atonement);
-    if (isLast) me.send(NotiNotice{.contents = "You are free. Aldous takes you back to the village."});
+    if (isLast) me.send(NotiNotice{.contents = "You are free. Aldous takes you home."});
 }
 
 }  // namespace halvard::practice

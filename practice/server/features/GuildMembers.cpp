@@ -6,11 +6,12 @@
 #include "client/game/store/Records.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
+#include "client/net/protocol/server.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -412,8 +413,7 @@ ON_REQUEST(ReqGuildMemberTeleport) {
     constexpr uint32_t kTravelScroll = 303110011;
     const Guild* guild = guildOf(me);
     const Character* other = me.server.character(*request.ullGuildMembeCuid);
-    if (!guild || !other || !other->stage || !guild->member(other->cuid()) || !mayTravel(me))
-        return me.refuse();
+    if (!guild || !other || !guild->member(other->cuid()) || !mayFollow(me, *other)) return me.refuse();
     ResGuildMemberTeleport reply;
     reply.UseItemInfo = me.spend(kTravelScroll, 1);
     if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);
@@ -438,6 +438,8 @@ ON_REQUEST(ReqGuildMemberKick) {
     if (Character* expelled = me.server.character(*member->unit_gsn)) {
         leave(*expelled);
         expelled->send(NotiGuildMemberKick{.ullGuildGsn = guild.gsn()});
+        expelled->send(
+            NotiNotice{.contents = "You have been expelled from " + *guild.info().GuildName + "."});
     }
     removeMember(guild, member->unit_gsn);
     const auto gone = makeRec<GuildMemberInfo>();

@@ -46,17 +46,21 @@ TEST_F(PlayerFights, NobodyIsStruckInTheVillage) {
     EXPECT_TRUE(foeOf(me, other("Hobb").suid));
 }
 
-TEST_F(PlayerFights, APartyLearnsFromAKillAndDoesNotFightItself) {
+TEST_F(PlayerFights, APartySharesWhatItKillsAndDoesNotFightItself) {
     Character& bea = server.bringIn("Bea", 103, outerStage);
     EXPECT_TRUE(foeOf(me, bea.suid));
     me.client->receive(ReqInvitationCreateParty{.strTargetNickName = bea.name});
     bea.client->receive(ReqInvitationCreatePartyAccept());
     EXPECT_FALSE(foeOf(me, bea.suid));
     const uint64_t before = bea.user().ullExp;
+    const size_t pieces = bea.saved.listEquipmentInfo.size();
     constexpr uint32_t wolf = 14001;
-    Creature& prey = me.stage->spawn(eUnitType::Enemy, wolf, me.position);
-    hurt(me, prey, prey.hp);
+    for (int i = 0; i < 3; ++i) {  // the third one leaves a blade
+        Creature& prey = me.stage->spawn(eUnitType::Enemy, wolf, me.position);
+        hurt(me, prey, prey.hp);
+    }
     EXPECT_GT(bea.user().ullExp, before);
+    EXPECT_EQ(bea.saved.listEquipmentInfo.size(), pieces + 1) << "it is her turn";
 }
 
 TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {

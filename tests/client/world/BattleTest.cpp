@@ -14,6 +14,7 @@
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
 #include "client/ui/quest/QuestLogic.h"
+#include "client/ui/teleport/Travel.h"
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/MoveRequests.h"
 #include "engine/world/Collider.h"
@@ -284,6 +285,20 @@ TEST_F(Battle, TheTeleportOfAQuestEndsAFight) {
     MClient::RequestAttackTarget(foe->Suid);  // its answer comes when the casting has begun
     UILogic::ServerQuestTeleport(backToTheElder, {});
     until([&] { return me.user().LastStageId == village; });
+}
+
+TEST_F(Battle, WhoIsSentSomewhereStaysThere) {
+    constexpr uint32_t ringOfStones = 14026;
+    const Vec3 place(-1, 0, -18);
+    const auto prey = bring(wolf, {0, 0, -1});
+    bring(wolf, {2, 0, -3});
+    MClient::SetAutoPlay(true);
+    controller->SetTarget(prey, true, false);
+    untilState(UnitState::Attack);
+    EXPECT_EQ(UILogic::walkTo(ringOfStones), UILogic::Walk::Begins);
+    until([&] { return away(hero(), place) < 1; });
+    pass(3);
+    EXPECT_LT(away(hero(), place), 1);
 }
 
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {

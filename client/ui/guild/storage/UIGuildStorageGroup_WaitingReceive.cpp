@@ -58,7 +58,10 @@ void UIGuildStorageGroup_WaitingReceiveItem::SetData(const Rec<GuildStorageAcqui
         GetLocale(timeLeftText, UILogic::GetRemainDate(wonAt, UIGuildHelper::timeToReceive())));
     GetButton->setActive(UIGuildHelper::IsGuildLeader());
     onClick(GetButton, Confirm, [gsn = *loot->guild_storage_acquire_gsn] {
-        if (gsn != 0) UILogic::ServerGuildStorageAcquireReceive({gsn}, {});
+        if (gsn == 0) return;
+        UILogic::ServerGuildStorageAcquireReceive({gsn}, [](bool isTakenIn) {
+            if (!isTakenIn) UIGuildHelper::ServerGuildStorageGetTotalList({});  // another one was faster
+        });
     });
 }
 

@@ -71,7 +71,7 @@ TEST_F(GuildMembers, MembersAreMeantByTheirWholeIds) {
     stranger->guild_legion = 1;
     logIn();
     choose(far, GuildDeed::GuildKick);
-    EXPECT_EQ(question(), "Expel Reservist [b]Ann from the guild?");
+    EXPECT_EQ(question(), "Expel [b]Ann from the guild?");
     confirm();
     pass(0.1f);
     EXPECT_EQ(*lastSent<ReqGuildMemberKick>()->TargetCuid, far);

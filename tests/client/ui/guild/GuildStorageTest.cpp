@@ -288,5 +288,18 @@ TEST_F(GuildStorage, LeadersTakeInWhatTheGuildHasWon) {
     EXPECT_FALSE(findOne<UIGuildStorageGroup_WaitingReceiveItem>()->GetButton->activeSelf());
 }
 
+TEST_F(GuildStorage, LootThatAnotherLeaderHasTakenInGoes) {
+    practice::Guild& oak = lead();
+    practice::Character& bea = join(oak, "Bea", Rank::Commander);
+    practice::leaveLoot(oak, kBoss, {{eItemType_Item, kPotion, 5}}, {});
+    pass(0.1f);
+    openStorage<UIGuildStorageGroup_WaitingReceive>(StorageTab::WaitingReceive);
+    bea.client->receive(ReqGuildStorageAcquireReceive{
+        .Gsn = {*UIGuildHelper::lootToReceive()[0]->guild_storage_acquire_gsn}});
+    tap(findOne<UIGuildStorageGroup_WaitingReceiveItem>()->GetButton);
+    EXPECT_FALSE(refusal().empty());
+    EXPECT_EQ(captionOf(StorageTab::WaitingReceive), "Loot 0");
+}
+
 }  // namespace
 }  // namespace halvard
