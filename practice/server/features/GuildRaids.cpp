@@ -448,6 +448,14 @@ ON_REQUEST(ReqGuildDungeonOpen) {
     tellOfRaid(*guild, record);
 }
 
+ON(killed, teachRaid, Character& me, const Unit& monster) {
+    const RaidGroup* raid = raidOf(me);
+    if (!raid) return;
+    std::vector<Character*> mates;
+    for (const Raider& raider : raid->raiders) mates.push_back(raider.who);
+    teachMates(me, mates, monster);
+}
+
 ON(killed, endRaidOfBoss, Character& me, const Unit& monster) {
     constexpr uint32_t kEndDelayRow = 10001240;
     Stage& stage = *monster.stage;

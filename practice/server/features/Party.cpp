@@ -357,17 +357,20 @@ ON_REQUEST(ReqTargetShare) {
     party->sendAll(notice);
 }
 
-// Whoever is with the killer learns as much from it.
-ON(killed, teachParty, Character& me, const Unit& monster) {
+void teachMates(const Character& killer, const std::vector<Character*>& mates, const Unit& monster) {
     NotiMonsterDrop lesson;
     lesson.MonsterSuid = monster.suid;
     lesson.ullAddExp = lesson.ullDefaultAddExp = MonsterLowData::MonsterInfoList.find(monster.tid)->Exp;
-    for (Character* mate : partyOf(me)) {
-        if (mate == &me || mate->stage != me.stage || !mate->alive()) continue;
+    for (Character* mate : mates) {
+        if (mate == &killer || mate->stage != killer.stage || !mate->alive()) continue;
         lesson.PlayerSuid = mate->suid;
         mate->send(lesson);
         mate->gainExp(lesson.ullAddExp);
     }
+}
+
+ON(killed, teachParty, Character& me, const Unit& monster) {
+    teachMates(me, partyOf(me), monster);
 }
 
 ON_REQUEST(ReqPartyMoveToMasterChannel) {}  // there is only one
