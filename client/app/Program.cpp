@@ -1,6 +1,7 @@
 #include "client/app/Program.h"
 
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <thread>
 
@@ -70,7 +71,9 @@ Program::Program(const ProgramOptions& options)
 
 void Program::start() {
     UniversalAssetManager::Instance();  // knows all scenes
-    engine_.loadScene("StartScene");
+    const auto first = engine_.loadScene("StartScene");
+    frame(0.02f);
+    if (first->failed) throw std::runtime_error("The files that belong to the program are missing or damaged");
 }
 
 void Program::run() {
@@ -121,6 +124,7 @@ int runProgram(std::span<char* const> arguments, std::vector<Option> more,
     if (!options.data.empty()) setDataFolder(options.data);
     removeUnfinishedFiles(dataFolder());
     openLog();
+    std::signal(SIGPIPE, SIG_IGN);  // the game goes on when the launcher that reads its console has gone
     try {
         return body(options);
     } catch (const std::exception& error) {

@@ -78,6 +78,7 @@ void WebRequest::Transfer::prepare() {
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // else all requests would wait for a name server that does not answer one
     set(CURLOPT_ERRORBUFFER, curlError);
 
     if (query.method != "GET") {

@@ -122,6 +122,9 @@ void ParticleSystem::step(float seconds) {
         emit(int(due_));
         due_ -= std::floor(due_);
         if (inWorld) lastPlace_ = object()->position();
+        // One round back: after some days a float would not tell one frame from the next.
+        if (loop && duration > seconds && since > 2 * duration)
+            elapsed_ = startDelay + duration + std::fmod(since, duration);
     } else if (particles_.empty()) {
         state_ = State::Stopped;
     }

@@ -1,7 +1,11 @@
 #include "engine/services/WebRequest.h"
 
+#include <dlfcn.h>
 #include <gtest/gtest.h>
+#include <netdb.h>
 
+#include <atomic>
+#include <semaphore>
 #include <thread>
 
 #include "engine/platform/Files.h"
@@ -9,6 +13,18 @@
 #include "tests/support/TemporaryFolder.h"
 #include "tests/support/TemporaryPackage.h"
 #include "tests/support/WebServer.h"
+
+static std::binary_semaphore nameServer{0};
+static std::atomic<bool> hasAnswered = false;
+
+// Takes the place of the system's. The server is slow to tell that it does not know this name.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto usual = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!name || std::string_view(name) != "unknown.example") return usual(name, service, hints, found);
+    (void)nameServer.try_acquire_for(std::chrono::seconds(9));
+    hasAnswered = true;
+    return EAI_NONAME;
+}
 
 namespace halvard {
 namespace {
@@ -133,6 +149,14 @@ TEST(WebRequest, OnlyTrustedCertificatesForTheRightHost) {
 TEST(WebRequest, EscapesAddresses) {
     EXPECT_EQ(escapeForAddress("a b#c/가.json"), "a%20b%23c%2F%EA%B0%80.json");
     EXPECT_EQ(escapeForAddress(""), "");
+}
+
+TEST(WebRequest, NoneWaitsForTheNameThatAnotherAskedFor) {
+    WebServer server([](const std::string&) { return webAnswer("{}"); });
+    WebRequest({.address = "http://unknown.example/"}).cancel();
+    for (int i = 0; i < 3; ++i) wait(WebRequest({.address = server.address("/")}));
+    EXPECT_FALSE(hasAnswered);
+    nameServer.release();
 }
 
 }  // namespace

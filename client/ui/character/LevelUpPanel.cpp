@@ -25,6 +25,7 @@
 #include "engine/text/Format.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"
 
@@ -77,6 +78,12 @@ uint32_t statPointText(uint32_t points, uint32_t level) {
     constexpr uint32_t pointsLeftText = 10002401, noPointsYetText = 10002403, lastLevelWithoutPoints = 10;
     if (points != 0) return pointsLeftText;
     return level <= lastLevelWithoutPoints ? noPointsYetText : 0;
+}
+
+bool hidesWhileLoading(SceneObject& screen) {
+    const bool isLoading = UIMgr::IsShowLoading();
+    screen.get<Panel>()->setAlpha(isLoading ? 0 : 1);
+    return isLoading;
 }
 
 Routine playFanfare(Ref<SceneObject> panel) {
@@ -134,7 +141,7 @@ void LevelUpPanel::LateInit() {
 }
 
 void LevelUpPanel::onFrame() {
-    if (UIMgr::IsShowLoading()) return;
+    if (hidesWhileLoading(*object())) return;
     DeleteTime -= Time::frame();
     if (DeleteTime <= 0) ShowFeaturesAndClose();
 }
@@ -189,7 +196,7 @@ void LevelupPopup::OnOpenContents(const LevelUpPanel::Features& features) {
 }
 
 void LevelupPopup::onFrame() {
-    if (UIMgr::IsShowLoading()) return;
+    if (hidesWhileLoading(*object())) return;
     DeleteTime -= Time::frame();
     if (DeleteTime <= 0) Close();
 }

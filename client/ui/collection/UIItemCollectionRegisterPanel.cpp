@@ -100,7 +100,7 @@ void UIItemCollectionRegisterPanel::LateInit() {
 
     things_ = isList_ ? allThatFit(condition) : heldThingsThatFit(condition);
     EmptyLabel->object()->setActive(things_.empty());
-    picked_ = {};
+    picked_ = !isList_ && things_.size() == 1 ? ItemKey::of(things_.front()) : ItemKey();
     list_->ResizeMaxCnt(things_.size());
     ShowButtons();
 }
@@ -113,7 +113,7 @@ void UIItemCollectionRegisterPanel::FillRow(size_t index, const Ref<SceneObject>
 
 void UIItemCollectionRegisterPanel::Pick(const ItemKey& key) {
     if (isList_) return;
-    picked_ = key == picked_ ? ItemKey() : key;
+    picked_ = key == picked_ && things_.size() > 1 ? ItemKey() : key;
     list_->NowAllCallBackObjects();
     ShowButtons();
 }

@@ -124,14 +124,12 @@ void JewelEquipPopupPanel::Init() {
 void JewelEquipPopupPanel::LateInit() {
     using enum eJewelOpenType;
     constexpr uint32_t equipmentText = 10021080, accessoriesText = 10000155;
-    constexpr uint32_t chooseEquipment = 10021079, chooseAccessory = 10002339;
     const bool isFirst = !LateInitLode;
     UIBasePanel::LateInit();
     IsNotOpenSleepPanel = true;
     if (isFirst || !parameters.empty()) OpenType = at(parameters, 0).get<bool>() ? Equipment : Accessory;
     if (const auto piece = chosenPiece(); piece && jewelOpenTypeOf(*piece) != OpenType) chosen_ = {};
     showSprite(KindSprite, OpenType == Equipment ? "worn_weapon" : "worn_ring");
-    EmptyLabel->setText(GetLocale(text(chooseEquipment, chooseAccessory)));
     ToggleTab->SetName(int32_t(eTabType::Equip), GetLocale(text(equipmentText, accessoriesText)));
     tab_ = eTabType::Equip;
     ToggleTab->VisualSet(int32_t(tab_));
@@ -195,6 +193,7 @@ void JewelEquipPopupPanel::CreateInvenItem() {
 }
 
 void JewelEquipPopupPanel::RefreshEquipUI() {
+    constexpr uint32_t chooseEquipment = 10021079, chooseAccessory = 10002339, noSocketsText = 91430008;
     const auto piece = chosenPiece();
     EquipSlot->object()->setActive(bool(piece));
     EquipSlot->Init(0, 0, piece ? ItemObject(piece) : ItemObject(), InvenObject::eInitState::None);
@@ -202,9 +201,10 @@ void JewelEquipPopupPanel::RefreshEquipUI() {
                           ? UILogic::gradedNameOf(eItemType::eItemType_Equipment, piece->Tid, piece->Enchant)
                           : std::nullopt;
     EquipNameLabel->setText(name ? name->colored() : "");
-    EmptyLabel->object()->setActive(!piece);
 
     const uint32_t sockets = UILogic::GetJewelSlotCount(piece, true);
+    EmptyLabel->object()->setActive(sockets == 0);
+    EmptyLabel->setText(GetLocale(piece ? noSocketsText : text(chooseEquipment, chooseAccessory)));
     for (uint32_t i = 0; i < JewelSlots.size(); ++i) {
         JewelSlots[i]->object()->setActive(i < sockets);
         if (i >= sockets) continue;
@@ -215,7 +215,7 @@ void JewelEquipPopupPanel::RefreshEquipUI() {
     }
     const size_t filled = piece ? countSetJewels(*piece) : 0;
     dim(AllUnEquipButton, filled > 0);
-    dim(AutoEquipButton, !things_.empty() && filled < UILogic::GetJewelSlotCount(piece, false));
+    dim(AutoEquipButton, !movesToFill(piece).empty());
 }
 
 void JewelEquipPopupPanel::ShowTab(eTabType tab) {

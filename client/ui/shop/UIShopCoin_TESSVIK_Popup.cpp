@@ -52,6 +52,7 @@ void UIShopCoin_TESSVIK_Popup::Init() {
                 cancelCb();
             }));
     OnInput();
+    selectObject(passwordInput->object());
 }
 
 void UIShopCoin_TESSVIK_Popup::SetCallback(Action<> cancelled, Action<const std::string&> submitted) {

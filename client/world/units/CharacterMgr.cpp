@@ -224,6 +224,9 @@ CharacterMgr::Units& CharacterMgr::listOf(const Unit& unit) {
 }
 
 void CharacterMgr::ClearAll() {
+    // Who is queued now stays behind with this stage. The scene is cleared later, and who has been queued
+    // by then belongs to the next one.
+    if (!creation_.done()) mAddRemoveUnits.clear();
     stop(creation_);
     // A reconnect stays in the scene. Otherwise the units go with that.
     if (UILogic::IsReconnectTrying())

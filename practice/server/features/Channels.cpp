@@ -3,14 +3,16 @@
 #include "client/net/protocol/stage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Operator.h"
+#include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
 namespace {
 
 constexpr uint32_t kChannels = 3;
 
-struct OtherChannels {
-    std::map<uint32_t, Stage> villages;  // by the channel's number; made on first use
+// The village's other channels, and a tower for each climber. Made on first use.
+struct OtherStages {
+    std::map<std::pair<uint32_t, uint64_t>, Stage> all;  // by row, and channel or climber
     double nextSync = 0;
 };
 
@@ -18,12 +20,15 @@ struct ChosenChannel {
     uint32_t number = 1;
 };
 
-Stage& village(Server& server, uint32_t channel) {
-    if (channel == 1) return server.stage(Server::kHomeStage);
+Stage& otherStage(Server& server, uint32_t tid, uint64_t number) {
     const auto [found, isNew] =
-        server.extra<OtherChannels>().villages.try_emplace(channel, server, Server::kHomeStage);
+        server.extra<OtherStages>().all.try_emplace(std::pair(tid, number), server, tid);
     if (isNew && server.settings.creatures) found->second.populate();
     return found->second;
+}
+
+Stage& village(Server& server, uint32_t channel) {
+    return channel == 1 ? server.stage(Server::kHomeStage) : otherStage(server, Server::kHomeStage, channel);
 }
 
 }  // namespace
@@ -31,7 +36,8 @@ Stage& village(Server& server, uint32_t channel) {
 Stage& destinationOf(Character& me) {
     const uint32_t channel = std::exchange(me.extra<ChosenChannel>().number, 1);
     const uint32_t stage = me.user().LastStageId;
-    return stage == Server::kHomeStage ? village(me.server, channel) : me.server.stage(stage);
+    if (stage == Server::kHomeStage) return village(me.server, channel);
+    return isFloor(stage) ? otherStage(me.server, stage, me.cuid()) : me.server.stage(stage);
 }
 
 ON_STAGE_REQUEST(ReqChangeChannel) {
@@ -66,12 +72,12 @@ ON(loggedOut, forgetChannel, Character& me) {
 }
 
 // As the server does with its own stages.
-ON(ticked, playOtherChannels, Server& server, float seconds) {
+ON(ticked, playOtherStages, Server& server, float seconds) {
     constexpr double kPause = 0.2;
-    auto& channels = server.extra<OtherChannels>();
-    const bool isTime = server.time() >= channels.nextSync;
-    if (isTime) channels.nextSync = server.time() + kPause;
-    for (auto& [number, stage] : channels.villages) {
+    auto& others = server.extra<OtherStages>();
+    const bool isTime = server.time() >= others.nextSync;
+    if (isTime) others.nextSync = server.time() + kPause;
+    for (auto& [key, stage] : others.all) {
         if (stage.characters().empty()) continue;
         Hooks::stageTicked(stage, seconds);
         if (isTime) stage.synchronise();

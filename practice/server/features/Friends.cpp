@@ -4,8 +4,8 @@
 #include "client/game/store/FriendStore.h"
 #include "practice/server/Days.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/Party.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -137,8 +137,7 @@ ON_REQUEST(ReqFriendDelete) {
 
 ON_REQUEST(ReqFriendTeleport) {
     const Character* other = me.server.character(*request.FriendGsn);
-    if (!other || !other->stage || !findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()) ||
-        !mayTravel(me))
+    if (!other || !findBy(me.saved.listFriendInfo, &FriendInfo::Gsn, other->cuid()) || !mayFollow(me, *other))
         return me.refuse();
     ResFriendTeleport reply;
     reply.UseItemInfo = me.spend(request.UseItemId, 1);

@@ -8,10 +8,10 @@
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/server.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -187,6 +187,7 @@ void removeMember(Guild& guild, uint64_t cuid) {
 }
 
 Rec<GuildInfoData> guildDataFor(const Guild& guild, const Character& member) {
+    beginWeek(guild);
     const auto data = makeRec<GuildInfoData>(guild.data);
     const auto record = guild.member(member.cuid());
     data->GuildAttendanceinfo = makeRec<GuildAttendanceInfo>();
@@ -412,8 +413,7 @@ ON_REQUEST(ReqGuildMemberTeleport) {
     constexpr uint32_t kTravelScroll = 303110011;
     const Guild* guild = guildOf(me);
     const Character* other = me.server.character(*request.ullGuildMembeCuid);
-    if (!guild || !other || !other->stage || !guild->member(other->cuid()) || !mayTravel(me))
-        return me.refuse();
+    if (!guild || !other || !guild->member(other->cuid()) || !mayFollow(me, *other)) return me.refuse();
     ResGuildMemberTeleport reply;
     reply.UseItemInfo = me.spend(kTravelScroll, 1);
     if (!reply.UseItemInfo) return me.refuse(NetError::NotItemCnt);

@@ -15,10 +15,10 @@
 #include "practice/server/Combat.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Companion.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildStorage.h"
 #include "practice/server/features/Party.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -417,7 +417,7 @@ ON_REQUEST(ReqGuildRaidMasterUsurp) {
 ON_REQUEST(ReqGuildRaidMemberTeleport) {
     RaidGroup* raid = raidOf(me);
     const Raider* to = raid ? raid->find(request.ullCuid) : nullptr;
-    if (!to || to->who == &me || !to->who->stage || !mayTravel(me)) return me.refuse();
+    if (!to || to->who == &me || !mayFollow(me, *to->who)) return me.refuse();
     const auto paid = me.spend(uint32_t(LowDataMgr::GetConfigValue("GuildRaidPartyTeleportCostItemID")),
                                uint64_t(LowDataMgr::GetConfigValue("GuildRaidPartyTeleportCostItemCount")));
     if (!paid) return me.refuse(NetError::NotItemCnt);
@@ -446,6 +446,14 @@ ON_REQUEST(ReqGuildDungeonOpen) {
     prepare(me.server, *raid);
     me.send(ResGuildDungeonOpen{.GuildDungeoninfo = record, .DeleteItemInfo = paid});
     tellOfRaid(*guild, record);
+}
+
+ON(killed, teachRaid, Character& me, const Unit& monster) {
+    const RaidGroup* raid = raidOf(me);
+    if (!raid) return;
+    std::vector<Character*> mates;
+    for (const Raider& raider : raid->raiders) mates.push_back(raider.who);
+    teachMates(me, mates, monster);
 }
 
 ON(killed, endRaidOfBoss, Character& me, const Unit& monster) {

@@ -11,6 +11,7 @@
 #include "client/net/protocol/settings.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/Party.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -38,7 +39,7 @@ struct KillCount {
     uint32_t kills = 0;
 };
 
-ON(looting, findSomething, Character& me, const Unit&, NotiMonsterDrop& drop) {
+ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
     using enum eGameOptionType;
     constexpr uint32_t killsForOne = 3;
     constexpr std::pair<eGameOptionType, uint32_t> finds[] = {
@@ -49,14 +50,20 @@ ON(looting, findSomething, Character& me, const Unit&, NotiMonsterDrop& drop) {
     const uint32_t kills = ++me.extra<KillCount>().kills;
     if (kills % killsForOne != 0) return;
     const auto [kind, tid] = finds[kills / killsForOne % std::size(finds)];
-    if (!picksUp(me, kind)) return;
-    if (kind == eGameOptionType_DropItemLimitRune && !hasRoomForRune(me)) return;
+    Character& finder = whoseTurn(me);
+    if (!picksUp(finder, kind)) return;
+    if (kind == eGameOptionType_DropItemLimitRune && !hasRoomForRune(finder)) return;
+    const auto party = partyOf(me);
+    NotiMonsterDrop toldToAll{.PlayerSuid = finder.suid, .MonsterSuid = monster.suid};
+    NotiMonsterDrop& found = party.empty() ? drop : toldToAll;
     if (kind == eGameOptionType_DropItemLimitEquipment)
-        drop.listEquipmentInfo.push_back(gainPiece(me, tid));
+        found.listEquipmentInfo.push_back(gainPiece(finder, tid));
     else if (kind == eGameOptionType_DropItemLimitRune)
-        drop.listRuneInfo.push_back(gainRune(me, tid));
+        found.listRuneInfo.push_back(gainRune(finder, tid));
     else
-        drop.listItemInfo.push_back(me.gain(tid, 1));
+        found.listItemInfo.push_back(finder.gain(tid, 1));
+    for (Character* mate : party) mate->send(toldToAll);
+    finder.tellWeight();
 }
 
 }  // namespace halvard::practice

@@ -8,8 +8,8 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -21,6 +21,7 @@ struct Party {
     std::vector<Character*> members;  // its leader first
     EPartyItemDistributionType lootRule{};
     uint32_t sharedTarget = 0, sharedStage = 0;
+    size_t turn = 0;  // counts what was found in turn
 
     template <class T>
     void sendAll(const T& notice, const Character* except = nullptr) const {
@@ -164,6 +165,16 @@ Character* onlineOther(Character& me, std::string_view name) {
 
 std::vector<Character*> partyOf(Character& me) {
     return partyWith(me) ? partyWith(me)->members : std::vector<Character*>();
+}
+
+Character& whoseTurn(Character& killer) {
+    const auto party = partyWith(killer);
+    if (!party || party->lootRule != EPartyItemDistributionType::ePIDT_Sequential) return killer;
+    for (size_t i = 0; i < party->members.size(); ++i) {
+        Character& next = *party->members[++party->turn % party->members.size()];
+        if (next.stage == killer.stage && next.alive()) return next;
+    }
+    return killer;
 }
 
 Rec<PartyPlayerInfo> playerInfo(const Character& member) {
@@ -323,7 +334,9 @@ ON_REQUEST(ReqSetPartyItemDistributionType) {
 ON_REQUEST(ReqPartyMemberTeleport) {
     const auto party = partyOf(me);
     const auto member = std::ranges::find(party, *request.ullPartyMembeCuid, &Character::cuid);
-    if (member == party.end() || *member == &me || !(*member)->stage || !mayTravel(me)) return me.refuse();
+    if (member == party.end() || *member == &me) return me.refuse();
+    if (!(*member)->stage) return me.refuse(kNotOnline);
+    if (!mayFollow(me, **member)) return me.refuse();
     ResPartyMemberTeleport reply;
     reply.UseItemInfo = me.spend(uint32_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemID")),
                                  uint64_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemCount")));
@@ -344,17 +357,20 @@ ON_REQUEST(ReqTargetShare) {
     party->sendAll(notice);
 }
 
-// Whoever is with the killer learns as much from it.
-ON(killed, teachParty, Character& me, const Unit& monster) {
+void teachMates(const Character& killer, const std::vector<Character*>& mates, const Unit& monster) {
     NotiMonsterDrop lesson;
     lesson.MonsterSuid = monster.suid;
     lesson.ullAddExp = lesson.ullDefaultAddExp = MonsterLowData::MonsterInfoList.find(monster.tid)->Exp;
-    for (Character* mate : partyOf(me)) {
-        if (mate == &me || mate->stage != me.stage || !mate->alive()) continue;
+    for (Character* mate : mates) {
+        if (mate == &killer || mate->stage != killer.stage || !mate->alive()) continue;
         lesson.PlayerSuid = mate->suid;
         mate->send(lesson);
         mate->gainExp(lesson.ullAddExp);
     }
+}
+
+ON(killed, teachParty, Character& me, const Unit& monster) {
+    teachMates(me, partyOf(me), monster);
 }
 
 ON_REQUEST(ReqPartyMoveToMasterChannel) {}  // there is only one

@@ -11,11 +11,14 @@ struct PartyPlayerInfo;
 
 namespace halvard::practice {
 
-inline constexpr auto kNobodyOfThatName = NetError(14004);
+inline constexpr auto kNobodyOfThatName = NetError(14004), kNotOnline = NetError(-3124);
 
 Character* onlineOther(Character& me, std::string_view name);  // none if nobody else of that name is playing
 std::vector<Character*> partyOf(Character& me);                // its leader first; empty without a party
 void leaveParty(Character& me);
+// Whoever is with the killer learns as much from it.
+void teachMates(const Character& killer, const std::vector<Character*>& mates, const Unit& monster);
+Character& whoseTurn(Character& killer);  // who gets what a monster leaves, by the party's rule
 
 // A member as the others see it on the HUD
 Rec<PartyPlayerInfo> playerInfo(const Character& member);

@@ -14,6 +14,7 @@
 #include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Strangers.h"
+#include "practice/server/features/Teleports.h"
 #include "practice/server/features/Things.h"
 
 namespace halvard::practice {
@@ -249,7 +250,7 @@ ON_STAGE_REQUEST(ReqPvpRevenge) {
     const auto record = recordOf(me, request.pvp_list_gsn, ePR_Lose);
     const Character* enemy = record ? me.server.character(*record->enemy_unit_gsn) : nullptr;
     const bool isLeft = record && *record->pvp_option_cnt < setting(UIPVPHelper::PVPRevengeUseCountTID);
-    if (!isLeft || !enemy || !enemy->stage || !mayTravel(me)) return me.refuse();
+    if (!isLeft || !enemy || !mayFollow(me, *enemy)) return me.refuse();
     if (!me.take(uint32_t(setting(UIPVPHelper::PVPRevengeCostItemTID)),
                  uint64_t(setting(UIPVPHelper::PVPRevengeCostCountTID))))
         return me.refuse(NetError::NotItemCnt);

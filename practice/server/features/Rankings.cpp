@@ -11,10 +11,11 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/CityScores.h"
 #include "practice/server/features/Companion.h"
-#include "practice/server/features/Crime.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/Party.h"
 #include "practice/server/features/Pvp.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
 namespace {
@@ -220,12 +221,11 @@ ON_REQUEST(ReqGetCityRankReward) {
 }
 
 ON_STAGE_REQUEST(ReqCityRankingTeleport) {
-    constexpr auto notOnline = NetError(-3124);
     const Character* target = me.server.character(*request.TargetNickName);
     const auto row =
         target ? LowDataMgr::GetRankingInfoInfo_RankingType(uint32_t(target->user().city_id)) : nullptr;
-    if (!row || !target->stage) return me.refuse(notOnline);
-    if (!mayTravel(me)) return me.refuse();
+    if (!row || !target->stage) return me.refuse(kNotOnline);
+    if (!mayFollow(me, *target)) return me.refuse();
     ResCityRankingTeleport reply;
     reply.listuseitem = {me.spend(row->ChaseTeleportItemID, row->ChaseTeleportItemValue)};
     if (!reply.listuseitem[0]) return me.refuse(NetError::NotItemCnt);

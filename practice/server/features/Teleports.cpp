@@ -2,13 +2,16 @@
 
 #include "practice/server/features/Teleports.h"
 
+#include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/teleport.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Crime.h"
+#include "practice/server/features/GuildRaids.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/SavedPlaces.h"
+#include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
 
@@ -18,6 +21,11 @@ uint32_t payForTeleport(Character& me, uint32_t tid) {
     if (row->PriceItemCount && !me.take(row->PriceItemID, row->PriceItemCount))
         return me.refuse(NetError::NotItemCnt), 0;
     return row->TeleportPoint;
+}
+
+bool mayFollow(Character& me, const Character& other) {
+    const auto stage = other.stage ? StageLowData::StageInfoInfoList.find(other.stage->tid) : nullptr;
+    return stage && mayTravel(me) && !isFloor(stage->TID) && mayEnterRaid(me, *stage);
 }
 
 ON_REQUEST(ReqReturnHome) {

@@ -122,6 +122,10 @@ void stopClimb(Character& me) {
 
 }  // namespace
 
+bool isFloor(uint32_t stageTid) {
+    return bool(floorIn(stageTid));
+}
+
 bool enterFloor(Character& me, const StageLowData::StageInfoInfo& stage) {
     const auto floor = floorIn(stage.TID);
     if (!floor) return true;

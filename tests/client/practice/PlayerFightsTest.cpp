@@ -46,17 +46,21 @@ TEST_F(PlayerFights, NobodyIsStruckInTheVillage) {
     EXPECT_TRUE(foeOf(me, other("Hobb").suid));
 }
 
-TEST_F(PlayerFights, APartyLearnsFromAKillAndDoesNotFightItself) {
+TEST_F(PlayerFights, APartySharesWhatItKillsAndDoesNotFightItself) {
     Character& bea = server.bringIn("Bea", 103, outerStage);
     EXPECT_TRUE(foeOf(me, bea.suid));
     me.client->receive(ReqInvitationCreateParty{.strTargetNickName = bea.name});
     bea.client->receive(ReqInvitationCreatePartyAccept());
     EXPECT_FALSE(foeOf(me, bea.suid));
     const uint64_t before = bea.user().ullExp;
+    const size_t pieces = bea.saved.listEquipmentInfo.size();
     constexpr uint32_t wolf = 14001;
-    Creature& prey = me.stage->spawn(eUnitType::Enemy, wolf, me.position);
-    hurt(me, prey, prey.hp);
+    for (int i = 0; i < 3; ++i) {  // the third one leaves a blade
+        Creature& prey = me.stage->spawn(eUnitType::Enemy, wolf, me.position);
+        hurt(me, prey, prey.hp);
+    }
     EXPECT_GT(bea.user().ullExp, before);
+    EXPECT_EQ(bea.saved.listEquipmentInfo.size(), pieces + 1) << "it is her turn";
 }
 
 TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {
@@ -66,8 +70,12 @@ TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {
     EXPECT_LT(me.user().iTendency, 0);
     EXPECT_GT(me.user().iCrimePoint, 0);
     judge(me, -500, 100);
+    me.leaveWorld();
     pass(5);
-    ASSERT_EQ(me.user().LastStageId, prison);
+    EXPECT_NE(me.user().LastStageId, prison);
+    me.client->receive(ReqLoadingComplete());
+    pass(5);
+    ASSERT_EQ(me.user().LastStageId, prison) << "the guards wait for who was on the way";
     me.client->receive(ReqLoadingComplete());
     EXPECT_FALSE(mayTravel(me));
     for (int i = 0; i < 60 && me.user().iTendency < 0; ++i) {

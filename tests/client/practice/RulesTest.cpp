@@ -25,6 +25,7 @@
 #include "practice/server/Server.h"
 #include "practice/server/features/Market.h"
 #include "practice/server/features/Party.h"
+#include "practice/server/features/Teleports.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/ExpectLog.h"
@@ -395,6 +396,11 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     EXPECT_EQ(heard<NotiInfinityGameCountDownStart>().size(), 1);
     pass(5.2f);
     EXPECT_EQ(heard<NotiInfinityGameStart>().size(), 1);
+    Character& bea = server.bringIn("Bea", 103);
+    EXPECT_FALSE(mayFollow(bea, me));
+    bea.client->receive(ReqEnterStage{.StageId = 3001});
+    bea.client->receive(ReqLoadingComplete());
+    EXPECT_NE(bea.stage, me.stage) << "everybody climbs alone";
     for (Unit* unit : me.stage->units())
         if (unit->type == eUnitType::Enemy) hurt(me, *unit, unit->hp);
     const auto won = heard<NotiInfinityGameClear>();

@@ -56,6 +56,14 @@ TEST_F(Effects, ABurstShowsHoweverShortItIs) {
     EXPECT_EQ(burst->particles().size(), 5u);
 }
 
+TEST_F(Effects, AFountainPlaysForDays) {
+    auto fountain = SceneObject::create("fountain")->add<ParticleSystem>();
+    fountain->burst = 3;
+    fountain->setTime(1e6f);
+    frames(51);
+    EXPECT_NEAR(fountain->particles().size(), 10, 1);
+}
+
 TEST_F(Effects, LightsAreFoundByKindAndLayer) {
     auto sun = SceneObject::create("sun")->add<Light>(), lamp = SceneObject::create("lamp")->add<Light>(),
          torch = SceneObject::create("torch")->add<Light>(), off = SceneObject::create("off")->add<Light>();

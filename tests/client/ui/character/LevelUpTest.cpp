@@ -7,9 +7,11 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
+#include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
 #include "client/ui/widgets/UISimpleList.h"
+#include "engine/ui/Panel.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
 
@@ -92,7 +94,12 @@ TEST_F(LevelUp, ClosesAfterAWhileAndThenShowsWhatHasOpened) {
     EXPECT_FALSE(findOne<LevelupPopup>());
 
     panel = reach(5, expOfLevel5, {.PrevExp = expOfLevel5});
+    UIMgr::ShowGaugePanel("", 0);
+    pass(10);
+    EXPECT_EQ(panel->object()->get<Panel>()->alpha(), 0) << "it lies over a loading screen";
+    UIMgr::CloseGaugePanel();
     pass(6.8f);
+    EXPECT_EQ(panel->object()->get<Panel>()->alpha(), 1);
     EXPECT_TRUE(panel);
     pass(0.3f);
     EXPECT_FALSE(panel);

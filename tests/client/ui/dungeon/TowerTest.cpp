@@ -4,6 +4,7 @@
 #include "client/game/rules/dungeon/InfinityTower.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/StageStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
@@ -14,6 +15,7 @@
 #include "client/ui/dungeon/InfinityTowerResultPanel.h"
 #include "client/ui/dungeon/InfinityTowerRewardPopup.h"
 #include "client/ui/hud/field/HUDTimeAlarmEvent.h"
+#include "client/ui/items/ItemUseRules.h"
 #include "engine/ui/Label.h"
 #include "tests/client/PlayTest.h"
 
@@ -90,6 +92,15 @@ TEST_F(Tower, NewsOfAnotherDungeonLeavesTheCountdownAlone) {
     const auto left = HUDPanel::part<HUDTimeAlarmEvent>()->timeLeftIn(here);
     ASSERT_TRUE(left);
     EXPECT_LE(left->free, 40);
+}
+
+TEST_F(Tower, PotionsHelpThereToo) {
+    constexpr uint32_t healingPotion = 901000001, scrollOfReturn = 901000003;
+    me.user().LastStageId = 3001;
+    logIn();
+    StageStore::instance()->isInfinityTowerPlaying = true;
+    EXPECT_TRUE(UILogic::isItemUsePossible(healingPotion, false));
+    EXPECT_FALSE(UILogic::isItemUsePossible(scrollOfReturn, false));
 }
 
 TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {

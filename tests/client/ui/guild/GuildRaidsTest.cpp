@@ -84,9 +84,12 @@ TEST_F(GuildRaids, ALeaderOpensOneAndTheRaidWinsItsLoot) {
     until([&] { return me.stage && me.stage->tid == kWolfStage; });
     EXPECT_FALSE(findOne<UIGuildPanel>());
 
+    bea.teleport(kWolfStage, me.position);
+    bea.client->receive(ReqLoadingComplete());
     for (practice::Unit* unit : me.stage->units())
         if (unit->tid == kWolf) practice::hurt(me, *unit, unit->hp);
     pass(0.2f);
+    EXPECT_GT(*bea.user().ullExp, 0u) << "all learn from it";
     EXPECT_EQ(UIGuildHelper::lootToReceive().size(), 4u);
     EXPECT_EQ(UIGuildHelper::raidStatus(*LowDataMgr::GetDungeonInfoInfo(kWolfRaid)).state,
               eDungeonState::RaidEndDelayTime);

@@ -90,8 +90,10 @@ TEST_F(UnitRegistry, AUnitWithoutHitPointsThatIsNotDyingGoes) {
     EXPECT_TRUE(units->InstantiatedEnemies().empty());
 }
 
-TEST_F(UnitRegistry, QueuedRecordsOutlastTheStage) {
+TEST_F(UnitRegistry, OnlyWhoIsQueuedForTheNextStageComesThere) {
     spawn(wolf);
+    units->AddRawUnitData(recordOf(wolf));
+    units->ClearAll();
     const auto next = recordOf(wolf);
     units->AddRawUnitData(next);
     units->ClearAll();
