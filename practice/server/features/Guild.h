@@ -76,6 +76,8 @@ Rec<GuildAlertInfo> setHostile(Guild& guild, const Guild& other, bool isHostile)
 Rec<GuildMemberInfo> admit(Guild& guild, Character& newcomer, const Character* toldAlready = nullptr);
 void removeMember(Guild& guild, uint64_t cuid);
 Rec<GuildInvitationInfoForGuild> inviteToGuild(Guild& guild, Character& guest);
+// Contributions of an earlier week do not count for this one.
+void beginWeek(const Guild& guild);
 // All it is told of its guild, with its own attendance.
 Rec<GuildInfoData> guildDataFor(const Guild& guild, const Character& member);
 void showMark(Character& me);  // on its plate, for all who see it

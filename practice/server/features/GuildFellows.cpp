@@ -42,10 +42,10 @@ void lookForGuild(Character& me) {
     }
 }
 
+// As little as possible, so that a player's own gifts count.
 void donate(Character& me) {
-    const auto rows = GuildLowData::GuildDonationInfoList.rows();
-    const auto row = rows[size_t(me.server.roll(0, int32_t(rows.size()) - 1))];
-    me.client->receive(ReqGuildDonation{.SelectTid = row->TID});
+    const auto smallest = GuildLowData::GuildDonationInfoList.rows().front();
+    me.client->receive(ReqGuildDonation{.SelectTid = smallest->TID});
 }
 
 void savePlaceForAll(Character& me, const Guild& guild) {

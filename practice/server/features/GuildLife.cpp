@@ -3,9 +3,9 @@
 #include "client/data/Codes.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/GuildLowData.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/Quests.h"
@@ -27,11 +27,6 @@ std::string today() {
 
 bool isToday(std::string_view attendance) {
     return attendance.substr(0, 10) == today().substr(0, 10);
-}
-
-bool wasToday(std::string_view date) {
-    const auto then = DateTime::parse(date);
-    return then && isToday((*then - TimeSpan::fromSeconds(dayBegins())).text());
 }
 
 // The items among up to three rewards of a row.
@@ -59,15 +54,15 @@ constexpr DonationCount kDonationCounts[] = {
 uint32_t donationsToday(const GuildMemberInfo& member) {
     uint32_t count = 0;
     for (const auto& kind : kDonationCounts)
-        if (wasToday(*(member.*kind.date))) count += member.*kind.count;
+        if (isOfToday(*(member.*kind.date))) count += member.*kind.count;
     return count;
 }
 
 void noteDonation(GuildMemberInfo& member, const GuildLowData::GuildDonationInfo& row) {
     const auto& [count, date] = kDonationCounts[row.DonationType];
-    if (!wasToday(*(member.*date))) member.*count = 0;
+    if (!isOfToday(*(member.*date))) member.*count = 0;
     member.*count += 1;
-    member.*date = Server::date();
+    member.*date = member.last_contribution_dt = Server::date();
     member.weekly_donation_contribution += row.GetGuildExp;
     member.total_donation_contribution += row.GetGuildExp;
 }
@@ -108,6 +103,17 @@ void tellPlace(Character& me, const Guild& guild, const Rec<GuildMemoryPositionI
 
 }  // namespace
 
+void beginWeek(const Guild& guild) {
+    constexpr uint32_t monday = 1;
+    for (const auto& member : guild.data.listGuildMemberInfo) {
+        const auto last = DateTime::parse(*member->last_contribution_dt);
+        if (!last || DateTime::now() < UILogic::GetResetTime(*last, ResetCycle::Weekly, monday,
+                                                             uint32_t(TimeMgr::ResetTimeH())))
+            continue;
+        member->weekly_contribution = member->weekly_donation_contribution = 0;
+    }
+}
+
 Rec<GuildAlertInfo> setHostile(Guild& guild, const Guild& other, bool isHostile) {
     auto& alerts = guild.data.listGuildAlertInfo;
     auto alert = findBy(alerts, &GuildAlertInfo::alert_guild_gsn, other.gsn());
@@ -122,6 +128,7 @@ Rec<GuildAlertInfo> setHostile(Guild& guild, const Guild& other, bool isHostile)
 ON_REQUEST(ReqGetGuildInfo) {
     const Guild* guild = guildOf(me);
     if (!guild || guild->gsn() != request.GuildGsn) return me.refuse();
+    beginWeek(*guild);
     me.send(ResGetGuildInfo{.Guildinfo = guild->data.Guildinfo,
                             .listGuildMemberInfo = guild->data.listGuildMemberInfo,
                             .listGuildAlertInfo = guild->data.listGuildAlertInfo});
@@ -166,6 +173,7 @@ ON_REQUEST(ReqGuildDonation) {
     Guild* guild = guildOf(me);
     const auto row = GuildLowData::GuildDonationInfoList.find(request.SelectTid);
     if (!guild || !row || row->DonationType >= std::size(kDonationCounts)) return me.refuse();
+    beginWeek(*guild);
     const auto member = guild->member(me.cuid());
     if (donationsToday(*member) >= LowDataMgr::GetConfigValue("GuildDailyDonationCount")) return me.refuse();
     const auto cost = me.spend(row->DonationCostItem, row->DonationCostCount);

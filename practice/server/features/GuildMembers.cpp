@@ -187,6 +187,7 @@ void removeMember(Guild& guild, uint64_t cuid) {
 }
 
 Rec<GuildInfoData> guildDataFor(const Guild& guild, const Character& member) {
+    beginWeek(guild);
     const auto data = makeRec<GuildInfoData>(guild.data);
     const auto record = guild.member(member.cuid());
     data->GuildAttendanceinfo = makeRec<GuildAttendanceInfo>();

@@ -35,6 +35,10 @@ uint32_t countIn(const auto& limit) {
                : 0;
 }
 
+void renewLimits(auto& limits) {
+    for (const auto& limit : limits) limit->production_cnt = countIn(limit);
+}
+
 // What all have made of it.
 ResGetMakingItemLimitData& madeByAll(Character& me) {
     return me.server.extra<ResGetMakingItemLimitData>();
@@ -223,8 +227,20 @@ ON_REQUEST(ReqMakingItem) {
     countForQuests(me, eQuestCompleteType_ItemMaking, recipe->TID, times);
 }
 
+// With those of the account's other characters, which count too.
+ON(loggingIn, tellRecipeLimits, Character& me, ResCharacterLogin& reply) {
+    reply.listMakingItemUnitLimitInfo.clear();
+    for (const Character* one : me.account.characters)
+        for (const auto& limit : one->saved.listMakingItemUnitLimitInfo)
+            reply.listMakingItemUnitLimitInfo.push_back(limit);
+    renewLimits(reply.listMakingItemUnitLimitInfo);
+}
+
 ON_REQUEST(ReqGetMakingItemLimitData) {
-    me.send(madeByAll(me));
+    auto& all = madeByAll(me);
+    renewLimits(all.listMakingItemWorldLimitInfo);
+    renewLimits(all.listMakingItemChannelLimitInfo);
+    me.send(all);
 }
 
 ON_REQUEST(ReqEquipDecomposition) {

@@ -25,6 +25,11 @@ using enum eItemType;
 enum BuyType { Item = 1, Free, Staking, Dollars = 5, CoinItem };
 constexpr uint8_t kCoinShop = 6;
 
+void renew(auto& purchases) {
+    for (const auto& entry : purchases)
+        if (TimeMgr::isInitShopBuyCount(entry->product_id, *entry->last_buy_dt)) entry->buy_cnt = 0;
+}
+
 // The purchases since the last reset, of all characters whose purchases count.
 uint32_t boughtBefore(const Character& me, const ShopInfoInfo& product) {
     uint32_t sum = 0;
@@ -46,6 +51,8 @@ bool isOnSaleFor(const Character& me, const ShopInfoInfo& product, uint64_t unit
 }
 
 void count(Character& me, const ShopInfoInfo& product, uint32_t units, ResShopBuy& reply) {
+    renew(me.saved.listShopBuyInfo);
+    renew(me.saved.listShopBuylimitInfo);
     auto& bought = me.saved.listShopBuyInfo;
     reply.ShopBuyinfo = findBy(bought, &ShopBuyInfo::product_id, product.TID);
     if (!reply.ShopBuyinfo) reply.ShopBuyinfo = bought.emplace_back(makeRec<ShopBuyInfo>());
@@ -61,7 +68,6 @@ void count(Character& me, const ShopInfoInfo& product, uint32_t units, ResShopBu
     reply.ShopBuylimitinfo = findBy(limits, &ShopBuylimitInfo::product_id, product.TID);
     if (!reply.ShopBuylimitinfo) reply.ShopBuylimitinfo = limits.emplace_back(makeRec<ShopBuylimitInfo>());
     ShopBuylimitInfo& limit = *reply.ShopBuylimitinfo;
-    if (TimeMgr::isInitShopBuyCount(product.TID, *limit.last_buy_dt)) limit.buy_cnt = 0;
     limit.unit_gsn = me.cuid();
     limit.account_gsn = me.account.id;
     limit.channel_id = Server::kChannel;
@@ -164,6 +170,15 @@ void refuse(Character& me, uint64_t product, NetError code) {
 }
 
 }  // namespace
+
+// With those of the account's other characters, which count too.
+ON(loggingIn, tellPurchases, Character& me, ResCharacterLogin& reply) {
+    renew(reply.listShopBuyInfo);
+    reply.listShopBuylimitInfo.clear();
+    for (const Character* one : me.account.characters)
+        for (const auto& entry : one->saved.listShopBuylimitInfo) reply.listShopBuylimitInfo.push_back(entry);
+    renew(reply.listShopBuylimitInfo);
+}
 
 ON_REQUEST(ReqGetShopInfoProductFlagList) {
     std::string flags(size_t(ECommonDefine::eCD_MaxShopInfoProductFlagByte), '\0');

@@ -121,6 +121,21 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
     EXPECT_EQ(offer(onlySword).lock, None);  // what was paid for can still be claimed
 }
 
+TEST_F(ItemShop, WhoComesBackTheNextDayFindsTheRationAgain) {
+    constexpr uint32_t ration = 34002;
+    setUtcNow(DateTime(2030, 3, 5, 12));
+    logIn();
+    auto popup = ask(ration);
+    pay(popup);
+    until([&] { return !popup; });
+    logIn();
+    EXPECT_EQ(offer(ration).lock, ProductOffer::Lock::SoldOut);
+    setUtcNow(DateTime(2030, 3, 6, 12));
+    logIn();
+    EXPECT_EQ(offer(ration).lock, ProductOffer::Lock::None);
+    setUtcNow({});
+}
+
 TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
     constexpr int slots = 80;
     constexpr uint32_t ring = 902100021;  // light enough
