@@ -218,6 +218,8 @@ std::optional<TutorialTarget> findTarget(const TutorialStep& step) {
         }
         case InventoryCloseButton:
             return {{screenButton(&InventoryPanel::CloseButton)}};
+        case SkillCloseButton:
+            return {{screenButton(&UISkillPanel::CloseButton)}};
         case EnchantItem:
             return {{enchantItem(step)}};
         case EnchantButton: {

@@ -42,6 +42,7 @@ enum class eTutorialType : uint32_t {
     PuppetButton,
     CardRevealButton,
     CardCloseButton,
+    SkillCloseButton,
 };
 
 struct TutorialTarget {

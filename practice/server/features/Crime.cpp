@@ -40,6 +40,15 @@ void imprison(Character& me) {
     me.teleport(cells);
 }
 
+int32_t mostCrimes() {
+    return int32_t(setting(UIPVPHelper::CrimePointMaxTID));
+}
+
+void callGuards(Character& me) {
+    constexpr double untilTheyCome = 3;  // seconds
+    if (me.user().iCrimePoint >= mostCrimes()) me.server.after(untilTheyCome, [&me] { imprison(me); });
+}
+
 void showTendency(Character& me) {
     me.looks[eUnitSyncFlagType_Tendency] = {{double(me.user().iTendency)}};
 }
@@ -56,18 +65,17 @@ bool mayTravel(const Character& me) {
 }
 
 void judge(Character& me, int32_t tendency, int32_t crimes) {
-    constexpr double untilGuardsCome = 3;  // seconds
-    const auto most = int32_t(setting(UIPVPHelper::CrimePointMaxTID));
     UserInfo& user = me.user();
     user.iTendency = std::clamp(user.iTendency + tendency, -kLimit, kLimit);
-    user.iCrimePoint = std::clamp(user.iCrimePoint + crimes, 0, most);
+    user.iCrimePoint = std::clamp(user.iCrimePoint + crimes, 0, mostCrimes());
     showTendency(me);
     me.send(NotiTendencyUpdate{.iTendency = user.iTendency, .iCrimePoint = user.iCrimePoint});
-    if (user.iCrimePoint >= most && crimes > 0) me.server.after(untilGuardsCome, [&me] { imprison(me); });
+    if (crimes > 0) callGuards(me);
 }
 
 ON(arrived, bringTendency, Character& me) {
     showTendency(me);
+    callGuards(me);  // who was travelling, or away, when they came
     if (isInPrison(me) && me.user().iTendency < 0)
         me.send(NotiNotice{.contents = "Defeat skeletons to atone for your crimes."});
 }

@@ -334,7 +334,9 @@ ON_REQUEST(ReqSetPartyItemDistributionType) {
 ON_REQUEST(ReqPartyMemberTeleport) {
     const auto party = partyOf(me);
     const auto member = std::ranges::find(party, *request.ullPartyMembeCuid, &Character::cuid);
-    if (member == party.end() || *member == &me || !mayFollow(me, **member)) return me.refuse();
+    if (member == party.end() || *member == &me) return me.refuse();
+    if (!(*member)->stage) return me.refuse(kNotOnline);
+    if (!mayFollow(me, **member)) return me.refuse();
     ResPartyMemberTeleport reply;
     reply.UseItemInfo = me.spend(uint32_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemID")),
                                  uint64_t(LowDataMgr::GetConfigValue("PartyTeleportCostItemCount")));

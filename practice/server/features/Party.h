@@ -11,7 +11,7 @@ struct PartyPlayerInfo;
 
 namespace halvard::practice {
 
-inline constexpr auto kNobodyOfThatName = NetError(14004);
+inline constexpr auto kNobodyOfThatName = NetError(14004), kNotOnline = NetError(-3124);
 
 Character* onlineOther(Character& me, std::string_view name);  // none if nobody else of that name is playing
 std::vector<Character*> partyOf(Character& me);                // its leader first; empty without a party

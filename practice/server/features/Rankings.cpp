@@ -12,6 +12,7 @@
 #include "practice/server/features/CityScores.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/Party.h"
 #include "practice/server/features/Pvp.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Teleports.h"
@@ -220,11 +221,10 @@ ON_REQUEST(ReqGetCityRankReward) {
 }
 
 ON_STAGE_REQUEST(ReqCityRankingTeleport) {
-    constexpr auto notOnline = NetError(-3124);
     const Character* target = me.server.character(*request.TargetNickName);
     const auto row =
         target ? LowDataMgr::GetRankingInfoInfo_RankingType(uint32_t(target->user().city_id)) : nullptr;
-    if (!row || !target->stage) return me.refuse(notOnline);
+    if (!row || !target->stage) return me.refuse(kNotOnline);
     if (!mayFollow(me, *target)) return me.refuse();
     ResCityRankingTeleport reply;
     reply.listuseitem = {me.spend(row->ChaseTeleportItemID, row->ChaseTeleportItemValue)};

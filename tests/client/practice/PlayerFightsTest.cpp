@@ -70,8 +70,12 @@ TEST_F(PlayerFights, CrimesLeadToPrisonAndAreWorkedOff) {
     EXPECT_LT(me.user().iTendency, 0);
     EXPECT_GT(me.user().iCrimePoint, 0);
     judge(me, -500, 100);
+    me.leaveWorld();
     pass(5);
-    ASSERT_EQ(me.user().LastStageId, prison);
+    EXPECT_NE(me.user().LastStageId, prison);
+    me.client->receive(ReqLoadingComplete());
+    pass(5);
+    ASSERT_EQ(me.user().LastStageId, prison) << "the guards wait for who was on the way";
     me.client->receive(ReqLoadingComplete());
     EXPECT_FALSE(mayTravel(me));
     for (int i = 0; i < 60 && me.user().iTendency < 0; ++i) {
