@@ -170,12 +170,23 @@ private:
     // A state may report when the owner, and this machine with it, is long gone.
     Action<> completion(auto call) const { return bind(mParent.get(), std::move(call)); }
 
+    // A state that fails must not hold the machine for ever.
+    void attempt(auto step) {
+        try {
+            step();
+        } catch (...) {
+            isEntering = false;
+            throw;
+        }
+    }
+
     bool beginChange(STATE target) {
         isEntering = true;
-        Current()->OnExit(completion([this, target] {
+        const auto enter = [this, target] {
             Current_State = target;
-            Current()->OnEnter(completion([this] { isEntering = false; }));
-        }));
+            attempt([this] { Current()->OnEnter(completion([this] { isEntering = false; })); });
+        };
+        attempt([&] { Current()->OnExit(completion(enter)); });
         return true;
     }
 

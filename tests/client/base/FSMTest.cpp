@@ -13,10 +13,11 @@ NAMES(Place, Home, Road, Town)
 struct Owner : Component {};
 
 struct Stop : FSM::BaseState<Owner> {
-    bool slow = false;
+    bool slow = false, fails = false;
     Action<> entered, left;
     void OnEnter(Action<> completed) override {
         setEnabled(true);
+        if (fails) *Rec<int>();
         slow ? void(entered = completed) : completed();
     }
     void OnExit(Action<> completed) override {
@@ -64,6 +65,22 @@ TEST_F(Machine, BusyUntilBothStatesHaveReported) {
     stops[Place::Road]->entered();
     stops[Place::Road]->slow = false;
     EXPECT_TRUE(machine.ChangeState(Place::Town));
+}
+
+TEST_F(Machine, LeavesAStateThatCouldNotBeEntered) {
+    stops[Place::Road]->fails = true;
+    for (bool slow : {false, true}) {
+        stops[Place::Home]->slow = slow;
+        if (slow) {
+            machine.ChangeState(Deed::Go);
+            EXPECT_THROW(stops[Place::Home]->left(), MissingObject);
+        } else {
+            EXPECT_THROW(machine.ChangeState(Deed::Go), MissingObject);
+        }
+        EXPECT_EQ(machine.CurrentState(), Place::Road);
+        EXPECT_TRUE(machine.ChangeState(Place::Home));
+        if (slow) stops[Place::Home]->entered();
+    }
 }
 
 TEST_F(Machine, RefusesEventsThatLeadNowhere) {
