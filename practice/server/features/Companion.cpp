@@ -78,7 +78,7 @@ void fightBeside(Companion& companion, Unit& foe, float seconds) {
     Character& me = *companion.self;
     const double now = me.server.time();
     hunt(me, foe, seconds);
-    me.nextHit = now + kPause;
+    me.nextHit = now + kPause;  // else the stage would strike for it, too
     if (me.state != UnitState_Attack || now < companion.nextBlow || foe.hp <= 1) return;
     companion.nextBlow = now + kPause;
     me.shown.erase(eUnitSyncFlagType_CurrentState);
@@ -88,7 +88,8 @@ void fightBeside(Companion& companion, Unit& foe, float seconds) {
 void keepCompany(Companion& companion, Character& player, float seconds) {
     constexpr double kFaint = 8;
     Character& me = *companion.self;
-    if (!me.stage || !player.stage || mapTypeOf(*player.stage) > eMapType::Dungeon || isInPrison(player)) return;
+    if (!me.stage || !player.stage || mapTypeOf(*player.stage) > eMapType::Dungeon || isInPrison(player))
+        return;
     const uint64_t justBelow = std::max<uint64_t>(player.user().ullExp, 1) - 1;
     if (me.user().ullExp < justBelow) me.gainExp(justBelow - me.user().ullExp);
     if (me.stage != player.stage) return bring(me, player);

@@ -60,8 +60,12 @@ bool isInPrison(const Character& me) {
     return stage && EServerType(stage->StageType) == EServerType::eST_Inter_Prison;
 }
 
+static bool hasToAtone(const Character& me) {
+    return isInPrison(me) && me.user().iTendency < 0;
+}
+
 bool mayTravel(const Character& me) {
-    return me.alive() && !(isInPrison(me) && me.user().iTendency < 0);
+    return me.alive() && !hasToAtone(me);
 }
 
 void judge(Character& me, int32_t tendency, int32_t crimes) {
@@ -76,8 +80,7 @@ void judge(Character& me, int32_t tendency, int32_t crimes) {
 ON(arrived, bringTendency, Character& me) {
     showTendency(me);
     callGuards(me);  // who was travelling, or away, when they came
-    if (isInPrison(me) && me.user().iTendency < 0)
-        me.send(NotiNotice{.contents = "Defeat skeletons to atone for your crimes."});
+    if (hasToAtone(me)) me.send(NotiNotice{.contents = "Defeat skeletons to atone for your crimes."});
 }
 
 ON(struckByPlayer, accuse, Character& victim, Character& attacker, int32_t) {
@@ -107,7 +110,7 @@ ON(looting, earnTrust, Character& me, const Unit&, NotiMonsterDrop& drop) {
 // Whoever has atoned for everything counts as neutral.
 ON(killed, atone, Character& me, const Unit&) {
     constexpr int32_t atonement = -4;
-    if (!isInPrison(me) || me.user().iTendency >= 0) return;
+    if (!hasToAtone(me)) return;
     const bool isLast = me.user().iCrimePoint + atonement <= 0;
     judge(me, isLast ? -me.user().iTendency : 0, atonement);
     if (isLast) me.send(NotiNotice{.contents = "You are free. Aldous takes you home."});

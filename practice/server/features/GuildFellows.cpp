@@ -28,7 +28,7 @@ void say(Character& me, const std::string& line) {
 }
 
 bool hasPlayer(const Guild& guild) {
-    return std::ranges::any_of(guild.playing(), [](const Character* one) { return isPlayed(*one); });
+    return std::ranges::any_of(guild.playing(), isPlayed);
 }
 
 void lookForGuild(Character& me) {

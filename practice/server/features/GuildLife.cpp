@@ -14,15 +14,9 @@
 namespace halvard::practice {
 namespace {
 
-// A day begins some hours after midnight.
-double dayBegins() {
-    constexpr uint32_t resetHourRow = 800;
-    return 3600 * double(LowDataMgr::GetConfigValue(resetHourRow, 5));
-}
-
 // As attendances name the day that they count for
 std::string today() {
-    return Server::date(-dayBegins());
+    return Server::date(-3600.0 * TimeMgr::ResetTimeH());
 }
 
 bool isToday(std::string_view attendance) {
@@ -104,14 +98,9 @@ void tellPlace(Character& me, const Guild& guild, const Rec<GuildMemoryPositionI
 }  // namespace
 
 void beginWeek(const Guild& guild) {
-    constexpr uint32_t monday = 1;
-    for (const auto& member : guild.data.listGuildMemberInfo) {
-        const auto last = DateTime::parse(*member->last_contribution_dt);
-        if (!last || DateTime::now() < UILogic::GetResetTime(*last, ResetCycle::Weekly, monday,
-                                                             uint32_t(TimeMgr::ResetTimeH())))
-            continue;
-        member->weekly_contribution = member->weekly_donation_contribution = 0;
-    }
+    for (const auto& member : guild.data.listGuildMemberInfo)
+        if (!member->last_contribution_dt->empty() && !isOfThisWeek(*member->last_contribution_dt))
+            member->weekly_contribution = member->weekly_donation_contribution = 0;
 }
 
 Rec<GuildAlertInfo> setHostile(Guild& guild, const Guild& other, bool isHostile) {

@@ -6,14 +6,13 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/rules/guild/GuildQuests.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/quests.h"
+#include "practice/server/Days.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Companion.h"
 #include "practice/server/features/Mail.h"
@@ -53,12 +52,9 @@ void open(Guild& guild, const Quest& quest, GuildQuestType type) {
 
 // Missions end with their week.
 void beginWeek(ResGetGuildQestInfo& quests) {
-    constexpr uint32_t kMonday = 1, kHour = 5;
     for (const auto& mission : quests.listGuildQuestInfo) {
-        const DateTime since = UILogic::GetDate(mission->quest_reg_dt);
         if (GuildQuestType(*mission->quest_type) != GuildQuestType::Mission ||
-            UILogic::GetResetTime(since, ResetCycle::Weekly, kMonday, kHour) >
-                UILogic::GetDate(Server::date()))
+            isOfThisWeek(*mission->quest_reg_dt))
             continue;
         mission->quest_progress_1 = 0;
         mission->quest_reg_dt = mission->progress_upd_dt = Server::date();

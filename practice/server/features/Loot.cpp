@@ -1,4 +1,4 @@
-// What any monster leaves behind now and then. What the settings of its slayer exclude stays where it lies.
+// What any monster leaves behind now and then. What the settings of its finder exclude stays where it lies.
 
 #include "practice/server/features/Loot.h"
 

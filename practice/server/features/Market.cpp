@@ -156,8 +156,7 @@ ON_REQUEST(ReqTradeAdd) {
     reply.TradeMarketinfo = recordOf(added);
     me.send(reply);
     me.tellWeight();
-    const bool hasOthers =
-        std::ranges::count_if(me.server.online(), [](const Character* who) { return isPlayed(*who); }) > 1;
+    const bool hasOthers = std::ranges::count_if(me.server.online(), isPlayed) > 1;
     me.server.after(hasOthers ? kOthersHaveFirst : kMiraComesIn,
                     [&server = me.server, gsn = added.gsn] { offerToMira(server, gsn); });
 }

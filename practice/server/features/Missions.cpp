@@ -16,10 +16,6 @@ namespace {
 
 constexpr uint32_t kWorldMission = 24521;  // the group of its quests
 
-DateTime now() {
-    return UILogic::GetDate(Server::date());
-}
-
 int32_t resetHour() {
     return int32_t(LowDataMgr::GetConfigInfo("QuestDailyMissionResetTime")->ConfigValue);
 }
@@ -28,7 +24,7 @@ Row<QuestLowData::QuestInfo> worldMissionOfToday(const QuestWorldDailyMissionInf
     const auto quests = LowDataMgr::GetQuestInfosByGroup(mission.mission_id);
     const DateTime start =
         UILogic::GetDate(mission.mission_start_dt).date() + TimeSpan{resetHour() * TimeSpan::perHour};
-    return quests[size_t((now() - start).days()) % quests.size()];
+    return quests[size_t((DateTime::now() - start).days()) % quests.size()];
 }
 
 }  // namespace
@@ -68,7 +64,8 @@ ON(loggingIn, beginDay, Character& me, ResCharacterLogin&) {
 
 ON_REQUEST(ReqWorldDailyMissionComplete) {
     const auto mission = me.saved.QuestWorldDailyMissioninfo;
-    if (!mission || mission->mission_id != request.MissionTid || isOfToday(*mission->mission_complete_dt, resetHour()))
+    if (!mission || mission->mission_id != request.MissionTid ||
+        isOfToday(*mission->mission_complete_dt, resetHour()))
         return me.refuse();
     const auto quest = worldMissionOfToday(*mission);
     const auto objective = LowDataMgr::GetQuestObjectiveInfo(quest->Objective);

@@ -36,7 +36,7 @@ uint32_t thisWeek() {
 // Companions do as well each week.
 uint64_t& pointsThisWeek(Character& who) {
     CityScore& score = who.extra<CityScore>();
-    if (std::exchange(score.week, thisWeek()) != thisWeek() && isPlayed(who)) score.points = 0;
+    if (std::exchange(score.week, thisWeek()) != thisWeek() && isPlayed(&who)) score.points = 0;
     return score.points;
 }
 

@@ -19,8 +19,7 @@ struct RelicRaid {
 
 bool isHeldByPlayers(Server& server, const Unit& relic) {
     const Guild* holder = relic.holder ? findGuild(server, relic.holder) : nullptr;
-    return holder &&
-           std::ranges::any_of(holder->playing(), [](const Character* member) { return isPlayed(*member); });
+    return holder && std::ranges::any_of(holder->playing(), isPlayed);
 }
 
 // None if the name belongs to somebody else.

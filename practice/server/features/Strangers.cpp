@@ -104,8 +104,8 @@ bool isStranger(const Character& who) {
     return std::ranges::any_of(kRoles, [&](const Role& role) { return who.name == role.name; });
 }
 
-bool isPlayed(const Character& who) {
-    return !isCompanion(who) && !isStranger(who) && !isRaider(who);
+bool isPlayed(const Character* who) {
+    return !isCompanion(*who) && !isStranger(*who) && !isRaider(*who);
 }
 
 // They come with the first player.

@@ -8,6 +8,6 @@
 namespace halvard::practice {
 
 bool isStranger(const Character& who);
-bool isPlayed(const Character& who);  // by a person: no stranger, companion or raider
+bool isPlayed(const Character* who);  // by a person: no stranger, companion or raider
 
 }  // namespace halvard::practice
