@@ -41,7 +41,8 @@ std::vector<Option> clientOptions(ProgramOptions& options) {
     return {
         {"--boot", "ADDRESS", "of the boot configuration", text(options.boot)},
         {"--login", "ADDRESS", "of the login service with its port, for all regions", text(options.login)},
-        {"--market", "ADDRESS", "of the players' market with its port, for all regions", text(options.market)},
+        {"--market", "ADDRESS", "of the players' market with its port, for all regions",
+         text(options.market)},
         {"--server-key", "KEY", "the public key of the game servers", text(options.serverKey)},
         {"--translation", "ADDRESS", "of the translation service", text(options.translation)},
         {"--data", "FOLDER", "for preferences, downloads and the log", text(options.data)},
@@ -73,7 +74,7 @@ void Program::start() {
     UniversalAssetManager::Instance();  // knows all scenes
     const auto first = engine_.loadScene("StartScene");
     frame(0.02f);
-    if (first->failed) throw std::runtime_error("The files that belong to the program are missing or damaged");
+    if (first->failed) throw std::runtime_error("The files of the program are missing or damaged");
 }
 
 void Program::run() {

@@ -22,9 +22,9 @@
 #include "client/ui/popups/UIAppraisalPopup.h"
 #include "client/ui/quest/UIQuestDirectPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/world/battle/MoveRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 
 namespace halvard::UILogic {
 
@@ -55,15 +55,6 @@ void followAfterCasting(uint32_t questTid) {
     TempCoroutine::instance()->FrameDelay(seconds, [questTid] {
         if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) SetQuestNextState(questTid);
     });
-}
-
-// The walk to a place ends as soon as it is this near.
-bool isThereAlready() {
-    constexpr float near = 10;
-    const auto net = NetData::instance();
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    return hero && net->SelectQuestTargetType() == eQuestNextStateType::Move &&
-           glm::distance(hero->position(), net->SelectQuestTargetPos) < near;
 }
 
 }  // namespace
@@ -132,7 +123,8 @@ void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
         if (!success) return;
         MClient::SetAutoPlay(false);
         SetQuestNextState(QuestTid);
-        if (isThereAlready()) tellPlayer(thereText);
+        const bool isPlace = NetData::instance()->SelectQuestTargetType() == eQuestNextStateType::Move;
+        if (isPlace && MClient::isAtQuestTarget()) tellPlayer(thereText);
     };
     MClient::QuestMove(QuestTid, replyTo(done));
 }

@@ -71,6 +71,12 @@ void MClient::SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid) {
     SetMoveTarget(pos, true);
 }
 
+bool MClient::isAtQuestTarget() {
+    constexpr float near = 10;
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    return hero && sqrDistance(hero->position(), NetData::instance()->SelectQuestTargetPos) < near * near;
+}
+
 void MClient::SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback) {
     if (Active) endWalkToNpc();
     const ReqjoystickMove request{

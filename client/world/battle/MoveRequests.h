@@ -25,6 +25,7 @@ Rec<PositionInfo> Vector3ToPositionInfo(Vec3 position, float angle);
 // Every walk of the main character begins here, also without a connection. The log tells why one does not.
 WalkOrder SetMoveTarget(Vec3 pos, bool isNpcMove);
 void SetMoveTargetNpcPlayer(Vec3 pos, uint32_t inNpcTid);
+bool isAtQuestTarget();  // so near that a walk there ends
 void SetJoystickMoveTarget(bool Active, Vec3 TargetLook, OnReply<ResjoystickMove> callback = {});
 
 // Reports where it is and where it is going, unless that place was reported last or the stage still loads.

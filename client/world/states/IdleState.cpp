@@ -56,10 +56,9 @@ void IdleState::decide() {
     if (hero.EnemySearchDelay > Time::now() || engage()) return;
     hero.EnemySearchDelay = Time::now() + 0.2;
 
-    constexpr float arrived = 10;
     if (net->SelectQuestTargetType() == eQuestNextStateType::None) return hero.NpcFunctionOpen();
     net->SetAutoStartCenterPos(Vec3(0));
-    if (sqrDistance(hero.position(), net->SelectQuestTargetPos) < arrived * arrived)
+    if (MClient::isAtQuestTarget())
         arriveAtQuestTarget();
     else
         walkToQuestTarget();
