@@ -249,8 +249,11 @@ void Engine::destroyComponent(Component& component) {
 void Engine::destroyObject(SceneObject& object) {
     if (std::exchange(object.dying_, true)) return;
     object.refreshActive();
-    for (size_t i = 0; destroyChildren(object), i < object.components_.size(); ++i)
+    destroyChildren(object);
+    for (size_t i = 0; i < object.components_.size(); ++i) {
         destroyComponent(*object.components_[i]);
+        destroyChildren(object);
+    }
     object.detach();
     object.activeSelf_ = false;  // setActive does nothing any more
     bury(object);

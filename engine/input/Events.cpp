@@ -23,7 +23,7 @@ constexpr std::pair<SDL_Keycode, Key> keys[] = {
     {SDLK_d, Key::D},
 };
 
-// From parts of the window, counted from its top left. What is touched at its very edge lies on the screen, too.
+// From parts of the window, counted from its top left. Its very edges lie on the screen, too.
 Vec2 toPixels(Vec2 part) {
     const Vec2 size(engine().screenWidth, engine().screenHeight);
     return glm::min(Vec2(part.x, 1 - part.y) * size, size - 0.5f);

@@ -132,8 +132,9 @@ Ref<SceneObject> touchedObject(const UiRoot& root, Vec2 screen) {
     Vec2 inView = camera->object()->pointToLocal(world);
     auto takes = [&](const SceneObject& object) {
         auto area = object.get<TouchArea>();
-        const bool hasSize = std::isnormal(glm::determinant(object.toWorld()));  // not as it begins to grow
-        return area && area->running() && hasSize && area->rect().contains(object.pointToLocal(world));
+        return area && area->running() &&
+               std::isnormal(glm::determinant(object.toWorld())) &&  // no size as it begins to grow
+               area->rect().contains(object.pointToLocal(world));
     };
 
     SceneObject* around = nullptr;  // an area without a widget of its own: what it contains goes before it
