@@ -38,9 +38,10 @@ UiBox awakenPage() {
                  .look(theme::sunken),
              iconButton("objBtnPlus", theme::plus), smallButton("objBtnMax", "MAX").width(72), space()})
             .height(50);
-    const UiBox mode = button("ModeButton", byCode("laBtnOption"))
-                           .width(230)
-                           .holding({stack("ModeBadge", {badge(HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON)}).over()});
+    const UiBox mode =
+        button("ModeButton", byCode("laBtnOption"))
+            .width(230)
+            .holding({stack("ModeBadge", {badge(HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON)}).over()});
     return column(
         {heading("laTitle").centered().height(44), part("Pair"), label("laCostCnt").centered().height(30),
          stack({chances, label("laNoneInfo").centered().over()}).height(50),
@@ -156,7 +157,8 @@ void EquipmentEnchant_Awaken::ShowCosts() {
     laCostCnt->object()->setActive(needed.item != 0);
     laRate->setText(formatText("{0}%", rate / rateUnit));
     objEditCntGroup->setActive(cost_ && !isAwakenOptionChange);
-    laNoneInfo->setText(cost_ && cost_->material ? "" : GetLocale(cost_ ? refusals().noMaterial : refusals().noPiece));
+    laNoneInfo->setText(
+        cost_ && cost_->material ? "" : GetLocale(cost_ ? refusals().noMaterial : refusals().noPiece));
     const Price price = cost_ ? cost_->price : Price();
     OnSettingNeedMoneyLabel(price);
     OnEnableUpgradeButton(needed.item && needed.isHeld() && price.isHeld());

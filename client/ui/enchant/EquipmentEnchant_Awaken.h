@@ -19,8 +19,8 @@ public:
         objBtnDropList;
     Ref<AwakenDropListPanel> pnDropList;
     FIELDS(EquipmentEnchant_Awaken, Pair, laTitle, laBtnUpgrade, laBtnOption, laCostCnt, laRate, laNoneInfo,
-           ModeButton, ModeBadge, objEditCntGroup, objBtnMinus, objBtnPlus, objBtnReset, objBtnMax, objBtnDropList,
-           pnDropList)
+           ModeButton, ModeBadge, objEditCntGroup, objBtnMinus, objBtnPlus, objBtnReset, objBtnMax,
+           objBtnDropList, pnDropList)
 
     void Init() override;
     void StartEnchant() override;
