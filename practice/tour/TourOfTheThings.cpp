@@ -175,12 +175,8 @@ Routine Tour::ReadTheMemoirs() {
     co_await OpenTheBag();
     co_await Tap("Supplies");
     co_await Use(memoirs);
-    co_await WaitFor("Level up!");
-    co_await seconds(2);  // it stays as long at least
-    co_await Leave();
     co_await WaitFor("Now open");
-    co_await seconds(1);  // likewise
-    co_await Leave();
+    co_await Until([] { return !findOne<LevelupPopup>(); }, "The new features do not leave");
     co_await CloseTheBag();
 }
 

@@ -145,10 +145,8 @@ Routine Tour::MeetTheElder() {
     co_await WaitFor("Level up!");
     co_await seconds(2);  // it stays as long at least
     co_await Picture("level up");
-    co_await Tap(findOne<LevelUpPanel>()->CloseButton);
     co_await See("new features", "Now open");
-    co_await seconds(1);
-    co_await Tap(findOne<LevelupPopup>()->CloseButton);
+    co_await Until([] { return !findOne<LevelupPopup>(); }, "The new features do not leave");
     co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);
     co_await See("quest", "Defeat grey wolves");
     co_await Tap("Later");

@@ -84,7 +84,10 @@ UnitMessageLimitInfo& sentLetters(Character& me) {
     auto& kept = me.saved.UnitMessageLimitinfo;
     if (!kept) kept = makeRec<UnitMessageLimitInfo>();
     UnitMessageLimitInfo& counts = *kept;
-    if (!isOfToday(*counts.LastUpdateDT)) counts.TodaySendCnt = counts.TodayGuildSendCnt = 0;
+    const std::string last = counts.LastUpdateDT;
+    // Letters are counted anew at midnight too.
+    if (!isOfToday(last) || !last.starts_with(Server::date().substr(0, 10)))
+        counts.TodaySendCnt = counts.TodayGuildSendCnt = 0;
     counts.LastUpdateDT = Server::date();
     return counts;
 }

@@ -15,6 +15,7 @@
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Pvp.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Strangers.h"
 #include "practice/server/features/Teleports.h"
 
 namespace halvard::practice {
@@ -23,9 +24,21 @@ namespace {
 constexpr uint32_t kFirstCity = 2, kCities = 4;
 
 struct CityScore {
-    uint64_t points = 0;  // of this week
-    FIELDS(CityScore, points)
+    uint64_t points = 0;
+    uint32_t week = 0;
+    FIELDS(CityScore, points, week)
 };
+
+uint32_t thisWeek() {
+    return rankingWeekOf(*DateTime::parse(Server::date()));
+}
+
+// Companions do as well each week.
+uint64_t& pointsThisWeek(Character& who) {
+    CityScore& score = who.extra<CityScore>();
+    if (std::exchange(score.week, thisWeek()) != thisWeek() && isPlayed(who)) score.points = 0;
+    return score.points;
+}
 
 struct Place {
     std::string name;
@@ -84,7 +97,7 @@ int64_t growthOf(Character& who, uint32_t) {
 }
 
 int64_t cityScoreOf(Character& who, uint32_t city) {
-    return uint32_t(who.user().city_id) == city ? int64_t(who.extra<CityScore>().points) + 1 : 0;
+    return uint32_t(who.user().city_id) == city ? int64_t(pointsThisWeek(who)) + 1 : 0;
 }
 
 int64_t pvpScoreOf(Character& who, uint32_t) {
@@ -95,10 +108,6 @@ int64_t pvpScoreOf(Character& who, uint32_t) {
 std::vector<Place> citizens(Server& server, uint32_t city) {
     constexpr int64_t best = 48000;
     return ranked(server, inventedPlaces(server, city, best), cityScoreOf, city);
-}
-
-uint32_t thisWeek() {
-    return rankingWeekOf(*DateTime::parse(Server::date()));
 }
 
 constexpr uint32_t kRankOfLastWeek = 7;
@@ -114,8 +123,9 @@ Rec<CityExpRankingInfo> cityRecord(const Place& place, size_t rank, uint32_t cit
 
 uint32_t loseCityScore(Character& me) {
     constexpr uint64_t share = 10;
-    const uint64_t loss = me.extra<CityScore>().points / share;
-    me.extra<CityScore>().points -= loss;
+    uint64_t& points = pointsThisWeek(me);
+    const uint64_t loss = points / share;
+    points -= loss;
     return uint32_t(loss);
 }
 
@@ -125,7 +135,7 @@ ON(created, settleCompanions, Character& me) {
     const auto found = std::ranges::find(natives, me.name);
     if (!me.server.settings.companion || found == std::end(natives)) return;
     me.user().city_id = int32_t(kFirstCity + uint32_t(found - natives));
-    me.extra<CityScore>().points = 40000;
+    pointsThisWeek(me) = 40000;
 }
 
 // Whoever becomes a citizen this week was already one in the week before.
@@ -142,14 +152,14 @@ ON(loggingIn, offerWeeklyReward, Character& me, ResCharacterLogin& reply) {
 
 ON(killed, scoreForCity, Character& me, const Unit& monster) {
     const auto row = MonsterLowData::MonsterInfoList.find(monster.tid);
-    if (me.user().city_id != 0 && row) me.extra<CityScore>().points += row->Exp;
+    if (me.user().city_id != 0 && row) pointsThisWeek(me) += row->Exp;
 }
 
 ON_REQUEST(ReqCityRegistration) {
     if (request.CityId < kFirstCity || request.CityId >= kFirstCity + kCities) return me.refuse();
     me.user().city_id = int32_t(*request.CityId);
     me.user().last_city_change_dt = Server::date();
-    me.extra<CityScore>() = {};
+    pointsThisWeek(me) = 0;
     me.send(
         ResCityRegistration{.city_id = request.CityId, .last_city_change_dt = me.user().last_city_change_dt});
     countForQuests(me, eQuestCompleteType_CityRegistration);

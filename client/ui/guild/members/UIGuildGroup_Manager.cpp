@@ -6,7 +6,7 @@
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/guild/GuildRanks.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
@@ -38,7 +38,7 @@ void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
         PositionLabel->setText(GetLocale(noRank));
     if (eGuildLegion(*member.guild_legion) == eGuildLegion::Reserve)
         LegionLabel->setText(GetLocale(noLegion));
-    IsAttendObject->setActive(!UILogic::IsDateCheck_Day(member.AttendanceDT));
+    IsAttendObject->setActive(!UIGuildHelper::IsAttendanceDate(*member.AttendanceDT));
 }
 
 static UiBox membersPage() {

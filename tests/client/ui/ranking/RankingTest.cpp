@@ -17,6 +17,8 @@
 #include "client/ui/widgets/UISimpleList.h"
 #include "client/ui/widgets/UIToggleTab.h"
 #include "engine/ui/Grid.h"
+#include "practice/server/Combat.h"
+#include "practice/server/features/CityScores.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"
 
@@ -115,6 +117,18 @@ TEST_F(Rankings, ANewCitizenClaimsHisReward) {
     EXPECT_TRUE(findOne<RankingRewardPopup>());
     EXPECT_EQ(me.count(kScroll), 3u);
     EXPECT_FALSE(takesClicks(*list->RewardBtn));
+}
+
+TEST_F(Rankings, ACitysPointsCountForTheirWeek) {
+    constexpr uint32_t wolf = 14001;
+    setUtcNow(DateTime(2030, 3, 5, 12));
+    me.user().city_id = kRaden;
+    loadScene();
+    practice::hurt(me, spawn(wolf), 100'000);
+    EXPECT_GT(practice::loseCityScore(me), 0u);
+    setUtcNow(DateTime(2030, 3, 6, 12));
+    EXPECT_EQ(practice::loseCityScore(me), 0u);
+    setUtcNow({});
 }
 
 TEST_F(Rankings, AScrollLeadsToWhoIsRanked) {
