@@ -27,6 +27,7 @@ constexpr uint32_t awakenText = 10021060, changeText = 10021061;
 
 UiBox awakenPage() {
     using namespace hint;
+    using enum ERedDotPoints;
     constexpr uint32_t resultsText = 91360020, chanceText = 91360022;
     const UiBox chances =
         row("objEditCntGroup",
@@ -37,9 +38,10 @@ UiBox awakenPage() {
                  .look(theme::sunken),
              iconButton("objBtnPlus", theme::plus), smallButton("objBtnMax", "MAX").width(72), space()})
             .height(50);
-    const UiBox mode = button("ModeButton", byCode("laBtnOption"))
-                           .width(230)
-                           .holding({badge(ERedDotPoints::HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON)});
+    const UiBox mode =
+        button("ModeButton", byCode("laBtnOption"))
+            .width(230)
+            .holding({stack("ModeBadge", {badge(HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON)}).over()});
     return column(
         {heading("laTitle").centered().height(44), part("Pair"), label("laCostCnt").centered().height(30),
          stack({chances, label("laNoneInfo").centered().over()}).height(50),
@@ -98,6 +100,7 @@ void EquipmentEnchant_Awaken::SetMode(bool isOptionChange) {
     constexpr uint32_t toChangeText = 10021062, awakenButton = 10021063, changeButton = 10021064;
     isAwakenOptionChange = isOptionChange;
     SelectInvenPiece = {};
+    ModeBadge->setActive(!isOptionChange);
     laTitle->setText(GetLocale(isOptionChange ? changeText : awakenText));
     laBtnOption->setText(GetLocale(isOptionChange ? awakenText : toChangeText));
     laBtnUpgrade->setText(GetLocale(isOptionChange ? changeButton : awakenButton));
@@ -140,8 +143,13 @@ Price EquipmentEnchant_Awaken::materials() const {
                                            : Price();
 }
 
+EquipmentEnchant_Awaken::Refusals EquipmentEnchant_Awaken::refusals() const {
+    return isAwakenOptionChange ? Refusals{10021069, 10021070, 10021088}
+                                : Refusals{10021065, 10021067, 10021068};
+}
+
 void EquipmentEnchant_Awaken::ShowCosts() {
-    constexpr uint32_t choosePieceText = 10021065, noMaterialText = 10021067, rateUnit = 10'000;
+    constexpr uint32_t rateUnit = 10'000;
     const Price needed = materials();
     const uint32_t rate = needed.item ? cost_->levels[level_].rate : 0;
     laCostCnt->setText(formatText(needed.isHeld() ? "[ffffff]{0:N0}/{1:N0}[-]" : "[ff0000]{0:N0}/{1:N0}[-]",
@@ -149,7 +157,8 @@ void EquipmentEnchant_Awaken::ShowCosts() {
     laCostCnt->object()->setActive(needed.item != 0);
     laRate->setText(formatText("{0}%", rate / rateUnit));
     objEditCntGroup->setActive(cost_ && !isAwakenOptionChange);
-    laNoneInfo->setText(cost_ && cost_->material ? "" : GetLocale(cost_ ? noMaterialText : choosePieceText));
+    laNoneInfo->setText(
+        cost_ && cost_->material ? "" : GetLocale(cost_ ? refusals().noMaterial : refusals().noPiece));
     const Price price = cost_ ? cost_->price : Price();
     OnSettingNeedMoneyLabel(price);
     OnEnableUpgradeButton(needed.item && needed.isHeld() && price.isHeld());
@@ -158,11 +167,7 @@ void EquipmentEnchant_Awaken::ShowCosts() {
 // The step
 
 void EquipmentEnchant_Awaken::StartEnchant() {
-    struct Refusals {
-        uint32_t noPiece, noMaterial, tooFew;
-    };
-    constexpr Refusals awakening{10021065, 10021067, 10021068}, change{10021069, 10021070, 10021088};
-    const Refusals& texts = isAwakenOptionChange ? change : awakening;
+    const Refusals texts = refusals();
     if (EventActive) return;
     if (!cost_) return refuseWith(texts.noPiece);
     if (!cost_->material) return refuseWith(texts.noMaterial);

@@ -15,12 +15,12 @@ class EquipmentEnchant_Awaken : public EquipmentEnchant_Base {
 public:
     Ref<EnchantPair> Pair;
     Ref<Label> laTitle, laBtnUpgrade, laBtnOption, laCostCnt, laRate, laNoneInfo;
-    Ref<SceneObject> ModeButton, objEditCntGroup, objBtnMinus, objBtnPlus, objBtnReset, objBtnMax,
+    Ref<SceneObject> ModeButton, ModeBadge, objEditCntGroup, objBtnMinus, objBtnPlus, objBtnReset, objBtnMax,
         objBtnDropList;
     Ref<AwakenDropListPanel> pnDropList;
     FIELDS(EquipmentEnchant_Awaken, Pair, laTitle, laBtnUpgrade, laBtnOption, laCostCnt, laRate, laNoneInfo,
-           ModeButton, objEditCntGroup, objBtnMinus, objBtnPlus, objBtnReset, objBtnMax, objBtnDropList,
-           pnDropList)
+           ModeButton, ModeBadge, objEditCntGroup, objBtnMinus, objBtnPlus, objBtnReset, objBtnMax,
+           objBtnDropList, pnDropList)
 
     void Init() override;
     void StartEnchant() override;
@@ -34,6 +34,10 @@ public:
     void onWake() override;
 
 private:
+    struct Refusals {
+        uint32_t noPiece, noMaterial, tooFew;
+    };
+    Refusals refusals() const;
     void SetMode(bool isOptionChange);
     void SetLevel(size_t level);
     void ShowCosts();

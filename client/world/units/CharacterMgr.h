@@ -55,7 +55,7 @@ public:
     void CreateMainPlayer(Rec<UnitInfo> mainUnit = nullptr);  // without a record, that of NetData
     Ref<Unit> Realize(const Rec<UnitInfo>& record);           // at once
     void OnLodingComplete();
-    void ClearAll();              // when the stage is left; the queue stays for the next one
+    void ClearAll();              // when the stage is left, with who is queued for it
     void AllActive(bool active);  // whether they move and act
 
     // These do nothing, or are false, without a main player.

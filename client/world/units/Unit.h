@@ -126,7 +126,8 @@ public:
     // Its state
     UnitState CurrentState() const;
     bool isDead() const;  // or dying
-    // False if it is refused: only Coercion ends Dying, Dead and Adnormal. Attack in Attack is another blow.
+    // False if it is refused: Dying and Dead end only by Coercion, Adnormal also by death. Attack in Attack is
+    // another blow.
     bool ChangeState(UnitState newState, bool Coercion = false);
     void repeatState();               // see UnitStateBase::Repeat
     void StaticState(bool doStatic);  // puts it into Idle, where it can or cannot walk; the dead stay dead

@@ -4,12 +4,10 @@
 
 #include <algorithm>
 
-#include "client/data/ConfigLookups.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/settings.h"
-#include "client/net/protocol/storage.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Things.h"
@@ -25,14 +23,6 @@ bool picksUp(const Character& me, eGameOptionType kind) {
     const bool isOverloaded = limit != me.stats.end() && me.weight() >= limit->second;
     return !excludes(kind) &&
            !(isOverloaded && excludes(eGameOptionType::eGameOptionType_DropItemLimitWeight));
-}
-
-// Runes have a bag of their own.
-static bool hasRoomForRune(const Character& me) {
-    constexpr uint32_t runeSlots = 10000401;
-    const auto carried =
-        std::ranges::count_if(me.saved.listRuneInfo, [](const auto& rune) { return isInInventory(*rune); });
-    return carried < LowDataMgr::GetConfigValue(runeSlots) + me.saved.UnitSlotinfo->RuneSlotCnt;
 }
 
 struct KillCount {
@@ -52,7 +42,7 @@ ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& 
     const auto [kind, tid] = finds[kills / killsForOne % std::size(finds)];
     Character& finder = whoseTurn(me);
     if (!picksUp(finder, kind)) return;
-    if (kind == eGameOptionType_DropItemLimitRune && !hasRoomForRune(finder)) return;
+    if (kind == eGameOptionType_DropItemLimitRune && !hasRoom(finder, eItemType::eItemType_Rune, tid)) return;
     const auto party = partyOf(me);
     NotiMonsterDrop toldToAll{.PlayerSuid = finder.suid, .MonsterSuid = monster.suid};
     NotiMonsterDrop& found = party.empty() ? drop : toldToAll;

@@ -112,18 +112,24 @@ Rec<MailInfo> sendMail(Character& to, uint32_t row, eItemType kind, uint32_t tid
     return mail;
 }
 
+// What finds no room stays in the mail.
 ON_REQUEST(ReqGetMail) {
     ResGetMail reply;
+    NetError refusal = NetError::NotData;
     for (uint64_t gsn : request.MailGsns) {
         const auto mail = findBy(me.saved.listUnitMailInfo, &MailInfo::MailGsn, gsn);
         const auto row = mail ? MailLowData::MailInfoInfoList.find(uint32_t(mail->MailId)) : nullptr;
         if (!row || row->ReceivingType != request.MailType) continue;
+        if (!hasRoom(me, eItemType(*mail->ContentsType), uint32_t(mail->ContentsGsn))) {
+            refusal = NetError::InvenFull;
+            continue;
+        }
         removeBy(me.saved.listUnitMailInfo, &MailInfo::MailGsn, gsn);
         mail->StateType = 1;
         reply.UnitMailinfo.push_back(mail);
         unpack(me, *mail, reply);
     }
-    if (reply.UnitMailinfo.empty()) return me.refuse();
+    if (reply.UnitMailinfo.empty()) return me.refuse(refusal);
     me.send(reply);
     me.tellWeight();
 }

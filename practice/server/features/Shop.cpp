@@ -114,22 +114,6 @@ NetError pay(Character& me, const ShopInfoInfo& product, const ShopCostInfo& cos
 
 // Goods
 
-bool hasSlots(const Character& me, const ProductListInfo& thing, uint64_t units) {
-    constexpr uint32_t kSlotsRow = 10000301;
-    if (eItemType(thing.TableType) == eItemType_Item && me.count(thing.ItemID)) return true;
-    const auto isCarried = [](const auto& piece) { return isInInventory(*piece); };
-    const auto isShown = [](const auto& item) {
-        const auto row = LowDataMgr::GetItemInfo(item->Tid);
-        return row && row->InventoryHide != 1;
-    };
-    const auto used = std::ranges::count_if(me.saved.listItemInfo, isShown) +
-                      std::ranges::count_if(me.saved.listEquipmentInfo, isCarried) +
-                      std::ranges::count_if(me.saved.listJewelInfo, isCarried);
-    const auto bought = me.saved.UnitSlotinfo ? int64_t(me.saved.UnitSlotinfo->InvenSlotCnt) : 0;
-    return used + int64_t(eItemType(thing.TableType) == eItemType_Item ? 1 : units) <=
-           setting(kSlotsRow) + bought;
-}
-
 void mail(Character& me, const ProductListInfo& thing, uint64_t units, ResShopBuy& reply) {
     constexpr uint32_t kPurchase = 37107;
     const auto kind = eItemType(thing.TableType);
@@ -152,7 +136,7 @@ void deliver(Character& me, const ShopInfoInfo& product, uint64_t units, ResShop
         const auto thing = LowDataMgr::GetProductListInfo(id);
         if (thing->ItemID == GlobalValue::G_USDC_TID)
             payOut(me, product.TID, double(thing->ItemCount * units));
-        else if (hasSlots(me, *thing, units))
+        else if (hasRoom(me, eItemType(thing->TableType), thing->ItemID, units))
             for (uint64_t unit = 0; unit < units; ++unit) gainProduct(me, *thing, goods);
         else
             mail(me, *thing, units, reply);

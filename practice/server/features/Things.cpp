@@ -61,6 +61,26 @@ void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goo
     }
 }
 
+bool hasRoom(const Character& me, eItemType kind, uint32_t tid, uint64_t count) {
+    using enum eItemType;
+    constexpr uint32_t itemSlots = 10000301, runeSlots = 10000401;
+    const auto isCarried = [](const auto& piece) { return isInInventory(*piece); };
+    const auto isLoose = [](const auto& jewel) { return isInInventory(*jewel) && jewel->EquipmentGsn == 0; };
+    const auto isListed = [](uint32_t item) {
+        const auto row = LowDataMgr::GetItemInfo(item);
+        return row && row->InventoryHide != 1;
+    };
+    const UnitSlotInfo& bought = *me.saved.UnitSlotinfo;
+    if (kind == eItemType_Rune)
+        return std::ranges::count_if(me.saved.listRuneInfo, isCarried) + int64_t(count) <=
+               setting(runeSlots) + bought.RuneSlotCnt;
+    if (kind == eItemType_Item && (me.count(tid) || !isListed(tid))) return true;
+    const auto used = std::ranges::count_if(me.saved.listItemInfo, isListed, &ItemInfo::Tid) +
+                      std::ranges::count_if(me.saved.listEquipmentInfo, isCarried) +
+                      std::ranges::count_if(me.saved.listJewelInfo, isLoose);
+    return used + int64_t(kind == eItemType_Item ? 1 : count) <= setting(itemSlots) + bought.InvenSlotCnt;
+}
+
 void giveBox(Character& me, uint32_t box) {
     if (me.server.settings.packsGifts) return void(me.gain(box, 1));
     Goods goods;

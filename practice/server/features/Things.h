@@ -29,6 +29,9 @@ struct Goods {
 };
 void gainProduct(Character& me, const ShopLowData::ProductListInfo& product, Goods& goods);
 
+// Whether its bag has a free slot for each; a stack needs one at most.
+bool hasRoom(const Character& me, eItemType kind, uint32_t tid, uint64_t count = 1);
+
 void giveBox(Character& me, uint32_t box);  // or what is in it: see WorldSettings::packsGifts
 
 void appraise(Character& me, RuneInfo& rune);

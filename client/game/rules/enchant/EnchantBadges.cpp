@@ -117,6 +117,9 @@ public:
     void AddAction(ERedDotPoints, uint64_t item) override {
         if (item == material_) UpdateAction(NONE, 0);
     }
+    void RemoveAction(ERedDotPoints, uint64_t gsn) override {
+        if (shows(point_, gsn)) UpdateAction(NONE, 0);
+    }
 
 protected:
     AwakeningBadge(ERedDotPoints point, uint32_t material)

@@ -39,6 +39,7 @@ protected:
         UpdateBindingList(true);
     }
     bool showsAny() const { return !marks_.empty(); }
+    bool shows(ERedDotPoints point, uint64_t id) const { return marks_.contains({point, id}); }
 
 private:
     Marks marks_;

@@ -26,6 +26,7 @@ namespace {
 using enum ERedDotEvents;
 using enum ERedDotPoints;
 using RedDotManager::AddEventAction;
+using RedDotManager::RemoveEventAction;
 using RedDotManager::UpdateEvent;
 
 constexpr const char* bossTimer = "RepeatBossSpawnTime";
@@ -45,6 +46,10 @@ void itemChanged(uint32_t tid) {
     for (ERedDotEvents rule : {SKILLBOOK_MIX, ENCHANT_EQUIP, ENCHANT_ATTRIBUTE, DAILYMISSION_COMPLETE,
                                ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE})
         AddEventAction(rule, NONE, tid);
+}
+
+void pieceChanged(uint64_t gsn) {
+    for (ERedDotEvents rule : {ENCHANT_AWAKEN, ENCHANT_OPTION_CHANGE}) RemoveEventAction(rule, NONE, gsn);
 }
 
 void polymorphAdded(uint32_t tid) {
@@ -73,6 +78,7 @@ void RedDotWatch::start() {
     listeners_.Add(QuestCompleteEvent, updates(DAILYMISSION_COMPLETE));
     listeners_.Add(SceneLodingComplete, &UIQuestHelper::UpdateCurrentQuestMonsterList);
     listeners_.Add(ItemDataUpdateEvent, &itemChanged);
+    listeners_.Add(EquipmentDataUpdateEvent, &pieceChanged);
     listeners_.Add(RuneDataUpdateEvent, [](uint64_t gsn) { UpdateEvent(ENCHANT_RUNE, NONE, gsn); });
     listeners_.Add(UnRuneEquipUpdate, updates(RUNE_WEAR, ENCHANT_RUNE));
     listeners_.Add(PolymorphAddEvent, &polymorphAdded);

@@ -1,5 +1,8 @@
+#include "client/base/EventListner.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/GachaStore.h"
+#include "client/game/store/Gain.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/magic_bullets.h"
 #include "client/net/protocol/presets.h"
@@ -102,6 +105,9 @@ TEST_F(EnchantBadges, DustForWhatCanAwakenOrChange) {
         EXPECT_EQ(isLit(HUD_ENCHANT_AWAKEN, key.number), isOn) << key.number;
     EXPECT_TRUE(isLit(HUD_ENCHANT_OPTION_CHANGE, awakened.number) && isLit(HUD_MENU_ENCHANT_TAB, 6) &&
                 isLit(HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON));
+    InventoryStore::instance()->GetEquipment(awakened.number)->StateType = PieceState::Transformed;
+    fire(EquipmentDataUpdateEvent, awakened.number);
+    EXPECT_FALSE(isLit(HUD_MENU_ENCHANT_AWAKEN_OPTION_BUTTON));
 }
 
 TEST_F(EnchantBadges, SkillBooksButOneToLearn) {

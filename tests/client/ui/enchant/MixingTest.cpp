@@ -80,6 +80,7 @@ TEST_F(Transformation, ShowsWhatAChangeCanBring) {
     stack(gold, 10'000), stack(shiftingDust, 2);
     const auto page = openAt<EquipmentEnchant_Awaken>(Tab::Awaken);
     tap(page->ModeButton);
+    EXPECT_TRUE(shows(page, "Choose an awakened piece."));
     pick({sword});
     tap(page->objBtnDropList);
     EXPECT_EQ(page->pnDropList->ItemList->GetItemList<AwakenDropItem>().size(), 8u);

@@ -70,6 +70,18 @@ TEST_F(Mail, BringsEveryKindOfContent) {
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(gold), 70u);
 }
 
+TEST_F(Mail, StaysWhenTheBagIsFull) {
+    for (int i = 0; i < 21; ++i) practice::sendMail(me, 37104, eItemType_Rune, furyRune);
+    practice::sendMail(me, 37103, eItemType_Item, gold, 70);
+    logIn();
+    const auto panel = open<UIMailPanel>();
+    tap(panel->AllGetButton);
+    EXPECT_EQ(serialsIn(MailTab::Normal).size(), 1u);
+    EXPECT_EQ(me.count(gold), 70u);
+    tap(panel->AllGetButton);
+    EXPECT_EQ(refusal(), "Your bag is full.");
+}
+
 TEST_F(Mail, IsListedWhileItCanBeTaken) {
     struct Case {
         uint32_t row, state;
