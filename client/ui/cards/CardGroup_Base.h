@@ -23,7 +23,11 @@ public:
 
 protected:
     Ref<CardPanel> panel() const { return object()->inParents<CardPanel>(); }
-    const CardKind& kind() const { return panel()->kind(); }
+    // Also when the screen has closed before the answer of the player, or of the server.
+    const CardKind& kind() const {
+        if (const auto screen = panel()) kind_ = &screen->kind();
+        return *kind_;
+    }
     // A message to be confirmed; a title of 0 is none.
     template <class... Values>
     static void Refuse(uint32_t title, uint32_t text, const Values&... values) {
@@ -32,6 +36,7 @@ protected:
 
 private:
     bool IsInit = false;
+    mutable const CardKind* kind_ = nullptr;
 };
 
 }  // namespace halvard

@@ -142,7 +142,7 @@ void CardGroup_CardChange::exchange(uint32_t gsn) {
 void CardGroup_CardChange::showExchange(uint32_t gsn, bool isChanged) {
     constexpr float untilItCoversTheList = 1;
     const auto reveal = [this, gsn] {
-        if (awaited_.erase(gsn) != 0) Refresh();
+        if (awaited_.erase(gsn) != 0 && panel()) Refresh();
     };
     const auto before = awaited_.find(gsn);
     if (!isChanged || before == awaited_.end()) return reveal();  // or the player has left the tab

@@ -196,15 +196,14 @@ void CardGroup_Change::OnEventExtractButton() {
     const bool hasAny = std::ranges::any_of(
         Cards->cards(), [=](const CardData& card) { return card.IsGet && card.Grade >= lowest; });
     if (!hasAny || kind().setting("Extract_ButtonOnOff") == 0) return Refuse(0, texts.noExtract);
-    // The page may close before the answer of the player, or of the server.
-    askPlayer(GetLocale(texts.askExtract), bind(this, [this, &kind = kind()] {
-                  kind.extract(bind(this, [this, &kind](bool isDone) {
-                      if (isDone) OnEventExtractResult(kind);
+    askPlayer(GetLocale(texts.askExtract), bind(this, [this] {
+                  kind().extract(bind(this, [this](bool isDone) {
+                      if (isDone) OnEventExtractResult();
                   }));
               }));
 }
 
-void CardGroup_Change::OnEventExtractResult(const CardKind& kind) {
+void CardGroup_Change::OnEventExtractResult() {
     constexpr uint32_t chestText = 10004417;
     if (panel()) {
         ExtractRefresh();
@@ -215,7 +214,7 @@ void CardGroup_Change::OnEventExtractResult(const CardKind& kind) {
         SoundMgr::PlayUISound(eUISoundCommon::Confirm);
         if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
     };
-    UIMgr::ShowPopupPanel("", GetLocale(kind.texts.extracted), GetLocale(chestText), "", {}, openChest);
+    UIMgr::ShowPopupPanel("", GetLocale(kind().texts.extracted), GetLocale(chestText), "", {}, openChest);
 }
 
 void CardGroup_Change::ShowCoolTime() const {

@@ -54,7 +54,7 @@ private:
     Routine followTheClock();
 
     void OnEventExtractButton();
-    void OnEventExtractResult(const CardKind& kind);
+    void OnEventExtractResult();
     void ShowCoolTime() const;
 
     uint32_t SelectTid = 0, TutorialSelectId = 0;

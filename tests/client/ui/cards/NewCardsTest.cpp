@@ -79,6 +79,18 @@ TEST_F(NewCards, AQuestionStaysWithItsCardWhileTheListMoves) {
     EXPECT_EQ(lastSent<ReqPolymorphGet>()->Gsn, second);
 }
 
+TEST_F(NewCards, AreExchangedThoughTheirPageHasClosed) {
+    offer(kTroll);
+    give(kGold, 2000);
+    const auto group = openExchange();
+    tap(rowsOf(group).at(0)->RetryButton);
+    findOne<UIPolymorphPanel>()->Close();
+    frames(2);
+    confirm();
+    until([] { return bool(findOne<UICardChangeResultPanel>()); });
+    pass(2);
+}
+
 TEST_F(NewCards, ARefusedExchangeChangesNothing) {
     offer(kTroll);
     give(kGold, 2000);
