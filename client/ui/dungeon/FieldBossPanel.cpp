@@ -173,6 +173,7 @@ void FieldBossItem::AskForTeleport() {
 }
 
 void FieldBossPanel::Init() {
+    BossList->DisableList();  // until the timetable has come
     onClick(CloseButton, eUISoundCommon::Close, bind<&FieldBossPanel::Close>(this));
 }
 
