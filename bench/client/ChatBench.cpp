@@ -8,7 +8,7 @@
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/chat.h"
 #include "client/ui/chat/ChattingPanel.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/widgets/frame/UIMgr.h"
 
 namespace halvard {
 namespace {

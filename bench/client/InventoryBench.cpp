@@ -5,14 +5,14 @@
 #include <benchmark/benchmark.h>
 
 #include "client/game/connection/RecvHandler.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/inventory.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/inventory/InventoryPanel.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Engine.h"
 #include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"

@@ -4,9 +4,9 @@
 #include <benchmark/benchmark.h>
 
 #include "client/data/tables/MakeItemLowData.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/making/MakingItemPanel.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "engine/objects/Engine.h"
 #include "engine/text/Format.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"

@@ -4,8 +4,8 @@
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
-#include "client/game/settings/Settings.h"
-#include "engine/core/Engine.h"
+#include "client/game/rules/settings/Settings.h"
+#include "engine/objects/Engine.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
 #include "practice/gallery/BuiltContent.h"

@@ -7,7 +7,7 @@
 #include "client/world/hits/Projectile.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Animator.h"
 #include "practice/gallery/BuiltContent.h"
 

@@ -4,9 +4,9 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/client/ProcessorTime.h"
-#include "client/ui/popups/UICommonItemPopup.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/popups/UICommonItemPopup.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Engine.h"
 #include "engine/platform/Folders.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/gallery/Gallery.h"

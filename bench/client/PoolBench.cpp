@@ -4,7 +4,7 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/content/Template.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

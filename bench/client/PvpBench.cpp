@@ -5,10 +5,10 @@
 
 #include "client/game/store/PvpStore.h"
 #include "client/net/protocol/pvp.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/pvp/PVPRecordPanel.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Engine.h"
 #include "engine/platform/Folders.h"
 #include "engine/text/Format.h"
 #include "practice/gallery/BuiltContent.h"

@@ -7,11 +7,11 @@
 #include "bench/client/WolfPack.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/connection/RecvHandler.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/quests.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/quest/UIQuestPanel.h"
+#include "client/ui/quests/UIQuestPanel.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "tests/client/data/TestRows.h"
 
 namespace halvard {

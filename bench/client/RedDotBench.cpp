@@ -2,8 +2,8 @@
 
 #include <benchmark/benchmark.h>
 
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "engine/core/Engine.h"
+#include "client/services/RedDotManager.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 namespace {

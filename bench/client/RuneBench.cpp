@@ -3,12 +3,12 @@
 
 #include <benchmark/benchmark.h>
 
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/jewel/JewelEquipPopupPanel.h"
-#include "client/ui/rune/RuneEnchantPopupPanel.h"
-#include "client/ui/rune/RuneEnchantPopup_Enchant.h"
-#include "client/ui/widgets/UIToggleTab.h"
-#include "engine/core/Engine.h"
+#include "client/ui/jewels/JewelEquipPopupPanel.h"
+#include "client/ui/runes/RuneEnchantPopupPanel.h"
+#include "client/ui/runes/RuneEnchantPopup_Enchant.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/BuiltContent.h"
 #include "practice/play/Play.h"

@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"

@@ -5,9 +5,9 @@
 
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/LocaleLowData.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/widgets/UISearchPanel.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/parts/UISearchPanel.h"
+#include "engine/objects/Engine.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 #include "practice/gallery/BuiltContent.h"

@@ -9,7 +9,7 @@ extern "C" {
 }
 
 #include "bench/client/ProcessorTime.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
 #include "engine/world/VideoPlayer.h"

@@ -5,7 +5,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
 #include "engine/world/Animator.h"

@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/core/Engine.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 namespace {

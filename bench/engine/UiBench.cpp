@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"
 

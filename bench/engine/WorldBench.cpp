@@ -7,8 +7,8 @@
 #include <cfloat>
 #include <random>
 
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/Animator.h"

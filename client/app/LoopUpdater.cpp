@@ -7,7 +7,7 @@
 #include "client/ui/gacha/mini/MiniGame.h"
 #include "client/world/hits/ProjectileManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {

@@ -6,8 +6,8 @@
 #include <thread>
 
 #include "client/assets/UniversalAssetManager.h"
-#include "client/game/settings/Auth.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/game/boot/Auth.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "engine/audio/Device.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"

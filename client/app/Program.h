@@ -7,7 +7,7 @@
 #include <span>
 #include <string>
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
 

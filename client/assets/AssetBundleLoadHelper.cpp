@@ -13,14 +13,14 @@
 #include "client/data/Locale.h"
 #include "client/data/LowDataMgr.h"
 #include "client/data/TableFiles.h"
-#include "client/game/settings/Auth.h"
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/Auth.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/platform/ADJustMgr.h"
 #include "client/platform/DeviceServices.h"
 #include "client/services/StartScreens.h"
 #include "engine/data/Bundle.h"
-#include "engine/platform/Device.h"
 #include "engine/platform/Folders.h"
+#include "engine/services/Device.h"
 
 namespace halvard {
 namespace {

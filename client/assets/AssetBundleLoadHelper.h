@@ -9,10 +9,10 @@
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Singletons.h"
-#include "engine/core/Action.h"
-#include "engine/core/Routine.h"
 #include "engine/core/TextMap.h"
 #include "engine/data/BundleManifest.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

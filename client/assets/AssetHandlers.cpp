@@ -5,7 +5,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Material.h"

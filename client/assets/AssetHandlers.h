@@ -7,8 +7,8 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Object.h"
 #include "engine/core/TextMap.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/assets/ObjectPoolManager.h"
-#include "client/game/settings/SettingPanelData.h"
+#include "client/game/rules/settings/SettingPanelData.h"
 
 namespace halvard {
 namespace {

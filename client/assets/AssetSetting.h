@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/Fields.h"
+#include "engine/objects/Fields.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/Logger.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/core/SceneObject.h"
 #include "engine/core/TextMap.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include "client/base/Logger.h"
 #include "engine/content/Template.h"
 #include "engine/core/Budget.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/assets/ObjectPoolManager.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/base/Logger.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

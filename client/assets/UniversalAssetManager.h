@@ -20,10 +20,10 @@
 
 #include "client/assets/AssetSetting.h"
 #include "client/base/Singletons.h"
-#include "engine/core/Routine.h"
+#include "engine/content/BundleCache.h"
 #include "engine/core/TextMap.h"
-#include "engine/data/BundleCache.h"
 #include "engine/data/BundleManifest.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -16,7 +16,7 @@
 
 #include "client/base/Event.h"
 #include "client/base/Singletons.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

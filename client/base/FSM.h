@@ -10,10 +10,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Action.h"
 #include "engine/core/Log.h"
 #include "engine/core/Reflect.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

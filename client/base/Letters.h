@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

@@ -10,7 +10,7 @@
 #include <string>
 
 #include "engine/core/Log.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

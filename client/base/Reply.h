@@ -10,9 +10,9 @@
 #include <memory>
 #include <optional>
 
-#include "engine/core/Action.h"
-#include "engine/core/Routine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -13,8 +13,8 @@
 #include <stdexcept>
 #include <unordered_map>
 
-#include "engine/core/Engine.h"
 #include "engine/core/TypeName.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

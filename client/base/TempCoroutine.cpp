@@ -1,7 +1,7 @@
 #include "client/base/TempCoroutine.h"
 
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 namespace {

@@ -2,7 +2,7 @@
 
 // Delayed calls for code that is no component itself. They end with the scene in which they were asked for.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

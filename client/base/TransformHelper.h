@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/data/ChatLookups.h"
 
 #include "client/data/tables/ChattingLowData.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard::LowDataMgr {
 

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard::LowDataMgr {
 

@@ -3,7 +3,6 @@
 #include "client/game/events/CardEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/cards/CardSouls.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
@@ -11,6 +10,7 @@
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/presets.h"
+#include "client/services/RedDotManager.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

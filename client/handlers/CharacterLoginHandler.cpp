@@ -3,24 +3,23 @@
 #include "client/game/requests/ProtocolEventFlag.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/ResetTimes.h"
-#include "client/game/settings/GlobalData.h"
-#include "client/game/settings/ServerSaveConfigLogic.h"
-#include "client/game/settings/Settings.h"
-#include "client/game/settings/TimeMgr.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
+#include "client/game/rules/settings/Settings.h"
+#include "client/game/rules/time/ResetTimes.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/ClientDataStore.h"
 #include "client/game/store/CollectionStore.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/GuildStore.h"
-#include "client/game/store/HolyThingStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MailStore.h"
 #include "client/game/store/MakingStore.h"
@@ -29,7 +28,7 @@
 #include "client/game/store/PvpStore.h"
 #include "client/game/store/QuestStore.h"
 #include "client/game/store/RankingStore.h"
-#include "client/game/store/RestoreStore.h"
+#include "client/game/store/RelicStore.h"
 #include "client/game/store/ShopStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/StorageStore.h"
@@ -42,6 +41,7 @@
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/settings.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/login/Welcome.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -83,7 +83,7 @@ void loadBelongings(const ResCharacterLogin& login) {
     for (const auto& card : login.listPolymorphReadyInfo) cards->AddPolymorphReadyInfo(card, false);
     for (const auto& card : login.listPetReadyInfo) cards->AddPetReadyInfo(card, false);
 
-    const auto lost = RestoreStore::instance();
+    const auto lost = DeathStore::instance();
     for (const auto& slot : login.listRestoreExpInfo) lost->AddRestoreExpInfo(slot);
     for (const auto& slot : login.listRestoreEquipInfo) lost->AddRestoreEquipInfo(slot);
     takeIfPresent(lost->m_RestoreExpCountInfo, login.RestoreExpCountinfo);
@@ -140,8 +140,8 @@ void loadContacts(const ResCharacterLogin& login) {
 
 void loadGuild(const ResCharacterLogin& login) {
     UIGuildHelper::OnClearServerCallCheckValue();
-    HolyThingStore::instance()->listHolyThingInfo = login.listHolyThingInfo;
-    HolyThingStore::instance()->listHolyThingRewardInfo = login.listHolyThingRewardInfo;
+    RelicStore::instance()->listHolyThingInfo = login.listHolyThingInfo;
+    RelicStore::instance()->listHolyThingRewardInfo = login.listHolyThingRewardInfo;
     const auto guild = GuildStore::instance();
     guild->MyGuildInvitationInfoList = login.listGuildInvitationInfo;
     guild->MyGuildRequireInfoList = login.listGuildRequireInfo;

@@ -1,9 +1,54 @@
+#include <algorithm>
+
+#include "client/base/EventListner.h"
+#include "client/base/Saturating.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/StatInfoLowData.h"
 #include "client/game/connection/Handler.h"
-#include "client/game/rules/shared/TextRules.h"
+#include "client/game/events/CharacterEvents.h"
+#include "client/game/events/CombatEvents.h"
+#include "client/game/events/SkillEvents.h"
+#include "client/game/rules/cards/CardCollections.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/rules/texts/TextRules.h"
 #include "client/game/store/ChatStore.h"
+#include "client/game/store/GuildStore.h"
+#include "client/game/store/NetData.h"
+#include "client/game/store/PartySeats.h"
+#include "client/game/store/PartyStore.h"
+#include "client/game/store/SkillStore.h"
+#include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/chat.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/skills.h"
+#include "client/net/protocol/stats.h"
+#include "client/net/protocol/status.h"
+#include "client/services/Toasts.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/units/CharacterMgr.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
+namespace {
+
+struct SystemMessageTimes : Singleton<SystemMessageTimes> {
+    std::map<uint32_t, double> ServerErrorShowDelay;  // until when each is not shown again
+};
+
+void showSystemMessage(uint32_t tid) {
+    constexpr float showTime = 5;
+    const std::string text = LowDataMgr::Get_ServerLocale(eServerLocale::System, tid);
+    if (text.empty()) return;
+    double& next = SystemMessageTimes::instance().ServerErrorShowDelay[tid];
+    if (next > Time::now()) return;
+    next = Time::now() + showTime;
+    UIMgr::ShowToastErrorMessagePanel(text, showTime);
+}
+
+}  // namespace
 
 HANDLER(OnSendChatting, ResSendChatting) {}
 
@@ -26,6 +71,16 @@ HANDLER(OnChattingMacro, ResChattingMacro) {
 
 HANDLER(OnChattingReport, ResChattingReport) {
     ChatStore::instance()->ChattingReportList.push_back(message->ChatMsg);
+}
+
+// The messages 5 to 8 refuse an attack; after 7 the target may be kept.
+HANDLER(OnNotiSendSystemMsg, NotiSendSystemMsg) {
+    const uint32_t tid = message->SystemMsgTid;
+    const auto controller = PlayerController::instance();
+    if (controller->showsRefusals) showSystemMessage(tid);
+    if (tid < 5 || tid > 8) return;
+    if (tid != 7) controller->ResetTarget(true);
+    CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
 }
 
 }  // namespace halvard

@@ -46,22 +46,6 @@ void letDie(uint32_t suid, bool sparesDying) {
         CharacterMgr::instance()->DeleteUnit(suid, sparesDying);
 }
 
-void shareTarget(ETargetShareType with, uint32_t suid, uint32_t stage) {
-    auto give = [&](const auto& group) {
-        if (!group) return;
-        group->uiTargetShareSuid = suid;
-        group->uiTargetShareStageID = stage;
-    };
-    const auto raid = GuildStore::instance()->m_sGuildRaidInfo;
-    if (with == ETargetShareType::eTST_Party) give(PartyStore::instance()->m_PartyInfo);
-    if (with == ETargetShareType::eTST_GuildRaid) give(raid);
-    if (with != ETargetShareType::eTST_GuildRaidParty || !raid) return;
-    for (const auto& party : raid->sGuildRaidPartyInfoList)
-        if (findBy(party->PartyPlayerInfoList, &PartyPlayerInfo::Cuid,
-                   NetData::instance()->MainUserInfo->Cuid))
-            give(party);
-}
-
 }  // namespace
 
 HANDLER(OnSetTargetTest, ResSetTargetTest) {
@@ -153,18 +137,7 @@ HANDLER(OnSetAutoPlay, ResSetAutoPlay) {
     fire(AutoGameModeUpdate);
 }
 
-HANDLER(OnNotiTargetShare, NotiTargetShare) {
-    shareTarget(message->eTargetShareType, message->uiSuid, message->uiStageID);
-    fire(TargetShareUpdateEvent, message);
-}
-
-HANDLER(OnNotiTargetShareDie, NotiTargetShareDie) {
-    shareTarget(message->eTargetShareType, 0, 0);
-    fire(TargetShareDieUpdateEvent, message);
-}
-
 HANDLER(OnSetTarget, ResSetTarget) {}
-HANDLER(OnTargetShare, ResTargetShare) {}
 HANDLER(OnMonsterPositionError, ResErrorMonsterPosition) {}
 HANDLER(OnjoystickMove, ResjoystickMove) {}
 

@@ -9,7 +9,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/items/ItemTypes.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStore.h"
@@ -22,12 +22,12 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/debug/TestMonsterStatUI.h"
-#include "client/ui/items/ItemNews.h"
+#include "client/ui/commands/TestMonsterStatUI.h"
+#include "client/ui/itemuse/ItemNews.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/text/Format.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 namespace {

@@ -1,10 +1,10 @@
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/equipment.h"
@@ -37,11 +37,6 @@ void awakenPiece(const auto& reply) {
     gain(reply.AddEquipmentInfo);
     spend(reply.listDeleteItemInfo);
     tellOf(EquipmentDataUpdateEvent, reply.DeleteEquipGsn);
-}
-
-void moveJewel(const auto& reply) {
-    gain(reply.Jewelinfo, reply.Equipmentinfo);
-    if (reply.Jewelinfo && reply.Jewelinfo->Gsn != 0) fire(JewelDataUpdateEvent, reply.Jewelinfo->Gsn);
 }
 
 }  // namespace
@@ -91,7 +86,7 @@ HANDLER(OnNotiRemoveEquip, NotiRemoveEquip) {
     const auto& removed = message->listRemoveEquipGsns;
     PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_Equipment, message->listRemovePresetInfo);
     mark(InventoryStore::instance()->EquipmentInfos, removed, &EquipmentInfo::StateType, PieceState::Removed);
-    const auto losses = RestoreStore::instance();
+    const auto losses = DeathStore::instance();
     for (uint64_t gsn : removed) {
         removeBy(losses->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, gsn);
         removeBy(losses->LastRestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, gsn);
@@ -105,14 +100,6 @@ HANDLER(OnJewelEnchant, ResJewelEnchant) {
     gain(message->listRewardItemInfo, message->listEquipmentInfo);
     for (const auto& jewel : message->listJewelinfo)
         if (jewel) tellOf(JewelDataUpdateEvent, jewel->Gsn);
-}
-
-HANDLER(OnJewelEquip, ResJewelEquip) {
-    moveJewel(*message);
-}
-
-HANDLER(OnJewelUnEquip, ResJewelUnEquip) {
-    moveJewel(*message);
 }
 
 }  // namespace halvard

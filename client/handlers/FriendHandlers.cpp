@@ -3,15 +3,15 @@
 #include "client/data/Locale.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/SocialEvents.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/friends.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "engine/ui/Text.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

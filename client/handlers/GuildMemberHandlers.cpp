@@ -4,8 +4,7 @@
 #include "client/data/Locale.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
@@ -13,7 +12,8 @@
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_records.h"
-#include "engine/ui/Text.h"
+#include "client/services/RedDotManager.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

@@ -3,11 +3,18 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
+#include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
 #include "client/game/rules/guild/GuildRaidCalls.h"
+#include "client/game/rules/items/GradeNames.h"
+#include "client/game/store/ChatStore.h"
+#include "client/game/store/DungeonStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
@@ -17,16 +24,22 @@
 #include "client/handlers/News.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/guild.h"
+#include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
+#include "client/net/protocol/items.h"
 #include "client/services/Popups.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/frame/UIPanelCloser.h"
+#include "client/services/RedDotManager.h"
+#include "client/services/Toasts.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
-#include "engine/ui/Text.h"
+#include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/widgets/frame/Opening.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
-
 namespace {
 
 using RaidParty = Rec<SGuildRaidPartyInfo>;
@@ -274,6 +287,16 @@ HANDLER(OnNotiGuildRaidMasterUsurp, NotiGuildRaidMasterUsurp) {
 
 HANDLER(OnGuildRaidMemberTeleport, ResGuildRaidMemberTeleport) {
     spend(message->UseItemInfo);
+}
+
+HANDLER(OnGuildDungeonOpen, ResGuildDungeonOpen) {
+    spend(message->DeleteItemInfo);
+    DungeonStore::instance()->AddGuildDungeonInfo(message->GuildDungeoninfo);
+}
+
+HANDLER(OnNotiGuildDungeonInfoUpdate, NotiGuildDungeonInfoUpdate) {
+    for (const auto& dungeon : message->listGuildDungeonInfo)
+        DungeonStore::instance()->AddGuildDungeonInfo(dungeon);
 }
 
 }  // namespace halvard

@@ -16,7 +16,6 @@
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/SocialEvents.h"
 #include "client/game/rules/items/GradeNames.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStorageStore.h"
@@ -24,6 +23,7 @@
 #include "client/game/store/MailStore.h"
 #include "client/net/protocol/guild_storage.h"
 #include "client/net/protocol/items.h"
+#include "client/services/RedDotManager.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -5,15 +5,25 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/items/ItemRecords.h"
 #include "client/game/store/ChatStore.h"
+#include "client/game/store/CollectionStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/MakingStore.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/StorageStore.h"
+#include "client/net/protocol/collections.h"
+#include "client/net/protocol/equipment.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
+#include "client/net/protocol/making.h"
+#include "client/net/protocol/runes.h"
 #include "client/net/protocol/storage.h"
+#include "client/services/RedDotManager.h"
+#include "client/ui/making/DecompositionResultPanel.h"
+#include "client/widgets/frame/UIMgr.h"
 
 namespace halvard {
 namespace {
@@ -89,8 +99,6 @@ HANDLER(OnDeleteItem, ResDeleteItem) {
     spendItem(message->ItemId, message->ullItemCnt);
 }
 
-HANDLER(OnSaveInvenSort, ResSaveInvenSort) {}
-
 HANDLER(OnNotiInvenWeight, NotiInvenWeight) {
     const auto owned = InventoryStore::instance();
     owned->InvenWeight = message->InvenWeight;
@@ -109,6 +117,31 @@ HANDLER(OnNotiItemUpdate, NotiItemUpdate) {
                 GetLocale(obtained, GetLocale(item->ItemName), stack->Cnt));
     }
     spend(message->listUseItemInfo);
+}
+
+HANDLER(OnSkillBookMix, ResSkillBookMix) {
+    spend(message->DeleteItemInfo);
+    for (const auto& books : message->listAddItemInfo) {
+        gain(books);
+        fire(SkillBookResultEvent, books);
+    }
+}
+
+HANDLER(OnItemMix, ResItemMix) {
+    spend(message->listDeleteItemInfo);
+    const EquipEnchantItemMixInfo roll{message->CurrentKeyValue, message->listReadyEquipment,
+                                       message->listReadyItemInfo};
+    const bool isBlank = roll.ReadyEquipInfos.empty() && roll.ReadyItemInfos.empty();
+    fire(RecvHandlerOnItemMix, isBlank ? nullptr : makeRec<EquipEnchantItemMixInfo>(roll));
+}
+
+HANDLER(OnItemMixSelect, ResItemMixSelect) {
+    spend(message->listDeleteItemInfo);
+    mark(InventoryStore::instance()->EquipmentInfos, message->listDeleteEquipGsn, &EquipmentInfo::StateType,
+         PieceState::Transformed);
+    gain(message->AddEquipmentInfo, message->AddItemInfo);
+    const EquipEnchantItemMixSelectInfo result{message->AddEquipmentInfo, message->AddItemInfo};
+    fire(RecvHandlerOnItemMixSelect, makeRec<EquipEnchantItemMixSelectInfo>(result));
 }
 
 }  // namespace halvard

@@ -12,8 +12,8 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/making/DecompositionResultPanel.h"
+#include "client/widgets/frame/UIMgr.h"
 
 namespace halvard {
 
@@ -48,33 +48,6 @@ HANDLER(OnGetMakingItemLimitData, ResGetMakingItemLimitData) {
     MakingStore::instance()->MakingItemChannelLimitInfos = message->listMakingItemChannelLimitInfo;
 }
 
-// Mixing
-
-HANDLER(OnSkillBookMix, ResSkillBookMix) {
-    spend(message->DeleteItemInfo);
-    for (const auto& books : message->listAddItemInfo) {
-        gain(books);
-        fire(SkillBookResultEvent, books);
-    }
-}
-
-HANDLER(OnItemMix, ResItemMix) {
-    spend(message->listDeleteItemInfo);
-    const EquipEnchantItemMixInfo roll{message->CurrentKeyValue, message->listReadyEquipment,
-                                       message->listReadyItemInfo};
-    const bool isBlank = roll.ReadyEquipInfos.empty() && roll.ReadyItemInfos.empty();
-    fire(RecvHandlerOnItemMix, isBlank ? nullptr : makeRec<EquipEnchantItemMixInfo>(roll));
-}
-
-HANDLER(OnItemMixSelect, ResItemMixSelect) {
-    spend(message->listDeleteItemInfo);
-    mark(InventoryStore::instance()->EquipmentInfos, message->listDeleteEquipGsn, &EquipmentInfo::StateType,
-         PieceState::Transformed);
-    gain(message->AddEquipmentInfo, message->AddItemInfo);
-    const EquipEnchantItemMixSelectInfo result{message->AddEquipmentInfo, message->AddItemInfo};
-    fire(RecvHandlerOnItemMixSelect, makeRec<EquipEnchantItemMixSelectInfo>(result));
-}
-
 // Decomposing
 
 HANDLER(OnEquipDecomposition, ResEquipDecomposition) {
@@ -88,37 +61,6 @@ HANDLER(OnRuneDecomposition, ResRuneDecomposition) {
     mark(InventoryStore::instance()->RuneInfos, message->listDeleteRuneGsn, &RuneInfo::StateType,
          PieceState::Decomposed);
     finishDecomposition(*message);
-}
-
-// Collections
-
-// The reply to a registration names everything but a rune.
-static void useUpRuneIn(const ItemCollectionInfo& slot) {
-    if (eItemType(*slot.item_type) != eItemType::eItemType_Rune) return;
-    const auto rune = InventoryStore::instance()->GetRune(slot.item_gsn);
-    if (!rune) return;
-    rune->StateType = PieceState::Removed;
-    gain(rune);
-}
-
-HANDLER(OnAddItemCollection, ResAddItemCollection) {
-    gain(message->DeleteEquipmentInfo, message->DeleteJewelInfo);
-    spend(message->DeleteItemInfo);
-    if (message->AddItemCollectionInfo) useUpRuneIn(*message->AddItemCollectionInfo);
-    CollectionStore::instance()->AddItemCollectionInfo(message->AddItemCollectionInfo);
-}
-
-HANDLER(OnRemoveItemCollection, ResRemoveItemCollection) {
-    NetData::instance()->ItemCollectionStatusDic.clear();  // the server sends it anew
-    CollectionStore::instance()->ResetItemCollectionInfos(message->listItemCollectioninfos);
-    gain(message->listAddItemInfo);
-    spend(message->UseItemInfo);
-}
-
-HANDLER(OnEquipAddCollection, ResEquipAddCollection) {
-    if (const auto entry = message->AddEquipmentCollectionInfo)
-        CollectionStore::instance()->EquipmentCollectionInfos.push_back(entry);
-    gain(message->DeleteEquipmentInfo);
 }
 
 }  // namespace halvard

@@ -1,6 +1,9 @@
+#include <algorithm>
+
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/events/CombatEvents.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
 #include "client/game/requests/PartyRequests.h"
@@ -8,15 +11,43 @@
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
+#include "client/game/store/SkillStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/handlers/News.h"
+#include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/guild_raid.h"
+#include "client/net/protocol/movement.h"
+#include "client/net/protocol/party.h"
+#include "client/net/protocol/skills.h"
 #include "client/services/Popups.h"
-#include "engine/ui/Text.h"
+#include "client/services/Toasts.h"
+#include "client/world/battle/CombatRequests.h"
+#include "client/world/battle/PlayerController.h"
+#include "client/world/battle/TargetSearch.h"
+#include "client/world/states/MainStates.h"
+#include "client/world/units/CharacterMgr.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
-
 namespace {
+
+void shareTarget(ETargetShareType with, uint32_t suid, uint32_t stage) {
+    auto give = [&](const auto& group) {
+        if (!group) return;
+        group->uiTargetShareSuid = suid;
+        group->uiTargetShareStageID = stage;
+    };
+    const auto raid = GuildStore::instance()->m_sGuildRaidInfo;
+    if (with == ETargetShareType::eTST_Party) give(PartyStore::instance()->m_PartyInfo);
+    if (with == ETargetShareType::eTST_GuildRaid) give(raid);
+    if (with != ETargetShareType::eTST_GuildRaidParty || !raid) return;
+    for (const auto& party : raid->sGuildRaidPartyInfoList)
+        if (findBy(party->PartyPlayerInfoList, &PartyPlayerInfo::Cuid,
+                   NetData::instance()->MainUserInfo->Cuid))
+            give(party);
+}
 
 namespace PartyText {
 constexpr uint32_t hasJoined = 10004202, hasLeft = 10004203, isMaster = 10004204, youJoined = 10004207,
@@ -165,5 +196,16 @@ HANDLER(OnNotiPartyMasterDelegate, NotiPartyMasterDelegate) {
     tellOfPartyMember(PartyText::isMaster, PartyStore::instance()->member(message->ullCuid));
     fire(UpdateParty, ePartyEvent::OnNotiPartyMasterDelegate);
 }
+
+HANDLER(OnNotiTargetShare, NotiTargetShare) {
+    shareTarget(message->eTargetShareType, message->uiSuid, message->uiStageID);
+    fire(TargetShareUpdateEvent, message);
+}
+
+HANDLER(OnNotiTargetShareDie, NotiTargetShareDie) {
+    shareTarget(message->eTargetShareType, 0, 0);
+    fire(TargetShareDieUpdateEvent, message);
+}
+HANDLER(OnTargetShare, ResTargetShare) {}
 
 }  // namespace halvard

@@ -24,14 +24,14 @@
 #include "client/net/protocol/status.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/login/CharacterScreens.h"
 #include "client/ui/pvp/PVPRecordDetailPanel.h"
 #include "client/ui/pvp/PVPRecordPanel.h"
 #include "client/ui/pvp/PVPRevengeYesNoPanel.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

@@ -8,32 +8,11 @@
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/rankings.h"
 #include "client/net/protocol/siege.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/RewardIcons.h"
-#include "client/ui/ranking/RankingRewardPopup.h"
+#include "client/ui/rankings/RankingRewardPopup.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/RewardIcons.h"
 
 namespace halvard {
-
-HANDLER(OnEarlSiegeDeclare, ResEarlSiegeDeclare) {}
-HANDLER(OnCastleInfo, ResCastleInfo) {}
-HANDLER(OnCastleInfoList, ResCastleInfoList) {}
-HANDLER(OnSiegeGuildInfoList, ResSiegeGuildInfoList) {}
-HANDLER(OnSiegeRecord, ResSiegeRecord) {}
-HANDLER(OnNotiEarlSiegeDeclare, NotiEarlSiegeDeclare) {}
-HANDLER(OnNotiSiegeStart, NotiSiegeStart) {}
-HANDLER(OnNotiDestroyCastleGate, NotiDestroyCastleGate) {}
-HANDLER(OnNotiDestroyGuardTower, NotiDestroyGuardTower) {}
-HANDLER(OnNotiCreateSacredThings, NotiCreateSacredThings) {}
-HANDLER(OnNotiSiegeChangeDefener, NotiSiegeChangeDefener) {}
-HANDLER(OnNotiSiegeEnd, NotiSiegeEnd) {}
-
-HANDLER(OnSiegeRankingGuild, ResSiegeRankingGuild) {
-    RankingStore::instance()->SiegeRankingGuildList = message->sSiegeRankingGuildList;
-}
-
-HANDLER(OnSiegeRankingUser, ResSiegeRankingUser) {
-    RankingStore::instance()->SiegeRankingUserList = message->sSiegeRankingUser;
-}
 
 HANDLER(OnGetPlayerRanking, ResGetPlayerRanking) {
     RankingStore::instance()->PlayerExpRankingInfos = message->listPlayerExpRankingInfo;

@@ -1,10 +1,10 @@
 #include "client/game/connection/Handler.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/runes.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

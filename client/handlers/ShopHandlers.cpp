@@ -7,7 +7,6 @@
 #include "client/game/events/ShopEvents.h"
 #include "client/game/events/SocialEvents.h"
 #include "client/game/requests/ShopRequests.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MailStore.h"
@@ -17,6 +16,7 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/wallet.h"
+#include "client/services/RedDotManager.h"
 #include "engine/text/Decimal.h"
 
 namespace halvard {

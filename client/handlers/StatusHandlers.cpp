@@ -9,9 +9,9 @@
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/cards/CardCollections.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/stats/EquipOptions.h"
-#include "client/game/settings/GlobalData.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartySeats.h"
@@ -27,7 +27,7 @@
 #include "client/services/Toasts.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {
@@ -87,20 +87,6 @@ bool setBuffs(const Records<BuffInfo>& buffs) {
         touchesMain |= unit->IsMain;
     }
     return touchesMain;
-}
-
-struct SystemMessageTimes : Singleton<SystemMessageTimes> {
-    std::map<uint32_t, double> ServerErrorShowDelay;  // until when each is not shown again
-};
-
-void showSystemMessage(uint32_t tid) {
-    constexpr float showTime = 5;
-    const std::string text = LowDataMgr::Get_ServerLocale(eServerLocale::System, tid);
-    if (text.empty()) return;
-    double& next = SystemMessageTimes::instance().ServerErrorShowDelay[tid];
-    if (next > Time::now()) return;
-    next = Time::now() + showTime;
-    UIMgr::ShowToastErrorMessagePanel(text, showTime);
 }
 
 }  // namespace
@@ -197,16 +183,6 @@ HANDLER(OnNotiSkillFailMsg, NotiSkillFailMsg) {
 HANDLER(OnNotiStopAutoPlay, NotiStopAutoPlay) {
     NetData::instance()->SetAutoGameMode(false);
     fire(AutoGameModeUpdate);
-}
-
-// The messages 5 to 8 refuse an attack; after 7 the target may be kept.
-HANDLER(OnNotiSendSystemMsg, NotiSendSystemMsg) {
-    const uint32_t tid = message->SystemMsgTid;
-    const auto controller = PlayerController::instance();
-    if (controller->showsRefusals) showSystemMessage(tid);
-    if (tid < 5 || tid > 8) return;
-    if (tid != 7) controller->ResetTarget(true);
-    CharacterMgr::instance()->MainPlayerChangeState(UnitState::Idle);
 }
 
 // Points come with the units' changes, and the client flies projectiles itself.

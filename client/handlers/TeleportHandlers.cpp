@@ -5,10 +5,10 @@
 #include "client/game/store/NetData.h"
 #include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/teleport.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

@@ -1,10 +1,10 @@
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/ShopEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/TradeStore.h"
 #include "client/net/protocol/trade.h"
+#include "client/services/RedDotManager.h"
 #include "client/services/Toasts.h"
 
 namespace halvard {

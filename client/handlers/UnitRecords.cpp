@@ -3,7 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "client/base/EventListner.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/UnitStore.h"
 #include "client/net/protocol/stats.h"

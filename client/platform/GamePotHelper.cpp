@@ -1,7 +1,7 @@
 #include "client/platform/GamePotHelper.h"
 
 #include "client/base/EventListner.h"
-#include "engine/platform/Device.h"
+#include "engine/services/Device.h"
 #include "engine/services/Preferences.h"
 
 namespace halvard {

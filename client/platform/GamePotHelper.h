@@ -7,7 +7,7 @@
 #include <string>
 
 #include "client/base/Event.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

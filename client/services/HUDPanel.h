@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The object of the HUD, which is no screen, the mode in which the player sees only the world, and what lies
 // behind screens.
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // Drives what belongs to no scene: server sessions, assets, pools, projectiles and sounds. On fast devices it
 // saves power by drawing only every second frame while nobody touches the screen.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -5,8 +5,8 @@
 
 #include <string>
 
-#include "engine/core/Action.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Object.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

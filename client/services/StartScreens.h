@@ -7,9 +7,9 @@
 #include <string>
 
 #include "client/base/Reply.h"
-#include "engine/core/Action.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -4,8 +4,8 @@
 #include <glm/trigonometric.hpp>
 
 #include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "engine/core/Engine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/Camera.h"
 
 namespace halvard::MathHelper {

@@ -7,7 +7,7 @@
 #include "engine/audio/Device.h"
 #include "engine/audio/Mixer.h"
 #include "engine/content/Assets.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/Listed.h"
+#include "engine/objects/Listed.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/audio/Mixer.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 namespace {

@@ -16,7 +16,7 @@
 #include <vector>
 
 #include "engine/content/Template.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

@@ -14,7 +14,7 @@
 #include <functional>
 #include <string>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

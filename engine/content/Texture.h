@@ -8,7 +8,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

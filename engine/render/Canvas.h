@@ -5,7 +5,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 #include "engine/render/Gl.h"
 
 namespace halvard {

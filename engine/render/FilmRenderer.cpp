@@ -2,7 +2,7 @@
 
 #include <glm/common.hpp>
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/video/Film.h"
 #include "engine/world/Camera.h"
 #include "engine/world/VideoPlayer.h"

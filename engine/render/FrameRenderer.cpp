@@ -1,6 +1,6 @@
 #include "engine/render/FrameRenderer.h"
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/platform/Folders.h"
 
 namespace halvard {

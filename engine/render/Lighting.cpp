@@ -4,7 +4,7 @@
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/render/Surface.h"
 #include "engine/world/Camera.h"
 

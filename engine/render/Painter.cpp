@@ -3,7 +3,7 @@
 #include <glm/geometric.hpp>
 #include <glm/matrix.hpp>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/Material.h"
 #include "engine/world/Renderer.h"
 

@@ -4,7 +4,7 @@
 #include <cstddef>
 #include <glm/geometric.hpp>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/Particles.h"
 
 namespace halvard {

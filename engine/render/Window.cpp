@@ -6,10 +6,10 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/core/Engine.h"
-#include "engine/input/Events.h"
 #include "engine/input/Input.h"
-#include "engine/platform/Device.h"
+#include "engine/objects/Engine.h"
+#include "engine/render/Events.h"
+#include "engine/services/Device.h"
 #include "engine/world/Environment.h"
 
 #ifndef __has_feature

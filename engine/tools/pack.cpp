@@ -3,8 +3,8 @@
 
 #include <cstdio>
 
-#include "engine/core/Engine.h"
 #include "engine/data/Pack.h"
+#include "engine/objects/Engine.h"
 #include "engine/tools/ModelImport.h"
 #include "engine/tools/SoundImport.h"
 #include "engine/world/NavBaker.h"

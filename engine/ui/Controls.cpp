@@ -1,6 +1,6 @@
 #include "engine/ui/Controls.h"
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiRoot.h"
 

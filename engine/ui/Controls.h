@@ -2,7 +2,7 @@
 
 // Widgets that the player changes. Each tells of every real change, also of one made by code.
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"

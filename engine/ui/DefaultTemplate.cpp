@@ -5,8 +5,8 @@
 #include <list>
 #include <set>
 
-#include "engine/core/Engine.h"
 #include "engine/core/TextMap.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/BoxLayout.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"

@@ -1,6 +1,6 @@
 #include "engine/ui/Finger.h"
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/UiRoot.h"
 

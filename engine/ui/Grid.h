@@ -3,7 +3,7 @@
 // Layouts of an object's active children, in their order. An enabled one lays itself out once at its
 // start; later whoever changes the children calls reposition(), which works on a disabled one too.
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

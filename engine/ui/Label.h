@@ -2,7 +2,7 @@
 
 // Texts. Setting one costs little, so it may be set every frame; the size is right at once.
 
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

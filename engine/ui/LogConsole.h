@@ -2,7 +2,7 @@
 
 // The last entries of the log over all screens, for developers. Hidden at first; it takes no touches.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

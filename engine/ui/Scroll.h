@@ -3,7 +3,7 @@
 // Scrolling: the view stands beside a clipping panel, moves that panel's object and moves its clip offset
 // the opposite way. Lists that reuse their rows read both.
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 #include "engine/ui/Panel.h"
 #include "engine/ui/Touch.h"
 

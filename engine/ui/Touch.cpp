@@ -5,9 +5,9 @@
 #include <glm/matrix.hpp>
 #include <map>
 
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
 #include "engine/input/Input.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Panel.h"
 
 namespace halvard {

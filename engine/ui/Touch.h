@@ -10,7 +10,7 @@
 // a new one replaces the one before, and copies of the object have none. The listener that keeps them is
 // nobody's business, hence functions.
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

@@ -8,9 +8,9 @@
 
 #include <functional>
 
-#include "engine/core/Action.h"
 #include "engine/core/Curve.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Routine.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

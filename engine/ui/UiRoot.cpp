@@ -1,6 +1,6 @@
 #include "engine/ui/UiRoot.h"
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

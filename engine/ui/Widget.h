@@ -5,7 +5,7 @@
 #include <array>
 
 #include "engine/core/Rect.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -4,9 +4,9 @@
 #include <cmath>
 #include <glm/gtc/quaternion.hpp>
 
-#include "engine/core/Engine.h"
 #include "engine/core/TextMap.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Playback.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/content/Assets.h"
-#include "engine/core/Time.h"
 #include "engine/data/Json.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Renderer.h"
 
 namespace halvard {

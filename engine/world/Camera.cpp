@@ -8,8 +8,8 @@
 #include <glm/gtc/quaternion.hpp>
 
 #include "engine/content/Texture.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

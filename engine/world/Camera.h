@@ -6,8 +6,8 @@
 #include <functional>
 
 #include "engine/core/Layers.h"
-#include "engine/core/Listed.h"
 #include "engine/core/Rect.h"
+#include "engine/objects/Listed.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/core/SceneObject.h"
-#include "engine/core/Time.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {

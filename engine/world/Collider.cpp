@@ -5,7 +5,7 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/ColliderIndex.h"
 #include "engine/world/Mesh.h"
 #include "engine/world/TriangleTree.h"

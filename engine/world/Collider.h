@@ -8,8 +8,8 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Component.h"
 #include "engine/core/Layers.h"
+#include "engine/objects/Component.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "engine/world/ColliderIndex.h"
 
 #include "engine/core/Moves.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Mesh.h"
 

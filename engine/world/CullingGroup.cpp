@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/world/Camera.h"
 
 namespace halvard {

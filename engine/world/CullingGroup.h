@@ -9,8 +9,8 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/Action.h"
 #include "engine/core/Math.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

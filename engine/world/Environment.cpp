@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // Light, fog and the settings that say how fine the picture is. All are values that somebody may read back.
 
 #include "engine/core/Layers.h"
-#include "engine/core/Listed.h"
 #include "engine/core/Math.h"
+#include "engine/objects/Listed.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {

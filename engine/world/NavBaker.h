@@ -5,7 +5,7 @@
 #include <map>
 #include <string>
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

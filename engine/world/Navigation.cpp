@@ -12,8 +12,8 @@
 #include <glm/geometric.hpp>
 
 #include "engine/content/Assets.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "engine/world/NavTile.h"
 
 namespace halvard {

@@ -7,8 +7,8 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Listed.h"
 #include "engine/core/Math.h"
+#include "engine/objects/Listed.h"
 
 namespace halvard {
 

@@ -5,8 +5,8 @@
 #include <glm/gtc/quaternion.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "engine/core/SceneObject.h"
-#include "engine/core/Time.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Material.h"
 
 namespace halvard {

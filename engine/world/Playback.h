@@ -6,7 +6,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 #include "engine/world/Animation.h"
 
 namespace halvard {

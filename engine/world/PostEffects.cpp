@@ -1,6 +1,6 @@
 #include "engine/world/PostEffects.h"
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 
 #include "engine/content/Texture.h"
 #include "engine/core/Layers.h"
-#include "engine/core/Listed.h"
+#include "engine/objects/Listed.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 #include "engine/content/Texture.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/Material.h"
 #include "engine/world/Mesh.h"
 

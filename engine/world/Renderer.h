@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/core/Listed.h"
+#include "engine/objects/Listed.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {

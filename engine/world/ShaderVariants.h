@@ -4,8 +4,8 @@
 
 #include <vector>
 
-#include "engine/core/Object.h"
 #include "engine/core/Reflect.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

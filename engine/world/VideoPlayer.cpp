@@ -5,7 +5,7 @@
 #include "engine/audio/Device.h"
 #include "engine/audio/Mixer.h"
 #include "engine/content/Assets.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/video/Film.h"
 #include "engine/world/Camera.h"
 

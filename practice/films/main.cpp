@@ -4,8 +4,8 @@
 #include <cstdio>
 #include <memory>
 
-#include "engine/core/Engine.h"
 #include "engine/data/Json.h"
+#include "engine/objects/Engine.h"
 #include "engine/platform/Files.h"
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"

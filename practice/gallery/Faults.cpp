@@ -3,9 +3,9 @@
 #include <glm/common.hpp>
 #include <set>
 
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
-#include "engine/core/Engine.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/BoxLayout.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Panel.h"

@@ -4,7 +4,7 @@
 #include <chrono>
 #include <thread>
 
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/InGameEditor.h"
 #include "engine/core/Log.h"
 
 namespace halvard::gallery {

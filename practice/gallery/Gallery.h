@@ -11,8 +11,8 @@
 
 #include <functional>
 
-#include "client/ui/frame/UIMgr.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard::gallery {
 

@@ -2,7 +2,7 @@
 
 // The scenes of the practice world, for states of the gallery and for tests.
 
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard::practice {
 class Character;

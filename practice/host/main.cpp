@@ -11,9 +11,9 @@
 
 #include "client/data/Sheet.h"
 #include "client/data/SheetSources.h"
-#include "client/game/settings/Keys.h"
-#include "engine/core/Engine.h"
+#include "client/game/boot/Keys.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Engine.h"
 #include "engine/platform/Files.h"
 #include "practice/host/GameHost.h"
 #include "practice/host/WebHost.h"

@@ -5,7 +5,7 @@
 
 #include "client/base/Singletons.h"
 #include "client/data/Codes.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 #include "practice/server/Server.h"
 
 namespace halvard {

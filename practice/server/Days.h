@@ -2,9 +2,9 @@
 
 // The game's days, which begin some hours after midnight.
 
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
-#include "client/game/settings/TimeMgr.h"
+#include "client/game/rules/time/Dates.h"
+#include "client/game/rules/time/ResetTimes.h"
+#include "client/game/rules/time/TimeMgr.h"
 
 namespace halvard::practice {
 

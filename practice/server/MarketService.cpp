@@ -4,7 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "practice/server/Character.h"
-#include "practice/server/features/Market.h"
+#include "practice/server/features/Trade.h"
 
 namespace halvard::practice {
 namespace {

@@ -7,10 +7,10 @@
 #include <memory>
 #include <string>
 
-#include "engine/core/Component.h"
 #include "engine/core/Log.h"
 #include "engine/core/Math.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

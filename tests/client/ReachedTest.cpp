@@ -12,11 +12,11 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
-#include "client/ui/toasts/ToastPanel.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/toasts/ToastPanel.h"
 #include "engine/ui/UiRoot.h"
 #include "tests/client/world/FieldTest.h"
 

@@ -1,6 +1,6 @@
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
-#include "engine/core/Arg.h"
+#include "engine/objects/Arg.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 
 #include <thread>
 
-#include "engine/data/BundleCache.h"
+#include "engine/content/BundleCache.h"
 #include "engine/data/BundleManifest.h"
 #include "engine/data/Pack.h"
 #include "engine/platform/Files.h"

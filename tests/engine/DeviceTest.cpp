@@ -1,4 +1,4 @@
-#include "engine/platform/Device.h"
+#include "engine/services/Device.h"
 
 #include <gtest/gtest.h>
 #include <stdlib.h>

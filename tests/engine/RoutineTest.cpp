@@ -1,4 +1,4 @@
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 #include "tests/support/EngineTest.h"
 

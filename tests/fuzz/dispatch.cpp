@@ -4,10 +4,10 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/GameSession.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/connection/RecvHandler.h"
-#include "client/game/settings/Auth.h"
 #include "client/net/protocol/account.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Folders.h"

@@ -4,8 +4,8 @@
 #include <string_view>
 
 #include "engine/content/Template.h"
-#include "engine/core/Engine.h"
 #include "engine/core/Log.h"
+#include "engine/objects/Engine.h"
 
 using namespace halvard;
 

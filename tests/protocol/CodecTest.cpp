@@ -11,7 +11,7 @@
 #include "client/net/protocol/session.h"
 #include "client/net/protocol/settings.h"
 #include "client/net/protocol/units.h"
-#include "engine/core/Arg.h"
+#include "engine/objects/Arg.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
-#include "client/net/session/OrvexAnnouncement.h"
+#include "client/spare/session/OrvexAnnouncement.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "tests/session/FileServer.h"

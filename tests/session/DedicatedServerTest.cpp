@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "client/net/session/OrvexDedicatedServer.h"
+#include "client/spare/session/OrvexDedicatedServer.h"
 
 namespace halvard {
 namespace {

@@ -4,7 +4,7 @@
 #include <future>
 #include <nlohmann/json.hpp>
 
-#include "client/net/session/OrvexHttpDownloader.h"
+#include "client/spare/session/OrvexHttpDownloader.h"
 #include "engine/platform/Files.h"
 #include "engine/text/Format.h"
 #include "practice/wire/Wire.h"

@@ -1,4 +1,4 @@
-#include "client/net/session/FileCheck.h"
+#include "client/spare/session/FileCheck.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include <thread>
 
-#include "client/net/session/OrvexMulticast.h"
+#include "client/spare/session/OrvexMulticast.h"
 #include "engine/text/Format.h"
 #include "tests/session/EndToEnd.h"
 

@@ -4,8 +4,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "tests/support/ExpectLog.h"
 
 namespace halvard {

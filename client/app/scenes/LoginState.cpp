@@ -2,9 +2,9 @@
 
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/Waiting.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/mini/MiniGame.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/world/Environment.h"
 

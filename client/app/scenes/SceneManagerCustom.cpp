@@ -5,8 +5,8 @@
 #include "client/app/scenes/StageState.h"
 #include "client/app/scenes/StartState.h"
 #include "client/services/LoopUpdater.h"
-#include "engine/core/Routine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/LogConsole.h"
 
 namespace halvard {

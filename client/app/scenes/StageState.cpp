@@ -2,12 +2,12 @@
 
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

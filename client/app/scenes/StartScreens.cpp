@@ -5,12 +5,12 @@
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/mini/MiniGame.h"
 #include "client/ui/gacha/mini/MiniGamePanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
 #include "client/ui/start/LoadingDownloadPanel.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 
 namespace halvard {
 

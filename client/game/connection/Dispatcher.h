@@ -6,7 +6,7 @@
 #include <utility>
 
 #include "client/game/connection/OnReply.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

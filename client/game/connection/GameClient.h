@@ -3,7 +3,7 @@
 // One connection to a game server, and what the client does when it is lost. MClient owns it.
 
 #include "client/game/connection/GameSession.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "client/net/session/SessionTypes.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

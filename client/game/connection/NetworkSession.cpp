@@ -1,7 +1,7 @@
 #include "client/game/connection/NetworkSession.h"
 
 #include "client/base/Logger.h"
-#include "client/game/settings/Auth.h"
+#include "client/game/boot/Auth.h"
 #include "client/net/session/OrvexSession.h"
 
 namespace halvard {

@@ -12,8 +12,8 @@
 #include <concepts>
 #include <cstdint>
 
-#include "engine/core/Action.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

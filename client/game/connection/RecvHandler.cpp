@@ -2,10 +2,10 @@
 
 #include <map>
 
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/Dispatcher.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/connection/ServerCommunicationLogger.h"
-#include "client/game/settings/Auth.h"
 #include "client/net/protocol/OrvDebug.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/errors.h"

@@ -4,7 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "client/base/Logger.h"
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/Describe.h"
 #include "client/net/protocol/MessageTable.h"

@@ -1,8 +1,8 @@
 #include "client/game/requests/ArenaRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/monster_battle.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_betting.h"
+#include "client/net/protocol/arena_war.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
 

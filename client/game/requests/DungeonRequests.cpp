@@ -1,10 +1,17 @@
 #include "client/game/requests/DungeonRequests.h"
 
+#include "client/game/connection/MClient.h"
+#include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
 #include "client/game/store/DungeonStore.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/bosses.h"
+#include "client/net/protocol/combat.h"
+#include "client/net/protocol/death.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
+#include "client/net/protocol/login.h"
+#include "client/net/protocol/stage.h"
 
 namespace halvard {
 
@@ -19,16 +26,16 @@ void MClient::DungeonInfoList(OnReply<ResDungeonInfoList> callback) {
     ask(ReqDungeonInfoList{.b = true}, callback);
 }
 
-void MClient::GetBossSpawnDT(OnReply<ResGetBossSpawnDT> callback) {
-    ask(ReqGetBossSpawnDT{.StageGroup = 0}, callback);
-}
-
 void MClient::GetInfinityTowerReward(uint32_t lv, OnReply<ResGetInfinityTowerReward> callback) {
     ask(ReqGetInfinityTowerReward{.Lv = lv}, callback);
 }
 
 void MClient::GetInfinityTowerRanking(OnReply<ResGetInfinityTowerRanking> callback) {
     ask(ReqGetInfinityTowerRanking{.Cnt = 1}, callback);
+}
+
+void MClient::LeaveSingleGame(OnReply<ResLeaveSingleGame> callback) {
+    ask(ReqLeaveSingleGame{.tid = 0}, callback);
 }
 
 }  // namespace halvard

@@ -7,10 +7,10 @@
 namespace halvard {
 
 struct ResDungeonInfoList;
-struct ResGetBossSpawnDT;
 struct ResGetInfinityTowerRanking;
 struct ResGetInfinityTowerReward;
 struct ResGetUnitDungeonInfos;
+struct ResLeaveSingleGame;
 
 namespace MClient {
 
@@ -19,11 +19,11 @@ void GetUnitDungeonInfos(OnReply<ResGetUnitDungeonInfos> = {});
 // Once the list is held, this succeeds at once with it.
 void DungeonInfoList(OnReply<ResDungeonInfoList> = {});
 
-void GetBossSpawnDT(OnReply<ResGetBossSpawnDT> = {});
-
 // Of a floor that was cleared.
 void GetInfinityTowerReward(uint32_t lv, OnReply<ResGetInfinityTowerReward> = {});
 void GetInfinityTowerRanking(OnReply<ResGetInfinityTowerRanking> = {});
+
+void LeaveSingleGame(OnReply<ResLeaveSingleGame> callback);
 
 }  // namespace MClient
 }  // namespace halvard

@@ -2,19 +2,11 @@
 
 #include "client/game/connection/Request.h"
 #include "client/game/requests/Serials.h"
+#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/jewels.h"
-#include "client/net/protocol/magic_bullets.h"
 
 namespace halvard {
-
-void MClient::Equipment(uint64_t Gsn, OnReply<ResEquipment> callback) {
-    askAbout(&ReqEquipment::EquipGsn, Gsn, callback);
-}
-
-void MClient::UnEquipment(uint64_t Gsn, OnReply<ResUnEquipment> callback) {
-    askAbout(&ReqUnEquipment::EquipGsn, Gsn, callback);
-}
 
 void MClient::EquipmentEnchant(const std::vector<uint64_t>& Gsns, uint32_t UseItemId, bool UseEthereal,
                                OnReply<ResEquipEnchant> callback) {
@@ -55,34 +47,6 @@ void MClient::EquipmentAwaken(uint64_t Gsn, uint32_t SelectLevel, OnReply<ResEqu
 
 void MClient::AwakenEquipmentChange(uint64_t Gsn, OnReply<ResAwakenEquipmentChange> callback) {
     askAbout(&ReqAwakenEquipmentChange::EquipGsn, Gsn, callback);
-}
-
-void MClient::EquipDecomposition(std::span<const uint64_t> Gsns, OnReply<ResEquipDecomposition> callback) {
-    askAbout(&ReqEquipDecomposition::listGsns, Gsns, callback);
-}
-
-void MClient::JewelEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelEquip> callback) {
-    ask(ReqJewelEquip{.JewelGsn = JewelGsn, .EquipmentGsn = EquipmentGsn}, callback);
-}
-
-void MClient::JewelUnEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelUnEquip> callback) {
-    ask(ReqJewelUnEquip{.JewelGsn = JewelGsn, .EquipmentGsn = EquipmentGsn}, callback);
-}
-
-void MClient::EquipManaBullet(uint32_t Tid, OnReply<ResEquipManaBullet> callback) {
-    ask(ReqEquipManaBullet{.Tid = Tid}, callback);
-}
-
-void MClient::EquipBible(uint32_t Tid, OnReply<ResEquipBible> callback) {
-    ask(ReqEquipBible{.Tid = Tid}, callback);
-}
-
-void MClient::MagicBulletUpgrade(uint32_t Group, OnReply<ResMagicBulletUpgrade> callback) {
-    ask(ReqMagicBulletUpgrade{.GroupId = Group}, callback);
-}
-
-void MClient::MagicBulletAddExp(uint32_t ItemTid, uint64_t Cnt, OnReply<ResMagicBulletAddExp> callback) {
-    ask(ReqMagicBulletAddExp{.ItemTid = ItemTid, .AddCnt = Cnt}, callback);
 }
 
 }  // namespace halvard

@@ -3,16 +3,16 @@
 #include <deque>
 #include <set>
 
+#include "client/game/boot/Auth.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/connection/Request.h"
-#include "client/game/settings/Auth.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/WebService.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/errors.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 namespace {

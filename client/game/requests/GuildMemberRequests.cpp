@@ -1,6 +1,7 @@
 #include "client/game/requests/GuildMemberRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 
 namespace halvard {
@@ -77,6 +78,10 @@ void MClient::GuildLegionMemberAllRelease(EGuildLegion legion,
 
 void MClient::GuildMemberTeleport(uint64_t ullCuid, OnReply<ResGuildMemberTeleport> callback) {
     ask(ReqGuildMemberTeleport{.ullGuildMembeCuid = ullCuid}, callback);
+}
+
+void MClient::GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> callback) {
+    ask(ReqGuildCommentModify{.Comment = Comment}, callback);
 }
 
 }  // namespace halvard

@@ -9,6 +9,7 @@
 namespace halvard {
 
 enum class EGuildLegion : int32_t;
+struct ResGuildCommentModify;
 struct ResGuildInvitation;
 struct ResGuildInvitationAccept;
 struct ResGuildInvitationCancel;
@@ -57,6 +58,9 @@ void GuildMasterChange(uint64_t MasterCuid, OnReply<ResGuildMasterChange> = {});
 void GuildMemberKick(uint64_t TargetCuid, OnReply<ResGuildMemberKick> = {});
 void GuildLegionMemberAllRelease(EGuildLegion legion, OnReply<ResGuildLegionMemberAllRelease> = {});
 void GuildMemberTeleport(uint64_t ullCuid, OnReply<ResGuildMemberTeleport> = {});
+
+// The player's own line in the list of members.
+void GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> = {});
 
 }  // namespace MClient
 }  // namespace halvard

@@ -19,10 +19,6 @@ void MClient::GuildQuestAdditem(uint32_t QuestTid, uint32_t ItemTid, uint32_t It
     ask(ReqGuildQuestAdditem{.QuestTid = QuestTid, .ItemTid = ItemTid, .ItemCnt = ItemCnt}, callback);
 }
 
-void MClient::GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> callback) {
-    ask(ReqGuildDungeonOpen{.DungeonTid = DungeonTid}, callback);
-}
-
 void MClient::GuildMonsterContributionList(uint64_t ullGuildGsn,
                                            OnReply<ResGuildMonsterContributionList> callback) {
     ask(ReqGuildMonsterContributionList{.ullGuildGsn = ullGuildGsn}, callback);

@@ -7,7 +7,6 @@
 namespace halvard {
 
 struct ResGetGuildQestInfo;
-struct ResGuildDungeonOpen;
 struct ResGuildMonsterContributionList;
 struct ResGuildMonsterContributionUnitList;
 struct ResGuildQuestAdditem;
@@ -20,8 +19,6 @@ void GuildQuestComplete(uint32_t QuestTid, OnReply<ResGuildQuestComplete> = {});
 // Hands items in.
 void GuildQuestAdditem(uint32_t QuestTid, uint32_t ItemTid, uint32_t ItemCnt,
                        OnReply<ResGuildQuestAdditem> = {});
-
-void GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> = {});
 
 // The monsters that the guild has killed, and the members' shares in one of them
 void GuildMonsterContributionList(uint64_t ullGuildGsn, OnReply<ResGuildMonsterContributionList> = {});

@@ -1,6 +1,7 @@
 #include "client/game/requests/GuildRaidRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 
@@ -77,9 +78,8 @@ void MClient::GuildRaidMemberTeleport(uint32_t party, uint32_t slot, uint64_t ul
     ask(request, callback);
 }
 
-void MClient::TargetShare(ETargetShareType withWhom, uint32_t uiSuid, uint32_t uiStageID,
-                          OnReply<ResTargetShare> callback) {
-    ask(ReqTargetShare{.eTargetShareType = withWhom, .uiSuid = uiSuid, .uiStageID = uiStageID}, callback);
+void MClient::GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> callback) {
+    ask(ReqGuildDungeonOpen{.DungeonTid = DungeonTid}, callback);
 }
 
 }  // namespace halvard

@@ -7,7 +7,7 @@
 namespace halvard {
 
 enum class EPartyItemDistributionType : int32_t;
-enum class ETargetShareType : int32_t;
+struct ResGuildDungeonOpen;
 struct ResGuildRaidCreate;
 struct ResGuildRaidDestroy;
 struct ResGuildRaidInvitation;
@@ -20,7 +20,6 @@ struct ResGuildRaidSetPartyItemDistributionType;
 struct ResGuildRaiderEnter;
 struct ResGuildRaiderLeave;
 struct ResGuildRaiderMove;
-struct ResTargetShare;
 
 namespace MClient {
 
@@ -45,9 +44,7 @@ void GuildRaidPartyMasterDelegate(uint64_t ullCuid, uint32_t party, uint32_t slo
 void GuildRaidMemberTeleport(uint32_t party, uint32_t slot, uint64_t ullCuid,
                              OnReply<ResGuildRaidMemberTeleport> = {});
 
-// Shows a target to the party, the raid party or the whole raid.
-void TargetShare(ETargetShareType withWhom, uint32_t uiSuid, uint32_t uiStageID,
-                 OnReply<ResTargetShare> = {});
+void GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> = {});
 
 }  // namespace MClient
 }  // namespace halvard

@@ -31,10 +31,6 @@ void MClient::GuildInfoModify(uint32_t JoinType, uint32_t MarkIconId, uint32_t M
         callback);
 }
 
-void MClient::GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> callback) {
-    ask(ReqGuildCommentModify{.Comment = Comment}, callback);
-}
-
 void MClient::SetGuildLinkPath(const std::string& link, OnReply<ResSetGuildLinkPath> callback) {
     ask(ReqSetGuildLinkPath{.LinkPath = link}, callback);
 }

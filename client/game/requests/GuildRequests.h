@@ -13,7 +13,6 @@ struct ResGetGuildInfo;
 struct ResGuildAlertAdd;
 struct ResGuildAlertDel;
 struct ResGuildAttendance;
-struct ResGuildCommentModify;
 struct ResGuildCreate;
 struct ResGuildDestroy;
 struct ResGuildDonation;
@@ -36,8 +35,6 @@ void GuildDestroy(uint64_t GuildGsn, OnReply<ResGuildDestroy> = {});
 void GuildInfoModify(uint32_t JoinType, uint32_t MarkIconId, uint32_t MarkBackId,
                      const std::string& NoticeMsg, const std::string& Introduce,
                      OnReply<ResGuildInfoModify> = {});
-// The player's own line in the list of members.
-void GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> = {});
 void SetGuildLinkPath(const std::string& link, OnReply<ResSetGuildLinkPath> = {});
 // Fails for a serial beyond the 32 bits that the request holds.
 void GuildLevelUp(uint64_t GuildGsn, OnReply<ResGuildLevelUp> = {});

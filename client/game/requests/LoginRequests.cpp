@@ -1,7 +1,7 @@
 #include "client/game/requests/LoginRequests.h"
 
+#include "client/game/boot/InGameEditor.h"
 #include "client/game/connection/Request.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/login.h"

@@ -1,6 +1,8 @@
 #include "client/game/requests/PartyRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/net/protocol/guild_quests.h"
+#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 
 namespace halvard::MClient {
@@ -59,6 +61,11 @@ void PartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMemb
 
 void PartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMasterDelegate> callback) {
     ask(ReqPartyMasterDelegate{.uiPartyGsn = uiPartyGsn, .ullCuid = ullCuid}, callback);
+}
+
+void TargetShare(ETargetShareType withWhom, uint32_t uiSuid, uint32_t uiStageID,
+                          OnReply<ResTargetShare> callback) {
+    ask(ReqTargetShare{.eTargetShareType = withWhom, .uiSuid = uiSuid, .uiStageID = uiStageID}, callback);
 }
 
 }  // namespace halvard::MClient

@@ -9,6 +9,7 @@
 namespace halvard {
 
 enum class EPartyItemDistributionType : int32_t;
+enum class ETargetShareType : int32_t;
 struct ResInvitationCreateParty;
 struct ResInvitationCreatePartyAccept;
 struct ResInvitationCreatePartyRefusal;
@@ -20,6 +21,7 @@ struct ResPartyMasterDelegate;
 struct ResPartyMemberKick;
 struct ResPartyMemberTeleport;
 struct ResSetPartyItemDistributionType;
+struct ResTargetShare;
 
 namespace MClient {
 
@@ -43,6 +45,10 @@ void SetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistributionTyp
                                   OnReply<ResSetPartyItemDistributionType> callback);
 void PartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMemberKick> callback);
 void PartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResPartyMasterDelegate> callback);
+
+// Shows a target to the party, the raid party or the whole raid.
+void TargetShare(ETargetShareType withWhom, uint32_t uiSuid, uint32_t uiStageID,
+                 OnReply<ResTargetShare> = {});
 
 }  // namespace MClient
 }  // namespace halvard

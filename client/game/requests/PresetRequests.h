@@ -2,6 +2,9 @@
 
 // Presets and quick slots.
 
+#include <span>
+#include <vector>
+
 #include "client/game/connection/OnReply.h"
 
 namespace halvard {
@@ -10,6 +13,12 @@ enum class eQuickSlotType : int32_t;
 struct ResChangePresetIdx;
 struct ResChangeQuickPresetInfo;
 struct ResChangeQuickSlot;
+struct ResEquipBible;
+struct ResEquipManaBullet;
+struct ResEquipment;
+struct ResRuneEquip;
+struct ResRuneUnEquip;
+struct ResUnEquipment;
 
 namespace MClient {
 
@@ -18,6 +27,15 @@ void ChangeQuickPresetInfo(uint32_t PresetType, uint32_t PresetIdx, uint32_t Gsn
                            OnReply<ResChangeQuickPresetInfo> callback);
 void ChangeQuickSlot(uint32_t Slot, uint64_t Gsn, eQuickSlotType ItemType, bool AutoType,
                      OnReply<ResChangeQuickSlot> callback);
+
+void Equipment(uint64_t Gsn, OnReply<ResEquipment> callback);
+void UnEquipment(uint64_t Gsn, OnReply<ResUnEquipment> callback);
+
+void EquipManaBullet(uint32_t Tid, OnReply<ResEquipManaBullet> callback);
+void EquipBible(uint32_t Tid, OnReply<ResEquipBible> callback);
+
+void RuneEquip(uint64_t Gsn, OnReply<ResRuneEquip> callback);
+void RuneUnEquip(uint64_t Gsn, OnReply<ResRuneUnEquip> callback);
 
 }  // namespace MClient
 }  // namespace halvard

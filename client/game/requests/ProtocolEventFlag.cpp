@@ -5,7 +5,7 @@
 #include "client/data/Locale.h"
 #include "client/game/store/Store.h"
 #include "client/services/Toasts.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {

@@ -6,14 +6,6 @@
 
 namespace halvard {
 
-void MClient::RuneEquip(uint64_t Gsn, OnReply<ResRuneEquip> callback) {
-    askAbout(&ReqRuneEquip::Gsn, Gsn, callback);
-}
-
-void MClient::RuneUnEquip(uint64_t Gsn, OnReply<ResRuneUnEquip> callback) {
-    askAbout(&ReqRuneUnEquip::Gsn, Gsn, callback);
-}
-
 void MClient::RuneAppraise(const std::vector<uint32_t>& Gsns, OnReply<ResRuneAppraise> callback) {
     if (Gsns.empty()) return callback({});
     ask(ReqRuneAppraise{.Gsn = 0, .Gsns = Gsns}, callback);
@@ -27,10 +19,6 @@ void MClient::RuneMix(uint64_t MainGsn, uint64_t SubGsn, OnReply<ResRuneMix> cal
     ReqRuneMix request;
     if (!narrowInto(request.MainGsn, MainGsn) || !narrowInto(request.SubGsn, SubGsn)) return callback({});
     ask(request, callback);
-}
-
-void MClient::RuneDecomposition(std::span<const uint64_t> Gsns, OnReply<ResRuneDecomposition> callback) {
-    askAbout(&ReqRuneDecomposition::listGsns, Gsns, callback);
 }
 
 }  // namespace halvard

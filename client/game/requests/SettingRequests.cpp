@@ -22,10 +22,6 @@ bool MClient::SaveClientDataStorage(const std::string& strData) {
     return send(ReqSaveClientDataStorage{.SaveStrData = strData});
 }
 
-void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
-    ask(ReqSaveInvenSort{.SortJsonData = SortJsonData}, callback);
-}
-
 void MClient::SetOptionData(eGameOptionType type, uint32_t value) {
     const GameOptionInfo option{.GameOptionType = type, .OptionValue = value};
     send(ReqSetOptionData{.listGameOptionInfo = {makeRec<GameOptionInfo>(option)}});

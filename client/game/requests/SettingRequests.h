@@ -9,7 +9,6 @@
 namespace halvard {
 
 enum class eGameOptionType : int32_t;
-struct ResSaveInvenSort;
 
 namespace MClient {
 
@@ -18,8 +17,6 @@ bool SaveClientDataOption(const std::string& strData);
 bool SaveClientDataNPCShop(const std::string& strData);
 bool SaveClientDataSellShop(const std::string& strData);
 bool SaveClientDataStorage(const std::string& strData);
-
-void SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback);
 void SetOptionData(eGameOptionType type, uint32_t value);
 
 }  // namespace MClient

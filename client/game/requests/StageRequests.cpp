@@ -52,16 +52,8 @@ void MClient::ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback) {
     ask(ReqChangeChannel{.Channel = Channel}, callback);
 }
 
-void MClient::LeaveSingleGame(OnReply<ResLeaveSingleGame> callback) {
-    ask(ReqLeaveSingleGame{.tid = 0}, callback);
-}
-
 void MClient::ReturnHome(OnReply<NotiChangeStage> callback) {
     ask(ReqReturnHome{.Suid = 0}, callback);
-}
-
-void MClient::Revival(OnReply<ResRevival> callback) {
-    ask(ReqRevival{.UseCash = false}, callback);
 }
 
 void MClient::SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback) {

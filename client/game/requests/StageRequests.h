@@ -9,9 +9,7 @@ namespace halvard {
 struct NotiChangeStage;
 struct ResEnterStage;
 struct ResGetStageChannelInfos;
-struct ResLeaveSingleGame;
 struct ResLoadingComplete;
-struct ResRevival;
 struct ResSetAutoPlay;
 
 namespace MClient {
@@ -23,10 +21,7 @@ void LoadingComplete(OnReply<ResLoadingComplete> callback);
 
 void GetStageChannelInfos(uint32_t StageTid, OnReply<ResGetStageChannelInfos> callback);
 void ChangeChannel(uint32_t Channel, OnReply<ResEnterStage> callback);
-
-void LeaveSingleGame(OnReply<ResLeaveSingleGame> callback);
 void ReturnHome(OnReply<NotiChangeStage> callback);
-void Revival(OnReply<ResRevival> callback);
 
 void SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback = {});
 

@@ -1,6 +1,7 @@
 #include "client/game/requests/StorageRequests.h"
 
 #include "client/game/connection/Request.h"
+#include "client/net/protocol/settings.h"
 #include "client/net/protocol/storage.h"
 
 namespace halvard {
@@ -19,6 +20,10 @@ void MClient::AddUnitSlot(eUnitSlotType type, uint32_t SlotCnt, OnReply<ResAddUn
 
 void MClient::AddAccountSlot(eAccountSlotType type, uint32_t SlotCnt, OnReply<ResAddAccountSlot> callback) {
     ask(ReqAddAccountSlot{.SlotType = uint32_t(type), .SlotCnt = SlotCnt}, callback);
+}
+
+void MClient::SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback) {
+    ask(ReqSaveInvenSort{.SortJsonData = SortJsonData}, callback);
 }
 
 }  // namespace halvard

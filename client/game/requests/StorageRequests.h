@@ -2,6 +2,8 @@
 
 // The account's storage, and buying slots.
 
+#include <string>
+
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
 
@@ -15,6 +17,7 @@ struct ResAddAccountSlot;
 struct ResAddStorage;
 struct ResAddUnitSlot;
 struct ResGetStorage;
+struct ResSaveInvenSort;
 
 namespace MClient {
 
@@ -23,6 +26,8 @@ void GetStorage(const Records<GetStorageInfo>& list, OnReply<ResGetStorage> call
 
 void AddUnitSlot(eUnitSlotType type, uint32_t SlotCnt, OnReply<ResAddUnitSlot> callback);
 void AddAccountSlot(eAccountSlotType type, uint32_t SlotCnt, OnReply<ResAddAccountSlot> callback);
+
+void SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback);
 
 }  // namespace MClient
 }  // namespace halvard

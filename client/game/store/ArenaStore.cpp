@@ -2,8 +2,8 @@
 
 #include <unordered_map>
 
-#include "client/net/protocol/monster_battle.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_betting.h"
+#include "client/net/protocol/arena_war.h"
 
 namespace halvard {
 

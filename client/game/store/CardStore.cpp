@@ -5,10 +5,10 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/events/CardEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/stats/EquipOptions.h"
-#include "client/game/settings/GlobalData.h"
 #include "client/net/protocol/cards.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 namespace {

@@ -6,7 +6,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/chat.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

@@ -7,7 +7,7 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

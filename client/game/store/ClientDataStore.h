@@ -1,6 +1,6 @@
 #pragma once
 
-// The settings as the server has them (client/game/settings/ServerSaveConfigLogic.h).
+// The settings as the server has them (client/game/rules/settings/ServerSaveConfigLogic.h).
 
 #include <optional>
 #include <string>

@@ -5,10 +5,10 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/settings/MessageGlobalData.h"
+#include "client/game/rules/local/MessageGlobalData.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/runes.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -2,12 +2,12 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/MemoryEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/teleport.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -3,12 +3,12 @@
 #include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
-#include "client/net/protocol/magic_bullets.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/game/store/GuildStorageStore.h"
 
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/guild_storage.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -3,13 +3,13 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/MemoryEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/PartySeats.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

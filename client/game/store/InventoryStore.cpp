@@ -6,12 +6,12 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/rune/RuneCalls.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/runes/RuneCalls.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/storage.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 namespace {

@@ -3,7 +3,7 @@
 // Limits of buying and crafting, and whose deeds count against them.
 
 #include "client/base/Saturating.h"
-#include "client/game/rules/shared/MyAccount.h"
+#include "client/game/store/MyAccount.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/characters.h"

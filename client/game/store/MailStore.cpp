@@ -2,9 +2,9 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/SocialEvents.h"
-#include "client/game/rules/mail/LetterBadge.h"
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/game/store/LetterBadge.h"
 #include "client/net/protocol/mail.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/Limits.h"
 #include "client/game/store/PresetStore.h"

@@ -8,7 +8,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/storage.h"
 #include "client/net/protocol/units.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

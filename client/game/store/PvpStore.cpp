@@ -1,7 +1,7 @@
 #include "client/game/store/PvpStore.h"
 
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/pvp.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -2,11 +2,11 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/skills.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/game/web/GoogleTranslatorWithAuth.h"
 
-#include "client/game/settings/Auth.h"
-#include "client/game/settings/Keys.h"
+#include "client/game/boot/Auth.h"
+#include "client/game/boot/Keys.h"
 #include "client/game/web/WebService.h"
 
 namespace halvard {

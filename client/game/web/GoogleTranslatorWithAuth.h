@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard::GoogleTranslatorWithAuth {
 

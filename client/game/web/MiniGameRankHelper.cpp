@@ -1,6 +1,6 @@
 #include "client/game/web/MiniGameRankHelper.h"
 
-#include "client/game/settings/Auth.h"
+#include "client/game/boot/Auth.h"
 #include "client/game/web/ServerJson.h"
 #include "client/game/web/WebService.h"
 

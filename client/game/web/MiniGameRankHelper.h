@@ -8,8 +8,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Action.h"
 #include "engine/core/Reflect.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

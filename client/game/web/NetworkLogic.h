@@ -7,7 +7,7 @@
 
 #include "client/data/ShopRecords.h"
 #include "client/game/web/ServerJson.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 #include "client/base/Logger.h"
 #include "client/data/Locale.h"
-#include "client/game/settings/Auth.h"
+#include "client/game/boot/Auth.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/NetworkLogic.h"
 #include "client/services/Popups.h"

@@ -8,7 +8,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -2,10 +2,10 @@
 
 #include "client/base/Logger.h"
 #include "client/data/ConfigLookups.h"
-#include "client/game/settings/Auth.h"
+#include "client/game/boot/Auth.h"
 #include "client/game/web/ServerJson.h"
 #include "client/game/web/WebService.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {

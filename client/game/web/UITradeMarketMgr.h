@@ -10,8 +10,8 @@
 #include <vector>
 
 #include "client/base/Singletons.h"
-#include "engine/core/Action.h"
 #include "engine/core/Reflect.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -1,8 +1,8 @@
 #include "client/game/web/WebService.h"
 
 #include "client/base/Logger.h"
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/RecvHandler.h"
-#include "client/game/settings/Auth.h"
 
 namespace halvard {
 namespace {

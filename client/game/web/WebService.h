@@ -5,8 +5,8 @@
 
 #include <optional>
 
-#include "engine/core/Action.h"
 #include "engine/data/Json.h"
+#include "engine/objects/Action.h"
 #include "engine/services/WebRequest.h"
 
 namespace halvard::WebService {

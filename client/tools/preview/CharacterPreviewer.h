@@ -7,7 +7,7 @@
 #include <array>
 
 #include "client/assets/AssetSetting.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/Geometry.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // The controls of the previewer that is in the scene.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -14,9 +14,9 @@
 #include "client/game/store/GachaStore.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/GachaBonusResultPanel.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {

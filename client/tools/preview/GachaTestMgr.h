@@ -2,7 +2,7 @@
 
 // Every gacha show with things drawn by chance, and without a server: `halvard-gallery GachaTestMgr`.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 #include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterWarLowData.h"
-#include "client/ui/frame/Sprites.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Sprites.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -7,8 +7,8 @@
 
 #include <string>
 
-#include "engine/core/Component.h"
 #include "engine/core/Math.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

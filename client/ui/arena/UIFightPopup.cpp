@@ -1,10 +1,10 @@
 #include "client/ui/arena/UIFightPopup.h"
 
-#include "client/game/settings/UIContentsDefineSetting.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/ui/shop/UIShopPanel.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -1,12 +1,12 @@
 #include "client/ui/buffs/BuffCountdown.h"
 
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/DateTexts.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/DateTexts.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/buffs/BuffList.h"
-#include "client/ui/layout/Theme.h"
-#include "engine/core/Time.h"
+#include "client/widgets/layout/Theme.h"
+#include "engine/objects/Time.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 

@@ -2,7 +2,7 @@
 
 // Shows in a label what is left of a buff, in red for the last seconds.
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

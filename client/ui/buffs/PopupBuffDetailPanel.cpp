@@ -3,9 +3,9 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/rules/items/GradeColors.h"
 #include "client/ui/buffs/BuffList.h"
-#include "client/ui/frame/Buttons.h"
 #include "client/ui/hud/field/HudBuffIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 

@@ -3,7 +3,7 @@
 // All about one entry of the list of buffs. It closes when its buff ends.
 
 #include "client/ui/buffs/BuffCountdown.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "client/ui/buffs/BuffCountdown.h"
 #include "client/ui/buffs/BuffList.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -1,9 +1,9 @@
 #include "client/ui/cards/CardComposeGroup.h"
 
+#include "client/data/UIConstants.h"
 #include "client/game/rules/items/GradeNames.h"
-#include "client/game/rules/shared/UIConstants.h"
 #include "client/ui/cards/CardFace.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Tween.h"

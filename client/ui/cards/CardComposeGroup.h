@@ -3,7 +3,7 @@
 // One of the groups in which cards lie that are to be composed.
 
 #include "client/game/rules/cards/ComposeSlots.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

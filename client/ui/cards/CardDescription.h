@@ -3,7 +3,7 @@
 // Name and stats of a chosen card.
 
 #include "client/game/rules/cards/CardKind.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -1,10 +1,10 @@
 #include "client/ui/cards/CardFace.h"
 
 #include "client/data/Codes.h"
+#include "client/data/UIConstants.h"
 #include "client/game/rules/cards/CardKind.h"
-#include "client/game/rules/shared/UIConstants.h"
-#include "client/ui/items/ItemPicture.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/ItemPicture.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {

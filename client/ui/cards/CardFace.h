@@ -3,7 +3,7 @@
 // Only the picture of a card, on the colour of its grade. CardItem adds all else.
 
 #include "client/game/rules/cards/CardType.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

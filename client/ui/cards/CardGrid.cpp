@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/reddot/RedDotObjects.h"
-#include "client/ui/widgets/UIPaging.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/services/RedDotManager.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/layout/RedDotObjects.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

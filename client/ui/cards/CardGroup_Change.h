@@ -5,7 +5,7 @@
 
 #include "client/game/rules/cards/CardLists.h"
 #include "client/ui/cards/CardGroup_Base.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -4,12 +4,12 @@
 #include "client/game/rules/cards/CardLists.h"
 #include "client/ui/cards/CardGrid.h"
 #include "client/ui/cards/CollectionItem.h"
-#include "client/ui/collection/CollectionFilterBar.h"
-#include "client/ui/collection/UIItemCollectionInfo.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/PageTurner.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/ui/collections/CollectionFilterBar.h"
+#include "client/ui/collections/UIItemCollectionInfo.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/PageTurner.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

@@ -6,15 +6,15 @@
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardComposeGroup.h"
 #include "client/ui/cards/CardGrid.h"
+#include "client/ui/cards/MileagePopups.h"
 #include "client/ui/cards/results/CardResultScreen.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/popups/MileagePopups.h"
-#include "client/ui/reddot/RedDotObjects.h"
-#include "client/ui/widgets/Tweens.h"
-#include "engine/core/Time.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/layout/RedDotObjects.h"
+#include "client/widgets/tweens/Tweens.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {

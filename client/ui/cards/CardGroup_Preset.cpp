@@ -2,12 +2,12 @@
 
 #include "client/base/Reply.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/UIConstants.h"
+#include "client/data/UIConstants.h"
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardDescription.h"
 #include "client/ui/cards/CardGrid.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 
 #include "client/game/rules/cards/CardPresets.h"
 #include "client/ui/cards/CardGroup_Base.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

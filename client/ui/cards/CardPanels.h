@@ -3,7 +3,7 @@
 // The screens of polymorph cards and of puppet cards, which are alike (CardKind.h).
 
 #include "client/game/rules/cards/CardKind.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // How a soul looks: in its slot, in the list, and what it grants.
 
 #include "client/game/rules/cards/CardSouls.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -1,12 +1,12 @@
 #include "client/ui/cards/CardTooltip.h"
 
 #include "client/base/Collections.h"
-#include "client/game/rules/shared/UIConstants.h"
+#include "client/data/UIConstants.h"
 #include "client/ui/cards/CardItem.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UICommonNameValueItem.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UICommonNameValueItem.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

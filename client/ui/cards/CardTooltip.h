@@ -3,7 +3,7 @@
 // A card and what it grants. Arguments: its id, an eAnchor, and its UILogic::eCardType.
 
 #include "client/game/rules/cards/CardType.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

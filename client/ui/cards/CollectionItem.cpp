@@ -3,8 +3,8 @@
 #include "client/data/Locale.h"
 #include "client/game/rules/cards/CardCollections.h"
 #include "client/ui/cards/CardItem.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

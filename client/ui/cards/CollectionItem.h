@@ -2,7 +2,7 @@
 
 // A collection with its cards, what it grants, and how far the player is.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 #include "client/data/Locale.h"
 #include "client/game/rules/cards/CardExchange.h"
 #include "client/services/Popups.h"
-#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 
 namespace halvard {
 

@@ -2,9 +2,9 @@
 
 #include "client/game/rules/cards/CardCollections.h"
 #include "client/ui/cards/CollectionItem.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
 
 namespace halvard {
 

@@ -8,9 +8,9 @@
 #include <array>
 
 #include "client/game/rules/cards/CardType.h"
-#include "engine/core/Component.h"
 #include "engine/core/Math.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

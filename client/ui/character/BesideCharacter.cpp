@@ -1,8 +1,8 @@
 #include "client/ui/character/BesideCharacter.h"
 
-#include "client/ui/items/ItemGrid.h"
-#include "client/ui/layout/AnimatedTemplate.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/ItemGrid.h"
+#include "client/widgets/layout/AnimatedTemplate.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

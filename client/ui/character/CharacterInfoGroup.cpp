@@ -1,7 +1,7 @@
 #include "client/ui/character/CharacterInfoGroup.h"
 
-#include "client/ui/widgets/UIObjects.h"
-#include "engine/core/SceneObject.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 // the object that its tab shows, so onEnable and onDisable tell when it comes and goes. Pages that depend on
 // the preset follow PresetUpdateEvent.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

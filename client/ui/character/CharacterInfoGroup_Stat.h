@@ -4,7 +4,7 @@
 // them, where it comes from.
 
 #include "client/ui/character/CharacterInfoGroup.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

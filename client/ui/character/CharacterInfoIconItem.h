@@ -4,7 +4,7 @@
 // sockets lie over its picture. Held, it opens the details. What a tap does is up to the page.
 
 #include "client/game/rules/items/LowMainObject.h"
-#include "client/ui/items/ItemPicture.h"
+#include "client/widgets/items/ItemPicture.h"
 
 namespace halvard {
 

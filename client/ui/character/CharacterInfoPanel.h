@@ -3,7 +3,7 @@
 // The character: what it wears, its runes and its stats, with a side panel for lists. Argument, if any: the
 // eTab. With that of the stats the page for spending points opens too.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Polygon.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,8 +2,8 @@
 
 // The radar of the five base stats.
 
-#include "client/ui/stats/CharacterSheet.h"
-#include "engine/core/SceneObject.h"
+#include "client/ui/character/CharacterSheet.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

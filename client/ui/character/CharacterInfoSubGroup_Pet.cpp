@@ -5,9 +5,9 @@
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/store/PresetStore.h"
 #include "client/ui/cards/CardItem.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UICommonNameValueItem.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UICommonNameValueItem.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

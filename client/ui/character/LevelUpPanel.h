@@ -4,8 +4,8 @@
 // the features that are open from now on. Arguments: the LevelUpItemInfo and the Rec<NotiLevelUp>.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

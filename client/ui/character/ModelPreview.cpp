@@ -1,7 +1,7 @@
 #include "client/ui/character/ModelPreview.h"
 
 #include "client/base/Logger.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/PostEffects.h"

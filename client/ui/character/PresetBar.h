@@ -4,7 +4,7 @@
 //
 //     column({..., part("PresetBar")})
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

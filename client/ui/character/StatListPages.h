@@ -3,7 +3,7 @@
 // The pages of the side panel that only list: all stats of the character, and what its runes grant.
 
 #include "client/ui/character/CharacterInfoGroup.h"
-#include "client/ui/widgets/UICommonNameValueItem.h"
+#include "client/widgets/parts/UICommonNameValueItem.h"
 
 namespace halvard {
 

@@ -3,15 +3,15 @@
 #include "client/base/EventListner.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/CharacterLowData.h"
-#include "client/game/requests/GrowthRequests.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/ServerCall.h"
+#include "client/game/requests/StatPointRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/services/RedDotManager.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
-#include "client/ui/stats/CharacterSheet.h"
-#include "client/ui/stats/StatSources.h"
+#include "client/ui/character/CharacterSheet.h"
+#include "client/ui/character/StatSources.h"
 
 namespace halvard::StatPoints {
 

@@ -4,11 +4,11 @@
 #include "client/ui/character/StatListPages.h"
 #include "client/ui/character/StatPoints.h"
 #include "client/ui/character/UICharacterInfoStatGroup_StatAdd.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/AnimatedTemplate.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/Tweens.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/AnimatedTemplate.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/tweens/Tweens.h"
 
 namespace halvard {
 

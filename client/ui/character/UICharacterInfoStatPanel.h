@@ -5,7 +5,7 @@
 
 #include "client/base/Event.h"
 #include "client/ui/character/CharacterInfoGroup.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

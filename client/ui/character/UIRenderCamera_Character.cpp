@@ -3,11 +3,11 @@
 #include <bit>
 
 #include "client/base/TransformHelper.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/ui/character/ModelPreview.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/effects/RenderingUtils.h"
 #include "client/world/units/UnitBody.h"
 #include "engine/ui/Sprite.h"

@@ -1,9 +1,9 @@
 #include "client/ui/character/UIStat.h"
 
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/Tweens.h"
-#include "engine/core/Time.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/tweens/Tweens.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Tween.h"

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "client/game/rules/items/ItemRecords.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

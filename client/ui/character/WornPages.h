@@ -6,7 +6,7 @@
 #include <span>
 
 #include "client/data/Codes.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "client/ui/character/CharacterInfoGroup.h"
 
 namespace halvard {

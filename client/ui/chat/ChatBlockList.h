@@ -2,7 +2,7 @@
 
 // The players whose lines this one does not want to read.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

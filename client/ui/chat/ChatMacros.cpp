@@ -1,10 +1,10 @@
 #include "client/ui/chat/ChatMacros.h"
 
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/services/Toasts.h"
 #include "client/ui/chat/ChattingMacroObject.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,8 +2,8 @@
 
 // The saved texts. The first tap chooses one, the second sends it.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 // Where the player writes to the chat: the channel, whom a whisper is for, and the text.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

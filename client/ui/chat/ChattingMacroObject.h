@@ -2,8 +2,8 @@
 
 // One of the texts that a player has saved, and the field in which he changes it.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // A line of the chat: who speaks, and what. The translate button switches between the text and its
 // translation.
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The chat: its lines, the player's macros, and whom he has blocked. A tap on a name offers what can be done
 // with its owner.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,9 +3,9 @@
 #include "client/base/EventListner.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/net/protocol/chat.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/hud/HudEvents.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/HudEvents.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 

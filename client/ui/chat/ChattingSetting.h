@@ -2,7 +2,7 @@
 
 // Which groups of the chat the player wants to read. Only the close button saves the choice.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

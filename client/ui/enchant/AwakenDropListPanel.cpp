@@ -3,10 +3,10 @@
 #include "client/data/Codes.h"
 #include "client/game/rules/enchant/AwakenRules.h"
 #include "client/net/protocol/items.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // What a change of options can make of an awakened piece.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

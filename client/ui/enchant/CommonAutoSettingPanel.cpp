@@ -1,8 +1,8 @@
 #include "client/ui/enchant/CommonAutoSettingPanel.h"
 
 #include "client/game/rules/enchant/AutoChoice.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

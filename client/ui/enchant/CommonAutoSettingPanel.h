@@ -2,7 +2,7 @@
 
 // What the automatic choice may take.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,9 +3,9 @@
 #include "client/game/rules/enchant/EnchantStats.h"
 #include "client/game/rules/iteminfo/ItemLines.h"
 #include "client/game/rules/items/GradeColors.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/InvenObject.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/InvenObject.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 

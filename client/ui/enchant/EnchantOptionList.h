@@ -3,7 +3,7 @@
 // What every enchant level of a piece or a jewel adds, in front of the page.
 
 #include "client/game/rules/items/ItemKey.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

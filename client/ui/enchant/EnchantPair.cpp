@@ -1,9 +1,9 @@
 #include "client/ui/enchant/EnchantPair.h"
 
 #include "client/ui/enchant/PlaceGlow.h"
-#include "client/ui/items/InvenObject.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/Tweens.h"
+#include "client/widgets/items/InvenObject.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
 

@@ -3,8 +3,8 @@
 // The places for a piece and for the material that is to change it, with the effects of a step.
 
 #include "client/game/rules/items/LowMainObject.h"
-#include "engine/core/Action.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Component.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

@@ -1,6 +1,6 @@
 #include "client/ui/enchant/EnchantResultScreen.h"
 
-#include "client/ui/frame/Buttons.h"
+#include "client/widgets/frame/Buttons.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // The base of the screens that reveal a result, touch by touch. The back key is a touch too.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

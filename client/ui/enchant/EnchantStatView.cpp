@@ -1,7 +1,7 @@
 #include "client/ui/enchant/EnchantStatView.h"
 
 #include "client/game/rules/enchant/EnchantStats.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
 

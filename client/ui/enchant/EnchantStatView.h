@@ -2,7 +2,7 @@
 
 // Stats before and after a step, side by side.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

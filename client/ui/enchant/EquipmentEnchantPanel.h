@@ -4,7 +4,7 @@
 // what the shown one can use.
 
 #include "client/game/rules/enchant/EnchantLists.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 // closes the screen.
 
 #include "client/ui/enchant/EnchantResultScreen.h"
-#include "client/ui/items/UIItemIcon.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 

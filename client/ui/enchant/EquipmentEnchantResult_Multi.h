@@ -7,7 +7,7 @@
 
 #include "client/game/rules/enchant/EnchantRules.h"
 #include "client/ui/enchant/EnchantResultScreen.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

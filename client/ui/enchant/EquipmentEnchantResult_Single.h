@@ -6,7 +6,7 @@
 #include "client/game/rules/enchant/EnchantRules.h"
 #include "client/ui/enchant/EnchantResultScreen.h"
 #include "client/ui/enchant/EnchantStages.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/ui/enchant/EnchantResultScreen.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

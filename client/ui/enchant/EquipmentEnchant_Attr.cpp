@@ -9,15 +9,15 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/requests/EquipmentRequests.h"
 #include "client/game/rules/enchant/EnchantRules.h"
-#include "client/game/rules/shared/Elements.h"
+#include "client/game/rules/stats/Elements.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/equipment.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/RunningStep.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -1,9 +1,9 @@
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
 
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

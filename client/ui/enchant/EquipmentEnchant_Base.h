@@ -4,9 +4,9 @@
 
 #include "client/game/rules/enchant/EnchantLists.h"
 #include "client/game/rules/items/Price.h"
-#include "client/ui/items/InvenObject.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/items/InvenObject.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

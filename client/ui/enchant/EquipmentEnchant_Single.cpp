@@ -10,9 +10,9 @@
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchantResult_Single.h"
 #include "client/ui/enchant/RunningStep.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 

@@ -1,8 +1,8 @@
 #include "client/ui/enchant/PlaceGlow.h"
 
-#include "client/ui/items/InvenObject.h"
-#include "client/ui/items/SlotGlow.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/InvenObject.h"
+#include "client/widgets/items/SlotGlow.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // Frames a place while something lies in it, and lights up when that is put there.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

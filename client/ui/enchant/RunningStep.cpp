@@ -8,7 +8,7 @@
 #include "client/services/Popups.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

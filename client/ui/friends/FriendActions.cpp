@@ -5,9 +5,9 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/requests/FriendRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/friends/FriendLogic.h"
 #include "client/game/rules/party/PartyLogic.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/InventoryStore.h"
@@ -15,10 +15,10 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/chat/ChattingPanel.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/battle/Hindrances.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 namespace {

@@ -1,12 +1,12 @@
 #include "client/ui/friends/UIFriendItem.h"
 
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/DateTexts.h"
+#include "client/game/rules/time/DateTexts.h"
 #include "client/net/protocol/friends.h"
-#include "client/ui/frame/Buttons.h"
 #include "client/ui/friends/FriendActions.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/logic/ClassIcons.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/ClassIcons.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

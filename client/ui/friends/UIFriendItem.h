@@ -2,8 +2,8 @@
 
 // A friend, or a watched player, with what can be done about them.
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

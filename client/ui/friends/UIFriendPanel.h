@@ -3,7 +3,7 @@
 // Friends, and the players of whom the character wants to be warned.
 
 #include "client/game/store/FriendStore.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 // Who asks for the player's friendship, and whom the player has asked. It lies in the friend screen.
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

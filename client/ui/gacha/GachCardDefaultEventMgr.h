@@ -3,8 +3,8 @@
 // What the player does with the cards of a gacha show: he touches the screen to have them dealt, draws again,
 // or leaves. Where they lead into a game, this makes way for it.
 
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

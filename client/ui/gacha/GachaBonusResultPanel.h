@@ -5,8 +5,8 @@
 #include <memory>
 
 #include "client/ui/gacha/GachaSource.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

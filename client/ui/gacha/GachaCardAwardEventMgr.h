@@ -8,8 +8,8 @@
 #include "client/game/rules/gacha/AwardGame.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/ui/gacha/GachaSource.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -2,9 +2,9 @@
 
 #include "client/base/Reply.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/GachaBonusResultPanel.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/services/Random.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"

@@ -4,9 +4,9 @@
 
 #include "client/base/Reply.h"
 #include "client/data/Codes.h"
-#include "client/game/rules/gacha/GachaEventMgr.h"
-#include "client/ui/layout/AnimatedTemplate.h"
-#include "client/ui/layout/Hints.h"
+#include "client/ui/gacha/GachaEventMgr.h"
+#include "client/widgets/layout/AnimatedTemplate.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/services/Random.h"
 #include "engine/ui/Tween.h"
 #include "engine/world/Particles.h"

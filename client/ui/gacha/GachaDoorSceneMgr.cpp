@@ -12,12 +12,12 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/GachaCardAwardEventMgr.h"
 #include "client/ui/gacha/GachaCardBonusEventMgr.h"
 #include "client/ui/gacha/GachaWappanPanel.h"
-#include "client/ui/layout/Hints.h"
-#include "engine/core/Time.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {

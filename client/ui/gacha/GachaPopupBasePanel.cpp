@@ -1,7 +1,7 @@
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/input/Input.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"

@@ -6,8 +6,8 @@
 #include <string>
 
 #include "client/base/Event.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // What the hidden award of a gacha can be.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

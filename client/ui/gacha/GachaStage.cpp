@@ -1,16 +1,16 @@
-// The place of the dragons: see client/game/rules/gacha/GachaEventMgr.h.
+// The place of the dragons: see client/ui/gacha/GachaEventMgr.h.
 
 #include <array>
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/base/TransformHelper.h"
-#include "client/game/rules/gacha/GachaEventMgr.h"
 #include "client/game/rules/gacha/GachaPrize.h"
 #include "client/game/store/GachaStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/character/ModelPreview.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/ui/gacha/GachaEventMgr.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/units/UnitBody.h"
 #include "engine/services/Random.h"
 #include "engine/ui/Tween.h"

@@ -1,6 +1,6 @@
 #include "client/ui/gacha/GachaWappanPanel.h"
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Touch.h"
 #include "engine/ui/Tween.h"
 

@@ -2,8 +2,8 @@
 
 // Three emblems, of which the player picks one. Each stands for another bonus.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 
 #include "client/game/rules/gacha/DealMarks.h"
 #include "client/game/rules/gacha/GachaPrize.h"
-#include "client/ui/widgets/Reel.h"
+#include "client/widgets/parts/Reel.h"
 
 namespace halvard {
 

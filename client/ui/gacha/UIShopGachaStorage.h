@@ -4,7 +4,7 @@
 // sells them.
 
 #include "client/game/rules/gacha/StoredPrizes.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

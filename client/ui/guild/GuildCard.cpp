@@ -5,7 +5,7 @@
 #include "client/data/tables/GuildLowData.h"
 #include "client/game/rules/guild/GuildEntry.h"
 #include "client/ui/guild/GuildTexts.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

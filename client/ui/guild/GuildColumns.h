@@ -4,7 +4,7 @@
 
 #include <span>
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

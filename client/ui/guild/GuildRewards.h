@@ -2,7 +2,7 @@
 
 // What rows of the guild's tables give: up to three rewards.
 
-#include "client/ui/items/UIItemIcon.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 

@@ -6,9 +6,9 @@
 //     Search->onReset = bind<&UIGuildCreatePanel::Refresh>(this);
 
 #include "client/game/rules/guild/GuildEntry.h"
-#include "engine/core/Action.h"
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

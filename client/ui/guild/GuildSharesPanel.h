@@ -3,8 +3,8 @@
 // Popups that rank the members by what they did together: for a kill, for a quest.
 
 #include "client/game/rules/guild/GuildShares.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/lists/UIPaging.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

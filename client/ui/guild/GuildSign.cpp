@@ -1,7 +1,7 @@
 #include "client/ui/guild/GuildSign.h"
 
 #include "client/ui/guild/GuildTexts.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

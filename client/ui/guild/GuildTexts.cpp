@@ -7,13 +7,13 @@
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/ui/frame/Sprites.h"
-#include "client/ui/ranking/RankIcons.h"
+#include "client/ui/rankings/RankIcons.h"
+#include "client/widgets/frame/Sprites.h"
 #include "engine/core/Log.h"
 #include "engine/text/Format.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Text.h"
 
 namespace halvard {
 

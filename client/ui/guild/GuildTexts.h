@@ -5,7 +5,7 @@
 #include <string>
 
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -13,7 +13,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/frame/Sprites.h"
+#include "client/widgets/frame/Sprites.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Object.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -1,8 +1,8 @@
 #include "client/services/Hud.h"
 
-#include "client/game/settings/InGameEditor.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -1,11 +1,11 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/RuneTools.h"
-#include "client/ui/items/ItemGrid.h"
-#include "client/ui/items/ItemNameBanner.h"
-#include "client/ui/layout/AnimatedTemplate.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/reddot/RedDotObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/ItemGrid.h"
+#include "client/widgets/items/ItemNameBanner.h"
+#include "client/widgets/layout/AnimatedTemplate.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/layout/RedDotObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -9,7 +9,7 @@
 // Arguments, if any: whether the character's screen shows too, and the eMainTabType whose page it shows.
 
 #include "client/game/rules/inventory/InventoryLists.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 // Below the inventory's runes: the filter by set, and whether new runes are appraised at once.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -9,11 +9,11 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/storage.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/ui/items/AddSlotPanel.h"
-#include "client/ui/items/UIMoneyIcon.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/items/AddSlotPanel.h"
+#include "client/widgets/items/UIMoneyIcon.h"
 
 namespace halvard {
 namespace {

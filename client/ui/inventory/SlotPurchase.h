@@ -3,7 +3,7 @@
 // More slots for the two bags and for the storage.
 
 #include "client/game/rules/inventory/InventoryGlobalData.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

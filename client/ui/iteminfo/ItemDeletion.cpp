@@ -1,15 +1,15 @@
 #include "client/ui/iteminfo/ItemDeletion.h"
 
 #include "client/data/Locale.h"
-#include "client/game/requests/ItemRequests.h"
+#include "client/game/requests/InventoryRequests.h"
 #include "client/game/rules/items/ItemCalls.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/iteminfo/ItemButtons.h"
-#include "client/ui/items/CountPanels.h"
-#include "client/ui/items/ItemUseRules.h"
+#include "client/ui/itemuse/ItemUseRules.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/CountPanels.h"
 
 namespace halvard::UIItemInfoHelper {
 namespace {

@@ -3,7 +3,7 @@
 // Deleting an owned thing, with its questions: of a stack how many, and whether the player is sure.
 
 #include "client/game/rules/items/LowMainObject.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard::UIItemInfoHelper {
 

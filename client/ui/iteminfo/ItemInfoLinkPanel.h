@@ -3,7 +3,7 @@
 // Where an item drops: the monsters and their areas.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -6,8 +6,8 @@
 //
 // Arguments: an ItemObject, and whether the player has come from one of his own slots.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/iteminfo/ItemButtons.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

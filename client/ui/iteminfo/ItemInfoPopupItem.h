@@ -3,8 +3,8 @@
 // One line of the information on an item.
 
 #include "client/game/rules/items/ItemRecords.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

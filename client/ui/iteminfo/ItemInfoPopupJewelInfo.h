@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

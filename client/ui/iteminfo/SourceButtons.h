@@ -3,7 +3,7 @@
 // The ways to a thing, as buttons, with a hint in words. It hides itself if there are none.
 
 #include "client/game/rules/items/ThingSources.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 // it closes.
 
 #include "client/base/Event.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

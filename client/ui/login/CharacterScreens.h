@@ -2,9 +2,9 @@
 
 // The screens on which a character is chosen or made.
 
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/login/characters/UICharacterCustomizingPanel.h"
 #include "client/ui/login/characters/UIPopupCharacterSelect.h"
+#include "client/widgets/frame/UIMgr.h"
 
 namespace halvard::UILogic {
 

@@ -1,6 +1,6 @@
 #include "client/ui/login/LoginBoxes.h"
 
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/InGameEditor.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 

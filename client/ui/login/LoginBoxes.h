@@ -2,7 +2,7 @@
 
 // What the login screens look like in common.
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

@@ -24,13 +24,13 @@
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/login/Connect.h"
-#include "client/ui/login/LoginRequests.h"
+#include "client/ui/login/LoginCalls.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/platform/Device.h"
+#include "engine/services/Device.h"
 
 namespace halvard {
 namespace {

@@ -1,9 +1,9 @@
 #include "client/ui/login/StartChoices.h"
 
-#include "client/game/settings/InGameEditor.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/ui/login/consent/UITosPanel.h"
 #include "client/ui/start/IntroStageVideoPanel.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "engine/services/Preferences.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/ui/login/UIPopupLoginAccountPanel.h"
 
 #include "client/base/Logger.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {

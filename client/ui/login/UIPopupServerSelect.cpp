@@ -5,12 +5,12 @@
 #include "client/game/rules/login/ServerList.h"
 #include "client/net/protocol/account.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginBoxes.h"
 #include "client/ui/login/LoginEvents.h"
 #include "client/ui/login/UILoginPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

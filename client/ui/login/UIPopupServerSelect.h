@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "client/data/ServerSelectInfo.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/game/rules/login/ServerSelectInfo.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -6,15 +6,15 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/rules/event/CustomEventMgr.h"
-#include "client/game/rules/event/EntryQueue.h"
-#include "client/game/rules/jewel/JewelMoves.h"
+#include "client/game/rules/events/CustomEventMgr.h"
+#include "client/game/rules/events/EntryQueue.h"
+#include "client/game/rules/jewels/JewelMoves.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/rules/time/Dates.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/items.h"
@@ -58,7 +58,7 @@ std::vector<JewelMove> jewelsToRescue() {
     if (!buyBackTime) return {};
     const DateTime tooOld = UILogic::serverTime() - TimeSpan::fromSeconds(buyBackTime->ConfigValue);
     std::vector<JewelMove> jewels;
-    for (const auto& lost : RestoreStore::instance()->RestoreEquipInfos) {
+    for (const auto& lost : DeathStore::instance()->RestoreEquipInfos) {
         const auto piece = InventoryStore::instance()->GetEquipment(lost->EquipmentGsn);
         if (!piece || UILogic::GetDate(lost->DeathDT) > tooOld) continue;
         for (const auto& slot : piece->listEquipmentJewelInfo)

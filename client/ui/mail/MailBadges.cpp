@@ -6,10 +6,10 @@
 #include "client/data/ConfigLookups.h"
 #include "client/game/events/SocialEvents.h"
 #include "client/game/rules/hud/ContentsOpen.h"
-#include "client/game/rules/mail/LetterBadge.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/mail/MailLists.h"
 #include "client/game/rules/reddot/RedDotEventBase.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/store/LetterBadge.h"
 #include "client/net/protocol/mail.h"
 #include "client/ui/shop/UIShopPanel.h"
 

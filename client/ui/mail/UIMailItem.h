@@ -4,8 +4,8 @@
 // it too.
 
 #include "client/game/rules/mail/MailLists.h"
-#include "engine/core/Action.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The player's post: mail from the game on two tabs, letters of players on two others.
 
 #include "client/game/rules/mail/MailLists.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

@@ -1,12 +1,12 @@
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/MailStore.h"
 #include "client/net/protocol/mail.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

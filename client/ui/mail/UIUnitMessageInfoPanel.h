@@ -2,7 +2,7 @@
 
 // A letter to be read. Argument: its serial.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

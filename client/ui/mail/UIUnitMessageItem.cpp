@@ -1,8 +1,8 @@
 #include "client/ui/mail/UIUnitMessageItem.h"
 
 #include "client/ui/guild/GuildTexts.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/logic/ClassIcons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/ClassIcons.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -3,7 +3,7 @@
 // A possible receiver of a letter: a character, or a guild with its rank.
 
 #include "client/game/rules/mail/LetterReceivers.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 
 #include "client/game/rules/mail/LetterReceivers.h"
 #include "client/game/store/MailStore.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/Price.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // What a decomposition has yielded.
 
 #include "client/game/rules/items/Price.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

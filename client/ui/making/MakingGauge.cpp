@@ -5,9 +5,9 @@
 
 #include "client/services/SoundMgr.h"
 #include "client/ui/enchant/EnchantPair.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/Tweens.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

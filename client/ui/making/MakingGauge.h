@@ -2,8 +2,8 @@
 
 // Shows over the crafting screen how a run goes on.
 
-#include "engine/core/Component.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -1,10 +1,10 @@
 #include "client/ui/making/MakingItemChangePanel.h"
 
 #include "client/data/tables/MakeItemLowData.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 

@@ -3,7 +3,7 @@
 // What can take the place of a material.
 
 #include "client/game/rules/making/RecipePlan.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // Crafting: recipes by category, what the chosen one takes, and the run that makes it.
 
 #include "client/game/rules/making/RecipePlan.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

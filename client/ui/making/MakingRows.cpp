@@ -3,8 +3,8 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/rules/making/RecipePlan.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 

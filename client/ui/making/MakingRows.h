@@ -2,7 +2,7 @@
 
 // The rows of the crafting screen: its sub categories, its recipes, and the materials of one of them.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -1,9 +1,9 @@
 #include "client/ui/map/BookMarkButton.h"
 
 #include "client/base/EventListner.h"
-#include "client/game/settings/GlobalData.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

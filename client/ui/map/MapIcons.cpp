@@ -4,7 +4,7 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/ui/frame/Sprites.h"
+#include "client/widgets/frame/Sprites.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -6,7 +6,7 @@
 
 #include "client/data/Codes.h"
 #include "engine/core/Math.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

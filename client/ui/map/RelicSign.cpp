@@ -2,12 +2,12 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/HolyThingLowData.h"
-#include "client/game/rules/warpossession/WarPossessionHelper.h"
-#include "client/game/store/HolyThingStore.h"
+#include "client/game/rules/relics/WarPossessionHelper.h"
+#include "client/game/store/RelicStore.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/ui/items/ItemPicture.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/widgets/items/ItemPicture.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -25,14 +25,14 @@ Rec<HolyThingInfo> RelicSign::Show(uint32_t area) {
     const bool mayFight =
         WarPossessionHelper::isPossibleWarPossessionGuildLevel() && WarPossessionHelper::isContentsOpen();
     const auto relic = mayFight ? WarPossessionHelper::GetHolythingLowData_StageAreaTid(area) : nullptr;
-    const auto holder = relic ? HolyThingStore::instance()->GetHolyThingInfo(relic->TID) : nullptr;
+    const auto holder = relic ? RelicStore::instance()->GetHolyThingInfo(relic->TID) : nullptr;
     object()->setActive(bool(relic));
     if (!relic) return nullptr;
     showSprite(HolyThingIcon, relic->HolyThingIcon);
     OccupationStateLabel->setText(holder ? GetLocale(holder->guild_gsn ? isHeld : isFree) : "");
     AttackAlarm->setActive(!UILogic::IsInterServer() &&
                            WarPossessionHelper::isBattleCurrenHolyThing(
-                               HolyThingStore::instance()->GetMonsterHpInfo(relic->HolyThing)));
+                               RelicStore::instance()->GetMonsterHpInfo(relic->HolyThing)));
     return holder;
 }
 

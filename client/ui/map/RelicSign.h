@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

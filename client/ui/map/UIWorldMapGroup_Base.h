@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -2,10 +2,10 @@
 
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/settings/GlobalData.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "client/ui/map/UIWorldMapGroup_Base.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

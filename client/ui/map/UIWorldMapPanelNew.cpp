@@ -8,17 +8,17 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/PartyEvents.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/map/UIWorldMapGroup_Continent.h"
 #include "client/ui/map/UIWorldMapGroup_Dungeon.h"
 #include "client/ui/map/UIWorldMapGroup_WorldMap.h"
-#include "client/ui/widgets/UIObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The world map: an overview of the continents, the map of each, and that of a dungeon while the character is
 // in one. Arguments, if any: a stage and an area of it (uint32_t each), to open there.
 
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The area that is chosen on the world map: what it is, who lives there, and the ways to it.
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

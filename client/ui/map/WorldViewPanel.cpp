@@ -1,7 +1,7 @@
 #include "client/ui/map/WorldViewPanel.h"
 
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Material.h"

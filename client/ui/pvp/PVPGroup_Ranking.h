@@ -5,7 +5,7 @@
 #include "client/game/store/Records.h"
 #include "client/ui/pvp/PVPRecordPanel.h"
 #include "client/ui/pvp/UIPVPHelper.h"
-#include "client/ui/ranking/RankingRow.h"
+#include "client/ui/rankings/RankingRow.h"
 
 namespace halvard {
 

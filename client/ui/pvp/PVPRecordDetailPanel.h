@@ -2,7 +2,7 @@
 
 // One fight in full: who did how much, what the loser lost, and the way to revenge or mockery.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {

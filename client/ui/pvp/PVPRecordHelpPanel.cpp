@@ -1,9 +1,9 @@
 #include "client/ui/pvp/PVPRecordHelpPanel.h"
 
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Scroll.h"
 
 namespace halvard {

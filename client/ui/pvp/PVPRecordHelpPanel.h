@@ -2,7 +2,7 @@
 
 // How fights between players are counted.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

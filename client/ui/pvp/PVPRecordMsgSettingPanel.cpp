@@ -1,13 +1,13 @@
 #include "client/ui/pvp/PVPRecordMsgSettingPanel.h"
 
 #include "client/game/rules/pvp/ResultLines.h"
-#include "client/game/rules/shared/TextRules.h"
+#include "client/game/rules/texts/TextRules.h"
 #include "client/game/store/PvpStore.h"
 #include "client/net/protocol/pvp.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/pvp/PvpCalls.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 #include <array>
 #include <string>
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

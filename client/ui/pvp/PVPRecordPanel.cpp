@@ -1,11 +1,11 @@
 #include "client/ui/pvp/PVPRecordPanel.h"
 
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/pvp/PVPGroup_Ranking.h"
 #include "client/ui/pvp/PVPGroup_Record.h"
-#include "client/ui/widgets/UIObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // The player's fights with others, the ranking of fighters, and what its ranks earn.
 
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

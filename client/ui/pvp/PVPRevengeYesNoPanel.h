@@ -2,7 +2,7 @@
 
 // Asks before revenge or mockery, and shows its price.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {

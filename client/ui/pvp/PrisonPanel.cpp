@@ -11,12 +11,12 @@
 #include "client/net/protocol/characters.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/popups/HelpPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/popups/HelpPanel.h"
 #include "client/world/battle/Hindrances.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // The officer who takes hunters to the prison, for a price.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {

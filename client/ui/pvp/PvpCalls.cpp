@@ -1,7 +1,7 @@
 #include "client/ui/pvp/PvpCalls.h"
 
 #include "client/game/requests/PvpRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/services/Toasts.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 

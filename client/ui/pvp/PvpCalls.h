@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <string>
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard::UILogic {
 

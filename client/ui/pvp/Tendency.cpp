@@ -3,7 +3,7 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/PVPLowData.h"
-#include "client/ui/frame/Sprites.h"
+#include "client/widgets/frame/Sprites.h"
 #include "engine/ui/Label.h"
 
 namespace halvard::UIPVPHelper {

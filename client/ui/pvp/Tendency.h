@@ -9,8 +9,8 @@
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/stats/EffectTexts.h"
 #include "engine/core/Math.h"
-#include "engine/core/Object.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -2,10 +2,10 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/PVPLowData.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,8 +2,8 @@
 
 // What the grades of tendency grant, and what crimes lead to.
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/pvp/Tendency.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // How lawful the player is, and how near to prison.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

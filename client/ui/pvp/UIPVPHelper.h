@@ -9,8 +9,8 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/pvp/PvpSettings.h"
-#include "engine/core/Object.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Object.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

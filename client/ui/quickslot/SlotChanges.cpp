@@ -9,7 +9,7 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/requests/PresetRequests.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/services/Toasts.h"

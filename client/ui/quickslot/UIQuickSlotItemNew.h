@@ -4,8 +4,8 @@
 // again, and a swipe up or down switches its automatic use.
 
 #include "client/ui/quickslot/SlotContent.h"
-#include "engine/core/Component.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

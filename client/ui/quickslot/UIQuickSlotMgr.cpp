@@ -5,12 +5,12 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/items/ItemTimes.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/game/store/SkillStore.h"
-#include "client/ui/items/ItemActions.h"
-#include "client/ui/items/ItemUseRules.h"
+#include "client/ui/itemuse/ItemActions.h"
+#include "client/ui/itemuse/ItemUseRules.h"
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/stage/GameInfoBase.h"
@@ -18,7 +18,7 @@
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {

@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "client/base/Singletons.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

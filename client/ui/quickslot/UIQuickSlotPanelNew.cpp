@@ -3,7 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/game/settings/LocalDataBase.h"
+#include "client/game/rules/local/LocalDataBase.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 #include "engine/services/Preferences.h"

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // The settings. Each change takes effect at once; they are saved when the screen is left.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

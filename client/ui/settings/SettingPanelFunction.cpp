@@ -2,17 +2,17 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
-#include "client/game/rules/shared/RefreshTime.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
+#include "client/game/rules/time/RefreshTime.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/hud/CharacterDisplay.h"
-#include "client/ui/layout/UILocale.h"
 #include "client/ui/login/StartChoices.h"
+#include "client/widgets/layout/UILocale.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/platform/Device.h"
+#include "engine/services/Device.h"
 #include "engine/world/Environment.h"
 
 namespace halvard::SettingPanelFunction {

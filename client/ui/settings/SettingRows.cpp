@@ -3,8 +3,8 @@
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/services/SettingPanelFunction.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
 

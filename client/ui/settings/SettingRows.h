@@ -5,8 +5,8 @@
 #include <optional>
 #include <span>
 
-#include "client/game/settings/Settings.h"
-#include "engine/core/Component.h"
+#include "client/game/rules/settings/Settings.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

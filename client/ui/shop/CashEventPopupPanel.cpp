@@ -2,8 +2,8 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/ui/frame/Sprites.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Sprites.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/content/Texture.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // Asks how many of a product, and sells them at the price that is touched. Argument: the row of the product.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/widgets/QuantityEntry.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/parts/QuantityEntry.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

@@ -8,13 +8,13 @@
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/shop/ProductFlags.h"
 #include "client/game/rules/shop/ProductOffer.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/ShopTile.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
 
 namespace halvard {
 

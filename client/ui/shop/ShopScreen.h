@@ -6,8 +6,8 @@
 #include <optional>
 
 #include "client/data/ShopLookups.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/widgets/UIDynamicTab.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/parts/UIDynamicTab.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 // tags and in what opens at a touch.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/core/Rec.h"
 #include "engine/ui/UiBox.h"
 

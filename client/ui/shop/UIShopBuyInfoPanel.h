@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/items/UIItemIcon.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 

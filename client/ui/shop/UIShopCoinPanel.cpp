@@ -8,10 +8,10 @@
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/wallet.h"
 #include "client/services/Popups.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/shop/ShopTile.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"
 

@@ -3,8 +3,8 @@
 #include <array>
 
 #include "client/base/Letters.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleWidgetColor.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UISimpleWidgetColor.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

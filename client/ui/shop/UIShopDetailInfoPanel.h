@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/items/UIItemIcon.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 

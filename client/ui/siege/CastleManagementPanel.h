@@ -3,8 +3,8 @@
 // What a guild that holds a castle looks after. Only the ranking comes from the server yet; the other tabs
 // show samples.
 
-#include "client/ui/frame/UIBasePanel.h"
-#include "client/ui/ranking/RankingRow.h"
+#include "client/ui/rankings/RankingRow.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

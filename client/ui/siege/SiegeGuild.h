@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

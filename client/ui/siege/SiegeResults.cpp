@@ -1,11 +1,11 @@
 #include "client/ui/siege/SiegeResults.h"
 
 #include "client/ui/guild/GuildSign.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/siege/SiegeGuild.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/Format.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Touch.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // What shows around a siege: who fights for the duke's castle, who has won, and the ways into a castle. Their
 // texts are samples until the server tells of sieges.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/siege/UISiegeWarfareHelper.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

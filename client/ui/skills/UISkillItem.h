@@ -3,7 +3,7 @@
 // A skill on the skill screen. A tap on its picture uses it.
 
 #include "client/game/rules/skills/SkillList.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

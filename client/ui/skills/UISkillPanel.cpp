@@ -2,15 +2,15 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/SkillStore.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/AnimatedTemplate.h"
-#include "client/ui/layout/Hints.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/skills/UISkillItem.h"
 #include "client/ui/skills/UISkillSubPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/AnimatedTemplate.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The skills of the character's class. While one that is learned is selected, a tap on a quick slot puts it
 // there.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

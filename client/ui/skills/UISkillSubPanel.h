@@ -3,7 +3,7 @@
 // All about the skill that is selected on the skill screen, and the ways to its book.
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

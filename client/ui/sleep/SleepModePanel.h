@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/game/rules/sleep/SleepGains.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

@@ -3,8 +3,8 @@
 // Brings a loaded scene to play: makes the main character, sets up board, input, camera and music, waits
 // behind the gauge for the scenery, and tells the server. Its answer starts the game and shows the HUD.
 
-#include "engine/core/Action.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

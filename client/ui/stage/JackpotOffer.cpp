@@ -9,7 +9,7 @@
 #include "client/game/store/GachaStore.h"
 #include "client/net/protocol/gacha.h"
 #include "client/services/Popups.h"
-#include "client/ui/frame/UIPanelCloser.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 
 namespace halvard {
 namespace {

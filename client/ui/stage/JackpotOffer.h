@@ -4,8 +4,8 @@
 
 #include <string>
 
-#include "engine/core/Action.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

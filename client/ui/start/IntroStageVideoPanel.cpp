@@ -1,11 +1,11 @@
 #include "client/ui/start/IntroStageVideoPanel.h"
 
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
-#include "client/ui/layout/Hints.h"
-#include "engine/core/Routine.h"
-#include "engine/core/Time.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/VideoPlayer.h"
 

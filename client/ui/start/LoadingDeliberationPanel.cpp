@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "client/services/Waiting.h"
-#include "client/ui/layout/Hints.h"
-#include "engine/core/Routine.h"
-#include "engine/core/Time.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

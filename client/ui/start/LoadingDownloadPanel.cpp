@@ -1,7 +1,7 @@
 #include "client/ui/start/LoadingDownloadPanel.h"
 
 #include "client/ui/gacha/mini/MiniGame.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"

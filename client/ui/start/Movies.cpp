@@ -3,10 +3,10 @@
 #include <filesystem>
 #include <map>
 
-#include "client/game/rules/shared/UIConstants.h"
-#include "client/game/settings/Auth.h"
+#include "client/data/UIConstants.h"
+#include "client/game/boot/Auth.h"
 #include "engine/content/Assets.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 #include "engine/platform/Folders.h"
 #include "engine/services/WebRequest.h"
 #include "engine/world/Camera.h"

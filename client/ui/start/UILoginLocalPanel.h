@@ -3,7 +3,7 @@
 // The choice of a region, and with it of the services that the client talks to.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

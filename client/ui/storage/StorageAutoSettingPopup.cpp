@@ -5,11 +5,11 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/StorageLowData.h"
 #include "client/game/rules/items/LowMainObject.h"
-#include "client/game/settings/ServerSaveConfigLogic.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/ItemPicture.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/ItemPicture.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -6,7 +6,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "engine/core/Rec.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

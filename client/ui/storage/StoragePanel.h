@@ -4,7 +4,7 @@
 // way; choosing from the other side begins a new choice.
 
 #include "client/game/rules/items/ItemChoice.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

@@ -6,7 +6,7 @@
 
 #include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/Price.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -6,9 +6,9 @@
 #include <cstdint>
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Action.h"
 #include "engine/core/Math.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -1,13 +1,13 @@
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 // Asks before a teleport of a quest or an NPC, and shows its price beside what the character has.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // Asks before a teleport, and shows its price.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

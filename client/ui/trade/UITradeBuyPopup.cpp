@@ -1,12 +1,12 @@
 #include "client/ui/trade/UITradeBuyPopup.h"
 
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/game/web/UITradeMarketMgr.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // Whether to buy an offer. Arguments: the exchangeDBItem, and what to do.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

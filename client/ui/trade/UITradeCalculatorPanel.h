@@ -4,7 +4,7 @@
 // the market, or 0.
 
 #include "client/game/rules/items/ItemKey.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,15 +2,15 @@
 
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/DateTexts.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/texts/Numbers.h"
+#include "client/game/rules/time/DateTexts.h"
 #include "client/game/rules/trade/MarketLists.h"
-#include "client/game/settings/GlobalData.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,8 +2,8 @@
 
 // A line of the market's lists: a thing with its offers, one of its enchant levels, or an offer.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -1,11 +1,11 @@
 #include "client/ui/trade/UITradeMarkGroup_BuyMainItem.h"
 
 #include "client/game/rules/items/GradeColors.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/ItemNames.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/trade/UITradeMarkGroup_BuyItem.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/ItemNames.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

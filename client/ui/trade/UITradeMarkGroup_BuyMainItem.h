@@ -2,8 +2,8 @@
 
 // A thing that the market's first page recommends, or that the player has marked.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -9,11 +9,11 @@
 #include "client/platform/ADJustMgr.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/trade/UITradeMarkGroup_ResultItem.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -5,13 +5,13 @@
 #include "client/base/Saturating.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/TradeStore.h"
 #include "client/net/protocol/trade.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

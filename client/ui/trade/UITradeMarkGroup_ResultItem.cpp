@@ -1,10 +1,10 @@
 #include "client/ui/trade/UITradeMarkGroup_ResultItem.h"
 
-#include "client/game/rules/shared/DateTexts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/items/UIMoneyIcon.h"
+#include "client/game/rules/time/DateTexts.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/items/UIMoneyIcon.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

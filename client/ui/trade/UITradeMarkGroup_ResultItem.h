@@ -5,8 +5,8 @@
 #include <optional>
 #include <string>
 
-#include "client/ui/layout/Hints.h"
-#include "engine/core/SceneObject.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -2,20 +2,20 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/ShopEvents.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/rules/trade/TradeCalls.h"
 #include "client/game/web/UITradeMarketMgr.h"
 #include "client/net/protocol/quests.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/trade/UITradeMarkGroup_Buy.h"
 #include "client/ui/trade/UITradeMarkGroup_Calculate.h"
 #include "client/ui/trade/UITradeMarkGroup_Result.h"
 #include "client/ui/trade/UITradeMarkGroup_Sell.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
-#include "client/ui/widgets/UIObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // The players' market: what others offer, what the player offers himself, the proceeds that wait for him, and
 // what he has traded. Only the group that shows is kept up to date.
 
-#include "client/ui/frame/UIPage.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIPage.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/BoxLayout.h"
 #include "engine/ui/Label.h"
 

@@ -2,7 +2,7 @@
 
 // The number of an offer, beside the button that asks for it. Support knows trades by it.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -7,8 +7,8 @@
 
 #include "client/data/Sheet.h"
 #include "client/data/tables/Forward.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

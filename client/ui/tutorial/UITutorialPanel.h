@@ -5,7 +5,7 @@
 
 #include "client/data/Sheet.h"
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rect.h"
 
 namespace halvard {

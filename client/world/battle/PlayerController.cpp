@@ -5,9 +5,9 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/HolyThingLowData.h"
-#include "client/game/store/HolyThingStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/RelicStore.h"
 #include "client/services/Toasts.h"
 #include "client/world/battle/CombatRequests.h"
 #include "client/world/battle/MoveRequests.h"
@@ -15,7 +15,7 @@
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {
@@ -216,7 +216,7 @@ bool PlayerController::CheckAttackTargetByMyHolything(const Ref<Unit>& unit, boo
     const auto row = LowDataMgr::GetHolyThingInfoInfoByMonsterCid(unit->MyUnitInfo->Cid);
     if (!row) return true;
     if (isAuto) return false;
-    if (!HolyThingStore::instance()->isOurs(row->TID)) return true;
+    if (!RelicStore::instance()->isOurs(row->TID)) return true;
     if (isShowMsg) refuseWith(ownRelicText);
     return false;
 }

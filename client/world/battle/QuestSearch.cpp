@@ -3,7 +3,7 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
 #include "client/world/battle/TargetSearch.h"

@@ -5,7 +5,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/party/PartyLogic.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"

@@ -9,7 +9,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "engine/core/Math.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

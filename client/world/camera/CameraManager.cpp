@@ -9,8 +9,8 @@
 #include "client/world/camera/FollowRig.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "engine/content/Assets.h"
-#include "engine/core/Time.h"
 #include "engine/input/Input.h"
+#include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
 #include "engine/world/PostEffects.h"
 

@@ -11,7 +11,7 @@
 #include <map>
 
 #include "client/base/Singletons.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 #include "engine/world/Camera.h"
 
 namespace halvard {

@@ -1,7 +1,7 @@
 #include "client/world/camera/CameraRenderPineline.h"
 
-#include "client/game/settings/Settings.h"
-#include "engine/core/Engine.h"
+#include "client/game/rules/settings/Settings.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #include "client/world/camera/CameraSetting.h"
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

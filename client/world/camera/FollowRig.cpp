@@ -7,7 +7,7 @@
 #include "client/assets/ObjectPoolManager.h"
 #include "client/world/scenery/SceneryTags.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Environment.h"
 

@@ -7,8 +7,8 @@
 #include <optional>
 
 #include "client/world/camera/ObstacleTransparentMaker.h"
-#include "engine/core/Action.h"
 #include "engine/core/Layers.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

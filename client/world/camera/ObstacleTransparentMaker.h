@@ -6,7 +6,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/world/Material.h"
 #include "engine/world/Renderer.h"
 

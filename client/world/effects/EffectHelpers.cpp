@@ -3,7 +3,7 @@
 #include <glm/gtc/noise.hpp>
 
 #include "engine/content/Texture.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Material.h"
 

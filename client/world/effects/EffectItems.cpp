@@ -2,7 +2,7 @@
 
 #include "client/base/Logger.h"
 #include "client/world/effects/EffectSystem.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/ClipPlayer.h"
 #include "engine/world/Environment.h"
 #include "engine/world/Particles.h"

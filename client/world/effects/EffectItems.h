@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/Curve.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "client/base/Logger.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Material.h"
 #include "engine/world/Particles.h"
 

@@ -7,7 +7,7 @@
 #include "client/base/TransformHelper.h"
 #include "client/services/Hud.h"
 #include "client/world/units/CharacterParts.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Navigation.h"
 #include "engine/world/Particles.h"
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/assets/AssetSetting.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

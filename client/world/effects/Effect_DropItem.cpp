@@ -7,7 +7,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/services/SoundMgr.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/services/Random.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Tween.h"

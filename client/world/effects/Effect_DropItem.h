@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "client/game/rules/items/LowMainObject.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

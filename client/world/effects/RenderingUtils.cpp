@@ -2,7 +2,7 @@
 
 #include "client/assets/UniversalAssetManager.h"
 #include "client/base/Logger.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/world/effects/EffectMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"

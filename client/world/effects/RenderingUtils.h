@@ -6,7 +6,7 @@
 #include <string_view>
 
 #include "engine/core/Math.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

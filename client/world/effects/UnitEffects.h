@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -6,7 +6,7 @@
 
 #include "client/base/TransformHelper.h"
 #include "client/world/effects/EffectMgr.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/text/LowerCase.h"
 #include "engine/world/Renderer.h"
 

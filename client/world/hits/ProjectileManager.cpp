@@ -1,7 +1,7 @@
 #include "client/world/hits/ProjectileManager.h"
 
 #include "client/world/hits/Projectile.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

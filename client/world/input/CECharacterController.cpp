@@ -8,7 +8,7 @@
 #include "client/world/motion/items/ProjectileLauncher.h"
 #include "engine/audio/Audio.h"
 #include "engine/content/Template.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/text/LowerCase.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Material.h"

@@ -3,7 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"

@@ -4,7 +4,7 @@
 // walks to the ground. Units have their colliders on the layer "Unit"; ground has "nav" or "mesh" in its
 // name.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // The floating stick that steers the main character as the camera sees it. The HUD allocates it, puts it
 // below the UI root and gives it the character.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

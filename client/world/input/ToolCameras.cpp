@@ -4,9 +4,9 @@
 #include <glm/geometric.hpp>
 
 #include "client/base/TransformHelper.h"
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
 #include "engine/input/Input.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Collider.h"

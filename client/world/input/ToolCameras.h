@@ -2,7 +2,7 @@
 
 // Ways to look around in previews and tools. Each moves the object that it is on.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

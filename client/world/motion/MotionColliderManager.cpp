@@ -5,7 +5,7 @@
 #include "client/world/effects/EffectMaterialController.h"
 #include "engine/content/Assets.h"
 #include "engine/content/Texture.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Material.h"
 #include "engine/world/Renderer.h"

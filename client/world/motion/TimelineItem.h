@@ -3,7 +3,7 @@
 // Something that happens at one moment of a motion, or during a stretch of it. Its track calls the hooks; an
 // item of an actor's track has its actor during all but End, Stop and ChangePlaybackSpeed.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 #include "client/world/motion/items/ActorItems.h"
 #include "client/world/motion/items/HitItems.h"
 #include "client/world/motion/items/ProjectileLauncher.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/services/Random.h"
 
 namespace halvard {

@@ -6,9 +6,9 @@
 #include <span>
 #include <vector>
 
-#include "engine/core/Action.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/world/scenery/AreaFog.h"
 
-#include "engine/core/Engine.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Environment.h"
 

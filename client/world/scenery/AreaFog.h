@@ -2,8 +2,8 @@
 
 // Fog that changes from place to place.
 
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

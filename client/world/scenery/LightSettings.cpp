@@ -4,9 +4,9 @@
 #include <glm/gtc/color_space.hpp>
 
 #include "client/base/Logger.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/world/camera/CameraManager.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Material.h"
 
 namespace halvard {

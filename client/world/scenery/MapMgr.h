@@ -7,7 +7,7 @@
 
 #include "client/base/Singletons.h"
 #include "client/data/tables/Forward.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -4,10 +4,10 @@
 #include <glm/geometric.hpp>
 
 #include "client/assets/SimpleGameObjectPool.h"
-#include "client/game/settings/SettingPanelData.h"
+#include "client/game/rules/settings/SettingPanelData.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/scenery/SceneryTags.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {

@@ -15,8 +15,8 @@
 
 #include "client/world/scenery/BoundsOctree.h"
 #include "client/world/scenery/SceneryRecords.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

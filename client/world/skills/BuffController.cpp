@@ -5,7 +5,7 @@
 #include "client/data/tables/EffectLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/CharacterEvents.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/stats.h"
 #include "client/world/units/Unit.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

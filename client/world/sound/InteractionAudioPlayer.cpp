@@ -3,7 +3,7 @@
 #include "client/base/Logger.h"
 #include "client/data/tables/MoveSoundLowData.h"
 #include "client/data/tables/ResourceLowData.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 
 namespace halvard {
 

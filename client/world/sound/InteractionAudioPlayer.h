@@ -7,7 +7,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "engine/content/Texture.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

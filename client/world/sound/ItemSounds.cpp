@@ -3,7 +3,7 @@
 #include "client/data/Codes.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/services/SoundMgr.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 #include "client/services/SoundMgr.h"
 #include "client/world/motion/MotionManager.h"
 #include "engine/audio/Audio.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/audio/Audio.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -6,12 +6,12 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/SoundLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/StageStore.h"
 #include "client/world/WorldEvents.h"
 #include "engine/content/Assets.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/SoundLowData.h"
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/world/sound/SoundLayers.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

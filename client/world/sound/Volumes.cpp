@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/services/SoundMgr.h"
 
 namespace halvard {

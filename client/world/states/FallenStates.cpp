@@ -3,7 +3,7 @@
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -11,7 +11,7 @@
 #include "client/world/motion/TimelineMotionUtility.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {

@@ -11,7 +11,7 @@
 #include "client/world/states/States.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/NpcFunctions.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -10,7 +10,7 @@
 #include "client/world/battle/PlayerController.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

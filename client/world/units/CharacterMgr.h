@@ -9,7 +9,7 @@
 
 #include "client/base/Singletons.h"
 #include "engine/core/Math.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #include "client/world/units/GluedPart.h"
 
 #include "client/world/units/CharacterParts.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

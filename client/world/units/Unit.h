@@ -22,8 +22,8 @@
 #include "client/world/units/UnitState.h"
 #include "client/world/units/UnitTargets.h"
 #include "client/world/units/UnitTeleport.h"
-#include "engine/core/SceneObject.h"
-#include "engine/core/Time.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -13,7 +13,7 @@
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/TimelineMotionUtility.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {

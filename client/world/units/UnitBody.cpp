@@ -5,7 +5,7 @@
 #include "client/base/Logger.h"
 #include "client/base/Strings.h"
 #include "client/base/TransformHelper.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/effects/RenderingUtils.h"

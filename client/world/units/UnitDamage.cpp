@@ -11,7 +11,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/net/protocol/stats.h"
 #include "client/services/SettingPanelFunction.h"
 #include "client/services/SoundMgr.h"

@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 #include "engine/world/CullingGroup.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 
 #include <cstdint>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "engine/core/Math.h"
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

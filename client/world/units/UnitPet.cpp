@@ -10,7 +10,7 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/ResourceLowData.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/CardStore.h"
 #include "client/net/protocol/cards.h"
 #include "client/world/effects/EffectMgr.h"

@@ -4,8 +4,8 @@
 
 #include <cstdint>
 
-#include "engine/core/Object.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Object.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

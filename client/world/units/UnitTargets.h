@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

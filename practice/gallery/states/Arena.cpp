@@ -4,7 +4,7 @@
 #include "client/game/requests/ArenaRequests.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/store/ArenaStore.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_war.h"
 #include "client/ui/arena/UIFightPopup.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"

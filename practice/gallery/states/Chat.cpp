@@ -6,7 +6,7 @@
 #include "client/ui/chat/ChattingObject.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/chat/ChattingSetting.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Scroll.h"
 #include "practice/gallery/Gallery.h"

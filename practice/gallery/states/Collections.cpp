@@ -1,19 +1,19 @@
 #include "client/net/protocol/collections.h"
-#include "client/game/rules/collection/CollectionRules.h"
+#include "client/game/rules/collections/CollectionRules.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/death.h"
-#include "client/ui/collection/UIItemCollectionGroup.h"
-#include "client/ui/collection/UIItemCollectionPanel.h"
-#include "client/ui/collection/UIItemCollectionRegisterPanel.h"
-#include "client/ui/collection/UIItemCollectionResetPopup.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/recovery/UIRecoverPanel.h"
-#include "client/ui/recovery/UIRecoverPopup.h"
-#include "client/ui/widgets/UIDynamicTab.h"
-#include "client/ui/widgets/UISearchPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/ui/collections/UIItemCollectionGroup.h"
+#include "client/ui/collections/UIItemCollectionPanel.h"
+#include "client/ui/collections/UIItemCollectionRegisterPanel.h"
+#include "client/ui/collections/UIItemCollectionResetPopup.h"
+#include "client/ui/death/UIRecoverPanel.h"
+#include "client/ui/death/UIRecoverPopup.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UIDynamicTab.h"
+#include "client/widgets/parts/UISearchPanel.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
@@ -81,7 +81,7 @@ Routine resetting() {
 // One is free to undo, the other costs cash by now.
 void losses() {
     auto& me = Play::instance()->me();
-    const auto store = RestoreStore::instance();
+    const auto store = DeathStore::instance();
     for (auto [slot, exp, age] : {std::tuple(1u, 5u, 30.), {2u, 3u, 4000.}}) {
         const auto loss = me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>());
         loss->SlotId = slot, loss->ullLossExp = exp, loss->DeathDT = Server::date(-age);

@@ -11,7 +11,7 @@
 #include "client/ui/enchant/EquipmentEnchant_ItemMix.h"
 #include "client/ui/enchant/EquipmentEnchant_Multi.h"
 #include "client/ui/enchant/EquipmentEnchant_SkillBook.h"
-#include "client/ui/items/ItemGrid.h"
+#include "client/widgets/items/ItemGrid.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"

@@ -10,7 +10,7 @@
 #include "client/ui/character/CharacterInfoGroup_Equip.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"

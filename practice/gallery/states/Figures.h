@@ -4,7 +4,7 @@
 
 #include <string_view>
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 class Animator;

@@ -1,7 +1,7 @@
 #include "client/net/protocol/friends.h"
 #include "client/ui/friends/UIFriendPanel.h"
 #include "client/ui/friends/UIFriendRequestPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"

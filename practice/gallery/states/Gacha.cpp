@@ -1,7 +1,6 @@
 // The shows of the dragons, without a server.
 
 #include "client/data/Locale.h"
-#include "client/game/rules/gacha/GachaEventMgr.h"
 #include "client/game/rules/gacha/GachaPrize.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/services/Toasts.h"
@@ -12,6 +11,7 @@
 #include "client/ui/gacha/GachaCardAwardEventMgr.h"
 #include "client/ui/gacha/GachaCardBonusEventMgr.h"
 #include "client/ui/gacha/GachaDoorSceneMgr.h"
+#include "client/ui/gacha/GachaEventMgr.h"
 #include "client/ui/gacha/GachaPopupBasePanel.h"
 #include "client/ui/gacha/GachaPopupHelpPanel.h"
 #include "client/ui/gacha/GachaWappanPanel.h"

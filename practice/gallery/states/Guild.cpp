@@ -1,10 +1,10 @@
 // The guild, from finding one to running it.
 
-#include "client/net/protocol/guild.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
+#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
@@ -34,8 +34,8 @@
 #include "client/ui/guild/window/UIGuildDonationPanel.h"
 #include "client/ui/guild/window/UIGuildLinkPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Finger.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"

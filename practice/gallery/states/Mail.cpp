@@ -6,7 +6,7 @@
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"

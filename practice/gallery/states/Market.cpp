@@ -1,7 +1,3 @@
-#include "practice/server/features/Market.h"
-#include "client/ui/items/ItemGrid.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/popups/UICommonCalculatorPanel.h"
 #include "client/ui/trade/UITradeBuyPopup.h"
 #include "client/ui/trade/UITradeCalculatorPanel.h"
 #include "client/ui/trade/UITradeMarkGroup_Buy.h"
@@ -9,10 +5,14 @@
 #include "client/ui/trade/UITradeMarkGroup_BuyMainItem.h"
 #include "client/ui/trade/UITradeMarkGroup_Sell.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/ItemGrid.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/popups/UICommonCalculatorPanel.h"
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/play/Play.h"
+#include "practice/server/features/Trade.h"
 
 namespace halvard::gallery {
 namespace {

@@ -11,7 +11,7 @@
 #include "client/ui/hud/party/UIPartyItem_HUD.h"
 #include "client/ui/hud/party/UIPartyNoticePopup.h"
 #include "client/ui/hud/party/UIPartySettingPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Finger.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"

@@ -1,19 +1,19 @@
 // The relics of the field, and the guilds that hold them.
 
-#include "practice/server/features/Relics.h"
-#include "client/game/store/HolyThingStore.h"
+#include "client/net/protocol/relics.h"
+#include "client/game/store/RelicStore.h"
 #include "client/net/protocol/guild.h"
-#include "client/net/protocol/holy_things.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/warpossession/WarPossessionOccupationPanel.h"
-#include "client/ui/warpossession/WarPossessionPanel.h"
-#include "client/ui/widgets/UIDynamicTab.h"
+#include "client/ui/relics/WarPossessionOccupationPanel.h"
+#include "client/ui/relics/WarPossessionPanel.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/parts/UIDynamicTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"
 #include "practice/server/Combat.h"
 #include "practice/server/features/Guild.h"
+#include "practice/server/features/Relics.h"
 
 namespace halvard::gallery {
 namespace {
@@ -34,7 +34,7 @@ Routine holdRelics() {
     relics[1]->hp /= 2;
     co_await seconds(0.6f);
     UIPanelCloser::Close<UIGuildPanel>();  // which a new guild opens
-    for (const auto& held : HolyThingStore::instance()->listHolyThingInfo)
+    for (const auto& held : RelicStore::instance()->listHolyThingInfo)
         held->occupation_reg_dt = practice::Server::date(held->hallows_id == springOfDawn ? -5000 : -400);
     co_await toastsGone();
 }

@@ -1,6 +1,6 @@
 #include "client/ui/settings/SettingPanel.h"
 #include "client/ui/settings/SettingRows.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/play/Play.h"
 

@@ -1,6 +1,6 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/game/rules/shared/RefreshTime.h"
+#include "client/game/rules/time/RefreshTime.h"
 #include "client/ui/shop/CashEventPopupPanel.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"

@@ -7,7 +7,7 @@
 #include "client/ui/siege/CastleManagementPanel.h"
 #include "client/ui/siege/SiegeResults.h"
 #include "client/ui/siege/SiegeWarfareStartPanel.h"
-#include "client/ui/widgets/UIDynamicTab.h"
+#include "client/widgets/parts/UIDynamicTab.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"
 #include "practice/play/Play.h"

@@ -3,7 +3,7 @@
 // The sample stages without a server and without units.
 
 #include "engine/core/Math.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard::gallery {
 

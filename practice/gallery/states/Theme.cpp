@@ -1,9 +1,9 @@
 // Screens that show the theme, and how its boxes go together.
 
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "practice/gallery/Gallery.h"
 

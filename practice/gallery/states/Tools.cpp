@@ -1,9 +1,9 @@
 // What operators and testers use.
 
 #include "client/services/HUDPanel.h"
-#include "client/ui/debug/TestGetItemListPanel.h"
-#include "client/ui/debug/TestMonsterStatUI.h"
-#include "client/ui/debug/UICheatkeyPanel.h"
+#include "client/ui/commands/TestGetItemListPanel.h"
+#include "client/ui/commands/TestMonsterStatUI.h"
+#include "client/ui/commands/UICheatkeyPanel.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"

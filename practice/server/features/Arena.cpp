@@ -4,7 +4,7 @@
 #include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterWarLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
 #include "practice/server/features/Things.h"

@@ -5,7 +5,7 @@
 // their stage.
 
 #include "client/game/store/Records.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_war.h"
 #include "practice/server/Feature.h"
 
 namespace halvard::practice {

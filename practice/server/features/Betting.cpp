@@ -1,8 +1,8 @@
 #include "practice/server/features/Betting.h"
 
 #include "client/game/rules/arena/MonsterBets.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/game/rules/time/Dates.h"
+#include "client/net/protocol/arena_betting.h"
 #include "practice/server/features/Arena.h"
 #include "practice/server/features/Things.h"
 

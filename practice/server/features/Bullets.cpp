@@ -1,5 +1,6 @@
 // Magic bullets: loading and training them. The chances are those of the tables.
 
+#include "client/net/protocol/bullets.h"
 #include "client/data/Codes.h"
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/MagicBulletLowData.h"
@@ -7,7 +8,6 @@
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/equipment.h"
-#include "client/net/protocol/magic_bullets.h"
 #include "client/net/protocol/presets.h"
 #include "practice/server/Feature.h"
 

@@ -3,8 +3,8 @@
 
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/cards/CardExchange.h"
-#include "client/game/rules/shared/Dates.h"
 #include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/status.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Cards.h"

@@ -2,8 +2,8 @@
 
 #include "client/net/protocol/stage.h"
 #include "practice/server/Feature.h"
+#include "practice/server/features/InfinityTower.h"
 #include "practice/server/features/Operator.h"
-#include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
 namespace {

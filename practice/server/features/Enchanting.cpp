@@ -8,7 +8,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/game/rules/enchant/EnchantRules.h"
 #include "client/game/rules/items/ItemTypes.h"
-#include "client/game/rules/shared/Elements.h"
+#include "client/game/rules/stats/Elements.h"
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/jewels.h"

@@ -2,7 +2,7 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/GuildLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"

@@ -8,7 +8,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/guild/GuildRaids.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"

@@ -2,7 +2,7 @@
 
 #include "client/data/Codes.h"
 #include "client/data/tables/GuildLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Guild.h"

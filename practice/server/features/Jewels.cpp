@@ -5,7 +5,7 @@
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/JewelLowData.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/Things.h"

@@ -7,7 +7,7 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/items/Price.h"
-#include "client/game/rules/shared/ResetTimes.h"
+#include "client/game/rules/time/ResetTimes.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/Limits.h"
 #include "client/net/protocol/equipment.h"

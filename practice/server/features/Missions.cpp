@@ -4,7 +4,7 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/game/rules/quest/QuestTypes.h"
+#include "client/game/rules/quests/QuestTypes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/quests.h"
 #include "practice/server/Days.h"

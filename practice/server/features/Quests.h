@@ -3,7 +3,7 @@
 // How characters come on with their quests.
 
 #include "client/data/tables/QuestLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/quests.h"
 #include "practice/server/Character.h"
 

@@ -6,7 +6,7 @@
 #include "client/data/GuildLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/RankingLowData.h"
-#include "client/game/rules/ranking/RankingWeek.h"
+#include "client/game/rules/rankings/RankingWeek.h"
 #include "client/game/store/Records.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/CityScores.h"

@@ -6,7 +6,7 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/game/settings/TimeMgr.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/Limits.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/inventory.h"

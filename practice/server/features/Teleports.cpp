@@ -9,9 +9,9 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/Crime.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/InfinityTower.h"
 #include "practice/server/features/Quests.h"
 #include "practice/server/features/SavedPlaces.h"
-#include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
 

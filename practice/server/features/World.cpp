@@ -8,8 +8,8 @@
 #include "practice/server/Feature.h"
 #include "practice/server/features/Channels.h"
 #include "practice/server/features/GuildRaids.h"
+#include "practice/server/features/InfinityTower.h"
 #include "practice/server/features/Steering.h"
-#include "practice/server/features/Tower.h"
 
 namespace halvard::practice {
 

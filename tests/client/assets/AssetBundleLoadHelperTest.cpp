@@ -4,7 +4,7 @@
 
 #include "client/data/ConvertTables.h"
 #include "client/data/TableFiles.h"
-#include "client/game/settings/InGameEditor.h"
+#include "client/game/boot/InGameEditor.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "tests/client/assets/StartTest.h"

@@ -1,6 +1,6 @@
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/AssetSetting.h"
-#include "client/game/settings/SettingPanelData.h"
+#include "client/game/rules/settings/SettingPanelData.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

@@ -10,7 +10,7 @@
 
 #include "client/assets/AssetBundleLoadHelper.h"
 #include "client/data/ConvertTables.h"
-#include "client/game/settings/Auth.h"
+#include "client/game/boot/Auth.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/StartScreens.h"
 #include "engine/data/Hash.h"

@@ -1,9 +1,9 @@
 #include "client/assets/ObjectPoolManager.h"
 
-#include "client/assets/AssetAttachmentSetting.h"
 #include "client/assets/ResourceMgr.h"
 #include "client/assets/SimpleAssetPool.h"
 #include "client/assets/SimpleGameObjectPool.h"
+#include "client/spare/assets/AssetAttachmentSetting.h"
 #include "engine/core/Budget.h"
 #include "engine/ui/DefaultTemplate.h"
 #include "engine/ui/Label.h"

@@ -2,7 +2,7 @@
 
 // A content host, and a player who sees what the start-up shows and answers it by hand.
 
-#include "client/game/settings/Auth.h"
+#include "client/game/boot/Auth.h"
 #include "client/services/StartScreens.h"
 #include "engine/text/Format.h"
 #include "tests/client/PackagedFiles.h"

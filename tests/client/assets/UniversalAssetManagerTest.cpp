@@ -1,6 +1,6 @@
 #include "client/assets/UniversalAssetManager.h"
 
-#include "client/assets/ExternalResources.h"
+#include "client/spare/assets/ExternalResources.h"
 #include "engine/content/Assets.h"
 #include "engine/world/Animator.h"
 #include "tests/client/assets/ContentTest.h"

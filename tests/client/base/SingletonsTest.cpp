@@ -1,7 +1,7 @@
 #include "client/base/Singletons.h"
 
-#include "client/app/scenes/SceneComponents.h"
 #include "client/base/TempCoroutine.h"
+#include "client/spare/scenes/SceneComponents.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

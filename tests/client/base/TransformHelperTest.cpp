@@ -1,6 +1,6 @@
 #include "client/base/TransformHelper.h"
 
-#include "client/base/DeleteTimer.h"
+#include "client/spare/base/DeleteTimer.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

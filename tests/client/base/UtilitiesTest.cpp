@@ -1,10 +1,10 @@
-#include "client/base/Aes128CryptUtil.h"
 #include "client/base/Collections.h"
 #include "client/base/Strings.h"
-#include "client/base/TextRuleRegex.h"
-#include "client/base/UIParameter.h"
 #include "client/game/rules/items/GameLogic.h"
 #include "client/game/rules/items/LowMainObject.h"
+#include "client/spare/base/Aes128CryptUtil.h"
+#include "client/spare/base/TextRuleRegex.h"
+#include "client/spare/base/UIParameter.h"
 #include "engine/data/Json.h"
 #include "tests/support/EngineTest.h"
 

@@ -1,6 +1,6 @@
 #include "practice/gallery/Gallery.h"
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Touch.h"
 #include "tests/client/ui/ScreenTest.h"
 

@@ -1,11 +1,10 @@
 #include "client/data/Locale.h"
-#include "client/game/connection/LoginServerRecvHandler.h"
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/requests/LoginRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/StageRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
-#include "client/game/settings/Auth.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
@@ -17,6 +16,7 @@
 #include "client/net/session/OrvexMono.h"
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
+#include "client/spare/game/LoginServerRecvHandler.h"
 #include "tests/client/game/NetTest.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/MakingStore.h"
@@ -21,9 +21,9 @@
 #include "client/net/protocol/storage.h"
 #include "client/net/protocol/trade.h"
 #include "client/net/protocol/wallet.h"
-#include "client/ui/items/ItemNews.h"
+#include "client/ui/itemuse/ItemNews.h"
 #include "engine/services/Preferences.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 #include "tests/client/game/OwnerTest.h"
 
 namespace halvard {

@@ -1,5 +1,7 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/requests/EquipmentRequests.h"
+#include "client/game/requests/MakingRequests.h"
+#include "client/game/requests/PresetRequests.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/ShopStore.h"

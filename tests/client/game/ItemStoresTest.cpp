@@ -2,7 +2,7 @@
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/MakingStore.h"

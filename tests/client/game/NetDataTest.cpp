@@ -10,7 +10,7 @@
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/logic/AttackType.h"
+#include "client/ui/character/AttackType.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/game/NetTest.h"
 

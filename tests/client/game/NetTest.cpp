@@ -1,7 +1,7 @@
 #include "tests/client/game/NetTest.h"
 
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
-#include "client/game/settings/Auth.h"
 #include "client/net/protocol/OrvexMessage.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/errors.h"

@@ -2,9 +2,9 @@
 
 #include <chrono>
 
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/requests/StageRequests.h"
-#include "client/game/settings/Auth.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/session/OrvexMono.h"

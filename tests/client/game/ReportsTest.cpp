@@ -1,9 +1,9 @@
 #include <future>
 
+#include "client/game/boot/Auth.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/game/connection/ServerCommunicationLogger.h"
 #include "client/game/requests/LoginRequests.h"
-#include "client/game/settings/Auth.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"

@@ -2,15 +2,15 @@
 
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/rules/guild/GuildCalls.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/GuildStorageStore.h"
-#include "client/game/store/HolyThingStore.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/RelicStore.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_storage.h"
-#include "client/net/protocol/holy_things.h"
+#include "client/net/protocol/relics.h"
 
 namespace halvard {
 
@@ -191,7 +191,7 @@ TEST_F(GuildTest, TheLootOfABossIsToldItemByItem) {
 }
 
 TEST_F(GuildTest, HolyThingsChangeHandsAndRewardsKeepTheWholeSerial) {
-    const auto things = HolyThingStore::instance();
+    const auto things = RelicStore::instance();
     hear(OnRefreshHolythingInfo);
     for (uint64_t holder : {uint64_t(3), oak})
         receiveAs<NotiChangeGuildHolyThing>([&](auto& notice) {

@@ -1,6 +1,6 @@
 #include "client/game/events/SocialEvents.h"
 #include "client/game/requests/ChatRequests.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MailStore.h"
@@ -8,7 +8,7 @@
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/mail.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 #include "tests/client/game/SocialTest.h"
 
 namespace halvard {

@@ -1,6 +1,6 @@
 #include "client/base/EventListner.h"
 #include "client/platform/GamePotHelper.h"
-#include "engine/platform/Device.h"
+#include "engine/services/Device.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

@@ -3,9 +3,9 @@
 #include <chrono>
 #include <nlohmann/json.hpp>
 
+#include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/requests/LoginRequests.h"
-#include "client/game/settings/Auth.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/session/OrvexMono.h"

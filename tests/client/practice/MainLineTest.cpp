@@ -12,7 +12,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
-#include "client/game/rules/quest/QuestTypes.h"
+#include "client/game/rules/quests/QuestTypes.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/cards.h"
@@ -35,8 +35,8 @@
 #include "practice/server/features/Cards.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRivals.h"
-#include "practice/server/features/Market.h"
 #include "practice/server/features/Quests.h"
+#include "practice/server/features/Trade.h"
 #include "tests/client/SampleContent.h"
 
 namespace halvard::practice {

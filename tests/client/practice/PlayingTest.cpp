@@ -1,7 +1,7 @@
 #include "client/game/connection/MClient.h"
 #include "client/game/requests/StageRequests.h"
-#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/net/protocol/stage.h"
 #include "tests/client/PlayTest.h"
 

@@ -1,7 +1,7 @@
+#include "client/spare/world/CameraItems.h"
 #include "client/tools/preview/CharacterPreviewer.h"
 #include "client/world/input/CECharacterController.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
-#include "client/world/motion/items/CameraItems.h"
 #include "tests/client/world/skills/ShowTest.h"
 
 namespace halvard {

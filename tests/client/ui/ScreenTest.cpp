@@ -1,7 +1,7 @@
 #include "tests/client/ui/ScreenTest.h"
 
-#include "client/ui/popups/UIPopupQuestion.h"
-#include "client/ui/toasts/ToastPanel.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
+#include "client/widgets/toasts/ToastPanel.h"
 
 namespace halvard {
 

@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-#include "client/ui/frame/UIMgr.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/data/Bundle.h"
 #include "engine/ui/Finger.h"

@@ -2,10 +2,10 @@
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/StatInfoLowData.h"
 #include "client/game/store/CardStore.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PartyStore.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/game/store/UnitStore.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/chat.h"
@@ -17,10 +17,10 @@
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/status.h"
 #include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/frame/Opening.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/widgets/frame/Opening.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "client/world/units/CharacterMgr.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/world/FieldTest.h"
@@ -263,13 +263,13 @@ TEST_F(PlayTest, ADeathTakesWhatItNamesAndOffersItBack) {
     frames(1);
     EXPECT_EQ(NetData::instance()->MainUserInfo->ullExp, 12u);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(practice::kMoney), 70u);
-    EXPECT_TRUE(RestoreStore::instance()->LastRestoreExpInfo);
+    EXPECT_TRUE(DeathStore::instance()->LastRestoreExpInfo);
 
     me.send(NotiDeathPenalty());
     frames(1);
     EXPECT_EQ(NetData::instance()->MainUserInfo->ullExp, 12u);
-    EXPECT_FALSE(RestoreStore::instance()->LastRestoreExpInfo);
-    EXPECT_EQ(RestoreStore::instance()->RestoreExpInfos.size(), 1u);
+    EXPECT_FALSE(DeathStore::instance()->LastRestoreExpInfo);
+    EXPECT_EQ(DeathStore::instance()->RestoreExpInfos.size(), 1u);
 }
 
 TEST_F(PlayTest, LevelsAddUpAndDoNotHoldBackOtherScreens) {

@@ -1,6 +1,6 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/units.h"
-#include "client/world/input/CameraMouseZoom.h"
+#include "client/spare/world/CameraMouseZoom.h"
 #include "client/world/input/InGameInputMgr.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/input/ToolCameras.h"

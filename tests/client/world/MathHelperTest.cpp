@@ -1,8 +1,8 @@
 #include "client/world/MathHelper.h"
 
-#include "client/base/EventChannel.h"
 #include "client/base/FSM.h"
-#include "client/base/Well512.h"
+#include "client/spare/base/EventChannel.h"
+#include "client/spare/base/Well512.h"
 #include "engine/world/Camera.h"
 #include "tests/support/EngineTest.h"
 

@@ -4,7 +4,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SoundLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/StageStore.h"
 #include "client/services/SoundMgr.h"
 #include "client/world/WorldEvents.h"

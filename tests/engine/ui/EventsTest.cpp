@@ -1,4 +1,4 @@
-#include "engine/input/Events.h"
+#include "engine/render/Events.h"
 
 #include <SDL_events.h>
 

@@ -4,7 +4,7 @@
 #include <ranges>
 
 #include "client/data/Locale.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/arena_betting.h"
 
 namespace halvard {
 

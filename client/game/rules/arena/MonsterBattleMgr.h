@@ -6,8 +6,8 @@
 #include <string>
 
 #include "client/game/rules/arena/BattleRecord.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 class Camera;

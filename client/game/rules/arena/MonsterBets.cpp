@@ -1,9 +1,9 @@
 #include "client/game/rules/arena/MonsterBets.h"
 
 #include "client/data/ConfigLookups.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/ArenaStore.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/arena_betting.h"
 
 namespace halvard {
 

@@ -7,10 +7,10 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterWarLowData.h"
 #include "client/game/rules/items/GradeNames.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/game/store/NetData.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_war.h"
 
 namespace halvard::MonsterWar {
 namespace {

@@ -1,7 +1,7 @@
 #include "client/game/rules/cards/CardCalls.h"
 
 #include "client/game/requests/CardRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/ServerCall.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // Collections of cards. Whoever holds their cards has completed them, which grants stats.
 
 #include "client/game/rules/cards/CardKind.h"
-#include "client/game/rules/collection/CollectionLists.h"
+#include "client/game/rules/collections/CollectionLists.h"
 
 namespace halvard {
 

@@ -7,8 +7,8 @@
 #include "client/data/GachaLookups.h"
 #include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/GetCardChangeLowData.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/settings/MessageGlobalData.h"
+#include "client/game/rules/local/MessageGlobalData.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
 
 namespace halvard {

@@ -6,15 +6,15 @@
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/requests/CardRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/cards/CardCalls.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/CardStore.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/units.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 namespace {

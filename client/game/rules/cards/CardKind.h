@@ -15,12 +15,12 @@
 #include "client/data/JsonCustomData.h"
 #include "client/game/rules/cards/CardType.h"
 #include "client/game/rules/hud/HudButton.h"
-#include "client/game/rules/reddot/RedDots.h"
-#include "client/game/rules/search/SearchNames.h"
-#include "client/game/settings/MessageGlobalData.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
+#include "client/game/rules/local/MessageGlobalData.h"
+#include "client/game/rules/texts/SearchNames.h"
 #include "client/game/store/PresetStore.h"
-#include "engine/core/Action.h"
+#include "client/services/RedDots.h"
+#include "engine/objects/Action.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

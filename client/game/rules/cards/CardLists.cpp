@@ -4,7 +4,7 @@
 #include <tuple>
 #include <unordered_map>
 
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 
 namespace halvard {
 namespace {

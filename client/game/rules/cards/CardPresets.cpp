@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <tuple>
 
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/rules/shared/UseRules.h"
+#include "client/game/rules/items/UseRules.h"
+#include "client/game/store/MyCharacter.h"
 
 namespace halvard {
 

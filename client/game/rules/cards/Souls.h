@@ -6,7 +6,7 @@
 
 #include "client/data/Codes.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/UIConstants.h"
+#include "client/data/UIConstants.h"
 
 namespace halvard::UILogic {
 

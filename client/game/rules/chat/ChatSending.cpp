@@ -3,7 +3,7 @@
 #include "client/game/requests/ChatRequests.h"
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/rules/chat/ChatGuard.h"
-#include "client/game/rules/shared/TextRules.h"
+#include "client/game/rules/texts/TextRules.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/chat.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

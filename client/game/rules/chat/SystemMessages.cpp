@@ -4,7 +4,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/items/ItemTypes.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/ChatStore.h"
 
 namespace halvard::UILogic {

@@ -7,7 +7,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/GachaLowData.h"
 #include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 

@@ -1,8 +1,8 @@
 #include "client/game/rules/enchant/EnchantCalls.h"
 
 #include "client/game/requests/EquipmentRequests.h"
-#include "client/game/requests/ItemRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/InventoryRequests.h"
+#include "client/game/requests/ServerCall.h"
 
 namespace halvard {
 

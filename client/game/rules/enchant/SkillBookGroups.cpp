@@ -6,7 +6,7 @@
 #include "client/data/GameDefine.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/game/requests/ItemRequests.h"
+#include "client/game/requests/InventoryRequests.h"
 #include "client/game/rules/enchant/EnchantLists.h"
 #include "client/game/store/InventoryStore.h"
 

@@ -2,7 +2,7 @@
 
 #include "client/game/requests/ChatRequests.h"
 #include "client/game/requests/FriendRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/net/protocol/chat.h"
 #include "client/services/Toasts.h"
 

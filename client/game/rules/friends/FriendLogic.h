@@ -4,8 +4,8 @@
 
 #include <string>
 
-#include "engine/core/Action.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -8,8 +8,8 @@
 #include "client/data/GachaLookups.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

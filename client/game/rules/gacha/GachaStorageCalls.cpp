@@ -1,7 +1,7 @@
 #include "client/game/rules/gacha/GachaStorageCalls.h"
 
 #include "client/game/requests/GachaRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/ServerCall.h"
 
 namespace halvard {
 

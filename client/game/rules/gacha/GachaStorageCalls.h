@@ -3,7 +3,7 @@
 // Requests of the gacha storage.
 
 #include "client/game/store/Records.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

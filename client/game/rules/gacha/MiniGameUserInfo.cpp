@@ -5,9 +5,9 @@
 #include "client/base/Saturating.h"
 #include "client/data/tables/MiniGameGachaLowData.h"
 #include "client/game/rules/gacha/MiniGameItems.h"
-#include "client/game/settings/LocalDataBase.h"
+#include "client/game/rules/local/LocalDataBase.h"
 #include "client/game/web/MiniGameRankHelper.h"
-#include "engine/core/Engine.h"
+#include "engine/objects/Engine.h"
 #include "engine/services/Random.h"
 #include "engine/text/DateTime.h"
 

@@ -7,8 +7,8 @@
 
 #include "client/game/rules/gacha/DealMarks.h"
 #include "client/game/rules/gacha/GachaPrize.h"
-#include "engine/core/Action.h"
 #include "engine/core/Reflect.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

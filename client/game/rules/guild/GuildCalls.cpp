@@ -4,15 +4,16 @@
 #include "client/game/events/GuildEvents.h"
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/requests/GuildQuestRequests.h"
+#include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/GuildStorageRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Toasts.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

@@ -1,13 +1,13 @@
 #pragma once
 
-// The requests of the guild screens, behind the wait indicator (client/game/rules/shared/ServerCall.h).
+// The requests of the guild screens, behind the wait indicator (client/game/requests/ServerCall.h).
 
 #include <cstdint>
 #include <string>
 #include <vector>
 
-#include "engine/core/Action.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/game/rules/quest/QuestTypes.h"
+#include "client/game/rules/quests/QuestTypes.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/guild_quests.h"

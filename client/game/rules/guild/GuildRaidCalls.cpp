@@ -2,8 +2,8 @@
 
 #include "client/data/Locale.h"
 #include "client/game/requests/GuildRaidRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"

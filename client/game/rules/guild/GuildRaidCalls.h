@@ -5,7 +5,7 @@
 
 #include <cstdint>
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/RecordRules.h"

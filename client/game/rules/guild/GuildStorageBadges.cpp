@@ -7,7 +7,7 @@
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/hud/ContentsOpen.h"
 #include "client/game/rules/reddot/RedDotEventBase.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/GuildStorageStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/guild_storage.h"

@@ -7,14 +7,14 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/guild/GuildRanks.h"
-#include "client/game/rules/shared/ResetTimes.h"
-#include "client/game/settings/TimeMgr.h"
+#include "client/game/rules/time/ResetTimes.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 #include "client/data/EventLookups.h"
 #include "client/data/tables/ContentsMenuOpenInfoLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/MyCharacter.h"
 
 namespace halvard {
 

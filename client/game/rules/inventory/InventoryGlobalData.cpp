@@ -10,8 +10,8 @@
 #include "client/game/rules/inventory/InventorySort.h"
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/game/rules/items/ItemUids.h"
-#include "client/game/settings/GlobalData.h"
-#include "client/game/settings/LocalDataBase.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/local/LocalDataBase.h"
 
 namespace halvard {
 

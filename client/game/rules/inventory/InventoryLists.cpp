@@ -4,8 +4,8 @@
 
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 

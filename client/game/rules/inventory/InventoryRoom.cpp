@@ -7,7 +7,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/LowMainObject.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/RecordRules.h"

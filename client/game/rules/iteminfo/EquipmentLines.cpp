@@ -7,7 +7,7 @@
 #include "client/game/rules/iteminfo/Comparison.h"
 #include "client/game/rules/iteminfo/ItemLines.h"
 #include "client/game/rules/items/EquipmentRules.h"
-#include "client/game/rules/shared/Elements.h"
+#include "client/game/rules/stats/Elements.h"
 #include "client/game/rules/stats/EquipOptions.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"

@@ -7,9 +7,9 @@
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/iteminfo/Comparison.h"
 #include "client/game/rules/iteminfo/ItemLines.h"
-#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/rules/stats/RuneOptions.h"
 #include "client/game/rules/stats/RuneSets.h"
+#include "client/game/store/MyCharacter.h"
 #include "engine/text/Format.h"
 
 namespace halvard::UIItemInfoHelper {

@@ -3,9 +3,9 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/RestoreStore.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/items.h"
 
@@ -51,7 +51,7 @@ uint32_t UILogic::GetItemMixItemPoint(Row<EquipLowData::EquipInfoInfo> lowEquipI
 
 bool UILogic::isRestoreEquip(uint64_t gsn) {
     return gsn != 0 &&
-           findBy(RestoreStore::instance()->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, gsn);
+           findBy(DeathStore::instance()->RestoreEquipInfos, &RestoreEquipInfo::EquipmentGsn, gsn);
 }
 
 Row<EquipLowData::EquipEnchantInfo> LowDataMgr::GetEquipEnchantInfo_EquipGsn(uint64_t Gsn) {

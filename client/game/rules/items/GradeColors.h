@@ -2,7 +2,7 @@
 
 // The colours and frames of grades 1 to 6. Any other grade is white and has the plain frame.
 
-#include "client/game/rules/shared/UIConstants.h"
+#include "client/data/UIConstants.h"
 
 namespace halvard::UILogic {
 

@@ -2,13 +2,13 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
-#include "client/game/requests/EquipmentRequests.h"
-#include "client/game/requests/ItemRequests.h"
+#include "client/game/requests/InventoryRequests.h"
+#include "client/game/requests/PresetRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/StorageRequests.h"
-#include "client/game/rules/jewel/JewelRules.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/services/RedDotManager.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 

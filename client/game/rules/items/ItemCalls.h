@@ -3,7 +3,7 @@
 // Requests about items and equipment, as screens send them. Each callback is told whether it worked.
 
 #include "client/game/rules/items/LowMainObject.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/time/Dates.h"
 
 namespace halvard {
 

@@ -5,9 +5,9 @@
 #include <span>
 #include <vector>
 
-#include "client/data/ServerSelectInfo.h"
-#include "engine/core/Action.h"
+#include "client/game/rules/login/ServerSelectInfo.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

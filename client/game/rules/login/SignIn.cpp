@@ -2,7 +2,7 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/login/ServerList.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/game/web/NetworkLogic.h"
 #include "client/net/protocol/account.h"

@@ -2,9 +2,9 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/NameRules.h"
-#include "client/game/rules/shared/TextRules.h"
+#include "client/game/rules/texts/NameRules.h"
+#include "client/game/rules/texts/TextRules.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/mail.h"
 

@@ -7,7 +7,7 @@
 #include "client/data/tables/MailLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/mail/MailLogic.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/mail.h"

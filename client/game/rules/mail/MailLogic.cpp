@@ -3,11 +3,11 @@
 #include "client/data/EventLookups.h"
 #include "client/data/tables/MailLowData.h"
 #include "client/game/requests/MailRequests.h"
-#include "client/game/rules/mail/LetterBadge.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/mail/MailLists.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/store/LetterBadge.h"
 #include "client/net/protocol/mail.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard::UILogic {
 

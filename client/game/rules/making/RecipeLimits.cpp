@@ -6,7 +6,7 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/MakingStore.h"
 
 namespace halvard {

@@ -12,7 +12,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
-#include "client/game/requests/ItemRequests.h"
+#include "client/game/requests/MakingRequests.h"
 #include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/Price.h"
 

@@ -8,14 +8,14 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
-#include "client/game/rules/warpossession/WarPossessionHelper.h"
+#include "client/game/rules/relics/WarPossessionHelper.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
-#include "client/net/protocol/units.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/units.h"
 
 namespace halvard {
 

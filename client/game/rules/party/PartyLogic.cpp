@@ -1,8 +1,8 @@
 #include "client/game/rules/party/PartyLogic.h"
 
 #include "client/game/requests/PartyRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"

@@ -13,7 +13,7 @@
 #include <memory>
 #include <vector>
 
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

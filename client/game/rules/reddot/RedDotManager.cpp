@@ -1,12 +1,12 @@
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/services/RedDotManager.h"
 
 #include <array>
 
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/reddot/RedDotEventBase.h"
 #include "client/game/rules/reddot/RedDotMarks.h"
 #include "client/game/rules/reddot/RedDotWatch.h"
-#include "client/game/rules/shared/MyCharacter.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/store/MyCharacter.h"
 
 namespace halvard {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "client/game/rules/reddot/RedDotManager.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard {
 

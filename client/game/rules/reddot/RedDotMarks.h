@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "client/base/Singletons.h"
-#include "client/game/rules/reddot/RedDots.h"
-#include "engine/core/Action.h"
+#include "client/services/RedDots.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

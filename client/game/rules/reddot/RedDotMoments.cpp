@@ -2,8 +2,8 @@
 
 #include "client/base/Singletons.h"
 #include "client/data/Codes.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/items.h"
+#include "client/services/RedDotManager.h"
 
 namespace halvard::RedDotManager {
 namespace {

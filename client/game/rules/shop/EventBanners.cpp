@@ -2,8 +2,8 @@
 
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/settings/TimeMgr.h"
+#include "client/game/rules/time/Dates.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "engine/services/Preferences.h"

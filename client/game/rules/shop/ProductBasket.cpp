@@ -9,7 +9,7 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/inventory/InventoryRoom.h"
 #include "client/game/rules/items/ItemTypes.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/ShopStore.h"
 

@@ -1,7 +1,7 @@
 #include "client/game/rules/shop/ProductFlags.h"
 
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/ShopRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/game/store/ShopStore.h"
 
 namespace halvard {

@@ -2,7 +2,7 @@
 
 // Which products are on sale.
 
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard::UILogic {
 

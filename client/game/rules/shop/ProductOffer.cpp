@@ -4,8 +4,8 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
 #include "client/game/rules/shop/PurchaseRules.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/ShopStore.h"
 #include "engine/text/Format.h"
 

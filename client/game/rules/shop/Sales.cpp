@@ -1,10 +1,10 @@
 #include "client/game/rules/shop/Sales.h"
 
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/inventory/InventoryLists.h"
-#include "client/game/rules/jewel/JewelRules.h"
-#include "client/game/rules/shared/ServerCall.h"
-#include "client/game/settings/ServerSaveConfigLogic.h"
+#include "client/game/rules/jewels/JewelRules.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/net/protocol/inventory.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "client/game/rules/items/ItemChoice.h"
-#include "engine/core/Action.h"
+#include "engine/objects/Action.h"
 
 namespace halvard {
 

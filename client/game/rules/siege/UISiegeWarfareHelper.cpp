@@ -1,8 +1,8 @@
 #include "client/game/rules/siege/UISiegeWarfareHelper.h"
 
 #include "client/data/tables/CastleLowData.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/ResetTimes.h"
+#include "client/game/rules/time/Dates.h"
+#include "client/game/rules/time/ResetTimes.h"
 
 namespace halvard {
 

@@ -7,7 +7,7 @@
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/rules/shared/MyCharacter.h"
+#include "client/game/store/MyCharacter.h"
 #include "client/game/store/SkillStore.h"
 
 namespace halvard {

@@ -2,8 +2,8 @@
 
 #include "client/base/Join.h"
 #include "client/data/SkillLookups.h"
+#include "client/data/UIConstants.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/rules/shared/UIConstants.h"
 #include "client/game/rules/stats/StatTexts.h"
 #include "engine/text/Format.h"
 

@@ -10,7 +10,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/JewelLowData.h"
 #include "client/game/rules/items/EquipmentRules.h"
-#include "client/game/rules/shared/UseRules.h"
+#include "client/game/rules/items/UseRules.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/stats.h"
 

@@ -2,9 +2,9 @@
 
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
+#include "client/data/UIConstants.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/StatInfoLowData.h"
-#include "client/game/rules/shared/UIConstants.h"
 #include "engine/text/Format.h"
 
 namespace halvard {

@@ -4,7 +4,7 @@
 
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/game/rules/items/ItemUids.h"
-#include "client/game/settings/LocalDataBase.h"
+#include "client/game/rules/local/LocalDataBase.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/storage.h"
 

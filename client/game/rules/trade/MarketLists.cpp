@@ -14,7 +14,7 @@
 #include "client/data/tables/JewelLowData.h"
 #include "client/game/rules/inventory/InventoryLists.h"
 #include "client/game/rules/items/EquipmentRules.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/TradeStore.h"
 #include "client/net/protocol/trade.h"
 

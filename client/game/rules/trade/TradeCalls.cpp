@@ -4,9 +4,9 @@
 #include "client/data/ConfigLookups.h"
 #include "client/game/events/ShopEvents.h"
 #include "client/game/requests/TradeRequests.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/settings/GlobalData.h"
-#include "engine/core/Time.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/services/RedDotManager.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

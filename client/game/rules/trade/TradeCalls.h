@@ -4,7 +4,7 @@
 
 #include <cstdint>
 
-#include "client/game/rules/shared/ServerCall.h"
+#include "client/game/requests/ServerCall.h"
 
 namespace halvard {
 

@@ -6,8 +6,8 @@
 #include "client/base/Logger.h"
 #include "client/data/ConfigLookups.h"
 #include "client/game/events/ShopEvents.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/TradeRequests.h"
-#include "client/game/rules/shared/ServerCall.h"
 #include "client/services/Toasts.h"
 #include "engine/data/Json.h"
 

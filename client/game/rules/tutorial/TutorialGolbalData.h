@@ -4,7 +4,7 @@
 // has been heard.
 
 #include "client/base/EventListner.h"
-#include "client/game/settings/LocalDataBase.h"
+#include "client/game/rules/local/LocalDataBase.h"
 
 namespace halvard {
 

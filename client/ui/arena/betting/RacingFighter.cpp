@@ -3,9 +3,9 @@
 #include "client/data/Locale.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/arena/MonsterWar.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/arena_betting.h"
 #include "client/ui/arena/betting/UIMonsterBattleScorePanel.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/ui/arena/betting/BettingPopup.h"
-#include "client/ui/widgets/QuantityEntry.h"
+#include "client/widgets/parts/QuantityEntry.h"
 
 namespace halvard {
 

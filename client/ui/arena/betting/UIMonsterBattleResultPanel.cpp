@@ -1,9 +1,9 @@
 #include "client/ui/arena/betting/UIMonsterBattleResultPanel.h"
 
 #include "client/data/Locale.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/arena_betting.h"
 #include "client/ui/arena/ArenaFighter.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

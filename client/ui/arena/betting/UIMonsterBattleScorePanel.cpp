@@ -1,10 +1,10 @@
 #include "client/ui/arena/betting/UIMonsterBattleScorePanel.h"
 
 #include "client/data/Locale.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/arena_betting.h"
 #include "client/ui/arena/betting/RacingFighter.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -2,9 +2,9 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/arena/MonsterBets.h"
-#include "client/game/rules/shared/Numbers.h"
-#include "client/ui/frame/Sprites.h"
-#include "client/ui/layout/Hints.h"
+#include "client/game/rules/texts/Numbers.h"
+#include "client/widgets/frame/Sprites.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Action.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #include "client/ui/arena/betting/UIMonsterHelpPopup.h"
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

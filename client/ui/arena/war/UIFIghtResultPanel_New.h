@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Component.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -2,9 +2,9 @@
 
 #include <array>
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

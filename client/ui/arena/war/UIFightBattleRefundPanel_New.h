@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #include "client/ui/arena/war/UIFightBattleTitlePanel_New.h"
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {

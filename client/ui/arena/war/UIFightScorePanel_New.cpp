@@ -2,11 +2,11 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/arena/MonsterWar.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_war.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/WarRaceRow.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

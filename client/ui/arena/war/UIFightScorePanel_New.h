@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/ui/arena/HallPopup.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/lists/UIPaging.h"
 
 namespace halvard {
 

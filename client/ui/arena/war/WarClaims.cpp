@@ -2,7 +2,7 @@
 
 #include "client/game/requests/ArenaRequests.h"
 #include "client/game/rules/arena/MonsterWar.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_war.h"
 #include "client/ui/arena/HallPopup.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"
 #include "client/ui/arena/war/UIFightBattleRefundPanel_New.h"

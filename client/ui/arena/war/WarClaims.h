@@ -5,7 +5,7 @@
 #include <set>
 
 #include "client/game/connection/OnReply.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -4,8 +4,8 @@
 
 #include <array>
 
-#include "engine/core/Object.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/game/rules/cards/CardExchange.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

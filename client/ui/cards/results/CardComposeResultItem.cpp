@@ -4,7 +4,7 @@
 
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/cards/results/CardTurn.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -3,8 +3,8 @@
 // A card that the player turns over to see what it is.
 
 #include "client/game/rules/cards/CardType.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 // failed ones have earned.
 
 #include "client/ui/cards/results/UIShuffleCardItem.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -4,8 +4,8 @@
 #include <numbers>
 
 #include "client/ui/cards/CardFace.h"
-#include "client/ui/layout/Hints.h"
-#include "engine/core/Time.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

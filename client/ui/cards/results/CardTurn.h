@@ -2,8 +2,8 @@
 
 // A card that lies face down until it is turned over.
 
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

@@ -3,13 +3,13 @@
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/game/rules/cards/CardExchange.h"
-#include "client/game/rules/shared/DateTexts.h"
+#include "client/game/rules/time/DateTexts.h"
 #include "client/ui/cards/PendingCardQuestions.h"
 #include "client/ui/cards/results/CardTurn.h"
 #include "client/ui/cards/results/UIShuffleCardItem.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -4,8 +4,8 @@
 // the new one. Light and sound grow with its grade.
 
 #include "client/game/rules/cards/CardShuffle.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

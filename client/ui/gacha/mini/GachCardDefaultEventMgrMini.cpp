@@ -1,12 +1,12 @@
 #include "client/ui/gacha/mini/GachCardDefaultEventMgrMini.h"
 
 #include "client/base/Reply.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/gacha/GachaDeal.h"
 #include "client/ui/gacha/GachaDoorSceneMgr.h"
 #include "client/ui/gacha/GachaWappanPanel.h"
 #include "client/ui/gacha/mini/MiniSource.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

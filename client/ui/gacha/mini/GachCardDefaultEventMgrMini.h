@@ -3,8 +3,8 @@
 // The cards of the small game. They may lead into a bonus or a hidden award, as those of the gacha do.
 
 #include "client/game/rules/gacha/MiniGameUserInfo.h"
-#include "engine/core/Routine.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Routine.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -1,10 +1,10 @@
 #include "client/ui/gacha/mini/GachaPopupRewardMini.h"
 
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/ui/gacha/mini/MiniAccounts.h"
-#include "client/ui/items/ItemPicture.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/ItemPicture.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"

@@ -2,7 +2,7 @@
 
 // How the player has done in the small game, once a run is over.
 
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

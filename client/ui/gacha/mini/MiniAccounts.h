@@ -2,8 +2,8 @@
 
 // What the player owns in the small game, and the ranking. Everything is sold at once.
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 #include "client/data/Codes.h"
 #include "client/game/rules/gacha/GachaPrize.h"
 #include "client/game/rules/items/GradeColors.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/rune/UIRuneIcon.h"
+#include "client/widgets/items/UIRuneIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 // A slot for the prizes of the small game that needs no server.
 
-#include "client/ui/items/ItemPicture.h"
+#include "client/widgets/items/ItemPicture.h"
 
 namespace halvard {
 

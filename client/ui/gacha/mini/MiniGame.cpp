@@ -1,10 +1,10 @@
 #include "client/ui/gacha/mini/MiniGame.h"
 
-#include "client/game/settings/Auth.h"
-#include "client/ui/frame/UIMgr.h"
+#include "client/game/boot/Auth.h"
 #include "client/ui/gacha/mini/MiniGamePanel.h"
-#include "client/ui/waiting/BlackBoardPanel.h"
-#include "client/ui/waiting/UIPopupGauge.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/waiting/BlackBoardPanel.h"
+#include "client/widgets/waiting/UIPopupGauge.h"
 
 namespace halvard {
 namespace {

@@ -2,7 +2,7 @@
 
 // A small game without a server, to be played while the content is downloaded.
 
-#include "engine/core/Object.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // For players without a guild: guilds to join, and the way to found one.
 
 #include "client/game/rules/guild/GuildEntry.h"
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/guild/GuildCard.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 // can be looked at.
 
 #include "client/game/rules/guild/GuildMarks.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

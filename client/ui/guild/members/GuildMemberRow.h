@@ -2,7 +2,7 @@
 
 // The base of all rows that show a member of the guild.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

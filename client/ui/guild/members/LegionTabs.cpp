@@ -4,7 +4,7 @@
 #include "client/game/rules/guild/GuildRanks.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Grid.h"
 
 namespace halvard {

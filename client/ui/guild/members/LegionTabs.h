@@ -4,7 +4,7 @@
 
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/store/Records.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // Who wants to join the guild, and whom it has invited.
 
 #include "client/game/store/Records.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -6,15 +6,15 @@
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/members/UIGuildManagerPanel.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Text.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // All legions side by side. A tap on a member and one on a free place move him there.
 
 #include "client/game/rules/guild/GuildRanks.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

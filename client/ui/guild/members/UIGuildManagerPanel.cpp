@@ -15,18 +15,18 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/chat/ChattingPanel.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/guild/members/UIGuildLegionAppointPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Text.h"
 
 namespace halvard {
 namespace {

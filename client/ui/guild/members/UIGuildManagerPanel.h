@@ -2,7 +2,7 @@
 
 // What the player can do with another member of his guild.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,9 +3,9 @@
 #include "client/game/rules/guild/GuildQuests.h"
 #include "client/ui/guild/quests/UIGuildQuestGroup_Growth.h"
 #include "client/ui/guild/quests/UIGuildQuestGroup_Mission.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/ui/guild/window/UIGuildGroup_Base.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/lists/UIPaging.h"
 
 namespace halvard {
 

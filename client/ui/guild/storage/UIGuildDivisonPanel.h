@@ -3,8 +3,8 @@
 // Who gets a share of the storage's money. Argument: the currency.
 
 #include "client/game/store/Records.h"
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/guild/members/GuildMemberRow.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -9,9 +9,9 @@
 #include "client/ui/guild/storage/UIGuildStorageGroup_Inven.h"
 #include "client/ui/guild/storage/UIGuildStorageGroup_Sell.h"
 #include "client/ui/guild/storage/UIGuildStorageGroup_WaitingReceive.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIObjects.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIObjects.h"
+#include "client/widgets/parts/UIToggleTab.h"
 
 namespace halvard {
 

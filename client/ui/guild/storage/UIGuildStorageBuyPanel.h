@@ -4,7 +4,7 @@
 // UIItemIcon::Data, the offer's serial, and its Price.
 
 #include "client/game/rules/items/Price.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -1,6 +1,6 @@
 #include "client/ui/guild/storage/UIGuildStorageContributionPanel.h"
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

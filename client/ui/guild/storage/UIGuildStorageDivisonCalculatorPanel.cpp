@@ -5,9 +5,9 @@
 #include "client/game/rules/guild/GuildStock.h"
 #include "client/game/rules/guild/GuildStorage.h"
 #include "client/services/Toasts.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/popups/UICommonCalculatorPanel.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/popups/UICommonCalculatorPanel.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

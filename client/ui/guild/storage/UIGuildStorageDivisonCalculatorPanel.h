@@ -3,7 +3,7 @@
 // How much of the storage's money each of the chosen members gets. Arguments: the currency, and the members'
 // serials as std::vector<uint64_t>.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

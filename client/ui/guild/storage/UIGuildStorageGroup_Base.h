@@ -3,8 +3,8 @@
 // The views of the guild's storage. All but the stock are a list that is worked out anew from the store.
 
 #include "client/ui/guild/window/UIGuildGroup_Base.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
 
 namespace halvard {
 

@@ -3,13 +3,13 @@
 #include <cmath>
 
 #include "client/data/ConfigLookups.h"
-#include "client/game/rules/shared/Numbers.h"
+#include "client/game/rules/texts/Numbers.h"
 #include "client/services/Toasts.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/popups/UICommonCalculatorPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/popups/UICommonCalculatorPanel.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

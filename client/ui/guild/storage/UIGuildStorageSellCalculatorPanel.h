@@ -6,7 +6,7 @@
 
 #include <array>
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

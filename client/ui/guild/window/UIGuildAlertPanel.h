@@ -3,8 +3,8 @@
 // Where the master names hostile guilds: one tab finds guilds, the other lists those that are named.
 
 #include "client/game/rules/guild/GuildEntry.h"
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/guild/GuildCard.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

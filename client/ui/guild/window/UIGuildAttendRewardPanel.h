@@ -3,7 +3,7 @@
 // What each member gets for checking in, by how many did so the day before.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/GuildLowData.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"

@@ -3,7 +3,7 @@
 // What each level brings to a guild.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

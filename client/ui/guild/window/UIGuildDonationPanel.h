@@ -3,7 +3,7 @@
 // What a member can give to the guild, and what it gets for it.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

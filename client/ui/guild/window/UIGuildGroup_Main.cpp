@@ -6,22 +6,19 @@
 #include "client/data/tables/GuildLowData.h"
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/requests/GuildRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/GuildAlerts.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/guild/GuildEntry.h"
 #include "client/game/rules/guild/GuildRanks.h"
-#include "client/game/rules/shared/Dates.h"
-#include "client/game/rules/shared/Numbers.h"
-#include "client/game/rules/shared/ServerCall.h"
-#include "client/game/rules/shared/TextRules.h"
+#include "client/game/rules/texts/Numbers.h"
+#include "client/game/rules/texts/TextRules.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/GuildStore.h"
-#include "client/game/store/HolyThingStore.h"
+#include "client/game/store/RelicStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
 #include "client/ui/guild/window/GuildTextBox.h"
@@ -29,10 +26,13 @@
 #include "client/ui/guild/window/UIGuildBenefitPanel.h"
 #include "client/ui/guild/window/UIGuildDonationPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UISimpleWidgetColor.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UISimpleWidgetColor.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
@@ -143,7 +143,7 @@ void dissolveGuild() {
     constexpr uint32_t holdsRelic = 10021041, hasMembers = 10004734, question = 10004732, yes = 10000266,
                        notInTheDungeon = 10004815, isDissolved = 19000063;
     const uint64_t guild = ownGuildInfo()->GuildGsn;
-    if (findBy(HolyThingStore::instance()->listHolyThingInfo, &HolyThingInfo::guild_gsn, guild))
+    if (findBy(RelicStore::instance()->listHolyThingInfo, &HolyThingInfo::guild_gsn, guild))
         return refuseWith(holdsRelic);
     if (GuildStore::instance()->GuildMemberInfos.size() > 1) return tellInPopup(hasMembers);
     ask(question, yes, [guild] {

@@ -7,9 +7,9 @@
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/ui/guild/GuildSearchBox.h"
-#include "client/ui/layout/Hints.h"
-#include "client/ui/widgets/UIPaging.h"
-#include "engine/core/Time.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/services/Toasts.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/text/LowerCase.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"

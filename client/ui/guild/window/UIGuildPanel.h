@@ -2,7 +2,7 @@
 
 // The screen of the player's guild. Only the tab that shows is kept up to date.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

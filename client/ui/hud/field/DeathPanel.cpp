@@ -5,36 +5,36 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/SkillLookups.h"
+#include "client/data/UIConstants.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/ServerListLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/rules/ranking/UIRankingHelper.h"
-#include "client/game/rules/shared/UIConstants.h"
+#include "client/game/rules/rankings/UIRankingHelper.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/items.h"
 #include "client/services/Leaving.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/Sprites.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/guild/GuildTexts.h"
-#include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "client/ui/items/RewardIcons.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/HudEvents.h"
+#include "client/widgets/frame/Sprites.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/items/RewardIcons.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Text.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {
@@ -136,7 +136,7 @@ void DeathPanel::showKiller(const MeKillTargetInfo& killer) {
 
 static std::string lostExperienceText() {
     constexpr uint32_t nothingLost = 10003204, lost = 10003205, lossRate = 10000002;
-    const auto loss = RestoreStore::instance()->LastRestoreExpInfo;
+    const auto loss = DeathStore::instance()->LastRestoreExpInfo;
     const auto rate = LowDataMgr::GetConfigInfo(lossRate);
     return loss ? GetLocale(lost, loss->ullLossExp, rate ? rate->ConfigValuePer : 0.f)
                 : GetLocale(nothingLost);
@@ -146,7 +146,7 @@ static std::vector<UIItemIcon::Data> lostThings(const NotiDeathPenalty& notice) 
     std::vector<UIItemIcon::Data> things;
     if (const auto money = notice.RemoveMoneyItem)
         things.push_back({.Tid = money->Tid, .Count = money->Cnt, .Tabletype = uint8_t(eRewardType::Item)});
-    for (const auto& slot : RestoreStore::instance()->LastRestoreEquipInfos)
+    for (const auto& slot : DeathStore::instance()->LastRestoreEquipInfos)
         if (const auto piece = InventoryStore::instance()->GetEquipment(slot->EquipmentGsn))
             things.push_back({.Tid = piece->Tid,
                               .Enchant = piece->Enchant,

@@ -3,7 +3,7 @@
 // Tells who has killed the character and what that has cost. After a moment a touch anywhere, or the back
 // key, revives it; so does waiting.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

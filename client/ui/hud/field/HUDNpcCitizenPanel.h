@@ -3,8 +3,8 @@
 // The list of the NPCs of an area, beside the minimap. A tap sends the character to one of them.
 
 #include "client/data/tables/Forward.h"
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

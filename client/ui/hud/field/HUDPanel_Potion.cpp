@@ -4,10 +4,10 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/items/ItemTimes.h"
 #include "client/services/SoundMgr.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
-#include "client/ui/widgets/CoolTimeSweep.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/CoolTimeSweep.h"
 #include "engine/ui/Sprite.h"
 
 namespace halvard {

@@ -10,9 +10,9 @@
 #include "client/services/Hud.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "engine/core/Time.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Touch.h"
 

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

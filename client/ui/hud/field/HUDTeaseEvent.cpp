@@ -1,7 +1,7 @@
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 
 #include "client/ui/hud/frame/HudParts.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -5,8 +5,8 @@
 #include <deque>
 #include <string>
 
-#include "engine/core/Component.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -6,9 +6,9 @@
 #include <string>
 
 #include "client/data/tables/Forward.h"
-#include "client/game/rules/dungeon/DungeonTimes.h"
-#include "engine/core/Component.h"
+#include "client/game/rules/dungeons/DungeonTimes.h"
 #include "engine/core/Math.h"
+#include "engine/objects/Component.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

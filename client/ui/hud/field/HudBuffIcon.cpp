@@ -4,10 +4,10 @@
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
-#include "client/ui/hud/BuffColors.h"
 #include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "client/ui/items/ItemPicture.h"
+#include "client/widgets/items/BuffColors.h"
+#include "client/widgets/items/ItemPicture.h"
 #include "client/world/skills/BuffController.h"
 #include "engine/ui/Sprite.h"
 

@@ -8,7 +8,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/hud/frame/HudButtons.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -2,7 +2,7 @@
 
 // Tells a player who has no holy bible what it grants, and leads to the shop.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

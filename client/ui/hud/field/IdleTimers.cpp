@@ -3,17 +3,17 @@
 #include "client/data/ConfigLookups.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/StageStore.h"
 #include "client/services/Leaving.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/frame/UIPanelCloser.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
 #include "engine/input/Input.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

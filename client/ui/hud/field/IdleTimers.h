@@ -3,7 +3,7 @@
 // What becomes of a player who touches nothing: the sleep screen opens, and one whose character only stands
 // about is logged out.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

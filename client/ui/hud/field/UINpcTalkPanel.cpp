@@ -7,8 +7,8 @@
 #include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/events/QuestEvents.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
-#include "client/ui/layout/Hints.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 // What an NPC says when a quest sends the character to it.
 
-#include "client/ui/quest/SpeechPanel.h"
+#include "client/ui/quests/SpeechPanel.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // A quest that the character follows, beside the field. A tap goes on with it, or opens its popup when it can
 // be accepted or is done.
 
-#include "client/game/rules/quest/UIQuestHelper.h"
-#include "engine/core/SceneObject.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

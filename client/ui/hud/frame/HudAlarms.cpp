@@ -2,12 +2,12 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/data/UIConstants.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/game/events/CharacterEvents.h"
 #include "client/game/events/MemoryEvents.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
-#include "client/game/rules/shared/UIConstants.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PvpStore.h"
@@ -22,7 +22,7 @@
 #include "client/ui/pvp/Tendency.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/world/WorldEvents.h"
-#include "engine/ui/Text.h"
+#include "engine/text/Text.h"
 
 namespace halvard {
 

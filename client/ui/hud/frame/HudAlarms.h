@@ -4,7 +4,7 @@
 
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/PvpEvents.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

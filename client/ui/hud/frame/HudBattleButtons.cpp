@@ -1,17 +1,17 @@
 #include "client/ui/hud/frame/HudBattleButtons.h"
 
 #include "client/game/requests/StageRequests.h"
-#include "client/game/rules/shared/RefreshTime.h"
+#include "client/game/rules/time/RefreshTime.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/stage.h"
-#include "client/ui/frame/Buttons.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
+#include "client/widgets/frame/Buttons.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // The lower right of the HUD: attack, automatic battle and scan.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

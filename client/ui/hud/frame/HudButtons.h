@@ -4,7 +4,7 @@
 // locked or hidden, and what it does.
 
 #include "client/game/rules/hud/HudButton.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

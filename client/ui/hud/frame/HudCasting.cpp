@@ -8,7 +8,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

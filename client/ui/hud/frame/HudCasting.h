@@ -2,7 +2,7 @@
 
 // What shows above the chat while the character is on its way.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -5,9 +5,9 @@
 #include "client/game/rules/chat/ChatGroups.h"
 #include "client/game/store/ChatStore.h"
 #include "client/ui/chat/ChattingObject.h"
-#include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudParts.h"
-#include "engine/core/Time.h"
+#include "client/widgets/frame/HudEvents.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

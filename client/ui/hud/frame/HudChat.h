@@ -2,8 +2,8 @@
 
 // The newest lines of the chat that pass the player's filter. They fade when nothing new comes.
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

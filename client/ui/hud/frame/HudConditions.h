@@ -2,7 +2,7 @@
 
 // Colours the edges of the view while the character is stunned or the like, or else while it is near death.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {

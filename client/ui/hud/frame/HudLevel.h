@@ -2,7 +2,7 @@
 
 // The lower left of the HUD.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // The gold at the top of the HUD, and the list of all goods that hangs from it.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

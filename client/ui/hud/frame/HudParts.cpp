@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/widgets/Tweens.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard {

@@ -5,9 +5,9 @@
 //
 //     HUD_PART(UIMinimapPanel, HudPlace::Minimap)
 
-#include "client/ui/layout/Hints.h"
-#include "engine/core/Arg.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/Arg.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // Found a party or a guild raid.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -2,7 +2,7 @@
 
 // The top left of the HUD: class, health, mana, battle stats and crime points, and the place of the buffs.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Overhead.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Widget.h"
 
 namespace halvard {

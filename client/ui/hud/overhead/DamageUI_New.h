@@ -2,7 +2,7 @@
 
 // A mark that rises from a unit, faster and faster.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

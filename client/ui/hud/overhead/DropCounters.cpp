@@ -4,8 +4,8 @@
 #include "client/data/Locale.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Overhead.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "engine/core/Time.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,9 +2,9 @@
 
 // What a kill has brought: figures that rise beside the character for two seconds. They do not follow it.
 
-#include "engine/core/Component.h"
 #include "engine/core/Math.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
 #include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

@@ -2,26 +2,26 @@
 
 #include "client/data/GuildLookups.h"
 #include "client/data/Locale.h"
+#include "client/data/UIConstants.h"
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
-#include "client/game/rules/shared/MonsterTexts.h"
-#include "client/game/rules/shared/NameColors.h"
-#include "client/game/rules/shared/UIConstants.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
+#include "client/game/rules/settings/Settings.h"
+#include "client/game/rules/texts/MonsterTexts.h"
 #include "client/game/store/GuildStore.h"
-#include "client/game/store/HolyThingStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
+#include "client/game/store/RelicStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
-#include "client/net/protocol/holy_things.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/relics.h"
 #include "client/net/protocol/units.h"
+#include "client/ui/hud/NameColors.h"
 #include "client/ui/pvp/Tendency.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/teleport/TeleportLogic.h"
@@ -88,7 +88,7 @@ Nameplate monsterPlate(const Unit& monster) {
         .hasBars = row->StateBarView || monster.isHolything()};
     const auto relic =
         monster.isHolything() ? LowDataMgr::GetHolyThingInfoInfoByMonsterCid(row->TID) : nullptr;
-    const auto held = relic ? HolyThingStore::instance()->GetHolyThingInfo(relic->TID) : nullptr;
+    const auto held = relic ? RelicStore::instance()->GetHolyThingInfo(relic->TID) : nullptr;
     if (held && held->guild_gsn != 0u) {
         plate.title = held->guild_name;
         plate.titleColor = {};

@@ -2,7 +2,7 @@
 
 #include <glm/common.hpp>
 
-#include "client/ui/frame/UIMgr.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/MathHelper.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/UiRoot.h"

@@ -6,15 +6,15 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/net/protocol/units.h"
-#include "client/ui/frame/Sprites.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Overhead.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
+#include "client/widgets/frame/Sprites.h"
 #include "client/world/units/Unit.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
-#include "engine/ui/Text.h"
 
 namespace halvard {
 

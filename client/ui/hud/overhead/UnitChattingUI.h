@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

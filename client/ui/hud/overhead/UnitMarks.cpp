@@ -1,7 +1,7 @@
 #include "client/world/units/UnitMarks.h"
 
-#include "client/game/rules/quest/UIQuestHelper.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/stage/GameInfoBase.h"

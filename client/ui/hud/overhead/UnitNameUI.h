@@ -3,7 +3,7 @@
 // The name plate of a unit. From below: its bars, its name, its title or guild, and one sign. The board
 // (InGameBoardPanel.h) hands it out, moves it and tells it of changes; Nameplate.h decides what it says.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

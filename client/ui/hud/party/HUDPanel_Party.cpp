@@ -13,16 +13,16 @@
 #include "client/net/protocol/party.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/frame/HudPartyButtons.h"
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "client/ui/hud/party/UIPartyNoticePopup.h"
 #include "client/ui/hud/party/UIPartySettingPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "engine/text/Text.h"
 #include "engine/ui/Grid.h"
-#include "engine/ui/Text.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // A member of the character's party on the HUD.
 
 #include "client/ui/party/PartyGroup.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

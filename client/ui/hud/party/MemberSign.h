@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard::hint {
 

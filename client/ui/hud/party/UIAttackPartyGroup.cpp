@@ -1,15 +1,15 @@
 #include "client/ui/hud/party/UIAttackPartyGroup.h"
 
-#include "client/game/rules/guild/GuildRaidLooks.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
-#include "client/ui/frame/Sprites.h"
 #include "client/ui/guild/GuildTexts.h"
+#include "client/ui/hud/GuildRaidLooks.h"
 #include "client/ui/hud/party/MemberSign.h"
-#include "client/ui/logic/ClassIcons.h"
+#include "client/widgets/frame/Sprites.h"
+#include "client/widgets/parts/ClassIcons.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -2,7 +2,7 @@
 
 // A party member in a smaller row, without mana and buffs.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

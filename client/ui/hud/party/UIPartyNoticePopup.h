@@ -2,7 +2,7 @@
 
 // An invitation into a party. It closes by itself after a while, which is no answer.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

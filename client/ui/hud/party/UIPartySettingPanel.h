@@ -3,7 +3,7 @@
 // The members of the character's party, or of its party in the guild's raid, and how they share their loot.
 // Its leader can change that, remove members and, outside a raid, hand the lead over.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

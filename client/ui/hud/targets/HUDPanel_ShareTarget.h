@@ -6,7 +6,7 @@
 #include <array>
 
 #include "client/world/skills/ShareTargetMgr.h"
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

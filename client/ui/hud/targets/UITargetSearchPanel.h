@@ -3,7 +3,7 @@
 // The list of the targets nearby, below the tabs beside the list of quests. Each has its number on its name
 // plate too, until it dies or leaves.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -1,13 +1,13 @@
 #include "client/ui/hud/targets/UITargetSearchSettingPanel.h"
 
-#include "client/game/rules/warpossession/WarPossessionHelper.h"
-#include "client/game/settings/ServerSaveConfigLogic.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/relics/WarPossessionHelper.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/StageStore.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/settings/SettingPanel.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
 
 namespace halvard {
 

@@ -5,8 +5,8 @@
 
 #include <array>
 
-#include "client/ui/frame/UIBasePanel.h"
 #include "client/ui/hud/targets/TargetScan.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

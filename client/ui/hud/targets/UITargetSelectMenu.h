@@ -3,7 +3,7 @@
 // What can be done with another player who was tapped. The HUD shows it instead of the money, until the
 // player is gone or far away.
 
-#include "engine/core/Component.h"
+#include "engine/objects/Component.h"
 
 namespace halvard {
 

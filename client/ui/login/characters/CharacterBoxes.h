@@ -2,7 +2,7 @@
 
 // What the character screens have in common.
 
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Tween.h"
 
 namespace halvard::hint {

@@ -1,7 +1,7 @@
 #include "client/ui/login/characters/CharacterStage.h"
 
 #include "client/data/Codes.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/ui/Touch.h"
 #include "engine/world/Environment.h"
 

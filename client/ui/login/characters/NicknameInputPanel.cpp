@@ -2,10 +2,10 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/game/rules/shared/NameRules.h"
+#include "client/game/rules/texts/NameRules.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

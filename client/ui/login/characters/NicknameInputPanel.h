@@ -2,7 +2,7 @@
 
 // Asks for the name of a character, until the player gives one that will do or gives up.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

@@ -3,8 +3,8 @@
 // The last step towards a new character: face, hair and name. From here it goes straight into the world.
 
 #include "client/game/rules/login/Appearance.h"
-#include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -2,12 +2,12 @@
 
 #include "client/data/Locale.h"
 #include "client/data/UnitLookups.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/characters.h"
-#include "client/ui/frame/Sprites.h"
-#include "client/ui/logic/ClassIcons.h"
 #include "client/ui/login/characters/CharacterBoxes.h"
-#include "client/ui/widgets/Tweens.h"
+#include "client/widgets/frame/Sprites.h"
+#include "client/widgets/parts/ClassIcons.h"
+#include "client/widgets/tweens/Tweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/core/Rec.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -3,9 +3,9 @@
 // The first step towards a new character: the choice of its class.
 
 #include "client/data/tables/Forward.h"
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
-#include "engine/core/Routine.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -2,8 +2,8 @@
 
 // The characters of the account on this server: to play one, to delete one, or to make another.
 
-#include "client/ui/frame/UIBasePanel.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

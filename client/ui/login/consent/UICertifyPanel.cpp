@@ -2,17 +2,17 @@
 
 #include "client/data/Locale.h"
 #include "client/game/rules/login/SignIn.h"
-#include "client/game/rules/shared/NameRules.h"
+#include "client/game/rules/texts/NameRules.h"
 #include "client/game/web/NetworkLogic.h"
 #include "client/platform/GamePotHelper.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/layout/Hints.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
-#include "engine/platform/Device.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/services/Device.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

@@ -7,9 +7,9 @@
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/ChosenThings.h"
-#include "client/ui/items/UIMoneyIcon.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/UIMoneyIcon.h"
 
 namespace halvard {
 

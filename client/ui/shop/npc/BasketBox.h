@@ -6,8 +6,8 @@
 //     column("Basket", basketBox({"+10", "+100"}))
 
 #include "client/game/rules/shop/ProductBasket.h"
-#include "client/ui/layout/Hints.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

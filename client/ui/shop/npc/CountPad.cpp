@@ -1,7 +1,7 @@
 #include "client/ui/shop/npc/CountPad.h"
 
-#include "client/ui/layout/Hints.h"
-#include "client/ui/popups/UICommonCalculatorPanel.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/popups/UICommonCalculatorPanel.h"
 
 namespace halvard {
 

@@ -5,8 +5,8 @@
 //     part("Pad")                                                   // among the hints
 //     Pad->Ask(3, 10, bind(this, [this](int64_t count) { ... }));   // 3 now, 10 at most
 
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

@@ -3,7 +3,7 @@
 // Where an NPC buys: what the player taps in the inventory beside it, and what his settings name.
 
 #include "client/game/rules/shop/Sales.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

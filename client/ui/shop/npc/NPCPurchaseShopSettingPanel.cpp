@@ -1,10 +1,10 @@
 #include "client/ui/shop/npc/NPCPurchaseShopSettingPanel.h"
 
-#include "client/game/settings/ServerSaveConfigLogic.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIPanelCloser.h"
+#include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

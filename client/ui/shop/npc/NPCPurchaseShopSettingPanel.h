@@ -2,7 +2,7 @@
 
 // Which grades of things are sold automatically. Only Confirm saves.
 
-#include "client/ui/frame/UIBasePanel.h"
+#include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 

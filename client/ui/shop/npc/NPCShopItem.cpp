@@ -5,12 +5,12 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/ShopLowData.h"
-#include "client/game/rules/shared/Numbers.h"
 #include "client/game/rules/shop/ProductConditions.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/items/InvenObject.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/game/rules/texts/Numbers.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/InvenObject.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {

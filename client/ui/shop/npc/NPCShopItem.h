@@ -3,8 +3,8 @@
 // A ware of a merchant, with its price and what is left of it; or how many of it the player wants to keep.
 
 #include "client/game/rules/shop/ProductBasket.h"
-#include "engine/core/Action.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/Action.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

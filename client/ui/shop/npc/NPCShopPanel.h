@@ -6,8 +6,8 @@
 #include <map>
 
 #include "client/game/rules/shop/ProductBasket.h"
-#include "client/ui/frame/UIPage.h"
-#include "engine/core/Routine.h"
+#include "client/widgets/frame/UIPage.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -4,9 +4,9 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/items/GradeColors.h"
 #include "client/game/store/ShopStore.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/layout/Hints.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {

@@ -3,7 +3,7 @@
 // A product of the dungeon shop, with up to two prices that are paid together.
 
 #include "client/game/rules/shop/ProductBasket.h"
-#include "engine/core/SceneObject.h"
+#include "engine/objects/SceneObject.h"
 
 namespace halvard {
 

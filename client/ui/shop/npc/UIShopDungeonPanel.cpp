@@ -14,16 +14,16 @@
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/Toasts.h"
-#include "client/ui/frame/Buttons.h"
-#include "client/ui/frame/UIMgr.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/popups/HelpPanel.h"
 #include "client/ui/shop/npc/BasketBox.h"
 #include "client/ui/shop/npc/CountPad.h"
 #include "client/ui/shop/npc/UIShopDungeonItem.h"
-#include "client/ui/widgets/UIDynamicTab.h"
-#include "client/ui/widgets/UIPaging.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "client/widgets/parts/UIDynamicTab.h"
+#include "client/widgets/popups/HelpPanel.h"
 
 namespace halvard {
 

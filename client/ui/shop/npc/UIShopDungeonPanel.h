@@ -4,7 +4,7 @@
 
 #include "client/data/ShopLookups.h"
 #include "client/game/rules/shop/ProductBasket.h"
-#include "client/ui/frame/UIPage.h"
+#include "client/widgets/frame/UIPage.h"
 
 namespace halvard {
 

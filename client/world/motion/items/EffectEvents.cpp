@@ -6,7 +6,7 @@
 #include "client/world/motion/ActorExtensionProvider.h"
 #include "client/world/motion/MotionManager.h"
 #include "client/world/units/CharacterParts.h"
-#include "engine/core/Time.h"
+#include "engine/objects/Time.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {

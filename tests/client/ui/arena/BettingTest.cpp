@@ -2,7 +2,7 @@
 
 #include "client/game/rules/arena/MonsterBets.h"
 #include "client/game/store/ArenaStore.h"
-#include "client/net/protocol/monster_battle.h"
+#include "client/net/protocol/arena_betting.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/betting/UICheerPanel.h"
 #include "client/ui/arena/betting/UIMonsterBattlePanel.h"

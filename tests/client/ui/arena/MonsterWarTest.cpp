@@ -2,7 +2,7 @@
 
 #include "client/game/rules/arena/MonsterWar.h"
 #include "client/game/store/ArenaStore.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_war.h"
 #include "client/services/Popups.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"

@@ -9,9 +9,9 @@
 #include "client/net/protocol/stats.h"
 #include "client/ui/buffs/PopupBuffDetailPanel.h"
 #include "client/ui/buffs/PopupBuffPanel.h"
-#include "client/ui/layout/Theme.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/layout/Theme.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "client/world/skills/BuffController.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 

@@ -1,9 +1,9 @@
 #include "client/ui/cards/CardGroup_Collection.h"
 #include "client/ui/cards/CollectionItem.h"
-#include "client/ui/collection/CollectionFilterBar.h"
-#include "client/ui/widgets/PageTurner.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/ui/collections/CollectionFilterBar.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/PageTurner.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {

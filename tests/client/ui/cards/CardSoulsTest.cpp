@@ -1,11 +1,11 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/requests/PresetRequests.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/ui/cards/CardGroup_Soul.h"
 #include "client/ui/cards/CardSoulWidgets.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "tests/client/ui/cards/CardTest.h"
 
 namespace halvard {

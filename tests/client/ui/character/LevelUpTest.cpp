@@ -10,7 +10,7 @@
 #include "client/services/Waiting.h"
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/guild/joining/UIGuildCreatePanel.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/PlayTest.h"
 #include "tests/client/data/TestRows.h"

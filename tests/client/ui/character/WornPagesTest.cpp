@@ -7,7 +7,7 @@
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "engine/ui/Sprite.h"
 #include "practice/gallery/Gallery.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

@@ -1,12 +1,12 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/PresetStore.h"
-#include "client/net/protocol/magic_bullets.h"
+#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/presets.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "client/services/RedDotManager.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

@@ -8,7 +8,7 @@
 #include "client/ui/enchant/EquipmentEnchant_Awaken.h"
 #include "client/ui/enchant/EquipmentEnchant_ItemMix.h"
 #include "client/ui/enchant/EquipmentEnchant_SkillBook.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "tests/client/ui/enchant/EnchantTest.h"
 
 namespace halvard {

@@ -1,15 +1,15 @@
 #include "client/game/rules/friends/FriendLists.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/net/protocol/friends.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/chat/ChatWriter.h"
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/friends/UIFriendItem.h"
 #include "client/ui/friends/UIFriendPanel.h"
 #include "client/ui/friends/UIFriendRequestPanel.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

@@ -1,12 +1,12 @@
 #include "client/game/store/GachaStore.h"
 #include "client/services/Hud.h"
 #include "client/ui/gacha/UIShopGachaStorage.h"
-#include "client/ui/items/ChosenThings.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/popups/UITwoMoneyPanel.h"
+#include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/popups/UITwoMoneyPanel.h"
 #include "engine/ui/Controls.h"
 #include "practice/gallery/Gallery.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 

@@ -7,7 +7,7 @@
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
 #include "client/ui/guild/window/UIGuildLinkPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"

@@ -6,7 +6,7 @@
 #include "client/ui/guild/members/UIGuildLegionMangerPanel.h"
 #include "client/ui/guild/members/UIGuildManagerPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Scroll.h"

@@ -1,5 +1,5 @@
 #include "client/data/tables/QuestLowData.h"
-#include "client/game/rules/quest/UIQuestHelper.h"
+#include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/ui/guild/quests/UIGuildGroup_Quest.h"
@@ -7,11 +7,11 @@
 #include "client/ui/guild/quests/UIGuildQuestGroup_Growth.h"
 #include "client/ui/guild/quests/UIGuildQuestGroup_Mission.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/items/UIItemIcon.h"
-#include "client/ui/popups/UICommonCalculatorPanel.h"
-#include "client/ui/quest/UIQuestDonationPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/ui/quests/UIQuestDonationPanel.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/popups/UICommonCalculatorPanel.h"
 #include "tests/client/ui/guild/GuildPlay.h"
 
 namespace halvard {

@@ -12,8 +12,8 @@
 #include "client/net/protocol/party.h"
 #include "client/ui/guild/raids/UIGuildGroup_Raid.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/guild/GuildPlay.h"
 

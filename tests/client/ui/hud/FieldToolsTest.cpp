@@ -1,6 +1,6 @@
 #include "client/data/tables/ConfigLowData.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/teleport.h"
@@ -10,8 +10,8 @@
 #include "client/ui/hud/field/HUDPanel_Spell.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/field/SavePlace.h"
-#include "client/ui/popups/UIInputPopupPanel.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/widgets/popups/UIInputPopupPanel.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
@@ -63,7 +63,7 @@ TEST_F(FieldTools, ADeathTellsWhatItHasCost) {
     NetData::instance()->MainUserInfo->city_id = 2;
     const auto loss = makeRec<RestoreExpInfo>();
     loss->ullLossExp = 77;
-    RestoreStore::instance()->LastRestoreExpInfo = loss;
+    DeathStore::instance()->LastRestoreExpInfo = loss;
     const auto panel = open<DeathPanel>({notice});
     EXPECT_EQ(panel->TitleLabel->visibleText(), "Slain by [b]Rogue of Crows");
     for (const char* text : {"You have lost 77 experience (5%).", "321", "1,234", "Tailwind"})

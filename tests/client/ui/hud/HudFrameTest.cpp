@@ -12,13 +12,13 @@
 #include "client/game/events/CombatEvents.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
-#include "client/game/settings/Settings.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/ChatStore.h"
+#include "client/game/store/DeathStore.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/RestoreStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/game/store/UnitStore.h"
 #include "client/net/protocol/chat.h"
@@ -27,8 +27,6 @@
 #include "client/net/protocol/shop.h"
 #include "client/net/protocol/stage.h"
 #include "client/ui/chat/ChattingObject.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/hud/HudEvents.h"
 #include "client/ui/hud/frame/HudBattleButtons.h"
 #include "client/ui/hud/frame/HudCasting.h"
 #include "client/ui/hud/frame/HudChat.h"
@@ -40,7 +38,9 @@
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/inventory/InventoryPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/widgets/frame/HudEvents.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/skills/BuffController.h"
 #include "engine/input/Input.h"
@@ -245,7 +245,7 @@ TEST_F(HudFrame, TheCastingGaugeDrains) {
 
 TEST_F(HudFrame, OffersOnlyLossesThatCanStillBeBoughtBack) {
     for (double age : {60, 100'000}) {
-        const auto loss = RestoreStore::instance()->RestoreExpInfos.emplace_back(makeRec<RestoreExpInfo>());
+        const auto loss = DeathStore::instance()->RestoreExpInfos.emplace_back(makeRec<RestoreExpInfo>());
         loss->ullLossExp = 5;
         loss->DeathDT = practice::Server::date(-age);
     }

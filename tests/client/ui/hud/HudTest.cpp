@@ -1,14 +1,14 @@
 #include "client/services/Hud.h"
 
-#include "client/game/settings/InGameEditor.h"
-#include "client/ui/frame/UIPanelCloser.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
-#include "client/ui/jewel/JewelEquipPopupPanel.h"
-#include "client/ui/layout/Hints.h"
+#include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCShopPanel.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
 

@@ -5,7 +5,7 @@
 #include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "client/world/battle/MoveRequests.h"
 #include "engine/ui/Label.h"
 #include "practice/server/features/Quests.h"

@@ -1,5 +1,5 @@
 #include "client/data/tables/ConfigLowData.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/party.h"
 #include "client/services/SettingPanelFunction.h"

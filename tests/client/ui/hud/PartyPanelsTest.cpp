@@ -8,10 +8,10 @@
 #include "client/ui/hud/party/UIAttackPartyPanel.h"
 #include "client/ui/hud/party/UIPartyNoticePopup.h"
 #include "client/ui/hud/party/UIPartySettingPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/ui/Controls.h"
 #include "tests/client/ui/hud/HudFieldTest.h"
 

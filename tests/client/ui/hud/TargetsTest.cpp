@@ -1,5 +1,5 @@
-#include "client/game/settings/Settings.h"
-#include "client/game/settings/UIContentsDefineSetting.h"
+#include "client/game/rules/hud/UIContentsDefineSetting.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/game/store/FriendStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/PartyStore.h"

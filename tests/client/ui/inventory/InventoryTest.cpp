@@ -1,17 +1,17 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemUids.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/rune/RuneCalls.h"
-#include "client/game/settings/GlobalData.h"
+#include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/runes/RuneCalls.h"
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/runes.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/ui/items/AddSlotPanel.h"
-#include "client/ui/widgets/UISimpleList.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "client/widgets/items/AddSlotPanel.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 

@@ -5,7 +5,7 @@
 #include "client/data/tables/CharacterLowData.h"
 #include "client/game/requests/LoginRequests.h"
 #include "client/game/rules/login/ServerList.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"

@@ -1,4 +1,4 @@
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/ui/login/StartChoices.h"
 #include "client/ui/login/consent/UICertifyPanel.h"
 #include "client/ui/login/consent/UITosPanel.h"

@@ -2,12 +2,12 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/tables/SeasonLowData.h"
-#include "client/game/rules/shared/RefreshTime.h"
+#include "client/game/rules/time/RefreshTime.h"
 #include "client/net/protocol/account.h"
 #include "client/platform/GamePotHelper.h"
-#include "client/ui/frame/UIPanelCloser.h"
-#include "client/ui/popups/ServerPopupPanel.h"
 #include "client/ui/start/UILoginLocalPanel.h"
+#include "client/widgets/frame/UIPanelCloser.h"
+#include "client/widgets/popups/ServerPopupPanel.h"
 #include "engine/ui/Controls.h"
 #include "tests/client/data/TestRows.h"
 

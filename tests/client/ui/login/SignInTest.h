@@ -3,14 +3,14 @@
 // A fixture at the start of the login scene. The practice server has the account of the guest "Aldric".
 
 #include "client/data/Locale.h"
+#include "client/game/boot/InGameEditor.h"
 #include "client/game/rules/login/SignIn.h"
-#include "client/game/settings/InGameEditor.h"
 #include "client/game/store/NetData.h"
 #include "client/services/Waiting.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
-#include "client/ui/toasts/ToastPanel.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
+#include "client/widgets/toasts/ToastPanel.h"
 #include "engine/services/Preferences.h"
 #include "engine/services/WebRequest.h"
 #include "tests/client/PlayTest.h"

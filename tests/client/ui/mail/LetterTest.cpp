@@ -1,16 +1,16 @@
 #include "client/game/rules/mail/LetterRules.h"
-#include "client/game/rules/reddot/RedDotManager.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/mail.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/mail/UIUnitMessageInfoPanel.h"
 #include "client/ui/mail/UIUnitMessagePanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

@@ -1,13 +1,13 @@
 #include "client/game/rules/inventory/InventoryRoom.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/MailStore.h"
 #include "client/net/protocol/mail.h"
-#include "client/ui/items/UIItemIcon.h"
+#include "client/services/RedDotManager.h"
 #include "client/ui/mail/UIMailItem.h"
 #include "client/ui/mail/UIMailPanel.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/items/UIItemIcon.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "practice/server/features/Mail.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

@@ -1,13 +1,13 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/runes.h"
-#include "client/ui/items/ChosenThings.h"
-#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/making/DecompositionResultPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
+#include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "client/world/effects/EffectMgr.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

@@ -1,6 +1,6 @@
 #include "client/data/ItemLookups.h"
 #include "client/game/rules/items/EquipmentRules.h"
-#include "client/game/rules/shared/ResetTimes.h"
+#include "client/game/rules/time/ResetTimes.h"
 #include "client/game/store/MakingStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/making.h"
@@ -12,9 +12,9 @@
 #include "client/ui/making/MakingItemPanel.h"
 #include "client/ui/making/MakingItemResultPanel.h"
 #include "client/ui/making/MakingRows.h"
-#include "client/ui/popups/UIPopupQuestion.h"
 #include "client/ui/storage/StorageRules.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 namespace {

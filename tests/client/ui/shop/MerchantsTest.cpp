@@ -3,17 +3,17 @@
 #include "client/game/rules/shop/ProductConditions.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Waiting.h"
-#include "client/ui/items/ChosenThings.h"
-#include "client/ui/items/UIMoneyIcon.h"
-#include "client/ui/popups/UICommonCalculatorPanel.h"
 #include "client/ui/shop/npc/BasketBox.h"
 #include "client/ui/shop/npc/CountPad.h"
 #include "client/ui/shop/npc/NPCShopItem.h"
 #include "client/ui/shop/npc/NPCShopPanel.h"
 #include "client/ui/shop/npc/UIShopDungeonItem.h"
 #include "client/ui/shop/npc/UIShopDungeonPanel.h"
-#include "client/ui/widgets/UIDynamicTab.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/parts/UIDynamicTab.h"
+#include "client/widgets/popups/UICommonCalculatorPanel.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 

@@ -3,12 +3,12 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/store/ClientDataStore.h"
 #include "client/net/protocol/inventory.h"
-#include "client/ui/items/ChosenThings.h"
-#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCPurchaseShopSettingPanel.h"
+#include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/UIMoneyIcon.h"
 #include "engine/ui/Controls.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 

@@ -2,13 +2,13 @@
 
 #include "client/data/tables/HotTimeEventScheduleLowData.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/game/rules/rune/RunePrices.h"
+#include "client/game/rules/runes/RunePrices.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Waiting.h"
-#include "client/ui/waiting/IndicatorPanel.h"
+#include "client/widgets/waiting/IndicatorPanel.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/ScreenTest.h"
 

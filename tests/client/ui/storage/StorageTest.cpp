@@ -3,15 +3,15 @@
 #include "client/game/rules/storage/StorageOrder.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/storage.h"
-#include "client/ui/items/AddSlotPanel.h"
-#include "client/ui/items/ChosenThings.h"
-#include "client/ui/items/UIMoneyIcon.h"
 #include "client/ui/storage/StorageAutoSettingPopup.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/storage/StorageRules.h"
-#include "client/ui/widgets/UISimpleList.h"
+#include "client/widgets/items/AddSlotPanel.h"
+#include "client/widgets/items/ChosenThings.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/lists/UISimpleList.h"
 #include "tests/client/data/TestRows.h"
-#include "tests/client/ui/items/BagTest.h"
+#include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
 

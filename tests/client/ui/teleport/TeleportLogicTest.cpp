@@ -6,7 +6,7 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/teleport.h"
-#include "client/ui/quest/QuestLogic.h"
+#include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/MemoryLogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "tests/client/data/TestRows.h"

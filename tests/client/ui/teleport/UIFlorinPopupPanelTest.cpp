@@ -1,8 +1,8 @@
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 
 #include "client/game/store/Gain.h"
-#include "client/ui/layout/Theme.h"
-#include "client/ui/toasts/ToastPanel.h"
+#include "client/widgets/layout/Theme.h"
+#include "client/widgets/toasts/ToastPanel.h"
 #include "tests/client/ui/ScreenTest.h"
 
 namespace halvard {

@@ -3,9 +3,9 @@
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/teleport.h"
-#include "client/ui/popups/UIInputPopupPanel.h"
-#include "client/ui/popups/UIPopupQuestion.h"
-#include "client/ui/widgets/UIToggleTab.h"
+#include "client/widgets/parts/UIToggleTab.h"
+#include "client/widgets/popups/UIInputPopupPanel.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/ui/Controls.h"
 #include "tests/client/PlayTest.h"
 

@@ -1,5 +1,5 @@
+#include "client/spare/world/RootMotion.h"
 #include "client/world/motion/MotionManager.h"
-#include "client/world/motion/RootMotion.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/items/ActorItems.h"
 #include "client/world/motion/items/HitItems.h"

@@ -2,7 +2,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
-#include "client/game/settings/Settings.h"
+#include "client/game/rules/settings/Settings.h"
 #include "client/world/units/CharacterParts.h"
 #include "engine/world/Collider.h"
 #include "tests/client/data/TestRows.h"

@@ -1,5 +1,5 @@
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/UnitStore.h"
 #include "client/handlers/UnitRecords.h"
 #include "client/net/protocol/stats.h"

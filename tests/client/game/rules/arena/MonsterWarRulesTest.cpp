@@ -1,8 +1,8 @@
 #include "client/game/rules/arena/BattleRecord.h"
 #include "client/game/rules/arena/MonsterWar.h"
 #include "client/game/store/ArenaStore.h"
-#include "client/net/protocol/monster_battle.h"
-#include "client/net/protocol/monster_war.h"
+#include "client/net/protocol/arena_betting.h"
+#include "client/net/protocol/arena_war.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {

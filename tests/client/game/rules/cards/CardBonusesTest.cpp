@@ -3,7 +3,7 @@
 #include "client/game/rules/cards/CardCollections.h"
 #include "client/game/rules/cards/CardExchange.h"
 #include "client/game/rules/cards/CardPoints.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/CardStore.h"
 #include "client/net/protocol/cards.h"
 #include "tests/client/data/TestRows.h"

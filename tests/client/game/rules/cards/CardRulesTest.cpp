@@ -5,11 +5,11 @@
 #include "client/game/rules/cards/CardPresets.h"
 #include "client/game/rules/cards/CardShuffle.h"
 #include "client/game/rules/cards/ComposeSlots.h"
-#include "client/game/rules/reddot/RedDotManager.h"
 #include "client/game/store/CardStore.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/units.h"
+#include "client/services/RedDotManager.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/cards/CardTest.h"
 

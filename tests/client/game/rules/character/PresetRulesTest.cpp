@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "client/data/tables/EquipLowData.h"
-#include "client/game/rules/jewel/AccessorySlots.h"
-#include "client/game/rules/jewel/JewelRules.h"
+#include "client/game/rules/jewels/AccessorySlots.h"
+#include "client/game/rules/jewels/JewelRules.h"
 #include "tests/client/game/OwnerTest.h"
 
 namespace halvard {

@@ -1,9 +1,9 @@
 #include "client/game/rules/chat/ChatGroups.h"
-#include "client/game/rules/shared/OutsidePages.h"
 #include "client/game/store/GuildStore.h"
+#include "client/game/web/OutsidePages.h"
 #include "client/net/protocol/chat.h"
 #include "client/net/protocol/guild_raid.h"
-#include "client/ui/logic/ShortTexts.h"
+#include "client/widgets/parts/ShortTexts.h"
 #include "tests/client/game/SocialTest.h"
 
 namespace halvard {

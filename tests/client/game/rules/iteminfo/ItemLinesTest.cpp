@@ -4,7 +4,7 @@
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/rules/iteminfo/Comparison.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/net/protocol/collections.h"
 #include "tests/client/game/rules/stats/StatsTest.h"

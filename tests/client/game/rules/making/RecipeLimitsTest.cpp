@@ -1,7 +1,7 @@
 #include "client/game/rules/making/RecipeLimits.h"
 
 #include "client/data/tables/MakeItemLowData.h"
-#include "client/game/rules/shared/Dates.h"
+#include "client/game/rules/time/Dates.h"
 #include "tests/client/game/GuildTest.h"
 
 namespace halvard {

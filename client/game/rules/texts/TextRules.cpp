@@ -1,0 +1,57 @@
+#include "client/game/rules/texts/TextRules.h"
+
+#include "client/data/ChatLookups.h"
+#include "client/data/tables/ChattingLowData.h"
+#include "engine/text/Text.h"
+
+namespace halvard {
+
+bool UILogic::IsWhitePossibleChattingMecro(std::string_view text) {
+    return text.find_first_of("\"'/\\`") == text.npos;
+}
+
+std::string UILogic::RemoveSCReturnStr(std::string text) {
+    std::erase_if(text, [](char c) { return !IsWhitePossibleChattingMecro({&c, 1}); });
+    return text;
+}
+
+std::string UILogic::RemoveCarrigeReturn(std::string text) {
+    for (std::string_view part : {"\\", "\n", "/n", "\r"})
+        for (size_t at; (at = text.find(part)) != text.npos;) text.erase(at, part.size());
+    return text;
+}
+
+std::string UILogic::RemoveColorCodeString(std::string text) {
+    size_t open = text.npos;
+    int between = 0;
+    for (size_t at = 0; at < text.size();) {
+        const auto [code, bytes] = characterAt(text, at);
+        at += size_t(bytes);
+        ++between;
+        if (code == '[') {
+            open = at - 1;
+            between = 0;
+        } else if (code == ']' && open != text.npos) {
+            const bool isTag = between == 7 || between == 2;
+            if (isTag) text.erase(open, at - open);
+            if (isTag) at = 0;
+            open = text.npos;
+        }
+    }
+    return text;
+}
+
+static void starOut(std::string& text, std::string_view word) {
+    std::string stars;
+    for (size_t at = 0; at < word.size(); at += size_t(characterAt(word, at).bytes)) stars += '*';
+    for (size_t at = 0; (at = text.find(word, at)) != text.npos; at += stars.size())
+        text.replace(at, word.size(), stars);
+}
+
+std::string UILogic::GetReplaceSlangStr(std::string text) {
+    for (size_t at = 0; at < text.size(); at += size_t(characterAt(text, at).bytes))
+        for (auto word : LowDataMgr::ChatFilterInfoDic(characterAt(text, at).code)) starOut(text, word->Text);
+    return text;
+}
+
+}  // namespace halvard

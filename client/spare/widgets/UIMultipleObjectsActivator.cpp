@@ -1,0 +1,7 @@
+#include "client/spare/widgets/UIMultipleObjectsActivator.h"
+
+namespace halvard {
+
+COMPONENT(UIMultipleObjectsActivator)
+
+}  // namespace halvard

@@ -1,0 +1,55 @@
+#pragma once
+
+// Fills a slot of a collection with one of the things that fit. Arguments: the slot (ItemCollectionSlot), and
+// whether only to tell what would fit, owned or not.
+
+#include "client/game/rules/collections/CollectionRules.h"
+#include "client/game/rules/items/ItemKey.h"
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Grid;
+class InvenObject;
+class Label;
+class ScrollView;
+class UIItemIcon;
+class UIPaging;
+
+class UIItemCollectionRegisterItem : public Component {
+public:
+    Ref<InvenObject> InvenItem;  // for what the character owns
+    Ref<UIItemIcon> ItemIcon;
+    Ref<Label> ItemName;
+    Ref<SceneObject> SelectObject;
+    FIELDS(UIItemCollectionRegisterItem, InvenItem, ItemIcon, ItemName, SelectObject)
+
+    void Show(const ItemObject& thing, bool isSelected, Action<> click);
+};
+
+class UIItemCollectionRegisterPanel : public UIBasePanel {
+public:
+    Ref<Label> TitleLabel, EmptyLabel;
+    Ref<ScrollView> ItemView;
+    Ref<halvard::Grid> ItemGrid;
+    Ref<SceneObject> CloseButton, RegisterButton, RegisterButton_Off;
+    FIELDS(UIItemCollectionRegisterPanel, TitleLabel, EmptyLabel, ItemView, ItemGrid, CloseButton,
+           RegisterButton, RegisterButton_Off)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void ShowButtons();
+    void FillRow(size_t index, const Ref<SceneObject>& row);
+    void Pick(const ItemKey& key);
+    void OnEventRegisterItem();
+
+    ItemCollectionSlot slot_{};
+    bool isList_ = false;
+    std::vector<ItemObject> things_;  // owned ones, or rows of tables
+    ItemKey picked_;
+    Ref<UIPaging> list_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,66 @@
+#pragma once
+
+// Who lives on the floors of a dungeon, and what each monster is and drops.
+
+#include "client/game/rules/dungeons/DungeonFloors.h"
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class CoreDropList;
+class Label;
+class ScrollView;
+class UIDynamicTab;
+class UISimpleList;
+
+class DungeonMonsterItem : public Component {
+public:
+    Ref<Label> DescLabel;
+    Ref<SceneObject> SelectSprite;
+    FIELDS(DungeonMonsterItem, DescLabel, SelectSprite)
+
+    void AddMonsterList(uint32_t monster);
+    void OnActiveSelectSprite(uint32_t chosen);
+
+private:
+    uint32_t monster_ = 0;
+};
+
+// What both lists of floors have in common.
+class DungeonFloorsPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2, NotSpawnMonsterInfo;
+    Ref<Label> DungeonName;
+    Ref<UIDynamicTab> FloorTabs;
+    Ref<ScrollView> MonsterView;
+    Ref<UISimpleList> MonsterList, SimpleInfoList;
+    Ref<CoreDropList> RewardList;
+    FIELDS(DungeonFloorsPanel, CloseButton, CloseButton2, NotSpawnMonsterInfo, DungeonName, FloorTabs,
+           MonsterView, MonsterList, SimpleInfoList, RewardList)
+
+    void Init() override;
+
+protected:
+    void Show(const std::string& name, Floors floors, bool hasNumbers);
+
+    Floors CurrentDungeonStageList;
+
+private:
+    void OnClickFloorStep(int32_t floor);
+    void Choose(uint32_t monster);
+};
+
+// It is opened without arguments, and then told of the dungeon.
+class DungeonMonsterListPanel : public DungeonFloorsPanel {
+public:
+    void InitDungeonMonsterInfo(Row<StageLowData::DungeonInfoInfo> dungeon);
+    void ShotCut(uint32_t tab);  // from 1
+};
+
+// Argument: a stage of the dungeon (uint32_t). It closes if there is nothing to show.
+class UIWorldMapDungeonListPanel : public DungeonFloorsPanel {
+public:
+    void LateInit() override;
+};
+
+}  // namespace halvard

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "client/data/tables/Forward.h"
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class EntryCost;
+class Label;
+struct InfinityRankingInfo;
+
+// How a game in the infinity tower has ended, and the ways on. Argument: the Rec<NotiInfinityGameClear>.
+class InfinityTowerResultPanel : public UIBasePanel {
+public:
+    std::vector<Ref<SceneObject>> WinObjs, LoseObjs;
+    Ref<Label> WinTitleLabel, WinTimeLabel, WinRankingLabel, WinUpLabel, WinDownLabel, WinNewLabel;
+    Ref<Label> LoseTitleLabel;
+    Ref<EntryCost> WinCostInfo, LoseCostInfo;
+    Ref<SceneObject> NextFloor, WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton;
+    Ref<SceneObject> LoseReStartButton, LoseReturnHomeButton;
+    FIELDS(InfinityTowerResultPanel, WinObjs, LoseObjs, WinTitleLabel, WinTimeLabel, WinRankingLabel,
+           WinUpLabel, WinDownLabel, WinNewLabel, LoseTitleLabel, WinCostInfo, LoseCostInfo,
+           NextFloor, WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton, LoseReStartButton,
+           LoseReturnHomeButton)
+
+    void Init() override;
+    void LateInit() override;
+    void onFrame() override;
+
+private:
+    void ShowRanking(const Rec<InfinityRankingInfo>& ranking);
+    void TakeReward();
+    void Enter(Row<StageLowData::StageInfoInfo> floor);
+    void AskToReturnHome();
+
+    Row<StageLowData::StageInfoInfo> floor_, next_;  // none above the top
+    float CloseTime = 0;                             // seconds until the way home opens
+};
+
+}  // namespace halvard

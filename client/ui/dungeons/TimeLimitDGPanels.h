@@ -1,0 +1,98 @@
+#pragma once
+
+// The popups of the dungeons with a time limit: the way in, more time, and what drops there.
+
+#include "client/game/rules/dungeons/DungeonFloors.h"
+#include "client/game/rules/dungeons/UIDungeonHelper.h"
+#include "client/game/rules/items/ItemKey.h"
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Grid;
+class InvenObject;
+class Label;
+class ScrollView;
+class UIItemIcon;
+class UIMoneyIcon;
+class UIPaging;
+class UISimpleList;
+
+class TimeLimitDGEnterItem : public Component {
+public:
+    Ref<Label> DungeonName;
+    Ref<UIMoneyIcon> Cost;
+    Ref<SceneObject> EnterButton;
+    FIELDS(TimeLimitDGEnterItem, DungeonName, Cost, EnterButton)
+
+    void InitItem(Row<StageLowData::StageInfoInfo> floor);
+
+private:
+    void OnStartEnterDungeon();
+
+    Row<StageLowData::StageInfoInfo> StageInfo;
+};
+
+// It is opened without arguments, and then given the floors.
+class TimeLimitDGEnterPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2;
+    Ref<UISimpleList> EnterList;
+    FIELDS(TimeLimitDGEnterPanel, CloseButton, CloseButton2, EnterList)
+
+    void AddDungeonInfo(const Floors& floors);
+
+    void Init() override;
+};
+
+// Argument: the dungeon, as its row.
+class TimeLimitDGChagePanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2, ConfirmButton;
+    Ref<Label> TitleLabel;
+    Ref<UISimpleList> ChargeItemList;
+    FIELDS(TimeLimitDGChagePanel, CloseButton, CloseButton2, ConfirmButton, TitleLabel, ChargeItemList)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void Choose(const ItemKey& item);
+    void OnConfirmButton();
+
+    ItemKey chosen_;
+};
+
+// A drop, or with a name the caption of a monster's drops.
+class TimeLimitDGRewardItem : public Component {
+public:
+    Ref<SceneObject> RewardObject, MonsterNameObj;
+    Ref<UIItemIcon> RewardIcon;
+    Ref<Label> MonsterNameLabel, ItemNameLabel;
+    FIELDS(TimeLimitDGRewardItem, RewardObject, MonsterNameObj, RewardIcon, MonsterNameLabel, ItemNameLabel)
+
+    void AddMonsterInfo(const UIDungeonHelper::DungeonItemInfo& drop);
+};
+
+// It is opened without arguments, and then given the monsters of each floor.
+class TimeLimitDGRewardPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2;
+    Ref<ScrollView> DropView;
+    Ref<Grid> DropGrid;
+    FIELDS(TimeLimitDGRewardPanel, CloseButton, CloseButton2, DropView, DropGrid)
+
+    struct FloorMonsters {
+        Row<StageLowData::StageInfoInfo> floor;
+        std::vector<Row<MonsterLowData::MonsterInfo>> monsters;
+    };
+    void AddRewardList(const std::vector<FloorMonsters>& floors);
+
+    void Init() override;
+
+private:
+    std::vector<UIDungeonHelper::DungeonItemInfo> MonsterDropList;
+    Ref<UIPaging> DungeonPage;
+};
+
+}  // namespace halvard

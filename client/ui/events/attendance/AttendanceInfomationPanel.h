@@ -1,0 +1,32 @@
+#pragma once
+
+#include "client/data/Sheet.h"
+#include "client/data/tables/Forward.h"
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Grid;
+class ScrollView;
+struct WorldAttendanceInfo;
+
+// All days of an attendance board. Arguments: Rows<AttendanceLowData::AttendanceGroupInfo>, and the
+// Rec<WorldAttendanceInfo> with what the player has claimed, or none.
+class AttendanceInfomationPanel : public UIBasePanel {
+public:
+    Ref<SceneObject> CloseButton, CloseButton2;
+    Ref<ScrollView> ScrollViewPanel;
+    Ref<Grid> RewardGrid;
+    FIELDS(AttendanceInfomationPanel, CloseButton, CloseButton2, ScrollViewPanel, RewardGrid)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void ShowDay(size_t index, const Ref<SceneObject>& cell);
+
+    Rows<AttendanceLowData::AttendanceGroupInfo> days_;
+    uint32_t claimedDays_ = 0;
+};
+
+}  // namespace halvard

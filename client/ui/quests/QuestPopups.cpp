@@ -1,0 +1,81 @@
+#include "client/ui/quests/QuestPopups.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "client/data/QuestLookups.h"
+#include "client/data/tables/QuestLowData.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
+#include "client/widgets/frame/Opening.h"
+#include "engine/objects/Time.h"
+#include "engine/services/Preferences.h"
+#include "engine/text/Format.h"
+
+namespace halvard {
+namespace {
+
+using UIMgr::QueueData;
+using State = UIQuestSelectPopup::eState;
+
+constexpr uint32_t talkObjective = 2;
+
+std::string offeredKey(const QueueData& quest) {
+    const auto user = NetData::instance()->MainUserInfo;
+    return formatText("{0}_Quest_{1}_{2}", *user->Cuid, quest.QuestTid, int(quest.PanelState));
+}
+
+bool endsWithTalk(uint32_t questTid) {
+    auto quest = LowDataMgr::GetQuestInfo(questTid);
+    auto objective = quest ? LowDataMgr::GetQuestObjectiveInfo(quest->Objective) : nullptr;
+    return objective && objective->ObjectiveType == talkObjective;
+}
+
+struct QuestQueue : Immortal<QuestQueue> {
+    std::deque<QueueData> quests;
+    bool IsPrevQuestNpcTalk = false;  // the last popup was a reward for talking
+    float updateTime = 1;
+
+    void onFixedStep() override {
+        if (quests.empty()) return;
+        updateTime -= Time::fixedStep;
+        if (updateTime > 0) return;
+        updateTime = 1;
+        DeQueueQuest();
+    }
+
+    void DeQueueQuest() {
+        const QueueData quest = quests.front();
+        auto open = UIMgr::GetUI<UIQuestSelectPopup>();
+        const bool isBusy = open && open->IsOpen;
+        if (!isBusy && UIMgr::isShowingQueued()) return;
+        if (isBusy && (open->QuestTid != quest.QuestTid || open->CurrentState != quest.PanelState)) return;
+        quests.pop_front();
+        preferences().setInt(offeredKey(quest), 1);
+        if (!isBusy && isWanted(quest))
+            UIMgr::Open<UIQuestSelectPopup>(quest.PanelType,
+                                            {quest.QuestTid, quest.PanelState, quest.MissionSlotId});
+    }
+
+    bool isWanted(const QueueData& quest) {
+        if (quest.PanelState == State::Accept) return std::exchange(IsPrevQuestNpcTalk, false);
+        if (!endsWithTalk(quest.QuestTid)) return false;
+        return IsPrevQuestNpcTalk = true;
+    }
+};
+
+}  // namespace
+
+void UIMgr::AddQueueQuest(const QueueData& inData) {
+    auto& quests = QuestQueue::instance()->quests;
+    const bool isQueued = std::any_of(quests.begin(), quests.end(), [&](const QueueData& quest) {
+        return quest.QuestTid == inData.QuestTid && quest.PanelState == inData.PanelState;
+    });
+    if (!isQueued && !preferences().getInt(offeredKey(inData))) quests.push_back(inData);
+}
+void UIMgr::ClearQueueQuest() {
+    QuestQueue::instance()->quests.clear();
+    QuestQueue::instance()->IsPrevQuestNpcTalk = false;
+}
+
+}  // namespace halvard

@@ -1,0 +1,37 @@
+#pragma once
+
+// The player chooses what a box gives. Argument: the Tid of the box.
+
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+class Label;
+struct TweenAlpha;
+class UISimpleList;
+
+class UIMIssionItemSeletPopup : public UIBasePanel {
+public:
+    Ref<SceneObject> CancelButton, ConfirmButton;
+    Ref<UISimpleList> RewardItemList;
+    Ref<Label> ItemNameLabel;
+    Ref<TweenAlpha> ItemNamePanel;
+    FIELDS(UIMIssionItemSeletPopup, CancelButton, ConfirmButton, RewardItemList, ItemNameLabel, ItemNamePanel)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    void CreateItems();
+    void OnEventClickItem(const Ref<SceneObject>& icon);
+    void OnEventConfirmButton();
+    void FadeName(float from, float to);
+    Routine ShowItemNamePanel();
+
+    uint32_t ItemTid = 0;           // the box
+    uint32_t SelectItemTid = 0;     // 0 for none
+    uint32_t SelectProductTid = 0;  // the same as the box lists it: it may hold products of the shop
+    RoutineHandle nameShows_;
+};
+
+}  // namespace halvard

@@ -1,0 +1,33 @@
+#pragma once
+
+// Up to which level a rune is to be enchanted. Arguments: the rune, and an Action<uint32_t> that gets the
+// level.
+
+#include "client/widgets/frame/UIBasePanel.h"
+#include "engine/core/Rec.h"
+
+namespace halvard {
+
+class UIToggleTab;
+struct RuneInfo;
+
+class AutoRuneEnchantPanel : public UIBasePanel {
+public:
+    Ref<UIToggleTab> Levels;
+    Ref<SceneObject> StartButton, CanceButton;
+    FIELDS(AutoRuneEnchantPanel, Levels, StartButton, CanceButton)
+
+    void Init() override;
+    void LateInit() override;
+
+private:
+    bool isReached(int32_t choice) const;
+    void ChoiceButton(int32_t choice);
+    void Start();
+
+    Rec<RuneInfo> rune_;
+    Action<uint32_t> callback_;
+    int32_t choice_ = -1;
+};
+
+}  // namespace halvard

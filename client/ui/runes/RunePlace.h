@@ -1,0 +1,28 @@
+#pragma once
+
+// A place for a rune that is to be improved, with the effects of that.
+
+#include <vector>
+
+#include "engine/core/Rec.h"
+#include "engine/objects/Component.h"
+
+namespace halvard {
+
+class ItemPicture;
+struct RuneInfo;
+
+class RunePlace : public Component {
+public:
+    static constexpr float chargeTime = 0.7f;  // seconds
+
+    Ref<ItemPicture> Picture;
+    Ref<SceneObject> ChargeEffect, SuccessEffect, FailEffect;
+    FIELDS(RunePlace, Picture, ChargeEffect, SuccessEffect, FailEffect)
+
+    void Show(const Rec<RuneInfo>& rune);  // none leaves it empty
+    // One of its effects in place of the others; none ends them.
+    void Play(const Ref<SceneObject>& effect);
+};
+
+}  // namespace halvard

@@ -1,7 +1,0 @@
-#include "client/ui/widgets/UIMultipleObjectsActivator.h"
-
-namespace halvard {
-
-COMPONENT(UIMultipleObjectsActivator)
-
-}  // namespace halvard

@@ -1,0 +1,41 @@
+#pragma once
+
+// Screens that open later, one after the other.
+
+#include "client/widgets/frame/UIMgr.h"
+
+namespace halvard::UIMgr {
+
+void CallEventByDelayTime(Action<> callback, float delay);  // seconds
+template <class T>
+void DelayedOpen(PrevReturnType prevState, float delay, Args args = {}) {
+    CallEventByDelayTime([=] { Open<T>(prevState, args); }, delay);
+}
+
+// Opens some seconds after the screen queued before has been hidden or closed, and never over a loading
+// screen. What cannot be opened is skipped.
+void EnqueueOpenPanel(std::string_view path, PrevReturnType prevState, float delay, Args args = {});
+template <class T>
+void EnqueueOpenPanel(PrevReturnType prevState, float delay, Args args = {}) {
+    EnqueueOpenPanel(screenPath(classInfo<T>()), prevState, delay, std::move(args));
+}
+void ResetPanelQueue();
+
+// Calls back once nothing loads, neither a gacha presentation nor the arena runs, nobody speaks or guides the
+// player, and no quest, reward or question is shown; the next one a second after NextShowReadyUI. A name that
+// waits already is not added again.
+void AddOpenUIQueue(const std::string& name, Action<> callback);
+void NextShowReadyUI();
+void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
+
+bool isShowingQueued();  // one of these screens shows or is about to
+
+// Shows a screen that is there. Otherwise makes one in a later frame for the callback, which shows it.
+void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,
+               Args args = {});
+template <class T>
+void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevState, Args args = {}) {
+    OpenAsync(std::move(callback), screenPath(classInfo<T>()), prevState, std::move(args));
+}
+
+}  // namespace halvard::UIMgr

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/widgets/frame/UIBasePanel.h"
+
+namespace halvard {
+
+// A page in front of the field. Until it is hidden or closed the field's music pauses, and neither the world
+// behind it nor anything of the HUD shows.
+class UIPage : public UIBasePanel {
+public:
+    void LateInit() override;
+    void onEnable() override;
+    void onDisable() override;
+
+protected:
+    bool showsWorld = false;  // set in Init by those that lie beside it and only pause its music
+};
+
+}  // namespace halvard

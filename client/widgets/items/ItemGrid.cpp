@@ -1,0 +1,65 @@
+#include "client/widgets/items/ItemGrid.h"
+
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
+
+namespace halvard {
+
+COMPONENT(ItemGrid)
+HINTS(ItemGrid,
+      stack({scroll("ScrollPanel", {cells("Grid", part<InvenObject>("FittedRow").size(ItemGrid::kSlotSize),
+                                          ItemGrid::kColumns)
+                                        .gap(ItemGrid::kGap)
+                                        .placed(UIPaging::SetRowAside)})
+                 .pad(4)
+                 .over(-4)})  // room for the badges at the rim
+          .width(ItemGrid::kWidth))
+
+size_t ItemGrid::cellsFor(size_t entries, size_t unlocked, size_t buyable) {
+    if (entries <= unlocked) return unlocked + buyable;
+    return (entries + buyable + kColumns - 1) / kColumns * kColumns;
+}
+
+void ItemGrid::Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapped) {
+    fill_ = std::move(fill);
+    tapped_ = std::move(tapped);
+}
+
+void ItemGrid::Show(size_t cells) {
+    constexpr size_t lines = 7;
+    if (paging_) return paging_->ResizeInPlace(cells);
+    paging_ = UIPaging::CreatePaging(
+        ScrollPanel, Grid, "InvenObject",
+        {.CreateObjCnt = lines * kColumns, .MaxItemCnt = cells, .CallBackCnt = kColumns},
+        bind<&ItemGrid::Fill>(this));
+    for (const auto& slot : paging_->GetAllObject<InvenObject>())
+        onClick(slot->object(), "click", bind(this, [this, slot] { tapped_(*slot); }));
+}
+
+void ItemGrid::Fill(size_t index, const Ref<SceneObject>& cell) {
+    fill_(index, *cell->get<InvenObject>());
+}
+
+void ItemGrid::ScrollToStart() {
+    if (paging_) paging_->Reposition();
+}
+
+void ItemGrid::Redraw() {
+    if (paging_) paging_->NowAllCallBackObjects();
+}
+
+std::vector<Ref<InvenObject>> ItemGrid::slots() const {
+    if (!paging_) return {};
+    auto all = paging_->GetAllObject<InvenObject>();
+    std::erase_if(all, [](const auto& slot) { return !slot->object()->activeSelf(); });
+    return all;
+}
+
+Ref<InvenObject> ItemGrid::slotOf(const ItemKey& key) const {
+    for (const auto& slot : slots())
+        if (key && slot->key() == key) return slot;
+    return nullptr;
+}
+
+}  // namespace halvard

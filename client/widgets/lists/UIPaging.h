@@ -1,0 +1,100 @@
+#pragma once
+
+// The long lists of the game: a few rows in a scroll view show all entries. Made once, a list is told of
+// other entries with ResizeMaxCnt, and of changed ones with NowAllCallBackObjects. docs/screens.md shows one.
+
+#include "client/widgets/lists/RecyclingList.h"
+#include "engine/objects/Action.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Scroll.h"
+
+namespace halvard {
+
+class UIPaging : public RecyclingList {
+public:
+    // Called for a row whenever it shows another entry. Rows behind the last one are hidden.
+    using FillRow = Action<size_t, const Ref<SceneObject>&>;
+
+    struct Counts {
+        size_t CreateObjCnt;     // rows: as many as the view shows, and two lines more
+        size_t MaxItemCnt = 0;   // entries
+        size_t CallBackCnt = 1;  // entries side by side
+        float ResourceSize = 1;  // scale of the rows
+    };
+
+    // What rows are copies of: an object, a component's object, or the template of a name, lent by the pool.
+    class RowTemplate {
+    public:
+        RowTemplate(const char* AssetName);
+        template <class T>
+        RowTemplate(const Ref<T>& ResourceObj) {
+            if constexpr (std::is_same_v<T, SceneObject>)
+                object_ = ResourceObj;
+            else
+                object_ = ResourceObj->object();
+        }
+        RowTemplate(const RowTemplate&) = delete;
+        ~RowTemplate();
+
+        const Ref<SceneObject>& object() const { return object_; }
+
+    private:
+        Ref<SceneObject> object_;
+        bool lent_ = false;
+    };
+
+    // In place of the list that the view has, if it has one.
+    static Ref<UIPaging> CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
+                                      const RowTemplate& row, const Counts& counts, FillRow callback);
+    // In the first view and grid on or below an object, with a row for each entry.
+    static Ref<UIPaging> CreateDefaultPaging(const Ref<SceneObject>& ParentScrollViewAndGrid,
+                                             const RowTemplate& row, size_t itemCount, FillRow callback);
+
+    void AddCallBack(FillRow callback) { callback_ = std::move(callback); }  // in place of the one before
+    // Of the list that the view has; without one nothing happens.
+    static void ReSettingCallBack(const Ref<ScrollView>& view, FillRow callback);
+
+    virtual void ResizeMaxCnt(size_t inMaxCnt);              // back to the start, with so many entries
+    void ResizeInPlace(size_t entries) { resize(entries); }  // where it is
+    void Reposition() { ResizeMaxCnt(entryCount()); }        // back to the start
+    void NowAllCallBackObjects() { fillAll(); }              // fills all rows again
+    void RefreshGrid();  // for a list with a row for each entry: lays them out as its grid says
+    void Destroy() { destroyRows(); }
+
+    // A component of each row; empty where a row has none.
+    template <class T>
+    std::vector<Ref<T>> GetAllItemList() const {
+        std::vector<Ref<T>> items;
+        for (const auto& row : GetAllObjects()) items.push_back(row->template get<T>());
+        return items;
+    }
+    // The same without the empty ones.
+    template <class T>
+    std::vector<Ref<T>> GetAllObject() const {
+        auto items = GetAllItemList<T>();
+        std::erase_if(items, [](const Ref<T>& item) { return !item; });
+        return items;
+    }
+
+    // For templates: the row that lies in a grid leaves it, and serves in place of the template of its class.
+    static void SetRowAside(SceneObject& grid);
+
+protected:
+    void Init(const Ref<ScrollView>& view, const Ref<Grid>& grid, const RowTemplate& row,
+              const Counts& counts, FillRow callback);
+    void fill(size_t index, const Ref<SceneObject>& row) override;
+
+private:
+    FillRow callback_;
+    Ref<Grid> grid_;
+};
+
+// Cannot be dragged while the view shows all entries.
+class UIPagingFBRI : public UIPaging {
+public:
+    static Ref<UIPagingFBRI> CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
+                                          const RowTemplate& row, const Counts& counts, FillRow callback);
+    void ResizeMaxCnt(size_t inMaxCnt) override;
+};
+
+}  // namespace halvard

@@ -1,0 +1,81 @@
+#include "client/widgets/popups/BuyQuestions.h"
+
+#include "client/game/store/InventoryStore.h"
+#include "client/services/Toasts.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+
+namespace halvard {
+
+// Tells the player otherwise.
+static bool canPay(uint32_t item, uint64_t price) {
+    constexpr uint32_t notEnoughText = 19000569;
+    const bool isEnough = InventoryStore::instance()->GetItemCount(item) >= price;
+    if (!isEnough) tellPlayer(notEnoughText);
+    return isEnough;
+}
+
+SCREEN(BuyPopupPanel2, "Popup/Common/BuyPopupPanel2")
+HINTS(BuyPopupPanel2, popup(600, {closeButton("CloseButton").at(Pivot::TopRight, 12), paragraph("InfoLabel"),
+                                  row({part("MoneyIcon").look(theme::sunken)}).centered(),
+                                  answers("CancelButton", "ConfirmButton")}))
+
+void BuyPopupPanel2::Init() {
+    IsNotOpenSleepPanel = true;
+    onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&BuyPopupPanel2::Confirm>(this));
+    for (const auto& button : {CancelButton, CloseButton})
+        onClick(button, eUISoundCommon::Close, bind<&BuyPopupPanel2::Close>(this));
+}
+
+void BuyPopupPanel2::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    InfoLabel->setText(at(parameters, 0).get<std::string>());
+    BuyItemId = at(parameters, 1).get<uint32_t>();
+    Price = at(parameters, 2).get<uint64_t>();
+    CB = at(parameters, 3).get<Action<bool>>();
+    const bool hasPrice = BuyItemId && Price;
+    MoneyIcon->object()->setActive(hasPrice);
+    if (hasPrice) MoneyIcon->Init(BuyItemId, Price, UIMoneyIcon::PivotType::Left);
+}
+
+void BuyPopupPanel2::Confirm() {
+    Close();
+    CB(canPay(BuyItemId, Price));
+}
+
+SCREEN(UIBuyYesNoPopup, "Popup/Common/UIBuyYesNoPopup")
+HINTS(UIBuyYesNoPopup, popup(560, {paragraph("InfoLabel"),
+                                   row({row({picture("CostIconSprite", 32), label("CostLabel")})
+                                            .size(170, 40)
+                                            .pad(8, 2)
+                                            .look(theme::sunken)})
+                                       .centered(),
+                                   answers("CancelButton", "ConfirmButton")}))
+
+void UIBuyYesNoPopup::Init() {
+    onClick(ConfirmButton, bind<&UIBuyYesNoPopup::Confirm>(this));
+    onClick(CancelButton, bind<&UIBuyYesNoPopup::Close>(this));
+}
+
+void UIBuyYesNoPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    InfoLabel->setText(at(parameters, 0).get<std::string>());
+    BuyItemId = at(parameters, 1).get<uint32_t>();
+    Price = at(parameters, 2).get<uint32_t>();
+    if (parameters.size() > 3) CB = at(parameters, 3).get<Action<>>();
+    CostLabel->setText(std::to_string(Price));
+    CostLabel->color = priceColor(BuyItemId, Price);
+    showItemSprite(CostIconSprite, BuyItemId);
+}
+
+void UIBuyYesNoPopup::Confirm() {
+    Close();
+    if (canPay(BuyItemId, Price)) CB();
+}
+
+}  // namespace halvard

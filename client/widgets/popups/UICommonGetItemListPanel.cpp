@@ -1,0 +1,55 @@
+#include "client/widgets/popups/UICommonGetItemListPanel.h"
+
+#include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/widgets/frame/Buttons.h"
+#include "client/widgets/items/BoxContents.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UIPaging.h"
+#include "engine/ui/Label.h"
+
+namespace halvard {
+
+SCREEN(UICommonGetItemListItem, "Popup/Common/UICommonGetItemListItem")
+HINTS(UICommonGetItemListItem,
+      row({part("ItemIcon"), label("ItemName").font(22)}).pad(6).gap(12).look(theme::raised))
+SCREEN(UICommonGetItemListPanel, "Popup/Common/UICommonGetItemListPanel")
+HINTS(UICommonGetItemListPanel, popup({820, 560},
+                                      {header(title("TitleLabel"), "CloseButton"),
+                                       paging<UICommonGetItemListItem>("ScrollPanel", "ItemGrid", 2)},
+                                      "BlockObject"))
+
+void UICommonGetItemListItem::SetData(const UIItemIcon::Data& data) {
+    ItemIcon->Init(data);
+    ItemName->setText(ItemIcon->GetItemName());
+}
+
+void UICommonGetItemListPanel::Init() {
+    closeSound = "UI_CloseBtn";
+    IsNotOpenSleepPanel = true;
+    onClick(CloseButton, bind<&UICommonGetItemListPanel::Close>(this));
+    onClick(BlockObject, bind<&UICommonGetItemListPanel::Close>(this));
+    list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UICommonGetItemListItem",
+                                   {.CreateObjCnt = 12, .CallBackCnt = 2},
+                                   bind<&UICommonGetItemListPanel::ShowItem>(this));
+}
+
+void UICommonGetItemListPanel::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    auto item = LowDataMgr::GetItemInfo(at(parameters, 0).get<uint32_t>());
+    if (!item) return Close();
+    const bool isGacha = at(parameters, 1).get<bool>();
+    auto contents = isGacha ? gachaContents(*item) : contentsOf(*item);
+    if (!contents) return Close();
+    TitleLabel->setText(GetLocale(contents->title));
+    items_ = std::move(contents->items);
+    list_->ResizeMaxCnt(items_.size());
+}
+
+void UICommonGetItemListPanel::ShowItem(size_t index, const Ref<SceneObject>& row) {
+    row->get<UICommonGetItemListItem>()->SetData(items_[index]);
+}
+
+}  // namespace halvard

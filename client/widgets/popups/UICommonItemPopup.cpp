@@ -1,0 +1,32 @@
+#include "client/widgets/popups/UICommonItemPopup.h"
+
+#include "client/services/SoundMgr.h"
+#include "client/widgets/items/RewardIcons.h"
+#include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(UICommonItemPopup, "Popup/Notice/UICommonItemPopup")
+HINTS(UICommonItemPopup,
+      popup(760, {header(title("TitleLabel")), paragraph("DescLabel").lines(2),
+                  list<UIItemIcon>("SimpleList", 7, Pivot::Center, 2), answer("CloseObject")}))
+
+void UICommonItemPopup::Init() {
+    onClick(CloseObject, bind<&UICommonItemPopup::Close>(this));
+}
+
+void UICommonItemPopup::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    const auto description = at(parameters, 1).get<std::string>();
+    TitleLabel->setText(at(parameters, 0).get<std::string>());
+    DescLabel->setText(description);
+    DescLabel->object()->setActive(!description.empty());
+    showIcons(SimpleList, at(parameters, 2).get<std::vector<UIItemIcon::Data>>());
+    SoundMgr::PlayTableSound("Direct_Quest_02", eSoundLayer::All);
+}
+
+}  // namespace halvard

@@ -1,0 +1,91 @@
+#include "client/widgets/popups/UIPopupQuestion.h"
+
+#include "client/data/Locale.h"
+#include "client/services/SoundMgr.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(UIPopupQuestion, "PopupPanel")
+HINTS(UIPopupQuestion, depth(40), set(&UIPopupQuestion::Popup, true),
+      popup(640, {title("TitleLabel"), paragraph("InfoLabel").lines(5),
+                  footer({button("CancelButton", byCode("CancelLabel", theme::cancelText)),
+                          stack({mainButton("ConfirmButton", byCode("ConfirmLabel", theme::confirmText)),
+                                 mainButton("LinkButton", byCode("LinkLabel", 99990107)).hidden()})})}))
+
+void UIPopupQuestion::Init() {
+    IsNotOpenSleepPanel = NotReused = true;
+    infoPlace_ = InfoLabel->object()->localPosition();
+    onClick(ConfirmButton, bind<&UIPopupQuestion::Confirm>(this));
+    onClick(LinkButton, bind<&UIPopupQuestion::Confirm>(this));
+    onClick(CancelButton, bind<&UIPopupQuestion::Cancel>(this));
+}
+
+void UIPopupQuestion::LateInit() {
+    UIBasePanel::LateInit();
+    if (parameters.empty()) return;
+    auto argument = [this]<class T>(size_t place, T fallback) {
+        return at(parameters, place).get<T>(fallback);
+    };
+    SetInfo(argument(0, std::string()), argument(1, std::string()), argument(2, Action<>()),
+            argument(3, Action<>()), argument(4, false), argument(5, 0.0f), argument(6, true));
+}
+
+void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info, Action<> confirm,
+                              Action<> cancelled, bool isLink, float LiveTime, bool showCancelBtn) {
+    const bool canCancel = cancelled && showCancelBtn;
+    TitleLabel->setText(title);
+    InfoLabel->setText(info);
+    const float roomOfTitle = title.empty() ? float(TitleLabel->height()) : 0;
+    InfoLabel->object()->setLocalPosition(infoPlace_ + Vec3(0, roomOfTitle / 2, 0));
+    IsClick = false;
+    ConfirmEvent = std::move(confirm);
+    CloseEvent = std::move(cancelled);
+
+    CancelButton->setActive(canCancel);
+    ConfirmButton->setActive(!isLink);
+    LinkButton->setActive(isLink);
+    const float x = canCancel ? -CancelButton->localPosition().x : 0;
+    for (const auto& button : {ConfirmButton, LinkButton})
+        button->setLocalPosition({x, button->localPosition().y, 0});
+
+    cancel("LiveTime");
+    if (LiveTime > 0) after(LiveTime, "LiveTime", [this] { Cancel(); });
+}
+
+void UIPopupQuestion::SetButtonLabel(const std::string& inCancel, const std::string& inConfirm,
+                                     const std::string& inLink) {
+    if (!inCancel.empty()) CancelLabel->setText(inCancel);
+    if (!inConfirm.empty()) ConfirmLabel->setText(inConfirm);
+    if (!inLink.empty()) LinkLabel->setText(inLink);
+}
+
+void UIPopupQuestion::Confirm() {
+    if (std::exchange(IsClick, true)) return;
+    cancel("LiveTime");
+    CloseEvent = ConfirmEvent;
+    if (isConfirmTradeSound)
+        SoundMgr::PlayTableSound("UI_Trade", eSoundLayer::All);
+    else
+        SoundMgr::PlayUISound(eUISoundCommon::Confirm);
+    if (DelayTime > 0)
+        after(DelayTime, [this] { Close(); });
+    else
+        Close();
+}
+
+void UIPopupQuestion::Cancel() {
+    if (std::exchange(IsClick, true)) return;
+    SoundMgr::PlayUISound(eUISoundCommon::Close);
+    Close();
+}
+
+void UIPopupQuestion::Close() {
+    if (!LateInitLode && alive()) LateInit();  // before its first frame the callbacks are still arguments
+    UIBasePanel::Close();
+    std::exchange(CloseEvent, {})();
+}
+
+}  // namespace halvard

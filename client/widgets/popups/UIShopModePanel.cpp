@@ -1,0 +1,27 @@
+#include "client/widgets/popups/UIShopModePanel.h"
+
+#include "client/data/Locale.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+
+SCREEN(UIShopModePanel, "Popup/Shop/UIShopModePanel")
+HINTS(UIShopModePanel, depth(30), set(&UIShopModePanel::Popup, true),
+      popup(640, {paragraph("stateLabel").lines(4), footer({button("CloseButton", theme::cancelText)})}))
+
+void UIShopModePanel::Init() {
+    onClick(CloseButton, bind(this, [this] {
+                closeCB();
+                Close();
+            }));
+}
+
+void UIShopModePanel::SetPanelData(bool showCloseBtn, Action<> onCloseButton, const std::string& localeText) {
+    CloseButton->setActive(showCloseBtn);
+    stateLabel->setText(localeText.empty() ? GetLocale(10004446) : localeText);
+    closeCB = std::move(onCloseButton);
+}
+
+}  // namespace halvard

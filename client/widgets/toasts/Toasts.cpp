@@ -1,0 +1,81 @@
+#include "client/services/Toasts.h"
+
+#include <deque>
+
+#include "client/base/Singletons.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
+#include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Theme.h"
+#include "client/widgets/toasts/ToastPanel.h"
+#include "engine/objects/Time.h"
+
+namespace halvard {
+namespace {
+
+constexpr Color DefaultToastColor{1, 198 / 255.0f, 0, 1};
+
+template <class Toast>
+struct Queue {
+    float pause;             // from one to the next
+    bool untilGone = false;  // the next one also waits until the one before has faded away
+    std::deque<Args> waiting = {};
+    float delay = 0;
+
+    void step() {
+        if (delay > 0) delay -= Time::fixedStep;
+        if (delay > 0 || waiting.empty()) return;
+        auto toast = untilGone ? UIMgr::GetUI<Toast>() : nullptr;
+        if (toast && toast->object()->activeInHierarchy()) return;
+        delay = pause;
+        UIMgr::Open<Toast>(PrevReturnType::None, std::move(waiting.front()));
+        waiting.pop_front();
+    }
+};
+
+struct ToastQueues : Immortal<ToastQueues> {
+    Queue<ToastPanel2> titled{.pause = 0.3f, .untilGone = true};
+    Queue<ToastInfoPanel> infos{.pause = 3};
+    Queue<ToastNoticePanel> notices{.pause = 3};
+
+    void onFixedStep() override {
+        if (GlobalGachaEventManager::EventActive()) return;  // it would hide them
+        titled.step();
+        infos.step();
+        notices.step();
+    }
+};
+
+}  // namespace
+
+void UIMgr::ShowToastErrorMessagePanel(const std::string& msg, float showTime) {
+    if (MonsterBattleMgr::MonsterBattleActive())  // the arena hides the field's
+        return MonsterBattleMgr::ShowToastErrorMessagePanel(msg, showTime);
+    Open<ToastErrorPanel>(PrevReturnType::None, {msg, showTime});
+    // A show hides that one, unless the error ends it.
+    if (const auto copy = GlobalGachaEventManager::OpenPopup("MonsterWarToastInfoPanel"))
+        copy->get<MonsterWarToastInfoPanel>()->Init(msg, showTime, theme::bad);
+}
+void UIMgr::ShowToastMessagePanel(const std::string& msg, float showTime) {
+    Open<UIPopupToast>(PrevReturnType::None, {msg, showTime});
+}
+
+void UIMgr::ShowToastMessagePanel(const std::string& title, const std::string& msg, float showTime) {
+    ToastQueues::instance()->titled.waiting.push_back({title, msg, showTime});
+}
+void UIMgr::ShowToastInfoMessagePanel(const std::string& msg, bool isDefaultMsgColor) {
+    ToastQueues::instance()->infos.waiting.push_back(
+        {msg, 3.0f, isDefaultMsgColor ? DefaultToastColor : Color()});
+}
+void UIMgr::ShowToastNoticeMessagePanel(const std::string& msg) {
+    ToastQueues::instance()->notices.waiting.push_back({msg, 4.0f});
+}
+
+void UIMgr::OnClearShowToastInfoMessages() {
+    ToastQueues::instance()->infos.waiting.clear();
+}
+void UIMgr::ClearToastQueue() {
+    ToastQueues::instance()->titled.waiting.clear();
+}
+
+}  // namespace halvard

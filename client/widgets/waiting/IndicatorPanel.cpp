@@ -1,0 +1,73 @@
+#include "client/widgets/waiting/IndicatorPanel.h"
+
+#include "client/base/Logger.h"
+#include "client/game/boot/Auth.h"
+#include "client/game/connection/RecvHandler.h"
+#include "client/game/store/ChatStore.h"
+#include "client/services/Leaving.h"
+#include "client/services/Toasts.h"
+#include "client/widgets/layout/Hints.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/Tween.h"
+
+namespace halvard {
+
+static UiBox turningRing(std::string_view name) {
+    return hint::icon(name, "ui_spinner", 72).with<TweenRotation>([](TweenRotation& turn) {
+        turn.to = {0, 0, -360};
+        turn.duration = 1;
+        turn.style = TweenStyle::Loop;
+    });
+}
+
+SCREEN(IndicatorPanel, "IndicatorPanel")
+HINTS(IndicatorPanel, screen(), depth(30), shade("BgSprite"),
+      stack("ActiveSprite", {turningRing("ActiveEffect")}).size(120).look(theme::glass),
+      title("ReasonLabel").outlined().width(900).moved(0, -100))
+
+constexpr uint32_t connectionLostText = 91180032;
+constexpr float LiveTime = 60;  // seconds
+
+void IndicatorPanel::onWake() {
+    InitAlph = BgSprite->alpha();
+}
+
+void IndicatorPanel::Show(float delay) {
+    if (!object()->activeSelf()) {
+        object()->setActive(true);
+        ShowSpinner(false);
+        after(delay, "Spinner", [this] { ShowSpinner(true); });
+    }
+    cancel("GiveUp");
+    after(LiveTime, "GiveUp", [this] { GiveUp(); });
+}
+
+void IndicatorPanel::Hide() {
+    cancel("Spinner");
+    cancel("GiveUp");
+    object()->setActive(false);
+}
+
+void IndicatorPanel::ShowSpinner(bool show) {
+    BgSprite->setAlpha(show ? InitAlph : 0.1f);
+    ActiveSprite->setEnabled(show);
+    ActiveEffect->setActive(show);
+    const bool isConnectionLost = show && UILogic::IsReconnectTrying();
+    ReasonLabel->setText(isConnectionLost ? GetLocale(connectionLostText) : "");
+}
+
+// An answer never came. A reconnect has its own way out.
+void IndicatorPanel::GiveUp() {
+    if (UILogic::IsReconnectTrying()) return;
+    Hide();
+    Logger::Warning("인디게이터 에러 발생");
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(99990152));
+    if (!Auth::instance().isDevMode) return;
+    const auto chat = ChatStore::instance();
+    chat->AddSystemChatting("================= 시작");
+    for (const std::string& name : RecvHandler::CallResNames()) chat->AddSystemChatting(name);
+    chat->AddSystemChatting("================= 종료");
+}
+
+}  // namespace halvard

@@ -1,0 +1,111 @@
+#include "engine/render/Events.h"
+
+#include <SDL_events.h>
+
+#include "engine/input/Input.h"
+#include "engine/objects/Engine.h"
+#include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
+#include "engine/ui/Touch.h"
+
+namespace halvard {
+namespace {
+
+constexpr int mouseFinger = 0;
+
+constexpr std::pair<SDL_Keycode, Key> keys[] = {
+    {SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape},
+    {SDLK_LEFT, Key::Left},     {SDLK_RIGHT, Key::Right},
+    {SDLK_UP, Key::Up},         {SDLK_DOWN, Key::Down},
+    {SDLK_LSHIFT, Key::Shift},  {SDLK_RSHIFT, Key::Shift},
+    {SDLK_SPACE, Key::Space},   {SDLK_w, Key::W},
+    {SDLK_a, Key::A},           {SDLK_s, Key::S},
+    {SDLK_d, Key::D},
+};
+
+// From parts of the window, counted from its top left. Its very edges lie on the screen, too.
+Vec2 toPixels(Vec2 part) {
+    const Vec2 size(engine().screenWidth, engine().screenHeight);
+    return glm::min(Vec2(part.x, 1 - part.y) * size, size - 0.5f);
+}
+
+void reportFinger(Uint32 type, int finger, Vec2 place) {
+    if (type == SDL_FINGERDOWN) {
+        input().touchDown(finger, place);
+        return touchDown(finger, place);
+    }
+    input().touchMove(finger, place);
+    if (type == SDL_FINGERMOTION) return touchMove(finger, place);
+    input().touchUp(finger);
+    touchUp(finger, place);
+}
+
+void reportMouseButton(const SDL_MouseButtonEvent& event, Vec2 points) {
+    const bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    const Vec2 place = toPixels(Vec2(event.x, event.y) / points);
+    input().mouseMove(place);
+    if (event.button == SDL_BUTTON_RIGHT) input().mouseButton(1, down);
+    if (event.button != SDL_BUTTON_LEFT) return;
+    input().mouseButton(0, down);
+    if (event.which != SDL_TOUCH_MOUSEID)  // the system's echo of a real finger
+        reportFinger(down ? SDL_FINGERDOWN : SDL_FINGERUP, mouseFinger, place);
+}
+
+void reportMouseMotion(const SDL_MouseMotionEvent& event, Vec2 points) {
+    const Vec2 place = toPixels(Vec2(event.x, event.y) / points);
+    input().mouseMove(place);
+    if (event.which != SDL_TOUCH_MOUSEID && (event.state & SDL_BUTTON_LMASK))
+        reportFinger(SDL_FINGERMOTION, mouseFinger, place);
+}
+
+// Over a list it scrolls that; elsewhere it is for the world.
+void reportWheel(const SDL_MouseWheelEvent& event, Vec2 points) {
+    const Vec2 place = toPixels(Vec2(event.mouseX, event.mouseY) / points);
+    if (const auto view = scrollViewAt(place)) return view->turnWheel(event.preciseY);
+    input().mouseWheel(event.preciseY);
+}
+
+void reportKey(SDL_Keycode code, bool down) {
+    if (code == SDLK_BACKSPACE && down) eraseCharacter();
+    if ((code == SDLK_RETURN || code == SDLK_KP_ENTER) && down) submitText();
+    for (auto [itsCode, key] : keys)
+        if (itsCode == code) input().key(key, down);
+}
+
+}  // namespace
+
+void reportEvent(const SDL_Event& event, Vec2 points) {
+    switch (event.type) {
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            return reportFinger(event.type, mouseFinger + 1 + int(event.tfinger.fingerId),
+                                toPixels({event.tfinger.x, event.tfinger.y}));
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            return reportMouseButton(event.button, points);
+        case SDL_MOUSEMOTION:
+            return reportMouseMotion(event.motion, points);
+        case SDL_MOUSEWHEEL:
+            return reportWheel(event.wheel, points);
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            return reportKey(event.key.keysym.sym, event.type == SDL_KEYDOWN);
+        case SDL_TEXTINPUT:
+            return typeText(event.text.text);
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) engine().setFocus(true);
+            if (event.window.event != SDL_WINDOWEVENT_FOCUS_LOST) return;
+            endTouches();
+            return engine().setFocus(false);
+        case SDL_APP_WILLENTERBACKGROUND:
+            endTouches();
+            return engine().setPaused(true);
+        case SDL_APP_DIDENTERFOREGROUND:
+            return engine().setPaused(false);
+        case SDL_QUIT:
+            return engine().quit();
+    }
+}
+
+}  // namespace halvard
