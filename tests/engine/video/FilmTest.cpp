@@ -80,6 +80,21 @@ TEST_F(Films, ItsSoundGoesOnBesideThePictures) {
     EXPECT_TRUE(film.isOver(1));
 }
 
+// Half a second, in stereo and then in mono, of a film that lasts longer.
+TEST_F(Films, SoundMayChangeItsChannelsAndEndBeforeThePictures) {
+    Film film({.file = "tests/engine/video/stereo_then_mono.mp4"});
+    waitWhile([&] { return !film.isReady(); });
+    const auto sound = film.sound();
+    waitWhile([&] {
+        film.takePicture(film.soundTime());
+        SoundReader::Sample sample;
+        bool goesOn = true;
+        for (int i = 0; i < 1024 && goesOn; ++i) goesOn = sound->next(sample);
+        return goesOn;
+    });
+    EXPECT_NEAR(film.soundTime(), 0.52, 0.05);
+}
+
 TEST_F(Films, WhatCannotBeReadIsNeverPrepared) {
     const TemporaryFolder folder;
     const std::string file = (folder.path / "broken.mp4").string();
