@@ -131,7 +131,7 @@ Routine results() {
 
 }  // namespace
 
-GALLERY(Market, state<UITradeMarketPanel>("first page", firstPage).in(marketDay),
+GALLERY(Trade, state<UITradeMarketPanel>("first page", firstPage).in(marketDay),
         state<UITradeMarketPanel>("goods", goods).in(marketDay),
         state<UITradeMarketPanel>("kinds", kinds).in(marketDay),
         state<UITradeMarketPanel>("offers", offersOfOre).in(marketDay),
