@@ -1,3 +1,4 @@
+#include "practice/server/features/Trade.h"
 #include "client/ui/trade/UITradeBuyPopup.h"
 #include "client/ui/trade/UITradeCalculatorPanel.h"
 #include "client/ui/trade/UITradeMarkGroup_Buy.h"
@@ -12,7 +13,6 @@
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/play/Play.h"
-#include "practice/server/features/Trade.h"
 
 namespace halvard::gallery {
 namespace {
