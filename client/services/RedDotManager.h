@@ -1,9 +1,8 @@
 #pragma once
 
 // Which badges show. A badge is a kind of place and an id: 0 for a button, the index of a tab, or the Gsn or
-// Tid of what a row shows. It shows while any event marks it. Each event has a rule
-// (client/game/rules/reddot/RedDotEventBase.h), to which the rest of the client tells what has happened;
-// without a running rule that does nothing.
+// Tid of what a row shows. It shows while any event marks it. Each event has a rule (RedDotEventBase.h), to
+// which the rest of the client tells what has happened; without a running rule that does nothing.
 
 #include "client/services/RedDots.h"
 #include "engine/objects/Action.h"

@@ -3,7 +3,6 @@
 // A callback with an owner. Two made from the same owner and member function are equal, so a fresh one
 // removes the one registered before:
 //
-//     handlers.add(bind<&Screen::OnUpdate>(this));
 //     handlers.remove(bind<&Screen::OnUpdate>(this));
 //     onClick(button, bind(this, [this] { Close(); }));
 //

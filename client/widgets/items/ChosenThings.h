@@ -4,6 +4,7 @@
 // weight that he would carry. What the buttons do is up to the screen.
 //
 //     column("Chosen", chosenThings(20))                                   // among the hints
+//
 //     Chosen->Init(bind<&StoragePanel::AddMore>(this), bind<&StoragePanel::CenterSlotClk>(this),
 //                  bind<&StoragePanel::RemoveAll>(this));                  // once
 //     Chosen->Show(choice_.things(), -weightOf(choice_.things()));         // whenever the choice changes
