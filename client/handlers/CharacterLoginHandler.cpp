@@ -10,6 +10,7 @@
 #include "client/game/rules/time/ResetTimes.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/ArenaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/ClientDataStore.h"
@@ -92,6 +93,8 @@ void loadBelongings(const ResCharacterLogin& login) {
 void loadSkills(const ResCharacterLogin& login) {
     SkillStore::instance()->CharacterSkillInfos = login.listCharacterSkillInfo;
     SkillStore::instance()->QuickSlotInfos = login.listQuickSlotInfo;
+    for (const auto& level : login.listMagicBulletLevelInfo)
+        BulletStore::instance()->AddMagicBulletLevelInfo(level);
     PresetStore::instance()->CurrentPresetIdx = login.CurrentPresetIdx;
     PresetStore::instance()->AddPresetInfo(login.PresetInfoGroupData);
     GlobalData::instance().listItemCoolTimeInfo = login.listItemCoolTimeInfo;
@@ -111,7 +114,6 @@ void loadPurchases(const ResCharacterLogin& login) {
 void loadGacha(const ResCharacterLogin& login) {
     const auto gacha = GachaStore::instance();
     gacha->GachaStorageInfoList = login.listGachaStorageInfo;
-    for (const auto& level : login.listMagicBulletLevelInfo) gacha->AddMagicBulletLevelInfo(level);
     gacha->setOpenBonuses(login.listEquipGachaSelectBonusInfo);
     takeIfPresent(gacha->m_PetGachaBonusInfo, login.PetGachaBonusinfo);
     takeIfPresent(gacha->m_PolymorphGachaBonusInfo, login.PolymorphGachaBonusinfo);

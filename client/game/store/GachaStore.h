@@ -1,6 +1,6 @@
 #pragma once
 
-// What gachas have given and still owe, and the levels of the magic bullets.
+// What gachas have given and still owe.
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
@@ -19,7 +19,6 @@ struct GachaJackpotHiddenPetInfo;
 struct GachaJackpotHiddenPolymorphChoiceInfo;
 struct GachaJackpotHiddenPolymorphInfo;
 struct GachaStorageInfo;
-struct MagicBulletLevelInfo;
 struct PetGachaBonusInfo;
 struct PolymorphGachaBonusInfo;
 
@@ -33,9 +32,6 @@ public:
     // Sets the count, and tells by how much it grew.
     int64_t AddGachaStorageInfo(const Rec<GachaStorageInfo>&);
     void AddGachaStorageInfo(uint32_t ItemTid, uint64_t AddCnt);
-
-    Records<MagicBulletLevelInfo> MagicBulletLevelInfos;
-    void AddMagicBulletLevelInfo(const Rec<MagicBulletLevelInfo>&);
 
     // Bonuses
     Records<EquipGachaSelectBonusInfo> EquipGachaSelectBonusInfos;
