@@ -2,6 +2,7 @@
 #include "client/game/requests/DungeonRequests.h"
 #include "client/game/requests/ProtocolEventFlag.h"
 #include "client/game/requests/ShopRequests.h"
+#include "client/game/rules/events/UIAttendanceHelper.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/local/GlobalData.h"
@@ -34,7 +35,6 @@
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/StorageStore.h"
 #include "client/game/store/TradeStore.h"
-#include "client/game/web/NetworkLogic.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/gacha.h"
@@ -98,7 +98,8 @@ void loadSkills(const ResCharacterLogin& login) {
     PresetStore::instance()->CurrentPresetIdx = login.CurrentPresetIdx;
     PresetStore::instance()->AddPresetInfo(login.PresetInfoGroupData);
     GlobalData::instance().listItemCoolTimeInfo = login.listItemCoolTimeInfo;
-    for (const auto& coolTime : login.listItemCoolTimeInfo) SkillStore::AddItemCoolTimeInfo(coolTime);
+    for (const auto& coolTime : login.listItemCoolTimeInfo)
+        GlobalData::instance().CoolTimeData.AddItemCoolTime(*coolTime);
 }
 
 void loadPurchases(const ResCharacterLogin& login) {
@@ -198,7 +199,7 @@ void loadSettings(const ResCharacterLogin& login) {
 
 // The server sends its counters as they were when they last changed.
 void resetPastCounters() {
-    NetworkLogic::OnWorldAttendanceInfoVerification();
+    UIAttendanceHelper::OnWorldAttendanceInfoVerification();
     UILogic::OnInitMakingItemLimitNetData();
     UILogic::OnInitMessageSendNetData();
     UILogic::OnInitFriendDeleteCntNetdata();

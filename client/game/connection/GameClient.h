@@ -1,6 +1,6 @@
 #pragma once
 
-// One connection to a game server, and what the client does when it is lost. MClient owns it.
+// One connection to a game server. MClient owns it.
 
 #include "client/game/connection/GameSession.h"
 #include "engine/objects/Action.h"
@@ -28,7 +28,6 @@ private:
     void OnSessionEvent(SessionEventType) override;
     void OnTransportEvent(TransportEventType) override;
     void OnMessage(std::string_view wireName, const OrvMessage& envelope) override;
-    void OnLost();
 
     std::unique_ptr<GameSession> session_;
     Action<SessionEventType> FirstConnectCB;

@@ -25,6 +25,7 @@ EVENT(UpdateDropList, Rec<NotiMonsterDrop>)
 EVENT(PresetUpdateEvent)
 
 EVENT(ItemDataAddEvent)
+EVENT(ItemDataDeleteEvent, uint32_t /*Tid of a stack that is used up*/)
 EVENT(EquipmentDataAddEvent)
 EVENT(EquipmentDataDeleteEvent)
 EVENT(JewelDataAddEvent)

@@ -6,7 +6,6 @@
 
 namespace halvard {
 
-struct ResGuildGetHolyThingMonsterData;
 struct ResGuildGetHolyThingReward;
 struct ResGuildHolyThingReturn;
 
@@ -15,8 +14,6 @@ namespace MClient {
 // Gives one up.
 void GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> = {});
 void GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> = {});
-// Fails while the content is closed, and unless the player's guild has the level for it.
-void GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> = {});
 
 }  // namespace MClient
 }  // namespace halvard

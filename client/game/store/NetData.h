@@ -92,7 +92,8 @@ public:
     // For when this one becomes the main character, as another was not let into the world.
     void ForgetOthers(uint64_t Cuid);
 
-    // It fights by itself, around the place where that was switched on.
+    // It fights by itself, around the place where that was switched on. The three setters are done in
+    // client/world/units/MainPlayer.cpp.
     bool AutoGameMode() const { return autoGameMode_; }
     void SetAutoGameMode(bool value);
     Vec3 AutoStartCenterPos() const { return autoStartCenterPos_; }

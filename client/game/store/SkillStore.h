@@ -10,7 +10,6 @@
 namespace halvard {
 
 struct CharacterSkillInfo;
-struct ItemCoolTimeInfo;
 struct QuickSlotInfo;
 struct SkillUseReadyInfo;
 
@@ -28,8 +27,6 @@ public:
 
     void AddCharacterSkillInfo(const Rec<CharacterSkillInfo>& skill);
     void AddQuickSlotData(const Rec<QuickSlotInfo>& info);
-    // GlobalData keeps it, so that it outlasts the store.
-    static void AddItemCoolTimeInfo(const Rec<ItemCoolTimeInfo>& coolTime);
 };
 
 }  // namespace halvard

@@ -13,10 +13,10 @@
 
 #include "client/base/Event.h"
 #include "client/data/JsonCustomData.h"
+#include "client/game/events/MessageEvents.h"
 #include "client/game/rules/cards/CardType.h"
 #include "client/game/rules/hud/HudButton.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
-#include "client/game/rules/local/MessageGlobalData.h"
 #include "client/game/rules/texts/SearchNames.h"
 #include "client/game/store/PresetStore.h"
 #include "client/services/RedDots.h"

@@ -36,6 +36,9 @@ struct ClassTypeRewardData {
 std::optional<ClassTypeRewardData> GetClassTypeRewardInfo(
     Row<AttendanceLowData::AttendanceGroupInfo> day, uint32_t classType = UILogic::GetMyCharacterClassType());
 
+// Complete boards that repeat begin anew once their day has passed.
+void OnWorldAttendanceInfoVerification();
+
 void ServerAccountAttendacne(uint32_t Tid, Action<bool> SuccessCB);  // claims a day
 
 }  // namespace UIAttendanceHelper
