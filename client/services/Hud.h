@@ -8,6 +8,7 @@
 namespace halvard {
 
 class SceneObject;
+class Unit;
 
 namespace UIMgr {
 
@@ -39,5 +40,9 @@ void EndNpcFunction();  // ends the character's talk with an NPC, and its walk t
 
 }  // namespace UILogic
 
+// The main character goes to an NPC and talks to it on arrival; if it is near already, as soon as it stands
+// idle.
+void walkToTalk(Unit& hero, const Unit& npc);
 void endWalkToNpc();
+
 }  // namespace halvard

@@ -48,7 +48,6 @@ void Test_GuildLevelUp(uint32_t GuildLevel, OnReply<ResTest_GuildLevelUp> callba
 void Test_AddItemCollection(const std::vector<uint32_t>& Tid, OnReply<ResTest_AddItemCollection> callback);
 void ReqTest_GetItems(uint32_t Tid, OnReply<ResTest_GetItems> callback);
 
-void ReqRayTest();  // toward the target of the main player, if it has one
 void TableReLoad();
 void TestProtocol(uint32_t TestValue_1);
 void SetDBSleep(uint32_t Cnt, uint32_t Time);

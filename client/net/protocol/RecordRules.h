@@ -24,6 +24,7 @@ struct GuildStorageSellInfo;
 struct ItemCollectionInfo;
 struct MailInfo;
 struct SGuildRaidInfo;
+struct SGuildRaidPartyInfo;
 struct SServerInfo;
 struct TradeMarketInfo;
 struct UnitDungeonInfo;
@@ -136,6 +137,8 @@ bool isWaiting(const GuildStorageAcquireInfo& loot, int64_t seconds, DateTime no
 bool isMissionCompleted(const GuildQuestInfo& mission);
 uint64_t contributionOf(const GuildQuestMemberInfo& member);
 
+// None if the character is in no party of the raid.
+Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid);
 // Whether the place of the raid's master may be taken again.
 bool mayBeUsurped(const SGuildRaidInfo& raid, DateTime now);
 // The server sends free slots as members without a character; they go, each with its buffs.

@@ -1,5 +1,3 @@
-#include "client/world/units/NpcFunctions.h"
-
 #include <glm/geometric.hpp>
 
 #include "client/data/Locale.h"
@@ -15,6 +13,7 @@
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/death/UIRecoverPanel.h"

@@ -23,5 +23,7 @@ void ChangeState(UnitState state, uint32_t TargetSuid = 0);
 void UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetSuid, bool UseAutoSkill, uint32_t Slot,
               OnReply<ResUseSkill> callback = {});
 
+void ReqRayTest();  // for testers: toward the target of the main player, if it has one
+
 }  // namespace MClient
 }  // namespace halvard

@@ -1,6 +1,6 @@
+#include "client/app/scenes/EmptySceneState.h"
 #include "client/widgets/frame/Opening.h"
 
-#include "client/assets/AssetManagementAssistant.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
