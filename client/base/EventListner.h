@@ -3,10 +3,10 @@
 // The bus through which the client announces changes. Handlers run at once, on the caller's stack, in the
 // order in which they were registered:
 //
-//     fire(JewelUpdateEvent, MoneyUpdate);   // one after the other
+//     fire(ShopDataUpdateEvent, MoneyUpdate);   // one after the other
 //     fire(UpdateTimeEvent, 23);
 //
-//     void Init() override { onEvent<&JewelPanel::Refresh>(this, JewelUpdateEvent, MoneyUpdate); }
+//     void Init() override { onEvent<&ShopPanel::Refresh>(this, ShopDataUpdateEvent, MoneyUpdate); }
 //
 // A handler whose owner was destroyed is dropped. One that fails ends the trigger and reaches its caller.
 

@@ -1,4 +1,4 @@
-// Sieges, citizenship and rankings. Their screens read the store when their request calls back.
+// Citizenship and rankings. Their screens read the store when their request calls back.
 
 #include "client/game/connection/Handler.h"
 #include "client/game/store/Gain.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-// The controls and displays in the field. It only holds its parts (frame/, field/), which have their own
+// The controls and displays in the field. It only holds its parts (client/ui/hud/), which have their own
 // layouts and events and show the present state whenever they are enabled; docs/hud.md tells how to add one.
 
 #include <vector>

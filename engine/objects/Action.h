@@ -3,8 +3,8 @@
 // A callback with an owner. Two made from the same owner and member function are equal, so a fresh one
 // removes the one registered before:
 //
-//     events.RegisterListner("JewelUpdateEvent", bind<&JewelPanel::JewelUpdateEvent>(this));
-//     listen(button, bind(this, [this] { Close(); }));
+//     handlers.remove(bind<&Screen::OnUpdate>(this));
+//     onClick(button, bind(this, [this] { Close(); }));
 //
 // An owner that is an engine object guards its callbacks: they still run when it is dead and do nothing
 // once it is gone. The member function is a template argument so that its name is known, too.

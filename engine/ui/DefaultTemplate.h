@@ -4,8 +4,8 @@
 // is generated from the class's hints, above all from its boxes (engine/ui/UiBox.h):
 //
 //     SCREEN(UIHelpPopup, "Popup/Common/UIHelpPopup")
-//     HINTS(UIHelpPopup, depth(40), popup(heading("TitleLabel"), {label("DescLabel"),
-//     answer("CloseButton")}))
+//     HINTS(UIHelpPopup, depth(40),
+//           popup(720, {heading("TitleLabel"), label("DescLabel"), answer("CloseButton")}))
 //
 // Both stand in the source of the class. The hints of a widget or row class hold wherever it is used, and
 // those of a base class for all classes derived from it, but for its boxes if these have their own.

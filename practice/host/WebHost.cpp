@@ -4,7 +4,7 @@
 #include "engine/text/LowerCase.h"
 #include "practice/server/Leaderboard.h"
 #include "practice/server/LoginService.h"
-#include "practice/server/MarketService.h"
+#include "practice/server/TradeService.h"
 #include "practice/server/Translation.h"
 
 namespace halvard::practice {

@@ -14,7 +14,7 @@
 #include "client/net/protocol/account.h"
 #include "engine/objects/Time.h"
 #include "practice/server/LoginService.h"
-#include "practice/server/MarketService.h"
+#include "practice/server/TradeService.h"
 #include "practice/server/Translation.h"
 
 namespace halvard::practice {

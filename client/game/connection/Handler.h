@@ -1,9 +1,9 @@
 #pragma once
 
-// For the sources of client/net/handlers/: what the client does with a kind of message, before the callback
-// that waits for it runs (docs/requests.md). In the body, `message` is a Rec of that class.
+// For the sources of client/handlers/: what the client does with a kind of message, before the callback that
+// waits for it runs (docs/requests.md). In the body, `message` is a Rec of that class.
 //
-//     HANDLER(OnNotiNotice, NotiNotice) { UIMgr::ShowToastNoticeMessagePanel(message->Msg); }
+//     HANDLER(OnNotiNotice, NotiNotice) { UIMgr::ShowToastNoticeMessagePanel(message->contents); }
 
 #include "client/net/protocol/Message.h"
 

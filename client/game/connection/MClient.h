@@ -1,6 +1,6 @@
 #pragma once
 
-// The connection to the game server. The requests stand by feature in client/net/requests/.
+// The connection to the game server. The requests stand by feature in client/game/requests/.
 
 #include <cstdint>
 #include <string>

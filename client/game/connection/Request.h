@@ -1,6 +1,6 @@
 #pragma once
 
-// For the sources of client/net/requests/: how a request goes to the game server (docs/requests.md).
+// For the sources of client/game/requests/: how a request goes to the game server (docs/requests.md).
 
 #include "client/game/connection/OnReply.h"
 #include "client/net/protocol/Message.h"

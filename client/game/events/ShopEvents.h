@@ -1,6 +1,6 @@
 #pragma once
 
-// Changes of the shops and the trade market.
+// Changes of the shops and the players' market.
 
 #include "client/base/Event.h"
 

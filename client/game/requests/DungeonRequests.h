@@ -1,6 +1,6 @@
 #pragma once
 
-// Dungeons, field bosses and the infinity tower.
+// Dungeons and the infinity tower.
 
 #include "client/game/connection/OnReply.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Wearing and improving equipment, its jewels, and magic bullets.
+// Improving equipment and jewels.
 
 #include <span>
 #include <vector>

@@ -1,6 +1,6 @@
 #pragma once
 
-// What a guild does together: quests, its dungeon and hunts.
+// The guild's quests, and its hunts.
 
 #include "client/game/connection/OnReply.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Using, locking, mixing and deleting items, crafting and collections.
+// Locking, mixing and deleting what the character owns.
 
 #include <span>
 #include <vector>

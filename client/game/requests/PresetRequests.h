@@ -1,6 +1,6 @@
 #pragma once
 
-// Presets and quick slots.
+// What the character wears, its presets, and its quick slots.
 
 #include <span>
 #include <vector>

@@ -1,6 +1,6 @@
 #pragma once
 
-// Wearing, appraising and improving runes.
+// Appraising and improving runes.
 
 #include <span>
 #include <vector>

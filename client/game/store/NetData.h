@@ -1,7 +1,7 @@
 #pragma once
 
 // What the game server has told of the account, the connection and the main character. Everything else is in
-// the stores of client/net/store/, which end with this: at each logout, server move and reconnect.
+// the other stores of this folder, which end with this: at each logout, server move and reconnect.
 
 #include <array>
 #include <map>

@@ -2,8 +2,8 @@
 
 // The list of cards beside a tab's own part: any number of them, four in a line, with tabs of their grades.
 //
-//     Cards->Init(kind(), bind<&CardGroup_Preset::FillCard>(this), bind<&CardGroup_Preset::TapCard>(this),
-//                 bind<&CardGroup_Preset::Reset>(this));                           // once
+//     Cards->Init(kind(), bind<&CardGroup_Compose::FillCard>(this),                                // once
+//                 bind<&CardGroup_Compose::OnClickCardItem>(this), bind<&CardGroup_Compose::Refresh>(this));
 //     Cards->Show(GetCardDatas(kind(), {.grade = Cards->grade()}), isReset);       // whenever they change
 
 #include "client/game/rules/cards/CardLists.h"

@@ -16,7 +16,7 @@ namespace halvard {
 
 class Picture;
 
-// The model, in front of a camera of its own (character/ModelPreview.h).
+// The model, in front of a camera of its own (client/ui/character/ModelPreview.h).
 class UIRenderCamera_Monster : public Component {
 public:
     using eRenderType = UILogic::eCardType;

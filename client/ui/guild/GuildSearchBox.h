@@ -2,8 +2,8 @@
 
 // Finds guilds by a part of their names. Its owner says what becomes of them:
 //
-//     Search->onFound = bind<&UIGuildCreatePanel::ShowFound>(this);
-//     Search->onReset = bind<&UIGuildCreatePanel::Refresh>(this);
+//     Search->onFound = bind<&UIGuildGroup_Rank::Show>(this);
+//     Search->onReset = bind<&UIGuildGroup_Rank::CreateGuildRank>(this);
 
 #include "client/game/rules/guild/GuildEntry.h"
 #include "engine/core/Rec.h"

@@ -3,8 +3,8 @@
 // What the character carries. A tap chooses a thing, a second one uses it. Shops and the storage link it to
 // themselves as their side list:
 //
-//     InventoryPanel::Beside({.screen = this, .lists = isSellable, .choice = choice_,
-//                             .tapped = bind<&SellPanel::Offer>(this)});
+//     InventoryPanel::Beside({.screen = this, .lists = isStorable, .choice = deposit_,
+//                             .tapped = bind<&StoragePanel::InvenObjectClk>(this)});
 //
 // Arguments, if any: whether the character's screen shows too, and the eMainTabType whose page it shows.
 

@@ -8,8 +8,8 @@ class UIPaging;
 class UIShopGachaStorage;
 class UISimpleWidgetColor;
 
-// The item shop. Behind its products are two more tabs: what boxes have given (gacha/UIShopGachaStorage.h),
-// and bought things that did not fit into the bag.
+// The item shop. Behind its products are two more tabs: what boxes have given (UIShopGachaStorage), and
+// bought things that did not fit into the bag.
 class UIShopPanel : public ShopScreen {
 public:
     static constexpr int32_t GachaStorageTabIdx = 998, StorageTabIdx = 999;

@@ -3,7 +3,7 @@
 // Opens, stacks, finds and leaves screens:
 //
 //     UIMgr::Open<UIDeletePanel>(PrevReturnType::None, {item, count});
-//     if (auto inventory = UIMgr::GetUI<InventoryPanel>()) inventory->Refresh();
+//     if (auto inventory = UIMgr::GetUI<InventoryPanel>()) inventory->RefreshCurrentUIPaging();
 //
 // A screen that is already there, shown or hidden, is shown again with the new arguments. A fresh one reads
 // its arguments before its first frame, so that the caller can still shape it.

@@ -3,11 +3,11 @@
 // The middle of storages and shops: what the player has chosen there, buttons that add more of it, and the
 // weight that he would carry. What the buttons do is up to the screen.
 //
-//     column("Chosen", chosenThings(20))
+//     column("Chosen", chosenThings(20))                                   // among the hints
 //
-//     Chosen->Init(bind<&SellPanel::Add>(this), bind<&SellPanel::Remove>(this),
-//     bind<&SellPanel::Clear>(this)); Chosen->Show(choice_.things(), -weightOf(choice_.things()));        //
-//     whenever the choice changes
+//     Chosen->Init(bind<&StoragePanel::AddMore>(this), bind<&StoragePanel::CenterSlotClk>(this),
+//                  bind<&StoragePanel::RemoveAll>(this));                  // once
+//     Chosen->Show(choice_.things(), -weightOf(choice_.things()));         // whenever the choice changes
 
 #include <vector>
 

@@ -2,8 +2,8 @@
 
 // A bar with a tab for each entry of a list:
 //
-//     DynamicTab->InitDefault({"Swords", "Bows"}, bind<&UIShopPanel::ShowGroup>(this));   // ids 0 and 1
-//     DynamicTab->Init({{10, "Swords"}, {20, "Bows"}}, bind<&UIShopPanel::ShowGroup>(this), 20);
+//     DynamicTab->InitDefault({"Swords", "Bows"}, bind<&WarPossessionPanel::OnClickTab>(this));  // ids 0, 1
+//     DynamicTab->Init({{10, "Swords"}, {20, "Bows"}}, bind<&WarPossessionPanel::OnClickTab>(this), 20);
 //
 // It selects a tab at once, which calls like a click. Clicks on the selected tab are ignored.
 

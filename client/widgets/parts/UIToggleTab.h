@@ -2,7 +2,7 @@
 
 // A bar of tabs that stand in the screen's template:
 //
-//     ToggleTab->Init(0, bind<&UIQuestPanel::ShowTab>(this));     // ShowTab(int32_t tab)
+//     ToggleTab->Init(0, bind<&UIQuestPanel::OnEventToggleTab>(this));  // takes the tab's number
 //
 // Among the hints: tabs("ToggleTab", {mainText, subText}).
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// Texts that show for some seconds and fade away by themselves. Callers use Toasts.h.
+// Texts that show for some seconds and fade away by themselves. Callers use client/services/Toasts.h.
 
 #include "client/widgets/frame/UIBasePanel.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 // Steers the main character's fights, by hand or by itself. It only chooses targets and tells the server:
-// the answers (net/handlers/CombatHandlers.cpp) begin the approach and the attack.
+// the answers (client/handlers/CombatHandlers.cpp) begin the approach and the attack.
 //
 //     PlayerController::instance()->SetTarget(wolf, false, false);   // selects it; once more attacks it
 

@@ -1,4 +1,4 @@
-#include "client/spare/widgets/UIMinimapPanel.h"
+#include "client/ui/hud/field/UIMinimapPanel.h"
 
 #include <glm/geometric.hpp>
 

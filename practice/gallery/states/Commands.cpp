@@ -36,7 +36,7 @@ static Routine operatorInTheVillage() {
 }
 
 GALLERY(
-    Tools,
+    Commands,
     state<HUDPanel>("menu of operators", [] { HUDPanel::MenuButtonnEvent(true); }).in(operatorInTheVillage),
     state<UICheatkeyPanel>().in(practice::loggedIn), state<TestGetItemListPanel>().in(practice::loggedIn),
     state<HUDPanel>("stats of monsters", readStatsOfAWolf).in(meadow))

@@ -1,3 +1,4 @@
+#include "practice/server/features/Trade.h"
 #include "client/ui/trade/UITradeBuyPopup.h"
 #include "client/ui/trade/UITradeCalculatorPanel.h"
 #include "client/ui/trade/UITradeMarkGroup_Buy.h"
@@ -12,7 +13,6 @@
 #include "engine/ui/Touch.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/play/Play.h"
-#include "practice/server/features/Trade.h"
 
 namespace halvard::gallery {
 namespace {
@@ -131,7 +131,7 @@ Routine results() {
 
 }  // namespace
 
-GALLERY(Market, state<UITradeMarketPanel>("first page", firstPage).in(marketDay),
+GALLERY(Trade, state<UITradeMarketPanel>("first page", firstPage).in(marketDay),
         state<UITradeMarketPanel>("goods", goods).in(marketDay),
         state<UITradeMarketPanel>("kinds", kinds).in(marketDay),
         state<UITradeMarketPanel>("offers", offersOfOre).in(marketDay),

@@ -1,7 +1,7 @@
 #pragma once
 
 // The web service at which a client looks through the players' market. The trades themselves are requests to
-// the game server (features/Market.cpp).
+// the game server (features/Trade.cpp).
 
 #include <optional>
 #include <string>

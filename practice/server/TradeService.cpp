@@ -1,4 +1,4 @@
-#include "practice/server/MarketService.h"
+#include "practice/server/TradeService.h"
 
 #include <array>
 #include <nlohmann/json.hpp>
