@@ -1,4 +1,5 @@
 #include "client/world/units/NpcFunctions.h"
+#include "client/ui/hud/HudRivals.h"
 
 #include <glm/geometric.hpp>
 
@@ -28,7 +29,6 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
