@@ -3,14 +3,9 @@
 // The holy things that guilds occupy.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/relics.h"
 
-namespace halvard {
-
-struct ResGuildGetHolyThingMonsterData;
-struct ResGuildGetHolyThingReward;
-struct ResGuildHolyThingReturn;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // Gives one up.
 void GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> = {});
@@ -18,5 +13,4 @@ void GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingR
 // Fails while the content is closed, and unless the player's guild has the level for it.
 void GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -6,15 +6,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/items.h"
+#include "client/net/protocol/forward/making.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
-struct JewelInfo;
-struct MakingItemChannelLimitInfo;
-struct MakingItemUnitLimitInfo;
-struct MakingItemWorldLimitInfo;
-struct RuneInfo;
 
 class MakingStore : public Store<MakingStore> {
 public:

@@ -7,14 +7,12 @@
 #include <string>
 
 #include "client/base/Singletons.h"
+#include "client/net/protocol/forward/guild_raid.h"
+#include "client/net/protocol/forward/party.h"
 
 namespace halvard {
 
 class Unit;
-struct NotiTargetShare;
-struct NotiTargetShareDie;
-struct SGuildRaidInfo;
-struct SGuildRaidPartyInfo;
 
 enum ShareKind : int32_t { PartyShare = 1, RaidShare = 2 };
 

@@ -3,14 +3,11 @@
 // Who may take part in the war for the relics, claim what one has brought, and give it up.
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/relics.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 #include "engine/text/DateTime.h"
-
-namespace halvard {
-struct HolyThingInfo;
-struct MonsterHpInfo;
-}  // namespace halvard
 
 namespace halvard::WarPossessionHelper {
 
