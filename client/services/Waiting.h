@@ -35,3 +35,7 @@ void ShowBlackBoardPanel();
 void HideBlackBoardPanel();
 
 }  // namespace halvard::UIMgr
+
+namespace halvard::UILogic {
+bool IsPlayMakingItem();  // the crafting screen shows a crafting just now
+}
