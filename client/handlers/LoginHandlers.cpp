@@ -45,7 +45,7 @@ bool aimAtServer(const auto& reply, EServerType type) {
 }
 
 void throwOut(uint32_t text) {
-    UIMgr::ShowServerPopupPanel(GetLocale(text), UIMgr::OnGameQuit);
+    UIMgr::OpenPopup(GetLocale(text), UIMgr::OnGameQuit);
     UIMgr::OnReleaseGameClient();
 }
 
