@@ -62,6 +62,7 @@ void GameClient::OnLost() {
     SoundMgr::AllEffectSoundStop();
     const auto net = NetData::instance();
     if (CurrentEServerType == EServerType::eST_Login || net->eUserState == EUserState::eUS_ServerMove) return;
+    UIMgr::EndWaits();
     UIMgr::ShowIndicatorPanel(false);
     if (GlobalGachaEventManager::EventActive())
         GlobalGachaEventManager::CloseEvent();
