@@ -9,6 +9,7 @@
 #include "client/game/events/ShopEvents.h"
 #include "client/game/rules/dungeons/DungeonCalls.h"
 #include "client/game/rules/dungeons/DungeonTimes.h"
+#include "client/game/rules/events/UIAttendanceHelper.h"
 #include "client/game/rules/quests/QuestTypes.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/game/rules/time/Dates.h"
@@ -20,7 +21,6 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/QuestStore.h"
 #include "client/game/store/ShopStore.h"
-#include "client/game/web/NetworkLogic.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/guild_quests.h"
@@ -102,7 +102,7 @@ void beginDay() {
     resetCounts();
     resetPurchases(ShopStore::instance()->ShopBuyinfos);
     resetPurchases(ShopStore::instance()->ShopBuylimitInfos);
-    NetworkLogic::OnWorldAttendanceInfoVerification();
+    UIAttendanceHelper::OnWorldAttendanceInfoVerification();
     UILogic::OnInitMakingItemLimitNetData();
     refreshBadges();
     refreshDungeons(net);

@@ -36,7 +36,4 @@ bool CheckPersistentAssetBundle(std::string_view bundleName);
 // Limits the pool of the effects' bundle; others have no limit.
 void SetLimitedInstantiationAssetBundle(std::string_view bundleName);
 
-// Ends all of the world that uses content: HUD, units, projectiles, sounds and pools. The bundles stay.
-void ClearUsedAssets();
-
 }  // namespace halvard::AssetManagementAssistant

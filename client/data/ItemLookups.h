@@ -40,9 +40,6 @@ Row<EquipLowData::EquipInfoInfo> GetRandomGradeEquipInfoInfo(int32_t underGrade)
 // Prices and stats of a piece at an enchant level.
 Row<EquipLowData::EquipEnchantInfo> GetEquipEnchantInfoByEquipTid(uint32_t inTid, uint32_t inEnchant);
 Row<EquipLowData::EquipOptionInfo> GetEquipOptionInfoByEquipTid(uint32_t inTid, uint32_t inEnchant);
-// The same for a piece that the player owns.
-Row<EquipLowData::EquipEnchantInfo> GetEquipEnchantInfo_EquipGsn(uint64_t Gsn);
-Row<EquipLowData::EquipOptionInfo> GetEquipOptionInfoByGsn(uint64_t inGsn);
 
 // Elements of equipment
 inline constexpr ById<AttributeLowData::AttributeInfoInfoList> GetAttribueteInfo;

@@ -4,8 +4,8 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/DeathStore.h"
-#include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
@@ -19,7 +19,7 @@ namespace halvard {
 namespace {
 
 void trainMagicBullet(const auto& reply) {
-    GachaStore::instance()->AddMagicBulletLevelInfo(reply.MagicBulletLevelinfo);
+    BulletStore::instance()->AddMagicBulletLevelInfo(reply.MagicBulletLevelinfo);
     spend(reply.listUseItemInfo);
     fire(MoneyUpdate);
 }
@@ -36,7 +36,7 @@ HANDLER(OnMagicBulletAddExp, ResMagicBulletAddExp) {
 
 HANDLER(OnNotiMagicBulletLevelUpdate, NotiMagicBulletLevelUpdate) {
     for (const auto& level : message->listMagicBulletLevelInfo)
-        GachaStore::instance()->AddMagicBulletLevelInfo(level);
+        BulletStore::instance()->AddMagicBulletLevelInfo(level);
 }
 
 }  // namespace halvard

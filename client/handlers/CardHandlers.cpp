@@ -3,11 +3,11 @@
 #include "client/game/events/CardEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/cards/CardSouls.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/PresetStore.h"
-#include "client/game/store/SkillStore.h"
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/presets.h"
 #include "client/services/RedDotManager.h"
@@ -18,7 +18,8 @@ namespace {
 
 void storeExtractedCards(const auto& reply) {
     for (const auto& info : reply.AddGachaStorageInfos) GachaStore::instance()->AddGachaStorageInfo(info);
-    SkillStore::AddItemCoolTimeInfo(reply.AddItemCoolTimeInfo);
+    if (const auto coolTime = reply.AddItemCoolTimeInfo)
+        GlobalData::instance().CoolTimeData.AddItemCoolTime(*coolTime);
 }
 
 }  // namespace

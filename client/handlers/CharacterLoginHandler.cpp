@@ -2,6 +2,7 @@
 #include "client/game/requests/DungeonRequests.h"
 #include "client/game/requests/ProtocolEventFlag.h"
 #include "client/game/requests/ShopRequests.h"
+#include "client/game/rules/events/UIAttendanceHelper.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/local/GlobalData.h"
@@ -10,6 +11,7 @@
 #include "client/game/rules/time/ResetTimes.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/ArenaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/ClientDataStore.h"
@@ -33,7 +35,6 @@
 #include "client/game/store/SkillStore.h"
 #include "client/game/store/StorageStore.h"
 #include "client/game/store/TradeStore.h"
-#include "client/game/web/NetworkLogic.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
 #include "client/net/protocol/gacha.h"
@@ -92,10 +93,13 @@ void loadBelongings(const ResCharacterLogin& login) {
 void loadSkills(const ResCharacterLogin& login) {
     SkillStore::instance()->CharacterSkillInfos = login.listCharacterSkillInfo;
     SkillStore::instance()->QuickSlotInfos = login.listQuickSlotInfo;
+    for (const auto& level : login.listMagicBulletLevelInfo)
+        BulletStore::instance()->AddMagicBulletLevelInfo(level);
     PresetStore::instance()->CurrentPresetIdx = login.CurrentPresetIdx;
     PresetStore::instance()->AddPresetInfo(login.PresetInfoGroupData);
     GlobalData::instance().listItemCoolTimeInfo = login.listItemCoolTimeInfo;
-    for (const auto& coolTime : login.listItemCoolTimeInfo) SkillStore::AddItemCoolTimeInfo(coolTime);
+    for (const auto& coolTime : login.listItemCoolTimeInfo)
+        GlobalData::instance().CoolTimeData.AddItemCoolTime(*coolTime);
 }
 
 void loadPurchases(const ResCharacterLogin& login) {
@@ -111,7 +115,6 @@ void loadPurchases(const ResCharacterLogin& login) {
 void loadGacha(const ResCharacterLogin& login) {
     const auto gacha = GachaStore::instance();
     gacha->GachaStorageInfoList = login.listGachaStorageInfo;
-    for (const auto& level : login.listMagicBulletLevelInfo) gacha->AddMagicBulletLevelInfo(level);
     gacha->setOpenBonuses(login.listEquipGachaSelectBonusInfo);
     takeIfPresent(gacha->m_PetGachaBonusInfo, login.PetGachaBonusinfo);
     takeIfPresent(gacha->m_PolymorphGachaBonusInfo, login.PolymorphGachaBonusinfo);
@@ -196,7 +199,7 @@ void loadSettings(const ResCharacterLogin& login) {
 
 // The server sends its counters as they were when they last changed.
 void resetPastCounters() {
-    NetworkLogic::OnWorldAttendanceInfoVerification();
+    UIAttendanceHelper::OnWorldAttendanceInfoVerification();
     UILogic::OnInitMakingItemLimitNetData();
     UILogic::OnInitMessageSendNetData();
     UILogic::OnInitFriendDeleteCntNetdata();

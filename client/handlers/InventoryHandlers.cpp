@@ -6,13 +6,13 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/items/ItemRecords.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MakingStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/SkillStore.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/equipment.h"
@@ -109,7 +109,8 @@ HANDLER(OnNotiInvenWeight, NotiInvenWeight) {
 
 HANDLER(OnNotiItemUpdate, NotiItemUpdate) {
     constexpr uint32_t obtained = 19000167;
-    for (const auto& coolTime : message->ItemCoolTimeinfo) SkillStore::AddItemCoolTimeInfo(coolTime);
+    for (const auto& coolTime : message->ItemCoolTimeinfo)
+        GlobalData::instance().CoolTimeData.AddItemCoolTime(*coolTime);
     for (const auto& stack : message->listAddItemInfo) {
         gain(stack);
         if (const auto item = LowDataMgr::GetItemInfo(stack->Tid); item && message->ShowChatting)

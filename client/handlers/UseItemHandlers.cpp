@@ -41,12 +41,13 @@ void showItemUseEffect(uint64_t tid, const Ref<Unit>& user) {
 
 void startItemCoolTime(const ResUseItem& reply) {
     constexpr double usualSeconds = 1;
+    auto& coolTimes = GlobalData::instance().CoolTimeData;
     if (!reply.ItemCoolTimeinfo)
-        GlobalData::instance().CoolTimeData.SimpleAddItemCoolTime(reply.ItemId, usualSeconds);
+        coolTimes.SimpleAddItemCoolTime(reply.ItemId, usualSeconds);
     else if (UIQuickSlotMgr::IsQuickslotPotion(reply.ItemId))
         fire(QuickPotionEffectEnable, reply.ItemId);
     else
-        SkillStore::AddItemCoolTimeInfo(reply.ItemCoolTimeinfo);
+        coolTimes.AddItemCoolTime(*reply.ItemCoolTimeinfo);
 }
 
 void storeWonGames(const ResUseItem& reply, GachaStore& gacha) {

@@ -8,6 +8,7 @@
 namespace halvard {
 
 class SceneObject;
+class Unit;
 
 namespace UIMgr {
 
@@ -16,6 +17,14 @@ void DestroyHUDPanel();          // when the stage is left
 Ref<SceneObject> HUDPanel();     // none outside of a stage
 
 }  // namespace UIMgr
+
+namespace UIPanelCloser {
+
+// Before something else opens in front of the HUD.
+void OnCloseHUDFrontPanels();
+void OnCloseHudFrontSimplePanels();
+
+}  // namespace UIPanelCloser
 
 // Only in builds with the switch OpenHudUIHideMenu. The back key ends the mode.
 namespace UIHideHelper {
@@ -39,5 +48,9 @@ void EndNpcFunction();  // ends the character's talk with an NPC, and its walk t
 
 }  // namespace UILogic
 
+// The main character goes to an NPC and talks to it on arrival; if it is near already, as soon as it stands
+// idle.
+void walkToTalk(Unit& hero, const Unit& npc);
 void endWalkToNpc();
+
 }  // namespace halvard

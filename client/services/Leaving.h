@@ -10,6 +10,8 @@ namespace UILogic {
 // Back to the login screen. It ends a reconnect.
 void GameLogout();
 
+// The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects.
+void OnConnectionLost();
 // Brings the player back into the world after the connection was lost. Does nothing while it goes on.
 void GameReConnect();
 bool IsReconnectTrying();

@@ -39,3 +39,7 @@ void ShowBlackBoardPanel();
 void HideBlackBoardPanel();
 
 }  // namespace halvard::UIMgr
+
+namespace halvard::UILogic {
+bool IsPlayMakingItem();  // the crafting screen shows a crafting just now
+}

@@ -7,7 +7,6 @@
 namespace halvard {
 
 EVENT(CameraRotationUpdate)  // the player has turned the camera
-EVENT(OnQuestMonsterCheck)   // a tap has targeted a monster
 EVENT(StageAreaChangeUpdateEvent)
 EVENT(SetNaturalEventOption, bool /*isShown*/)  // scenery makes way for a presentation, and comes back
 

@@ -17,4 +17,9 @@ private:
     Routine LoadMaps();
 };
 
+namespace AssetManagementAssistant {
+// Ends all of the world that uses content: HUD, units, projectiles, sounds and pools. The bundles stay.
+void ClearUsedAssets();
+}  // namespace AssetManagementAssistant
+
 }  // namespace halvard

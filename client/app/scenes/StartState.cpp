@@ -1,10 +1,15 @@
 #include "client/app/scenes/StartState.h"
 
+#include <algorithm>
+
 #include "client/assets/AssetBundleLoadHelper.h"
 #include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/rules/settings/GameOptionData.h"
+#include "client/game/rules/settings/SettingPanelData.h"
+#include "client/game/rules/settings/Settings.h"
+#include "client/game/web/TessvikWalletMgr.h"
 #include "client/services/Popups.h"
 #include "client/services/SceneManagerCustom.h"
 #include "client/services/SoundMgr.h"
@@ -15,6 +20,7 @@
 #include "client/widgets/frame/TouchEffects.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "engine/services/Device.h"
+#include "engine/services/Preferences.h"
 #include "engine/world/Environment.h"
 
 namespace halvard {
@@ -77,6 +83,20 @@ Routine StartState::CheckPermission() {
         co_await agreed;
         requestPermission(storage);
     }
+}
+
+void InGameEditor::onStart() {
+    TessvikWalletMgr::InitData();
+    NotSound = false;
+    quality().verticalSync = 0;
+    SettingPanelData::QualityAverage = std::clamp(get(Setting::QualityBtn5), 0, 4);
+
+    // Larger screens are drawn as if they were 1920 pixels long.
+    const int width = engine().screenWidth, height = engine().screenHeight;
+    const int length = width == height ? 0 : std::max(width, height);
+    const auto fitted = [&](int side) { return length > 1920 ? side * 1920 / length : side; };
+    preferences().setInt("DefaultResolutionWidth", fitted(width));
+    preferences().setInt("DefaultResolutionHeight", fitted(height));
 }
 
 }  // namespace halvard

@@ -1,16 +1,10 @@
 #include "client/game/boot/InGameEditor.h"
 
-#include <algorithm>
-
-#include "client/game/rules/settings/SettingPanelData.h"
-#include "client/game/rules/settings/Settings.h"
-#include "client/game/web/TessvikWalletMgr.h"
 #include "engine/content/Assets.h"
 #include "engine/core/Log.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Decimal.h"
 #include "engine/text/Trimmed.h"
-#include "engine/world/Environment.h"
 
 namespace halvard {
 
@@ -35,20 +29,6 @@ void InGameEditor::Init() {
     BuildVersion = version.value_or(0);
     if (version) return logMessage("[BuildVersion] " + std::to_string(BuildVersion));
     logError("[CustomMsg]  [Build Version] Failed to parse build version(" + text + ")");
-}
-
-void InGameEditor::onStart() {
-    TessvikWalletMgr::InitData();
-    NotSound = false;
-    quality().verticalSync = 0;
-    SettingPanelData::QualityAverage = std::clamp(get(Setting::QualityBtn5), 0, 4);
-
-    // Larger screens are drawn as if they were 1920 pixels long.
-    const int width = engine().screenWidth, height = engine().screenHeight;
-    const int length = width == height ? 0 : std::max(width, height);
-    const auto fitted = [&](int side) { return length > 1920 ? side * 1920 / length : side; };
-    preferences().setInt("DefaultResolutionWidth", fitted(width));
-    preferences().setInt("DefaultResolutionHeight", fitted(height));
 }
 
 }  // namespace halvard

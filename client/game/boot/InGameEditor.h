@@ -30,7 +30,7 @@ struct InGameEditor : Immortal<InGameEditor> {
     bool NotSound = false;     // nothing is played
     SystemLanguage systemLanguage = SystemLanguage::Unknown;
 
-    void onStart() override;
+    void onStart() override;  // done in client/app/scenes/StartState.cpp
 
 protected:
     void Init() override;

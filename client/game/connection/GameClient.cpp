@@ -1,15 +1,10 @@
 #include "client/game/connection/GameClient.h"
 
 #include "client/base/Logger.h"
-#include "client/game/connection/MClient.h"
 #include "client/game/connection/RecvHandler.h"
-#include "client/game/rules/arena/MonsterBattleMgr.h"
-#include "client/game/rules/gacha/GlobalGachaEventManager.h"
-#include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
-#include "client/services/Waiting.h"
 
 namespace halvard {
 
@@ -55,23 +50,9 @@ void GameClient::OnTransportEvent(TransportEventType event) {
     const bool isLost = event == TransportEventType::kStopped && wasConnected_;
     if (isLost) isConnected_ = false;
     RecvHandler::failWaiting();  // the session does not repeat what was on its way
-    if (isLost && session_) OnLost();
-}
-
-void GameClient::OnLost() {
+    if (!isLost || !session_) return;
     SoundMgr::AllEffectSoundStop();
-    const auto net = NetData::instance();
-    if (CurrentEServerType == EServerType::eST_Login || net->eUserState == EUserState::eUS_ServerMove) return;
-    UIMgr::EndWaits();
-    UIMgr::ShowIndicatorPanel(false);
-    if (GlobalGachaEventManager::EventActive())
-        GlobalGachaEventManager::CloseEvent();
-    else if (MonsterBattleMgr::MonsterBattleActive())
-        MonsterBattleMgr::LeaveMonsterBattle();
-    else if (net->GameClientLoginType != eGameClientLoginType::None)
-        return;
-    MClient::ClearGameClient();
-    UILogic::GameReConnect();
+    if (CurrentEServerType != EServerType::eST_Login) UILogic::OnConnectionLost();
 }
 
 }  // namespace halvard

@@ -1,13 +1,12 @@
 #pragma once
 
-// One connection to a game server, and what the client does when it is lost. MClient owns it.
+// One connection to a game server. MClient owns it.
 
 #include "client/game/connection/GameSession.h"
+#include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
-
-enum class EServerType : int32_t;
 
 class GameClient : public GameSession::Listener, public std::enable_shared_from_this<GameClient> {
 public:
@@ -28,7 +27,6 @@ private:
     void OnSessionEvent(SessionEventType) override;
     void OnTransportEvent(TransportEventType) override;
     void OnMessage(std::string_view wireName, const OrvMessage& envelope) override;
-    void OnLost();
 
     std::unique_ptr<GameSession> session_;
     Action<SessionEventType> FirstConnectCB;

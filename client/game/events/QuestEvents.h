@@ -21,5 +21,6 @@ EVENT(TutorialUpdateEvent, uint32_t /*quest*/)  // its opening has been heard
 EVENT(QuestCompleteEvent)
 EVENT(NpcUpdateEvent, uint32_t /*the NPC with whom a talk has ended*/)
 EVENT(QuestReconnectRefresh)
+EVENT(OnQuestMonsterCheck)  // the marks over monsters look again whether a quest asks for them
 
 }  // namespace halvard

@@ -1,7 +1,6 @@
 #include "client/game/requests/RelicRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/game/rules/relics/WarPossessionHelper.h"
 #include "client/net/protocol/relics.h"
 
 namespace halvard {
@@ -12,12 +11,6 @@ void MClient::GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThi
 
 void MClient::GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> callback) {
     ask(ReqGuildGetHolyThingReward{.HolyThingId = HolyThingId}, callback);
-}
-
-void MClient::GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> callback) {
-    if (!WarPossessionHelper::isPossibleWarPossessionGuildLevel() || !WarPossessionHelper::isContentsOpen())
-        return callback({});
-    ask(ReqGuildGetHolyThingMonsterData{.Tid = 0}, callback);
 }
 
 }  // namespace halvard

@@ -3,20 +3,12 @@
 // The holy things that guilds occupy.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/relics.h"
 
-namespace halvard {
-
-struct ResGuildGetHolyThingMonsterData;
-struct ResGuildGetHolyThingReward;
-struct ResGuildHolyThingReturn;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // Gives one up.
 void GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> = {});
 void GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> = {});
-// Fails while the content is closed, and unless the player's guild has the level for it.
-void GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

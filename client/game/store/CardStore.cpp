@@ -1,38 +1,13 @@
 #include "client/game/store/CardStore.h"
 
 #include "client/base/EventListner.h"
-#include "client/data/CardLookups.h"
-#include "client/data/Locale.h"
-#include "client/data/tables/PolymorphLowData.h"
 #include "client/game/events/CardEvents.h"
-#include "client/game/rules/local/GlobalData.h"
-#include "client/game/rules/stats/EquipOptions.h"
 #include "client/net/protocol/cards.h"
+#include "client/services/Newcomers.h"
 #include "client/services/RedDotManager.h"
 
 namespace halvard {
 namespace {
-
-uint32_t polymorphPointsOf(const PolymorphInfo& card) {
-    const auto row = LowDataMgr::GetPolymorphInfoInfo(card.Tid);
-    return row && card.Cnt != 0 ? row->GetPolymorphPoint : 0;
-}
-
-struct PointTier {
-    Row<PolymorphLowData::PolymorphPointInfo> row;
-    uint32_t number = 0;  // from 1
-};
-
-PointTier tierReachedWith(uint32_t points) {
-    PointTier best;
-    uint32_t number = 0;
-    for (auto row : PolymorphLowData::PolymorphPointInfoList) {
-        ++number;
-        if (row->PolymorphPointMin > points) continue;
-        if (!best.row || row->PolymorphPointMin >= best.row->PolymorphPointMin) best = {row, number};
-    }
-    return best;
-}
 
 void dropSettledCards(auto& cards) {
     std::erase_if(cards, [](const auto& card) { return card->StateType != 0; });
@@ -79,20 +54,6 @@ void CardStore::AddPetReadyInfo(const Rec<PetReadyInfo>& card, bool isCallEvent)
     if (!replace(PetReadyInfos, card, &PetReadyInfo::Gsn)) return;
     dropSettledCards(PetReadyInfos);
     if (isCallEvent) fire(PuppetUpdateEvent);
-}
-
-void CardStore::OnShowMessagePanelInCurrentPolymorphPoint(const PolymorphInfo& CurInfo) const {
-    constexpr uint32_t tierReached = 10003760;
-    uint32_t owned = 0;
-    for (const auto& card : PolymorphInfos) owned += polymorphPointsOf(*card);
-    const PointTier tier = tierReachedWith(owned + polymorphPointsOf(CurInfo));
-    if (tier.row == tierReachedWith(owned).row) return;
-
-    MessageData message;
-    message.Title = GetLocale(tierReached, tier.number);
-    for (const auto& stat : UIFormula::GetAllEquipOptionData_EquipOptionTid(tier.row->PolymorphPointOption))
-        message.Desc += (message.Desc.empty() ? "" : " , ") + stat.StatName + " " + stat.GetNormalValue();
-    GlobalData::instance().MessageData.EnqueueMessage(eGlobalMessageType::PolymorphAdd, std::move(message));
 }
 
 }  // namespace halvard

@@ -6,13 +6,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/cards.h"
 
 namespace halvard {
-
-struct PetInfo;
-struct PetReadyInfo;
-struct PolymorphInfo;
-struct PolymorphReadyInfo;
 
 class CardStore : public Store<CardStore> {
 public:
@@ -24,17 +20,13 @@ public:
     Rec<PolymorphInfo> GetPolymorphInfo(uint32_t tid) const;
     Rec<PetInfo> GetPetInfo(uint32_t tid) const;
 
-    // With isCallEvent, as for the last card of a list, they fire "PolymorphUpdateEvent" or "PuppetUpdateEvent"
-    // and the badges look again.
+    // With isCallEvent, as for the last card of a list, they fire "PolymorphUpdateEvent" or
+    // "PuppetUpdateEvent" and the badges look again.
     void AddPolymorphInfo(const Rec<PolymorphInfo>& card, bool isCallEvent);
     void AddPetInfo(const Rec<PetInfo>& card, bool isCallEvent);
     // A card that is settled leaves its list.
     void AddPolymorphReadyInfo(const Rec<PolymorphReadyInfo>& card, bool isCallEvent);
     void AddPetReadyInfo(const Rec<PetReadyInfo>& card, bool isCallEvent);
-
-private:
-    // Tells the player if the points of a card that is not listed yet reach another tier.
-    void OnShowMessagePanelInCurrentPolymorphPoint(const PolymorphInfo& CurInfo) const;
 };
 
 }  // namespace halvard

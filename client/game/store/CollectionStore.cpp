@@ -5,7 +5,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/rules/local/MessageGlobalData.h"
+#include "client/game/events/MessageEvents.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/runes.h"
 #include "client/services/RedDotManager.h"

@@ -4,7 +4,6 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/net/protocol/RecordRules.h"
-#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/gacha.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
@@ -72,11 +71,6 @@ void GachaStore::AddGachaStorageInfo(uint32_t ItemTid, uint64_t AddCnt) {
 void GachaStore::setOpenBonuses(Records<EquipGachaSelectBonusInfo> bonuses) {
     std::erase_if(bonuses, [](const auto& bonus) { return bonus->state_type == bonusTaken; });
     EquipGachaSelectBonusInfos = std::move(bonuses);
-}
-
-void GachaStore::AddMagicBulletLevelInfo(const Rec<MagicBulletLevelInfo>& level) {
-    if (merge(MagicBulletLevelInfos, level, &MagicBulletLevelInfo::magic_bullet_group))
-        RedDotManager::OnEventAddMagicBulletLevelInfo();
 }
 
 Records<DropInfo> GachaStore::GetDropInfo(const GachaJackpotBonusRewardInfo& draw) {

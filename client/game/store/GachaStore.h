@@ -1,27 +1,14 @@
 #pragma once
 
-// What gachas have given and still owe, and the levels of the magic bullets.
+// What gachas have given and still owe.
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/gacha.h"
+#include "client/net/protocol/forward/inventory.h"
+#include "client/net/protocol/forward/items.h"
 
 namespace halvard {
-
-struct DropInfo;
-struct EquipGachaSelectBonusInfo;
-struct GachaJackpotBonusRewardInfo;
-struct GachaJackpotBonusRewardPetInfo;
-struct GachaJackpotBonusRewardPolymorphInfo;
-struct GachaJackpotHiddenEquipmentChoiceInfo;
-struct GachaJackpotHiddenEquipmentInfo;
-struct GachaJackpotHiddenPetChoiceInfo;
-struct GachaJackpotHiddenPetInfo;
-struct GachaJackpotHiddenPolymorphChoiceInfo;
-struct GachaJackpotHiddenPolymorphInfo;
-struct GachaStorageInfo;
-struct MagicBulletLevelInfo;
-struct PetGachaBonusInfo;
-struct PolymorphGachaBonusInfo;
 
 class GachaStore : public Store<GachaStore> {
 public:
@@ -33,9 +20,6 @@ public:
     // Sets the count, and tells by how much it grew.
     int64_t AddGachaStorageInfo(const Rec<GachaStorageInfo>&);
     void AddGachaStorageInfo(uint32_t ItemTid, uint64_t AddCnt);
-
-    Records<MagicBulletLevelInfo> MagicBulletLevelInfos;
-    void AddMagicBulletLevelInfo(const Rec<MagicBulletLevelInfo>&);
 
     // Bonuses
     Records<EquipGachaSelectBonusInfo> EquipGachaSelectBonusInfos;

@@ -6,11 +6,10 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/rules/local/GlobalData.h"
-#include "client/game/rules/runes/RuneCalls.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/storage.h"
+#include "client/services/Newcomers.h"
 #include "client/services/RedDotManager.h"
 
 namespace halvard {
@@ -87,7 +86,7 @@ void InventoryStore::AddItem(uint32_t Id, int64_t Cnt) {
     const bool vanishes = stack && stack->Cnt == 0;
 
     if (vanishes) {
-        GlobalData::instance().InventoryData.RemoveItemUid(Id);
+        fire(ItemDataDeleteEvent, Id);
         RedDotManager::OnEventRemoveItem(Id);
     }
     if (isNew) fire(ItemDataAddEvent);
@@ -156,10 +155,9 @@ void InventoryStore::AddRune(const Rec<RuneInfo>& rune, bool isCallEvent) {
         fire(RuneDataUpdateEvent, gsn);
         if (!isAppraised) return;
         if (const auto waiting = beingAppraised_.extract(gsn)) announceNewRune(gsn, waiting.mapped());
-    } else if (!isAppraised && RuneAutoAppraiseFlag()) {
+    } else if (!isAppraised && appraiseNewRune(gsn)) {
         // No callback would do: of several that wait for one kind of reply, only the last runs.
         beingAppraised_[gsn] = isCallEvent;
-        UILogic::ServerRuneAppraise(gsn);
     } else {
         announceNewRune(gsn, isCallEvent);
     }

@@ -2,33 +2,10 @@
 
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/MakeItemLowData.h"
-#include "client/game/rules/character/PresetRules.h"
-#include "client/game/rules/jewels/JewelRules.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/store/Limits.h"
-#include "client/game/store/PresetStore.h"
-#include "client/game/store/StorageStore.h"
-#include "client/net/protocol/RecordRules.h"
-#include "client/net/protocol/items.h"
 #include "client/net/protocol/making.h"
-#include "client/net/protocol/presets.h"
 
 namespace halvard {
-namespace {
-
-bool isFreePiece(const auto& piece, uint32_t tid) {
-    return piece && piece->Tid == tid && piece->LockType == 0 && isInInventory(*piece);
-}
-
-template <class T>
-Records<T> materialsAmong(const Records<T>& pieces, auto serves, uint32_t tid, uint32_t enchant) {
-    Records<T> materials;
-    for (const auto& piece : pieces)
-        if (serves(piece, tid, enchant)) materials.push_back(piece);
-    return materials;
-}
-
-}  // namespace
 
 uint32_t MakingStore::GetMakeItemLimitItemCnt(uint32_t inTid) const {
     const auto recipe = LowDataMgr::GetMakeItemInfoInfo(inTid);
@@ -47,52 +24,6 @@ uint32_t MakingStore::GetMakeItemLimitItemCnt(uint32_t inTid) const {
     }
     return countAgainstLimit(MakingItemUnitLimitInfos, type, &MakingItemUnitLimitInfo::production_id, inTid,
                              &MakingItemUnitLimitInfo::production_cnt);
-}
-
-bool MakingStore::isGetMakeItemPossible_Equip(const Rec<EquipmentInfo>& piece, uint32_t Tid,
-                                              uint32_t Enchant) {
-    return isFreePiece(piece, Tid) && piece->Enchant == Enchant && !UILogic::IsEquipmentJewelEquiped(piece) &&
-           !UILogic::IsContainsPresetEquip(ePresetType::ePresetType_Equipment, piece->Gsn);
-}
-
-bool MakingStore::isGetMakeItemPossible_Rune(const Rec<RuneInfo>& rune, uint32_t Tid, uint32_t Enchant) {
-    return isFreePiece(rune, Tid) && rune->EnchantGrade == Enchant &&
-           !PresetStore::instance()->EquipCheck(ePresetType::ePresetType_Rune, rune->Gsn);
-}
-
-bool MakingStore::isGetMakeItemPossible_Jewel(const Rec<JewelInfo>& jewel, uint32_t Tid, uint32_t Enchant) {
-    return isFreePiece(jewel, Tid) && jewel->EnchantGrade == Enchant && !UILogic::IsJewelEquiped(jewel);
-}
-
-Records<EquipmentInfo> MakingStore::GetMakeItemNetEquipmentInfos(uint32_t Tid, uint32_t Enchant) {
-    return materialsAmong(InventoryStore::instance()->EquipmentInfos, isGetMakeItemPossible_Equip, Tid,
-                          Enchant);
-}
-
-Records<RuneInfo> MakingStore::GetMakeItemNetRuneInfos(uint32_t Tid, uint32_t Enchant) {
-    return materialsAmong(InventoryStore::instance()->RuneInfos, isGetMakeItemPossible_Rune, Tid, Enchant);
-}
-
-Records<JewelInfo> MakingStore::GetMakeItemNetJewelInfos(uint32_t Tid, uint32_t Enchant) {
-    return materialsAmong(InventoryStore::instance()->JewelInfos, isGetMakeItemPossible_Jewel, Tid, Enchant);
-}
-
-uint32_t MakingStore::GetMakeItemEquipmentCnt(uint32_t Tid, uint32_t Enchant) {
-    return uint32_t(GetMakeItemNetEquipmentInfos(Tid, Enchant).size());
-}
-
-uint32_t MakingStore::GetMakeItemRuneCnt(uint32_t Tid, uint32_t Enchant) {
-    return uint32_t(GetMakeItemNetRuneInfos(Tid, Enchant).size());
-}
-
-uint32_t MakingStore::GetMakeItemJewelCnt(uint32_t Tid, uint32_t Enchant) {
-    return uint32_t(GetMakeItemNetJewelInfos(Tid, Enchant).size());
-}
-
-uint64_t MakingStore::GetMakeItemItemCnt(uint32_t Tid) {
-    const auto stack = InventoryStore::instance()->GetItem(Tid);
-    const uint64_t carried = stack && stack->LockType == 0 ? *stack->Cnt : 0;
-    return saturatingAdd(carried, StorageStore::instance()->GetStorageItemCnt(Tid));
 }
 
 }  // namespace halvard

@@ -2,7 +2,6 @@
 
 #include <numeric>
 
-#include "client/game/requests/StageRequests.h"
 #include "client/game/store/UnitStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
@@ -45,13 +44,6 @@ void NetData::ForgetOthers(uint64_t Cuid) {
          {&PlayerStatusDic, &ItemCollectionStatusDic, &PolymorphCollectionStatusDic, &PolymorphPointStatusDic,
           &PolymorphSoulStatusDic, &PetCollectionStatusDic, &PetPointStatusDic, &PetSoulStatusDic})
         stats->clear();
-}
-
-void NetData::SetSelectQuestTargetType(eQuestNextStateType value) {
-    questTargetType_ = value;
-    if (value != eQuestNextStateType::NpcTalk || !autoGameMode_) return;
-    MClient::SetAutoPlay(false);
-    SetAutoGameMode(false);
 }
 
 void NetData::SetTouchLockTime(bool inFlag) {

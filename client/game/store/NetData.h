@@ -8,20 +8,14 @@
 
 #include "client/base/Singletons.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/account.h"
+#include "client/net/protocol/forward/characters.h"
+#include "client/net/protocol/forward/storage.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/core/Math.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-enum class EPlatformType : int32_t;
-enum class EServerType : int32_t;
-enum class EUserState : int32_t;
-struct AccountInfo;
-struct AccountSlotInfo;
-struct AccountUnitInfo;
-struct SServerInfo;
-struct UnitInfo;
-struct UserInfo;
 
 // Why the client itself ends its connection, so that nobody takes it for a fault.
 enum class eGameClientLoginType { None, MoveServerSelect, GameQuit };
@@ -92,7 +86,8 @@ public:
     // For when this one becomes the main character, as another was not let into the world.
     void ForgetOthers(uint64_t Cuid);
 
-    // It fights by itself, around the place where that was switched on.
+    // It fights by itself, around the place where that was switched on. The three setters are done in
+    // client/world/units/MainPlayer.cpp.
     bool AutoGameMode() const { return autoGameMode_; }
     void SetAutoGameMode(bool value);
     Vec3 AutoStartCenterPos() const { return autoStartCenterPos_; }

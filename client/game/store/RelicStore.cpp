@@ -2,7 +2,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/game/events/GuildEvents.h"
-#include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
@@ -44,7 +44,8 @@ void RelicStore::AddHolyThingInfo(const Rec<HolyThingInfo>& thing) {
     merge(listHolyThingInfo, thing, &HolyThingInfo::hallows_id);
 
     if (!known || changedHands) RedDotManager::AddEventAction(ERedDotEvents::WARPOSSESSION_RELIC, {}, tid);
-    if (changedHands && UIGuildHelper::IsMyGuildGSN(thing->guild_gsn))
+    const auto guild = GuildStore::instance()->m_GuildInfo;
+    if (changedHands && thing->guild_gsn != 0 && guild && guild->GuildGsn == thing->guild_gsn)
         RedDotManager::AddEventAction(ERedDotEvents::WARPOSSESSION_OCCUPATION, {}, tid);
     fire(OnRefreshHolythingInfo);
 }

@@ -2,7 +2,6 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/skills.h"
@@ -38,10 +37,6 @@ void SkillStore::AddCharacterSkillInfo(const Rec<CharacterSkillInfo>& skill) {
 
 void SkillStore::AddQuickSlotData(const Rec<QuickSlotInfo>& info) {
     merge(QuickSlotInfos, info, &QuickSlotInfo::Slot);
-}
-
-void SkillStore::AddItemCoolTimeInfo(const Rec<ItemCoolTimeInfo>& coolTime) {
-    if (coolTime) GlobalData::instance().CoolTimeData.AddItemCoolTime(*coolTime);
 }
 
 }  // namespace halvard

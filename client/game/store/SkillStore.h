@@ -6,13 +6,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/presets.h"
+#include "client/net/protocol/forward/skills.h"
 
 namespace halvard {
-
-struct CharacterSkillInfo;
-struct ItemCoolTimeInfo;
-struct QuickSlotInfo;
-struct SkillUseReadyInfo;
 
 class SkillStore : public Store<SkillStore> {
 public:
@@ -28,8 +25,6 @@ public:
 
     void AddCharacterSkillInfo(const Rec<CharacterSkillInfo>& skill);
     void AddQuickSlotData(const Rec<QuickSlotInfo>& info);
-    // GlobalData keeps it, so that it outlasts the store.
-    static void AddItemCoolTimeInfo(const Rec<ItemCoolTimeInfo>& coolTime);
 };
 
 }  // namespace halvard

@@ -1,15 +1,9 @@
 #include "client/game/web/NetworkLogic.h"
 
 #include "client/base/Logger.h"
-#include "client/data/EventLookups.h"
-#include "client/data/tables/AttendanceLowData.h"
 #include "client/game/boot/Auth.h"
-#include "client/game/rules/events/UIAttendanceHelper.h"
-#include "client/game/rules/login/SignIn.h"
-#include "client/game/store/EventStore.h"
 #include "client/game/web/TessvikWalletMgr.h"
 #include "client/game/web/WebService.h"
-#include "client/net/protocol/events.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "engine/content/Texture.h"
@@ -75,6 +69,12 @@ bool tellWalletAssociation(const WebAnswer& answer) {
 
 }  // namespace
 
+eDeviceIDLoginType UILogic::GetDeviceIDLoginType(int32_t platformType) {
+    using namespace eServerPlatformType;
+    if (platformType < FACEBOOK || platformType > TWITTER) return eDeviceIDLoginType::None;
+    return platformType == GUEST ? eDeviceIDLoginType::GuestID : eDeviceIDLoginType::DeviceID;
+}
+
 void NetworkLogic::Login(const LoginRequest& request, Callback<LoginResponse> callback) {
     const auto kind = UILogic::GetDeviceIDLoginType(request.platform_type);
     if (kind != eDeviceIDLoginType::None)
@@ -130,13 +130,6 @@ void NetworkLogic::LoadNoticeInfo(Action<Ref<Texture>> callback) {
         auto image = answer.ok() ? readImage("notice", answer.body) : std::nullopt;
         callback(image ? new Texture("notice", std::move(*image)) : nullptr);
     });
-}
-
-void NetworkLogic::OnWorldAttendanceInfoVerification() {
-    for (const auto& board : EventStore::instance()->WorldAttendanceInfos) {
-        const auto row = LowDataMgr::GetAttendanceInfo(board->attendance_id);
-        if (row && UIAttendanceHelper::beginsAnew(*board, *row)) board->attendance_cnt = 0;
-    }
 }
 
 }  // namespace halvard

@@ -7,12 +7,24 @@
 
 #include "client/data/ShopRecords.h"
 #include "client/game/web/ServerJson.h"
+#include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
 
 class Texture;
-enum class EServerType : int32_t;
+
+// As the login service numbers them.
+namespace eServerPlatformType {
+enum : int32_t { NONE, KAKAO, LINE, BAND, FACEBOOK, GUEST, APPLE_GAME_CENTER, GOOGLE_PLAY_GAME, TWITTER };
+}
+
+// The last goes through the publisher's account service.
+enum class eDeviceIDLoginType { None, GuestID, DeviceID };
+
+namespace UILogic {
+eDeviceIDLoginType GetDeviceIDLoginType(int32_t platformType);
+}
 
 namespace NetworkLogic {
 
@@ -36,9 +48,6 @@ void CoinPayInfo(const DollarData& dollars, Callback<CoinInfoByDollarData> callb
 
 // The picture of the operator's notice.
 void LoadNoticeInfo(Action<Ref<Texture>> callback);
-
-// Complete attendance boards that repeat begin anew once their day has passed.
-void OnWorldAttendanceInfoVerification();
 
 }  // namespace NetworkLogic
 }  // namespace halvard

@@ -118,6 +118,13 @@ uint64_t contributionOf(const GuildQuestMemberInfo& member) {
     return uint64_t(member.quest_progress_1) + member.quest_progress_2 + member.quest_progress_3;
 }
 
+Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid) {
+    for (const auto& party : raid.sGuildRaidPartyInfoList)
+        for (const auto& member : party->PartyPlayerInfoList)
+            if (member->Cuid == cuid) return party;
+    return nullptr;
+}
+
 bool mayBeUsurped(const SGuildRaidInfo& raid, DateTime now) {
     const auto until = DateTime::parse(raid.strGuildRaidMasterUsurpCooltime);
     return until && *until <= now;

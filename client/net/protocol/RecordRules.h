@@ -8,25 +8,20 @@
 #include <span>
 #include <string_view>
 
+#include "client/net/protocol/forward/account.h"
+#include "client/net/protocol/forward/collections.h"
+#include "client/net/protocol/forward/dungeons.h"
+#include "client/net/protocol/forward/guild_quests.h"
+#include "client/net/protocol/forward/guild_raid.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/guild_storage.h"
+#include "client/net/protocol/forward/mail.h"
+#include "client/net/protocol/forward/stats.h"
+#include "client/net/protocol/forward/trade.h"
 #include "engine/core/Rec.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-struct AccountUnitInfo;
-struct BuffInfo;
-struct GuildMemberInfo;
-struct GuildQuestInfo;
-struct GuildQuestMemberInfo;
-struct GuildStorageAcquireInfo;
-struct GuildStorageItemInfo;
-struct GuildStorageSellInfo;
-struct ItemCollectionInfo;
-struct MailInfo;
-struct SGuildRaidInfo;
-struct SServerInfo;
-struct TradeMarketInfo;
-struct UnitDungeonInfo;
 
 // Dates
 
@@ -136,6 +131,8 @@ bool isWaiting(const GuildStorageAcquireInfo& loot, int64_t seconds, DateTime no
 bool isMissionCompleted(const GuildQuestInfo& mission);
 uint64_t contributionOf(const GuildQuestMemberInfo& member);
 
+// None if the character is in no party of the raid.
+Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid);
 // Whether the place of the raid's master may be taken again.
 bool mayBeUsurped(const SGuildRaidInfo& raid, DateTime now);
 // The server sends free slots as members without a character; they go, each with its buffs.

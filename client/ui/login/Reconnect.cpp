@@ -10,6 +10,8 @@
 #include "client/game/events/QuestEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/requests/StageRequests.h"
+#include "client/game/rules/arena/MonsterBattleMgr.h"
+#include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
@@ -212,6 +214,21 @@ void UIMgr::ReconnectCompleteRefreshEvents() {
 void UIMgr::CancelReconnect() {
     UILogic::StopAutoReconnect();
     Reconnect::instance()->stopAll();
+}
+
+void UILogic::OnConnectionLost() {
+    const auto net = NetData::instance();
+    if (net->eUserState == EUserState::eUS_ServerMove) return;
+    UIMgr::EndWaits();
+    UIMgr::ShowIndicatorPanel(false);
+    if (GlobalGachaEventManager::EventActive())
+        GlobalGachaEventManager::CloseEvent();
+    else if (MonsterBattleMgr::MonsterBattleActive())
+        MonsterBattleMgr::LeaveMonsterBattle();
+    else if (net->GameClientLoginType != eGameClientLoginType::None)
+        return;
+    MClient::ClearGameClient();
+    GameReConnect();
 }
 
 void UILogic::GameReConnect() {

@@ -6,6 +6,7 @@
 #include "client/data/tables/RegionListLowData.h"
 #include "client/game/boot/Auth.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/web/NetworkLogic.h"
 #include "client/platform/ADJustMgr.h"
 #include "client/platform/GamePotHelper.h"
 #include "client/services/Toasts.h"

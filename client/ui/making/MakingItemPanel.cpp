@@ -9,7 +9,6 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/requests/MakingRequests.h"
-#include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/rules/making/RecipeLimits.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/net/protocol/errors.h"

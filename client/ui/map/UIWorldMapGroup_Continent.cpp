@@ -18,6 +18,7 @@
 #include "client/ui/map/MapView.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/map/UIWorldMapSelectPopup.h"
+#include "client/ui/relics/RelicNews.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/layout/Hints.h"
 

@@ -3,10 +3,11 @@
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
-#include "client/world/skills/ShareTargetMgr.h"
+#include "client/ui/party/ShareTargetMgr.h"
 
 namespace halvard {
 

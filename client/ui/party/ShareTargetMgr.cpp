@@ -1,4 +1,4 @@
-#include "client/world/skills/ShareTargetMgr.h"
+#include "client/ui/party/ShareTargetMgr.h"
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
@@ -7,6 +7,7 @@
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
@@ -33,13 +34,6 @@ std::optional<ShareKind> kindOfShare(ETargetShareType type) {
 }
 
 }  // namespace
-
-Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid) {
-    for (const auto& party : raid.sGuildRaidPartyInfoList)
-        for (const auto& member : party->PartyPlayerInfoList)
-            if (member->Cuid == cuid) return party;
-    return nullptr;
-}
 
 void ShareTargetMgr::Init() {
     Immortal::Init();

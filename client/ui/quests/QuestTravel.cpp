@@ -1,3 +1,5 @@
+#include "client/ui/quests/QuestTravel.h"
+
 #include <algorithm>
 
 #include "client/base/EventListner.h"
@@ -23,11 +25,11 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/Toasts.h"
-#include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/battle/Hindrances.h"
 
@@ -133,22 +135,6 @@ void AutoTargetMove(uint32_t inQuestTid, Action<> inSuccessAction, Action<> tele
         UILogic::ServerQuestMove(inQuestTid, tellProgress(inSuccessAction));
     else
         teleportAction();
-}
-
-Row<Objective> GetTalkQuestObjectiveInfo(uint32_t npcTid) {
-    for (const auto& line : QuestStore::instance()->QuestNormalInfos) {
-        const auto quest =
-            isFinished(*line) ? nullptr : LowDataMgr::GetQuestInfo(line->quest_group, line->quest_level);
-        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0))
-            if (eQuestCompleteType(objective->ObjectiveType) == eQuestCompleteType_NpcTalk &&
-                (npcTid == 0 || objective->NPC == npcTid) && !IsCompleteQuestObjectInfo(*quest, *objective))
-                return objective;
-    }
-    return {};
-}
-
-void SendQuestProgress(eQuestCompleteType inType, uint32_t SubTid) {
-    MClient::QuestAddProgress(inType, SubTid);
 }
 
 bool IsAreaQuestTid(uint32_t inQuestTid) {

@@ -6,6 +6,7 @@
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/ui/quests/QuestLogic.h"
+#include "client/ui/quests/QuestTravel.h"
 #include "client/ui/quests/UIQuestDetail.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIPanelCloser.h"

@@ -1,4 +1,5 @@
-#include "client/game/requests/RelicRequests.h"
+#include "client/ui/relics/RelicNews.h"
+
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/relics/WarPossessionHelper.h"
 #include "client/game/rules/time/RefreshTime.h"

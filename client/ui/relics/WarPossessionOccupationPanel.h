@@ -22,4 +22,8 @@ public:
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 };
 
+namespace WarPossessionHelper {
+bool isOccupationPanelOpenPossible();  // no screen is in its way
+}
+
 }  // namespace halvard

@@ -9,6 +9,7 @@
 #include "client/game/store/RelicStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/RedDotManager.h"
+#include "client/ui/relics/RelicNews.h"
 #include "client/ui/relics/WarPossessionOccupationItem.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"

@@ -1,5 +1,3 @@
-#include "client/world/units/NpcFunctions.h"
-
 #include <glm/geometric.hpp>
 
 #include "client/data/Locale.h"
@@ -15,9 +13,11 @@
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/HUDPanel.h"
+#include "client/services/Hud.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/death/UIRecoverPanel.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/pvp/PrisonPanel.h"
@@ -28,7 +28,6 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -5,13 +5,12 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/combat.h"
+#include "client/net/protocol/forward/skills.h"
 
 namespace halvard {
 
 enum class UnitState;
-struct ResAttackTarget;
-struct ResSetTargetTest;
-struct ResUseSkill;
 
 namespace MClient {
 
@@ -22,6 +21,8 @@ void ChangeState(UnitState state, uint32_t TargetSuid = 0);
 // Targets that are gone or behind a wall are left out.
 void UseSkill(uint32_t SkillGroup, const std::vector<uint32_t>& TargetSuid, bool UseAutoSkill, uint32_t Slot,
               OnReply<ResUseSkill> callback = {});
+
+void ReqRayTest();  // for testers: toward the target of the main player, if it has one
 
 }  // namespace MClient
 }  // namespace halvard

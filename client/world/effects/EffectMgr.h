@@ -26,7 +26,9 @@ public:
 
     // Both play the particles and start the time.
     void Init(float Delay);
-    void InitUI(float Delay, int Depth);  // above the orders that the effect came with
+    // Above the orders that the effect came with. On screens it is done in
+    // client/widgets/parts/UIParticles.cpp.
+    void InitUI(float Delay, int Depth);
 
     void DestroyEffect() { DestroyDelay = 0; }
     void DestroyEffectImmediate();

@@ -7,10 +7,10 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/PartyStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/party.h"
-#include "client/world/skills/ShareTargetMgr.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

@@ -2,6 +2,7 @@
 
 #include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
+#include "client/services/Hud.h"
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/battle/TargetSearch.h"
@@ -10,7 +11,6 @@
 #include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/NpcFunctions.h"
 #include "engine/objects/Time.h"
 
 namespace halvard {

@@ -79,4 +79,11 @@ void NetData::SetAutoStartCenterPos(Vec3 position) {
     autoStartCenterPos_ = position;
 }
 
+void NetData::SetSelectQuestTargetType(eQuestNextStateType value) {
+    questTargetType_ = value;
+    if (value != eQuestNextStateType::NpcTalk || !autoGameMode_) return;
+    MClient::SetAutoPlay(false);
+    SetAutoGameMode(false);
+}
+
 }  // namespace halvard

@@ -10,6 +10,7 @@
 #include <memory>
 
 #include "client/data/Codes.h"
+#include "client/net/protocol/forward/relics.h"
 #include "client/net/protocol/units.h"
 #include "client/world/units/UnitAnimation.h"
 #include "client/world/units/UnitBody.h"
@@ -28,7 +29,6 @@
 namespace halvard {
 
 class BuffController;
-struct NotiGuildHolyThingDestroy;
 namespace FSM {
 template <class EVENT, class STATE, class PARENT>
 class FSM;
@@ -126,8 +126,8 @@ public:
     // Its state
     UnitState CurrentState() const;
     bool isDead() const;  // or dying
-    // False if it is refused: Dying and Dead end only by Coercion, Adnormal also by death. Attack in Attack is
-    // another blow.
+    // False if it is refused: Dying and Dead end only by Coercion, Adnormal also by death. Attack in Attack
+    // is another blow.
     bool ChangeState(UnitState newState, bool Coercion = false);
     void repeatState();               // see UnitStateBase::Repeat
     void StaticState(bool doStatic);  // puts it into Idle, where it can or cannot walk; the dead stay dead
@@ -161,7 +161,7 @@ public:
     // The row of the first buff on it with this function.
     Row<SkillLowData::BuffInfo> GetBuffWithBuffFunction(uint32_t function) const;
 
-    // Of an NPC
+    // Of an NPC. Its talks are done in client/ui/stage/NpcFunctions.cpp.
     void ShowTalking();      // its quest, or else its function
     bool ShowNPCFunction();  // false if nothing opens
     // Of the main character: opens the reserved function if that NPC is near, and forgets it.

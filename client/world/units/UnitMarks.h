@@ -1,7 +1,7 @@
 #pragma once
 
 // What shows over a unit: its name, the mark of a quest, and what floats up from it. Without the stage's
-// board nothing floats, and the name is tried again after two seconds.
+// board nothing floats, and the name is tried again after two seconds. It is done in client/ui/hud/overhead/.
 
 #include <cstdint>
 

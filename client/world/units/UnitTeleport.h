@@ -1,7 +1,8 @@
 #pragma once
 
 // A teleport within the stage. For about four seconds the HUD and the joystick are out of sight and taps are
-// locked; the unit is out of play until the server has answered that it has arrived.
+// locked; the unit is out of play until the server has answered that it has arrived. It is done in
+// client/ui/stage/.
 
 #include <cstdint>
 

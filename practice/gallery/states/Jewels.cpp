@@ -1,6 +1,6 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/jewels/SocketRules.h"
-#include "client/game/store/GachaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/bullets.h"
 #include "client/ui/bullets/MagicBulletHelper.h"
@@ -78,7 +78,7 @@ void train(uint32_t group, uint32_t level, int32_t exp) {
     const auto training = makeRec<MagicBulletLevelInfo>();
     training->magic_bullet_group = group;
     training->magic_bullet_level = level, training->magic_bullet_exp = exp;
-    GachaStore::instance()->AddMagicBulletLevelInfo(training);
+    BulletStore::instance()->AddMagicBulletLevelInfo(training);
 }
 
 template <uint32_t level, int32_t exp>

@@ -1,6 +1,7 @@
 #include "client/base/Reply.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/web/NetworkLogic.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"
 #include "client/ui/login/UIPopupLoginAccountPanel.h"

@@ -4,6 +4,7 @@
 #include "client/game/events/SkillEvents.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/making/Materials.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/MakingStore.h"
@@ -79,7 +80,7 @@ TEST_F(ItemHandlers, ThingsGoIntoTheStorageAndBack) {
     };
     receiveAs<ResAddStorage>(moving);
     EXPECT_EQ(owned->GetItemCount(5), 10u);
-    EXPECT_EQ(MakingStore::GetMakeItemItemCnt(5), 40u);
+    EXPECT_EQ(GetMakeItemItemCnt(5), 40u);
     EXPECT_EQ(owned->GetRuneCount(1), 0u);
     receiveAs<ResGetStorage>(moving);
     EXPECT_EQ(owned->GetItemCount(5), 40u);

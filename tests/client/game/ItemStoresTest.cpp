@@ -3,9 +3,9 @@
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/rules/making/Materials.h"
 #include "client/game/store/CardStore.h"
 #include "client/game/store/Gain.h"
-#include "client/game/store/MakingStore.h"
 #include "client/game/store/ShopStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/cards.h"
@@ -121,7 +121,7 @@ TEST_F(ItemStores, OnlySparePiecesAreMaterials) {
     all[3]->listEquipmentJewelInfo = {
         record<EquipmentJewelInfo>([](auto& socket) { socket.EquipJewelGsn = 1; })};
     wear(place(5, weaponSlot, 0, 4));
-    EXPECT_EQ(MakingStore::GetMakeItemNetEquipmentInfos(1, 0), Records<EquipmentInfo>{all[5]});
+    EXPECT_EQ(GetMakeItemNetEquipmentInfos(1, 0), Records<EquipmentInfo>{all[5]});
 }
 
 }  // namespace

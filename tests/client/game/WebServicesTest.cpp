@@ -1,8 +1,8 @@
 #include "client/data/tables/AttendanceLowData.h"
+#include "client/game/rules/events/UIAttendanceHelper.h"
 #include "client/game/store/EventStore.h"
 #include "client/game/web/GoogleTranslatorWithAuth.h"
 #include "client/game/web/MiniGameRankHelper.h"
-#include "client/game/web/NetworkLogic.h"
 #include "client/game/web/TessvikWalletMgr.h"
 #include "client/game/web/WebService.h"
 #include "client/net/protocol/events.h"
@@ -49,7 +49,7 @@ TEST_F(WebServices, CompleteAttendanceBeginsAnewAfterItsResetHour) {
     for (const auto& test : cases) {
         board->attendance_cnt = test.before;
         NetData::instance()->SetServerTime(DateTime(2030, 1, 2, test.hour));
-        NetworkLogic::OnWorldAttendanceInfoVerification();
+        UIAttendanceHelper::OnWorldAttendanceInfoVerification();
         EXPECT_EQ(*board->attendance_cnt, test.after);
     }
 }

@@ -4,7 +4,7 @@
 #include "client/game/requests/DungeonRequests.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/PvpRequests.h"
-#include "client/game/requests/RelicRequests.h"
+#include "client/game/rules/relics/WarPossessionHelper.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/game/store/GachaStore.h"
 #include "client/game/store/PvpStore.h"

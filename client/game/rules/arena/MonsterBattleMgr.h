@@ -1,7 +1,8 @@
 #pragma once
 
 // The hall of the arena, in which players bet on fighting monsters. It lies beside the field, which is muted
-// meanwhile, and has a camera and a UI root of its own; whatever hangs there goes when the player leaves.
+// meanwhile, and has a camera and a UI root of its own; whatever hangs there goes when the player leaves. It
+// is done in client/ui/arena/.
 
 #include <string>
 

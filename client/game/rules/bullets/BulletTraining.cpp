@@ -4,13 +4,13 @@
 
 #include "client/data/RuneLookups.h"
 #include "client/data/tables/MagicBulletLowData.h"
-#include "client/game/store/GachaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/net/protocol/bullets.h"
 
 namespace halvard {
 
 Rec<MagicBulletLevelInfo> bulletTrainingOf(uint32_t group) {
-    for (const auto& record : GachaStore::instance()->MagicBulletLevelInfos)
+    for (const auto& record : BulletStore::instance()->MagicBulletLevelInfos)
         if (record->magic_bullet_group == group) return record;
     const auto untrained = makeRec<MagicBulletLevelInfo>();
     untrained->magic_bullet_level = 1;

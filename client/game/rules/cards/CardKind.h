@@ -13,19 +13,18 @@
 
 #include "client/base/Event.h"
 #include "client/data/JsonCustomData.h"
+#include "client/game/events/MessageEvents.h"
 #include "client/game/rules/cards/CardType.h"
 #include "client/game/rules/hud/HudButton.h"
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
-#include "client/game/rules/local/MessageGlobalData.h"
 #include "client/game/rules/texts/SearchNames.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/forward/cards.h"
 #include "client/services/RedDots.h"
 #include "engine/objects/Action.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-struct TidGroupInfo;
 
 // Rows of the tables. One that was not found is false.
 struct CardRow {

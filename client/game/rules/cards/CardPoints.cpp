@@ -2,10 +2,23 @@
 
 #include <algorithm>
 
+#include "client/base/Join.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/StatInfoLowData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/stats/EquipOptions.h"
+#include "client/net/protocol/cards.h"
+#include "client/services/Newcomers.h"
 
 namespace halvard {
+
+// Counted from 1, or 0 for none. Of tiers with the same minimum the last one counts.
+static size_t tierReachedWith(uint32_t points, const std::vector<CardPointRow>& tiers) {
+    size_t best = 0;
+    for (size_t i = 0; i < tiers.size(); ++i)
+        if (tiers[i].Min <= points && (best == 0 || tiers[i].Min >= tiers[best - 1].Min)) best = i + 1;
+    return best;
+}
 
 uint32_t cardPoints(const CardKind& kind) {
     uint32_t points = 0;
@@ -33,6 +46,20 @@ std::vector<UIFormula::StatStrings> cardPointStats(const CardKind& kind) {
     for (const auto row : rows)
         stats.push_back(UIFormula::statStrings(row->StatType, granted.at(row->StatType)));
     return stats;
+}
+
+void OnShowMessagePanelInCurrentPolymorphPoint(const PolymorphInfo& CurInfo) {
+    constexpr uint32_t tierReached = 10003760;
+    const CardKind& kind = CardKind::of(UILogic::eCardType::Polymorph);
+    const auto tiers = kind.points();
+    const uint32_t owned = cardPoints(kind), gain = CurInfo.Cnt != 0 ? kind.card(CurInfo.Tid).Points : 0;
+    const size_t tier = tierReachedWith(owned + gain, tiers);
+    if (tier == tierReachedWith(owned, tiers)) return;
+    const auto stats = UIFormula::GetAllEquipOptionData_EquipOptionTid(tiers[tier - 1].Option);
+    GlobalData::instance().MessageData.EnqueueMessage(
+        eGlobalMessageType::PolymorphAdd,
+        {GetLocale(tierReached, tier),
+         join(stats, " , ", [](const auto& stat) { return stat.StatName + " " + stat.GetNormalValue(); })});
 }
 
 }  // namespace halvard

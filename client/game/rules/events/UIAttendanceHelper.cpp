@@ -1,11 +1,13 @@
 #include "client/game/rules/events/UIAttendanceHelper.h"
 
 #include "client/data/Codes.h"
+#include "client/data/EventLookups.h"
 #include "client/data/tables/AttendanceLowData.h"
 #include "client/game/requests/EventRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/rules/time/ResetTimes.h"
+#include "client/game/store/EventStore.h"
 #include "client/net/protocol/events.h"
 
 namespace halvard::UIAttendanceHelper {
@@ -58,6 +60,13 @@ std::optional<ClassTypeRewardData> GetClassTypeRewardInfo(Row<AttendanceLowData:
             return ClassTypeRewardData{day->SorceressRewardItemID, day->SorceressRewardItemCount};
         default:
             return std::nullopt;
+    }
+}
+
+void OnWorldAttendanceInfoVerification() {
+    for (const auto& board : EventStore::instance()->WorldAttendanceInfos) {
+        const auto row = LowDataMgr::GetAttendanceInfo(board->attendance_id);
+        if (row && beginsAnew(*board, *row)) board->attendance_cnt = 0;
     }
 }
 

@@ -2,7 +2,8 @@
 
 // The show of a draw, from the server's answer until the player is back in the field. It hides the field and
 // all screens. The dragon brings five cards; they may lead into a game for a bonus or a hidden award, behind
-// a door. A game that was left unfinished can be played later without the cards.
+// a door. A game that was left unfinished can be played later without the cards. All that shows is done in
+// client/ui/gacha/GachaShow.cpp.
 
 #include <string_view>
 

@@ -44,6 +44,10 @@ static void takeInNewcomers() {
     GlobalData::instance().InventoryData.SaveData(tab, false);
 }
 
+static void forgetPlace(uint32_t itemTid) {
+    GlobalData::instance().InventoryData.RemoveItemUid(itemTid);
+}
+
 InventoryGlobalData::Order& InventoryGlobalData::orderOf(InventoryTab tab) {
     auto& order = tab == InventoryTab::Rune ? runes_ : items_;
     if (!order) order = std::make_shared<Order>();
@@ -61,6 +65,7 @@ void InventoryGlobalData::LoadInventoryData() {
          {&EquipmentDataDeleteEvent, &EquipmentDataAddEvent, &JewelDataAddEvent, &ItemDataAddEvent})
         events.RegisterListner(*event, &takeInNewcomers<Normal>);
     events.RegisterListner(RuneDataAddEvent, &takeInNewcomers<Rune>);
+    events.RegisterListner(ItemDataDeleteEvent, &forgetPlace);
 }
 
 void InventoryGlobalData::SaveData(InventoryTab tab, bool sort) {

@@ -21,6 +21,13 @@ Row<EquipLowData::EquipEnchantInfo> enchantStepOf(Row<EquipLowData::EquipInfoInf
 uint32_t GetItemMixItemPoint(Row<EquipLowData::EquipInfoInfo> lowEquipInfo, uint32_t Enchant);
 
 bool isRestoreEquip(uint64_t gsn);  // it was lost at a death and can be bought back
-bool IsPlayMakingItem();            // the crafting screen shows a crafting just now
 
 }  // namespace halvard::UILogic
+
+namespace halvard::LowDataMgr {
+
+// By a piece that the player owns, at its present level
+Row<EquipLowData::EquipEnchantInfo> GetEquipEnchantInfo_EquipGsn(uint64_t Gsn);
+Row<EquipLowData::EquipOptionInfo> GetEquipOptionInfoByGsn(uint64_t inGsn);
+
+}  // namespace halvard::LowDataMgr

@@ -7,25 +7,11 @@
 #include <string>
 #include <vector>
 
-#include "client/base/Event.h"
+#include "client/game/events/MessageEvents.h"
 
 namespace halvard {
 
 enum class eGlobalMessageType { None, PolymorphAdd, PuppetAdd, ItemCollection };
-
-// What has closed or was confirmed.
-enum class eGlobalMessageEventType {
-    None,
-    CardComposeConfirm,
-    PolymorphCardChangeConfirm,
-    PuppetCardChangeConfirm,
-    ItemUsePopupClose,
-    CashSpawnClose,
-    CheatPanelClose,
-    ItemCollectionPanelClose
-};
-
-EVENT(GlobalMessageUpdate, eGlobalMessageEventType)
 
 struct MessageData {
     std::string Title, Desc;

@@ -103,12 +103,6 @@ void UILogic::DeletePlatformAllInfo() {
     preferences().save();
 }
 
-eDeviceIDLoginType UILogic::GetDeviceIDLoginType(int32_t platformType) {
-    using namespace eServerPlatformType;
-    if (platformType < FACEBOOK || platformType > TWITTER) return eDeviceIDLoginType::None;
-    return platformType == GUEST ? eDeviceIDLoginType::GuestID : eDeviceIDLoginType::DeviceID;
-}
-
 void UILogic::Login(const std::string& deviceId, const std::string& mail, int32_t platform,
                     Action<eDeviceLoginReturnInfo> callback) {
     NetworkLogic::Login({deviceId, mail, platform}, [=](const std::optional<LoginResponse>& response) {

@@ -11,14 +11,6 @@ namespace halvard {
 
 struct GamepotLoginErrorManifest;
 
-// As the login service numbers them.
-namespace eServerPlatformType {
-enum : int32_t { NONE, KAKAO, LINE, BAND, FACEBOOK, GUEST, APPLE_GAME_CENTER, GOOGLE_PLAY_GAME, TWITTER };
-}
-
-// The last goes through the publisher's account service.
-enum class eDeviceIDLoginType { None, GuestID, DeviceID };
-
 enum class eDeviceLoginReturnInfo {
     LoginSuccess,
     LoginFailed,  // refused
@@ -34,7 +26,6 @@ int32_t GetLastPlatformType();
 // Does nothing for a type with which nobody can sign in.
 void SetPlatformInfos(int32_t type, const std::string& mail, const std::string& platformId);
 void DeletePlatformAllInfo();
-eDeviceIDLoginType GetDeviceIDLoginType(int32_t platformType);
 
 // Fills NetData with the account, its characters and the servers, or tells the player why not. The device
 // forgets a sign-in only if that account is refused.

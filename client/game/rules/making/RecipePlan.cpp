@@ -6,9 +6,9 @@
 #include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/MakeItemLowData.h"
+#include "client/game/rules/making/Materials.h"
 #include "client/game/rules/making/RecipeLimits.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/MakingStore.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/making.h"
 
@@ -47,11 +47,11 @@ std::vector<uint64_t> serials(Records<T> pieces) {
 std::vector<uint64_t> serialsOf(const MaterialKind& kind) {
     switch (kind.type) {
         case eItemType_Equipment:
-            return serials(MakingStore::GetMakeItemNetEquipmentInfos(kind.tid, kind.enchant));
+            return serials(GetMakeItemNetEquipmentInfos(kind.tid, kind.enchant));
         case eItemType_Rune:
-            return serials(MakingStore::GetMakeItemNetRuneInfos(kind.tid, kind.enchant));
+            return serials(GetMakeItemNetRuneInfos(kind.tid, kind.enchant));
         case eItemType_Jewel:
-            return serials(MakingStore::GetMakeItemNetJewelInfos(kind.tid, kind.enchant));
+            return serials(GetMakeItemNetJewelInfos(kind.tid, kind.enchant));
         default:
             return {};
     }
@@ -88,16 +88,14 @@ OwnedMaterials::OwnedMaterials() {
             if (serves(piece, kind.tid, kind.enchant)) ++counts_[kind];
         }
     };
-    add(eItemType_Equipment, owned->EquipmentInfos, &EquipmentInfo::Enchant,
-        MakingStore::isGetMakeItemPossible_Equip);
-    add(eItemType_Rune, owned->RuneInfos, &RuneInfo::EnchantGrade, MakingStore::isGetMakeItemPossible_Rune);
-    add(eItemType_Jewel, owned->JewelInfos, &JewelInfo::EnchantGrade,
-        MakingStore::isGetMakeItemPossible_Jewel);
+    add(eItemType_Equipment, owned->EquipmentInfos, &EquipmentInfo::Enchant, isGetMakeItemPossible_Equip);
+    add(eItemType_Rune, owned->RuneInfos, &RuneInfo::EnchantGrade, isGetMakeItemPossible_Rune);
+    add(eItemType_Jewel, owned->JewelInfos, &JewelInfo::EnchantGrade, isGetMakeItemPossible_Jewel);
 }
 
 uint64_t OwnedMaterials::count(const MaterialKind& kind) {
     const auto [counted, isNew] = counts_.try_emplace(kind, 0);
-    if (isNew && kind.isStack()) counted->second = MakingStore::GetMakeItemItemCnt(kind.tid);
+    if (isNew && kind.isStack()) counted->second = GetMakeItemItemCnt(kind.tid);
     return counted->second;
 }
 

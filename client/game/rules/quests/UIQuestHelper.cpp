@@ -7,6 +7,7 @@
 #include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/requests/QuestRequests.h"
 #include "client/game/rules/guild/GuildQuests.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/rules/time/Dates.h"
@@ -273,6 +274,23 @@ uint32_t GetWorldDailyMissionInfoQuestTid(int32_t inCheckHour) {
     const auto today = std::ranges::find_if(
         quests, [&](Row<Quest> quest) { return int64_t(quest->QuestNo) == (number == 0 ? count : number); });
     return today == quests.end() ? 0 : (*today)->TID;
+}
+
+Row<Objective> GetTalkQuestObjectiveInfo(uint32_t npcTid) {
+    for (const auto& line : QuestStore::instance()->QuestNormalInfos) {
+        const auto quest =
+            isFinished(*line) ? nullptr : LowDataMgr::GetQuestInfo(line->quest_group, line->quest_level);
+        for (const auto objective : LowDataMgr::GetQuestObjectiveInfos(quest ? quest->Objective : 0))
+            if (eQuestCompleteType(objective->ObjectiveType) ==
+                    eQuestCompleteType::eQuestCompleteType_NpcTalk &&
+                (npcTid == 0 || objective->NPC == npcTid) && !IsCompleteQuestObjectInfo(*quest, *objective))
+                return objective;
+    }
+    return {};
+}
+
+void SendQuestProgress(eQuestCompleteType inType, uint32_t SubTid) {
+    MClient::QuestAddProgress(inType, SubTid);
 }
 
 }  // namespace halvard::UIQuestHelper

@@ -1,7 +1,7 @@
 #pragma once
 
 // What the tables and the character's progress together tell of quests of all types: how far they have come,
-// whom and what they ask for, and how the character gets there.
+// and whom and what they ask for.
 
 #include <cstdint>
 #include <string>
@@ -9,15 +9,13 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/quests/QuestTypes.h"
+#include "client/net/protocol/forward/quests.h"
 #include "engine/core/Math.h"
 #include "engine/core/Rec.h"
-#include "engine/objects/Action.h"
 
 namespace halvard {
 
-struct QuestNormalInfo;
 enum class ResetCycle : uint32_t;
-enum class eQuestCompleteType : int32_t;
 
 namespace UIQuestHelper {
 
@@ -83,22 +81,6 @@ eQuestGroup isCurrentQuestEnemy(uint32_t monsterTid);  // the main or sub line t
 Row<Objective> GetTalkQuestObjectiveInfo(uint32_t npcTid = 0);
 // Reports what only the client sees the player do.
 void SendQuestProgress(eQuestCompleteType inType, uint32_t SubTid = 0);
-
-// Asks whether to pay for a teleport to the current objective, or tells the player why there is none.
-void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction = {});
-bool IsQuestTeleportVailed(uint32_t inQuestTid);  // the quest leads somewhere
-// Walks to the first open objective, or opens the screen that it needs. One on another stage is left to
-// teleportAction.
-void AutoTargetMove(uint32_t inQuestTid, Action<> inSuccessAction = {}, Action<> teleportAction = {});
-
-// Quests of an area. The character has one of a sub-group at a time.
-bool IsAreaQuestTid(uint32_t inQuestTid);
-bool IsActiveAreaQuest(uint32_t inQuestTid);
-bool IsTargetAreaQuest(uint32_t inQuestTid);               // its area is where the character stands
-bool IsOtherActiveAreaQuest(const Quest& inlowQuestInfo);  // another of its sub-group can still be done
-
-// Reports that the character is in the prison, if a quest asks for that.
-void OnUpdateCriminalCityQuest();
 
 }  // namespace UIQuestHelper
 }  // namespace halvard

@@ -8,6 +8,7 @@
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/data/tables/MonsterLowData.h"
+#include "client/game/connection/Request.h"
 #include "client/game/requests/RelicRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
@@ -93,6 +94,12 @@ float WarPossessionHelper::GetOccupationGiveUpHPPercentage(bool isNormalize) {
     const auto config = LowDataMgr::GetConfigInfo(10900002);
     const float rate = config ? config->ConfigValuePer : 0;
     return isNormalize ? rate / 100 : rate;
+}
+
+void MClient::GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> callback) {
+    if (!WarPossessionHelper::isPossibleWarPossessionGuildLevel() || !WarPossessionHelper::isContentsOpen())
+        return callback({});
+    ask(ReqGuildGetHolyThingMonsterData{.Tid = 0}, callback);
 }
 
 void WarPossessionHelper::OnServerGuildGiveUpHolyThing(uint32_t HolyThingTid, Action<bool> CB) {

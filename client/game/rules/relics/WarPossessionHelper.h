@@ -3,14 +3,12 @@
 // Who may take part in the war for the relics, claim what one has brought, and give it up.
 
 #include "client/data/tables/Forward.h"
+#include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/relics.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 #include "engine/text/DateTime.h"
-
-namespace halvard {
-struct HolyThingInfo;
-struct MonsterHpInfo;
-}  // namespace halvard
 
 namespace halvard::WarPossessionHelper {
 
@@ -21,11 +19,6 @@ bool isPossibleWarPossessionGuildLevel();  // false without a guild
 // The relic that stands in an area, and whether one is being fought for.
 Row<HolyThingLowData::HolyThingInfoInfo> GetHolythingLowData_StageAreaTid(uint32_t area);
 bool isBattleCurrenHolyThing(const Rec<MonsterHpInfo>& relic);
-// Asks for the state of the relics, unless that was done in the last seconds. It calls back at once with true
-// if what is held is fresh, and with false if the character has no part in the war.
-void OnGetServerHolyThingList(uint32_t RefreshSecond, Action<bool> CallBack);
-
-bool isOccupationPanelOpenPossible();  // no screen is in its way
 
 // Rights of the master whose guild holds it. With isShowMsg the player is told what is missing.
 bool isGetRewardPossible(const Rec<HolyThingInfo>& relic, bool isShowMsg);
@@ -53,3 +46,10 @@ std::string GetBonusPercentageStr(const Rec<HolyThingInfo>& relic);
 std::string GetInvincibilityStringByTimeSpan(TimeSpan left);
 
 }  // namespace halvard::WarPossessionHelper
+
+namespace halvard::MClient {
+
+// The state of the relics. Fails while the content is closed, and unless the player's guild has the level.
+void GuildGetHolyThingMonsterData(OnReply<ResGuildGetHolyThingMonsterData> = {});
+
+}  // namespace halvard::MClient

@@ -10,6 +10,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/items.h"
+#include "client/services/Newcomers.h"
 #include "engine/services/Preferences.h"
 
 namespace halvard {
@@ -34,6 +35,12 @@ bool RuneAutoAppraiseFlag() {
 
 void setRuneAutoAppraiseFlag(bool isOn) {
     preferences().setInt(autoAppraiseKey(), isOn);
+}
+
+bool appraiseNewRune(uint32_t gsn) {
+    if (!RuneAutoAppraiseFlag()) return false;
+    UILogic::ServerRuneAppraise(gsn);
+    return true;
 }
 
 void UILogic::ServerRuneEquip(uint64_t gsn, Action<bool> callback) {

@@ -22,7 +22,7 @@ public:
 
 private:
     void TutorialUpdate(uint32_t questTid);
-    static void Show(uint32_t questTid);  // done by the screens
+    static void Show(uint32_t questTid);  // done in client/ui/tutorial/UITutorialPanel.cpp
 
     EventListnerContainer listeners_;
 };

@@ -10,6 +10,7 @@
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/guild/quests/UIGuildQuestContributionPanel.h"
 #include "client/ui/guild/window/UIGuildPanel.h"
+#include "client/ui/quests/QuestTravel.h"
 #include "client/ui/quests/UIQuestDetail.h"
 #include "client/ui/quests/UIQuestDonationPanel.h"
 #include "client/widgets/frame/Buttons.h"

@@ -9,6 +9,7 @@
 #include "client/game/rules/quests/QuestTitles.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/quests/QuestPopups.h"
+#include "client/ui/quests/QuestTravel.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"

@@ -6,7 +6,7 @@
 #include "client/data/tables/PVPLowData.h"
 #include "client/game/events/CharacterEvents.h"
 #include "client/game/events/MemoryEvents.h"
-#include "client/game/rules/quests/UIQuestHelper.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
@@ -20,8 +20,8 @@
 #include "client/ui/hud/field/HUDTeaseEvent.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/pvp/Tendency.h"
+#include "client/ui/quests/QuestTravel.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
-#include "client/world/WorldEvents.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

@@ -5,7 +5,7 @@
 
 #include <array>
 
-#include "client/world/skills/ShareTargetMgr.h"
+#include "client/ui/party/ShareTargetMgr.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {

@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/MonsterLowData.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/texts/MonsterTexts.h"
 #include "client/game/store/FriendStore.h"
@@ -16,7 +17,6 @@
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/WorldEvents.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/effects/EffectMgr.h"
 #include "client/world/states/MainStates.h"
@@ -135,7 +135,7 @@ void UITargetSearchItem::OnClickButton() {
 }
 
 void UITargetSearchPanel::Init() {
-    IsMutePrev = true;
+    IsMutePrev = IsPartOfHud = true;
     onClick(SettingButton, eUISoundCommon::Confirm, [] { UIMgr::Open<UITargetSearchSettingPanel>(); });
     onClick(DeleteButton, eUISoundCommon::Close,
             bind<&UITargetSearchPanel::OnClickButtonClearSearchTarget>(this));

@@ -1,6 +1,6 @@
 #include "client/data/tables/MagicBulletLowData.h"
 #include "client/game/rules/bullets/BulletSteps.h"
-#include "client/game/store/GachaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/bullets.h"
 #include "client/net/protocol/equipment.h"
@@ -99,7 +99,7 @@ TEST_F(MagicBullet, AnAttemptIsRevealedAtATouch) {
     std::set<bool> outcomes;
     for (int attempt = 0; attempt < 40 && outcomes.size() < 2; ++attempt) {
         training->magic_bullet_level = 1, training->magic_bullet_exp = 100;
-        GachaStore::instance()->AddMagicBulletLevelInfo(makeRec<MagicBulletLevelInfo>(*training));
+        BulletStore::instance()->AddMagicBulletLevelInfo(makeRec<MagicBulletLevelInfo>(*training));
         tap(bullet->LevelUpButton);
         const auto result = findOne<MagicBulletResult>();
         ASSERT_TRUE(result);

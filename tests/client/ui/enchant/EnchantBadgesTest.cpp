@@ -1,6 +1,6 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
-#include "client/game/store/GachaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/bullets.h"
@@ -142,11 +142,11 @@ TEST_F(EnchantBadges, BulletsThatAreTrained) {
     training->magic_bullet_level = 1, training->magic_bullet_exp = 99;
     stack(gold, 500);
     begin();
-    GachaStore::instance()->AddMagicBulletLevelInfo(training);
+    BulletStore::instance()->AddMagicBulletLevelInfo(training);
     EXPECT_FALSE(isLit(HUD_MENU_MANABULLET_SLOT, 0));
     const auto trained = makeRec<MagicBulletLevelInfo>(*training);
     trained->magic_bullet_exp = 100;
-    GachaStore::instance()->AddMagicBulletLevelInfo(trained);
+    BulletStore::instance()->AddMagicBulletLevelInfo(trained);
     EXPECT_TRUE(isLit(HUD_MENU_MANABULLET_SLOT, 0) && isLit(HUD_MENU_MANABULLET));
     EXPECT_FALSE(isLit(HUD_MENU_MANABULLET_SLOT, 1));
 }

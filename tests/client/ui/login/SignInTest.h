@@ -6,6 +6,7 @@
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/rules/login/SignIn.h"
 #include "client/game/store/NetData.h"
+#include "client/game/web/NetworkLogic.h"
 #include "client/services/Waiting.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/login/UILoginPanel.h"

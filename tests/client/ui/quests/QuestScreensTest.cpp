@@ -15,6 +15,7 @@
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/ui/quests/QuestLogic.h"
+#include "client/ui/quests/QuestTravel.h"
 #include "client/ui/quests/UIQuestDetail.h"
 #include "client/ui/quests/UIQuestDirectPanel.h"
 #include "client/ui/quests/UIQuestGroup_Line.h"

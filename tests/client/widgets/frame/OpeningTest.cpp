@@ -1,6 +1,6 @@
+#include "client/app/scenes/EmptySceneState.h"
 #include "client/widgets/frame/Opening.h"
 
-#include "client/assets/AssetManagementAssistant.h"
 #include "client/services/LoopUpdater.h"
 #include "client/services/Popups.h"
 #include "client/services/Waiting.h"
@@ -87,6 +87,13 @@ TEST_F(Opening, ReadyScreensDoNotCoverAPage) {
     page->Close();
     frames(60);
     EXPECT_EQ(called, "level ");
+}
+
+TEST_F(Opening, ScreensOpenByTheNameOfTheirClass) {
+    openScreen("UIHelpPopup", {1u, 2u});
+    EXPECT_EQ(UIMgr::GetUI<UIHelpPopup>()->parameters.size(), 2u);
+    expectLog("UIPrefab 로딩 실패: nosuchpopup");
+    EXPECT_FALSE(openScreen("NoSuchPopup"));
 }
 
 TEST_F(Opening, OpensLater) {

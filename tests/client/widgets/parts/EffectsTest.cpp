@@ -1,7 +1,7 @@
 #include "client/data/UIConstants.h"
 #include "client/spare/widgets/UIMultipleObjectsActivator.h"
-#include "client/spare/widgets/UIParticles.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/parts/UIParticles.h"
 #include "client/widgets/parts/UISimpleWidgetColor.h"
 #include "client/widgets/tweens/UIEase.h"
 #include "engine/world/Material.h"

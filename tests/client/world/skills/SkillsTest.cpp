@@ -7,7 +7,7 @@
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/rules/time/Dates.h"
-#include "client/game/store/GachaStore.h"
+#include "client/game/store/BulletStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
 #include "client/net/protocol/bullets.h"
@@ -16,13 +16,13 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stats.h"
 #include "client/ui/bullets/MagicBulletHelper.h"
+#include "client/ui/party/ShareTargetMgr.h"
 #include "client/world/effects/EffectSystem.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/TimelineMotionUtility.h"
 #include "client/world/motion/items/ProjectileLauncher.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/skills/SearchSkillTargetlLogic.h"
-#include "client/world/skills/ShareTargetMgr.h"
 #include "client/world/skills/SkillLogic.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/world/FieldTest.h"
@@ -279,7 +279,7 @@ TEST_F(Skills, BulletsFillTheirGauge) {
         {"TID_ui": 2, "BulletGroup_ui": 7, "TrainingLevel_ui": 2, "TrainingPoint_ui": 40}])");
     EXPECT_EQ(MagicBulletHelper::GetMagicBulletExpAmount(7), 0);
     EXPECT_EQ(MagicBulletHelper::NetBulletLevel(MagicBulletHelper::attackBullet), 1u);
-    GachaStore::instance()->MagicBulletLevelInfos = {record<MagicBulletLevelInfo>(
+    BulletStore::instance()->MagicBulletLevelInfos = {record<MagicBulletLevelInfo>(
         [](auto& it) { it.magic_bullet_group = 7, it.magic_bullet_level = 2, it.magic_bullet_exp = 10; })};
     EXPECT_EQ(MagicBulletHelper::GetMagicBulletExpAmount(7), 0.25f);
 }

@@ -7,14 +7,11 @@
 #include <string>
 
 #include "client/base/Singletons.h"
+#include "client/net/protocol/forward/party.h"
 
 namespace halvard {
 
 class Unit;
-struct NotiTargetShare;
-struct NotiTargetShareDie;
-struct SGuildRaidInfo;
-struct SGuildRaidPartyInfo;
 
 enum ShareKind : int32_t { PartyShare = 1, RaidShare = 2 };
 
@@ -73,8 +70,5 @@ public:
 
     void onLateFrame() override;
 };
-
-// None if the character is in no party of the raid.
-Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid);
 
 }  // namespace halvard

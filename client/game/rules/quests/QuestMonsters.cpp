@@ -8,11 +8,11 @@
 #include "client/data/UnitLookups.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/QuestLowData.h"
+#include "client/game/events/QuestEvents.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
-#include "client/world/WorldEvents.h"
 
 namespace halvard::UIQuestHelper {
 

@@ -1,4 +1,4 @@
-#include "client/spare/widgets/UIParticles.h"
+#include "client/widgets/parts/UIParticles.h"
 
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/effects/EffectMgr.h"
