@@ -1,5 +1,7 @@
 #include "client/game/rules/texts/TextRules.h"
 
+#include <algorithm>
+
 #include "client/base/Letters.h"
 #include "client/data/ChatLookups.h"
 #include "client/data/tables/ChattingLowData.h"
@@ -38,6 +40,11 @@ std::string UILogic::RemoveColorCodeString(std::string text) {
             open = text.npos;
         }
     }
+    return text;
+}
+
+std::string UILogic::inOneLine(std::string text) {
+    std::ranges::replace(text, '\n', ' ');
     return text;
 }
 
