@@ -122,7 +122,10 @@ std::string Auth::bootAddress() const {
 }
 
 WebQuery Auth::query() const {
-    return {.address = freshAddress(bootAddress()), .connectTimeout = AnswerTime, .idleTimeout = AnswerTime};
+    return {.address = freshAddress(bootAddress()),
+            .connectTimeout = AnswerTime,
+            .idleTimeout = AnswerTime,
+            .totalTimeout = 3 * AnswerTime};
 }
 
 // Nothing, and no change, if there is no answer or it is no boot configuration.
