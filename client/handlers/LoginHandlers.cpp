@@ -16,6 +16,7 @@
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
+#include "client/services/Waiting.h"
 #include "client/ui/login/ServerSwitch.h"
 
 namespace halvard {
@@ -43,8 +44,9 @@ bool aimAtServer(const auto& reply, EServerType type) {
 }
 
 void throwOut(uint32_t text) {
-    UIMgr::ShowServerPopupPanel(GetLocale(text), UIMgr::OnGameQuit);
+    UIMgr::OpenPopup(GetLocale(text), UIMgr::OnGameQuit);
     UIMgr::OnReleaseGameClient();
+    UIMgr::EndWaits();
 }
 
 }  // namespace

@@ -32,8 +32,11 @@ HANDLER(OnCityRegistration, ResCityRegistration) {
 
 HANDLER(OnGetCityExpRanking, ResGetCityExpRanking) {
     const auto rankings = RankingStore::instance();
-    rankings->CityExpRankingInfos[message->Cityid] = message->listNowCityExpRankingInfo;
-    rankings->PrevCityExpRankingInfos[message->Cityid] = message->listPrevCityExpRankingInfo;
+    const uint32_t city = message->Cityid;
+    rankings->CityExpRankingInfos[city] = message->listNowCityExpRankingInfo;
+    rankings->PrevCityExpRankingInfos[city] = message->listPrevCityExpRankingInfo;
+    rankings->MyCityExpRankingInfos.erase(city);  // the character may have left it
+    rankings->MyPrevCityExpRankingInfos.erase(city);
     if (const auto& mine = message->MyNowCityExpRankingInfo)
         rankings->MyCityExpRankingInfos[mine->city_id] = mine;
     if (const auto& mine = message->MyPrevCityExpRankingInfo)

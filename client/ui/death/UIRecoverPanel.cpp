@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/requests/DeathRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/texts/Numbers.h"
@@ -15,6 +16,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/AddSlotPanel.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
@@ -134,6 +136,11 @@ void UIRecoverPanel::LateInit() {
     Deselect();
 }
 
+void UIRecoverPanel::Close() {
+    UIPanelCloser::Close<UIRecoverPopup, AddSlotPanel>();
+    UIBasePanel::Close();
+}
+
 // Times run out and prices fall while the player looks on.
 void UIRecoverPanel::onEnable() {
     start(every(1, [this] { Refresh(); }));
@@ -229,9 +236,10 @@ void UIRecoverPanel::OnEventRecoverButton(eSelectState way) {
 void UIRecoverPanel::Recover(const Loss& loss, eSelectState way) {
     if (!std::ranges::count(openLosses(loss.type), loss)) return;  // another death has taken its slot
     const bool florin = way == eSelectState::GoldFlorin, cash = way == eSelectState::OnlyCash;
-    const Action<bool> done = bind(this, [this](bool isDone) {
+    const Action<bool> deselect = bind(this, [this](bool isDone) {
         if (isDone) Deselect();
     });
+    const auto done = UILogic::replyTo(deselect, UILogic::Wait::Unchecked);
     if (loss.type == eLossType::Exp)
         MClient::RestoreExp(loss.slot, florin, cash, done);
     else

@@ -5,8 +5,10 @@
 #include "client/net/protocol/death.h"
 #include "client/services/Hud.h"
 #include "client/services/Leaving.h"
+#include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/spare/world/AutoAni.h"
+#include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
@@ -295,7 +297,9 @@ struct Reconnecting : FieldTest {
 };
 
 TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
+    open<UIMailPanel>();
     reconnect(cave);
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame) << "the page has gone";
     EXPECT_EQ(engine.activeScene().name, "Cave");
     pass(1);
     EXPECT_TRUE(hero()->Usable());

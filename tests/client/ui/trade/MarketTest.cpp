@@ -1,3 +1,4 @@
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/game/rules/trade/TradeGlobalData.h"
 #include "client/net/protocol/trade.h"
@@ -17,6 +18,7 @@
 #include "engine/services/WebRequest.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
 #include "practice/server/features/Trade.h"
 #include "tests/client/widgets/items/BagTest.h"
 
@@ -90,6 +92,19 @@ TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
     const auto results = turnTo<UITradeMarkGroup_Result>(UITradeMarketPanel::eTab::Result);
     EXPECT_EQ(results->TotalCompleteCount->text(), "1");
     EXPECT_EQ(results->TotalMoneyIcon->GetItemCount(), 900u);
+}
+
+TEST_F(TradeMarket, ShowsAMarkUntilTheServerHasRemovedIt) {
+    visit();
+    TradeGlobalData& marks = GlobalData::instance().TradeData;
+    marks.SaveData(std::vector(45, potion));
+    frames(2);
+    market->Refresh();
+    drop<ReqTradeBookMarkUpdate>();
+    marks.RemoveTid(potion);
+    buying()->MarkScrollView->setDragAmount(0, 1);
+    frames(2);
+    EXPECT_TRUE(shows(buying(), "[d3d3d3]Healing potion[-]"));
 }
 
 TEST_F(TradeMarket, PagesOrdersAndSearches) {
@@ -187,6 +202,13 @@ TEST_F(TradeMarket, OtherTabsDoNotShortenTheWaitForANewList) {
     EXPECT_FALSE(buying()->RefreshButton->activeSelf());
     pass(2.1f);
     EXPECT_TRUE(buying()->RefreshButton->activeSelf());
+}
+
+TEST_F(TradeMarket, EachLoginAsksForTheOwnOffers) {
+    for (int logins : {1, 2}) {
+        visit()->Close();
+        EXPECT_EQ(std::ranges::count(sent, ReqTradeMyListUpdate::kind, &practice::Packet::kind), logins);
+    }
 }
 
 TEST_F(TradeMarket, MarksAreKept) {
