@@ -46,6 +46,7 @@ ErrorText errorText(int32_t code) {
 void endGameWith(const std::string& text) {
     constexpr uint32_t arenaText = 19000639, arenaTitle = 10000384;
     MClient::ClearClient();
+    UIMgr::EndWaits();
     if (MonsterBattleMgr::MonsterBattleActive() && !GlobalGachaEventManager::EventActive())
         UIMgr::OpenPopup(GetLocale(arenaText), UIMgr::OnGameQuit, GetLocale(arenaTitle));
     else

@@ -18,6 +18,7 @@
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
+#include "client/services/Waiting.h"
 #include "client/ui/login/ServerSwitch.h"
 
 namespace halvard {
@@ -47,6 +48,7 @@ bool aimAtServer(const auto& reply, EServerType type) {
 void throwOut(uint32_t text) {
     UIMgr::ShowServerPopupPanel(GetLocale(text), UIMgr::OnGameQuit);
     UIMgr::OnReleaseGameClient();
+    UIMgr::EndWaits();
 }
 
 }  // namespace

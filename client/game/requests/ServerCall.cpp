@@ -2,33 +2,27 @@
 
 #include "client/net/protocol/errors.h"
 #include "client/services/Leaving.h"
-#include "client/services/Waiting.h"
 
 namespace halvard {
-namespace {
-
-bool showsIndicator(UILogic::Wait wait) {
-    return wait == UILogic::Wait::Checked || wait == UILogic::Wait::Unchecked;
-}
-
-}  // namespace
 
 void UILogic::ServerErrorMessagesPopup(int32_t errorCode) {
     for (NetError fatal : {NetError::NotClientBuildVer, NetError::ChangeDay, NetError::CantPlayTheGame})
         if (errorCode == int32_t(fatal)) UIMgr::OnGameQuit();
 }
 
-void UILogic::beginWait(Wait wait) {
-    if (showsIndicator(wait)) UIMgr::ShowIndicatorPanel(true);
+UILogic::OwnIndicator UILogic::beginWait(Wait wait) {
+    const bool goesOn = wait == Wait::Silent || wait == Wait::SilentChecked;
+    return goesOn ? nullptr : std::make_shared<UIMgr::ShownIndicator>();
 }
 
-void UILogic::endWait(Wait wait, const AnyOutcome& outcome) {
-    if (showsIndicator(wait)) UIMgr::ShowIndicatorPanel(false);
+void UILogic::endWait(Wait wait, const OwnIndicator& indicator, const AnyOutcome& outcome) {
+    if (indicator) indicator->End();
     if (wait == Wait::Checked || wait == Wait::SilentChecked) ServerErrorMessagesPopup(outcome.errorCode());
 }
 
 bool UILogic::ErrorCheck(const AnyOutcome& ReturnData, const Action<bool>& SuccessCB) {
-    endWait(Wait::Checked, ReturnData);
+    UIMgr::ShowIndicatorPanel(false);
+    ServerErrorMessagesPopup(ReturnData.errorCode());
     SuccessCB(ReturnData);
     return ReturnData;
 }

@@ -6,7 +6,10 @@
 //         MClient::TradeCancel(listing, replyTo(callback));
 //     }
 
+#include <memory>
+
 #include "client/game/connection/OnReply.h"
+#include "client/services/Waiting.h"
 
 namespace halvard::UILogic {
 
@@ -21,18 +24,20 @@ enum class Wait {
 // Ends the game at once for the codes that mean that it cannot go on.
 void ServerErrorMessagesPopup(int32_t errorCode);
 
-void beginWait(Wait);
-void endWait(Wait, const AnyOutcome&);
+using OwnIndicator = std::shared_ptr<UIMgr::ShownIndicator>;  // none if the player goes on meanwhile
+OwnIndicator beginWait(Wait);
+void endWait(Wait, const OwnIndicator&, const AnyOutcome&);
 
 // Begins the wait, and gives the callback for a request of MClient that ends it and then calls back:
 //
 //     one that takes a bool or the Outcome    in every case
 //     one that takes nothing, or the reply    only after a success
+//
+// The wait also ends with the callback, when another one takes its place or all are forgotten.
 template <class Callback>
 auto replyTo(Callback callback, Wait wait = Wait::Checked) {
-    beginWait(wait);
-    return [callback, wait](const auto& outcome) -> void {
-        endWait(wait, outcome);
+    return [callback, wait, indicator = beginWait(wait)](const auto& outcome) -> void {
+        endWait(wait, indicator, outcome);
         if constexpr (std::invocable<const Callback&, decltype(outcome)>) {
             callback(outcome);
         } else if constexpr (std::invocable<const Callback&>) {

@@ -221,6 +221,7 @@ void UIMgr::CancelReconnect() {
 void UILogic::OnConnectionLost() {
     const auto net = NetData::instance();
     if (net->eUserState == EUserState::eUS_ServerMove) return;
+    UIMgr::EndWaits();
     UIMgr::ShowIndicatorPanel(false);
     if (GlobalGachaEventManager::EventActive())
         GlobalGachaEventManager::CloseEvent();

@@ -24,7 +24,7 @@ bool isShown() {
 
 void UIMgr::ShowIndicatorPanel(bool active, float DelayTime) {
     if (!active) {
-        if (indicator) indicator->Hide();
+        if (indicator && indicator->waits.empty()) indicator->Hide();
         return;
     }
     if (!indicator) {
@@ -34,6 +34,19 @@ void UIMgr::ShowIndicatorPanel(bool active, float DelayTime) {
         object->setActive(false);
     }
     indicator->Show(DelayTime);
+}
+
+UIMgr::ShownIndicator::ShownIndicator() {
+    ShowIndicatorPanel(true);
+    if (indicator) indicator->waits.insert(this);
+}
+
+void UIMgr::ShownIndicator::End() {
+    if (indicator && indicator->waits.erase(this)) ShowIndicatorPanel(false);
+}
+
+void UIMgr::EndWaits() {
+    if (indicator && !indicator->waits.empty()) indicator->Hide();
 }
 
 bool UIMgr::IsShowIndicator() {
@@ -49,6 +62,7 @@ void UIMgr::ShowGaugePanel(const std::string& info, float curPer, float endPer) 
 
 void UIMgr::ShowLoadingPanel() {
     if (UILogic::IsReconnectTrying()) return ShowIndicatorPanel(true);
+    EndWaits();
     if (ShownMiniGame()) return;
     if (auto gauge = Open<UIPopupGauge>()) gauge->ShowInfo();
 }

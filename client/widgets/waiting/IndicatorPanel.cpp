@@ -46,6 +46,7 @@ void IndicatorPanel::Show(float delay) {
 void IndicatorPanel::Hide() {
     cancel("Spinner");
     cancel("GiveUp");
+    waits.clear();
     object()->setActive(false);
 }
 

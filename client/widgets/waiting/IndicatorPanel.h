@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "engine/objects/Component.h"
 
 namespace halvard {
@@ -16,7 +18,9 @@ public:
     FIELDS(IndicatorPanel, BgSprite, ActiveSprite, ActiveEffect, ReasonLabel)
 
     void Show(float delay);
-    void Hide();
+    void Hide();  // ends all waits
+
+    std::set<const void*> waits;  // those for whom it shows
 
     void onWake() override;
 
