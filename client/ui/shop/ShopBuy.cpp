@@ -8,6 +8,7 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/boot/InGameEditor.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/InventoryStore.h"
@@ -34,7 +35,7 @@ struct AutoUse : Immortal<AutoUse> {
 
 Routine AutoUse::Use(std::vector<uint32_t> items) {
     constexpr int mostErrors = 3;
-    constexpr float pause = 2, answerTime = 60;  // seconds
+    constexpr float pause = 2;  // seconds
     int errors = 0;
     for (uint32_t item : items) {
         const bool isCardBox = isOneOf(cardBoxes, item);
@@ -43,7 +44,7 @@ Routine AutoUse::Use(std::vector<uint32_t> items) {
             UIMgr::ShowIndicatorPanel(true);
             Reply<AnyOutcome> answer;
             MClient::UseItem({.ItemId = item, .AutoUse = true}, Action<AnyOutcome>(answer));
-            co_await answer.within(answerTime);
+            co_await UILogic::answered(answer);
             UIMgr::ShowIndicatorPanel(false);
             co_await seconds(pause);
 

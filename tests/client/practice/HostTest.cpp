@@ -90,8 +90,24 @@ TEST_F(PracticeHost, FromSigningInToTheGameServer) {
     waitUntil([&] { return accepted.has_value(); });
     EXPECT_EQ(accepted, true);
 
+    // The session outlives its connection for a while.
+    game.dropConnections();
+    int64_t now = OrvexMono::ticks();
+    OrvexMono::setClock([&] { return now += TimeSpan::perSecond / 100; });
+    bool isAsked = false, isAnswered = false;
+    waitUntil([&] {
+        if (!std::exchange(isAsked, true))
+            MClient::GameServerConnect([&](bool ok) { isAsked = isAnswered = ok; });
+        return isAnswered;
+    });
+    OrvexMono::setClock({});
+    EXPECT_EQ(rules.clients().size(), 1u);
+
     MClient::ClearClient();
-    waitUntil([&] { return std::ranges::all_of(rules.clients(), &Client::closed); });
+    waitUntil([&] {
+        rules.tick(1);
+        return std::ranges::all_of(rules.clients(), &Client::closed);
+    });
 }
 
 }  // namespace

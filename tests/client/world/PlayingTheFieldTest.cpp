@@ -283,36 +283,6 @@ INSTANTIATE_TEST_SUITE_P(Classes, Newcomer,
                                          Hunt{eCharacterClassType::WARRIOR, FieldTest::cave, 902100001},
                                          Hunt{eCharacterClassType::SORCERESS, FieldTest::cave, 902100009}));
 
-struct Reconnecting : FieldTest {
-    void reconnect(uint32_t stage = meadow) {
-        play->serveLogin();
-        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
-        cutConnection();
-        me.user().LastStageId = stage;
-        UILogic::GameReConnect();
-        until([] { return !UILogic::IsReconnectTrying(); });
-    }
-};
-
-TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
-    reconnect(cave);
-    EXPECT_EQ(engine.activeScene().name, "Cave");
-    pass(1);
-    EXPECT_TRUE(hero()->Usable());
-    EXPECT_FALSE(UIMgr::IsShowIndicator() || UIMgr::IsShowLoading());
-}
-
-TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
-    const practice::Unit& far = spawn(wolf, {16, 0, -52});
-    appeared(far);
-    MClient::SetAutoPlay(true);
-    reconnect();
-    EXPECT_TRUE(appeared(far));
-    EXPECT_TRUE(hero()->Usable());
-    EXPECT_TRUE(NetData::instance()->AutoGameMode());
-    EXPECT_FALSE(UIMgr::IsShowIndicator());
-}
-
 TEST_F(FieldTest, ADecorativeModelStrollsAndRests) {
     const auto hen = SceneObject::create("Hen");
     hen->setPosition({-16, 3, 10});

@@ -12,10 +12,12 @@
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Waiting.h"
+#include "client/ui/dungeons/InfinityTowerHudPanel.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/dungeons/InfinityTowerRewardPopup.h"
 #include "client/ui/hud/field/HUDTimeAlarmEvent.h"
 #include "client/ui/itemuse/ItemUseRules.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/ui/Label.h"
 #include "tests/client/PlayTest.h"
 
@@ -112,6 +114,18 @@ TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {
     reward->Close();
     frames(2);
     EXPECT_TRUE(result->WinNextLevelStartButton->activeSelf());
+}
+
+TEST_F(Tower, TheBackKeyLeavesTheWaysOn) {
+    UIMgr::IsEscape = true;
+    const auto hud = open<InfinityTowerHudPanel>();
+    for (const Ref<UIBasePanel> inFront : {Ref<UIBasePanel>(hud), Ref<UIBasePanel>(winFirstFloor())}) {
+        UIMgr::OnBackKey();
+        EXPECT_NE(question(), "");
+        UIMgr::OnBackKey();
+        EXPECT_TRUE(inFront && inFront->running());
+        findOne<UIPopupQuestion>()->Close();
+    }
 }
 
 TEST_F(Tower, AClimberSeesThatItsRankHasRisen) {
