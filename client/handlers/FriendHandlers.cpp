@@ -9,8 +9,8 @@
 #include "client/game/store/Gain.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/friends.h"
+#include "client/services/Hud.h"
 #include "client/services/Toasts.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

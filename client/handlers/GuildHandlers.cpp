@@ -23,6 +23,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/units.h"
+#include "client/services/Hud.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/Toasts.h"
 #include "client/ui/guild/window/UIGuildPanel.h"

@@ -22,7 +22,6 @@
 #include "client/services/Toasts.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
 #include "client/widgets/frame/Opening.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

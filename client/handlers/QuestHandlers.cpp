@@ -11,6 +11,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/quests.h"
+#include "client/services/Hud.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

@@ -17,6 +17,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
+#include "client/services/Hud.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/dungeons/InfinityTowerHudPanel.h"
 #include "client/ui/login/ServerSwitch.h"

@@ -33,7 +33,6 @@
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/widgets/frame/Opening.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/states/MainStates.h"
 #include "client/world/units/CharacterMgr.h"
 

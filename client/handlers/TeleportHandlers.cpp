@@ -5,6 +5,7 @@
 #include "client/game/store/NetData.h"
 #include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/teleport.h"
+#include "client/services/Hud.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/TeleportLogic.h"

@@ -4,13 +4,13 @@
 
 #include <vector>
 
+#include "client/net/protocol/forward/unit_sync.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/objects/Object.h"
 
 namespace halvard {
 
 class Unit;
-struct UnitInfo;
-struct UnitSyncGroupInfo;
 
 // Applies the entries in their order. A value that is missing, no number or out of its range changes nothing.
 // The speeds go into the record's WalkSpeed and MoveSpeed, in hundredths of a world unit per second.

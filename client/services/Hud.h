@@ -18,6 +18,14 @@ Ref<SceneObject> HUDPanel();     // none outside of a stage
 
 }  // namespace UIMgr
 
+namespace UIPanelCloser {
+
+// Before something else opens in front of the HUD.
+void OnCloseHUDFrontPanels();
+void OnCloseHudFrontSimplePanels();
+
+}  // namespace UIPanelCloser
+
 // Only in builds with the switch OpenHudUIHideMenu. The back key ends the mode.
 namespace UIHideHelper {
 

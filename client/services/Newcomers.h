@@ -4,9 +4,9 @@
 
 #include <cstdint>
 
-namespace halvard {
+#include "client/net/protocol/forward/cards.h"
 
-struct PolymorphInfo;
+namespace halvard {
 
 // False unless the player has new runes appraised at once. The server's answer then brings the rune again.
 bool appraiseNewRune(uint32_t gsn);

@@ -4,12 +4,12 @@
 // Tid of what a row shows. It shows while any event marks it. Each event has a rule (RedDotEventBase.h), to
 // which the rest of the client tells what has happened; without a running rule that does nothing.
 
+#include "client/net/protocol/forward/items.h"
 #include "client/services/RedDots.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
 
-enum class eItemType : int32_t;
 enum class eRewardType : int32_t;
 
 namespace RedDotManager {

@@ -6,6 +6,7 @@
 
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/errors.h"
+#include "client/net/protocol/forward/stage.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stats.h"
@@ -13,7 +14,6 @@
 #include "practice/server/Unit.h"
 
 namespace halvard {
-struct EnterStageInfo;
 enum class eCastingType;
 }  // namespace halvard
 

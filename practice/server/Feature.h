@@ -11,13 +11,9 @@
 //     ON(gifts, givePotions, Character& me) { me.gain(kPotion, 20); }
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/death.h"
+#include "client/net/protocol/forward/status.h"
 #include "practice/server/Server.h"
-
-namespace halvard {
-struct NotiChangeStatus;
-struct NotiDeathPenalty;
-struct NotiMonsterDrop;
-}  // namespace halvard
 
 namespace halvard::practice {
 

@@ -3,11 +3,10 @@
 // One connection to a game server. MClient owns it.
 
 #include "client/game/connection/GameSession.h"
+#include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
-
-enum class EServerType : int32_t;
 
 class GameClient : public GameSession::Listener, public std::enable_shared_from_this<GameClient> {
 public:

@@ -6,12 +6,12 @@
 #include <memory>
 #include <string>
 
+#include "client/net/protocol/forward/session.h"
 #include "client/net/session/SessionTypes.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
-struct OrvMessage;
 enum class MessageType : int32_t;
 
 // Destroying it closes it.

@@ -5,14 +5,11 @@
 #include <cstdint>
 #include <string>
 
+#include "client/net/protocol/forward/account.h"
 #include "client/net/session/SessionTypes.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-enum class EServerType : int32_t;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // Tells only the first event of the new connection. Does nothing while there is one.
 void StartGame(const std::string& host, uint16_t port, EServerType, Action<SessionEventType> callback);
@@ -25,5 +22,4 @@ void ClearClient();
 // It is of no use any more: what follows is what follows a lost one.
 void GiveUpConnection();
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

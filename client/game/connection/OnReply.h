@@ -12,12 +12,11 @@
 #include <concepts>
 #include <cstdint>
 
+#include "client/net/protocol/forward/errors.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
-
-struct ResError;
 
 struct AnyOutcome {
     bool succeeded = false;

@@ -6,11 +6,11 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/session.h"
 
 namespace halvard {
 
 struct Message;
-struct OrvMessage;
 enum class MessageType : int32_t;
 
 namespace RecvHandler {

@@ -5,12 +5,10 @@
 #include <cstdint>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/party.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct NotiTargetShare;
-struct NotiTargetShareDie;
 
 EVENT(AutoGameModeUpdate)
 EVENT(AddReadyUseSkillSlot)  // the skills that wait for their turn are other ones

@@ -6,11 +6,10 @@
 #include <vector>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/dungeons.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct UnitDungeonInfo;
 
 EVENT(AddUnitDungeonInfoUpdate)
 EVENT(UnitDungeonInfoLowLevelUpdate, std::vector<Rec<UnitDungeonInfo>> /*those that changed*/)

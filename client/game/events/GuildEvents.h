@@ -6,11 +6,10 @@
 #include <string>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/relics.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct NotiGuildHolyThingDestroy;
 
 EVENT(GuildDataUpdateEvent)
 EVENT(GuildLegionDataUpdateEvent)

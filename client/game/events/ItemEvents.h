@@ -5,14 +5,14 @@
 #include <cstdint>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/death.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
 struct EquipEnchantItemMixInfo;
 struct EquipEnchantItemMixSelectInfo;
-struct ItemInfo;
-struct NotiMonsterDrop;
 
 EVENT(InventoryUpdateEvent)          // things came or went
 EVENT(InventoryItemInfoUpdateEvent)  // only the count of a stack changed

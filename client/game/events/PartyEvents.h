@@ -5,13 +5,10 @@
 #include <string>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/party.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct NotiInvitationCreateParty;
-struct NotiInvitationParty;
-struct PartyPlayerInfo;
 
 enum class ePartyEvent {
     OnInvitationPartyAccpet,

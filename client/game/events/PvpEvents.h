@@ -5,13 +5,10 @@
 #include <variant>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/pvp.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct NotiPvpMockeryToMine;
-struct NotiPvpMockeryToTarget;
-struct ResPvpMockery;
 
 // The player has mocked an opponent, or the server tells of a mockery.
 using PvpMockeryMessage =

@@ -5,21 +5,10 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/arena_betting.h"
+#include "client/net/protocol/forward/arena_war.h"
 
-namespace halvard {
-
-struct ResGetMonsterBattleScore;
-struct ResGetMonsterWarBattingData;
-struct ResGetMonsterWarMatchData;
-struct ResGetMonsterWarResult;
-struct ResMonsterBattleBatting;
-struct ResMonsterBattleCalculate;
-struct ResMonsterWarBatting;
-struct ResMonsterWarCalculate;
-struct ResMonsterWarEnter;
-struct ResMonsterWarLeave;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void MonsterBattleEnter(OnReply<ResMonsterWarEnter> = {});
 void MonsterBattleLeave(OnReply<ResMonsterWarLeave> = {});
@@ -44,5 +33,4 @@ void BetOnMonster(uint64_t BattleId, uint32_t MonsterId, uint32_t BuyCnt,
                   OnReply<ResMonsterBattleBatting> = {});
 void ClaimMonsterBet(uint32_t BattleBattingGsn, OnReply<ResMonsterBattleCalculate> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -3,14 +3,10 @@
 // The field's bosses.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/bosses.h"
 
-namespace halvard {
-
-struct ResGetBossSpawnDT;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GetBossSpawnDT(OnReply<ResGetBossSpawnDT> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

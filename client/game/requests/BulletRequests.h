@@ -6,16 +6,11 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/bullets.h"
 
-namespace halvard {
-
-struct ResMagicBulletAddExp;
-struct ResMagicBulletUpgrade;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void MagicBulletUpgrade(uint32_t Group, OnReply<ResMagicBulletUpgrade> callback);
 void MagicBulletAddExp(uint32_t ItemTid, uint64_t Cnt, OnReply<ResMagicBulletAddExp> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

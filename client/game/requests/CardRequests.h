@@ -4,26 +4,9 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/cards.h"
 
-namespace halvard {
-
-struct ResPetChange;
-struct ResPetFree;
-struct ResPetGet;
-struct ResPetMix;
-struct ResPetSommon;
-struct ResPetSoulEquip;
-struct ResPetSoulUnEquip;
-struct ResPolymorpFree;
-struct ResPolymorphChange;
-struct ResPolymorphGet;
-struct ResPolymorphMix;
-struct ResPolymorphSommon;
-struct ResPolymorphSoulEquip;
-struct ResPolymorphSoulUnEquip;
-struct TidGroupInfo;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void PolymorphGet(uint32_t Gsn, OnReply<ResPolymorphGet> callback);
 void PolymorphChange(uint32_t Gsn, OnReply<ResPolymorphChange> callback);
@@ -41,5 +24,4 @@ void PetFree(OnReply<ResPetFree> callback);
 void PetSoulEquip(uint32_t Tid, OnReply<ResPetSoulEquip> callback);
 void PetSoulUnEquip(uint32_t SoulSlot, OnReply<ResPetSoulUnEquip> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

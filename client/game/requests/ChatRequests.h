@@ -5,15 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/chat.h"
 
-namespace halvard {
-
-enum class EChattingType : int32_t;
-struct ResChattingBlockUser;
-struct ResChattingMacro;
-struct ResSendChatting;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // The line comes back like those of others. A whisper to oneself is refused with a toast.
 void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const std::string& TargetNickName,
@@ -21,5 +15,4 @@ void SendChattingMsg(EChattingType eChattingType, const std::string& Msg, const 
 void ChattingBlockUser(const std::string& TargetNickName, OnReply<ResChattingBlockUser> callback);
 void ChattingMacro(uint32_t Slot, const std::string& Msg, OnReply<ResChattingMacro> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

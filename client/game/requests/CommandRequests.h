@@ -6,26 +6,10 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/commands.h"
 #include "engine/core/Math.h"
 
-namespace halvard {
-
-struct ResGM_GetEquipmentItem;
-struct ResGM_GetItem;
-struct ResGM_GetJewelItem;
-struct ResGM_LevelUp;
-struct ResGM_SetGuildQuestProgress;
-struct ResTest_AddExp;
-struct ResTest_AddItemCollection;
-struct ResTest_GetAllPet;
-struct ResTest_GetAllPolymorph;
-struct ResTest_GetItems;
-struct ResTest_GuildLevelUp;
-struct ResTest_SetHpMp;
-struct ResTest_SetMainQuest;
-struct ResTest_SetQuestAddProgress;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GM_LevelUp(const std::string& strNickName, uint32_t uiLevel, OnReply<ResGM_LevelUp> callback);
 void GM_GetEquipmentItem(uint32_t uiEquipmentTID, uint16_t ushEnchantGrade,
@@ -53,5 +37,4 @@ void TestProtocol(uint32_t TestValue_1);
 void SetDBSleep(uint32_t Cnt, uint32_t Time);
 void GetMyServerPos(uint32_t Suid, Vec3 Pos);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

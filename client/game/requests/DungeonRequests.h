@@ -3,16 +3,10 @@
 // Dungeons and the infinity tower.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/dungeons.h"
+#include "client/net/protocol/forward/infinity_tower.h"
 
-namespace halvard {
-
-struct ResDungeonInfoList;
-struct ResGetInfinityTowerRanking;
-struct ResGetInfinityTowerReward;
-struct ResGetUnitDungeonInfos;
-struct ResLeaveSingleGame;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // The character's time left in each dungeon.
 void GetUnitDungeonInfos(OnReply<ResGetUnitDungeonInfos> = {});
@@ -25,5 +19,4 @@ void GetInfinityTowerRanking(OnReply<ResGetInfinityTowerRanking> = {});
 
 void LeaveSingleGame(OnReply<ResLeaveSingleGame> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

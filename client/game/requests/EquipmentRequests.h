@@ -6,18 +6,10 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/equipment.h"
+#include "client/net/protocol/forward/jewels.h"
 
-namespace halvard {
-
-struct ResAccessoryEnchant;
-struct ResAwakenEquipmentChange;
-struct ResEquipEnchant;
-struct ResEquipmentAwaken;
-struct ResEquipmentElementChange;
-struct ResEquipmentElementEnchant;
-struct ResJewelEnchant;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // Empty places, 0, are left out.
 void EquipmentEnchant(const std::vector<uint64_t>& Gsns, uint32_t UseItemId, bool UseEthereal,
@@ -31,5 +23,4 @@ void EquipmentElementChange(uint64_t Gsn, uint32_t SelectType, OnReply<ResEquipm
 void EquipmentAwaken(uint64_t Gsn, uint32_t SelectLevel, OnReply<ResEquipmentAwaken> callback);
 void AwakenEquipmentChange(uint64_t Gsn, OnReply<ResAwakenEquipmentChange> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

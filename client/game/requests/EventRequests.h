@@ -5,23 +5,10 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/events.h"
+#include "client/net/protocol/forward/shop.h"
 
-namespace halvard {
-
-struct ResAccountAttendacne;
-struct ResAccountAttendacneBuy;
-struct ResAddPhoneNumber;
-struct ResCoupon;
-struct ResEventFirstPaymentReward;
-struct ResEventGetFinalReward;
-struct ResEventOpenLevelReward;
-struct ResEventTotalPaymentReward;
-struct ResGetAppStoreReviewReward;
-struct ResGetPhoneNumberReward;
-struct ResOpenProducePopup;
-struct ResRecvSeasonCarryOverItem;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void AccountAttendacne(uint32_t Tid, OnReply<ResAccountAttendacne> callback);
 void AccountAttendacneBuy(uint32_t Tid, OnReply<ResAccountAttendacneBuy> callback);
@@ -38,5 +25,4 @@ void OpenProducePopup(uint32_t tid, OnReply<ResOpenProducePopup> callback);  // 
 void ReqSeasonCarryOverItem(OnReply<ResRecvSeasonCarryOverItem> callback);
 void Coupon(const std::string& strCoupon, OnReply<ResCoupon> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

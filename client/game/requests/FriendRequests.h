@@ -5,19 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/friends.h"
 
-namespace halvard {
-
-struct ResAlertUserAdd;
-struct ResAlertUserDelete;
-struct ResFriendDelete;
-struct ResFriendRequireAccept;
-struct ResFriendRequireAdd;
-struct ResFriendRequireCancel;
-struct ResFriendRequireDecline;
-struct ResFriendTeleport;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void FriendRequireAdd(const std::string& TargetNickName, OnReply<ResFriendRequireAdd> callback);
 void FriendRequireCancel(uint64_t Gsn, OnReply<ResFriendRequireCancel> callback);
@@ -29,5 +19,4 @@ void FriendTeleport(uint64_t FriendGsn, uint32_t UseItemId, OnReply<ResFriendTel
 void AlertUserAdd(const std::string& TargetNickName, OnReply<ResAlertUserAdd> callback);
 void AlertUserDelete(uint64_t ullTargetCuid, OnReply<ResAlertUserDelete> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -4,24 +4,9 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/gacha.h"
 
-namespace halvard {
-
-struct ResChoiceJackpotHiddenItem;
-struct ResCompleteJackpotHiddenItem;
-struct ResEndJackpotBonusEquipItems;
-struct ResEndJackpotBonusPetItems;
-struct ResEndJackpotBonusPolymorphItems;
-struct ResEquipGachaSelectBonus;
-struct ResGetGachaStorage;
-struct ResGetJackpotBonusEquipItems;
-struct ResGetJackpotBonusPetItems;
-struct ResGetJackpotBonusPolymorphItems;
-struct ResGetJackpotHiddenItems;
-struct ResSellGachaStorage;
-struct TargetSelectItemInfo;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // A bonus game: Get fetches its draws, End tells that one has been shown.
 void EquipGachaSelectBonus(uint32_t Group, OnReply<ResEquipGachaSelectBonus> callback);
@@ -42,5 +27,4 @@ void CompleteJackpotHiddenItem(uint32_t GachaType, uint32_t Gsn,
 void GetGachaStorage(const Records<TargetSelectItemInfo>& list, OnReply<ResGetGachaStorage> callback);
 void SellGachaStorage(const Records<TargetSelectItemInfo>& list, OnReply<ResSellGachaStorage> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -5,31 +5,11 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild.h"
+#include "client/net/protocol/forward/guild_members.h"
+#include "client/net/protocol/forward/guild_records.h"
 
-namespace halvard {
-
-enum class EGuildLegion : int32_t;
-struct ResGuildCommentModify;
-struct ResGuildInvitation;
-struct ResGuildInvitationAccept;
-struct ResGuildInvitationCancel;
-struct ResGuildInvitationDecline;
-struct ResGuildInvitationInfo;
-struct ResGuildJoin;
-struct ResGuildLegionMemberAllRelease;
-struct ResGuildMasterChange;
-struct ResGuildMasterDelegate;
-struct ResGuildMemberAppoint;
-struct ResGuildMemberKick;
-struct ResGuildMemberTeleport;
-struct ResGuildRequireAccept;
-struct ResGuildRequireAdd;
-struct ResGuildRequireCancel;
-struct ResGuildRequireDecline;
-struct ResGuildRequireInfo;
-struct ResGuildWithdraw;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // For a guild that is open to all.
 void GuildJoin(uint64_t GuildGsn, OnReply<ResGuildJoin> = {});
@@ -62,5 +42,4 @@ void GuildMemberTeleport(uint64_t ullCuid, OnReply<ResGuildMemberTeleport> = {})
 // The player's own line in the list of members.
 void GuildCommentModify(const std::string& Comment, OnReply<ResGuildCommentModify> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

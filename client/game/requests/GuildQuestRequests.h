@@ -3,16 +3,9 @@
 // The guild's quests, and its hunts.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild_quests.h"
 
-namespace halvard {
-
-struct ResGetGuildQestInfo;
-struct ResGuildMonsterContributionList;
-struct ResGuildMonsterContributionUnitList;
-struct ResGuildQuestAdditem;
-struct ResGuildQuestComplete;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GetGuildQestInfo(uint64_t GuildGsn, OnReply<ResGetGuildQestInfo> = {});
 void GuildQuestComplete(uint32_t QuestTid, OnReply<ResGuildQuestComplete> = {});
@@ -25,5 +18,4 @@ void GuildMonsterContributionList(uint64_t ullGuildGsn, OnReply<ResGuildMonsterC
 void GuildMonsterContributionUnitList(uint64_t ullGuildMonsterContributionGsn,
                                       OnReply<ResGuildMonsterContributionUnitList> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -3,25 +3,10 @@
 // The guild's raid. A member is named by its character, its party's number and its slot there.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild_raid.h"
+#include "client/net/protocol/forward/party.h"
 
-namespace halvard {
-
-enum class EPartyItemDistributionType : int32_t;
-struct ResGuildDungeonOpen;
-struct ResGuildRaidCreate;
-struct ResGuildRaidDestroy;
-struct ResGuildRaidInvitation;
-struct ResGuildRaidMasterDelegate;
-struct ResGuildRaidMasterUsurp;
-struct ResGuildRaidMemberTeleport;
-struct ResGuildRaidPartyMasterDelegate;
-struct ResGuildRaidPartyMemberKick;
-struct ResGuildRaidSetPartyItemDistributionType;
-struct ResGuildRaiderEnter;
-struct ResGuildRaiderLeave;
-struct ResGuildRaiderMove;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GuildRaidCreate(uint64_t ullGuildGsn, OnReply<ResGuildRaidCreate> = {});
 void GuildRaidInvitation(uint64_t ullGuildGsn, OnReply<ResGuildRaidInvitation> = {});
@@ -46,5 +31,4 @@ void GuildRaidMemberTeleport(uint32_t party, uint32_t slot, uint64_t ullCuid,
 
 void GuildDungeonOpen(uint32_t DungeonTid, OnReply<ResGuildDungeonOpen> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -5,29 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild.h"
 
-namespace halvard {
-
-struct ResAddGuildMemoryPosition;
-struct ResGetGuildInfo;
-struct ResGuildAlertAdd;
-struct ResGuildAlertDel;
-struct ResGuildAttendance;
-struct ResGuildCreate;
-struct ResGuildDestroy;
-struct ResGuildDonation;
-struct ResGuildGetRecommendation;
-struct ResGuildGetTotalRanking;
-struct ResGuildInfoModify;
-struct ResGuildLevelUp;
-struct ResGuildMemoryPositionNameChange;
-struct ResGuildMemoryPositionRemove;
-struct ResGuildMemoryPositionSlotChange;
-struct ResGuildMemoryPositionTeleport;
-struct ResGuildSearch;
-struct ResSetGuildLinkPath;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GuildCreate(const std::string& GuildName, const std::string& IntroduceMsg, uint32_t JoinType,
                  uint32_t MarkIconId, uint32_t MarkBackId, OnReply<ResGuildCreate> = {});
@@ -61,5 +41,4 @@ void GuildMemoryPositionSlotChange(uint32_t Slot1, uint32_t Slot2,
 void GuildMemoryPositionNameChange(uint32_t Slot, const std::string& Title,
                                    OnReply<ResGuildMemoryPositionNameChange> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

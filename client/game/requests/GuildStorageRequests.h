@@ -5,22 +5,9 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild_storage.h"
 
-namespace halvard {
-
-struct ResGuildStorageAcquireReceive;
-struct ResGuildStorageAddSlot;
-struct ResGuildStorageGetSellHistoryList;
-struct ResGuildStorageGetSellList;
-struct ResGuildStorageGetTotalList;
-struct ResGuildStorageItemBuy;
-struct ResGuildStorageItemDelete;
-struct ResGuildStorageItemSell;
-struct ResGuildStorageItemSellAddfare;
-struct ResGuildStorageItemSellCancel;
-struct ResGuildStorageProfitDistribution;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GuildStorageGetTotalList(uint64_t GuildGsn, OnReply<ResGuildStorageGetTotalList> = {});
 void GuildStorageGetSellList(uint64_t GuildGsn, OnReply<ResGuildStorageGetSellList> = {});
@@ -43,5 +30,4 @@ void GuildStorageItemSellCancel(uint64_t Gsn, OnReply<ResGuildStorageItemSellCan
 void GuildStorageItemSellAddfare(uint64_t Gsn, OnReply<ResGuildStorageItemSellAddfare> = {});
 void GuildStorageItemBuy(uint64_t Gsn, OnReply<ResGuildStorageItemBuy> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

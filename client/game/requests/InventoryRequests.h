@@ -7,20 +7,10 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/inventory.h"
+#include "client/net/protocol/forward/items.h"
 
 namespace halvard {
-
-enum class eItemType : int32_t;
-struct ItemInfo;
-struct ResDeleteEquipment;
-struct ResDeleteItem;
-struct ResDeleteJewel;
-struct ResDeleteRune;
-struct ResItemLock;
-struct ResItemMix;
-struct ResItemMixSelect;
-struct ResItemUnlock;
-struct ResSkillBookMix;
 
 struct SendSkillBookData {
     uint32_t Tid_1 = 0, Tid_2 = 0, Tid_3 = 0, Tid_4 = 0;

@@ -6,16 +6,11 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/jewels.h"
 
-namespace halvard {
-
-struct ResJewelEquip;
-struct ResJewelUnEquip;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void JewelEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelEquip> callback);
 void JewelUnEquip(uint64_t JewelGsn, uint64_t EquipmentGsn, OnReply<ResJewelUnEquip> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

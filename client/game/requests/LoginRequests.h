@@ -5,22 +5,11 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/account.h"
+#include "client/net/protocol/forward/login.h"
+#include "client/net/protocol/forward/server.h"
 
-namespace halvard {
-
-enum class EPlatformType : int32_t;
-enum class EServerType : int32_t;
-struct ResCharacterLogin;
-struct ResCharacterLogout;
-struct ResCreateCharacter;
-struct ResDeleteCancelCharacter;
-struct ResDeleteCharacter;
-struct ResGameServerConnect;
-struct ResGetServerList;
-struct ResMainServerLogin;
-struct ResServerMove;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void MainServerLogin(const std::string& LoginId, EPlatformType ePlatformType, const std::string& MailId,
                      OnReply<ResMainServerLogin> callback);
@@ -41,5 +30,4 @@ void ServerMove(EServerType eServerType, uint32_t uiNpcSuid, uint32_t uiTeleport
 void CharacterLoginForServerMove(const std::string& LoginId, EPlatformType ePlatformType,
                                  const std::string& MailId, OnReply<ResMainServerLogin> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -6,15 +6,9 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/mail.h"
 
-namespace halvard {
-
-struct ResGetMail;
-struct ResSendMessage;
-struct ResUnitMessageDelete;
-struct ResUnitMessageLock;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void GetMail(uint32_t MailType, const std::vector<uint64_t>& MailGsns, OnReply<ResGetMail> callback);
 
@@ -23,5 +17,4 @@ void UnitSendMessage(uint32_t SendType, const std::string& TargetNickName, const
 void UnitMessageLock(uint64_t Gsn, OnReply<ResUnitMessageLock> callback);
 void UnitMessageDelete(uint64_t Gsn, OnReply<ResUnitMessageDelete> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

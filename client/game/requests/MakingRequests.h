@@ -7,14 +7,11 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/equipment.h"
+#include "client/net/protocol/forward/making.h"
+#include "client/net/protocol/forward/runes.h"
 
 namespace halvard {
-
-struct MakingItemSelectGsnInfo;
-struct ResEquipDecomposition;
-struct ResGetMakingItemLimitData;
-struct ResMakingItem;
-struct ResRuneDecomposition;
 
 // What the player has picked for a recipe.
 struct MakingMaterials {

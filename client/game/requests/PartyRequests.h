@@ -5,25 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/party.h"
 
-namespace halvard {
-
-enum class EPartyItemDistributionType : int32_t;
-enum class ETargetShareType : int32_t;
-struct ResInvitationCreateParty;
-struct ResInvitationCreatePartyAccept;
-struct ResInvitationCreatePartyRefusal;
-struct ResInvitationParty;
-struct ResInvitationPartyAccpet;
-struct ResInvitationPartyRefusal;
-struct ResLeaveParty;
-struct ResPartyMasterDelegate;
-struct ResPartyMemberKick;
-struct ResPartyMemberTeleport;
-struct ResSetPartyItemDistributionType;
-struct ResTargetShare;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // A party is founded by inviting a first player.
 void InvitationCreateParty(uint8_t ucMaxPartyMemberCount,
@@ -50,5 +34,4 @@ void PartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResParty
 void TargetShare(ETargetShareType withWhom, uint32_t uiSuid, uint32_t uiStageID,
                  OnReply<ResTargetShare> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

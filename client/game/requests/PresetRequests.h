@@ -6,21 +6,11 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/equipment.h"
+#include "client/net/protocol/forward/presets.h"
+#include "client/net/protocol/forward/runes.h"
 
-namespace halvard {
-
-enum class eQuickSlotType : int32_t;
-struct ResChangePresetIdx;
-struct ResChangeQuickPresetInfo;
-struct ResChangeQuickSlot;
-struct ResEquipBible;
-struct ResEquipManaBullet;
-struct ResEquipment;
-struct ResRuneEquip;
-struct ResRuneUnEquip;
-struct ResUnEquipment;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void ChangePresetIdx(uint32_t PresetIdx, OnReply<ResChangePresetIdx> callback);
 void ChangeQuickPresetInfo(uint32_t PresetType, uint32_t PresetIdx, uint32_t Gsn,
@@ -37,5 +27,4 @@ void EquipBible(uint32_t Tid, OnReply<ResEquipBible> callback);
 void RuneEquip(uint64_t Gsn, OnReply<ResRuneEquip> callback);
 void RuneUnEquip(uint64_t Gsn, OnReply<ResRuneUnEquip> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -5,16 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/pvp.h"
 
-namespace halvard {
-
-struct ResPvpDetailInfo;
-struct ResPvpListInfo;
-struct ResPvpMockery;
-struct ResPvpRevenge;
-struct ResSetPvpText;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void PvpListInfo(OnReply<ResPvpListInfo> = {});
 void PvpDetailInfo(uint64_t ullPvpListGsn, OnReply<ResPvpDetailInfo> = {});
@@ -25,5 +18,4 @@ void PvpMockery(uint64_t pvp_list_gsn, OnReply<ResPvpMockery> = {});
 // Fails for a serial beyond the 32 bits that the request holds: cut off, it would name another fight.
 void PvpRevenge(uint64_t pvp_list_gsn, OnReply<ResPvpRevenge> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

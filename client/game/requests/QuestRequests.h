@@ -3,20 +3,9 @@
 // Quests and missions.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/quests.h"
 
-namespace halvard {
-
-enum class eQuestCompleteType : int32_t;
-struct ResQuestAccept;
-struct ResQuestActiveAreaInfo;
-struct ResQuestCancelMission;
-struct ResQuestChangeMission;
-struct ResQuestComplete;
-struct ResQuestMove;
-struct ResQuestTeleport;
-struct ResWorldDailyMissionComplete;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void QuestAccept(uint32_t QuestId, OnReply<ResQuestAccept> callback);
 void QuestComplete(uint32_t QuestId, uint32_t MissionSlot, uint32_t SelectRewardTid,
@@ -31,5 +20,4 @@ void WorldDailyMissionComplete(uint32_t MissionId, OnReply<ResWorldDailyMissionC
 // Reports a step that only the client sees, such as a talk or an opened screen.
 void QuestAddProgress(eQuestCompleteType, uint32_t SubTid = 0);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -5,17 +5,10 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/pvp.h"
+#include "client/net/protocol/forward/rankings.h"
 
-namespace halvard {
-
-struct ResCityRankingTeleport;
-struct ResCityRegistration;
-struct ResGetCityExpRanking;
-struct ResGetCityRankReward;
-struct ResGetPlayerRanking;
-struct ResGetPvpRanking;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void CityRegistration(uint32_t CityId, OnReply<ResCityRegistration> = {});
 void GetCityExpRanking(uint32_t CityId, OnReply<ResGetCityExpRanking> = {});
@@ -29,5 +22,4 @@ void GetPlayerRanking(uint32_t Cid, OnReply<ResGetPlayerRanking> = {});
 // The best Cnt.
 void GetPvpRanking(uint32_t Cnt, OnReply<ResGetPvpRanking> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -3,17 +3,12 @@
 // The holy things that guilds occupy.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/relics.h"
 
-namespace halvard {
-
-struct ResGuildGetHolyThingReward;
-struct ResGuildHolyThingReturn;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // Gives one up.
 void GuildHolyThingReturn(uint32_t HolyThingId, OnReply<ResGuildHolyThingReturn> = {});
 void GuildGetHolyThingReward(uint32_t HolyThingId, OnReply<ResGuildGetHolyThingReward> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -6,18 +6,12 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/runes.h"
 
-namespace halvard {
-
-struct ResRuneAppraise;
-struct ResRuneEnchant;
-struct ResRuneMix;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void RuneAppraise(const std::vector<uint32_t>& Gsns, OnReply<ResRuneAppraise> callback);
 void RuneEnchant(uint64_t Gsn, OnReply<ResRuneEnchant> callback);
 void RuneMix(uint64_t MainGsn, uint64_t SubGsn, OnReply<ResRuneMix> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

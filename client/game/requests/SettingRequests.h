@@ -5,12 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/settings.h"
 
-namespace halvard {
-
-enum class eGameOptionType : int32_t;
-
-namespace MClient {
+namespace halvard::MClient {
 
 // False if the text was not sent.
 bool SaveClientDataOption(const std::string& strData);
@@ -19,5 +16,4 @@ bool SaveClientDataSellShop(const std::string& strData);
 bool SaveClientDataStorage(const std::string& strData);
 void SetOptionData(eGameOptionType type, uint32_t value);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -6,16 +6,13 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/inventory.h"
+#include "client/net/protocol/forward/shop.h"
+#include "client/net/protocol/forward/wallet.h"
 
 namespace halvard {
 
 struct Message;
-struct ResCoinRewardReTry;
-struct ResGetShopInfoProductFlagList;
-struct ResSellItem;
-struct ResShopBuy;
-struct ResWalletBalance;
-struct SellItemInfo;
 
 namespace MClient {
 

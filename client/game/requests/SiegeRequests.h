@@ -3,18 +3,9 @@
 // Castles, and the wars of guilds for them.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/siege.h"
 
-namespace halvard {
-
-struct ResCastleInfo;
-struct ResCastleInfoList;
-struct ResEarlSiegeDeclare;
-struct ResSiegeGuildInfoList;
-struct ResSiegeRankingGuild;
-struct ResSiegeRankingUser;
-struct ResSiegeRecord;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void EarlSiegeDeclare(uint32_t uiCastleListTID, OnReply<ResEarlSiegeDeclare> = {});
 void CastleInfo(uint32_t uiCastleListTID, OnReply<ResCastleInfo> = {});
@@ -24,5 +15,4 @@ void SiegeRecord(OnReply<ResSiegeRecord> = {});
 void SiegeRankingGuild(OnReply<ResSiegeRankingGuild> = {});
 void SiegeRankingUser(OnReply<ResSiegeRankingUser> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

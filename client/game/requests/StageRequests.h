@@ -3,16 +3,11 @@
 // Into a stage and out of it.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/combat.h"
+#include "client/net/protocol/forward/login.h"
+#include "client/net/protocol/forward/stage.h"
 
-namespace halvard {
-
-struct NotiChangeStage;
-struct ResEnterStage;
-struct ResGetStageChannelInfos;
-struct ResLoadingComplete;
-struct ResSetAutoPlay;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void EnterStage(uint32_t StageId, uint32_t Channel, OnReply<ResEnterStage> callback);
 // The game begins with the answer. So it is asked for again for as long as the server refuses, and some times
@@ -25,5 +20,4 @@ void ReturnHome(OnReply<NotiChangeStage> callback);
 
 void SetAutoPlay(bool type, OnReply<ResSetAutoPlay> callback = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -6,20 +6,9 @@
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/storage.h"
 
-namespace halvard {
-
-enum class eAccountSlotType : int32_t;
-enum class eUnitSlotType : int32_t;
-struct AddStorageInfo;
-struct GetStorageInfo;
-struct ResAddAccountSlot;
-struct ResAddStorage;
-struct ResAddUnitSlot;
-struct ResGetStorage;
-struct ResSaveInvenSort;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void AddStorage(const Records<AddStorageInfo>& list, OnReply<ResAddStorage> callback);
 void GetStorage(const Records<GetStorageInfo>& list, OnReply<ResGetStorage> callback);
@@ -29,5 +18,4 @@ void AddAccountSlot(eAccountSlotType type, uint32_t SlotCnt, OnReply<ResAddAccou
 
 void SaveInvenSortJsonData(const std::string& SortJsonData, OnReply<ResSaveInvenSort> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -5,18 +5,9 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/teleport.h"
 
-namespace halvard {
-
-struct ResAddMemoryPosition;
-struct ResMemoryPositionNameChange;
-struct ResMemoryPositionRemove;
-struct ResMemoryPositionSlotChange;
-struct ResMemoryPositionTeleport;
-struct ResNpcTeleport;
-struct ResWorldmapTeleport;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void WorldmapTeleport(uint32_t TeleportTid, OnReply<ResWorldmapTeleport> callback);
 void NpcTeleport(uint32_t NpcSuid, uint32_t TeleportTid, OnReply<ResNpcTeleport> callback);
@@ -30,5 +21,4 @@ void MemoryPositionSlotChange(uint32_t Slot_1, uint32_t Slot_2,
 void MemoryPositionNameChange(uint32_t Slot, const std::string& Title,
                               OnReply<ResMemoryPositionNameChange> callback);
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

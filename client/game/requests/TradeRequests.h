@@ -5,18 +5,10 @@
 #include <string>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/items.h"
+#include "client/net/protocol/forward/trade.h"
 
-namespace halvard {
-
-enum class eItemType : int32_t;
-struct ResTradeAdd;
-struct ResTradeBookMarkUpdate;
-struct ResTradeBuy;
-struct ResTradeCalculate;
-struct ResTradeCancel;
-struct ResTradeMyListUpdate;
-
-namespace MClient {
+namespace halvard::MClient {
 
 void TradeAdd(uint32_t ItemTid, eItemType ItemType, uint64_t ItemGsn, uint64_t ItemCnt, uint64_t Price,
               OnReply<ResTradeAdd> = {});
@@ -27,5 +19,4 @@ void TradeCalculate(uint64_t ullTradeMarketGsn, OnReply<ResTradeCalculate> = {})
 void TradeMyListUpdate(OnReply<ResTradeMyListUpdate> = {});
 void TradeBookMarkUpdate(const std::string& jsonData, OnReply<ResTradeBookMarkUpdate> = {});
 
-}  // namespace MClient
-}  // namespace halvard
+}  // namespace halvard::MClient

@@ -6,13 +6,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/arena_betting.h"
+#include "client/net/protocol/forward/arena_war.h"
 
 namespace halvard {
-
-struct MonsterBattleBattingInfo;
-struct MonsterBattleInfo;
-struct MonsterWarBattingInfo;
-struct MonsterWarRaceInfo;
 
 class ArenaStore : public Store<ArenaStore> {
 public:

@@ -4,10 +4,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/bullets.h"
 
 namespace halvard {
-
-struct MagicBulletLevelInfo;
 
 class BulletStore : public Store<BulletStore> {
 public:

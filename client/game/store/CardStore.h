@@ -6,13 +6,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/cards.h"
 
 namespace halvard {
-
-struct PetInfo;
-struct PetReadyInfo;
-struct PolymorphInfo;
-struct PolymorphReadyInfo;
 
 class CardStore : public Store<CardStore> {
 public:

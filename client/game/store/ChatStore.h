@@ -7,13 +7,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/chat.h"
 #include "engine/objects/Time.h"
 
 namespace halvard {
-
-enum class EChattingType : int32_t;
-struct ChattingBlockUserInfo;
-struct ChattingMacroInfo;
 
 struct ChatInfo {
     uint64_t Cuid = 0;  // of the sender; 0 for the system

@@ -6,12 +6,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/collections.h"
+#include "client/net/protocol/forward/runes.h"
 
 namespace halvard {
-
-struct EquipmentCollectionInfo;
-struct ItemCollectionInfo;
-struct RuneCollectionInfo;
 
 class CollectionStore : public Store<CollectionStore> {
 public:

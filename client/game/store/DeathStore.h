@@ -4,12 +4,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/death.h"
 
 namespace halvard {
-
-struct RestoreEquipInfo;
-struct RestoreExpCountInfo;
-struct RestoreExpInfo;
 
 class DeathStore : public Store<DeathStore> {
 public:

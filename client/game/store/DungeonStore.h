@@ -8,14 +8,12 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/dungeons.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/infinity_tower.h"
+#include "client/net/protocol/forward/teleport.h"
 
 namespace halvard {
-
-struct DungeonInfo;
-struct GuildDungeonInfo;
-struct InfinityTowerInfo;
-struct MemoryPositionInfo;
-struct UnitDungeonInfo;
 
 struct DungeonStore : Store<DungeonStore> {
     Records<DungeonInfo> m_DungeonInfoList;  // empty until it was asked for

@@ -6,12 +6,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/events.h"
+#include "client/net/protocol/forward/shop.h"
 
 namespace halvard {
-
-struct OpenProducePopupInfo;
-struct SeasonCarryoverItemInfo;
-struct WorldAttendanceInfo;
 
 enum class ePhoneEventProgress { UnKnown, NeedToAuth, NeedReceiveReward, Complete };
 

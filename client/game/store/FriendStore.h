@@ -7,13 +7,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/friends.h"
 
 namespace halvard {
-
-struct AlertUserInfo;
-struct FriendInfo;
-struct FriendInfoDataInfo;
-struct FriendReadyInfo;
 
 // The RelationState of a request.
 enum class FriendRequest : uint32_t { Sent, Received };

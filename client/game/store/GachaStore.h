@@ -4,23 +4,11 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/gacha.h"
+#include "client/net/protocol/forward/inventory.h"
+#include "client/net/protocol/forward/items.h"
 
 namespace halvard {
-
-struct DropInfo;
-struct EquipGachaSelectBonusInfo;
-struct GachaJackpotBonusRewardInfo;
-struct GachaJackpotBonusRewardPetInfo;
-struct GachaJackpotBonusRewardPolymorphInfo;
-struct GachaJackpotHiddenEquipmentChoiceInfo;
-struct GachaJackpotHiddenEquipmentInfo;
-struct GachaJackpotHiddenPetChoiceInfo;
-struct GachaJackpotHiddenPetInfo;
-struct GachaJackpotHiddenPolymorphChoiceInfo;
-struct GachaJackpotHiddenPolymorphInfo;
-struct GachaStorageInfo;
-struct PetGachaBonusInfo;
-struct PolymorphGachaBonusInfo;
 
 class GachaStore : public Store<GachaStore> {
 public:

@@ -12,18 +12,10 @@
 #include <cstdint>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/cards.h"
+#include "client/net/protocol/forward/items.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
-struct ItemInfo;
-struct JewelInfo;
-struct PetInfo;
-struct PetReadyInfo;
-struct PolymorphInfo;
-struct PolymorphReadyInfo;
-struct RuneInfo;
-struct UniqueItemInfo;
 
 void gainItem(uint64_t tid, uint64_t count);
 void spendItem(uint64_t tid, uint64_t count);

@@ -5,17 +5,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/guild_storage.h"
 
 namespace halvard {
-
-struct GuildStorageAcquireInfo;
-struct GuildStorageAddfareInfo;
-struct GuildStorageEquipmentInfo;
-struct GuildStorageGemInfo;
-struct GuildStorageItemInfo;
-struct GuildStorageRuneInfo;
-struct GuildStorageSellHistoryInfo;
-struct GuildStorageSellInfo;
 
 class GuildStorageStore : public Store<GuildStorageStore> {
 public:

@@ -6,26 +6,13 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/guild.h"
+#include "client/net/protocol/forward/guild_members.h"
+#include "client/net/protocol/forward/guild_quests.h"
+#include "client/net/protocol/forward/guild_raid.h"
+#include "client/net/protocol/forward/guild_records.h"
 
 namespace halvard {
-
-struct GuildAlertInfo;
-struct GuildAttendanceCntInfo;
-struct GuildAttendanceInfo;
-struct GuildInfo;
-struct GuildInfoData;
-struct GuildInvitationInfo;
-struct GuildInvitationInfoForGuild;
-struct GuildMemberInfo;
-struct GuildMemoryPositionInfo;
-struct GuildMonsterContributionInfo;
-struct GuildMonsterContributionUnitInfo;
-struct GuildQuestInfo;
-struct GuildQuestMemberInfo;
-struct GuildRankingInfo;
-struct GuildRequireInfo;
-struct GuildRequireInfoForGuild;
-struct SGuildRaidInfo;
 
 class GuildStore : public Store<GuildStore> {
 public:

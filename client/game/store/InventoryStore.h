@@ -8,15 +8,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/items.h"
+#include "client/net/protocol/forward/storage.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
-struct ItemInfo;
-struct JewelInfo;
-struct RuneInfo;
-struct UniqueItemInfo;
-struct UnitSlotInfo;
 
 class InventoryStore : public Store<InventoryStore> {
 public:

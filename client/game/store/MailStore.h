@@ -7,12 +7,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/mail.h"
 
 namespace halvard {
-
-struct MailInfo;
-struct UnitMessageInfo;
-struct UnitMessageLimitInfo;
 
 // The msg_type of a letter.
 enum class LetterType : uint32_t { Personal, Guild };

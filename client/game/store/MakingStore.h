@@ -6,12 +6,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/making.h"
 
 namespace halvard {
-
-struct MakingItemChannelLimitInfo;
-struct MakingItemUnitLimitInfo;
-struct MakingItemWorldLimitInfo;
 
 class MakingStore : public Store<MakingStore> {
 public:

@@ -8,20 +8,14 @@
 
 #include "client/base/Singletons.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/account.h"
+#include "client/net/protocol/forward/characters.h"
+#include "client/net/protocol/forward/storage.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/core/Math.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-enum class EPlatformType : int32_t;
-enum class EServerType : int32_t;
-enum class EUserState : int32_t;
-struct AccountInfo;
-struct AccountSlotInfo;
-struct AccountUnitInfo;
-struct SServerInfo;
-struct UnitInfo;
-struct UserInfo;
 
 // Why the client itself ends its connection, so that nobody takes it for a fault.
 enum class eGameClientLoginType { None, MoveServerSelect, GameQuit };

@@ -7,12 +7,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/party.h"
 
 namespace halvard {
-
-struct PartyInfo;
-struct PartyPlayerBuffInfo;
-struct PartyPlayerInfo;
 
 struct PartyStore : Store<PartyStore> {
     Rec<PartyInfo> m_PartyInfo;  // none outside a party; its members and their buffs are parallel lists

@@ -8,12 +8,9 @@
 #include "client/data/Codes.h"
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/presets.h"
 
 namespace halvard {
-
-enum class ePresetType : int32_t;
-struct PresetInfo;
-struct PresetInfoGroup;
 
 // A place that holds 0 is as empty as one that is not listed.
 struct PresetMainInfo {

@@ -6,12 +6,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/pvp.h"
 
 namespace halvard {
-
-struct PvpDetailInfo;
-struct PvpInfo;
-struct PvpListInfo;
 
 class PvpStore : public Store<PvpStore> {
 public:

@@ -6,15 +6,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/quests.h"
 
 namespace halvard {
-
-struct QuestAreaInfo;
-struct QuestEventInfo;
-struct QuestMissionInfo;
-struct QuestNormalInfo;
-struct QuestRepeatInfo;
-struct QuestWorldDailyMissionInfo;
 
 struct QuestStore : Store<QuestStore> {
     QuestStore();

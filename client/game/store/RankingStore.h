@@ -6,16 +6,12 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/infinity_tower.h"
+#include "client/net/protocol/forward/pvp.h"
+#include "client/net/protocol/forward/rankings.h"
+#include "client/net/protocol/forward/siege.h"
 
 namespace halvard {
-
-struct CityExpRankingInfo;
-struct CityRankRewardInfo;
-struct InfinityRankingInfo;
-struct PlayerExpRankingInfo;
-struct PvpRankingInfo;
-struct SSiegeRankingGuild;
-struct SSiegeRankingUser;
 
 class RankingStore : public Store<RankingStore> {
 public:

@@ -4,12 +4,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/relics.h"
 
 namespace halvard {
-
-struct HolyThingInfo;
-struct HolyThingRewardInfo;
-struct MonsterHpInfo;
 
 class RelicStore : public Store<RelicStore> {
 public:

@@ -7,13 +7,12 @@
 #include "client/data/ShopLookups.h"
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/shop.h"
+#include "client/net/protocol/forward/wallet.h"
 
 namespace halvard {
 
-struct CoinRewardFailInfo;
 struct PurchaseSuccessInfo;
-struct ShopBuyInfo;
-struct ShopBuylimitInfo;
 
 class ShopStore : public Store<ShopStore> {
 public:

@@ -6,12 +6,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/presets.h"
+#include "client/net/protocol/forward/skills.h"
 
 namespace halvard {
-
-struct CharacterSkillInfo;
-struct QuickSlotInfo;
-struct SkillUseReadyInfo;
 
 class SkillStore : public Store<SkillStore> {
 public:

@@ -4,11 +4,10 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/stage.h"
 #include "engine/core/Math.h"
 
 namespace halvard {
-
-struct StageChannelInfo;
 
 struct StageStore : Store<StageStore> {
     uint32_t StageChannelId = 0;

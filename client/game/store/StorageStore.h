@@ -6,10 +6,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/storage.h"
 
 namespace halvard {
-
-struct StorageInfo;
 
 class StorageStore : public Store<StorageStore> {
 public:

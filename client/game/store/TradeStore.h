@@ -4,12 +4,9 @@
 
 #include "client/game/store/Records.h"
 #include "client/game/store/Store.h"
+#include "client/net/protocol/forward/trade.h"
 
 namespace halvard {
-
-struct TradeMarketBuyHistoryInfo;
-struct TradeMarketCalculateHistoryInfo;
-struct TradeMarketInfo;
 
 class TradeStore : public Store<TradeStore> {
 public:

@@ -7,12 +7,12 @@
 
 #include "client/data/ShopRecords.h"
 #include "client/game/web/ServerJson.h"
+#include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
 
 class Texture;
-enum class EServerType : int32_t;
 
 // As the login service numbers them.
 namespace eServerPlatformType {

@@ -10,12 +10,11 @@
 #include <vector>
 
 #include "client/base/Singletons.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Reflect.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
-
-enum class eItemType : int32_t;
 
 // Recommended things; 0 for none.
 struct MainItems {

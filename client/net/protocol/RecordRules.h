@@ -8,26 +8,20 @@
 #include <span>
 #include <string_view>
 
+#include "client/net/protocol/forward/account.h"
+#include "client/net/protocol/forward/collections.h"
+#include "client/net/protocol/forward/dungeons.h"
+#include "client/net/protocol/forward/guild_quests.h"
+#include "client/net/protocol/forward/guild_raid.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/guild_storage.h"
+#include "client/net/protocol/forward/mail.h"
+#include "client/net/protocol/forward/stats.h"
+#include "client/net/protocol/forward/trade.h"
 #include "engine/core/Rec.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-struct AccountUnitInfo;
-struct BuffInfo;
-struct GuildMemberInfo;
-struct GuildQuestInfo;
-struct GuildQuestMemberInfo;
-struct GuildStorageAcquireInfo;
-struct GuildStorageItemInfo;
-struct GuildStorageSellInfo;
-struct ItemCollectionInfo;
-struct MailInfo;
-struct SGuildRaidInfo;
-struct SGuildRaidPartyInfo;
-struct SServerInfo;
-struct TradeMarketInfo;
-struct UnitDungeonInfo;
 
 // Dates
 

@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """Makes the message classes, their tables and the catalogue: generate.py OUTPUT_FOLDER SCHEMA.proto...
 
-Each schema gives a header and a source of its own. Files that would not change are left alone.
+Each schema gives a header and a source of its own, and in forward/ a header that only declares its classes. Files that
+would not change are left alone.
 """
 
 import re
@@ -231,13 +232,19 @@ def message_header(message):
     return [f'struct {message.own_name} final : MessageOf<{message.own_name}> {{', *('    ' + line for line in lines), '};']
 
 
+def declaration(type):
+    return f'enum class {type.name} : int32_t;' if isinstance(type, Enum) else f'struct {type.name};'
+
+
+def forward(types):
+    return ['#pragma once', '', '#include <cstdint>', '', 'namespace halvard {', *map(declaration, types), '}']
+
+
 def header(types):
     every = list(with_nested(types))
     held = {each.held.name: each.held for message in every for each in getattr(message, 'fields', []) if each.held}
     lines = ['#pragma once', '', '#include "client/net/protocol/Message.h"', '', 'namespace halvard {', '']
-    for name, type in sorted(held.items()):
-        if '::' not in name:
-            lines.append(f'enum class {name} : int32_t;' if isinstance(type, Enum) else f'struct {name};')
+    lines += [declaration(type) for name, type in sorted(held.items()) if '::' not in name]
     for type in types:
         lines += ['', *(enum_header(type) if isinstance(type, Enum) else message_header(type))]
     lines.append('')
@@ -370,10 +377,11 @@ def main():
     for message in messages:
         check_nesting(message)
 
-    folder.mkdir(parents=True, exist_ok=True)
+    (folder / 'forward').mkdir(parents=True, exist_ok=True)
     for name, file in files.items():
         write(folder / f'{name}.h', header(file))
         write(folder / f'{name}.cpp', source(file))
+        write(folder / 'forward' / f'{name}.h', forward(file))
     kind_header, kind_source = catalogue(files)
     write(folder / 'MessageType.h', kind_header)
     write(folder / 'MessageType.cpp', kind_source)

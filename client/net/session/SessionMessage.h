@@ -8,13 +8,13 @@
 #include <string_view>
 #include <vector>
 
+#include "client/net/protocol/forward/session.h"
 #include "client/net/session/SessionId.h"
 #include "client/net/session/SessionTypes.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
-struct OrvMessage;
 enum class MessageType : int32_t;
 
 // Names a type of message: by its kind in the catalogue, as text, or as a plain number, which becomes

@@ -7,10 +7,9 @@
 #include <string>
 
 #include "client/game/connection/Dispatcher.h"
+#include "client/net/protocol/forward/session.h"
 
 namespace halvard {
-
-struct OrvMessage;
 
 class LoginServerRecvHandler {
 public:

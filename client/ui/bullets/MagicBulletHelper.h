@@ -4,12 +4,12 @@
 // any other id is no bullet, with the group and type 0.
 
 #include "client/data/Lookups.h"
+#include "client/net/protocol/forward/bullets.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
 
 class Sprite;
-struct MagicBulletLevelInfo;
 
 namespace MagicBulletHelper {
 

@@ -3,6 +3,7 @@
 // The rune tab: the six runes of the preset and what its sets grant.
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/items.h"
 #include "client/ui/character/CharacterInfoGroup.h"
 #include "engine/core/Rec.h"
 
@@ -11,7 +12,6 @@ namespace halvard {
 class InvenObject;
 class Label;
 class SceneObject;
-struct RuneInfo;
 
 EVENT(OnCharacterInfoRuneObjectClick, Rec<RuneInfo>)
 

@@ -2,11 +2,11 @@
 
 // The players whose lines this one does not want to read.
 
+#include "client/net/protocol/forward/chat.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
 
-struct ChattingBlockUserInfo;
 class Grid;
 class Label;
 class ScrollView;

@@ -2,12 +2,12 @@
 
 // Where the player writes to the chat: the channel, whom a whisper is for, and the text.
 
+#include "client/net/protocol/forward/chat.h"
 #include "engine/objects/Action.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
 
-enum class EChattingType : int32_t;
 class InputField;
 class Label;
 

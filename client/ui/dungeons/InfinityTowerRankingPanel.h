@@ -5,13 +5,13 @@
 #include <string>
 #include <string_view>
 
+#include "client/net/protocol/forward/infinity_tower.h"
 #include "client/ui/rankings/RankingRow.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 
 class UISimpleList;
-struct InfinityRankingInfo;
 
 // A text with the year, month, day, hour, minute and second of a date.
 std::string clearDateText(uint32_t text, std::string_view date);

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/infinity_tower.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 
 class EntryCost;
 class Label;
-struct InfinityRankingInfo;
 
 // How a game in the infinity tower has ended, and the ways on. Argument: the Rec<NotiInfinityGameClear>.
 class InfinityTowerResultPanel : public UIBasePanel {

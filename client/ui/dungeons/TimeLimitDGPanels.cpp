@@ -16,6 +16,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/dungeons/PlaceTexts.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/teleport/Travel.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIPanelCloser.h"

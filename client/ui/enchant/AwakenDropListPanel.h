@@ -2,6 +2,7 @@
 
 // What a change of options can make of an awakened piece.
 
+#include "client/net/protocol/forward/items.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
@@ -9,7 +10,6 @@ namespace halvard {
 class Label;
 class UIItemIcon;
 class UISimpleList;
-struct EquipmentInfo;
 
 class AwakenDropItem : public Component {
 public:

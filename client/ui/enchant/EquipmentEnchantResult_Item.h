@@ -3,12 +3,11 @@
 // What has come of an awakening, a change of options or a mix. The first touch reveals it, the next one
 // closes the screen.
 
+#include "client/net/protocol/forward/items.h"
 #include "client/ui/enchant/EnchantResultScreen.h"
 #include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
 
 class EquipmentEnchantResult_Item : public EnchantResultScreen {
 public:

@@ -10,7 +10,6 @@ class Grid;
 class Label;
 class ScrollView;
 class UIPaging;
-struct ResRecvSeasonCarryOverItem;
 
 class UISeasonBox : public UIBasePanel {
 public:

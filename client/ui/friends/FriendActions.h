@@ -5,12 +5,10 @@
 
 #include <string>
 
+#include "client/net/protocol/forward/friends.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct AlertUserInfo;
-struct FriendInfo;
 
 void askForFriendship(const std::string& nickname);
 void endFriendship(const FriendInfo& who);

@@ -2,6 +2,7 @@
 
 // A friend, or a watched player, with what can be done about them.
 
+#include "client/net/protocol/forward/friends.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
@@ -9,8 +10,6 @@ namespace halvard {
 
 class Label;
 class Sprite;
-struct AlertUserInfo;
-struct FriendInfo;
 
 class UIFriendItem : public Component {
 public:

@@ -2,6 +2,7 @@
 
 // Who asks for the player's friendship, and whom the player has asked. It lies in the friend screen.
 
+#include "client/net/protocol/forward/friends.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
@@ -9,7 +10,6 @@ namespace halvard {
 
 class Label;
 class UISimpleList;
-struct FriendReadyInfo;
 
 class UIFriendRequestItem : public Component {
 public:

@@ -13,7 +13,6 @@
 namespace halvard {
 
 class InputField;
-struct GuildInfo;
 
 class GuildSearchBox : public Component {
 public:

@@ -5,13 +5,13 @@
 #include <string>
 
 #include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/objects/Object.h"
 
 namespace halvard {
 
 class Label;
 class Sprite;
-struct GuildMemberInfo;
 
 namespace UILogic {
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Object.h"
 
@@ -15,7 +16,6 @@ class Label;
 class SceneObject;
 class Sprite;
 struct Buff;
-struct CurrentHpInfo;
 
 // What one icon of the row of buffs shows: a bonus hour, or else a buff.
 struct HudBuff {

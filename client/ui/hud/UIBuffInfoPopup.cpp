@@ -5,11 +5,13 @@
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/rules/items/GradeColors.h"
 #include "client/game/rules/stats/EffectTexts.h"
-#include "client/ui/hud/frame/HudParts.h"
+#include "client/services/Details.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/BuffColors.h"
 #include "client/widgets/items/ItemPicture.h"
+#include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -25,6 +27,11 @@ HINTS(UIBuffInfoPopup,
                       .gap(theme::wideGap),
                   divider(), label("DescLabel").lines(2),
                   well({label("EffectLabel").tint(theme::good).lines(4)})}))
+
+void ShowBuffDetails(uint32_t buffTid) {
+    UIPanelCloser::Close<UIBuffInfoPopup>();
+    UIMgr::Open<UIBuffInfoPopup>(PrevReturnType::None, {buffTid});
+}
 
 static std::string buffTimeText(const SkillLowData::BuffInfo& buff) {
     constexpr uint32_t permanentText = 3002, secondsText = 10000050, unknownText = 10000721;

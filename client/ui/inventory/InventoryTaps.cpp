@@ -16,6 +16,7 @@
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/ItemGrid.h"
 #include "client/widgets/items/ItemNameBanner.h"

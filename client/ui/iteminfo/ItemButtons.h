@@ -3,7 +3,7 @@
 // What the player may do with the item that he looks at.
 
 #include "client/game/rules/items/LowMainObject.h"
-#include "client/ui/itemuse/ItemActions.h"
+#include "client/game/rules/items/UseRules.h"
 #include "engine/core/Math.h"
 
 namespace halvard {

@@ -5,6 +5,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/rules/items/GradeColors.h"
+#include "client/game/rules/items/UseRules.h"
 #include "client/ui/iteminfo/ItemInfoPopupItem.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"

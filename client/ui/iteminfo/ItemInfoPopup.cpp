@@ -5,6 +5,7 @@
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/items/ItemKey.h"
 #include "client/game/rules/time/Dates.h"
+#include "client/services/Details.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/Toasts.h"
 #include "client/ui/inventory/InventoryPanel.h"
@@ -12,6 +13,7 @@
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
 #include "client/ui/iteminfo/UIItemPopupPanel.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/runes/RuneEnchantPopupPanel.h"
 #include "client/widgets/frame/Buttons.h"
@@ -82,6 +84,19 @@ HINTS(ItemInfoPopup, shade("BlockObjects").tint({0.02f, 0.03f, 0.05f, 0.5f}),
 
 void ItemInfoPopup::Show(const ItemObject& item, bool isMainPosition) {
     UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {item, isMainPosition});
+}
+
+void ShowDetails(ItemObject thing, bool isFromOwnSlot) {
+    if (const auto jewels = findOne<JewelEquipPopupPanel>()) {
+        jewels->CloseInfoPanel();
+        UIPanelCloser::Leave(
+            {"-CharacterInfoPanel", "CitizenShipPanel", "PopupBuffPanel", "PopupBuffDetailPanel"});
+    }
+    ItemInfoPopup::Show(thing, isFromOwnSlot);
+}
+
+void CloseDetails() {
+    UIPanelCloser::Close<ItemInfoPopup>();
 }
 
 void ItemInfoPopup::Init() {

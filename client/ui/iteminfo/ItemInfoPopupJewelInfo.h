@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 
+#include "client/net/protocol/forward/items.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
@@ -12,8 +13,6 @@ namespace halvard {
 class Label;
 class LowMainObject;
 class Sprite;
-struct EquipmentInfo;
-struct JewelInfo;
 
 inline constexpr uint32_t mostSockets = 4;
 Rec<JewelInfo> jewelInSocket(const Rec<EquipmentInfo>& piece, uint32_t socket);  // none for an empty one

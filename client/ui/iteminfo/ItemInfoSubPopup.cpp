@@ -6,6 +6,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/ItemNames.h"
 #include "client/widgets/items/ItemPicture.h"

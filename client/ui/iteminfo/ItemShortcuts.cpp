@@ -13,6 +13,7 @@
 #include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/collections/UIItemCollectionPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/inventory/InventoryPanel.h"
 #include "client/ui/iteminfo/ItemInfoLinkPanel.h"
 #include "client/ui/itemuse/ItemUseRules.h"
@@ -23,7 +24,6 @@
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/ui/trade/UITradeMarketPanel.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 
 namespace halvard::UIItemInfoHelper {
 namespace {

@@ -105,6 +105,7 @@ HINTS(UIItemPopupPanel,
                   note("AttendNumberLabel").centered(), answer("CloseButton")}))
 
 void UIItemPopupPanel::Init() {
+    KeepsQueueWaiting = true;
     onClick(CloseButton, bind<&UIItemPopupPanel::Close>(this));
 }
 

@@ -17,6 +17,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/PresetStore.h"
+#include "client/services/Hud.h"
 #include "client/services/RedDotManager.h"
 #include "client/services/SoundMgr.h"
 #include "client/ui/arena/UIFightPopup.h"

@@ -3,13 +3,11 @@
 // What happens when the player acts on something that the character owns. The server decides; these rules
 // spare the player a refusal, and open the screen that a thing needs.
 
-#include "client/game/rules/items/LowMainObject.h"
+#include "client/data/ItemObject.h"
+#include "client/game/rules/items/UseRules.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
-
-// "Not" is for items that are not used by themselves, such as scrolls.
-enum class eActionType { Equip, UnEquip, Change, Use, Appraise, Not };
 
 namespace UILogic {
 

@@ -4,16 +4,13 @@
 
 #include <string>
 
-namespace halvard {
+#include "client/net/protocol/forward/inventory.h"
 
-struct NotiGetItemToastMsg;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 // Empty if it is not worth telling, or a table does not know the thing or the server.
 std::string itemNewsText(const NotiGetItemToastMsg& news);
 // As a toast and in the chat, but only in a stage.
 void ShowItemNews(const NotiGetItemToastMsg& news);
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

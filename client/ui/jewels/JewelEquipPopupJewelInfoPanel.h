@@ -2,14 +2,13 @@
 
 // What the jewels of a piece grant, socket by socket.
 
+#include "client/net/protocol/forward/items.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
 
 class Label;
 class Sprite;
-struct EquipmentInfo;
-struct JewelInfo;
 
 class JewelEquipPopupJewelInfoItem : public Component {
 public:

@@ -2,6 +2,7 @@
 
 // A socket of the piece that the jewel screen shows: locked, empty, or with its jewel.
 
+#include "client/net/protocol/forward/items.h"
 #include "engine/objects/Action.h"
 #include "engine/objects/SceneObject.h"
 
@@ -10,7 +11,6 @@ namespace halvard {
 class InvenObject;
 class Label;
 class Sprite;
-struct JewelInfo;
 
 class JewelEquipPopupJewelSlot : public Component {
 public:

@@ -32,7 +32,7 @@ HINTS(CommonConnectWaitPanel,
 namespace {
 
 // Seconds
-constexpr double patience = 10, answerTime = 15, never = std::numeric_limits<double>::infinity();
+constexpr double patience = 10, never = std::numeric_limits<double>::infinity();
 
 constexpr int maxReconnections = 4;
 
@@ -61,6 +61,7 @@ void CommonConnectWaitPanel::OnInit(uint16_t ushChannelID, EServerType ServerTyp
 }
 
 Routine CommonConnectWaitPanel::StartWaitCoroutine() {
+    constexpr double answerTime = 15;
     for (int reconnections = 0; UILogic::IsServerOpened(UshChannelID);) {
         if (Time::now() > ReConnectionDelay) {
             UIMgr::ShowIndicatorPanel(false);

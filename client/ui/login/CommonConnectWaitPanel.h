@@ -3,11 +3,11 @@
 #include <optional>
 
 #include "client/game/web/ServerJson.h"
+#include "client/net/protocol/forward/account.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 
-enum class EServerType : int32_t;
 class Label;
 
 // Waits until the game server lets the player in: see UILogic::GameServerLogin. It becomes visible only when

@@ -4,13 +4,10 @@
 
 #include <cstdint>
 
+#include "client/net/protocol/forward/account.h"
 #include "client/ui/login/Entrance.h"
 
-namespace halvard {
-
-enum class EServerType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 // Through the queue, which the player can leave, and behind the wait indicator.
 void ConnectToServer(uint32_t channel, EServerType type, uint64_t character, Action<ConnectResult> callback);
@@ -23,5 +20,4 @@ void EnterLastStage(uint32_t channel, Action<bool> callback = {});
 // From the world to the choice of a character, unless this one fights.
 void CharacterLogOut(Action<bool> callback = {});
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

@@ -17,10 +17,9 @@
 namespace halvard {
 namespace {
 
-constexpr float answerTime = 2, refusalTime = 10;  // seconds until the server is asked again
-
 struct Leaving : Immortal<Leaving> {
     Routine Revival() {
+        constexpr float answerTime = 2, refusalTime = 10;  // seconds until the server is asked again
         Reply<bool> answer;
         do {
             // A refusal is an answer too, but a request that failed with the connection never arrived.

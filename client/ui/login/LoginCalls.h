@@ -6,13 +6,10 @@
 #include <cstdint>
 #include <string>
 
+#include "client/net/protocol/forward/account.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-enum class EServerType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 // Waits until the game server lets the player in, if need be in a queue that the player sees.
 void GameServerLogin(uint16_t channel, EServerType type, Action<bool> callback);
@@ -28,5 +25,4 @@ void ServerMove(EServerType type, uint32_t npc, uint32_t teleport, Action<bool> 
 void OnServerMoveClosePanelList();
 void OnServerMoveClosePanelListSimple();  // only closes them
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

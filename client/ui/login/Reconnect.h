@@ -4,13 +4,10 @@
 
 #include <cstdint>
 
+#include "client/net/protocol/forward/account.h"
 #include "engine/core/Rec.h"
 
-namespace halvard {
-
-struct SServerInfo;
-
-namespace UIMgr {
+namespace halvard::UIMgr {
 
 // None unless the channel is listed and takes players.
 Rec<SServerInfo> GetLastMyServerInfo(uint32_t lastServerChanel);
@@ -21,5 +18,4 @@ void ReconnectCompleteRefreshEvents();
 
 void CancelReconnect();  // whichever step it has reached
 
-}  // namespace UIMgr
-}  // namespace halvard
+}  // namespace halvard::UIMgr

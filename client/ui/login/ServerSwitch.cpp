@@ -8,6 +8,7 @@
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
+#include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/RedDotManager.h"

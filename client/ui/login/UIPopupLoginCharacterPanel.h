@@ -1,11 +1,11 @@
 #pragma once
 
+#include "client/net/protocol/forward/account.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
-struct AccountUnitInfo;
 class Label;
 class Sprite;
 class UISimpleList;

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
 
 class Label;
 class Sprite;
-struct HolyThingInfo;
 
 // The relic of an area: who holds it, and whether it is under attack. Where there is none, or the character's
 // guild may not fight for it, it hides.

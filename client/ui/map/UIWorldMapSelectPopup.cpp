@@ -20,6 +20,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/Travel.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/layout/Hints.h"

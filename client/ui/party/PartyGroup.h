@@ -5,13 +5,10 @@
 #include <cstdint>
 #include <vector>
 
+#include "client/net/protocol/forward/party.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-enum class EPartyItemDistributionType : int32_t;
-struct PartyPlayerBuffInfo;
-struct PartyPlayerInfo;
 
 struct PartyGroup {
     struct Member {

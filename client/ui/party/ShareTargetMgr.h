@@ -7,12 +7,11 @@
 #include <string>
 
 #include "client/base/Singletons.h"
+#include "client/net/protocol/forward/party.h"
 
 namespace halvard {
 
 class Unit;
-struct NotiTargetShare;
-struct NotiTargetShareDie;
 
 enum ShareKind : int32_t { PartyShare = 1, RaidShare = 2 };
 

@@ -3,6 +3,7 @@
 // The best fighters, the player's own place among them, and what ranks earn.
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/pvp.h"
 #include "client/ui/pvp/PVPRecordPanel.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/rankings/RankingRow.h"
@@ -13,7 +14,6 @@ class Grid;
 class ScrollView;
 class UIPaging;
 class UISimpleList;
-struct PvpRankingInfo;
 
 class PVPRankingItem : public RankingRow {
 public:

@@ -5,6 +5,7 @@
 #include <array>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/pvp.h"
 #include "client/ui/pvp/PVPRecordPanel.h"
 
 namespace halvard {
@@ -16,8 +17,6 @@ class RedDotObject_Paging;
 class ScrollView;
 class Sprite;
 class UIPaging;
-enum class EPvpResult : int32_t;
-struct PvpListInfo;
 
 class PVPRecordItem : public Component {
 public:

@@ -2,6 +2,7 @@
 
 // One fight in full: who did how much, what the loser lost, and the way to revenge or mockery.
 
+#include "client/net/protocol/forward/pvp.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
 
@@ -11,9 +12,6 @@ class Label;
 class Sprite;
 class UIItemIcon;
 class UISimpleList;
-enum class EPvpResult : int32_t;
-struct PvpDetailInfo;
-struct PvpListInfo;
 
 struct UserHistoryDetailInfo {
     EPvpResult ePvpResult;

@@ -2,6 +2,7 @@
 
 // Asks before revenge or mockery, and shows its price.
 
+#include "client/net/protocol/forward/pvp.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
 
@@ -9,7 +10,6 @@ namespace halvard {
 
 class Label;
 class UIMoneyIcon;
-struct PvpListInfo;
 
 // It is opened without arguments and then told the fight.
 class PVPRevengeYesNoPanel : public UIBasePanel {

@@ -4,13 +4,10 @@
 
 #include <optional>
 
+#include "client/net/protocol/forward/pvp.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 
-namespace halvard {
-
-struct PvpListInfo;
-
-namespace UIPVPHelper {
+namespace halvard::UIPVPHelper {
 
 // None after an assist, nor after a defeat by a hunter of the prison.
 std::optional<RevengeType> followUpOf(const PvpListInfo& fight);
@@ -21,5 +18,4 @@ bool isOver(const PvpListInfo& fight);
 // The text that tells what is in the way; 0 if nothing is.
 uint32_t followUpRefusal(const PvpListInfo& fight);
 
-}  // namespace UIPVPHelper
-}  // namespace halvard
+}  // namespace halvard::UIPVPHelper

@@ -9,6 +9,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/pvp/PvpSettings.h"
+#include "client/net/protocol/forward/pvp.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Object.h"
 #include "engine/text/DateTime.h"
@@ -16,7 +17,6 @@
 namespace halvard {
 
 class Unit;
-enum class EPvpResult : int32_t;
 
 enum class ePVPPointType { LastAttack, Support1, Support2, Support3, Death };
 enum class ePrisionUserMsgType { Hunter, Prisoner, NickName };

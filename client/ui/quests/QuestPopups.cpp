@@ -3,10 +3,14 @@
 #include <algorithm>
 #include <deque>
 
+#include "client/base/EventListner.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
+#include "client/ui/character/CharacterInfoPanel.h"
+#include "client/ui/character/LevelUpPanel.h"
+#include "client/ui/tutorial/UITutorialPanel.h"
 #include "client/widgets/frame/Opening.h"
 #include "engine/objects/Time.h"
 #include "engine/services/Preferences.h"
@@ -31,10 +35,21 @@ bool endsWithTalk(uint32_t questTid) {
     return objective && objective->ObjectiveType == talkObjective;
 }
 
+bool showsMoreUrgent() {
+    const auto newPoints = UIMgr::GetUI<CharacterInfoPanel>();  // opens with a new level
+    return UIMgr::isShowingQueued() || findOne<LevelupPopup>() || findOne<UITutorialPanel>() ||
+           (newPoints && newPoints->IsOpen);
+}
+
 struct QuestQueue : Immortal<QuestQueue> {
     std::deque<QueueData> quests;
     bool IsPrevQuestNpcTalk = false;  // the last popup was a reward for talking
     float updateTime = 1;
+
+    void Clear() {
+        quests.clear();
+        IsPrevQuestNpcTalk = false;
+    }
 
     void onFixedStep() override {
         if (quests.empty()) return;
@@ -48,7 +63,7 @@ struct QuestQueue : Immortal<QuestQueue> {
         const QueueData quest = quests.front();
         auto open = UIMgr::GetUI<UIQuestSelectPopup>();
         const bool isBusy = open && open->IsOpen;
-        if (!isBusy && UIMgr::isShowingQueued()) return;
+        if (!isBusy && showsMoreUrgent()) return;
         if (isBusy && (open->QuestTid != quest.QuestTid || open->CurrentState != quest.PanelState)) return;
         quests.pop_front();
         preferences().setInt(offeredKey(quest), 1);
@@ -62,6 +77,12 @@ struct QuestQueue : Immortal<QuestQueue> {
         if (!endsWithTalk(quest.QuestTid)) return false;
         return IsPrevQuestNpcTalk = true;
     }
+
+protected:
+    void Init() override {
+        Immortal::Init();
+        onEvent<&QuestQueue::Clear>(this, ScreensReset);
+    }
 };
 
 }  // namespace
@@ -72,10 +93,6 @@ void UIMgr::AddQueueQuest(const QueueData& inData) {
         return quest.QuestTid == inData.QuestTid && quest.PanelState == inData.PanelState;
     });
     if (!isQueued && !preferences().getInt(offeredKey(inData))) quests.push_back(inData);
-}
-void UIMgr::ClearQueueQuest() {
-    QuestQueue::instance()->quests.clear();
-    QuestQueue::instance()->IsPrevQuestNpcTalk = false;
 }
 
 }  // namespace halvard

@@ -16,6 +16,5 @@ struct QueueData {
 // Shows it when no other such popup is open: a reward only if the quest ends with talking to somebody, and an
 // offer only right after such a reward.
 void AddQueueQuest(const QueueData& inData);
-void ClearQueueQuest();
 
 }  // namespace halvard::UIMgr

@@ -25,11 +25,11 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/quests.h"
 #include "client/services/Toasts.h"
-#include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/battle/Hindrances.h"
 

@@ -34,6 +34,7 @@ HINTS(SpeechPanel, depth(30), shade("NextSprite").tint({0, 0, 0, 0.35f}),
       anchored("Anchor_TR", Pivot::TopRight, {button("SkipButton", 91245002)}).pad(theme::margin))
 
 void SpeechPanel::Init() {
+    KeepsQueueWaiting = true;
     for (const auto& button : {NextButton, NextSprite}) onClick(button, bind<&SpeechPanel::Next>(this));
     onClick(SkipButton, bind<&SpeechPanel::finish>(this));
 }

@@ -4,6 +4,7 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/tables/QuestLowData.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
+#include "client/services/Hud.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/quests/UIQuestDetail.h"
 #include "client/widgets/frame/Buttons.h"
@@ -23,7 +24,7 @@ HINTS(UIQuestSelectPopup,
                                  mainButton("CompleteButton", questCaption::claim)})})}))
 
 void UIQuestSelectPopup::Init() {
-    IsNotOpenSleepPanel = true;
+    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
     onClick(AcceptButton, bind<&UIQuestSelectPopup::OnEventAcceptButton>(this));
     onClick(CancelButton, eUISoundCommon::Close, bind<&UIQuestSelectPopup::Close>(this));
     onClick(CompleteButton, bind<&UIQuestSelectPopup::OnEventCompleteButton>(this));

@@ -7,10 +7,9 @@
 #include <optional>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/presets.h"
 
 namespace halvard {
-
-struct QuickSlotInfo;
 
 struct QuickSlotState {
     std::optional<uint32_t> heldSlot = {};    // used whether it is automatic or not

@@ -3,13 +3,13 @@
 // The base of cards that show a relic: where it stands, who holds it, and what it brings.
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "client/widgets/popups/UITwoRewardInfoPopup.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {
 
 class RedDotObject_Paging;
-struct HolyThingInfo;
 struct RelicReward;
 
 // What a relic brings in so many minutes

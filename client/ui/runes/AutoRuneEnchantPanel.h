@@ -3,13 +3,13 @@
 // Up to which level a rune is to be enchanted. Arguments: the rune, and an Action<uint32_t> that gets the
 // level.
 
+#include "client/net/protocol/forward/items.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
 class UIToggleTab;
-struct RuneInfo;
 
 class AutoRuneEnchantPanel : public UIBasePanel {
 public:

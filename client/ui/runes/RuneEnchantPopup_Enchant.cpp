@@ -17,6 +17,7 @@
 #include "client/services/Toasts.h"
 #include "client/ui/character/CharacterInfoGroup_Rune.h"
 #include "client/ui/enchant/RunningStep.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/ui/runes/AutoRuneEnchantPanel.h"
 #include "client/ui/runes/RuneEnchantPopupPanel.h"
 #include "client/ui/runes/RunePlace.h"

@@ -3,6 +3,7 @@
 // Enchants a rune, once or up to a level, and shows what the next level brings.
 
 #include "client/base/Reply.h"
+#include "client/net/protocol/forward/runes.h"
 #include "client/ui/runes/RuneEnchantPopup_Base.h"
 
 namespace halvard {
@@ -10,7 +11,6 @@ namespace halvard {
 class RunePlace;
 class UIMoneyIcon;
 class UISimpleList;
-struct ResRuneEnchant;
 struct RuneOptionLine;
 
 class RuneOptionRow : public Component {

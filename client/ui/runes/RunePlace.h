@@ -4,13 +4,13 @@
 
 #include <vector>
 
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
 
 class ItemPicture;
-struct RuneInfo;
 
 class RunePlace : public Component {
 public:

@@ -6,14 +6,11 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/shop.h"
+#include "client/net/protocol/forward/wallet.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-struct ResCoinRewardReTry;
-struct ResShopBuy;
-
-namespace UIMgr {
+namespace halvard::UIMgr {
 
 // Gets the reply, or none if the purchase failed and the player has been told; and whether bought boxes are
 // opened at once.
@@ -32,5 +29,4 @@ void AutoUseItemUpdate(std::vector<uint32_t> UseItemList);
 // The items of a purchase for which that is meant.
 std::vector<uint32_t> AutoUseItems(const ResShopBuy& reply);
 
-}  // namespace UIMgr
-}  // namespace halvard
+}  // namespace halvard::UIMgr

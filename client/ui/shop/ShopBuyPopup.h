@@ -3,6 +3,7 @@
 // Asks how many of a product, and sells them at the price that is touched. Argument: the row of the product.
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/shop.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "client/widgets/parts/QuantityEntry.h"
 #include "engine/ui/UiBox.h"
@@ -14,7 +15,6 @@ class UICommonCalculatorPanel;
 class UIShopCoinItem;
 class UIShopItem;
 class UISimpleList;
-struct ResShopBuy;
 namespace InGamePurchaseHelper {
 enum class ePossibleBuyCostType;
 }

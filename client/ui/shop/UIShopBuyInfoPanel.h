@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/shop.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "client/widgets/items/UIItemIcon.h"
 
@@ -9,7 +10,6 @@ namespace halvard {
 class Grid;
 class ScrollView;
 class UIPaging;
-struct ResShopBuy;
 
 namespace UILogic {
 

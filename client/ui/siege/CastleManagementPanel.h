@@ -3,6 +3,7 @@
 // What a guild that holds a castle looks after. Only the ranking comes from the server yet; the other tabs
 // show samples.
 
+#include "client/net/protocol/forward/siege.h"
 #include "client/ui/rankings/RankingRow.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -12,8 +13,6 @@ class GuildSign;
 class Label;
 class UIDynamicTab;
 class UISimpleList;
-struct SSiegeRankingGuild;
-struct SSiegeRankingUser;
 
 class CastleManageRankingGuildItem : public RankingRow {
 public:

@@ -1,4 +1,5 @@
 #include "client/world/units/UnitTeleport.h"
+#include "client/ui/hud/HudRivals.h"
 
 #include "client/assets/ObjectPoolManager.h"
 #include "client/data/StageLookups.h"
@@ -12,7 +13,6 @@
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/start/Movies.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/world/MathHelper.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"

@@ -6,15 +6,12 @@
 #include <cstdint>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/account.h"
 #include "engine/core/Math.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-enum class EServerType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 EServerType GetLastServerType();  // that the stage of the character belongs to; eST_None for an unknown one
 // The character is on a server that those of several worlds share.
@@ -37,5 +34,4 @@ void ServerNpcTeleport(uint32_t TeleportTid, uint32_t NpcSuid, Action<bool> call
 // Closes the screens of cards and collections, before a change of stage.
 void OnCloseHUDFrontPanels();
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

@@ -2,6 +2,7 @@
 
 // What the player has sold on the market and not been paid for yet. He collects all of it at once.
 
+#include "client/net/protocol/forward/trade.h"
 #include "client/ui/trade/UITradeMarketPanel.h"
 
 namespace halvard {
@@ -11,7 +12,6 @@ class Label;
 class ScrollView;
 class UIMoneyIcon;
 class UIPaging;
-struct TradeMarketInfo;
 
 class UITradeMarkGroup_Calculate : public UITradeMarkGroup_Base {
 public:

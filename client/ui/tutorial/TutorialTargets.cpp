@@ -5,6 +5,7 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/TutorialLowData.h"
+#include "client/game/rules/items/UseRules.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PresetStore.h"

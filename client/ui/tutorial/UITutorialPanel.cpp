@@ -8,9 +8,9 @@
 #include "client/data/tables/TutorialLowData.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/services/Hud.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/tutorial/TutorialHighlight.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"
@@ -61,7 +61,7 @@ HINTS(UITutorialPanel, depth(tutorialDepth), set(&UITutorialPanel::Popup, true),
       stack("Lights", {part<TutorialHighlight>("Light").as("Highlights").hidden()}))
 
 void UITutorialPanel::Init() {
-    IsNotOpenSleepPanel = true;
+    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
     onClick(TouchSprite, bind<&UITutorialPanel::OnTouchBeside>(this), 0);
 }
 

@@ -8,34 +8,15 @@
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/services/Waiting.h"
-#include "client/ui/character/CharacterInfoPanel.h"
-#include "client/ui/character/LevelUpPanel.h"
-#include "client/ui/dungeons/InfinityTowerResultPanel.h"
-#include "client/ui/enchant/EquipmentEnchantPanel.h"
-#include "client/ui/friends/UIFriendPanel.h"
-#include "client/ui/guild/joining/UIGuildCreatePanel.h"
-#include "client/ui/guild/window/UIGuildPanel.h"
-#include "client/ui/iteminfo/UIItemPopupPanel.h"
-#include "client/ui/quests/SpeechPanel.h"
-#include "client/ui/quests/UIQuestSelectPopup.h"
-#include "client/ui/settings/SettingPanel.h"
-#include "client/ui/tutorial/UITutorialPanel.h"
-#include "client/widgets/frame/UIPage.h"
-#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {
 
-template <class... Screens>
-bool showsOneOf() {
-    return (bool(findOne<Screens>()) || ...);
-}
-
 bool isPlayerBusy() {
-    return showsOneOf<SpeechPanel, UITutorialPanel, UIQuestSelectPopup, UIItemPopupPanel, UIPopupQuestion,
-                      InfinityTowerResultPanel, UIPage, UIGuildPanel, UIGuildCreatePanel, UIFriendPanel,
-                      SettingPanel, EquipmentEnchantPanel>();
+    return std::ranges::any_of(UIMgr::ShowingPanels(), [](const auto& screen) {
+        return screen && screen->KeepsQueueWaiting && screen->object()->activeInHierarchy();
+    });
 }
 
 struct Opening : Immortal<Opening> {
@@ -87,6 +68,11 @@ struct Opening : Immortal<Opening> {
 
 }  // namespace
 
+Ref<UIBasePanel> openScreen(std::string_view className, Args args) {
+    const ClassInfo* type = classNamed(className);
+    return UIMgr::Open(type ? screenPath(*type) : className, PrevReturnType::None, std::move(args));
+}
+
 void UIMgr::CallEventByDelayTime(Action<> callback, float delay) {
     Opening::instance()->after(delay, callback);
 }
@@ -112,9 +98,7 @@ void UIMgr::NextShowReadyUI() {
 }
 bool UIMgr::isShowingQueued() {
     const auto opening = Opening::instance();
-    const auto newPoints = GetUI<CharacterInfoPanel>();  // opens with a new level
-    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty() ||
-           findOne<LevelupPopup>() || findOne<UITutorialPanel>() || (newPoints && newPoints->IsOpen);
+    return !opening->panelQueue.done() || !opening->ReadyOpenUIActive || !opening->ReadyOpenUIs.empty();
 }
 void UIMgr::ResetReadyUI() {
     Opening::instance()->ReadyOpenUIs.clear();

@@ -1,10 +1,15 @@
 #pragma once
 
-// Screens that open later, one after the other.
+// Other ways to open screens: by the name of their class, or later, one after the other.
 
 #include "client/widgets/frame/UIMgr.h"
 
-namespace halvard::UIMgr {
+namespace halvard {
+
+// By the name of its class, so that nobody need know every screen of the game.
+Ref<UIBasePanel> openScreen(std::string_view className, Args args = {});
+
+namespace UIMgr {
 
 void CallEventByDelayTime(Action<> callback, float delay);  // seconds
 template <class T>
@@ -21,9 +26,9 @@ void EnqueueOpenPanel(PrevReturnType prevState, float delay, Args args = {}) {
 }
 void ResetPanelQueue();
 
-// Calls back once nothing loads, neither a gacha presentation nor the arena runs, nobody speaks or guides the
-// player, and no quest, reward or question is shown; the next one a second after NextShowReadyUI. A name that
-// waits already is not added again.
+// Calls back once nothing loads, neither a gacha presentation nor the arena runs, and no screen shows that
+// KeepsQueueWaiting; the next one a second after NextShowReadyUI. A name that waits already is not added
+// again.
 void AddOpenUIQueue(const std::string& name, Action<> callback);
 void NextShowReadyUI();
 void ResetReadyUI();  // forgets those that wait, and waits for no NextShowReadyUI
@@ -38,4 +43,5 @@ void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevStat
     OpenAsync(std::move(callback), screenPath(classInfo<T>()), prevState, std::move(args));
 }
 
-}  // namespace halvard::UIMgr
+}  // namespace UIMgr
+}  // namespace halvard

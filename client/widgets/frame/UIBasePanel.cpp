@@ -1,12 +1,11 @@
 #include "client/widgets/frame/UIBasePanel.h"
 
+#include "client/services/Details.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
-#include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/tweens/Tweens.h"
 
 namespace halvard {
@@ -102,7 +101,7 @@ static Action<> callbackOf(CallBackConditionFunction function) {
         case CallBackConditionFunction::OnCloseNpcFunction:
             return UILogic::EndNpcFunction;
         case CallBackConditionFunction::OnCloseToolTip:
-            return UIPanelCloser::Close<ItemInfoPopup>;
+            return CloseDetails;
         case CallBackConditionFunction::OnCloseTargetSelect:
             return [] { HUDPanel::OnEnableTargetSelect(false); };
         case CallBackConditionFunction::OnCloseLogout:

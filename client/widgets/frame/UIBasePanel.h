@@ -93,6 +93,9 @@ public:
     bool LateInitLode = false;         // it has read its arguments at least once
     bool IsNotOpenSleepPanel = false;  // sleep mode waits while this one shows
     bool IsMutePrev = false;           // counts as no open screen for the back key
+    bool KeepsQueueWaiting = false;    // while this one shows, nothing comes from AddOpenUIQueue
+    bool IsPartOfHud = false;          // stays when all others are closed
+    bool IsLoadingScreen = false;      // stays when all others are cleared
     bool NotReused = false;            // each opening makes another one, so that no question is lost
     bool NotBaseLogic = false;         // set before the first start: neither listed nor initialised by it
 

@@ -16,12 +16,9 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
-#include "client/ui/hud/targets/UITargetSearchPanel.h"
-#include "client/ui/quests/QuestPopups.h"
 #include "client/widgets/frame/CameraResolutionBox.h"
 #include "client/widgets/frame/HudEvents.h"
 #include "client/widgets/frame/Opening.h"
-#include "client/widgets/waiting/UIPopupGauge.h"
 #include "engine/content/Assets.h"
 #include "engine/text/LowerCase.h"
 #include "engine/ui/UiRoot.h"
@@ -351,13 +348,13 @@ void UIMgr::OnBackKey() {
 
 void UIMgr::OnCloseAllPanel(bool (*stays)(const Ref<UIBasePanel>&)) {
     for (const auto& screen : Screens(ShowingPanels().rbegin(), ShowingPanels().rend()))
-        if (screen && !cast<UITargetSearchPanel>(screen) && !(stays && stays(screen))) screen->Close();
+        if (screen && !screen->IsPartOfHud && !(stays && stays(screen))) screen->Close();
     fire(HUD_UIChangeEnd);
 }
 
 void UIMgr::Clear(int types) {
     for (const auto& screen : Screens(ShowingPanels())) {
-        if (!screen || !(int(screen->UIType) & types) || cast<UIPopupGauge>(screen)) continue;
+        if (!screen || !(int(screen->UIType) & types) || screen->IsLoadingScreen) continue;
         if (!screen->NotClear)
             DestroyObject(screen->object());
         else if (active(screen))
@@ -369,9 +366,9 @@ void UIMgr::ReconnectUIReset() {
     Clear(int(UIType::Default) | int(UIType::System));
     ResetPanelQueue();
     ResetReadyUI();
-    ClearQueueQuest();
     ClearToastQueue();
     OnClearShowToastInfoMessages();
+    fire(ScreensReset);
 }
 
 void UIMgr::TotalReset() {

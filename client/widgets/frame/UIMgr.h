@@ -8,6 +8,7 @@
 // A screen that is already there, shown or hidden, is shown again with the new arguments. A fresh one reads
 // its arguments before its first frame, so that the caller can still shape it.
 
+#include "client/base/Event.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/ui/DefaultTemplate.h"
 
@@ -15,6 +16,8 @@ namespace halvard {
 
 class UiCamera;
 class UiRoot;
+
+EVENT(ScreensReset)  // at a reconnect and at logout: what still waits to be shown is out of date
 
 namespace UIMgr {
 
@@ -65,13 +68,13 @@ void SetPrev();
 void OnBackKey();
 inline bool IsEscape = false;  // the back key works
 
-// But for the list of targets, and for screens of one class.
+// But for parts of the HUD, and for screens of one class.
 void OnCloseAllPanel(bool (*stays)(const Ref<UIBasePanel>&) = nullptr);
 template <class T>
 void OnCloseAllPanel() {
     OnCloseAllPanel([](const Ref<UIBasePanel>& screen) { return bool(cast<T>(screen)); });
 }
-// Destroys the screens of these kinds (a mask of UIType) without closing them, but for the loading gauge and
+// Destroys the screens of these kinds (a mask of UIType) without closing them, but for the loading screen and
 // those that are only hidden.
 void Clear(int types);
 void TotalReset();        // at logout: everything goes and the root is made anew

@@ -1,130 +1,26 @@
 #include "client/widgets/frame/UIPanelCloser.h"
 
-#include "client/services/HUDPanel.h"
-#include "client/ui/hud/field/UIQuestAndParyPanel.h"
-#include "client/ui/hud/targets/UITargetSearchPanel.h"
-#include "client/ui/inventory/InventoryPanel.h"
-#include "engine/ui/Panel.h"
+#include "client/base/Logger.h"
 
 namespace halvard::UIPanelCloser {
 
-static Ref<UIBasePanel> firstShown(const ClassInfo& type) {
-    for (Component* instance : type.instances)
-        if (instance->object()->activeInHierarchy()) return instance->object()->get<UIBasePanel>();
-    return nullptr;
-}
-
 Ref<UIBasePanel> shownScreen(std::string_view className) {
     const ClassInfo* type = classNamed(className);
-    return type ? firstShown(*type) : nullptr;
-}
-
-static void hideOnlyInventory() {
-    if (auto inventory = findOne<InventoryPanel>()) inventory->HideAndNotCloseCharacterPanel();
+    if (!type) {
+        Logger::Error("There is no screen " + std::string(className));
+        return nullptr;
+    }
+    for (Component* instance : type->instances)
+        if (instance->object()->activeInHierarchy()) return instance->object()->get<UIBasePanel>();
+    return nullptr;
 }
 
 void Leave(std::initializer_list<std::string_view> classes, const ClassInfo* spared) {
     for (std::string_view name : classes) {
         const bool hides = name.starts_with('-');
-        const ClassInfo* type = classNamed(name.substr(hides));
-        if (!type || type == spared) continue;
-        if (auto screen = firstShown(*type)) hides ? screen->Hide() : screen->Close();
+        const auto screen = shownScreen(name.substr(hides));
+        if (screen && &screen->type() != spared) hides ? screen->Hide() : screen->Close();
     }
-}
-
-void OnCloseHUDFrontPanels() {
-    HUDPanel::EnableGoodsPopup(false);
-    HUDPanel::HolyBibleInfoPopupEnable(false);
-    Leave({"TendencyInfoPanel", "TendencyInfoHelpPanel", "UIShopPanel", "CrimeInfoHelpPanel", "ChattingPanel",
-           "UIFriendPanel", "UIMemoryPanel", "UISkillPanel", "UIRecoverPanel", "PopupBuffPanel",
-           "PopupBuffDetailPanel", "DecompositionPanel_New", "RuneEnchantPopupPanel", "AutoRuneEnchantPanel",
-           "-InventoryPanel", "-ItemInfoPopup", "-CharacterInfoPanel", "-WarPossessionOccupationPanel"});
-}
-
-void OnCloseHudFrontSimplePanels() {
-    HUDPanel::EnableGoodsPopup(false);
-    HUDPanel::MenuButtonnEvent(false);
-    Leave({"TendencyInfoPanel", "UIRecoverPanel", "PopupBuffPanel", "PopupBuffDetailPanel",
-           "CrimeInfoHelpPanel", "TendencyInfoHelpPanel", "UIMemoryPanel", "ChattingPanel",
-           "DecompositionPanel_New", "RuneEnchantPopupPanel", "AutoRuneEnchantPanel", "-InventoryPanel",
-           "-ItemInfoPopup", "-CharacterInfoPanel", "-WarPossessionOccupationPanel"});
-}
-
-void OnClosePanels_RuneEnchantToolTipClick() {
-    Leave({"TendencyInfoPanel", "TendencyInfoHelpPanel", "CrimeInfoHelpPanel", "ChattingPanel",
-           "UIFriendPanel", "UIMemoryPanel", "UISkillPanel", "UIRecoverPanel", "PopupBuffPanel",
-           "PopupBuffDetailPanel", "DecompositionPanel_New"});
-    hideOnlyInventory();
-    Leave({"-ItemInfoPopup"});
-}
-
-void OnCloseFullSizePanels() {
-    Leave({"UIQuestPanel",
-           "UIPolymorphPanel",
-           "UIPuppetPanel",
-           "UIItemCollectionPanel",
-           "UIWorldMapPanelNew",
-           "UIShopPanel",
-           "FieldBossPanel",
-           "PVPRecordPanel",
-           "RankingPanel",
-           "AttendancePanel",
-           "EquipmentEnchantPanel",
-           "UITradeMarketPanel",
-           "MagicBulletUpgradePanel",
-           "MakingItemPanel",
-           "UIGuildPanel",
-           "UIMailPanel",
-           "NPCShopPanel",
-           "NPCPurchaseShopPanel",
-           "StoragePanel",
-           "RuneInfoPopupPanel"});
-}
-
-void OnCloseHudPopupList(eHudButton pressed) {
-    constexpr std::string_view inventory = "-InventoryPanel", skills = "UISkillPanel",
-                               friends = "UIFriendPanel", places = "UIMemoryPanel",
-                               parts = "DecompositionPanel_New", runes = "RuneEnchantPopupPanel",
-                               recovery = "UIRecoverPanel", jewels = "JewelEquipPopupPanel",
-                               war = "-WarPossessionOccupationPanel";
-    using enum eHudButton;
-    switch (pressed) {
-        case MenuOpenButton:
-        case MenuCloseButton:
-        case MenuOpen:
-        case ShopButton:
-            return Leave({inventory, skills, friends, places, parts, runes, recovery, jewels, war});
-        case InventoryButton:
-            return Leave({skills, recovery, friends, places, parts, runes, jewels, war});
-        case SkillButtonDefault:
-        case SkillButtonMenuOpen:
-            return Leave({inventory, recovery, friends, places, parts, runes, jewels, war});
-        case JewelButton:
-            hideOnlyInventory();
-            return Leave({skills, friends, places, parts, runes, war});
-        case RuneUpgradeButton:
-            return Leave({"TendencyInfoPanel", "TendencyInfoHelpPanel", "CrimeInfoHelpPanel", "ChattingPanel",
-                          friends, places, skills, recovery, "PopupBuffPanel", "PopupBuffDetailPanel", parts,
-                          jewels, inventory, "-ItemInfoPopup", war});
-        case DisassembleButton:
-            return Leave({inventory, recovery, skills, friends, places, runes, jewels, war});
-        case RecoverButton:
-        case RecoverNoticeButton:
-            return Leave({inventory, skills, friends, places, parts, runes, jewels, war});
-        case QuestButton:
-            return Leave({inventory, skills, friends, places, parts, runes, jewels});
-        case OccupationButton:
-            return Leave({inventory, skills, friends, places});
-        default:
-            return;
-    }
-}
-
-void OnEanbleUITargetSearchPanel(bool enable) {
-    auto targets = findOne<UITargetSearchPanel>();
-    auto tabs = findOne<UIQuestAndParyPanel>();
-    const bool isCurrent = tabs && tabs->CurrentTabType == UIQuestAndParyPanel::TargetTab;
-    if (targets && (!enable || isCurrent)) targets->object()->get<Panel>()->setAlpha(enable);
 }
 
 }  // namespace halvard::UIPanelCloser

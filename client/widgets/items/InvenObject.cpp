@@ -8,15 +8,14 @@
 #include "client/game/rules/iteminfo/ItemLines.h"
 #include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/ItemTimes.h"
+#include "client/game/rules/items/UseRules.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/PresetStore.h"
 #include "client/net/protocol/presets.h"
+#include "client/services/Details.h"
 #include "client/services/Waiting.h"
-#include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/ui/jewels/JewelEquipPopupPanel.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/UIRuneIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/layout/RedDotObjects.h"
@@ -71,29 +70,6 @@ static UiBox slotBox() {
 
 SCREEN(InvenObject, "Common/InvenObject")
 HINTS(InvenObject, slotBox())
-
-eActionType UILogic::actionOf(const LowMainObject& thing) {
-    using enum eActionType;
-    if (isNothing(thing.MainObject())) return Not;
-    if (auto item = thing.LowItemInfo()) return item->UsedByInventory == 1 ? Use : Not;
-    if (thing.NetRuneInfo && thing.NetRuneInfo->AppraiseType == 0) return Appraise;
-    return thing.EquipCheck() ? UnEquip : Equip;
-}
-
-uint32_t UILogic::myClassFor(const LowMainObject& thing) {
-    const bool isWeapon = thing.LowEquipInfo() && eItemKind(thing.CategoryKind()) == eItemKind::Weapon;
-    const uint32_t shape = isWeapon ? GetMyCharacterClassType() : 0;
-    return shape ? shape : GetMyClassType2();
-}
-
-uint32_t UILogic::actionText(eActionType action) {
-    using enum eActionType;
-    constexpr std::pair<eActionType, uint32_t> texts[] = {
-        {Equip, 10000510}, {UnEquip, 10000143}, {Change, 10000470}, {Use, 10000511}, {Appraise, 10000512}};
-    for (auto [known, text] : texts)
-        if (known == action) return text;
-    return 0;
-}
 
 // What the slot says while it is marked.
 static uint32_t secondTapText(const LowMainObject& thing, InvenObject::eInitState state) {
@@ -248,13 +224,7 @@ void InvenObject::ShowExpiry() {
 }
 
 void InvenObject::OpenDetails() {
-    const ItemObject held = MainObject;  // leaving screens may rebind the slot
-    if (auto jewels = findOne<JewelEquipPopupPanel>()) {
-        jewels->CloseInfoPanel();
-        UIPanelCloser::Leave(
-            {"-CharacterInfoPanel", "CitizenShipPanel", "PopupBuffPanel", "PopupBuffDetailPanel"});
-    }
-    ItemInfoPopup::Show(held, isTooltipMainPosition_);
+    ShowDetails(MainObject, isTooltipMainPosition_);
 }
 
 void InvenObject::SetSelect(bool isOn) {

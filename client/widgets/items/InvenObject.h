@@ -7,7 +7,6 @@
 //     onClick(slot->object(), bind(this, [this, key = slot->key()] { Choose(key); }));
 
 #include "client/game/rules/items/ItemKey.h"
-#include "client/ui/itemuse/ItemActions.h"
 #include "client/widgets/items/ItemPicture.h"
 
 namespace halvard {
@@ -102,13 +101,4 @@ private:
     bool isTooltipMainPosition_ = false, showsOnlyRune_ = false;
 };
 
-namespace UILogic {
-
-// What a second tap on an owned thing does.
-eActionType actionOf(const LowMainObject& thing);
-uint32_t actionText(eActionType action);  // its id; 0 for none
-// The class bit that decides whether the character can wear or use it: weapons go by its present shape.
-uint32_t myClassFor(const LowMainObject& thing);
-
-}  // namespace UILogic
 }  // namespace halvard

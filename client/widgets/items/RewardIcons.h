@@ -2,13 +2,13 @@
 
 // Lists of rewards: stacks that the server has given as their data, and the icons that show them.
 
+#include "client/net/protocol/forward/items.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
 class UISimpleList;
-struct ItemInfo;
 
 std::vector<UIItemIcon::Data> iconsOf(const std::vector<Rec<ItemInfo>>& stacks);
 

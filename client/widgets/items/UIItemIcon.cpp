@@ -19,11 +19,8 @@
 #include "client/game/rules/stats/OptionTexts.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/MyCharacter.h"
+#include "client/services/Details.h"
 #include "client/services/Waiting.h"
-#include "client/ui/hud/UIBuffInfoPopup.h"
-#include "client/ui/iteminfo/ItemInfoPopup.h"
-#include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/BuffColors.h"
 #include "client/widgets/items/UIRuneIcon.h"
 #include "client/widgets/layout/Hints.h"
@@ -243,17 +240,15 @@ void UIItemIcon::OnPressObject(bool isPressed) {
 
 void UIItemIcon::OnEventItemInfoPopup() {
     if (IsBuffItem) {
-        UIPanelCloser::Close<UIBuffInfoPopup>();
-        UIMgr::Open<UIBuffInfoPopup>(PrevReturnType::None, {ItemTid});
+        ShowBuffDetails(ItemTid);
     } else if (ItemTid && ItemTableType) {
-        ItemInfoPopup::Show(
-            makeRec<ViewLowDataInfo>(ViewLowDataInfo{.Tid = ItemTid,
-                                                     .CurrentItemType = eItemType(ItemTableType),
-                                                     .ItemCount = ItemCnt,
-                                                     .isViewItemCount = ItemCnt > 1,
-                                                     .EnchantGrade = Enchant,
-                                                     .ElementID = ElementGrade ? ElementType : 0u,
-                                                     .ElementGrade = ElementGrade}));
+        ShowDetails(makeRec<ViewLowDataInfo>(ViewLowDataInfo{.Tid = ItemTid,
+                                                             .CurrentItemType = eItemType(ItemTableType),
+                                                             .ItemCount = ItemCnt,
+                                                             .isViewItemCount = ItemCnt > 1,
+                                                             .EnchantGrade = Enchant,
+                                                             .ElementID = ElementGrade ? ElementType : 0u,
+                                                             .ElementGrade = ElementGrade}));
     }
 }
 

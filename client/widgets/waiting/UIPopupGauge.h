@@ -29,6 +29,7 @@ public:
     // Ends the change of pictures for the rest of the run.
     static void OnDisableShuffleLoading();
 
+    void Init() override { IsLoadingScreen = true; }
     void LateInit() override;
     void onFrame() override;
     void onEnable() override;

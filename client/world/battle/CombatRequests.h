@@ -5,13 +5,12 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/combat.h"
+#include "client/net/protocol/forward/skills.h"
 
 namespace halvard {
 
 enum class UnitState;
-struct ResAttackTarget;
-struct ResSetTargetTest;
-struct ResUseSkill;
 
 namespace MClient {
 

@@ -5,14 +5,14 @@
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/movement.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/core/Math.h"
 #include "engine/core/Reflect.h"
 
 namespace halvard {
 
 class Unit;
-struct PositionInfo;
-struct ResjoystickMove;
 
 // What becomes of an order to walk. During a skill the place is kept for later.
 enum class WalkOrder { Begun, KeptForLater, NotInPlay, AwaitsStart, Hindered, StageLoads, NoWay };

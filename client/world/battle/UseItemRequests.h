@@ -3,10 +3,9 @@
 // Using items.
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/inventory.h"
 
 namespace halvard {
-
-struct ResUseItem;
 
 struct ItemUse {
     uint32_t ItemId = 0;

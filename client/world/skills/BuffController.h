@@ -6,13 +6,13 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/stats.h"
 #include "engine/objects/Object.h"
 
 namespace halvard {
 
 class SceneObject;
 class Unit;
-struct BuffInfo;
 
 namespace UILogic {
 int32_t GetBuffSortIndex(Row<SkillLowData::BuffInfo> row);  // harmful ones are lower

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "client/base/Singletons.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/core/Math.h"
 #include "engine/objects/Routine.h"
 
@@ -15,7 +16,6 @@ namespace halvard {
 
 class Unit;
 enum class UnitState;
-struct UnitInfo;
 
 class CharacterMgr : public Immortal<CharacterMgr> {
 public:

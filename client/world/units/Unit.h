@@ -10,6 +10,7 @@
 #include <memory>
 
 #include "client/data/Codes.h"
+#include "client/net/protocol/forward/relics.h"
 #include "client/net/protocol/units.h"
 #include "client/world/units/UnitAnimation.h"
 #include "client/world/units/UnitBody.h"
@@ -28,7 +29,6 @@
 namespace halvard {
 
 class BuffController;
-struct NotiGuildHolyThingDestroy;
 namespace FSM {
 template <class EVENT, class STATE, class PARENT>
 class FSM;

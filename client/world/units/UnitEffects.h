@@ -8,11 +8,11 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/items.h"
 #include "client/world/units/UnitBody.h"
 
 namespace halvard {
 
-enum class eItemType : int32_t;
 class Effect_DropItem;
 
 class UnitEffects {

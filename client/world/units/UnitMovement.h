@@ -6,6 +6,7 @@
 #include <optional>
 #include <vector>
 
+#include "client/net/protocol/forward/units.h"
 #include "engine/core/Math.h"
 #include "engine/objects/Object.h"
 
@@ -13,7 +14,6 @@ namespace halvard {
 
 class NavAgent;
 class Unit;
-struct PositionInfo;
 
 Vec3 ConvertPositionInfoToVector3(const PositionInfo& position);
 // The turn from a to b around the vertical, in degrees from 0 to 360.

@@ -6,12 +6,9 @@
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/cards/CardKind.h"
 #include "client/net/protocol/cards.h"
+#include "client/net/protocol/forward/inventory.h"
 #include "client/net/protocol/presets.h"
 #include "practice/server/Server.h"
-
-namespace halvard {
-struct ResUseItem;
-}
 
 namespace halvard::practice {
 

@@ -1,11 +1,8 @@
 #pragma once
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/inventory.h"
 #include "practice/server/Character.h"
-
-namespace halvard {
-struct ResUseItem;
-}
 
 namespace halvard::practice {
 

@@ -2,12 +2,9 @@
 
 // Prizes go to their own storage, from which the player takes or sells them.
 
+#include "client/net/protocol/forward/inventory.h"
+#include "client/net/protocol/forward/items.h"
 #include "practice/server/Character.h"
-
-namespace halvard {
-struct GachaStorageInfo;
-struct ResUseItem;
-}  // namespace halvard
 
 namespace halvard::practice {
 

@@ -4,12 +4,9 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
+#include "client/net/protocol/forward/guild_members.h"
 #include "client/net/protocol/guild_records.h"
 #include "practice/server/Server.h"
-
-namespace halvard {
-struct GuildInvitationInfoForGuild;
-}
 
 namespace halvard::practice {
 

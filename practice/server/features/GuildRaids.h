@@ -3,11 +3,8 @@
 // The raid of a guild, and the dungeons that it opens for one.
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/party.h"
 #include "practice/server/Character.h"
-
-namespace halvard {
-struct ReqTargetShare;
-}
 
 namespace halvard::practice {
 

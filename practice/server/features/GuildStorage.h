@@ -3,12 +3,9 @@
 // What a guild owns, has won and offers to its members.
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild_storage.h"
 #include "client/net/protocol/items.h"
 #include "practice/server/features/Guild.h"
-
-namespace halvard {
-struct GuildStorageAcquireInfo;
-}
 
 namespace halvard::practice {
 

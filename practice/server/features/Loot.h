@@ -1,10 +1,7 @@
 #pragma once
 
+#include "client/net/protocol/forward/settings.h"
 #include "practice/server/Character.h"
-
-namespace halvard {
-enum class eGameOptionType : int32_t;
-}
 
 namespace halvard::practice {
 

@@ -2,12 +2,8 @@
 
 // Finding company.
 
+#include "client/net/protocol/forward/party.h"
 #include "practice/server/Character.h"
-
-namespace halvard {
-struct PartyPlayerBuffInfo;
-struct PartyPlayerInfo;
-}  // namespace halvard
 
 namespace halvard::practice {
 

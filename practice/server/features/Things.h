@@ -6,12 +6,8 @@
 #include "client/data/tables/Forward.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/forward/presets.h"
 #include "practice/server/Character.h"
-
-namespace halvard {
-struct PresetInfo;
-struct PresetInfoGroup;
-}  // namespace halvard
 
 namespace halvard::practice {
 

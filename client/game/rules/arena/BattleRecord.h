@@ -5,10 +5,7 @@
 #include <string>
 
 #include "client/game/store/Records.h"
-
-namespace halvard {
-struct MonsterBattleInfo;
-}
+#include "client/net/protocol/forward/arena_betting.h"
 
 namespace halvard::MonsterBattleMgr {
 

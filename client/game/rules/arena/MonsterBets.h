@@ -3,11 +3,9 @@
 // The player's bets of gold in the older arena: how they ended, and what they bring.
 
 #include "client/game/rules/arena/MonsterWar.h"
+#include "client/net/protocol/forward/arena_betting.h"
 
 namespace halvard {
-
-struct MonsterBattleBattingInfo;
-struct MonsterBattleInfo;
 
 inline constexpr std::string_view goldPicture = "item_10203_001_3", florinPicture = "item_10101_001_1";
 

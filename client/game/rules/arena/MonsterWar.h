@@ -7,12 +7,8 @@
 #include <string>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/text/DateTime.h"
-
-namespace halvard {
-struct MonsterWarBattingInfo;
-struct MonsterWarRaceInfo;
-}  // namespace halvard
 
 namespace halvard::MonsterWar {
 

@@ -3,11 +3,10 @@
 // How far the character has trained the magic bullets. A group is an eMagicBulletType.
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/bullets.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct MagicBulletLevelInfo;
 
 Rec<MagicBulletLevelInfo> bulletTrainingOf(uint32_t group);  // without one, a new one of level 1
 uint32_t bulletLevelOf(uint32_t group);                      // at least 1, also if the server tells 0

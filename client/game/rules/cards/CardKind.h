@@ -19,13 +19,12 @@
 #include "client/game/rules/hud/UIContentsDefineSetting.h"
 #include "client/game/rules/texts/SearchNames.h"
 #include "client/game/store/PresetStore.h"
+#include "client/net/protocol/forward/cards.h"
 #include "client/services/RedDots.h"
 #include "engine/objects/Action.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-struct TidGroupInfo;
 
 // Rows of the tables. One that was not found is false.
 struct CardRow {

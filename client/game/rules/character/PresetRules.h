@@ -6,12 +6,9 @@
 #include <cstdint>
 
 #include "client/data/Codes.h"
+#include "client/net/protocol/forward/presets.h"
 
-namespace halvard {
-
-enum class ePresetType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 // About the current preset. "Empty" means that the server has not sent it.
 bool IsEquipAllEmpty();
@@ -32,5 +29,4 @@ PresetIndexList EquipPresetIndexCheck(ePresetType type, uint64_t EquipGsn);
 bool isPresetArrCheck(const PresetIndexList& arr);  // some preset holds it
 bool IsContainsPresetEquip(ePresetType type, uint64_t EquipGsn);
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

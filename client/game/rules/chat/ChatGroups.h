@@ -6,12 +6,12 @@
 #include <string>
 #include <vector>
 
+#include "client/net/protocol/forward/chat.h"
 #include "engine/core/Math.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
-enum class EChattingType : int32_t;
 struct ChatInfo;
 
 // The bits of the chat's filter.

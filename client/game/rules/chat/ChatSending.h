@@ -2,17 +2,13 @@
 
 #include <string>
 
+#include "client/net/protocol/forward/chat.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-enum class EChattingType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 // Sends a line that the player has written, or tells why not. Only a whisper needs a target.
 void SendChattingMsg(EChattingType type, const std::string& text, const std::string& target,
                      Action<> AfterSend);
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

@@ -7,11 +7,10 @@
 #include <optional>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/dungeons.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct UnitDungeonInfo;
 
 struct DungeonTime {
     uint32_t free = 0, charged = 0;  // seconds

@@ -5,11 +5,10 @@
 #include <cstdint>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/infinity_tower.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct InfinityTowerInfo;
 
 Row<StageLowData::StageInfoInfo> towerFloor(uint32_t floor);  // none if there is none
 uint32_t towerHeight();

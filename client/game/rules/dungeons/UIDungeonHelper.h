@@ -9,12 +9,12 @@
 
 #include "client/data/JsonCustomData.h"
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/quests.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
 enum class eRewardType : int32_t;
-struct QuestNormalInfo;
 
 namespace UIDungeonHelper {
 

@@ -8,11 +8,10 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/items/Price.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
 
 // What it takes; a level counts from 0.
 struct AwakenCost {

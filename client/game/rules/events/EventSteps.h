@@ -7,11 +7,10 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/quests.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct QuestNormalInfo;
 
 struct UIEventRewardInfo {
     uint32_t ItemTid = 0;

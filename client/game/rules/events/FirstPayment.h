@@ -6,11 +6,10 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/events.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct WorldAttendanceInfo;
 
 enum class eRewardConfirmType { Get, Complete, Lock };
 

@@ -7,14 +7,11 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/store/MyCharacter.h"
+#include "client/net/protocol/forward/events.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-struct WorldAttendanceInfo;
-
-namespace UIAttendanceHelper {
+namespace halvard::UIAttendanceHelper {
 
 enum class eAttendanceGetType {
     None,
@@ -41,5 +38,4 @@ void OnWorldAttendanceInfoVerification();
 
 void ServerAccountAttendacne(uint32_t Tid, Action<bool> SuccessCB);  // claims a day
 
-}  // namespace UIAttendanceHelper
-}  // namespace halvard
+}  // namespace halvard::UIAttendanceHelper

@@ -4,19 +4,15 @@
 
 #include <string>
 
+#include "client/net/protocol/forward/chat.h"
+#include "client/net/protocol/forward/friends.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-struct ResChattingBlockUser;
-struct ResFriendRequireAdd;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 void Server_FriendRequireAdd(const std::string& NickName, Action<Rec<ResFriendRequireAdd>> callback);
 // Blocks a player, or lifts the block; a toast tells which.
 void Server_ChattingBlockUser(const std::string& NickName, Action<Rec<ResChattingBlockUser>> callback);
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

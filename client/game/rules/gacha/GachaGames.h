@@ -8,12 +8,11 @@
 #include "client/data/GachaLookups.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/net/protocol/forward/inventory.h"
 #include "engine/objects/Action.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
-
-struct DropInfo;
 
 // While such an object lives, shows run without a server: whatever they ask for is granted.
 inline Ref<SceneObject> GachaTestMode;

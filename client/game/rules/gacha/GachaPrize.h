@@ -6,10 +6,9 @@
 #include <vector>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/inventory.h"
 
 namespace halvard {
-
-struct DropInfo;
 
 struct GachaPrize {
     enum Kind : uint32_t { None, Equipment = 1, Item = 2, Polymorph = 5, Pet = 6 };

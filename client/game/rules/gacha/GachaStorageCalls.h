@@ -3,16 +3,12 @@
 // Requests of the gacha storage.
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/gacha.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-struct TargetSelectItemInfo;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 void OnServerGetGachaStorage(const Records<TargetSelectItemInfo>& list, Action<bool> callback = {});
 void OnServerSellGachaStorage(const Records<TargetSelectItemInfo>& list, Action<bool> callback = {});
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

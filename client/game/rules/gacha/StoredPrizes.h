@@ -7,10 +7,9 @@
 
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/gacha.h"
 
 namespace halvard {
-
-struct TargetSelectItemInfo;
 
 std::vector<ItemObject> storedPrizes();  // views, the best of each kind first
 

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "client/net/protocol/forward/guild.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 
@@ -13,8 +15,6 @@ namespace halvard {
 
 enum class eGuildLegion : uint32_t;
 enum class eGuildPosition : uint32_t;
-struct GuildInfo;
-struct GuildRankingInfo;
 
 namespace UILogic {
 

@@ -6,13 +6,11 @@
 #include <cstdint>
 #include <string>
 
-namespace halvard {
+#include "client/net/protocol/forward/guild.h"
+#include "client/net/protocol/forward/guild_members.h"
+#include "client/net/protocol/forward/guild_records.h"
 
-struct GuildAlertInfo;
-struct GuildInfo;
-struct GuildInvitationInfo;
-struct GuildRankingInfo;
-struct GuildRequireInfo;
+namespace halvard {
 
 struct GuildEntry {
     uint64_t GuildGsn = 0;

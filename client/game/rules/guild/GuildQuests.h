@@ -5,10 +5,9 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/guild_quests.h"
 
 namespace halvard {
-
-struct GuildQuestInfo;
 
 enum class GuildQuestType : uint32_t { Growth = 1, Mission };  // quest_type
 

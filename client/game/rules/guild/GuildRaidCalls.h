@@ -5,11 +5,10 @@
 
 #include <cstdint>
 
+#include "client/net/protocol/forward/party.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
-
-enum class EPartyItemDistributionType : int32_t;
 
 namespace UILogic {
 

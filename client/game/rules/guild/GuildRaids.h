@@ -5,12 +5,11 @@
 #include <vector>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/core/Rec.h"
 #include "engine/text/DateTime.h"
 
 namespace halvard {
-
-struct GuildDungeonInfo;
 
 enum class eDungeonState {
     None,

@@ -7,10 +7,9 @@
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild_records.h"
 
 namespace halvard {
-
-struct GuildMemberInfo;
 
 // What a member may do with another one, in the order of the member's menu. The last four ask for no rank.
 enum class GuildDeed {

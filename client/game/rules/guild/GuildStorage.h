@@ -3,13 +3,10 @@
 // What the guild has won, offers to its members and has sold to them. Its screens and badges ask here.
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild_quests.h"
+#include "client/net/protocol/forward/guild_storage.h"
 
 namespace halvard {
-
-struct GuildMonsterContributionInfo;
-struct GuildStorageAcquireInfo;
-struct GuildStorageSellHistoryInfo;
-struct GuildStorageSellInfo;
 
 // A monster that the guild killed, and what it left.
 struct GuildKill {

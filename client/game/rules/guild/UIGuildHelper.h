@@ -5,9 +5,9 @@
 #include <cstdint>
 #include <string_view>
 
-namespace halvard {
+#include "client/net/protocol/forward/guild_records.h"
 
-enum class ECooltimeDefine : int32_t;
+namespace halvard {
 
 // With the numbers of a member's guild_position and guild_legion. Commanders and the master are the leaders.
 enum class eGuildPosition : uint32_t { None, NoAssign, Soldier, Commander, Master };

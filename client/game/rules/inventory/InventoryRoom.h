@@ -5,13 +5,11 @@
 #include <cstdint>
 #include <string>
 
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Math.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-enum class eItemType : int32_t;
-struct ItemInfo;
 
 // Tabs that list stacks: "All" shows what is consumed, "ETC" the rest.
 enum class eNetItemPossibleCheckInvenType {

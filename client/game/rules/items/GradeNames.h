@@ -9,11 +9,10 @@
 #include <string_view>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-enum class eItemType : int32_t;
 
 namespace UILogic {
 

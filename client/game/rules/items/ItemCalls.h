@@ -3,14 +3,10 @@
 // Requests about items and equipment, as screens send them. Each callback is told whether it worked.
 
 #include "client/game/rules/items/LowMainObject.h"
+#include "client/net/protocol/forward/storage.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-enum class eUnitSlotType : int32_t;
-struct ResAddUnitSlot;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 void ServerEquipment(uint64_t gsn, Action<bool> callback = {});
 void ServerUnEquipment(uint64_t gsn, Action<bool> callback = {});
@@ -26,5 +22,4 @@ void DeleteInventoryAllItem(const ItemObject& MainObject, Action<bool> callback 
 // Calls back only after a success.
 void Server_AddUnitSlot(eUnitSlotType type, uint32_t SlotCnt, Action<Rec<ResAddUnitSlot>> callback);
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

@@ -6,13 +6,11 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/items.h"
 
 namespace halvard {
 
 class JsonCustomData;
-struct EquipmentInfo;
-struct EquipmentJewelInfo;
-struct JewelInfo;
 
 enum class eJewelOpenType { None, Equipment, Accessory };
 

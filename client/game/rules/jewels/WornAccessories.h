@@ -6,12 +6,10 @@
 
 #include "client/game/rules/jewels/AccessorySlots.h"
 #include "client/game/rules/stats/StatTexts.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
-struct JewelInfo;
 
 struct JewelGroupData {
     HelperClass::eAccessorySlotType Index;

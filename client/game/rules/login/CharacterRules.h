@@ -5,11 +5,9 @@
 #include <cstddef>
 #include <cstdint>
 
-namespace halvard {
+#include "client/net/protocol/forward/characters.h"
 
-enum class EUnitStateType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 size_t freeCharacterPlaces();
 size_t allCharacterPlaces();  // with those that can be bought
@@ -18,5 +16,4 @@ uint32_t levelToDelete();                                  // a character below 
 bool isDeleteCharacterLevelCheck(uint64_t CharacterCuid);  // whether it has reached that level
 bool isBeingDeleted(EUnitStateType state);                 // or is gone already
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

@@ -6,14 +6,13 @@
 #include <vector>
 
 #include "client/game/rules/login/ServerSelectInfo.h"
+#include "client/net/protocol/forward/account.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 
 namespace halvard {
 
-struct AccountUnitInfo;
 struct RecommendedResult;
-struct SServerInfo;
 namespace ServerJson {
 struct ServerInfo;
 }

@@ -6,11 +6,10 @@
 #include <cstdint>
 #include <string>
 
+#include "client/net/protocol/forward/account.h"
 #include "engine/core/Reflect.h"
 
 namespace halvard {
-
-enum class EServerType : int32_t;
 
 enum class eServerRecommendType { None, Recommend, New };
 NAMES(eServerRecommendType, None, Recommend, New)

@@ -5,10 +5,9 @@
 #include <string>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild.h"
 
 namespace halvard {
-
-struct GuildRankingInfo;
 
 enum class ReceiverList { Friend, Alert, GuildRank, AlertGuild };
 

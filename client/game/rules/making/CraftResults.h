@@ -7,10 +7,9 @@
 
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/making.h"
 
 namespace halvard {
-
-struct MakingItemResultInfo;
 
 enum class eCreateResult { GreateSuccess, Success, Fail };
 

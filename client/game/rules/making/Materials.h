@@ -5,12 +5,9 @@
 #include <cstdint>
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/items.h"
 
 namespace halvard {
-
-struct EquipmentInfo;
-struct JewelInfo;
-struct RuneInfo;
 
 // A material is in the inventory and not locked, worn or joined with a jewel or a piece.
 bool isGetMakeItemPossible_Equip(const Rec<EquipmentInfo>&, uint32_t Tid, uint32_t Enchant);

@@ -5,13 +5,10 @@
 #include <cstdint>
 #include <string>
 
+#include "client/net/protocol/forward/party.h"
 #include "engine/objects/Action.h"
 
-namespace halvard {
-
-enum class EPartyItemDistributionType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 bool IsPartyLeader();
 bool IsPartyGuildMemberCheck(uint64_t inCuid);  // it is in the player's party or guild
@@ -36,5 +33,4 @@ void ServerSetPartyItemDistributionType(uint32_t uiPartyGsn, EPartyItemDistribut
 void ServerPartyMemberKick(uint32_t uiPartyGsn, uint64_t ullCuid, Action<> callback);
 void ServerPartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, Action<> callback);
 
-}  // namespace UILogic
-}  // namespace halvard
+}  // namespace halvard::UILogic

@@ -9,14 +9,13 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/quests/QuestTypes.h"
+#include "client/net/protocol/forward/quests.h"
 #include "engine/core/Math.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
 
-struct QuestNormalInfo;
 enum class ResetCycle : uint32_t;
-enum class eQuestCompleteType : int32_t;
 
 namespace UIQuestHelper {
 

@@ -6,11 +6,10 @@
 #include <cstdint>
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct HolyThingInfo;
 
 enum class eWarPossessionRewardType { Reward1, Reward2 };
 enum class eWarPossessionTimeType { Second, Minute };

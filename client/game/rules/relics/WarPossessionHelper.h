@@ -4,15 +4,11 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/guild_records.h"
+#include "client/net/protocol/forward/relics.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Action.h"
 #include "engine/text/DateTime.h"
-
-namespace halvard {
-struct HolyThingInfo;
-struct MonsterHpInfo;
-struct ResGuildGetHolyThingMonsterData;
-}  // namespace halvard
 
 namespace halvard::WarPossessionHelper {
 

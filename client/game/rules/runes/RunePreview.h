@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-namespace halvard {
+#include "client/net/protocol/forward/items.h"
 
-struct RuneInfo;
+namespace halvard {
 
 // What the next level does to the sub options: nothing, raise one of them, or add one.
 enum class RuneSubOptionAddType { None, OptionEnchant, OptionAdd };

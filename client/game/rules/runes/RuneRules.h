@@ -7,11 +7,10 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/items/Price.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 
 namespace halvard {
-
-struct RuneInfo;
 
 struct RuneStepPrice {
     Price first, second;  // without an item there is nothing to pay

@@ -8,10 +8,9 @@
 #include <cstdint>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/settings.h"
 
 namespace halvard {
-
-enum class eGameOptionType : int32_t;
 
 // clang-format off
 enum class Setting {

@@ -7,10 +7,9 @@
 #include <vector>
 
 #include "client/game/rules/items/ItemKey.h"
+#include "client/net/protocol/forward/death.h"
 
 namespace halvard {
-
-struct NotiMonsterDrop;
 
 class SleepGains {
 public:

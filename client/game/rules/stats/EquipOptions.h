@@ -6,10 +6,9 @@
 
 #include "client/game/rules/items/ItemRecords.h"
 #include "client/game/rules/stats/StatTexts.h"
+#include "client/net/protocol/forward/stats.h"
 
 namespace halvard {
-
-enum class eUnitStat : int32_t;
 
 namespace UIFormula {
 

@@ -6,13 +6,10 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/stats/StatTexts.h"
+#include "client/net/protocol/forward/items.h"
 #include "engine/core/Rec.h"
 
-namespace halvard {
-
-struct RuneInfo;
-
-namespace UIFormula {
+namespace halvard::UIFormula {
 
 // The whole value at a grade from 1 to 15; 0 at any other.
 int32_t GetSoulEnchantValue(Row<SoulLowData::SoulMainOptionValueInfo> row, uint32_t grade);
@@ -47,5 +44,4 @@ std::vector<Rec<RuneInfo>> wornRunes();
 std::vector<SoulMainOptionGroupData> wornMainOptions();  // each group once
 StatList wornSubOptions();
 
-}  // namespace UIFormula
-}  // namespace halvard
+}  // namespace halvard::UIFormula

@@ -8,9 +8,9 @@
 #include <cstdint>
 #include <map>
 
-namespace halvard {
+#include "client/net/protocol/forward/items.h"
 
-struct ItemCoolTimeInfo;
+namespace halvard {
 
 enum class eCoolTimeType : uint32_t {
     None,

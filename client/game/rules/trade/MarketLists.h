@@ -5,10 +5,9 @@
 
 #include "client/game/rules/items/LowMainObject.h"
 #include "client/game/web/UITradeMarketMgr.h"
+#include "client/net/protocol/forward/trade.h"
 
 namespace halvard {
-
-struct TradeMarketInfo;
 
 // By their numbers in the table.
 enum class MarketTab : uint32_t {

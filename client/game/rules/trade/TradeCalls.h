@@ -5,12 +5,9 @@
 #include <cstdint>
 
 #include "client/game/requests/ServerCall.h"
+#include "client/net/protocol/forward/items.h"
 
-namespace halvard {
-
-enum class eItemType : int32_t;
-
-namespace UILogic {
+namespace halvard::UILogic {
 
 void ServerTradeAdd(uint32_t ItemTid, eItemType ItemType, uint64_t ItemGsn, uint64_t ItemCnt, uint64_t Price,
                     Action<bool> SuccessCB);
@@ -21,6 +18,4 @@ void ServerTradeCalculate(uint64_t MarketGsn, Action<bool> SuccessCB);
 // The player's own offers; TradeUpdateEvent follows. False within the cool time since the last call.
 bool ServerTradeMyList(Wait wait);
 
-}  // namespace UILogic
-
-}  // namespace halvard
+}  // namespace halvard::UILogic

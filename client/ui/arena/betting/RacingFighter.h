@@ -1,11 +1,10 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_betting.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {
-
-struct MonsterBattleInfo;
 
 // A fighter of the older arena, with his name in his colour and his record against the other.
 class RacingFighter : public ArenaFighter {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_betting.h"
 #include "client/ui/arena/betting/BettingPopup.h"
 #include "client/widgets/parts/QuantityEntry.h"
 
@@ -7,7 +8,6 @@ namespace halvard {
 
 class Label;
 class RacingFighter;
-struct MonsterBattleInfo;
 
 // One fighter, and the keys that enter how many bets to place on him. A key's name tells what it does.
 class CheerSide : public Component {

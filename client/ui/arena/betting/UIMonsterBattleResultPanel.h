@@ -1,12 +1,12 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_betting.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
 
 class Label;
-struct MonsterBattleInfo;
 
 // Names the monster that has won, for some seconds.
 class UIMonsterBattleResultPanel : public Component {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/arena_betting.h"
 #include "client/ui/arena/betting/BettingPopup.h"
 
 namespace halvard {
@@ -8,7 +9,6 @@ namespace halvard {
 class ArenaFighter;
 class Label;
 class UISimpleList;
-struct MonsterBattleInfo;
 
 class FightRecordRow : public Component {
 public:

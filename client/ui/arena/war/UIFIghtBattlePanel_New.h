@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
@@ -7,7 +8,6 @@ namespace halvard {
 
 class ArenaFighter;
 class Label;
-struct MonsterWarRaceInfo;
 class ParticleSystem;
 class Sprite;
 

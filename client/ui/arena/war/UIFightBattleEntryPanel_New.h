@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Routine.h"
@@ -10,8 +11,6 @@ namespace halvard {
 
 class ArenaFighter;
 class Label;
-struct MonsterWarBattingInfo;
-struct MonsterWarRaceInfo;
 class Sprite;
 
 // One side of the current race: the fighter, the ticket for him, and the button that bets it. Once there is a

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
 
 class Label;
-struct MonsterWarBattingInfo;
 class Sprite;
 
 // Gives the ticket back for a race that was called off. A tap takes it.

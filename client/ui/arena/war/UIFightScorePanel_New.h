@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_war.h"
 #include "client/ui/arena/HallPopup.h"
 #include "client/widgets/lists/UIPaging.h"
 
@@ -7,8 +8,6 @@ namespace halvard {
 
 class ArenaFighter;
 class Label;
-struct MonsterMatchHistoryInfo;
-struct MonsterWarRaceInfo;
 
 // The fights of two monsters with each other.
 class UIFightScorePanel_New : public HallPopup {

@@ -5,12 +5,10 @@
 #include <set>
 
 #include "client/game/connection/OnReply.h"
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
-
-struct MonsterWarBattingInfo;
-struct ResMonsterWarCalculate;
 
 class WarClaims : public Component {
 public:

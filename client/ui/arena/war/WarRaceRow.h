@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/objects/Component.h"
 #include "engine/ui/UiBox.h"
 
@@ -8,7 +9,6 @@ namespace halvard {
 class ArenaFighter;
 class ItemPicture;
 class Label;
-struct MonsterWarRaceInfo;
 class Sprite;
 
 namespace MonsterWar {

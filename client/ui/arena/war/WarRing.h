@@ -4,12 +4,12 @@
 
 #include <array>
 
+#include "client/net/protocol/forward/arena_war.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Object.h"
 
 namespace halvard {
 
-struct MonsterWarRaceInfo;
 class Unit;
 
 inline constexpr std::array<uint32_t, 2> warFighters{1, 2};

@@ -5,6 +5,7 @@
 
 #include "client/data/Sheet.h"
 #include "client/game/rules/events/UIAttendanceHelper.h"
+#include "client/net/protocol/forward/events.h"
 #include "engine/objects/Routine.h"
 #include "engine/objects/SceneObject.h"
 
@@ -17,7 +18,6 @@ class RedDotObject_Code;
 class ScrollView;
 class UIMoneyIcon;
 class UIPaging;
-struct WorldAttendanceInfo;
 
 class AttendanceBaseGridItem : public Component {
 public:

@@ -2,13 +2,13 @@
 
 #include "client/data/Sheet.h"
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/events.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 
 class Grid;
 class ScrollView;
-struct WorldAttendanceInfo;
 
 // All days of an attendance board. Arguments: Rows<AttendanceLowData::AttendanceGroupInfo>, and the
 // Rec<WorldAttendanceInfo> with what the player has claimed, or none.

@@ -140,7 +140,7 @@ void UIGuildCreatePanel::Init() {
     using enum CallBackConditionFunction;
     constexpr uint32_t resetPauseRow = 10005001;
     closeSound = "UI_CloseBtn";
-    IsNotOpenSleepPanel = true;
+    IsNotOpenSleepPanel = KeepsQueueWaiting = true;
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});

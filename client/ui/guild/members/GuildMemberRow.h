@@ -2,6 +2,7 @@
 
 // The base of all rows that show a member of the guild.
 
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/objects/Component.h"
 #include "engine/ui/UiBox.h"
 
@@ -10,7 +11,6 @@ namespace halvard {
 class Grid;
 class Label;
 class Sprite;
-struct GuildMemberInfo;
 
 class GuildMemberRow : public Component {
 public:

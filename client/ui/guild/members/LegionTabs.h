@@ -4,12 +4,11 @@
 
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/UiBox.h"
 
 namespace halvard {
-
-struct GuildMemberInfo;
 
 class LegionTabs : public UIToggleTab {
 public:

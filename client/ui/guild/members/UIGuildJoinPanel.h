@@ -3,6 +3,7 @@
 // Who wants to join the guild, and whom it has invited.
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild_members.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -13,8 +14,6 @@ class ScrollView;
 class Sprite;
 class UIPaging;
 class UIToggleTab;
-struct GuildInvitationInfoForGuild;
-struct GuildRequireInfoForGuild;
 
 class UIGuildJoinItem : public Component {
 public:

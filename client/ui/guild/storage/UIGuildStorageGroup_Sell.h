@@ -3,6 +3,7 @@
 // What the guild's master offers to the members.
 
 #include "client/game/store/Records.h"
+#include "client/net/protocol/forward/guild_storage.h"
 #include "client/ui/guild/storage/UIGuildStorageGroup_Base.h"
 
 namespace halvard {
@@ -11,7 +12,6 @@ class Label;
 class RedDotObject_Paging;
 class UIItemIcon;
 class UIMoneyIcon;
-struct GuildStorageSellInfo;
 
 class UIGuildStorageGroup_SellItem : public Component {
 public:

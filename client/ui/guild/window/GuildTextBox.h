@@ -2,6 +2,7 @@
 
 // One of the texts that the master writes for the guild. What he is typing stays while the guild changes.
 
+#include "client/net/protocol/forward/guild_records.h"
 #include "client/ui/guild/window/UIGuildGroup_Base.h"
 #include "engine/objects/Component.h"
 
@@ -9,7 +10,6 @@ namespace halvard {
 
 class InputField;
 class Label;
-struct GuildInfo;
 
 class GuildTextBox : public Component {
 public:

@@ -3,6 +3,7 @@
 // The front page of the guild: what it is, its texts, its enemies, and what each member does for it every
 // day.
 
+#include "client/net/protocol/forward/guild_records.h"
 #include "client/ui/guild/GuildCard.h"
 #include "client/ui/guild/window/UIGuildGroup_Base.h"
 
@@ -13,7 +14,6 @@ class Button;
 class GuildTextBox;
 class UISimpleList;
 class UIToggleTab;
-struct GuildInfo;
 
 // A hostile guild.
 class UIGuildGroup_MainItem : public GuildCard {

@@ -55,6 +55,7 @@ SCREEN(UIGuildPanel, "Popup/Guild/UIGuildPanel")
 HINTS(UIGuildPanel, guildPage())
 
 void UIGuildPanel::Init() {
+    KeepsQueueWaiting = true;
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIGuildPanel::Close>(this));
     SoundMgr::SetLayer(eSoundLayer::UI, false, true);

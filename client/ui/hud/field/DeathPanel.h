@@ -3,6 +3,7 @@
 // Tells who has killed the character and what that has cost. After a moment a touch anywhere, or the back
 // key, revives it; so does waiting.
 
+#include "client/net/protocol/forward/death.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -10,8 +11,6 @@ namespace halvard {
 class Label;
 class Sprite;
 class UISimpleList;
-struct MeKillTargetInfo;
-struct NotiDeathPenalty;
 
 struct UIDeathBuffItem : Component {
     Ref<Sprite> IconSprite;

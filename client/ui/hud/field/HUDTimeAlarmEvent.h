@@ -7,6 +7,7 @@
 
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/dungeons/DungeonTimes.h"
+#include "client/net/protocol/forward/guild_records.h"
 #include "engine/core/Math.h"
 #include "engine/objects/Component.h"
 #include "engine/text/DateTime.h"
@@ -14,7 +15,6 @@
 namespace halvard {
 
 class Label;
-struct GuildDungeonInfo;
 
 // A time, with the sign for it.
 class HUDTimeTextItem : public Component {

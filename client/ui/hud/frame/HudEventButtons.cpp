@@ -33,6 +33,7 @@
 #include "client/ui/hud/frame/HudButtons.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/layout/RedDotObjects.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/tweens/Tweens.h"
 #include "engine/ui/Tween.h"
 
@@ -68,10 +67,6 @@ Routine every(float period, std::function<void()> work) {
         work();
         co_await seconds(period);
     }
-}
-
-Ref<UIBasePanel> openScreen(std::string_view className, Args args) {
-    return UIMgr::Open(screenPath(*classNamed(className)), PrevReturnType::None, std::move(args));
 }
 
 }  // namespace halvard

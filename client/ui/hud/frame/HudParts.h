@@ -6,12 +6,9 @@
 //     HUD_PART(UIMinimapPanel, HudPlace::Minimap)
 
 #include "client/widgets/layout/Hints.h"
-#include "engine/objects/Arg.h"
 #include "engine/objects/Routine.h"
 
 namespace halvard {
-
-class UIBasePanel;
 
 // Their sizes are in HudParts.cpp.
 enum class HudPlace {
@@ -50,8 +47,5 @@ void flash(const Ref<SceneObject>& button);
 
 // Works at once, and then at this period. A part starts it in onEnable; it ends when the part is hidden.
 Routine every(float period, std::function<void()> work);
-
-// By the name of its class, so that the HUD need not know every screen of the game.
-Ref<UIBasePanel> openScreen(std::string_view className, Args args = {});
 
 }  // namespace halvard

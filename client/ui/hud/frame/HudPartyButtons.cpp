@@ -14,6 +14,7 @@
 #include "client/ui/hud/GuildRaidLooks.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

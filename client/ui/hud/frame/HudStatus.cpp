@@ -17,6 +17,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/parts/ClassIcons.h"

@@ -23,6 +23,7 @@
 #include "client/ui/map/MapIcons.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/battle/PlayerController.h"

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "client/net/protocol/forward/party.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/Component.h"
 
@@ -18,7 +19,6 @@ class UnitChattingUI;
 class UnitNameUI;
 struct DropCountAniUI;
 struct DropItemAniUI;
-struct PartyPlayerInfo;
 
 class InGameBoardPanel : public Component {
 public:

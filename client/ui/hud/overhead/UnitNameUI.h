@@ -3,6 +3,8 @@
 // The name plate of a unit. From below: its bars, its name, its title or guild, and one sign. The board
 // (InGameBoardPanel.h) hands it out, moves it and tells it of changes; Nameplate.h decides what it says.
 
+#include "client/net/protocol/forward/party.h"
+#include "client/net/protocol/forward/units.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
@@ -13,9 +15,7 @@ class Sprite;
 class StillGroup;
 class Unit;
 class WarPossessionOccupationPanel;
-struct CurrentHpInfo;
 struct Nameplate;
-struct PartyPlayerInfo;
 
 class UnitNameUI : public Component {
 public:

@@ -2,14 +2,13 @@
 
 // The members of the character's party, or of its party in the guild's raid, and the invitations of others.
 
+#include "client/net/protocol/forward/party.h"
 #include "client/ui/hud/party/HUDPanel_PartyItem.h"
 
 namespace halvard {
 
 class Grid;
 class UIToggleTab;
-struct NotiInvitationCreateParty;
-struct NotiInvitationParty;
 
 class HUDPanel_Party : public Component {
 public:

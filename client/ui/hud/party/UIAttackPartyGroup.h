@@ -4,13 +4,13 @@
 
 #include <vector>
 
+#include "client/net/protocol/forward/guild_raid.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
 
 class Label;
 class Sprite;
-struct SGuildRaidInfo;
 
 struct RaidPlace {
     uint32_t party = 0, slot = 0;

@@ -3,6 +3,7 @@
 // The members of the character's party, or of its party in the guild's raid, and how they share their loot.
 // Its leader can change that, remove members and, outside a raid, hand the lead over.
 
+#include "client/net/protocol/forward/party.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -10,9 +11,7 @@ namespace halvard {
 class Label;
 class Sprite;
 class UISimpleList;
-enum class EPartyItemDistributionType : int32_t;
 struct PartyGroup;
-struct PartyPlayerInfo;
 
 class UIPartySettingItem : public Component {
 public:

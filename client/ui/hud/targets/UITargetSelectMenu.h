@@ -3,6 +3,7 @@
 // What can be done with another player who was tapped. The HUD shows it instead of the money, until the
 // player is gone or far away.
 
+#include "client/net/protocol/forward/units.h"
 #include "engine/objects/Component.h"
 
 namespace halvard {
@@ -10,7 +11,6 @@ namespace halvard {
 class Label;
 class Sprite;
 class Unit;
-struct UnitInfo;
 
 class UITargetSelectMenu : public Component {
 public:

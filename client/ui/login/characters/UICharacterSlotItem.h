@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "client/net/protocol/forward/characters.h"
 #include "engine/core/Rec.h"
 #include "engine/objects/SceneObject.h"
 
@@ -11,7 +12,6 @@ namespace halvard {
 
 class Label;
 class Sprite;
-struct UserInfo;
 
 class UICharacterSlotItem : public Component {
 public:

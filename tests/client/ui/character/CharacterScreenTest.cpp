@@ -18,6 +18,7 @@
 #include "client/ui/character/StatPoints.h"
 #include "client/ui/character/UICharacterInfoStatGroup_StatAdd.h"
 #include "client/ui/character/UICharacterInfoStatPanel.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Polygon.h"

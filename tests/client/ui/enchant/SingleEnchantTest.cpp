@@ -7,7 +7,6 @@
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EquipmentEnchantResult_Single.h"
 #include "client/ui/enchant/EquipmentEnchant_Single.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "tests/client/ui/enchant/EnchantTest.h"
 
 namespace halvard {

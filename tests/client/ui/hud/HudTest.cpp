@@ -1,13 +1,13 @@
 #include "client/services/Hud.h"
 
 #include "client/game/boot/InGameEditor.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/ui/making/DecompositionPanels.h"
 #include "client/ui/shop/npc/NPCPurchaseShopPanel.h"
 #include "client/ui/shop/npc/NPCShopPanel.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Panel.h"
 #include "tests/client/ui/ScreenTest.h"
@@ -41,6 +41,16 @@ TEST_F(Hud, ButtonsCloseWhatLiesOverTheirScreen) {
         EXPECT_EQ(bool(jewels), test.jewelsStay) << int(test.button);
         EXPECT_EQ(bool(parts), test.partsStay) << int(test.button);
     }
+}
+
+// A misspelt name is an error in the log.
+TEST_F(Hud, AllThatMakesWayIsAScreen) {
+    using namespace UIPanelCloser;
+    for (int button = 0; button < int(eHudButton::Max); ++button) OnCloseHudPopupList(eHudButton(button));
+    OnCloseHudFrontSimplePanels();
+    OnClosePanels_RuneEnchantToolTipClick();
+    OnCloseFullSizePanels();
+    OnClickItemInfoButton<NPCShopPanel>();
 }
 
 TEST_F(Hud, ScreenOfAnNpcClosesThoseOfOthers) {

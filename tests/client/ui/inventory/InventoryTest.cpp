@@ -9,6 +9,7 @@
 #include "client/services/RedDotManager.h"
 #include "client/ui/inventory/RuneTools.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
+#include "client/ui/itemuse/ItemActions.h"
 #include "client/widgets/items/AddSlotPanel.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "tests/client/widgets/items/BagTest.h"

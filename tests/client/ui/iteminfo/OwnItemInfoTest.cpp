@@ -1,10 +1,10 @@
 // The information beside the inventory and the storage, against the practice server.
 
 #include "client/services/HUDPanel.h"
+#include "client/ui/hud/HudRivals.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/storage/StoragePanel.h"
-#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/CountPanels.h"
 #include "tests/client/widgets/items/BagTest.h"
 

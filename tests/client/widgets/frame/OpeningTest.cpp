@@ -89,6 +89,13 @@ TEST_F(Opening, ReadyScreensDoNotCoverAPage) {
     EXPECT_EQ(called, "level ");
 }
 
+TEST_F(Opening, ScreensOpenByTheNameOfTheirClass) {
+    openScreen("UIHelpPopup", {1u, 2u});
+    EXPECT_EQ(UIMgr::GetUI<UIHelpPopup>()->parameters.size(), 2u);
+    expectLog("UIPrefab 로딩 실패: nosuchpopup");
+    EXPECT_FALSE(openScreen("NoSuchPopup"));
+}
+
 TEST_F(Opening, OpensLater) {
     LoopUpdater::Initialize();
     UIMgr::DelayedOpen<HelpPanel>(PrevReturnType::None, 0.1f);

@@ -165,6 +165,7 @@ TEST_F(Screens, ClearingSparesThoseThatAreOnlyHidden) {
 
 TEST_F(Screens, GroupsLeaveByName) {
     auto first = open<FirstPage>(), second = open<SecondPage>();
+    expectLog("There is no screen NoSuchPage");
     UIPanelCloser::Leave({"FirstPage", "-SecondPage", "NoSuchPage"});
     EXPECT_FALSE(first);
     EXPECT_TRUE(second);
