@@ -118,14 +118,15 @@ TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {
 
 TEST_F(Tower, TheBackKeyLeavesTheWaysOn) {
     UIMgr::IsEscape = true;
-    const auto hud = open<InfinityTowerHudPanel>();
-    for (const Ref<UIBasePanel> inFront : {Ref<UIBasePanel>(hud), Ref<UIBasePanel>(winFirstFloor())}) {
+    const auto leavesOpen = [](const Ref<UIBasePanel>& screen) {
         UIMgr::OnBackKey();
-        EXPECT_NE(question(), "");
+        const auto question = findOne<UIPopupQuestion>();
         UIMgr::OnBackKey();
-        EXPECT_TRUE(inFront && inFront->running());
-        findOne<UIPopupQuestion>()->Close();
-    }
+        return question && question->running() && screen && screen->running();
+    };
+    EXPECT_TRUE(leavesOpen(open<InfinityTowerHudPanel>()));
+    findOne<UIPopupQuestion>()->Close();
+    EXPECT_TRUE(leavesOpen(winFirstFloor()));
 }
 
 TEST_F(Tower, AClimberSeesThatItsRankHasRisen) {
