@@ -3,6 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/requests/DeathRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/texts/Numbers.h"
@@ -230,9 +231,10 @@ void UIRecoverPanel::OnEventRecoverButton(eSelectState way) {
 void UIRecoverPanel::Recover(const Loss& loss, eSelectState way) {
     if (!std::ranges::count(openLosses(loss.type), loss)) return;  // another death has taken its slot
     const bool florin = way == eSelectState::GoldFlorin, cash = way == eSelectState::OnlyCash;
-    const Action<bool> done = bind(this, [this](bool isDone) {
+    const Action<bool> deselect = bind(this, [this](bool isDone) {
         if (isDone) Deselect();
     });
+    const auto done = UILogic::replyTo(deselect, UILogic::Wait::Unchecked);
     if (loss.type == eLossType::Exp)
         MClient::RestoreExp(loss.slot, florin, cash, done);
     else

@@ -36,7 +36,7 @@ void leaveLoadingScreen(bool knowsWhy) {
 void UILogic::ConnectToServer(uint32_t channel, EServerType type, uint64_t character,
                               Action<ConnectResult> callback) {
     const auto done = [callback](ConnectResult result) {
-        if (!IsReconnectTrying()) UIMgr::ShowIndicatorPanel(false);
+        UIMgr::ShowIndicatorPanel(false);
         callback(result);
     };
     GameServerLogin(uint16_t(channel), type, [=](bool isAdmitted) {

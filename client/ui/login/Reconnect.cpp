@@ -76,13 +76,13 @@ void Reconnect::Fail(const std::string& text) {
 
 Routine Reconnect::Run() {
     UIMgr::ShowIndicatorPanel(true, 0);
+    const UIMgr::ShownIndicator indicator;  // until this ends or is stopped
     co_await seconds(settleTime);
     while (reachability() == Reachability::None) co_await seconds(0.5f);
 
     const auto net = NetData::instance();
     const auto user = net->MainUserInfo;
     UIMgr::ReconnectUIReset();
-    UIMgr::ShowIndicatorPanel(true, 0);
     MClient::ClearClient();
     if (user->Cuid == 0) co_return Fail("Server Refresh Error : Account Failed 1");
     if (!UILogic::GetLastPlatformType()) co_return Fail("Server Refresh Error : Account Platform Failed 1");
@@ -98,7 +98,6 @@ Routine Reconnect::Run() {
 
     for (auto step :
          {&Reconnect::SignIn, &Reconnect::WaitForServer, &Reconnect::EnterServer, &Reconnect::EnterStage}) {
-        UIMgr::ShowIndicatorPanel(true, 0);
         co_await (this->*step)();
         if (!isTrying) co_return;
     }
@@ -155,11 +154,10 @@ Routine Reconnect::EnterStage() {
     Reply<StageResult> entered;
     Entrance::enterLastStage(channel, entered);
     co_await entered;
-    if (entered.value() == StageResult::GoingHome) co_return UIMgr::ShowIndicatorPanel(false);
+    if (entered.value() == StageResult::GoingHome) co_return;
     if (entered.value() != StageResult::Entered) co_return Fail();
     UILogic::OnServerMoveClosePanelList();
     if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
-    UIMgr::ShowIndicatorPanel(false);
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
 }
 

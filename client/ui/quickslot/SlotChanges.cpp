@@ -49,10 +49,14 @@ void endFirstChange(bool isAccepted) {
 }
 
 void sendFirstChange() {
+    constexpr float answerTime = 60;
     const auto changes = SlotChanges::instance();
     if (changes->waiting.empty()) return;  // the character has left
     const auto [slot, content, isAuto] = changes->waiting.front();
     UIMgr::ShowIndicatorPanel(true);
+    const auto timer = UIQuickSlotMgr::instance();
+    timer->cancel("LostAnswer");
+    timer->after(answerTime, "LostAnswer", [] { endFirstChange(false); });
     MClient::ChangeQuickSlot(slot, content.gsn, content.type, isAuto, endFirstChange);
 }
 

@@ -5,6 +5,7 @@
 #include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/game/requests/EventRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/settings/ServerSaveConfigLogic.h"
 #include "client/game/rules/texts/NameRules.h"
 #include "client/game/rules/time/RefreshTime.h"
@@ -15,7 +16,6 @@
 #include "client/services/SettingPanelFunction.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
-#include "client/services/Waiting.h"
 #include "client/ui/settings/SettingRows.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -164,12 +164,11 @@ void SettingPanel::redeemCoupon() {
     const bool hasLength = (code.size() >= 6 && code.size() <= 10) || code.size() == 12;
     if (!hasLength || !UILogic::StrCouponCheck(code)) return refuseWith(invalidText);
     if (!UILogic::GetRefreshTime(2, "CouponRefreshTime").isFlag) return refuseWith(tooSoonText);
-    UIMgr::ShowIndicatorPanel(true);
-    MClient::Coupon(code, [input = CouponInput](bool isRedeemed) {
+    const auto done = [input = CouponInput](bool isRedeemed) {
         if (input) input->setValue("");
-        UIMgr::ShowIndicatorPanel(false);
         if (isRedeemed) tellPlayer(redeemedText);
-    });
+    };
+    MClient::Coupon(code, UILogic::replyTo(done, UILogic::Wait::Unchecked));
 }
 
 }  // namespace halvard

@@ -41,11 +41,12 @@ Routine AutoUse::Use(std::vector<uint32_t> items) {
         const bool isCardBox = isOneOf(cardBoxes, item);
         while (InventoryStore::instance()->GetItemCount(item) > 0) {
             if (isCardBox) co_await until([] { return !GlobalGachaEventManager::isCardEventActive(); });
-            UIMgr::ShowIndicatorPanel(true);
             Reply<AnyOutcome> answer;
-            MClient::UseItem({.ItemId = item, .AutoUse = true}, Action<AnyOutcome>(answer));
-            co_await UILogic::answered(answer);
-            UIMgr::ShowIndicatorPanel(false);
+            {
+                const UIMgr::ShownIndicator indicator;
+                MClient::UseItem({.ItemId = item, .AutoUse = true}, Action<AnyOutcome>(answer));
+                co_await UILogic::answered(answer);
+            }
             co_await seconds(pause);
 
             const bool isUsed = answer.value().succeeded;
@@ -67,11 +68,8 @@ void finish(const Rec<ResShopBuy>& reply, const UIMgr::ShopBuyCallback& callback
 }  // namespace
 
 void UIMgr::ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB) {
-    ShowIndicatorPanel(true);
-    MClient::ShopBuy(Tid, Cnt, CostTid, [CB](const Outcome<ResShopBuy>& bought) {
-        ShowIndicatorPanel(false);
-        finish(bought.reply, CB);
-    });
+    const auto done = [CB](const Outcome<ResShopBuy>& bought) { finish(bought.reply, CB); };
+    MClient::ShopBuy(Tid, Cnt, CostTid, UILogic::replyTo(done, UILogic::Wait::Unchecked));
 }
 
 void UIMgr::CoinShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB,

@@ -129,13 +129,12 @@ void UITradeMarkGroup_Buy::Init() {
 
     list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_BuyItem", {.CreateObjCnt = 10},
                                    bind<&UITradeMarkGroup_Buy::FillRow>(this));
-    marks_ = UIPaging::CreatePaging(MarkScrollView, MarkGrid, "UITradeMarkGroup_BuyMainItem",
-                                    {.CreateObjCnt = 15, .CallBackCnt = 3},
-                                    bind(this, [this](size_t index, const Ref<SceneObject>& tile) {
-                                        tile->get<UITradeMarkGroup_BuyMainItem>()->SetData(
-                                            GlobalData::instance().TradeData.GetData()[index],
-                                            bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this));
-                                    }));
+    marks_ = UIPaging::CreatePaging(
+        MarkScrollView, MarkGrid, "UITradeMarkGroup_BuyMainItem", {.CreateObjCnt = 15, .CallBackCnt = 3},
+        bind(this, [this](size_t index, const Ref<SceneObject>& tile) {
+            tile->get<UITradeMarkGroup_BuyMainItem>()->SetData(
+                marked_[index], bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this));
+        }));
 
     onClick(InitButton, Confirm, bind(this, [this] { GoTo({place_.tab, place_.subTab}); }));
     onClick(PrevButton, Confirm, bind<&UITradeMarkGroup_Buy::GoBack>(this));
@@ -264,10 +263,11 @@ void UITradeMarkGroup_Buy::ShowMainPage() {
             for (size_t i = 0; uint32_t tid : {items->item_id_1, second, items->item_id_4})
                 MainLeaderItems[i++]->SetData(tid, tapped);
         }));
-    const size_t marks = GlobalData::instance().TradeData.GetData().size();
-    marks_->ResizeInPlace(marks);
-    NoMarkLabel->setActive(marks == 0);
-    MarkCountLabel->setText(GetLocale(countText, marks, TradeGlobalData::ExchangeMarketBookMarkMaxCnt()));
+    marked_ = GlobalData::instance().TradeData.GetData();
+    marks_->ResizeInPlace(marked_.size());
+    NoMarkLabel->setActive(marked_.empty());
+    MarkCountLabel->setText(
+        GetLocale(countText, marked_.size(), TradeGlobalData::ExchangeMarketBookMarkMaxCnt()));
 }
 
 void UITradeMarkGroup_Buy::OnEventMainItemClick(uint32_t tid) {

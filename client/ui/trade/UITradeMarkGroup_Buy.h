@@ -97,6 +97,7 @@ private:
     eSellOrder CurrentSellOrder = eSellOrder::PieceSellAscending;
     std::vector<MarketGoods> goods_;
     std::vector<exchangeDBItem> offers_;
+    std::vector<uint32_t> marked_;  // as the rows show it: a mark goes at once, and its row with the answer
     uint32_t question_ = 0;
     double refreshableFrom_ = 0;  // by the engine's clock
     Ref<UIPaging> list_, marks_;

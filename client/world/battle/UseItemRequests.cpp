@@ -18,6 +18,7 @@ namespace {
 // Potions are drunk by themselves while the player opens a box, so several may wait for this kind of reply.
 struct WaitingUse {
     uint32_t item;
+    double sentAt;
     OnReply<ResUseItem> callback;
 
     void end(const Outcome<ResUseItem>& outcome) const {
@@ -40,7 +41,9 @@ void awaitReply(const std::shared_ptr<WaitingUses>& uses) {
             for (const WaitingUse& use : std::exchange(*uses, {})) use.end(outcome);
             return;
         }
-        if (uses->empty()) return;  // a listener has ended the connection
+        constexpr double patience = 60;
+        std::erase_if(*uses, [](const WaitingUse& use) { return Time::now() - use.sentAt > patience; });
+        if (uses->empty()) return;  // or a listener has ended the connection
         // Answers come in the order of the requests, but only a success names its item.
         auto answered = uses->begin();
         if (outcome) {
@@ -78,7 +81,7 @@ bool MClient::UseItem(const ItemUse& use, OnReply<ResUseItem> callback) {
                              .SelectValue_3 = use.SelectValue_3,
                              .AutoUse = use.AutoUse,
                              .TargetSuid = target ? target->Suid : 0};
-    const WaitingUse waiting{use.ItemId, std::move(callback)};
+    const WaitingUse waiting{use.ItemId, Time::now(), std::move(callback)};
     if (!send(request)) {
         waiting.end({});
         return false;

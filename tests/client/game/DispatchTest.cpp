@@ -10,6 +10,7 @@
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/errors.h"
+#include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/session.h"
 #include "client/net/protocol/stage.h"
@@ -223,6 +224,23 @@ TEST_F(Dispatch, WrappersHideTheIndicatorOnEveryWayOut) {
     ask(UILogic::replyTo(notes("unsent")));
     EXPECT_FALSE(UIMgr::IsShowIndicator());
     EXPECT_EQ(called, "done unsent:failed ");
+}
+
+TEST_F(Dispatch, AWaitEndsWithItsOwnAnswerOnly) {
+    ask(UILogic::replyTo(says("displaced")));
+    ask(UILogic::replyTo(says("done")));
+    refuse<ResUseItem>();
+    UIMgr::ShowIndicatorPanel(false);
+    EXPECT_TRUE(UIMgr::IsShowIndicator());
+    answer();
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+
+    ask(UILogic::replyTo(says("cut off")));
+    UIMgr::EndWaits();
+    UIMgr::ShowIndicatorPanel(true);
+    answer();
+    EXPECT_TRUE(UIMgr::IsShowIndicator()) << "it is somebody else's by now";
+    EXPECT_EQ(called, "done cut off ");
 }
 
 TEST_F(Dispatch, OnlyCheckedWrappersQuitAtAWrongBuild) {

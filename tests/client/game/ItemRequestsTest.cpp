@@ -65,6 +65,14 @@ TEST_F(ItemRequests, APotionLeavesTheBoxThatIsOpenedMeanwhileItsAnswer) {
     EXPECT_EQ(heard(), "box:refused potion:failed ");
 }
 
+TEST_F(ItemRequests, AUseThatIsNeverAnsweredLeavesALaterOneItsRefusal) {
+    MClient::UseItem({1}, notes("lost"));
+    frames(61, 1);
+    MClient::UseItem({2}, notes("later"));
+    refuse<ResUseItem>();
+    EXPECT_EQ(heard(), "later:refused ");
+}
+
 TEST_F(ItemRequests, CoinPurchasesWaitApartFromOthers) {
     TestRows products(ShopLowData::ShopInfoInfoList, R"([{"TID_ui": 6, "ShopType_b": 6}])");
     MClient::ShopBuy(6, 1, 1, notes("coins"), "signed");

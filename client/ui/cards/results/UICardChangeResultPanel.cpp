@@ -32,7 +32,7 @@ static UiBox exchangeShowBox() {
 }
 
 SCREEN(UICardChangeResultPanel, "Popup/Common/Card/UICardChangeResultPanel")
-HINTS(UICardChangeResultPanel, screen(), depth(30), cardStage(), stack("ClickObject").cover().touchable(),
+HINTS(UICardChangeResultPanel, screen(), depth(20), cardStage(), stack("ClickObject").cover().touchable(),
       exchangeShowBox())
 
 void UICardChangeResultPanel::Init() {

@@ -6,6 +6,9 @@
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/cards/results/CardChangeResultPanel.h"
 #include "client/ui/cards/results/UICardChangeResultPanel.h"
+#include "client/widgets/waiting/IndicatorPanel.h"
+#include "engine/ui/Sprite.h"
+#include "engine/ui/UiRoot.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/client/ui/cards/CardTest.h"
 
@@ -46,8 +49,12 @@ TEST_F(NewCards, AreExchangedUntilThePlayerKeepsOne) {
     EXPECT_EQ(row->Tid, waitingCard());
     EXPECT_TRUE(shows(show, "Exchanges left: 4"));
 
+    delay<ReqPolymorphChange>(0.5);
     tap(show->RetryButton);
     confirm();
+    const Vec2 button = UIMgr::UICamera()->toScreen(show->RetryButton->position());
+    EXPECT_EQ(touchedObject(button), findOne<IndicatorPanel>()->BgSprite->object())
+        << "it could be paid twice";
     until([&] { return !show->InfomationObject->activeSelf(); });
     EXPECT_EQ(me.count(kGold), 0u);
     tap(show->ClickObject);

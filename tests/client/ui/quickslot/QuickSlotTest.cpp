@@ -7,6 +7,7 @@
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/skills.h"
+#include "client/services/Waiting.h"
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
@@ -155,6 +156,15 @@ TEST_F(QuickSlots, ASwipeSwitchesAThingInAllItsSlots) {
     pass(0.3f);
     EXPECT_TRUE(slot(0)->AutoSprite->activeSelf());
     EXPECT_TRUE(*quickSlot(23)->AutoType);
+}
+
+TEST_F(QuickSlots, AChangeThatIsNeverAnsweredHoldsUpNoLaterOne) {
+    drop<ReqChangeQuickSlot>();
+    UIQuickSlotMgr::Slot_PotionChange(healing);
+    UIMgr::ShowIndicatorPanel(false);  // as any refusal does
+    UIQuickSlotMgr::Slot_PotionChange(mana);
+    pass(60.5f);
+    EXPECT_EQ(UIQuickSlotMgr::SelectHpPotionTid(), mana);
 }
 
 TEST_F(QuickSlots, PagesAreNumberedAcrossThePanelsAndRemembered) {

@@ -1,6 +1,7 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/rules/shop/ProductConditions.h"
+#include "client/net/protocol/inventory.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Waiting.h"
 #include "client/ui/shop/npc/BasketBox.h"
@@ -13,6 +14,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/parts/UIDynamicTab.h"
 #include "client/widgets/popups/UICommonCalculatorPanel.h"
+#include "client/world/battle/UseItemRequests.h"
 #include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {
@@ -110,6 +112,23 @@ TEST_F(Merchants, ASlowServerSellsTheWholeBasket) {
     EXPECT_TRUE(UIMgr::IsShowIndicator());
     pass(10);
     EXPECT_EQ(basketOf(shop->Basket), "");
+}
+
+TEST_F(Merchants, ARefusalOfSomethingElseDoesNotLetThePlayerPayTwice) {
+    stack(gold, 3000);
+    const auto shop = visit();
+    tapWare<NPCShopItem>("Healing potion", 2);
+    delay<ReqShopBuy>(1);
+    tap(shop->Basket->BuyButton);
+    confirm();
+    refuse<ReqUseItem>();
+    MClient::UseItem({.ItemId = manaPotion}, {});
+    pass(0.5f);
+    EXPECT_NE(refusal(), "");
+    EXPECT_TRUE(UIMgr::IsShowIndicator());
+    pass(1);
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+    EXPECT_EQ(me.count(potion), 1u);
 }
 
 TEST_F(Merchants, AClosedShopNeitherBuysNorCovers) {

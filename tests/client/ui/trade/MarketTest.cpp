@@ -1,3 +1,4 @@
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/game/rules/trade/TradeGlobalData.h"
 #include "client/net/protocol/trade.h"
@@ -17,6 +18,7 @@
 #include "engine/services/WebRequest.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
 #include "practice/server/features/Trade.h"
 #include "tests/client/widgets/items/BagTest.h"
 
@@ -90,6 +92,18 @@ TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
     const auto results = turnTo<UITradeMarkGroup_Result>(UITradeMarketPanel::eTab::Result);
     EXPECT_EQ(results->TotalCompleteCount->text(), "1");
     EXPECT_EQ(results->TotalMoneyIcon->GetItemCount(), 900u);
+}
+
+TEST_F(TradeMarket, ShowsAMarkUntilTheServerHasRemovedIt) {
+    visit();
+    TradeGlobalData& marks = GlobalData::instance().TradeData;
+    marks.SaveData(std::vector(45, potion));
+    market->Refresh();
+    drop<ReqTradeBookMarkUpdate>();
+    marks.RemoveTid(potion);
+    buying()->MarkScrollView->setDragAmount(0, 1);
+    frames(2);
+    EXPECT_TRUE(shows(buying(), "Healing potion"));
 }
 
 TEST_F(TradeMarket, PagesOrdersAndSearches) {
