@@ -209,9 +209,11 @@ bool isFighting() {
     return UILogic::OnCharacterBattleCheck(false) || (hero && hero->targets.IsAttackTargetUnit());
 }
 
+// A fight may seem endless because its end is among what was lost.
 Routine signInAgain(bool isUrgent) {
-    const auto isTime = [isUrgent] {
-        return isInTheWorld() && !wouldLoseByLogout() && (isUrgent || !isFighting());
+    constexpr double longestFight = 60;  // seconds
+    const auto isTime = [latest = Time::now() + (isUrgent ? 0 : longestFight)] {
+        return isInTheWorld() && !wouldLoseByLogout() && (Time::now() >= latest || !isFighting());
     };
     co_await until(isTime);
     MClient::GiveUpConnection();
