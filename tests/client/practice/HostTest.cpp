@@ -74,6 +74,7 @@ TEST_F(PracticeHost, TheRankingKeepsTheBestScores) {
 }
 
 TEST_F(PracticeHost, FromSigningInToTheGameServer) {
+    loadSampleTables();
     const json account = post("/loginguest", {{"device_id", "phone"}})["result"];
     json key = {{"account_gsn", account["account_gsn"]}, {"certification_key", "guess"}};
     EXPECT_EQ(post("/game/login", key)["error_code"], 100101);
@@ -100,7 +101,6 @@ TEST_F(PracticeHost, FromSigningInToTheGameServer) {
             MClient::GameServerConnect([&](bool ok) { isAsked = isAnswered = ok; });
         return isAnswered;
     });
-    OrvexMono::setClock({});
     EXPECT_EQ(rules.clients().size(), 1u);
 
     MClient::ClearClient();
@@ -108,6 +108,7 @@ TEST_F(PracticeHost, FromSigningInToTheGameServer) {
         rules.tick(1);
         return std::ranges::all_of(rules.clients(), &Client::closed);
     });
+    OrvexMono::setClock({});
 }
 
 }  // namespace

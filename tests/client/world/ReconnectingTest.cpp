@@ -16,7 +16,7 @@ namespace {
 struct Reconnecting : FieldTest {
     static constexpr uint32_t potion = 901000001;
 
-    Reconnecting() {
+    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) {
         play->serveLogin();
         preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
     }
@@ -24,7 +24,7 @@ struct Reconnecting : FieldTest {
         until([] { return !UILogic::IsReconnectTrying(); });
     }
     Ref<Unit> fight() {
-        const auto prey = bring(troll, {0, 0, -1.5f});
+        const auto prey = bring(wolf, {0, 0, -1.5f});
         onServer(prey).hp = onServer(prey).maxHp = 1'000'000;
         controller->SetTarget(prey, true, false);
         untilState(UnitState::Attack);
