@@ -141,7 +141,7 @@ Routine UIGuildStorageGroup_Calculator::Enumerator_AllCalculator(std::vector<uin
         Reply<bool> settled;
         UILogic::ServerGuildStorageItemSellAddfare(sale, settled);
         co_await settled.within(answerTime);
-        UIMgr::ShowIndicatorPanel(true);  // a refusal has hidden it, and it gives up after a while
+        UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
         co_await seconds(pause);
     }
 }

@@ -2,6 +2,7 @@
 #include "client/data/tables/GetCardChangeLowData.h"
 #include "client/game/events/CardEvents.h"
 #include "client/game/store/CardStore.h"
+#include "client/services/Waiting.h"
 #include "client/ui/cards/CardGroup_CardChange.h"
 #include "client/ui/cards/CardItem.h"
 #include "client/ui/cards/results/CardChangeResultPanel.h"
@@ -52,6 +53,7 @@ TEST_F(NewCards, AreExchangedUntilThePlayerKeepsOne) {
     delay<ReqPolymorphChange>(0.5);
     tap(show->RetryButton);
     confirm();
+    until([] { return UIMgr::IsShowIndicator(); });
     const Vec2 button = UIMgr::UICamera()->toScreen(show->RetryButton->position());
     EXPECT_EQ(touchedObject(button), findOne<IndicatorPanel>()->BgSprite->object())
         << "it could be paid twice";

@@ -3,6 +3,7 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/jewels.h"
 #include "client/net/protocol/presets.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EquipmentEnchantResult_Single.h"
@@ -123,7 +124,7 @@ TEST_F(SingleEnchant, AStepEndsHoweverItIsCutShort) {
         test.during();
         pass(1);
         EXPECT_FALSE(page->EventActive);
-        EXPECT_FALSE(UIMgr::IsShowIndicator());
+        EXPECT_EQ(UIMgr::IsShowIndicator(), UILogic::IsReconnectTrying());
         if (panel) panel->Close();
         frames(2);
     }

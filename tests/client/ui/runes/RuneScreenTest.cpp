@@ -157,7 +157,7 @@ TEST_F(RuneScreen, ARunEndsHoweverItIsCutShort) {
     cutConnection();
     pass(1);
     EXPECT_FALSE(page->isBusy());
-    EXPECT_FALSE(UIMgr::IsShowIndicator());
+    EXPECT_TRUE(UIMgr::IsShowIndicator()) << "it is that of the reconnect";
 }
 
 TEST_F(RuneScreen, MixesTwoFinishedRunes) {

@@ -98,12 +98,13 @@ TEST_F(TradeMarket, ShowsAMarkUntilTheServerHasRemovedIt) {
     visit();
     TradeGlobalData& marks = GlobalData::instance().TradeData;
     marks.SaveData(std::vector(45, potion));
+    frames(2);
     market->Refresh();
     drop<ReqTradeBookMarkUpdate>();
     marks.RemoveTid(potion);
     buying()->MarkScrollView->setDragAmount(0, 1);
     frames(2);
-    EXPECT_TRUE(shows(buying(), "Healing potion"));
+    EXPECT_TRUE(shows(buying(), "[d3d3d3]Healing potion[-]"));
 }
 
 TEST_F(TradeMarket, PagesOrdersAndSearches) {
