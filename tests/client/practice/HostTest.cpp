@@ -22,7 +22,7 @@ namespace {
 using nlohmann::json;
 
 struct PracticeHost : ScreenTest {
-    Server rules;
+    Server rules{{.gifts = false, .creatures = false, .companion = false}};
     WebHost web{rules, builtContent() / "host", "Open Sesame"};
     GameHost game{rules};
 
@@ -105,7 +105,7 @@ TEST_F(PracticeHost, FromSigningInToTheGameServer) {
 
     MClient::ClearClient();
     waitUntil([&] {
-        rules.tick(1);
+        rules.tick(20);
         return std::ranges::all_of(rules.clients(), &Client::closed);
     });
     OrvexMono::setClock({});
