@@ -5,7 +5,6 @@
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/game/store/MailStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
@@ -14,7 +13,6 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/server.h"
-#include "client/net/protocol/storage.h"
 #include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -46,7 +44,7 @@ bool aimAtServer(const auto& reply, EServerType type) {
 }
 
 void throwOut(uint32_t text) {
-    UIMgr::ShowServerPopupPanel(GetLocale(text), UIMgr::OnGameQuit);
+    UIMgr::OpenPopup(GetLocale(text), UIMgr::OnGameQuit);
     UIMgr::OnReleaseGameClient();
     UIMgr::EndWaits();
 }

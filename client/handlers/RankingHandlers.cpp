@@ -7,7 +7,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/rankings.h"
-#include "client/net/protocol/siege.h"
 #include "client/ui/rankings/RankingRewardPopup.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/RewardIcons.h"
@@ -33,8 +32,11 @@ HANDLER(OnCityRegistration, ResCityRegistration) {
 
 HANDLER(OnGetCityExpRanking, ResGetCityExpRanking) {
     const auto rankings = RankingStore::instance();
-    rankings->CityExpRankingInfos[message->Cityid] = message->listNowCityExpRankingInfo;
-    rankings->PrevCityExpRankingInfos[message->Cityid] = message->listPrevCityExpRankingInfo;
+    const uint32_t city = message->Cityid;
+    rankings->CityExpRankingInfos[city] = message->listNowCityExpRankingInfo;
+    rankings->PrevCityExpRankingInfos[city] = message->listPrevCityExpRankingInfo;
+    rankings->MyCityExpRankingInfos.erase(city);  // the character may have left it
+    rankings->MyPrevCityExpRankingInfos.erase(city);
     if (const auto& mine = message->MyNowCityExpRankingInfo)
         rankings->MyCityExpRankingInfos[mine->city_id] = mine;
     if (const auto& mine = message->MyPrevCityExpRankingInfo)

@@ -85,7 +85,8 @@ bool Voice::next(int rate) {
         reader_ = std::make_unique<OggReader>(*ogg_);
         if (from_ > 0) reader_->rewind(from_);
     }
-    between_ += pitch * float(reader_->rate()) / float(rate);
+    constexpr float fastest = 100;  // templates may ask for any pitch
+    between_ += std::clamp(pitch * float(reader_->rate()) / float(rate), 0.f, fastest);
     for (; between_ >= 1; between_ -= 1) {
         before_ = after_;
         if (reader_->next(after_)) continue;

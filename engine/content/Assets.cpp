@@ -11,6 +11,7 @@ namespace halvard {
 namespace {
 
 constexpr std::string_view sceneEnding = ".scene";
+constexpr size_t longestChain = 100;  // of assets, each of which refers to the next one
 
 std::map<std::string, AssetReader>& kinds() {
     static std::map<std::string, AssetReader> readers;
@@ -68,6 +69,10 @@ Ref<Asset> AssetBundle::at(const std::string& path) {
     if (asset) return asset;
     if (std::ranges::count(reading_, path)) {
         reportUnreadable(path, "it refers to itself");
+        return nullptr;
+    }
+    if (reading_.size() >= longestChain) {
+        reportUnreadable(path, "too many assets refer to one another");
         return nullptr;
     }
     auto bytes = bundle_->bytes(path);

@@ -10,12 +10,22 @@
 namespace halvard {
 namespace {
 
+// Of a tree, with all that it takes from other templates.
+constexpr int deepest = 100, mostObjects = 20'000;
+
+int depthOf(const SceneObject& object) {
+    int depth = 0;
+    for (int i = 0; i < object.childCount(); ++i) depth = std::max(depth, depthOf(*object.child(i)));
+    return depth + 1;
+}
+
 class Reader {
 public:
     Reader(std::string_view text, const AssetSource& assets) : in_(text), assets_(assets) {}
 
     Ref<SceneObject> read(const Ref<SceneObject>& parent) {
         root_ = object(parent);
+        if (depthOf(*root_) > deepest) in_.fail("it is nested too deeply");
         if (error().empty())
             for (const Link& link : links_) connect(link);
         return root_;
@@ -47,10 +57,14 @@ private:
     }
 
     Ref<SceneObject> begin(const Ref<SceneObject>& parent) {
-        if (const std::string path = value("template", std::string()); !path.empty()) {
+        // After a failure no more are read, as each could take as long to fail.
+        const std::string path = error().empty() ? value("template", std::string()) : "";
+        if (!path.empty()) {
             if (auto original = cast<Template>(assets_(path))) {
                 auto copy = clone(original->root(), parent);
                 copy->setName(original->root()->name());
+                copy->eachInTree([this](SceneObject&) { ++copied_; });
+                if (copied_ > mostObjects) in_.fail("it has too many objects");
                 return copy;
             }
             in_.fail("there is no template " + path);
@@ -185,6 +199,7 @@ private:
     const AssetSource& assets_;
     Ref<SceneObject> root_;
     std::vector<Link> links_;
+    int copied_ = 0;  // objects of other templates
 };
 
 }  // namespace

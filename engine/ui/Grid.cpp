@@ -43,7 +43,8 @@ void Grid::reposition() {
 
 void Table::reposition() {
     auto active = children();
-    size_t perRow = columns > 0 ? size_t(columns) : std::max(active.size(), size_t(1));
+    size_t perRow = std::max(active.size(), size_t(1));
+    if (columns > 0) perRow = std::min(perRow, size_t(columns));
     std::vector<float> widths(perRow), heights((active.size() + perRow - 1) / perRow);
     std::vector<Rect> contents;
     for (const auto& child : active) {

@@ -17,7 +17,7 @@ void Label::setText(std::string_view text) {
 }
 
 void Label::fit() {
-    TextStyle style{fontSize_, spacingX_, spacingY_, tags_, lineBreakCodes_};
+    TextStyle style{fontSize(), spacingX_, spacingY_, tags_, lineBreakCodes_};
     bool fits = overflow_ == Overflow::Fit;
     TextLimits limits;
     limits.width = float(fits ? maxWidth_ : width_);

@@ -23,7 +23,7 @@ public:
     const std::string& text() const { return text_; }
     void setText(std::string_view text);
 
-    int fontSize() const { return fontSize_; }
+    int fontSize() const { return std::min(fontSize_, largestFont); }
     int spacingX() const { return spacingX_; }
     int spacingY() const { return spacingY_; }
     Overflow overflow() const { return overflow_; }
@@ -60,6 +60,8 @@ protected:
     void resized() override { fit(); }
 
 private:
+    static constexpr int largestFont = 300;  // its letters still fit the texture of letters
+
     template <class T>
     void set(T& field, T value) {
         if (field == value) return;

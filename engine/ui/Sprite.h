@@ -45,8 +45,8 @@ public:
     Filling filling = Filling::Rightwards;
 
     // The part that is drawn, 0 to 1.
-    float fill() const { return fill_; }
-    void setFill(float fill) { fill_ = fill > 0 ? std::min(fill, 1.0f) : 0; }  // not-a-number is 0
+    float fill() const { return fill_ > 0 ? std::min(fill_, 1.0f) : 0; }  // not-a-number is 0
+    void setFill(float fill) { fill_ = fill; }
 
     const Atlas::Entry* entry() const { return atlas ? atlas->find(spriteName) : nullptr; }
     void makePixelPerfect();

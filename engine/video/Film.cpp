@@ -7,6 +7,7 @@ extern "C" {
 }
 
 #include <algorithm>
+#include <array>
 #include <atomic>
 #include <condition_variable>
 #include <cstring>
@@ -134,6 +135,7 @@ struct FilmBuffer {
     std::deque<SoundReader::Sample> sound;
     double end = 0;  // of the last decoded picture
     bool hasSound = false, hasStarted = false, isComplete = false;
+    bool isSoundRead = false;        // there is no more to come
     std::atomic<int64_t> heard = 0;  // samples
 
     bool wantsPictures() const { return pictures.size() < picturesAhead; }
@@ -185,9 +187,9 @@ private:
     // False if nobody wants more, or the film is too long.
     bool waitUntilWanted() {
         std::unique_lock lock(buffer_.mutex);
+        buffer_.isSoundRead = isAtEnd_ || waitingBytes_ >= mostWaitingBytes;
         buffer_.wanted.wait(lock, stop_, [&] {
-            return buffer_.wantsPictures() ||
-                   (buffer_.wantsSound() && !isAtEnd_ && waitingBytes_ < mostWaitingBytes);
+            return buffer_.wantsPictures() || (buffer_.wantsSound() && !buffer_.isSoundRead);
         });
         return !stop_.stop_requested() && buffer_.end < longestFilm && buffer_.sound.size() < mostSound;
     }
@@ -227,14 +229,16 @@ private:
     }
 
     void addSound() {
-        if (!resampler_) {
+        const std::array form{frame_->ch_layout.nb_channels, frame_->sample_rate, frame_->format};
+        if (std::exchange(soundForm_, form) != form) {
             AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
             SwrContext* made = nullptr;
             swr_alloc_set_opts2(&made, &stereo, AV_SAMPLE_FMT_FLT, SoundReader::usualRate, &frame_->ch_layout,
                                 AVSampleFormat(frame_->format), frame_->sample_rate, 0, nullptr);
             resampler_.reset(made);
-            if (!made || swr_init(made) < 0) return;
+            if (!made || swr_init(made) < 0) resampler_ = nullptr;
         }
+        if (!resampler_) return;
         std::vector<SoundReader::Sample> samples(
             size_t(std::max(swr_get_out_samples(resampler_.get(), frame_->nb_samples), 0)));
         auto* to = reinterpret_cast<uint8_t*>(samples.data());
@@ -249,7 +253,8 @@ private:
     FilmBuffer& buffer_;
     const Frame frame_{av_frame_alloc()};
     Resampler resampler_;
-    std::deque<Packet> waiting_;  // of pictures, while only sound is wanted
+    std::array<int, 3> soundForm_{};  // that the resampler takes, which may change on the way
+    std::deque<Packet> waiting_;      // of pictures, while only sound is wanted
     size_t waitingBytes_ = 0;
     int badPackets_ = 0;
     bool isAtEnd_ = false;
@@ -279,7 +284,7 @@ private:
         buffer_->sound.erase(buffer_->sound.begin(), end);
         place_ = 0;
         buffer_->wanted.notify_all();
-        return !taken_.empty() || !buffer_->isComplete;
+        return !taken_.empty() || !(buffer_->isSoundRead || buffer_->isComplete);
     }
 
     const std::shared_ptr<FilmBuffer> buffer_;

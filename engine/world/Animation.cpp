@@ -123,7 +123,8 @@ Playback::Playback(std::shared_ptr<const AnimationClip> clip, SceneObject& objec
 }
 
 void Playback::advance(double seconds) {
-    if (clip_ && since_ != Time::frameCount()) time_ += seconds;
+    constexpr double furthest = 10;  // at any speed, as every round on the way has its events
+    if (clip_ && since_ != Time::frameCount()) time_ += std::clamp(seconds, -furthest, furthest);
 }
 
 std::vector<const ClipEvent*> Playback::takeEvents() {

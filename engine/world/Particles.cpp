@@ -131,7 +131,8 @@ void ParticleSystem::step(float seconds) {
 }
 
 void ParticleSystem::emit(int count) {
-    for (count = std::min(count, most - int(particles_.size())); count > 0; --count) {
+    constexpr int mostEver = 10'000;  // whatever a template asks for
+    for (count = std::min(count, std::min(most, mostEver) - int(particles_.size())); count > 0; --count) {
         float around = random() * 2 * glm::pi<float>(), aside = glm::radians(spread) * random();
         Vec3 direction(std::cos(around) * std::sin(aside), std::sin(around) * std::sin(aside),
                        std::cos(aside));

@@ -94,6 +94,28 @@ TEST_F(Assets, TemplatesWithoutAnEndAreRefused) {
     EXPECT_FALSE(bundle({{"Deep.template", opening + closing}})->load<Template>("Deep"));
 }
 
+TEST_F(Assets, TemplatesThatGrowOutOfOneAnotherHaveLimits) {
+    // In the text # stands for the number of the one before.
+    auto series = [this](int count, const std::string& text) {
+        std::map<std::string, std::string> assets{{"0.template", "{}"}};
+        for (int i = 1; i <= count; ++i) {
+            std::string& one = assets[std::to_string(i) + ".template"];
+            for (char letter : text) one += letter == '#' ? std::to_string(i - 1) : std::string(1, letter);
+        }
+        return bundle(assets);
+    };
+    expectLog("there is no template");
+    expectLog("too many assets refer to one another");
+    EXPECT_FALSE(series(200, R"({"template": "#"})")->load<Template>("200"));
+    expectLog("it has too many objects");
+    EXPECT_FALSE(series(40, R"({"children": [{"template": "#"}, {"template": "#"}]})")->load<Template>("40"));
+
+    expectLog("it is nested too deeply");
+    const auto deeper = series(101, R"({"children": [{"template": "#"}]})");
+    for (int i = 0; i <= 99; ++i) EXPECT_TRUE(deeper->load<Template>(std::to_string(i)));
+    EXPECT_FALSE(deeper->load<Template>("100"));
+}
+
 TEST_F(Assets, AtlasNamesPartsOfAPicture) {
     const TemporaryFolder folder;
     const auto png = [file = std::string(folder.path) + "/picture.png"](int width) {

@@ -120,6 +120,7 @@ void MagicBulletUpgradeItem::InitItem(uint32_t kind) {
     kind_ = kind;
     group_ = MagicBulletHelper::GetGroupTID(kind);
     listed_ = {};
+    isRevealing_ = false;
     MainLabel->setText(GetLocale(isAttack ? attackText : defenceText));
     VisualSprite->color =
         isAttack ? UIConstants::MagicBulletExpAttackColor : UIConstants::MagicBulletExpDefenseColor;
@@ -143,7 +144,7 @@ void MagicBulletUpgradeItem::Preview(std::optional<uint32_t> level) {
 void MagicBulletUpgradeItem::Refresh() {
     constexpr uint32_t gaugeText = 10002680, highestText = 10002679, attackName = 10002677,
                        defenceName = 10002678, feedText = 10002672;
-    if (!group_) return;
+    if (!group_ || isRevealing_) return;
     const bool isLast = MagicBulletHelper::NetBulletLevel(kind_) >= lastBulletLevel(group_);
     const auto step = isLast ? std::nullopt : nextBulletStep(group_);
     const float progress = bulletProgress(group_);
@@ -235,15 +236,21 @@ Routine MagicBulletUpgradeItem::ShowFed() {
 
 void MagicBulletUpgradeItem::LevelUpBullet() {
     const uint32_t before = MagicBulletHelper::NetBulletLevel(kind_);
-    const auto reveal = [this, before](bool isDone) {
-        if (!isDone || !running()) return;
-        Preview({});
+    const Action<> end = bind(this, [this] {
+        isRevealing_ = false;
+        Refresh();
+    });
+    const auto reveal = [this, before, end](bool isDone) {
+        if (!isDone || !running()) return end();
         const bool hasRisen = MagicBulletHelper::NetBulletLevel(kind_) != before;
         const Ref<MagicBulletResult> screen =
             hasRisen ? Ref<MagicBulletResult>(UIMgr::Open<MagicBulletResultSuccess>())
                      : Ref<MagicBulletResult>(UIMgr::Open<MagicBulletResultFailed>());
-        if (screen) screen->InitResult(kind_);
+        if (!screen) return end();
+        screen->InitResult(kind_);
+        screen->EndCallBack = end;
     };
+    isRevealing_ = true;
     MagicBulletHelper::ServerMagicBulletUpgrade(group_, bind(this, reveal));
 }
 

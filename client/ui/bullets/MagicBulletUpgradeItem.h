@@ -65,6 +65,7 @@ private:
     uint32_t kind_ = 0, group_ = 0;
     std::optional<uint32_t> previewed_;
     std::pair<uint32_t, uint32_t> listed_;  // the levels for which the stats are listed
+    bool isRevealing_ = false;              // from an attempt until its result has closed nothing changes
     RoutineHandle run_;
 };
 

@@ -53,7 +53,7 @@ void CardGrid::ShowGradeTabs() {
 }
 
 void CardGrid::ShowBadges(ERedDotPoints point) {
-    for (uint64_t grade = 1; grade < ToggleGradeTab->ToggleDatas.size(); ++grade)
+    for (uint64_t grade = 0; grade < ToggleGradeTab->ToggleDatas.size(); ++grade)
         ToggleGradeTab->ToggleDatas[grade].Button->inChildren<RedDotObject_Code>(true)->Init(point, grade);
 }
 

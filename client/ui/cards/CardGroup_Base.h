@@ -26,6 +26,7 @@ protected:
     // Also when the screen has closed before the answer of the player, or of the server.
     const CardKind& kind() const {
         if (const auto screen = panel()) kind_ = &screen->kind();
+        if (!kind_) raiseMissing("card screen");
         return *kind_;
     }
     // A message to be confirmed; a title of 0 is none.

@@ -5,6 +5,7 @@
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UICommonNameValueItem.h"
+#include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
 namespace halvard {
@@ -25,7 +26,7 @@ HINTS(UIItemCollectionInfo, totalsBoxes())
 void UIItemCollectionInfo::Show(const CollectionTotals& totals, uint32_t collectionsText,
                                 uint32_t itemsText) {
     const auto rate = [](uint32_t text, uint32_t part, uint32_t whole) {
-        return GetLocale(text, part, whole, whole ? float(part) / float(whole) : 0);
+        return GetLocale(text, part, whole, formatText("{0:P2}", whole ? float(part) / float(whole) : 0));
     };
     CollectionCompleteRateLabel->setText(rate(collectionsText, totals.complete, totals.collections));
     ItemRegisterRateLabel->setText(rate(itemsText, totals.registered, totals.slots));

@@ -1,6 +1,8 @@
 #include "client/ui/commands/UICheatkeyPanel.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/Locale.h"
+#include "client/game/rules/local/MessageGlobalData.h"
 #include "client/services/Toasts.h"
 #include "client/ui/commands/OperatorCommands.h"
 #include "client/widgets/frame/Buttons.h"
@@ -64,6 +66,7 @@ void UICheatkeyPanel::Init() {
 
 void UICheatkeyPanel::LateInit() {
     UIPage::LateInit();
+    OnCloseEventCBList.push_back([] { fire(GlobalMessageUpdate, eGlobalMessageEventType::CheatPanelClose); });
     Commands->Show(operatorCommands(), &UICheatkeyItem::SetData);
 }
 

@@ -16,6 +16,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/AddSlotPanel.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
@@ -24,7 +25,6 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIObjects.h"
 #include "client/widgets/parts/UIToggleTab.h"
-#include "engine/objects/Routine.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 
@@ -134,6 +134,11 @@ void UIRecoverPanel::Init() {
 void UIRecoverPanel::LateInit() {
     UIBasePanel::LateInit();
     Deselect();
+}
+
+void UIRecoverPanel::Close() {
+    UIPanelCloser::Close<UIRecoverPopup, AddSlotPanel>();
+    UIBasePanel::Close();
 }
 
 // Times run out and prices fall while the player looks on.

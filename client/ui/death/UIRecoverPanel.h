@@ -50,6 +50,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Close() override;
     void onEnable() override;
 
 private:

@@ -56,7 +56,7 @@ public:
     void onDisable() override { OnMainCameraEnable(true); }
 
 private:
-    const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase[size_t(tab_)]; }
+    const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase.at(size_t(tab_)); }
     bool isBusy() const;
     void ShowFirstTab();  // unless one shows
     void ShowTab(eMainMenuType tab);

@@ -78,9 +78,10 @@ void UIWorldMapGroup_Continent::ChangeTab(uint32_t stage, uint32_t area, bool is
     CurrentListType = eListType::NormalList;
     Map->Show(stageOf(area, stage), GlobalData::instance().WorldMapData.ExpentionStep);
     Refresh();
-    after(untilItStands, "centre", [this, isAtPlayer] {
-        ShowSelection(!isAtPlayer);
-        if (isAtPlayer) Map->CentreOnPlayer();
+    const bool showsPlayer = isAtPlayer && Map->hasPlayer();
+    after(untilItStands, "centre", [this, showsPlayer] {
+        ShowSelection(!showsPlayer);
+        if (showsPlayer) Map->CentreOnPlayer();
     });
 }
 

@@ -55,13 +55,13 @@ void UITradeMarketPanel::LateInit() {
 
 void UITradeMarketPanel::Refresh() {
     UILogic::showOnly(Groups, CurrentTab);
-    Groups[size_t(CurrentTab)]->Refresh();
+    Groups.at(size_t(CurrentTab))->Refresh();
 }
 
 void UITradeMarketPanel::OnEventToggleTab(int32_t tab) {
     if (eTab(tab) == CurrentTab) return;
     CurrentTab = eTab(tab);
-    Groups[size_t(tab)]->OnGroupChangeEvent();
+    Groups.at(size_t(tab))->OnGroupChangeEvent();
     UIPanelCloser::Close<UITradeMarket_NumPopup>();
     Refresh();
 }
@@ -75,7 +75,7 @@ Routine UITradeMarketPanel::SearchFor(std::string itemName) {
     co_await endOfFrame();
     ToggleTab->OnEventClickToggle(int32_t(eTab::Buy));
     UITradeMarketMgr::instance().ResetSearchCoolTimeCheck();
-    cast<UITradeMarkGroup_Buy>(Groups[size_t(eTab::Buy)])->SetShotCut(itemName);
+    cast<UITradeMarkGroup_Buy>(Groups.at(size_t(eTab::Buy)))->SetShotCut(itemName);
 }
 
 void UITradeMarketPanel::Close() {

@@ -364,6 +364,7 @@ void UIMgr::Clear(int types) {
 
 void UIMgr::ReconnectUIReset() {
     Clear(int(UIType::Default) | int(UIType::System));
+    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);  // as closing screens do
     ResetPanelQueue();
     ResetReadyUI();
     ClearToastQueue();
@@ -375,7 +376,6 @@ void UIMgr::TotalReset() {
     ReconnectUIReset();
     for (const auto& screen : Screens(ShowingPanels()))
         if (screen) DestroyObject(screen->object());
-    SoundMgr::SetLayer(eSoundLayer::InGame, true, false);  // as closing screens do
     state().makeRoot();
 }
 

@@ -21,7 +21,9 @@ void AreaFog::Fog::apply() const {
 }
 
 void AreaFog::onWake() {
-    engine().sceneLoaded.push_back(bind(this, [this](const Scene&) { OnSceneLoaded(); }));
+    engine().sceneLoaded.push_back(bind(this, [this](const Scene& scene) {
+        if (scene.path == engine().activeScene().path) OnSceneLoaded();  // others bring no fog
+    }));
 }
 
 void AreaFog::OnSceneLoaded() {

@@ -86,7 +86,8 @@ bool IsUseSkill(uint32_t inSkillId, bool isAutoUse, bool& inIsBuff) {
         case AutoUse::Never:
             return !isAutoUse;
         case AutoUse::Always:
-            return !isAutoUse || (hasMpToSpare(*hero) && hasFoeInReach(*hero, *skill));
+            return !isAutoUse ||
+                   (hasMpToSpare(*hero) && (skill->NeedTarget == 1 || hasFoeInReach(*hero, *skill)));
         case AutoUse::WhileBuffIsMissing:
             inIsBuff = true;
             return !isAutoUse || wantsBuff(*hero, *skill);

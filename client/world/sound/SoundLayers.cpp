@@ -61,6 +61,8 @@ Ref<AudioClip> SoundLayers::LoadSoundClip(std::string_view key, std::string_view
 
 void SoundLayers::SetLayer(eSoundLayer layer, bool play, bool pause) {
     if (layer == CurrentSoundLayer) return;
+    if (layer == eSoundLayer::InGame)
+        ShopPrevSoundLayer = eSoundLayer::Max;  // the page below a shop has gone
     PrevSoundLayer = std::exchange(CurrentSoundLayer, layer);
     for (std::string_view key : {musicKey, ambienceKey})
         if (SoundChannel* waiting = find(layer, key); waiting && play) waiting->play();

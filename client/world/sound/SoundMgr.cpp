@@ -189,17 +189,19 @@ void SoundMgr::SetPrevLayer(bool play, bool pause) {
 
 void SoundMgr::SetShopLayer(eSoundLayer layer) {
     withLayers([&](SoundLayers& layers) {
-        if (layer == layers.CurrentSoundLayer) return;  // a shop that was opened from another one
-        layers.ShopPrevSoundLayer = layers.CurrentSoundLayer;
+        // It may have been opened from another one.
+        if (layers.ShopPrevSoundLayer == eSoundLayer::Max)
+            layers.ShopPrevSoundLayer = layers.CurrentSoundLayer;
         layers.SetLayer(layer, false, true);
     });
 }
 
 void SoundMgr::PrevShopLayer() {
     withLayers([](SoundLayers& layers) {
-        if (layers.ShopPrevSoundLayer == eSoundLayer::Max) return;
-        const bool toField = layers.ShopPrevSoundLayer == eSoundLayer::InGame;
-        layers.SetLayer(layers.ShopPrevSoundLayer, toField, !toField);
+        const eSoundLayer before = std::exchange(layers.ShopPrevSoundLayer, eSoundLayer::Max);
+        if (before == eSoundLayer::Max) return;
+        const bool toField = before == eSoundLayer::InGame;
+        layers.SetLayer(before, toField, !toField);
     });
 }
 

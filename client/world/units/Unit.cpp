@@ -183,7 +183,7 @@ void Unit::ActiveDoneUpdate() {
     }
 }
 
-// It goes on with the fight in which the server has it.
+// It goes on with the fight in which the server has it, and lies if it has fallen there.
 void Unit::appear() {
     if (isEnemy()) look.StartToAppearWithDissolve();
     StaticState(false);
@@ -192,7 +192,8 @@ void Unit::appear() {
     if (state == UnitState::Attack)
         if (const auto target = UnitStore::instance()->TargetSuidDic.extract(Suid))
             targets.TargetUnitSuid = target.mapped();
-    if (!isDead() && (state == UnitState::Attack || state == UnitState::MoveToAttack))
+    if (!isDead() &&
+        (state == UnitState::Attack || state == UnitState::MoveToAttack || state == UnitState::Dead))
         ChangeState(state, true);
     marks.ShowNameUI();
     marks.OnRefreshQuestMonsterCheck();
@@ -223,8 +224,7 @@ void Unit::onWake() {
 
 void Unit::onFrame() {
     const auto& points = MyUnitInfo->CurrentHpinfo;
-    if (InitDone && !IsMain && !isNotDying && points && points->CurrentHp == 0 &&
-        CurrentState() != UnitState::Dying) {
+    if (InitDone && !IsMain && !isNotDying && points && points->CurrentHp == 0 && !isDead()) {
         InitDone = false;
         return CharacterMgr::instance()->DeleteUnit(Suid, false);
     }

@@ -1,8 +1,6 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
-#include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/requests/LoginRequests.h"
 #include "client/game/requests/StageRequests.h"
@@ -29,7 +27,6 @@
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/login/Welcome.h"
-#include "client/widgets/popups/ServerPopupPanel.h"
 #include "engine/services/Device.h"
 #include "engine/services/Preferences.h"
 #include "tests/client/data/TestRows.h"
@@ -277,7 +274,7 @@ TEST_F(LoginFlow, KickEndsTheConnectionWithoutAReconnect) {
     MClient::EnterStage(40, 1, notes("entry"));
     receive(NotiDuplicateLogin());
     frames(1);
-    EXPECT_TRUE(shows(UIMgr::GetUI<ServerPopupPanel>(), GetLocale(19000629)));
+    EXPECT_EQ(question(), GetLocale(19000629));
     EXPECT_FALSE(MClient::isConnect() || UILogic::IsReconnectTrying());
     EXPECT_EQ(called, "");
 }

@@ -82,6 +82,20 @@ TEST_F(Contests, LastWeeksOwnRankIsOfOneCityOnly) {
     EXPECT_TRUE(rankings->MyPrevCityExpRankingInfos.contains(2));
 }
 
+TEST_F(Contests, ACityThatWasLeftForgetsTheOwnRank) {
+    for (const bool isCitizen : {true, false}) {
+        receiveAs<ResGetCityExpRanking>([&](auto& reply) {
+            reply.Cityid = 2;
+            if (!isCitizen) return;
+            reply.MyNowCityExpRankingInfo = reply.MyPrevCityExpRankingInfo =
+                record<CityExpRankingInfo>([](auto& mine) { mine.city_id = 2; });
+        });
+        const auto rankings = RankingStore::instance();
+        EXPECT_EQ(rankings->MyCityExpRankingInfos.contains(2), isCitizen);
+        EXPECT_EQ(rankings->MyPrevCityExpRankingInfos.contains(2), isCitizen);
+    }
+}
+
 TEST_F(Contests, ARaceOfTheArenaRunsItsCourse) {
     const auto race = [](uint32_t id) {
         return record<MonsterWarRaceInfo>([&](auto& one) {

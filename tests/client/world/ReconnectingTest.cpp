@@ -6,7 +6,9 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
 #include "client/services/Leaving.h"
+#include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
+#include "client/ui/mail/UIMailPanel.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "tests/client/world/FieldTest.h"
 
@@ -38,9 +40,11 @@ struct Reconnecting : FieldTest {
 };
 
 TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
+    open<UIMailPanel>();
     cutConnection();
     me.user().LastStageId = cave;
     untilBack();
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame) << "the page has gone";
     EXPECT_EQ(engine.activeScene().name, "Cave");
     pass(1);
     EXPECT_TRUE(hero()->Usable());

@@ -151,8 +151,8 @@ using Atmosphere = WorldTest;
 TEST_F(Atmosphere, FogBlendsIntoZonesAndBackToThatOfTheScene) {
     hero->object()->add<AreaFog>()->Layer = 1;
     hero->object()->surviveSceneLoads();
-    engine.sceneSource = [](const std::string&, const Ref<SceneObject>&) {
-        environment().fogEnd = 100;
+    engine.sceneSource = [](const std::string& path, const Ref<SceneObject>&) {
+        if (path == "stage") environment().fogEnd = 100;
         return true;
     };
     engine.loadScene("stage");
@@ -166,6 +166,7 @@ TEST_F(Atmosphere, FogBlendsIntoZonesAndBackToThatOfTheScene) {
     };
     EXPECT_NEAR(fogAfter(10, 50), 60, 5);
     EXPECT_EQ(fogAfter(10, 30), 20);
+    engine.loadSceneAdditive("hall");
     EXPECT_EQ(fogAfter(20, 80), 20);
     EXPECT_EQ(fogAfter(30, 80), 100);
 }

@@ -109,6 +109,24 @@ TEST_F(GameSounds, ACoveredLayerPausesAndItsMusicWaits) {
     EXPECT_EQ(heard(), "town:100");
 }
 
+TEST_F(GameSounds, AShopGivesBackTheLayerThatItFound) {
+    SoundMgr::PlayTableSound("town", InGame);
+    const auto visitShop = [] {
+        SoundMgr::SetShopLayer(UI);
+        SoundMgr::PrevShopLayer();
+    };
+    visitShop();
+    EXPECT_EQ(heard(), "town:100");
+    SoundMgr::SetLayer(UI, false, true);
+    visitShop();
+    EXPECT_EQ(heard(), "") << "a page still covers the field";
+
+    SoundMgr::SetShopLayer(UI);
+    SoundMgr::SetLayer(InGame, true, false);
+    SoundMgr::PrevShopLayer();
+    EXPECT_EQ(heard(), "town:100") << "the page closed before the shop";
+}
+
 TEST_F(GameSounds, EverythingFollowsItsSliderEvenIfItBeganMuted) {
     set(Setting::SoundQualityAllMuteCheckBox, 1);
     SoundMgr::LocalPlayBGM("Sound/Bgm/", "theme");

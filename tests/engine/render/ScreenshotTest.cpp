@@ -1,10 +1,14 @@
 #include "engine/render/Screenshot.h"
 
+#include "engine/content/Template.h"
+#include "engine/ui/Grid.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Polygon.h"
+#include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Environment.h"
 #include "engine/world/Mesh.h"
+#include "engine/world/Particles.h"
 #include "engine/world/PostEffects.h"
 #include "engine/world/Renderer.h"
 #include "tests/engine/render/RenderTest.h"
@@ -137,6 +141,23 @@ TEST_F(Screenshots, RoundFillsPolygonsAndOutlines) {
         for (float far = 0; far < 80; ++far) outlined += colorAt(int(way.x * far), int(way.y * far)) == "b";
         EXPECT_NEAR(outlined, 7, 2) << way.x << "," << way.y;
     }
+}
+
+TEST_F(Screenshots, NoNumberOfATemplateTakesForeverOrAllMemory) {
+    const auto wild = readObject(R"({"components": [
+        {"class": "Table", "columns": 2000000000},
+        {"class": "ParticleSystem", "most": 2000000000, "burst": 2000000000},
+        {"class": "Animator", "speed": 1e30}], "children": [
+        {"components": [{"class": "Sprite", "filling": "Clockwise", "fill": 1e30}]},
+        {"components": [{"class": "Label", "fontSize": 2000000000, "overflow": "Shrink", "text": "■"}]}]})",
+                                 "wild", add("panel"), {});
+    const AnimationClip spin{"Spin", 0.1f, true, {{0, "Turn"}}, {}};
+    wild->get<Animator>()->controller = new AnimationController("wild", {{spin}, {}});
+    wild->inChildren<Sprite>()->atlas = addRedSprite({})->atlas;
+    wild->inChildren<Sprite>()->spriteName = "red";
+    frames(2, 0.1f);
+    take();
+    EXPECT_EQ(colorAt(0, 0), "r");
 }
 
 TEST_F(Screenshots, EffectsLieAboveTheirPanelAndAreClippedWithIt) {

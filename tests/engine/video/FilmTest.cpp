@@ -74,10 +74,27 @@ TEST_F(Films, ItsSoundGoesOnBesideThePictures) {
         loudest = std::max(loudest, sample.left);
         film.takePicture(film.soundTime());
     }
-    film.takePicture(1);  // the last ones may have come since
     EXPECT_NEAR(film.soundTime(), 1, 0.05);
     EXPECT_GT(loudest, 0.05f);
-    EXPECT_TRUE(film.isOver(1));
+    waitWhile([&] {
+        film.takePicture(1);  // the last ones may come after the sound
+        return !film.isOver(1);
+    });
+}
+
+// Half a second, in stereo and then in mono, of a film that lasts longer.
+TEST_F(Films, SoundMayChangeItsChannelsAndEndBeforeThePictures) {
+    Film film({.file = "tests/engine/video/stereo_then_mono.mp4"});
+    waitWhile([&] { return !film.isReady(); });
+    const auto sound = film.sound();
+    waitWhile([&] {
+        film.takePicture(film.soundTime());
+        SoundReader::Sample sample;
+        bool goesOn = true;
+        for (int i = 0; i < 1024 && goesOn; ++i) goesOn = sound->next(sample);
+        return goesOn;
+    });
+    EXPECT_NEAR(film.soundTime(), 0.52, 0.05);
 }
 
 TEST_F(Films, WhatCannotBeReadIsNeverPrepared) {

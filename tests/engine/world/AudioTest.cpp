@@ -97,6 +97,8 @@ TEST(Mixing, VoicesAreDecodedAndAdded) {
     mixer.mix(samples.data(), rate);
     EXPECT_NEAR(loudest(510, rate), 0.25f, 0.05f);
     EXPECT_FALSE(looped->ended);
+    looped->pitch = 1e30f;  // as a template may ask for
+    mixer.mix(samples.data(), rate);
 }
 
 TEST(Mixing, ManyAtOnceAndOneThatStopsNeitherCrackleNorClick) {

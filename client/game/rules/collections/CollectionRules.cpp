@@ -11,7 +11,6 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/collections.h"
-#include "client/net/protocol/presets.h"
 
 namespace halvard {
 
@@ -76,9 +75,7 @@ std::vector<ItemObject> ItemCollections::thingsFor(ConditionRow condition) {
                 [](auto& piece) { return !UILogic::IsEquipAllPreset(piece.Gsn); });
             break;
         case eItemType::eItemType_Rune:
-            add(owned->RuneInfos, &RuneInfo::EnchantGrade, [](auto& rune) {
-                return !UILogic::IsContainsPresetEquip(ePresetType::ePresetType_Rune, *rune.Gsn);
-            });
+            add(owned->RuneInfos, &RuneInfo::EnchantGrade, [](auto&) { return true; });
             break;
         case eItemType::eItemType_Jewel:
             add(owned->JewelInfos, &JewelInfo::EnchantGrade,

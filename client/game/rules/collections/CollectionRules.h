@@ -44,7 +44,7 @@ bool isRunning(CollectionRow collection);  // it has slots, and its time is not 
 uint32_t conditionOf(const ItemCollectionSlot& slot);  // 0 if there is no such slot
 // The condition itself, then its substitutes; none without its row.
 std::vector<ConditionRow> alternativesTo(uint32_t conditionId);
-// What the character can spare for a condition. It may be locked.
+// What the character can spare for a condition. It may be locked, or a rune of another preset.
 std::vector<ItemObject> thingsFor(ConditionRow condition);
 
 // Whether an unlocked spare piece or stack would fill a free slot of a running collection.

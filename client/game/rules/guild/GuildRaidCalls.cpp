@@ -78,7 +78,7 @@ void UIGuildHelper::ServerGuildRaiderEnter(Action<> SuccessCB) {
 void UIGuildHelper::ServerGuildRaidMasterUsurp() {
     const auto store = GuildStore::instance();
     if (!store->m_GuildInfo || store->m_GuildInfo->GuildGsn == 0 || !store->m_sGuildRaidInfo) return;
-    MClient::GuildRaidMasterUsurp(UILogic::replyTo(Action<>()));
+    MClient::GuildRaidMasterUsurp(UILogic::replyTo(Action<>(), UILogic::Wait::Unchecked));
 }
 
 void UIGuildHelper::leaveRaid(Action<> left) {

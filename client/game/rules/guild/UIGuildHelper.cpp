@@ -118,10 +118,8 @@ uint32_t UIGuildHelper::GetLegionOpenLv(int32_t inLegionNum) {
 bool UIGuildHelper::IsAttendanceDate(std::string_view inStrDT) {
     const auto last = DateTime::parse(inStrDT);
     if (!last) return false;
-    const DateTime now = NetData::instance()->ServerTime();
-    if (now.year() != last->year()) return true;
-    const DateTime today = (now - TimeSpan{TimeMgr::ResetTimeH() * TimeSpan::perHour}).date();
-    return today != last->date();
+    const TimeSpan resetHour{TimeMgr::ResetTimeH() * TimeSpan::perHour};
+    return (NetData::instance()->ServerTime() - resetHour).date() != last->date();
 }
 
 bool UIGuildHelper::IsJoinDayCheck() {

@@ -16,6 +16,7 @@ namespace halvard {
 void TradeGlobalData::LoadData(const std::string& json) {
     JsonData =
         json.empty() ? TradeSaveData() : fromJson<TradeSaveData>(json, "market").value_or(TradeSaveData());
+    TradeMarketCoolTime = 0;
 }
 
 bool TradeGlobalData::IsData(uint32_t inTid) const {

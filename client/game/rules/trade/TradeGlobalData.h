@@ -29,7 +29,7 @@ public:
     void SaveData(
         const std::vector<uint32_t>& inMarkList);  // these in place of all others, without that event
 
-    // The player's own offers may be asked for again then, by the engine's clock.
+    // The player's own offers may be asked for again then, by the engine's clock; after a login at once.
     double TradeMarketCoolTime = 0;
 
 private:

@@ -100,6 +100,7 @@ TEST_F(MagicBullet, AnAttemptIsRevealedAtATouch) {
     for (int attempt = 0; attempt < 40 && outcomes.size() < 2; ++attempt) {
         training->magic_bullet_level = 1, training->magic_bullet_exp = 100;
         BulletStore::instance()->AddMagicBulletLevelInfo(makeRec<MagicBulletLevelInfo>(*training));
+        const std::string levelBefore = bullet->LevelLabel->text();
         tap(bullet->LevelUpButton);
         const auto result = findOne<MagicBulletResult>();
         ASSERT_TRUE(result);
@@ -114,9 +115,11 @@ TEST_F(MagicBullet, AnAttemptIsRevealedAtATouch) {
         EXPECT_EQ(result->LevelLabel->text(), hasRisen ? "Lv.2" : "Lv.1");
         EXPECT_TRUE(shows(result, hasRisen ? "[3CA119](+2)[-]" : "30% is lost"));
         if (!hasRisen) EXPECT_NEAR(cast<MagicBulletResultFailed>(result)->GaugeSprite->fill(), 0.7f, 0.01f);
+        EXPECT_EQ(bullet->LevelLabel->text(), levelBefore) << "behind the result";
         result->Prev();
         frames(2);
         EXPECT_FALSE(result);
+        EXPECT_EQ(bullet->LevelLabel->text(), hasRisen ? "2" : "1");
     }
     EXPECT_EQ(outcomes.size(), 2u);
 }

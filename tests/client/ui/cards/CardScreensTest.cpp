@@ -8,6 +8,7 @@
 #include "client/ui/cards/CardGroup_Preset.h"
 #include "client/ui/cards/results/CardResultScreen.h"
 #include "client/ui/itemuse/ItemActions.h"
+#include "client/widgets/layout/RedDotObjects.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/Reel.h"
 #include "client/widgets/parts/UIToggleTab.h"
@@ -110,6 +111,19 @@ TEST_F(CardScreens, ExtractingLeavesOneOfEachAndMustRest) {
     confirm();
     EXPECT_EQ(change->ExtractLabel->text().back(), 's') << change->ExtractLabel->text();
     EXPECT_FALSE(change->ExtractButton->get<TouchArea>()->enabled());
+}
+
+TEST_F(CardScreens, DotsLeadToTheGradeThatCanBeComposed) {
+    own({{39004, 5}});
+    setLevel(40);
+    RedDotManager::Init();
+    std::string dots;
+    for (const auto& tab :
+         openTab<CardGroup_Compose>(CardPanel::eTab::Compose)->Cards->ToggleGradeTab->ToggleDatas)
+        dots +=
+            tab.Button->inChildren<RedDotObject_Code>(true)->RedDotSprite->object()->activeSelf() ? '*' : '-';
+    EXPECT_EQ(dots, "*-*----") << "all, and the second";
+    RedDotManager::Clear();
 }
 
 TEST_F(CardScreens, APackBringsCardsAndAGuestLendsOne) {

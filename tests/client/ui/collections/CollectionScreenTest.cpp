@@ -1,7 +1,9 @@
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/NetData.h"
+#include "client/game/store/PresetStore.h"
 #include "client/net/protocol/collections.h"
+#include "client/net/protocol/presets.h"
 #include "client/services/RedDotManager.h"
 #include "client/ui/collections/CollectionFilterBar.h"
 #include "client/ui/collections/UIItemCollectionGroup.h"
@@ -73,6 +75,7 @@ TEST_F(CollectionScreen, FillsEachSlotByItselfAndGrantsTheBonusAtTheLast) {
     EXPECT_EQ(me.count(ore) + me.count(pelt), 0u);
     tap(panel->UISelectlItemInfo->SelectlItemInfoClose);
     EXPECT_TRUE(shows(panel->UICollectionInfo, "Strength"));
+    EXPECT_TRUE(panel->UICollectionInfo->CollectionCompleteRateLabel->text().ends_with("%)"));
 
     tap(panel->CollectionResetButton);
     tap(findOne<UIItemCollectionResetPopup>()->ConfrimButton);
@@ -114,6 +117,19 @@ TEST_F(CollectionScreen, RefusesWhatThePlayerStillNeeds) {
     tap(findOne<UIItemCollectionRegisterPanel>()->RegisterButton);
     frames(4);
     EXPECT_TRUE(findOne<UIItemCollectionRegisterPanel>()) << "after a refusal of the server";
+}
+
+TEST_F(CollectionScreen, RefusesARuneOfAnotherPreset) {
+    const ItemKey fury = rune(furyRune);
+    begin();
+    const auto place = makeRec<PresetInfo>();
+    place->PresetIdx = 3, place->Gsn = fury.number, place->PartsType = place->PartsSlot = 1;
+    PresetStore::instance()->AddPresetInfo(ePresetType::ePresetType_Rune, place);
+    panel->MainTab->OnEventClick(gems);
+    tapSlot("First words", 0);
+    registerThing();
+    EXPECT_EQ(refusal(), "It is worn or part of a preset.");
+    EXPECT_FALSE(lastSent<ReqAddItemCollection>());
 }
 
 TEST_F(CollectionScreen, FindsCollectionsByTabCompletionStatNameAndBookmark) {

@@ -1,11 +1,11 @@
 #include "client/data/Locale.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/requests/CommandRequests.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/QuestStore.h"
-#include "client/net/protocol/cards.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/quests.h"
@@ -15,6 +15,7 @@
 #include "client/ui/commands/UICheatkeyPanel.h"
 #include "client/ui/hud/frame/HudMenu.h"
 #include "client/widgets/lists/UISimpleList.h"
+#include "client/widgets/toasts/ToastPanel.h"
 #include "engine/services/Preferences.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/features/Guild.h"
@@ -139,6 +140,16 @@ TEST_F(Operator, HasTheCharacterGrow) {
     send(level, "12");
     EXPECT_EQ(me.level(), 12u);
     EXPECT_EQ(UILogic::CharacterLv(), 12u);
+}
+
+TEST_F(Operator, HearsOfNewCardsAfterwards) {
+    const auto panel = open<UICheatkeyPanel>();
+    GlobalData::instance().MessageData.EnqueueMessage(eGlobalMessageType::PuppetAdd, {"", "A new card"});
+    pass(1);
+    EXPECT_FALSE(findOne<ToastPanel>());
+    panel->Close();
+    pass(1);
+    EXPECT_TRUE(shows(findOne<ToastPanel>(), "A new card"));
 }
 
 TEST_F(Operator, SetsQuests) {

@@ -86,6 +86,21 @@ TEST_F(Recovering, BringsBackThePieceThatWasConfirmedOrNone) {
     EXPECT_TRUE(isInInventory(*recordIn<EquipmentInfo>(lost.find())));
 }
 
+TEST_F(Recovering, AQuestionEndsWithItsPage) {
+    stack(gold, 1000);
+    loseExp(1, 10, 5);
+    begin();
+    for (const bool buysSlots : {false, true}) {
+        choose(buysSlots ? 3 : 0);
+        if (!buysSlots) tap(panel->FreeButton);
+        EXPECT_TRUE(findOne<UIRecoverPopup>() || findOne<AddSlotPanel>());
+        panel->Close();
+        EXPECT_FALSE(findOne<UIRecoverPopup>() || findOne<AddSlotPanel>());
+        panel = open<UIRecoverPanel>();
+        pass(0.3f);
+    }
+}
+
 TEST_F(Recovering, OnlyOpenLossesCount) {
     loseExp(1, 10, 86'400 + 5);
     me.saved.listRestoreExpInfo.emplace_back(makeRec<RestoreExpInfo>())->ullLossExp = 7;  // without a date

@@ -224,8 +224,7 @@ TEST_F(InTheWorld, BackToTheLoginScreen) {
 TEST_F(InTheWorld, ASignInElsewhereIsTold) {
     const auto other = server.connect();
     other->receive(ReqMainServerLogin{.ullAuid = me.account.id, .strCertificationKey = me.account.key});
-    until([] { return bool(findOne<ServerPopupPanel>()); });
-    EXPECT_EQ(findOne<ServerPopupPanel>()->InfoLabel->text(), text(19000629));
+    until([] { return question() == text(19000629); });
     pass(20);
     EXPECT_FALSE(other->closed() || UILogic::IsReconnectTrying());
 }

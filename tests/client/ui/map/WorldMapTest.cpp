@@ -1,16 +1,20 @@
 #include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
+#include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/quests/QuestTypes.h"
 #include "client/net/protocol/quests.h"
 #include "client/ui/map/AreaList.h"
 #include "client/ui/map/BookMarkButton.h"
 #include "client/ui/map/MapScale.h"
+#include "client/ui/map/MapView.h"
 #include "client/ui/map/UIWorldMapGroup_Continent.h"
 #include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/map/UIWorldMapSelectPopup.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "engine/services/Preferences.h"
+#include "engine/ui/Panel.h"
+#include "engine/ui/Scroll.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/PlayTest.h"
 
@@ -49,6 +53,22 @@ TEST_F(WorldMap, AreasAreReachedForTheirPrice) {
     pass(1);
     EXPECT_EQ(me.user().LastStageId, outerStage);
     EXPECT_EQ(me.count(money), 70);
+}
+
+// As from the map of a dungeon in the outer world.
+TEST_F(WorldMap, WithoutThePlayerItCentresOnTheChosenArea) {
+    openOuterWorld();
+    openAt(baltStage, village);
+    GlobalData::instance().WorldMapData.ExpentionStep = 4;  // larger than its view
+    map->OnEventChangeTab(UIWorldMapPanelNew::eTabType::OuteryMap, boarWallow, true);
+    pass(3);
+    const auto view = map->group<UIWorldMapGroup_Continent>()->Map->WorldmapScrollView->object();
+    const auto icons = findAll<UIWorldMapIcon>();
+    const auto chosen = std::ranges::find(icons, boarWallow, [](auto& icon) { return icon->data().AreaTid; });
+    ASSERT_NE(chosen, icons.end());
+    EXPECT_LT(glm::distance(Vec2(view->pointToLocal((*chosen)->object()->position())),
+                            view->get<Panel>()->clipRect().center()),
+              1);
 }
 
 TEST_F(WorldMap, TheOuterWorldOpensWithTheMainQuests) {

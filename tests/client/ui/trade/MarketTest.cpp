@@ -205,6 +205,13 @@ TEST_F(TradeMarket, OtherTabsDoNotShortenTheWaitForANewList) {
     EXPECT_TRUE(buying()->RefreshButton->activeSelf());
 }
 
+TEST_F(TradeMarket, EachLoginAsksForTheOwnOffers) {
+    for (int logins : {1, 2}) {
+        visit()->Close();
+        EXPECT_EQ(std::ranges::count(sent, ReqTradeMyListUpdate::kind, &practice::Packet::kind), logins);
+    }
+}
+
 TEST_F(TradeMarket, MarksAreKept) {
     visit();
     EXPECT_TRUE(shows(market, "0/50"));

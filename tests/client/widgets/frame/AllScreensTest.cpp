@@ -53,5 +53,19 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
     }
 }
 
+// As in a template whose author has forgotten them.
+TEST_F(ScreenTest, WithoutTheirPartsScreensOnlyComplain) {
+    expectLog("");  // any
+    std::vector<const ClassInfo*> classes{classNamed("CardGroup_Change")};
+    for (const ScreenClass& entry : screenClasses()) classes.push_back(entry.type);
+    for (const ClassInfo* type : classes) {
+        const auto object = SceneObject::create("bare");
+        const auto screen = cast<UIBasePanel>(object->add(*type));
+        if (screen) guarded(nullptr, [&] { screen->LateInit(); });
+        frames(2);
+        destroyNow(object);
+    }
+}
+
 }  // namespace
 }  // namespace halvard

@@ -122,6 +122,13 @@ TEST_F(Skills, AutomaticUseKeepsItsReserveAndDoesNotRenewBuffs) {
     EXPECT_TRUE(SkillLogic::IsUseSkill(whirlwind, true));
 }
 
+TEST_F(Skills, AutomaticUseReachesAsFarAsTheSkill) {
+    setRows(SkillLowData::SkillInfoInfoList, R"([
+        {"TID_ui": 1, "NeedTarget_b": 1, "TargetRange_ui": 1000, "ActiveSkillSlotAutoUse_b": 1}])");
+    hero->targets.SetAttackTargetUnit(spawn(wolf, {0, 0, 8}));
+    EXPECT_TRUE(SkillLogic::IsUseSkill(1, true));
+}
+
 TEST_F(Skills, SilenceBarsAllButThoseThatIgnoreIt) {
     setRows(SkillLowData::SkillInfoInfoList,
             R"([{"TID_ui": 1}, {"TID_ui": 2, "SkillUseAbnormalIgnore_j": [30106]}])");

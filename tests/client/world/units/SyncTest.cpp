@@ -45,6 +45,21 @@ TEST_F(UnitSync, AtNoHitPointsItDiesUnlessItIsAHolyThing) {
     EXPECT_TRUE(relic->Usable());
 }
 
+TEST_F(UnitSync, WhoIsToldToBeDeadLies) {
+    const auto fallen = recordOf(paladin);
+    fallen->CurrentState = uint32_t(UnitState::Dead), fallen->CurrentHpinfo->CurrentHp = 0;
+    const auto before = spawn(fallen), player = spawn(paladin), monster = spawn(wolf);
+    for (const auto& unit : {player, monster}) {
+        sync(unit, eUnitSyncFlagType_CurrentHp, {0, 100});
+        sync(unit, eUnitSyncFlagType_CurrentState, {double(UnitState::Dead)});
+    }
+    for (const bool isGone : {false, true}) {
+        pass(2.5f);
+        EXPECT_TRUE(before->isDead() && player->isDead());
+        EXPECT_EQ(units->InstantiatedEnemies().empty(), isGone);
+    }
+}
+
 TEST_F(UnitSync, AUnitThatLagsFarIsPutInPlace) {
     const struct {
         uint32_t cid;

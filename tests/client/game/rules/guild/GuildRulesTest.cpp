@@ -22,7 +22,7 @@ TEST_F(GuildRules, DaysBeginAtTheResetHour) {
                  {"2024-03-04 03:00", "2024-03-04 04:00", true, true},
                  {"2024-03-04 03:00", "2024-03-04 05:00", false, false},
                  {"2024-03-04 06:00", "2024-04-04 06:00", true, false},
-                 {"2023-12-31 06:00", "2024-01-01 01:00", true, true},
+                 {"2023-12-31 06:00", "2024-01-01 01:00", false, true},
                  {"never", "2024-03-04 06:00", false, true}};
     const auto mine = guild->GetGuildMemberInfo(1);
     for (const auto& one : cases) {
