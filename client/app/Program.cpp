@@ -63,7 +63,7 @@ Program::Program(const ProgramOptions& options)
         if (keys.released(Key::Escape)) UIMgr::OnBackKey();
     });
     engine_.each(Engine::Stage::Render, [this] { draw(); });
-    Auth::instance().AuthUrl = options.boot;
+    if (!options.boot.empty()) Auth::instance().AuthUrl = options.boot;
     if (!options.login.empty()) Auth::instance().useLoginService(options.login);
     if (!options.market.empty()) Auth::instance().useTradeMarket(options.market);
     if (!options.serverKey.empty()) Auth::instance().ServerPublicKey = options.serverKey;
