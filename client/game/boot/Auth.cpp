@@ -61,7 +61,8 @@ uint16_t portOf(std::string_view text) {
 }  // namespace
 
 Auth::Auth()
-    : ServerPublicKey(HALVARD_SERVER_KEY),
+    : AuthUrl(HALVARD_BOOT),
+      ServerPublicKey(HALVARD_SERVER_KEY),
       WebApiKey(HALVARD_API_KEY),
       TranslationUrl(HALVARD_TRANSLATION_HOST) {}
 
