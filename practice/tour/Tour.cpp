@@ -174,7 +174,7 @@ Routine Tour::CreateCharacter() {
     co_await See("new character", "Breaker of lines");
     co_await Tap("Next");
     co_await seconds(2);  // the camera flies to the face
-    co_await See("looks", "Choose your looks");
+    co_await See("looks", "Choose your look");
     co_await Tap("Create");
     co_await Ready();
     const auto name = findOne<NicknameInputPanel>();

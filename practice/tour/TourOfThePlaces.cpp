@@ -16,7 +16,7 @@ namespace halvard {
 Routine Tour::LookAtTheMap() {
     co_await Tap(findOne<HudZone>()->MapButton);
     co_await seconds(sliding);
-    co_await See("map", "Marked");
+    co_await See("map", "Bookmarks");
     co_await Leave();
 }
 
@@ -82,8 +82,8 @@ Routine Tour::SeeTheRelics() {
 
 Routine Tour::VisitThePrison() {
     co_await TalkTo("Prison");
-    co_await See("prison gate", "Go to the prison");
-    co_await Tap("Go to the prison");
+    co_await See("prison gate", "Enter prison");
+    co_await Tap("Enter prison");
     co_await Tap("Confirm");
     co_await Arrive("Cave");
     co_await See("prison", "Prison");

@@ -92,7 +92,7 @@ Routine Tour::LookAtTheEvents() {
 
 Routine Tour::StoreSomething() {
     co_await TalkTo("Storage");
-    co_await WaitFor("You are everywhere these days!");
+    co_await WaitFor("You're everywhere these days!");
     co_await seconds(1);  // letter by letter
     co_await Picture("small talk");
     co_await Tap("Skip");
@@ -157,16 +157,16 @@ Routine Tour::WriteToMira() {
 
 Routine Tour::TakeTheMail() {
     co_await TapInMenu(eHudButton::MailButton);
-    co_await See("mail", "Take all");
-    co_await Tap("Take all");
-    co_await WaitFor("There is nothing here.");
+    co_await See("mail", "Claim all");
+    co_await Tap("Claim all");
+    co_await WaitFor("There's nothing here.");
     co_await Tap(findOne<UIMailPanel>()->CloseButton);
 }
 
 Routine Tour::BuyPotions() {
     co_await Tap(findOne<HudMenu>()->button(eHudButton::ShopButton));
-    co_await See("banner", "Do not show this again today");
-    co_await Tap("Do not show this again today");
+    co_await See("banner", "Don't show this again today");
+    co_await Tap("Don't show this again today");
     for (int banners = 2; banners > 0; --banners) co_await Tap("Confirm");
     co_await Tap("Supplies");
     co_await See("shop", "Healing potions");
@@ -175,7 +175,7 @@ Routine Tour::BuyPotions() {
     for (int more = 2; more > 0; --more) co_await Tap(findOne<UIShopItemBuyPanel>()->AddButton);
     co_await See("purchase", "1,350");
     co_await Tap("1,350");
-    co_await See("bought", "You find your purchase in your bag.");
+    co_await See("bought", "Your purchase is in your bag.");
     co_await Tap("Confirm");
     co_await Tap(findOne<UIShopPanel>()->CloseButton);
     co_await seconds(sliding);
@@ -192,7 +192,7 @@ Routine Tour::FoundAGuild() {
     co_await See("guild", "Oakheart");
     co_await Tap("Donate");
     co_await Tap("500");
-    co_await See("donation", "Thank you: A round for all");
+    co_await See("donation", "Donated: A round for everyone");
     co_await Tap("Confirm");
     co_await Leave();
     co_await Tap("Quests");
@@ -206,7 +206,7 @@ Routine Tour::FoundAGuild() {
 
 Routine Tour::TakeTheAttendance() {
     co_await TapInMenu(eHudButton::AttendanceButton);
-    co_await Tap("Take today's reward");
+    co_await Tap("Claim today's reward");
     co_await See("attendance", "Done for now");
     co_await Leave();
 }

@@ -46,7 +46,7 @@ Routine Tour::UnpackTheGifts() {
     co_await Tap("Supplies");
     for (uint32_t box : {armouryTrunk, smithsCrate, craftersBasket, jewelCase}) {
         co_await Use(box);
-        co_await WaitFor("You have received");
+        co_await WaitFor("You received");
         co_await Tap("Confirm");
     }
     co_await Tap("All");
@@ -75,7 +75,7 @@ Routine Tour::SalvageOldGear() {
     co_await TapInMenu(eHudButton::DisassembleButton);
     co_await Tap("Common");
     co_await Tap("Salvage");
-    co_await WaitFor("What is left of it");
+    co_await WaitFor("Salvaged materials");
     co_await seconds(1);  // it is laid out
     co_await Picture("salvage");
     co_await Dismiss(findOne<DecompositionResultPanel>()->BackSprite);
@@ -84,7 +84,7 @@ Routine Tour::SalvageOldGear() {
 
 Routine Tour::CraftPotions() {
     co_await TapInMenu(eHudButton::MakingItemButton);
-    co_await Tap("Make");
+    co_await Tap("Craft");
     co_await Tap("Confirm");
     co_await WaitFor("Results");
     co_await seconds(1);  // it is laid out
@@ -106,8 +106,8 @@ Routine Tour::FillACollection() {
 Routine Tour::ComposeCards() {
     co_await TapInMenu(eHudButton::PolymorphButton);
     co_await See("card", "Transform");
-    co_await Tap("Compose");
-    co_await Tap("Fill in");
+    co_await Tap("Fuse");
+    co_await Tap("Auto-fill");
     co_await Tap(findOne<CardGroup_Compose>()->ButtonCompose);
     co_await Tap("Reveal all");
     co_await WaitForButton("Confirm");
@@ -120,8 +120,8 @@ Routine Tour::SetAJewel() {
     constexpr uint32_t emberRing = 902100021;
     co_await TapInMenu(eHudButton::JewelButton);
     co_await TapThing(emberRing);
-    co_await Tap("Fill");
-    co_await See("jewel", "Set in place.");
+    co_await Tap("Fill all");
+    co_await See("jewel", "Jewel inserted.");
     co_await Leave();
 }
 
@@ -175,7 +175,7 @@ Routine Tour::ReadTheMemoirs() {
     co_await OpenTheBag();
     co_await Tap("Supplies");
     co_await Use(memoirs);
-    co_await WaitFor("Now open");
+    co_await WaitFor("Newly unlocked");
     co_await Until([] { return !findOne<LevelupPopup>(); }, "The new features do not leave");
     co_await CloseTheBag();
 }

@@ -137,14 +137,14 @@ Routine Tour::MeetTheElder() {
     co_await seconds(2);  // she speaks
     co_await See("elder", "Village elder");
     co_await Tap("Skip");
-    co_await See("quest reward", "Take reward");
-    co_await Tap("Take reward");
-    co_await WaitFor("You have received");
+    co_await See("quest reward", "Claim reward");
+    co_await Tap("Claim reward");
+    co_await WaitFor("You received");
     co_await Tap(findOne<UIItemPopupPanel>()->CloseButton);
     co_await WaitFor("Level up!");
     co_await seconds(2);  // it stays as long at least
     co_await Picture("level up");
-    co_await See("new features", "Now open");
+    co_await See("new features", "Newly unlocked");
     co_await Until([] { return !findOne<LevelupPopup>(); }, "The new features do not leave");
     co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);
     co_await See("quest", "Defeat grey wolves");
@@ -179,7 +179,7 @@ Routine Tour::TravelToTheCave() {
 
 Routine Tour::Die() {
     MClient::ReqTest_SetHpMp(0, 0, {});
-    co_await See("death", "Touch the screen to return to life.");
+    co_await See("death", "Tap the screen to revive.");
     co_await Tap("Revive");
     co_await Until([] { return hero()->Usable(); }, "The character does not return to life");
 }

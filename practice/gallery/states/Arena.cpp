@@ -199,6 +199,6 @@ GALLERY(Arena, state<UIFightBattleTitlePanel_New>("", hall::title).in(village),
         state<UIFightScoreListPanel_New>("empty", hall::noHistory).in(village),
         state<UIFightScorePanel_New>("", hall::rivals).in(village),
         state<UIFightScorePreviousPanelNew>("", hall::previous).in(village),
-        state<UIFightPopup>("", [] { open<UIFightPopup>({"Your prizes wait in the shop chest."}); }))
+        state<UIFightPopup>("", [] { open<UIFightPopup>({"Your prizes are waiting in the shop chest."}); }))
 
 }  // namespace halvard::gallery

@@ -31,7 +31,7 @@ void talk() {
         {EChattingType_Party, "Bea",
          "I am on my way, but the troll at the far end of the meadow has seen me. Bring potions, bring "
          "scrolls, and if you have one to spare, bring a shield for Corvin too!"},
-        {EChattingType_Normal, "Mira", "Wolves leave you alone. Skeletons do not."}};
+        {EChattingType_Normal, "Mira", "Wolves leave you alone. Skeletons don't."}};
     for (uint64_t cuid = 7; const auto& [group, name, words] : lines)
         chat->AddChatInfo({.Cuid = cuid++, .eChattingType = group, .NickName = name, .Msg = words});
     chat->AddSystemChatting("You have obtained [19aa5a]Wolf pelt[-].");

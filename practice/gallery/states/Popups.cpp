@@ -60,11 +60,11 @@ GALLERY(
                             [] {
                                 open<UITwoButtonPopup>({"Which way?", {}, {}, "Left", "Right"});
                             }),
-    state<UITwoRewardInfoPopup>(
-        "",
-        [] {
-            open<UITwoRewardInfoPopup>()->InitUI({{potion, 20}, {jewel, 1}}, "Take it?", "Take", "Leave", {});
-        }),
+    state<UITwoRewardInfoPopup>("",
+                                [] {
+                                    open<UITwoRewardInfoPopup>()->InitUI({{potion, 20}, {jewel, 1}},
+                                                                         "Take it?", "Claim", "Leave", {});
+                                }),
     state<HelpPanel>("", [] { open<HelpPanel>()->AddInfomation("Potions", "They heal.\nThey cost."); }),
     state<UIHelpPopup>("",
                        [] {

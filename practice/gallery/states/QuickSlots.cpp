@@ -19,7 +19,8 @@ static Routine useQuickSlots() {
     UIQuickSlotMgr::instance()->Slot_Use(buffSkill);
     co_await seconds(2.5f);
     UIQuickSlotMgr::instance()->Slot_Use(manaPotion);
-    HUDPanel::part<HUDTeaseEvent>()->AddMessage("Bea mocks Ragna.", "[f4d48c]\"Was that all?\"[-]");
+    HUDPanel::part<HUDTeaseEvent>()->AddMessage("Bea taunts Ragna.",
+                                                "[f4d48c]\"Is that all you've got?\"[-]");
     UnitMarks& marks = CharacterMgr::instance()->MainPlayer->marks;
     marks.TakeExp(240);
     marks.TakeFlorin(1250);

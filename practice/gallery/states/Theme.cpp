@@ -19,7 +19,7 @@ struct ThemeRow : Component {
 SCREEN(ThemeRow, "Gallery/ThemeRow")
 HINTS(ThemeRow, row({part("ItemIcon").scaled(0.8f),
                      column({label("NameLabel"), note("DateLabel", "3 days left")}).centered(),
-                     smallButton("TakeButton", "Take"), highlight("SelectObject")})
+                     smallButton("TakeButton", "Claim"), highlight("SelectObject")})
                     .pad(10, 6)
                     .gap(12)
                     .look(theme::raised))
@@ -78,7 +78,7 @@ HINTS(ThemePage,
            {tabs("ToggleTab", {"Gifts", "Letters", "Guild"}),
             row({well({paging<ThemeRow>("ScrollPanel", "Grid")}).fill(3), themeControls().fill(2)}).gap(12),
             row({note("CountLabel", "30 of 100"), dangerButton("Delete", "Delete"),
-                 button("Read", "Read all"), mainButton("Take", "Take all")})}))
+                 button("Read", "Read all"), mainButton("Claim", "Claim all")})}))
 
 // What keeps to the edges of the view, as the parts of the HUD do.
 struct ThemeEdges : UIBasePanel {};

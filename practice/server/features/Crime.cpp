@@ -113,7 +113,7 @@ ON(killed, atone, Character& me, const Unit&) {
     if (!hasToAtone(me)) return;
     const bool isLast = me.user().iCrimePoint + atonement <= 0;
     judge(me, isLast ? -me.user().iTendency : 0, atonement);
-    if (isLast) me.send(NotiNotice{.contents = "You are free. Aldous takes you home."});
+    if (isLast) me.send(NotiNotice{.contents = "You're free. Aldous will take you home."});
 }
 
 }  // namespace halvard::practice

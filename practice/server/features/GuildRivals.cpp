@@ -26,12 +26,12 @@ constexpr Rival kRivals[] = {
     {"Tidebound", "Marrec", 520, 11, 40005, 40103, "Sailors far from the sea."},
     {kInvitingGuild, "Isolde", 410, 8, 40002, 40105, "Young and old, all are welcome at our fire."},
     {"Embers", "Cassian", 330, 7, 40006, 40104, "Small, but hot."},
-    {kChoosyGuild, "Osric", 260, 5, 40003, 40101, "Tell us who you are, and we shall see."},
+    {kChoosyGuild, "Osric", 260, 5, 40003, 40101, "Tell us who you are, and we'll see."},
     {"Hearthside", "Berengar", 205, 6, 40001, 40105, "After the hunt there is soup."},
     {kOpenGuild, "Rowena", 150, 4, 40005, 40101, "Come as you are, leave when you like.", true},
     {"Mossfoot", "Tibalt", 90, 3, 40002, 40103, "Slow and steady."},
     {"Dawnwatch", "Aveline", 45, 3, 40003, 40102, "First up, last to bed."},
-    {"Thistle", "Corin", 10, 2, 40006, 40103, "Do not step on us."}};
+    {"Thistle", "Corin", 10, 2, 40006, 40103, "Don't step on us."}};
 
 constexpr const char* kNames[] = {"Alric",  "Brenna", "Cedany", "Derwin", "Elspeth", "Fenric", "Gisela",
                                   "Hollis", "Ingrid", "Jorund", "Keira",  "Lothar",  "Maren",  "Nerys",

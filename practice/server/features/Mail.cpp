@@ -189,7 +189,7 @@ ON(levelled, congratulate, Character& me) {
 ON(arrived, welcomeByLetter, Character& me) {
     const Character* mira = onlineOther(me, "Mira");
     if (!mira || std::exchange(me.extra<Welcome>().isWritten, true)) return;
-    deliver(*mira, me, "Welcome!", "I saw you come through the gate. If you need company, I am by the well.");
+    deliver(*mira, me, "Welcome!", "I saw you come through the gate. If you need company, I'm by the well.");
 }
 
 ON(companionHears, answerLetters, Character& me, const Rec<Message>& message) {

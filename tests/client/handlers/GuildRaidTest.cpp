@@ -75,7 +75,7 @@ TEST_F(GuildRaid, MembersMove) {
                  {2, 1, 3, 0, 3, "|0 Me0*|1 Bob0* Ann3", "Ann has moved to Party 2."},
                  {2, 0, 4, 0, 1, "|0 Me0* Ann4|1 Bob0*", "Ann has moved to Party 1."},
                  {2, 5, 0, 0, 2, "|0 Me0*|1 Bob0*|5 Ann0*", "Ann now leads Party 6."},
-                 {1, 5, 0, 0, 2, "|0 Me0* Ann2|1 Bob0*", "You are in the guild raid."}};
+                 {1, 5, 0, 0, 2, "|0 Me0* Ann2|1 Bob0*", "You're in the guild raid."}};
     for (const auto& move : moves) {
         enter();
         receiveAs<NotiGuildRaiderMove>([&](auto& notice) {

@@ -180,9 +180,9 @@ TEST_F(ClientStart, CountsInEnglishOnANewDevice) {
 
 TEST_F(ClientStart, WaitsForTheNetwork) {
     setReachability(Reachability::None);
-    expectQuestion("cannot be reached");
+    expectQuestion("can't be reached");
     retry();
-    expectQuestion("cannot be reached");
+    expectQuestion("can't be reached");
     setReachability(std::nullopt);
     retry();
     press(see<LoadingDownloadPanel>()->CancelButton);
@@ -195,7 +195,7 @@ TEST_F(ClientStart, TellsThatTheVersionIsWithdrawn) {
     allow(1);
     EXPECT_EQ(see<UIPopupQuestion>()->CancelLabel->text(), "Try again");
     press(see<UIPopupQuestion>()->CancelButton);
-    expectQuestion("There is a new version");
+    expectQuestion("A new version");
     press(see<UIPopupQuestion>()->ConfirmButton);
     EXPECT_TRUE(engine.quitting());
 }
@@ -221,7 +221,7 @@ TEST_F(ClientStart, AQuestionThatIsClearedAwayIsAskedAgain) {
     auto first = see<UIPopupQuestion>();
     UIMgr::ReconnectUIReset();
     EXPECT_FALSE(first);
-    expectQuestion("cannot be reached");
+    expectQuestion("can't be reached");
 }
 
 TEST_F(ClientStart, TheBackKeyLeavesTheFirstChoiceOfARegionOpen) {
@@ -239,7 +239,7 @@ TEST_F(ClientStart, TellsOfAConnectionThatIsCutDuringTheDownload) {
     auto question = see<LoadingDownloadPanel>();
     setReachability(Reachability::None);
     press(question->ConfirmButton);
-    expectQuestion("cannot be reached");
+    expectQuestion("can't be reached");
     press(see<UIPopupQuestion>()->CancelButton);
     EXPECT_TRUE(engine.quitting());
 }
@@ -253,11 +253,11 @@ TEST_F(ClientStart, GoesOnWhenTheHostIsMended) {
           "Failed to load AssetBundleManifest", "the content is too short", "Failed to download(json/shop"})
         expectLog(fault);
     const std::string goodManifest = std::exchange(*manifest, "<html>");
-    expectQuestion("cannot be reached");
+    expectQuestion("can't be reached");
     *manifest = goodManifest;
     const std::string goodSizes = std::exchange(*sizes, "<html>");
     retry();
-    expectQuestion("cannot be reached");
+    expectQuestion("can't be reached");
     *sizes = goodSizes;
     const std::string goodBundle = std::exchange(*bundle, "damaged");
     retry();

@@ -73,7 +73,7 @@ TEST_F(BettingTest, ABetOfGoldIsPlacedDecidedAndClaimed) {
     claimAll(*panel);
     EXPECT_TRUE(claimableBets().empty());
     EXPECT_EQ(me.count(kMoney), purse - price + totals.gold * florinsInGold + totals.florins);
-    EXPECT_TRUE(tells("Your bets are settled."));
+    EXPECT_TRUE(tells("Your bets have been settled."));
     tap(panel->AllGetButton);
     EXPECT_FALSE(findOne<UIMonsterBattleUsePanel>());
 
@@ -109,11 +109,11 @@ TEST_F(BettingTest, ARefusedClaimDoesNotStopTheOthers) {
     refuse<ReqMonsterBattleCalculate>();
     claimAll(*panel);
     EXPECT_EQ(claimableBets().size(), 1u);
-    EXPECT_TRUE(tells("Your bets are settled."));
+    EXPECT_TRUE(tells("Your bets have been settled."));
     go(6);
     refuse<ReqMonsterBattleCalculate>();
     claimAll(*panel);
-    EXPECT_FALSE(tells("Your bets are settled.")) << "nothing was claimed";
+    EXPECT_FALSE(tells("Your bets have been settled.")) << "nothing was claimed";
 }
 
 TEST_F(BettingTest, ARaceTellsHowFarItIs) {
@@ -121,8 +121,8 @@ TEST_F(BettingTest, ARaceTellsHowFarItIs) {
     const struct {
         double second;
         const char *notice, *countdown, *left;  // empty while hidden
-    } moments[] = {{9, "Bets are taken for 31 more seconds.", "", "111"},
-                   {40, "Bets are taken for 0 more seconds.", "", "80"},
+    } moments[] = {{9, "Betting closes in 31 seconds.", "", "111"},
+                   {40, "Betting closes in 0 seconds.", "", "80"},
                    {41, "", "", "79"},
                    {49, "", "", "71"},
                    {50, "", "10", "70"},
@@ -155,7 +155,7 @@ TEST_F(BettingTest, ItWaitsWithoutRaces) {
     EXPECT_FALSE(panel->RaceGroup->activeSelf());
     tap(panel->BattingButton);
     EXPECT_FALSE(findOne<UICheerPanel>());
-    EXPECT_TRUE(tells("No more bets are taken."));
+    EXPECT_TRUE(tells("Betting has closed."));
 }
 
 }  // namespace

@@ -202,7 +202,7 @@ TEST_F(MonsterWarTest, AMessageKeepsTheBackKeyFromLeaving) {
 }
 
 TEST_F(MonsterWarTest, AClosedHallLeadsBackToTheField) {
-    const std::string text = "The arena does not let you in now.";
+    const std::string text = "The arena won't let you in right now.";
     refuse<ReqMonsterWarEnter>();
     ConfirmMonsterBattle();
     go(0.5f);

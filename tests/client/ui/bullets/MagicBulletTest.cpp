@@ -46,10 +46,10 @@ TEST_F(MagicBullet, IsFedUntilItsGaugeIsFull) {
     tap(bullet->LevelUpButton);
     EXPECT_EQ(lastSent<ReqMagicBulletAddExp>()->AddCnt, 20u);
     EXPECT_EQ(me.count(fury), 80u);
-    EXPECT_TRUE(shows(bullet, "Try the next level") && shows(bullet, "100%"));
+    EXPECT_TRUE(shows(bullet, "Try to level up") && shows(bullet, "100%"));
     pass(1);
     tap(bullet->LevelUpButton);
-    EXPECT_EQ(refusal(), "You cannot pay the fee.");
+    EXPECT_EQ(refusal(), "You can't afford the fee.");
     EXPECT_FALSE(lastSent<ReqMagicBulletUpgrade>());
 }
 
@@ -84,7 +84,7 @@ TEST_F(MagicBullet, ALoadedOneIsTakenOutBeforeItIsTrained) {
         pass(0.5f);
         if (!isReleased) refuse<ReqEquipManaBullet>();
         tap(bullet->LevelUpButton);
-        EXPECT_EQ(question(), "You have loaded this bullet.\nUnload it, and train it?");
+        EXPECT_EQ(question(), "This bullet is loaded.\nUnload it and train it?");
         confirm();
         pass(0.5f);
         EXPECT_EQ(bool(lastSent<ReqMagicBulletAddExp>()), isReleased);
@@ -113,7 +113,7 @@ TEST_F(MagicBullet, AnAttemptIsRevealedAtATouch) {
         result->Prev();
         pass(5);
         EXPECT_EQ(result->LevelLabel->text(), hasRisen ? "Lv.2" : "Lv.1");
-        EXPECT_TRUE(shows(result, hasRisen ? "[3CA119](+2)[-]" : "30% is lost"));
+        EXPECT_TRUE(shows(result, hasRisen ? "[3CA119](+2)[-]" : "30% lost"));
         if (!hasRisen) EXPECT_NEAR(cast<MagicBulletResultFailed>(result)->GaugeSprite->fill(), 0.7f, 0.01f);
         EXPECT_EQ(bullet->LevelLabel->text(), levelBefore) << "behind the result";
         result->Prev();
@@ -138,7 +138,7 @@ TEST_F(MagicBullet, WithoutItsRowsNothingIsAskedFor) {
                          R"([{"TID_ui": 1, "TrainingLevel_ui": 1, "GetTrainingPoint_ui": 0}])");
     openBullets();
     tap(bullet->LevelUpButton);
-    EXPECT_EQ(refusal(), "You cannot pay the fee.");
+    EXPECT_EQ(refusal(), "You can't afford the fee.");
     EXPECT_FALSE(lastSent<ReqMagicBulletAddExp>());
     EXPECT_FALSE(nextBulletStep(7));
     EXPECT_EQ(lastBulletLevel(7), 0u);

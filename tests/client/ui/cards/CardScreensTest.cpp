@@ -96,7 +96,7 @@ TEST_F(CardScreens, ExtractingLeavesOneOfEachAndMustRest) {
     const auto change = openTab<CardGroup_Change>(CardPanel::eTab::Change);
     tap(change->Cards->ToggleGradeTab->ToggleDatas[1].Button);
     tap(change->ExtractButton);
-    EXPECT_TRUE(question().starts_with("There is nothing to extract")) << "the list has only common cards";
+    EXPECT_TRUE(question().starts_with("There's nothing to extract")) << "the list has only common cards";
     confirm();
     tap(change->Cards->ToggleGradeTab->ToggleDatas[0].Button);
     tap(change->ExtractButton);
@@ -151,7 +151,7 @@ TEST_F(CardScreens, CardsAreComposedOnceAndRevealed) {
     EXPECT_EQ(question() + toast(), "") << "nothing is laid in";
     tapCard(compose->Cards, 39004);
     tap(compose->ButtonCompose);
-    EXPECT_EQ(question(), "It takes 4 cards to compose.");
+    EXPECT_EQ(question(), "You need 4 cards to fuse.");
     confirm();
     tap(compose->Groups[0]->SlotItemArr[0]->object());
     EXPECT_FALSE(compose->ButtonAllClear->activeSelf());

@@ -40,14 +40,14 @@ TEST_F(CardSouls, OfHeldCardsFitTheirSlot) {
     EXPECT_TRUE(shows(rows()[0], "Soul of the grave warden"));  // the higher grade
     EXPECT_TRUE(shows(rows()[2], "[888888]Soul of the lava troll[-]"));
     tap(rows()[2]->ChangeButton);
-    EXPECT_EQ(refusal(), "You do not have this card.");
+    EXPECT_EQ(refusal(), "You don't have this card.");
 
     wear(0);
     EXPECT_EQ(worn(1), kWarden);
     EXPECT_FALSE(NetData::instance()->PolymorphSoulStatusDic.empty());
     EXPECT_TRUE(shows(group->Slots[0], "Soul of the grave warden"));
     tap(rows()[0]->ChangeButton);
-    EXPECT_EQ(refusal(), "This soul is in its slot already.");
+    EXPECT_EQ(refusal(), "This soul is already in its slot.");
     wear(1);
     EXPECT_EQ(worn(1), kWolf);
 
@@ -75,7 +75,7 @@ TEST_F(CardSouls, BelongToThePreset) {
 
 TEST_F(CardSouls, LeaveAllSlotsAtOnce) {
     tap(group->AllReleaseButton);
-    EXPECT_EQ(refusal(), "All slots are empty already.");
+    EXPECT_EQ(refusal(), "All slots are already empty.");
     afterASecond();
     wear(0);
     group->SoulSubTabs->OnEventClickToggle(1);
@@ -83,7 +83,7 @@ TEST_F(CardSouls, LeaveAllSlotsAtOnce) {
     wear(0);
     tap(group->AllReleaseButton);
     until([&] { return worn(1) == 0 && worn(2) == 0; });
-    EXPECT_EQ(toast(), "All slots are empty now.");
+    EXPECT_EQ(toast(), "All slots cleared.");
 }
 
 TEST_F(CardSouls, WhatTheServerKeepsIsNotToldToBeOut) {
@@ -92,7 +92,7 @@ TEST_F(CardSouls, WhatTheServerKeepsIsNotToldToBeOut) {
     tap(group->AllReleaseButton);
     pass(1);
     EXPECT_NE(worn(1), 0u);
-    EXPECT_NE(toast(), "All slots are empty now.");
+    EXPECT_NE(toast(), "All slots cleared.");
 }
 
 }  // namespace

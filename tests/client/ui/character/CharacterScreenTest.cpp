@@ -138,7 +138,7 @@ TEST_F(StatPointTest, ShowWhereAStatComesFrom) {
     for (const auto& row : stats->SimpleList->GetItemList<UICommonNameValueItem>())
         sources += row->NameLabel->text() + " " + row->ValueLabel->text() + ", ";
     EXPECT_TRUE(sources.starts_with("Class ")) << sources;
-    EXPECT_NE(sources.find("Points 1, Equipment -, "), sources.npos) << sources;
+    EXPECT_NE(sources.find("Points 1, Gear -, "), sources.npos) << sources;
     EXPECT_FALSE(stats->PolygonInfo->object()->activeSelf());
     tap(stats->GetInfoButton);
     EXPECT_TRUE(stats->PolygonInfo->object()->activeSelf());
@@ -166,7 +166,7 @@ TEST_F(CharacterScreen, ChangesPresetsWithPauses) {
         return PresetStore::instance()->CurrentPresetIdx;
     };
     EXPECT_EQ(choose(0), 0u);
-    EXPECT_TRUE(tells("This preset is in use already."));
+    EXPECT_TRUE(tells("This preset is already in use."));
     EXPECT_EQ(choose(2), 2u);
     EXPECT_TRUE(bar->ToggleTab->ToggleDatas[2].Select->activeSelf());
     EXPECT_EQ(choose(1), 2u);

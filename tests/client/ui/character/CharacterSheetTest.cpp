@@ -39,11 +39,11 @@ TEST_F(CharacterSheet, TellsWhereAStatComesFrom) {
     const auto rune = wearRune(fours + 1, 1);
     rune->MainOptionId = plainOption, rune->SubOptionId_1 = 1, rune->SubOptionValue_1 = 4;
     wearRune(fours + 1, 2);
-    EXPECT_EQ(sourcesOf(strength, 1), "Class 18, Points 3, Equipment 7, Accessories 5, Collections 4");
+    EXPECT_EQ(sourcesOf(strength, 1), "Class 18, Points 3, Gear 7, Accessories 5, Collections 4");
 
     UIContentsDefineSetting::AddServerContentsOpenFlag(~0u);
     EXPECT_EQ(sourcesOf(strength),
-              "Class 18, Points 2, Equipment 7, Accessories 5, Jewel 12, Rune 104, Collections 4");
+              "Class 18, Points 2, Gear 7, Accessories 5, Jewel 12, Rune 104, Collections 4");
     wearRune(fours + 1, 3), wearRune(fours + 2, 4);
     EXPECT_EQ(GetStatDetailList(strength, 0, true)[5].StatValue, 104 + 41) << "the set takes four";
     EXPECT_EQ(sourcesOf(wisdom), "Accessories 2, Collections 1");

@@ -110,10 +110,10 @@ TEST_F(LevelUp, TellsWhetherThereArePointsToSpend) {
     const struct {
         uint32_t level, left, gained;
         std::string text;
-    } cases[] = {{10, 0, 0, "Keep going: there is much more to learn."},
+    } cases[] = {{10, 0, 0, "Keep going! There's much more to discover."},
                  {11, 0, 0, ""},
-                 {11, 1, 0, "You have points to spend on your stats."},
-                 {11, 0, 1, "You have points to spend on your stats."}};
+                 {11, 1, 0, "You have stat points to spend."},
+                 {11, 0, 1, "You have stat points to spend."}};
     for (const auto& [level, left, gained, text] : cases) {
         const auto panel = reach(level, 0, {.PrevStatPoint = left}, gained);
         EXPECT_EQ(panel->AddStatPointLabel->text(), text) << level;

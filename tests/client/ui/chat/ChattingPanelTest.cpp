@@ -78,7 +78,7 @@ TEST_F(Chat, LinesComeBackClean) {
 TEST_F(Chat, WhispersNeedAName) {
     choose(EChattingType_Whisper);
     say("anyone?");
-    EXPECT_EQ(refusal(), "Enter the player's name");
+    EXPECT_EQ(refusal(), "Enter a player's name");
     EXPECT_FALSE(lastSent<ReqSendChatting>());
     type(writer->TargetNicknameInput->object(), "Bea");
     say("");
@@ -94,7 +94,7 @@ TEST_F(Chat, TellsWhenTheWorldOpens) {
     EXPECT_FALSE(guild->get<TouchArea>()->enabled());
     choose(EChattingType_World);
     EXPECT_TRUE(writer->LockSprite->activeSelf());
-    EXPECT_EQ(writer->ChattingInput->label->text(), "Writing to all opens at level 5.");
+    EXPECT_EQ(writer->ChattingInput->label->text(), "You can write to everyone from level 5.");
     EXPECT_FALSE(writer->SendButton->get<TouchArea>()->enabled());
     chat->TargetTalk("Bea");
     say("hello");
@@ -186,7 +186,7 @@ TEST_F(Chat, MacrosAreKeptAndSent) {
     };
     edit("");
     edit("a/b");
-    EXPECT_EQ(refusal(), "Quotes, slashes and backslashes are not allowed.");
+    EXPECT_EQ(refusal(), "Quotes, slashes and backslashes aren't allowed.");
     refuse<ReqChattingMacro>();
     edit("refused");
     server.mishaps.clear();
@@ -203,7 +203,7 @@ TEST_F(Chat, MacrosAreKeptAndSent) {
     for (int i = 0; i < 2; ++i) tap(macro(0)->object());
     EXPECT_EQ(lastSent<ReqSendChatting>()->Msg, "wolves ahead");
     for (int i = 0; i < 2; ++i) tap(macro(1)->object());
-    EXPECT_EQ(refusal(), "You can send a saved text every 5 seconds.");
+    EXPECT_EQ(refusal(), "You can only send a saved text every 5 seconds.");
     pass(5);
     tap(macro(1)->object());
     EXPECT_EQ(lastSent<ReqSendChatting>()->Msg, "Thank you!");

@@ -128,7 +128,7 @@ TEST_F(CollectionScreen, RefusesARuneOfAnotherPreset) {
     panel->MainTab->OnEventClick(gems);
     tapSlot("First words", 0);
     registerThing();
-    EXPECT_EQ(refusal(), "It is worn or part of a preset.");
+    EXPECT_EQ(refusal(), "It's equipped or part of a preset.");
     EXPECT_FALSE(lastSent<ReqAddItemCollection>());
 }
 

@@ -102,19 +102,19 @@ TEST_F(Operator, TurnsSwitchesBehindTheMenu) {
 
 TEST_F(Operator, GetsThings) {
     send(piece, "902100002/3");
-    EXPECT_EQ(toast(), "You have received +3 Soldier's sword.");
+    EXPECT_EQ(toast(), "You received +3 Soldier's sword.");
     ASSERT_EQ(me.saved.listEquipmentInfo.size(), 1u);
     EXPECT_EQ(me.saved.listEquipmentInfo[0]->Enchant, 3u);
     send(piece, "902100031/2");
     ASSERT_EQ(me.saved.listJewelInfo.size(), 1u);
     EXPECT_EQ(me.saved.listJewelInfo[0]->EnchantGrade, 2u);
     send(piece, "1/2");
-    EXPECT_EQ(refusal(), "There is nothing with the id 1.");
+    EXPECT_EQ(refusal(), "There's nothing with the ID 1.");
     send(piece, "902100002");
-    EXPECT_EQ(refusal(), "What is needed here: Id/enchant level");
+    EXPECT_EQ(refusal(), "Needed here: ID/enchant level");
 
     send(stack, "901000001/1200");
-    EXPECT_EQ(toast(), "You have received Healing potion: 1,200.");
+    EXPECT_EQ(toast(), "You received Healing potion: 1,200.");
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(kPotion), 1200u);
     send(sets);
     tap(findOne<TestGetItemListPanel>()->Sets->GetItemList<TestGetItemListItem>()[0]->Button);
@@ -160,12 +160,12 @@ TEST_F(Operator, SetsQuests) {
     EXPECT_FALSE(findOne<UICheatkeyPanel>());
     EXPECT_EQ(QuestStore::instance()->QuestNormalInfos.at(0)->quest_progress_1, 3u);
     send(progress, "25003,3");
-    EXPECT_TRUE(question().starts_with("The server refuses this: "));
+    EXPECT_TRUE(question().starts_with("The server refused: "));
 }
 
 TEST_F(Operator, SetsTheGuild) {
     send(guildQuest, "30001,1");
-    EXPECT_EQ(question(), "You are in no guild.");
+    EXPECT_EQ(question(), "You aren't in a guild.");
     confirm();
     send(guildLevel, "3");
     EXPECT_FALSE(refusal().empty());
@@ -177,7 +177,7 @@ TEST_F(Operator, SetsTheGuild) {
     EXPECT_EQ(guild.info().Level, 3u);
     send(guildQuest, "30001,2,1");
     EXPECT_EQ(lastSent<ReqGM_SetGuildQuestProgress>()->uiProgress_2, 1u);
-    EXPECT_EQ(toast(), "It is done.");
+    EXPECT_EQ(toast(), "Done.");
 }
 
 }  // namespace

@@ -104,7 +104,7 @@ TEST_F(TesterInTheVillage, ChannelsKeepTheirPeopleApart) {
     until([&] { return shown(other) != nullptr; });
     changeChannel(9);
     pass(0.5f);
-    EXPECT_EQ(refusal(), "You cannot go to this channel.");
+    EXPECT_EQ(refusal(), "You can't go to this channel.");
 
     changeChannel(2);
     until([&] { return !me.stage; });

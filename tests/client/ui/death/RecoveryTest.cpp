@@ -117,7 +117,7 @@ TEST_F(Recovering, SlotsCanBeBought) {
     choose(3);
     tap(findOne<AddSlotPanel>()->BuyButton);
     frames(4);
-    EXPECT_EQ(toast(), "You have more slots now.");
+    EXPECT_EQ(toast(), "Slots added.");
     EXPECT_TRUE(shows(panel, "Experience 0/4"));
 }
 

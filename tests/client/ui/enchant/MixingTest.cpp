@@ -35,7 +35,7 @@ TEST_F(Transformation, GivesRaisesAndChangesAnAttribute) {
     stack(gold, 10'000);
     const auto page = openAt<EquipmentEnchant_Attr>(Tab::Attr);
     pick({sword, change});
-    EXPECT_EQ(refusal(), "It has no attribute yet.");
+    EXPECT_EQ(refusal(), "It has no element yet.");
     pick({fire});
     tap(page->UpgradeButton);
     until([&] { return !page->EventActive; });
@@ -45,7 +45,7 @@ TEST_F(Transformation, GivesRaisesAndChangesAnAttribute) {
 
     pick({change});
     tap(page->UpgradeButton);
-    EXPECT_EQ(refusal(), "Choose another attribute first.");
+    EXPECT_EQ(refusal(), "Choose another element first.");
     tap(page->ListOpenButton);
     expectNoFaults();
     tap(page->AttrButtons[1]);  // without fire the second is earth
@@ -80,7 +80,7 @@ TEST_F(Transformation, ShowsWhatAChangeCanBring) {
     stack(gold, 10'000), stack(shiftingDust, 2);
     const auto page = openAt<EquipmentEnchant_Awaken>(Tab::Awaken);
     tap(page->ModeButton);
-    EXPECT_TRUE(shows(page, "Choose an awakened piece."));
+    EXPECT_TRUE(shows(page, "Choose an awakened item."));
     pick({sword});
     tap(page->objBtnDropList);
     EXPECT_EQ(page->pnDropList->ItemList->GetItemList<AwakenDropItem>().size(), 8u);

@@ -62,7 +62,7 @@ TEST_F(MultiEnchant, EnchantsAllAtOnceAndTurnsTheTiles) {
     frames(2);
     EXPECT_FALSE(result);
     until([&] { return !page->EventActive; });
-    EXPECT_EQ(refusal(), "What is lost has left your choice.");
+    EXPECT_EQ(refusal(), "Lost items have been removed from your selection.");
     EXPECT_EQ(chosen(page), (Keys{safe, lucky}));
     EXPECT_TRUE(shows(page, "+3 › +4"));
     EXPECT_EQ(levelOf(lucky), 4u);

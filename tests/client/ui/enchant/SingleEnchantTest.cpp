@@ -43,7 +43,7 @@ TEST_F(SingleEnchant, RaisesASwordWithoutRisk) {
     EXPECT_EQ(page->SelectInvenPiece, sword);
     until([&] { return !page->EventActive; });
     EXPECT_EQ(levelOf(sword), 2u);
-    EXPECT_EQ(panel->Slots->slotOf(sword)->UseItemCheckLabel->text(), "Chosen");
+    EXPECT_EQ(panel->Slots->slotOf(sword)->UseItemCheckLabel->text(), "Selected");
     EXPECT_EQ(page->SelectInvenItemTid, 0u);  // it was the last one
     EXPECT_FALSE(page->NeedMoney->object()->activeSelf());
     tap(page->UpgradeButton);
@@ -57,7 +57,7 @@ TEST_F(SingleEnchant, RisksASword) {
     const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
     pick({lucky, blessing});
     tap(page->UpgradeButton);
-    EXPECT_EQ(question(), "It may be lost for good. Enchant it all the same?");
+    EXPECT_EQ(question(), "It may be destroyed. Enchant it anyway?");
     confirm();
     seeResult();
     until([&] { return !page->EventActive; });
@@ -176,7 +176,7 @@ TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {
     result->Reveal({ruby, false, 4}, says("closed"));
     tap(result->ClickButton);
     pass(2);
-    EXPECT_TRUE(shows(result, "It has stayed as it was.") && shows(result, "+2"));
+    EXPECT_TRUE(shows(result, "It stayed as it was.") && shows(result, "+2"));
     EXPECT_TRUE(result->Parts[size_t(EnchantPart::Item)]->activeSelf());
     result->Close();
     EXPECT_EQ(called, "closed ");

@@ -109,7 +109,7 @@ TEST_F(LiveEvents, RefusedClaimIsNoSuccess) {
     EXPECT_TRUE(isLit(hunt));
 
     getAll(openPage<EventPopupObject5>(vault));
-    EXPECT_EQ(refusal(), "There is nothing to take yet.");
+    EXPECT_EQ(refusal(), "There's nothing to claim yet.");
 }
 
 TEST_F(LiveEvents, LevelsArePaidForAndThenClaimed) {
@@ -150,7 +150,7 @@ TEST_F(LiveEvents, FirstPaymentOpensOneDayAtATime) {
     tap(page->RewardGetButton);
     until([&] { return me.count(904800001) == 1; });
     until([&] { return !page->RewardGetButton->activeSelf(); });
-    EXPECT_EQ(page->RewardButtonLabel->text(), "Received");
+    EXPECT_EQ(page->RewardButtonLabel->text(), "Claimed");
     page->DayTab->OnEventClick(1);
     EXPECT_FALSE(page->RewardGetButton->activeSelf());
 }

@@ -51,7 +51,7 @@ TEST_F(Friends, RequestsAreSentWithdrawnDeclinedAndAccepted) {
     name("Bea");
     EXPECT_TRUE(shows(panel, "Requests (1)"));
     tap(panel->RequestButton);
-    EXPECT_TRUE(shows(panel, "You have asked Bea to be your friend."));
+    EXPECT_TRUE(shows(panel, "You've sent Bea a friend request."));
     answer(&UIFriendRequestItem::CancelButton);
     EXPECT_TRUE(shows(panel, "There are no open requests."));
     EXPECT_TRUE(bea.saved.listFriendReadyInfo.empty());
@@ -100,7 +100,7 @@ TEST_F(Friends, AreVisitedForAScrollAndLost) {
     bea.client->logOut();
     frames(2);
     tap(row->PartyButton);
-    EXPECT_TRUE(tells("They are not online."));
+    EXPECT_TRUE(tells("They're offline."));
     tap(row->DeleteButton);
     confirm();
     EXPECT_TRUE(shows(panel, "You have no friends yet."));
@@ -112,10 +112,10 @@ TEST_F(Friends, WatchedPlayersAreAddedAndTakenOff) {
     tap(panel->ToggleTab->ToggleDatas[1].Button);
     tap(panel->AlertAddButton);
     name("Bea");
-    EXPECT_TRUE(shows(panel, "Watched 1/30"));
+    EXPECT_TRUE(shows(panel, "Watchlist 1/30"));
     tap(panel->object()->inChildren<UIFriendItem>()->AlertDelecteButton);
     confirm();
-    EXPECT_TRUE(shows(panel, "You watch nobody."));
+    EXPECT_TRUE(shows(panel, "You aren't watching anyone."));
 }
 
 TEST_F(Friends, EndedOnesLeaveNoHole) {

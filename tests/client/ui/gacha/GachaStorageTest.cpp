@@ -64,7 +64,7 @@ TEST_F(GachaStorage, PrizesAreTakenAndSold) {
     EXPECT_EQ(chosen(page), "Knight's claymore 1, ");
     tap(page->ButtonSell);
     tap(findOne<UITwoMoneyPanel>()->ConfirmButton);
-    EXPECT_EQ(question(), "There is something precious among this. Do you really want to sell it?");
+    EXPECT_EQ(question(), "Some of this is precious. Do you really want to sell it?");
     confirm();
     EXPECT_EQ(me.count(gold), 900u);
     EXPECT_EQ(page->GachaItemCountLabel->text(), "(3)");
@@ -75,7 +75,7 @@ TEST_F(GachaStorage, GrowsWithItsPrizesAndKeepsWhatDoesNotFit) {
     const auto page = visit();
     tapPrize(page, seal, 2);
     tap(page->ButtonSell);
-    EXPECT_TRUE(tells("Something among this cannot be sold."));
+    EXPECT_TRUE(tells("Some of this can't be sold."));
     tapPrize(page, rustySword);
     tap(page->Chosen->AddButtons[2]);
     tap(page->ButtonGet);

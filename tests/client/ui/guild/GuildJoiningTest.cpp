@@ -40,7 +40,7 @@ TEST_F(GuildJoining, ApplicationsCanBeWithdrawnAndAreAccepted) {
     for (int attempt = 0; attempt < 2; ++attempt) {
         showTab(panel, eTabType::RecommendGuild);
         tap(action(listed(panel)[0], EntryType::JoinSend));
-        EXPECT_EQ(toast(), "You have applied to Elm.");
+        EXPECT_EQ(toast(), "You've applied to Elm.");
         showTab(panel, eTabType::JoinManagement);
         if (attempt == 0) tap(action(listed(panel)[0], EntryType::Standby));
     }
@@ -85,7 +85,7 @@ TEST_F(GuildJoining, ALateAnswerFillsOnlyTheTabThatAsked) {
     tap(panel->Search->SearchButton);
     EXPECT_EQ(listed(panel).size(), 1u);
     tap(panel->Search->SearchButton);
-    EXPECT_EQ(refusal(), "Type another name.");
+    EXPECT_EQ(refusal(), "Enter a different name.");
 }
 
 TEST_F(GuildJoining, AGuildIsFoundedWithAnOpenMarkAndAName) {
@@ -93,7 +93,7 @@ TEST_F(GuildJoining, AGuildIsFoundedWithAnOpenMarkAndAName) {
     const auto panel = open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create});
     type(panel->GuildNameInput->object(), "Oak");
     tap(panel->CreateGuildButton);
-    EXPECT_EQ(refusal(), "You cannot pay for that.");
+    EXPECT_EQ(refusal(), "You can't afford that.");
 
     give(practice::kMoney, 5000);
     const auto again = open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create});

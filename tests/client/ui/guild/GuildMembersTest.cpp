@@ -83,16 +83,16 @@ TEST_F(GuildMembers, ACommanderIsAppointedToAFreeLegion) {
     const uint64_t bea = join(oak, "Bea").cuid(), corvin = join(oak, "Corvin").cuid();
     logIn();
     choose(bea, GuildDeed::LigionAppoint);
-    EXPECT_EQ(refusal(), "No legion is free for another commander.");
+    EXPECT_EQ(refusal(), "There's no free legion for another commander.");
     oak.gainExp(60);
     logIn();
     choose(bea, GuildDeed::LigionAppoint);
     tap(findOne<UIGuildLegionAppointPanel>()->YesButton);
-    EXPECT_EQ(toast(), "Bea is a commander now.");
+    EXPECT_EQ(toast(), "Bea is now a commander.");
     EXPECT_EQ(UIGuildHelper::leaderOf(Legion::Legion2)->unit_gsn, bea);
     EXPECT_FALSE(findOne<UIGuildManagerPanel>());
     choose(corvin, GuildDeed::LigionAppoint);
-    EXPECT_EQ(refusal(), "No legion is free for another commander.");
+    EXPECT_EQ(refusal(), "There's no free legion for another commander.");
 }
 
 TEST_F(GuildMembers, TabsAndButtonsFollowRankAndLevel) {
@@ -133,7 +133,7 @@ TEST_F(GuildMembers, TheChosenOneStaysMarkedUntilItMoves) {
         return placeOf(panel, reserve, 0)->get<UIGuildLegionMangerItemObject>()->SelectObject->activeSelf();
     };
     tap(placeOf(panel, legion1, 0));
-    EXPECT_EQ(refusal(), "The guild master stays where he is.");
+    EXPECT_EQ(refusal(), "The guild master can't be moved.");
     tap(placeOf(panel, reserve, 0));
     bea.client->receive(ReqGuildCommentModify{.Comment = "Hello"});
     pass(0.1f);

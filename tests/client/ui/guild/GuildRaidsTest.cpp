@@ -67,12 +67,12 @@ TEST_F(GuildRaids, ALeaderOpensOneAndTheRaidWinsItsLoot) {
     loadScene();
     const auto raid = openRaids();
     tap(raid->RaidBossOpenButton);
-    EXPECT_EQ(refusal(), "You cannot pay for that.");
+    EXPECT_EQ(refusal(), "You can't afford that.");
     give(kGold, 300);
     tap(raid->RaidBossOpenButton);
     EXPECT_EQ(toast(), "The raid is open!");
     tap(raid->RaidBossEnterButton);
-    EXPECT_EQ(refusal(), "Join your guild's raid first: it gathers at the side of the screen.");
+    EXPECT_EQ(refusal(), "First join the guild raid at the side of the screen.");
 
     MClient::GuildRaidCreate(oak.gsn());
     pass(0.1f);
@@ -101,7 +101,7 @@ TEST_F(GuildRaids, SoldiersWaitForTheirLeaders) {
     const auto raid = openRaids();
     EXPECT_FALSE(raid->RaidBossOpenButton->activeSelf());
     tap(raid->RaidBossNotOpenButton);
-    EXPECT_EQ(refusal(), "This raid cannot be opened now.");
+    EXPECT_EQ(refusal(), "This raid can't be opened right now.");
     me.client->receive(ReqGuildDungeonOpen{.DungeonTid = kWolfRaid});
     EXPECT_TRUE(elm.data.GuildDungeoninfo.empty());
 }

@@ -115,13 +115,13 @@ TEST_F(GuildStorage, TheMasterOffersSomeOfAGoodAndAMemberBuysThem) {
     tap(popup->ToggleTab->ToggleDatas[1].Button);
     popup->Calculator->DataUpdate(3);
     tap(popup->Calculator->ConfirmButton);
-    EXPECT_EQ(refusal(), "Please ask for more.");
+    EXPECT_EQ(refusal(), "Your price is too low.");
     popup->Calculator->DataUpdate(100);
     EXPECT_EQ(popup->PerMoneyIcon->ItemCnt, 33u);
     tap(popup->Calculator->ConfirmButton);
     EXPECT_FALSE(popup);
     EXPECT_EQ(slotOf(stock, kPotion)->ItemIcon->ItemCnt, 2u);
-    EXPECT_EQ(captionOf(StorageTab::Sell), "Offers 1");
+    EXPECT_EQ(captionOf(StorageTab::Sell), "For sale 1");
 
     bea.gain(kGold, 100);
     bea.client->receive(ReqGuildStorageItemBuy{.Gsn = lastOffer()});
@@ -173,7 +173,7 @@ TEST_F(GuildStorage, TheStorageItselfPaysForItsSlots) {
     EXPECT_EQ(UIGuildHelper::balanceOf(kGold), 200u);
     tap(lockedSlot());
     tap(findOne<AddSlotPanel>()->BuyButton);
-    EXPECT_EQ(refusal(), "You cannot pay for that.");
+    EXPECT_EQ(refusal(), "You can't afford that.");
 }
 
 TEST_F(GuildStorage, MembersPayInTheCurrencyOfTheOffer) {
@@ -195,12 +195,12 @@ TEST_F(GuildStorage, MembersPayInTheCurrencyOfTheOffer) {
     const auto popup = findOne<UIGuildStorageBuyPanel>();
     EXPECT_FALSE(popup->CancelSellButton->activeSelf());
     tap(popup->BuyButton);
-    EXPECT_EQ(toast(), "You cannot pay for that.");
+    EXPECT_EQ(toast(), "You can't afford that.");
     give(ore, 10);
     tap(popup->BuyButton);
     EXPECT_FALSE(popup);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(kPotion), 2u);
-    EXPECT_EQ(captionOf(StorageTab::Sell), "Offers 0");
+    EXPECT_EQ(captionOf(StorageTab::Sell), "For sale 0");
 }
 
 TEST_F(GuildStorage, OffersThatDidNotComeAreAskedForAgain) {
@@ -259,7 +259,7 @@ TEST_F(GuildStorage, SharesReachTheMembersByMail) {
     EXPECT_EQ(popup->DivideTex->ItemCnt, 47u);
     EXPECT_EQ(popup->TotalCost->ItemCnt, 998u);
     tap(popup->Calculator->ConfirmButton);
-    EXPECT_EQ(toast(), "The shares are in the members' mail.");
+    EXPECT_EQ(toast(), "The shares have been sent by mail.");
     EXPECT_EQ(UIGuildHelper::balanceOf(kGold), 2u);
     for (const practice::Character* one : {&me, &bea, &corvin})
         EXPECT_EQ(one->saved.listUnitMailInfo.back()->ContentsCnt, 317u);

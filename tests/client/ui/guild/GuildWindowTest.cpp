@@ -83,7 +83,7 @@ TEST_F(GuildWindow, CheckingInAndDonatingEachBringSomething) {
     const auto donations = panel->Donations->GetItemList<UIGuildDonationItem>();
     ASSERT_EQ(donations.size(), 4u);
     tap(donations[1]->DonationButton);
-    EXPECT_EQ(refusal(), "You cannot pay for this donation.");
+    EXPECT_EQ(refusal(), "You can't afford this donation.");
     tap(donations[0]->DonationButton);
     EXPECT_EQ(panel->DonationCntLabel->text(), "Donations today: 1/10");
     EXPECT_EQ(*oak.info().ullExp, 5u);

@@ -66,7 +66,7 @@ TEST_F(FieldTools, ADeathTellsWhatItHasCost) {
     DeathStore::instance()->LastRestoreExpInfo = loss;
     const auto panel = open<DeathPanel>({notice});
     EXPECT_EQ(panel->TitleLabel->visibleText(), "Slain by [b]Rogue of Crows");
-    for (const char* text : {"You have lost 77 experience (5%).", "321", "1,234", "Tailwind"})
+    for (const char* text : {"You lost 77 experience (5%).", "321", "1,234", "Tailwind"})
         EXPECT_TRUE(shows(panel, text)) << text;
     EXPECT_FALSE(panel->LossNoticeObject->activeSelf());
 }

@@ -80,7 +80,7 @@ TEST_F(HudDisplays, MockeriesShowInTurn) {
     fire(PVPMessageShowEvent, mockery);
     feed->AddMessage("second", "");
     pass(0.6f);
-    EXPECT_TRUE(shows(feed, "Ragna is mocked by Bea."));
+    EXPECT_TRUE(shows(feed, "Ragna was taunted by Bea."));
     EXPECT_EQ(feed->TeaseLabel->visibleText(), "[fe4040][b]Ha[-]");
     pass(0.6f);
     EXPECT_TRUE(shows(feed, "second"));

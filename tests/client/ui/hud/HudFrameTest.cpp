@@ -150,7 +150,7 @@ TEST_F(HudFrame, ALockedEntryTellsItsLevel) {
     const auto save = menu->button(eHudButton::NormalMemoryButton);
     EXPECT_TRUE(shows(save->get<HudButton>(), "2"));
     tap(save);
-    EXPECT_EQ(refusal(), "You need level 2 for this.");
+    EXPECT_EQ(refusal(), "Requires level 2.");
 
     NetData::instance()->MainUserInfo->ullExp = 100;
     fire(LevelUpUpdate);
@@ -238,7 +238,7 @@ TEST_F(HudFrame, TheCastingGaugeDrains) {
         EXPECT_EQ(gauge->GaugeCastingObj->activeSelf(), seconds > 0);
     }
     pass(1);
-    EXPECT_EQ(gauge->GaugeCastingValueLabel->text(), "Returning in 1.0 s");
+    EXPECT_EQ(gauge->GaugeCastingValueLabel->text(), "Returning in 1.0s");
     pass(1.1f);
     EXPECT_FALSE(gauge->GaugeCastingObj->activeSelf());
 }

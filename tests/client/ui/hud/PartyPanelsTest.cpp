@@ -144,7 +144,7 @@ TEST_F(PartyPanels, WalksToAMemberOfTheSameMap) {
     until([&] { return away(hero(), bea.position) < 1; });
     PartyStore::instance()->member(bea.cuid())->StageId = village;
     tap(list->PartyItems[1]->MoveButton);
-    EXPECT_EQ(refusal(), "That is on another map.");
+    EXPECT_EQ(refusal(), "That's on another map.");
 }
 
 TEST_F(PartyPanels, OnlyTheLeaderSetsRules) {
@@ -158,7 +158,7 @@ TEST_F(PartyPanels, OnlyTheLeaderSetsRules) {
     EXPECT_TRUE(panel->FreeSprite->object()->activeSelf());
     EXPECT_EQ(rule(), ePIDT_Free);
     tap(panel->OrderDivision);
-    EXPECT_EQ(toast(), "You can change this again in 7 s.");
+    EXPECT_EQ(toast(), "You can change this again in 7s.");
 
     const auto rows = panel->SimpleList->GetItemList<UIPartySettingItem>();
     EXPECT_FALSE(rows[0]->KickButton->activeSelf());

@@ -148,7 +148,7 @@ TEST_F(Targets, AnotherPlayerIsInvitedWatchedAndBlocked) {
     request->NickName = "[u]Bea";
     friends->AddFriendReadyInfo(request);
     tap(menu->FriendUserInviteButton);
-    EXPECT_EQ(refusal(), "You cannot ask this player to be your friend.");
+    EXPECT_EQ(refusal(), "You can't befriend this player.");
     tap(menu->BlockUserRegistButton);
     EXPECT_EQ(refusal(), "Answer the friend request first.");
 

@@ -101,7 +101,7 @@ TEST_F(Inventory, ASecondTapWearsAndTakesOff) {
 
     sent.clear();
     tapSlot(bag(), other, 2);
-    EXPECT_TRUE(tells("Your class cannot use this."));
+    EXPECT_TRUE(tells("Your class can't use this."));
     EXPECT_FALSE(lastSent<ReqEquipment>());
 }
 

@@ -65,7 +65,7 @@ struct ItemInfoTest : OwnerTest {
 TEST_F(ItemInfoTest, OffersWhatCanBeDoneWithTheItem) {
     const auto sword = own(emberfang);
     EXPECT_EQ(offered(sword), "0134567 Equip");
-    EXPECT_EQ(offered(worn(claymore)), "0134567 Take off");
+    EXPECT_EQ(offered(worn(claymore)), "0134567 Unequip");
     EXPECT_EQ(offered(sword), "01234567 Swap");
     EXPECT_EQ(offered(sword, false), "012 Swap");
     EXPECT_EQ(offered(LowDataMgr::GetEquipInfo(emberfang)), "012 Equip");
@@ -84,7 +84,7 @@ TEST_F(ItemInfoTest, ComparisonEndsWithAnotherItem) {
     worn(claymore);
     show(own(emberfang));
     push(ItemButton::Compare);
-    EXPECT_TRUE(shows(popup, "Knight's claymore") && shows(popup, "Weapon in use"));
+    EXPECT_TRUE(shows(popup, "Knight's claymore") && shows(popup, "Weapon equipped"));
     expectNoFaults();
     show(own(jerkin));
     EXPECT_FALSE(shows(popup, "Knight's claymore"));
@@ -117,7 +117,7 @@ TEST_F(ItemInfoTest, DeletesFiveOfTwentyPotions) {
     confirm();
     EXPECT_EQ(lastSent<ReqDeleteItem>()->ullItemCnt, 5u);
     receive(record<ResDeleteItem>([](auto& reply) { reply.ItemId = potion, reply.ullItemCnt = 5; }));
-    EXPECT_EQ(refusal(), "It has been deleted.");
+    EXPECT_EQ(refusal(), "Deleted.");
     EXPECT_FALSE(popup);
 }
 
@@ -147,7 +147,7 @@ TEST_F(ItemInfoTest, LockWaitsTwoSeconds) {
         reply._eItemType = eItemType::eItemType_Equipment, reply.ullItemGsn = sword->Gsn,
         reply.uiItemTableTID = claymore;
     }));
-    EXPECT_EQ(refusal(), "The item is locked.");
+    EXPECT_EQ(refusal(), "Item locked.");
     EXPECT_EQ(popup->MainInfo->LockSprite->spriteName, "icon_lock");
     tap(picture);
     EXPECT_FALSE(lastSent<ReqItemUnlock>());
@@ -223,13 +223,13 @@ TEST_F(ItemInfoTest, SlotsStayWithinTheirLimitsAndWhatCanBePaid) {
     tap(panel->Add10Button);
     EXPECT_EQ(refusal(), "There are no more slots to buy.") << "reaching the limit exactly adds no toast";
     tap(panel->MaxButton);
-    EXPECT_EQ(refusal(), "No more are possible.");
+    EXPECT_EQ(refusal(), "That's the maximum.");
     press(panel->MinusButton, 200);
     EXPECT_EQ(panel->CurrentValueLabel->text(), "1");
     frames(6);
     tap(panel->AddButton);
     tap(panel->BuyButton);
-    EXPECT_EQ(refusal(), "You cannot pay for that.");
+    EXPECT_EQ(refusal(), "You can't afford that.");
     purse->Cnt = 6'000'000'000;
     tap(panel->BuyButton);
     EXPECT_EQ(called, "2");

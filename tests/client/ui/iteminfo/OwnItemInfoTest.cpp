@@ -27,7 +27,7 @@ TEST_F(OwnItemInfo, WearsAndSwaps) {
     tap(panel->TooltipButton);
     push(ItemButton::Use);
     EXPECT_TRUE(isWorn(first) && !details());
-    EXPECT_EQ(panel->EquipLabel->text(), "Take off");
+    EXPECT_EQ(panel->EquipLabel->text(), "Unequip");
 
     hold(bag(), second);
     push(ItemButton::Compare);

@@ -50,12 +50,12 @@ TEST_F(JewelScreens, SetsAJewelAndReplacesItByABetterOne) {
     jewel(pearl);
     logIn();
     openFor(sword);
-    EXPECT_TRUE(shows(screen, "+6 opens it"));
+    EXPECT_TRUE(shows(screen, "+6 needed"));
     EXPECT_FALSE(screen->JewelSlots[3]->object()->activeSelf());
     tapJewel(first);
     wait();
     EXPECT_EQ(setIn(sword), Keys{first});
-    EXPECT_EQ(toast(), "Set in place.");
+    EXPECT_EQ(toast(), "Jewel inserted.");
     EXPECT_EQ(keysIn(screen->Slots), (Keys{first, star}));
 
     tapJewel(star);
@@ -77,14 +77,14 @@ TEST_F(JewelScreens, TellsWhyAJewelIsNotSet) {
         wait();
         return refusal();
     };
-    EXPECT_EQ(set(first), "Choose a piece of equipment first.");
+    EXPECT_EQ(set(first), "Choose a weapon or a piece of armour first.");
     screen->SetEquipItemInfo(recordIn<EquipmentInfo>(sword.find()));
-    EXPECT_EQ(set(emerald), "This jewel does not fit that piece.");
+    EXPECT_EQ(set(emerald), "This jewel doesn't fit that item.");
     set(first);
-    EXPECT_EQ(set(second), "No socket is free.");
+    EXPECT_EQ(set(second), "There's no free socket.");
     EXPECT_EQ(setIn(sword), Keys{first});
     screen->SetEquipItemInfo(recordIn<EquipmentInfo>(jerkinKey.find()));
-    EXPECT_EQ(set(emerald), "No socket is free.");
+    EXPECT_EQ(set(emerald), "There's no free socket.");
 }
 
 TEST_F(JewelScreens, FillsWithTheBestOfEachGroup) {
@@ -103,7 +103,7 @@ TEST_F(JewelScreens, FillsWithTheBestOfEachGroup) {
     tap(screen->AllUnEquipButton);
     wait();
     EXPECT_TRUE(setIn(sword).empty());
-    EXPECT_EQ(toast(), "Taken out.");
+    EXPECT_EQ(toast(), "Jewel removed.");
 }
 
 // Each request waits for the answer to the last, whatever happens meanwhile.

@@ -90,11 +90,11 @@ TEST_F(CharacterScreens, ListsTheLastPlayedFirstAndLocksPlacesThatAreNotOpen) {
     ASSERT_EQ(slots.size(), 6u);
     EXPECT_EQ(panel->UnitCountLabel->text(), "Characters: 7 / 6");
     EXPECT_EQ(panel->UnitCountLabel->color, rgb(255, 0, 0));
-    EXPECT_EQ(panel->LastLoginDTLabel->text(), "3 min ago");
+    EXPECT_EQ(panel->LastLoginDTLabel->text(), "3m ago");
     EXPECT_TRUE(previews("PC_Archer") && previews("Hair_Ponytail"));
 
     tap(slots[1]->object());
-    EXPECT_EQ(panel->LastLoginDTLabel->text(), "2 h ago");
+    EXPECT_EQ(panel->LastLoginDTLabel->text(), "2h ago");
     EXPECT_TRUE(previews("PC_Warrior") && !previews("PC_Archer")) << preview();
 
     EXPECT_FALSE(slots[4]->LockObject->activeSelf());
@@ -233,8 +233,8 @@ TEST_F(CharacterScreens, TheBackKeyLeadsStepByStepToTheSelection) {
 
 TEST_F(CharacterScreens, TellsWhyANameWillNotDo) {
     const std::pair<const char*, const char*> refusals[] = {
-        {"", "A name needs at least 2 letters."},        {"Abcdefghijk", "Up to 10 letters or digits"},
-        {"A", "A name needs at least 2 letters."},       {" ", "A name cannot have blanks."},
+        {"", "Names need at least 2 letters."},          {"Abcdefghijk", "Up to 10 letters or digits"},
+        {"A", "Names need at least 2 letters."},         {" ", "Names can't contain spaces."},
         {"A_b", "Only letters and digits are allowed."}, {"Ab\n", "Only letters and digits are allowed."}};
     const NicknameInputPanel::Callback take = [this](const std::string& name) { called += name; };
     const auto popup = open<NicknameInputPanel>({take, ""});

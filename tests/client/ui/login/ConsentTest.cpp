@@ -62,12 +62,12 @@ TEST_F(Consent, WrongEntriesAreNotSent) {
     const auto panel = openCertification();
     const struct {
         const char *name, *birth, *phone, *told;
-    } cases[] = {{"Ann B", "", "", "Name - Blanks are not allowed."},
+    } cases[] = {{"Ann B", "", "", "Name - No spaces, please."},
                  {"가", "", "", "The name needs at least 2 letters."},
-                 {"Ann1", "", "", "The name may only hold letters."},
+                 {"Ann1", "", "", "The name can only contain letters."},
                  {"Ann", "1999123", "", "The birth date needs 8 digits."},
-                 {"Ann", "39991231", "", "There is no such date."},
-                 {"Ann", "19991231", "x0101234567", "There is no such mobile number."}};
+                 {"Ann", "39991231", "", "That date doesn't exist."},
+                 {"Ann", "19991231", "x0101234567", "That isn't a valid mobile number."}};
     for (const auto& test : cases) {
         certify(panel, test.name, test.birth, test.phone);
         EXPECT_EQ(takeRefusal(), test.told);

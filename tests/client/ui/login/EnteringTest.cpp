@@ -102,7 +102,7 @@ TEST_F(Entering, AnotherServerThroughItsQueue) {
     tap(rows.at(1)->SelectButton);
     pass(6);  // the choice outlasts a new list
     tap(popup->ConnectButton);
-    EXPECT_TRUE(shows(findOne<CommonConnectWaitPanel>(), "Place 3 in the queue"));
+    EXPECT_TRUE(shows(findOne<CommonConnectWaitPanel>(), "Position in queue: 3"));
     until([] { return bool(findOne<UIPopupCharacterSelect>()); });
     EXPECT_FALSE(popup);
     EXPECT_FALSE(findOne<UILoginPanel>());

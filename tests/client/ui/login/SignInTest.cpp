@@ -85,7 +85,7 @@ TEST_F(SignInTest, OnlyAMissingAnswerIsTriedAgain) {
 
 TEST_F(SignInTest, BlockTellsHowLongItLasts) {
     const std::pair<std::string, std::string> cases[] = {
-        {"2030-01-03T03:04:05.000Z", "This account is blocked.\nTime left: 2 d 3 h 4 min 5 s"},
+        {"2030-01-03T03:04:05.000Z", "This account is blocked.\nTime left: 2d 3h 4m 5s"},
         {"1970-01-01T00:00:00.000Z", text(91180001)},
         {"soon", text(91180001)}};
     for (const auto& [end, told] : cases) {

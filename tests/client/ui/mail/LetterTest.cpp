@@ -42,11 +42,11 @@ TEST_F(Letters, AreReadAndAnswered) {
     EXPECT_EQ(writer->ReceiverInput->value(), "Bea");
     writer->DescInput->setValue("Yes.");
     tap(writer->SendButton);
-    EXPECT_TRUE(tells("You cannot pay for that."));
+    EXPECT_TRUE(tells("You can't afford that."));
     confirm();
     give(gold, 50);
     tap(writer->SendButton);
-    EXPECT_TRUE(tells("Your letter was sent."));
+    EXPECT_TRUE(tells("Your letter has been sent."));
     EXPECT_FALSE(writer);
     EXPECT_EQ(InventoryStore::instance()->GetItemCount(gold), 0u);
     EXPECT_EQ(sentToday(LetterType::Personal), 1u);
@@ -90,7 +90,7 @@ TEST_F(Letters, MustHoldWhatTheyNeed) {
 
 TEST_F(Letters, ALateRankingFillsNoOtherList) {
     const auto writer = open<UIUnitMessagePanel>({LetterType::Guild, 0});
-    EXPECT_TRUE(shows(writer, "No guild has a rank."));
+    EXPECT_TRUE(shows(writer, "No guild is ranked yet."));
     delay<ReqGuildGetTotalRanking>(0.5);
     for (int32_t list : {0, 1}) writer->SubTab->OnEventClickToggle(list);
     EXPECT_TRUE(shows(writer, "Your guild has no enemies."));

@@ -57,10 +57,10 @@ TEST_F(Mail, BringsEveryKindOfContent) {
         EXPECT_EQ(findBy(InventoryStore::instance()->ItemInfos, &ItemInfo::Tid, potion), nullptr);
     }
     tap(rows(panel)[0]->GetButton);
-    EXPECT_TRUE(tells("It is in your bag now."));
+    EXPECT_TRUE(tells("It's in your bag now."));
     EXPECT_EQ(rows(panel).size(), 3u);
     tap(panel->AllGetButton);
-    EXPECT_TRUE(shows(panel, "There is nothing here."));
+    EXPECT_TRUE(shows(panel, "There's nothing here."));
     EXPECT_EQ(UILogic::GetInventoryItemSlotCount(UILogic::eInventoryType::Item), 3);
     EXPECT_EQ(UILogic::GetInventoryItemSlotCount(UILogic::eInventoryType::Rune), 1);
 

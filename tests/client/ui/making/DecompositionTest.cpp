@@ -75,7 +75,7 @@ TEST_F(Decomposing, WarnsOfWhatIsValuable) {
         tapSlot(screen->Slots, pieces[i]);
     }
     tap(screen->StartButton);
-    EXPECT_EQ(refusal(), "Choose first what to salvage.");
+    EXPECT_EQ(refusal(), "Choose what to salvage first.");
     tapSlot(screen->Slots, pieces[0]);
     tap(screen->StartButton);
     EXPECT_EQ(question(), "");
@@ -92,7 +92,7 @@ TEST_F(Decomposing, WhatMayNotBeLostLeavesTheChoice) {
     tick(*screen, 1);
     EXPECT_EQ(chosen(*screen), (Keys{first, second}));
     tapSlot(screen->Slots, jewelled);
-    EXPECT_EQ(refusal(), "Take its jewels out before you salvage it.");
+    EXPECT_EQ(refusal(), "Remove its jewels before you salvage it.");
     screen->OnItemAddSetting(first.number);
     EXPECT_EQ(chosen(*screen).size(), 2u);
 
@@ -110,7 +110,7 @@ TEST_F(Decomposing, EachCurrencyHasItsOwnSum) {
     EXPECT_EQ(screen->Costs[1]->GetItemCount(), 2u);
     tap(screen->StartButton);
     confirm();
-    EXPECT_EQ(refusal(), "You cannot pay for that.");
+    EXPECT_EQ(refusal(), "You can't afford that.");
     EXPECT_FALSE(lastSent<ReqEquipDecomposition>());
 }
 

@@ -111,7 +111,7 @@ TEST_F(Making, AStoppedRunUsesUpNothing) {
     until([&] { return panel->GaugeGroup->running(); });
     EXPECT_EQ(panel->Prev(), PrevReturnType::Not);
     tap(panel->GaugeGroup->GaugeCancelButton);
-    EXPECT_EQ(refusal(), "You have stopped. Nothing is used up.");
+    EXPECT_EQ(refusal(), "Crafting stopped. Nothing was used up.");
     EXPECT_FALSE(panel->GaugeGroup->running());
     make();
     until([&] { return panel->GaugeGroup->running(); });
@@ -153,7 +153,7 @@ TEST_F(Making, TheFeeOfTheStorageLeavesEnoughForThePrice) {
     panel = open<MakingItemPanel>({ironIngot});
     ASSERT_EQ(me.count(gold), price);
     make();
-    EXPECT_EQ(refusal(), "You cannot pay the fee.");
+    EXPECT_EQ(refusal(), "You can't afford the fee.");
     EXPECT_FALSE(lastSent<ReqGetStorage>());
 }
 
@@ -216,10 +216,10 @@ TEST_F(Making, ClosedRecipesTellWhy) {
         std::string_view reason;
         bool isOpen;
     } cases[] = {{weaponScroll, "This character: 0 of 5", true},
-                 {weaponScroll, "Renewed every day", true},
-                 {helmet, "Only for members of a guild", false},
+                 {weaponScroll, "Resets daily", true},
+                 {helmet, "Guild members only", false},
                  {oldGauntlets, "~ 2024.12.31 23:59", false},
-                 {guildSeal, "Only for masters of a guild", false}};
+                 {guildSeal, "Guild masters only", false}};
     openAt(0);
     for (const auto& test : cases) {
         panel->SetLateInit(test.recipe);
@@ -277,7 +277,7 @@ TEST_F(Making, FailuresLeaveSomething) {
         "124");
     screen->OnClickButton();
     EXPECT_FALSE(screen);
-    EXPECT_EQ(refusal(), "Saved from the failures: Splinters x8");
+    EXPECT_EQ(refusal(), "Recovered from failures: Splinters x8");
 }
 
 }  // namespace

@@ -47,7 +47,7 @@ TEST_F(WorldMap, AreasAreReachedForTheirPrice) {
     me.gain(money, 100);
     openOuterWorld();
     const auto popup = openAt(outerStage, boarWallow)->SelectPopup;
-    EXPECT_EQ(popup->NameLabel->text(), "Boar wallow");
+    EXPECT_EQ(popup->NameLabel->text(), "Boar Wallow");
     tap(popup->ImmediateMoveButton);
     tap(findOne<UITeleportCostPopup>()->ConfirmButton);
     pass(1);
@@ -74,8 +74,8 @@ TEST_F(WorldMap, WithoutThePlayerItCentresOnTheChosenArea) {
 TEST_F(WorldMap, TheOuterWorldOpensWithTheMainQuests) {
     openAt(baltStage, village);
     tap(map->ToggleTab->ToggleDatas[2].Button);
-    EXPECT_EQ(refusal(), "The outer world opens with the main quests.");
-    EXPECT_TRUE(shows(map, "Mill pond"));
+    EXPECT_EQ(refusal(), "The outer world opens as you follow the main quests.");
+    EXPECT_TRUE(shows(map, "Mill Pond"));
 }
 
 // A popup or row that kept the last area would lead there.
@@ -93,7 +93,7 @@ TEST_F(WorldMap, MarkedAreasHaveAListOfTheirOwn) {
     tap(group->SelectPopup->BookMarkToggle->object());
     tap(group->MarkListButton);
     EXPECT_TRUE(shows(group->Areas, "Alder Village"));
-    EXPECT_FALSE(shows(group->Areas, "Mill pond"));
+    EXPECT_FALSE(shows(group->Areas, "Mill Pond"));
 }
 
 TEST_F(WorldMap, EveryStageHasASoundScale) {

@@ -139,7 +139,7 @@ TEST_F(QuestScreens, TeleportTellsWhyNot) {
     const struct {
         uint32_t quest;
         std::string_view reason;
-    } cases[] = {{sharpEyes, "This quest leads to no place."}, {welcome, "You need 20 Gold."}};
+    } cases[] = {{sharpEyes, "This quest doesn't lead anywhere."}, {welcome, "You need 20 Gold."}};
     for (const auto& test : cases) {
         UIQuestHelper::QuestTeleport(test.quest);
         frames(1);
@@ -236,7 +236,7 @@ TEST_F(QuestJourney, TellsWhoIsThereAlready) {
     loadScene();
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
     pass(0.5f);
-    EXPECT_EQ(toast(), "You are in the right place already.");
+    EXPECT_EQ(toast(), "You're already there.");
 }
 
 TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {

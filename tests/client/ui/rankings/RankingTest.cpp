@@ -52,11 +52,11 @@ TEST_F(Rankings, CategoriesJoinTheRanksOfTheirGroup) {
 TEST_F(Rankings, RanksAreNamedByTheirEnds) {
     constexpr RankTexts texts{
         .one = 10000454, .range = 10000457, .from = 10000456, .upTo = 10000455, .none = 19000572};
-    const std::pair<std::vector<uint32_t>, const char*> cases[] = {{{7}, "No. 7"},
-                                                                   {{7, 7}, "No. 7"},
-                                                                   {{4, 10}, "No. 4 to 10"},
-                                                                   {{101, 0}, "From No. 101"},
-                                                                   {{0, 100}, "Up to No. 100"},
+    const std::pair<std::vector<uint32_t>, const char*> cases[] = {{{7}, "Rank 7"},
+                                                                   {{7, 7}, "Rank 7"},
+                                                                   {{4, 10}, "Ranks 4 to 10"},
+                                                                   {{101, 0}, "From rank 101"},
+                                                                   {{0, 100}, "Up to rank 100"},
                                                                    {{}, "All ranks"},
                                                                    {{1, 2, 3}, "All ranks"}};
     for (const auto& [ranks, text] : cases) EXPECT_EQ(ranksText(ranks, texts), text);

@@ -47,7 +47,7 @@ TEST_F(RuneScreen, WearsARuneAtTheSecondTap) {
     tapRune(first);
     tapRune(first);
     until([&] { return LowMainObject(first.find()).EquipCheck(); });
-    EXPECT_TRUE(shows(screen, "Take off"));
+    EXPECT_TRUE(shows(screen, "Unequip"));
     tapRune(first);
     until([&] { return !LowMainObject(first.find()).EquipCheck(); });
     tap(screen->PieceTabs->GetButtonArr()[2]);
@@ -62,8 +62,8 @@ TEST_F(RuneScreen, TellsWhatTheNextLevelBrings) {
         uint32_t level;
         const char *main, *next, *title, *sub;
     } cases[] = {{0, "20", "[37A624]10 ▲[-]", "", "[808080]( - )[-]"},
-                 {2, "40", "[37A624]15 ▲[-]", "Next: one rises", "[37A624]1~3 ▲ [-]"},
-                 {5, "70", "[37A624]10 ▲[-]", "Next: one more", "2"},
+                 {2, "40", "[37A624]15 ▲[-]", "Next: a stronger option", "[37A624]1~3 ▲ [-]"},
+                 {5, "70", "[37A624]10 ▲[-]", "Next: a new option", "2"},
                  {12, "180", "", "", ""}};
     for (const auto& test : cases) {
         SCOPED_TRACE(test.level);
@@ -90,7 +90,7 @@ TEST_F(RuneScreen, EnchantsStepByStep) {
     tap(page->EnchantButton);
     EXPECT_TRUE(page->isBusy());
     tapRune(first);
-    EXPECT_EQ(refusal(), "Wait until it is enchanted.");
+    EXPECT_EQ(refusal(), "Wait until the enchanting is done.");
     until([&] { return !page->isBusy(); });
     EXPECT_EQ(me.count(runeDust), 498u);
 
@@ -168,7 +168,7 @@ TEST_F(RuneScreen, MixesTwoFinishedRunes) {
     EXPECT_EQ(keysIn(screen->Slots), (Keys{main, sub, ward}));
     EXPECT_FALSE(screen->Slots->slotOf(young));
     tapRune(ward);
-    EXPECT_EQ(refusal(), "This rune cannot be mixed.");
+    EXPECT_EQ(refusal(), "This rune can't be fused.");
     tapRune(main);
     tap(page->UpgradeButton);
     EXPECT_EQ(refusal(), "Choose two runes first.");
@@ -204,7 +204,7 @@ TEST_F(RuneScreen, LeavingTheTabCancelsAMix) {
     mix();
     record(sub)->LockType = 1;
     pass(1);
-    EXPECT_EQ(refusal(), "It is locked or part of a preset.");
+    EXPECT_EQ(refusal(), "It's locked or part of a preset.");
     EXPECT_FALSE(lastSent<ReqRuneMix>());
 }
 

@@ -82,7 +82,7 @@ TEST_F(ItemShop, SellsThreeAtThePriceThatIsShown) {
     EXPECT_EQ(me.count(gold), 0u);
 
     pay(ask(potions));
-    EXPECT_EQ(question(), "You do not have enough: Gold.");
+    EXPECT_EQ(question(), "Not enough Gold.");
 }
 
 TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
@@ -90,7 +90,7 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
     EXPECT_EQ(offer(elixirs).lock, Level);
     setLevel(40);
     EXPECT_EQ(offer(elixirs).lock, None);
-    EXPECT_EQ(offer(winter).lockText, "No longer on sale");
+    EXPECT_EQ(offer(winter).lockText, "No longer available");
 
     give(moonstone, 1000);
     const auto shop = openAt(1, 2);
@@ -114,7 +114,7 @@ TEST_F(ItemShop, TellsWhoMayBuyHowMuch) {
     }
     popup = ask(onlySword);
     pay(popup);
-    EXPECT_EQ(refusal(), "You cannot buy any more of this.");
+    EXPECT_EQ(refusal(), "You can't buy any more of this.");
 
     ShopStore::instance()->AddCoinRewardFailInfo(
         makeRec<CoinRewardFailInfo>(CoinRewardFailInfo{.shop_tid = onlySword}));
@@ -145,7 +145,7 @@ TEST_F(ItemShop, WhatDoesNotFitWaitsOnItsTab) {
     auto popup = ask(swordByMail);
     pay(popup);
     until([&] { return !popup; });
-    EXPECT_EQ(refusal(), "Done. It waits in your mail.");
+    EXPECT_EQ(refusal(), "Done. Check your mail.");
     EXPECT_EQ(serialsIn(MailTab::Cash).size(), 1u);
 
     me.saved.listEquipmentInfo.erase(me.saved.listEquipmentInfo.begin());
@@ -187,7 +187,7 @@ TEST_F(ItemShop, RefusedOrLateAnswersLeaveNothingBehind) {
 TEST_F(ItemShop, AdvertisementPaysForItsProduct) {
     auto popup = ask(watched);
     pay(popup);
-    EXPECT_EQ(refusal(), "There is nothing for you at the moment. Please try again later.");
+    EXPECT_EQ(refusal(), "There's nothing for you right now. Please try again later.");
     EXPECT_TRUE(popup);
 
     bool isLoaded = false;

@@ -65,7 +65,7 @@ TEST_F(Merchants, SellABasketLineByLine) {
               "Healing potion 11, Weapon scroll 3, Notched blade 1, Notched blade 1, ");
     EXPECT_EQ(shop->Basket->Prices[0]->GetItemCount(), 11u * 20 + 3 * 700 + 2 * 350);
     tap(shop->Basket->BuyButton);
-    EXPECT_TRUE(tells("You cannot pay for this."));
+    EXPECT_TRUE(tells("You can't afford this."));
     tap(shop->Basket->Chosen->Slots[2]->object());
 
     tap(shop->Basket->BuyButton);
@@ -193,8 +193,7 @@ TEST_F(Merchants, BasketsHaveLimits) {
     EXPECT_EQ(basket.add(priceless, 1), SoldOut);
     owned->AddItem(potion, 63);
     EXPECT_EQ(product(fiftyPotions).missing(3), 1u);
-    EXPECT_EQ(UILogic::whyNotForMe(*product(guildHelm).info),
-              "For members of a guild\nFor those with a place in a guild");
+    EXPECT_EQ(UILogic::whyNotForMe(*product(guildHelm).info), "Guild members only\nGuild reservists only");
 }
 
 TEST_F(Merchants, AreasSellForTheirCoins) {
@@ -220,7 +219,7 @@ TEST_F(Merchants, AreasSellForTheirCoins) {
     shop->SubTabList->OnEventClick(2);
     frames(1);
     tapWare<UIShopDungeonItem>("Wayfarer's boots", 4);
-    EXPECT_TRUE(tells("No more are possible."));
+    EXPECT_TRUE(tells("That's the maximum."));
     EXPECT_EQ(shop->Basket->basket.prices(),
               (std::map<uint32_t, uint64_t>{{gold, 1000}, {meadowCoin, 16000}}));
 }

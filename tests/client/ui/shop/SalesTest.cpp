@@ -42,7 +42,7 @@ TEST_F(Sales, ByHandAfterAWarning) {
 
     refuse<ReqSellItem>();
     tap(shop->SellButton);
-    EXPECT_EQ(question(), "There is something enchanted among this. Sell it all?");
+    EXPECT_EQ(question(), "Some of this is enchanted. Sell it all?");
     confirm();
     EXPECT_EQ(chosenCount(shop), 2u);
     tap(shop->SellButton);
@@ -67,10 +67,10 @@ TEST_F(Sales, AutomaticallyByGradeButNothingInUse) {
     UILogic::ServerEquipment(worn.number);
     frames(3);
     tapSlot(bag(), worn, 2);
-    EXPECT_TRUE(tells("It is worn or part of a preset."));
+    EXPECT_TRUE(tells("It's equipped or part of a preset."));
     tapSlot(bag(), set);
     tap(shop->Chosen->AddButtons[0]);
-    EXPECT_TRUE(tells("Take the jewels out first."));
+    EXPECT_TRUE(tells("Remove the jewels first."));
 
     tap(shop->AutoSellSettingButton);
     const auto settings = findOne<NPCPurchaseShopSettingPanel>();

@@ -89,7 +89,7 @@ TEST_F(SkillScreen, ListsByTypeAndTier) {
 TEST_F(SkillScreen, APictureUsesItsSkill) {
     const auto screen = openSkills();
     tap(screen->GetSkillItem(quake)->Icon->object());
-    EXPECT_EQ(refusal(), "You have not learned this skill yet.");
+    EXPECT_EQ(refusal(), "You haven't learned this skill yet.");
     EXPECT_EQ(countSent<ReqUseSkill>(), 0u);
     learnFromBook();
     tap(screen->GetSkillItem(quake)->Icon->object());

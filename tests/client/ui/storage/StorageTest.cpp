@@ -73,7 +73,7 @@ TEST_F(Storage, ARefusedTransferKeepsTheChoice) {
     UILogic::ServerEquipment(worn.number);
     frames(3);
     tapSlot(bag(), worn, 2);
-    EXPECT_TRUE(tells("Equipment that is part of a preset cannot be stored."));
+    EXPECT_TRUE(tells("Gear in a preset can't be stored."));
     tapSlot(bag(), sword, 2);
     refuse<ReqAddStorage>();
     tap(panel->SuccesstButton);
@@ -151,7 +151,7 @@ TEST_F(Storage, DepositsAutomaticallyByTheSavedRules) {
     UILogic::ServerEquipment(worn.number);
     frames(3);
     tap(panel->AutoSaveButton);
-    EXPECT_TRUE(tells("Choose first what is to be deposited automatically."));
+    EXPECT_TRUE(tells("First choose what to deposit automatically."));
 
     tap(panel->AutoSaveSettingButton);
     for (size_t rule : {0, 4})

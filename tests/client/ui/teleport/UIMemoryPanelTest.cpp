@@ -85,7 +85,7 @@ TEST_F(SavedPlaces, OfTheGuildAreChangedByItsLeaders) {
     EXPECT_TRUE(shows(panel, "Hall"));
     choose(0);
     tap(panel->DeleteMemoryButton);
-    EXPECT_TRUE(shows(findOne<UIPopupQuestion>(), "Only leaders of the guild can delete its places."));
+    EXPECT_TRUE(shows(findOne<UIPopupQuestion>(), "Only guild leaders can delete the guild's places."));
 }
 
 TEST_F(SavedPlaces, CostAScroll) {

@@ -81,7 +81,7 @@ TEST_F(TradeMarket, FromTheKindsToALevelAndAPurchase) {
     int questions = 0;
     play->onWebCall = [&](const WebQuery&, WebAnswer&) { ++questions; };
     tap(popup->BuyButton);
-    EXPECT_TRUE(tells("It is yours."));
+    EXPECT_TRUE(tells("It's yours."));
     EXPECT_EQ(me.count(gold), 4100u);
     EXPECT_EQ(lines().size(), 1u);
     EXPECT_EQ(questions, 1);
@@ -179,7 +179,7 @@ TEST_F(TradeMarket, AFailedAnswerLeavesTheListEmpty) {
     expectLog("dblist");
     tapLine("Wolf pelt");
     EXPECT_TRUE(lines().empty());
-    EXPECT_TRUE(shows(market, "Nobody offers anything like this."));
+    EXPECT_TRUE(shows(market, "Nobody is selling anything like this."));
 }
 
 TEST_F(TradeMarket, NothingIsMarkedBeforeTheMarksCame) {

@@ -45,7 +45,7 @@ TEST_F(ItemLinesTest, EquipmentShowsItsEnchantingBesideTheWornPiece) {
     EXPECT_EQ(options(own(sword, 1), own(sword)),
               "Main: Melee attack 20-30 (+5) | ▲5 -▲6; "
               "Bonus: Strength +7 (+2)\nDexterity -5 (-1)\nCritical (+1.5%) | ▲2\n▲1\nNew");
-    EXPECT_EQ(options(own(ring)), "Options: Strength +3\nAll stats +2\nAilment hit +4\nDefence +1");
+    EXPECT_EQ(options(own(ring)), "Options: Strength +3\nAll stats +2\nAilment chance +4\nDefence +1");
     EXPECT_EQ(options(setJewel(own(ring), ruby, 1), setJewel(own(ring), ruby)),
               "Options: Strength +10 (+2)\nCritical (+0.5%) | ▲2\nNew");
 }
@@ -102,13 +102,13 @@ TEST_F(ItemLinesTest, StackTellsCountExpirySourcesAndCollections) {
     const auto limited = makeRec<UniqueItemInfo>();
     limited->item_id = 2,
     limited->item_expire_dt = (UILogic::serverTime() + TimeSpan::fromSeconds(3750)).text();
-    EXPECT_TRUE(facts(limited, ItemInfoCheck).back().SubText.ends_with("1 h 2 min left"));
+    EXPECT_TRUE(facts(limited, ItemInfoCheck).back().SubText.ends_with("1h 2m left"));
     limited->item_expire_dt = "2001-01-01";
     EXPECT_EQ(facts(limited, ItemInfoCheck).back().SubText, "Expired");
 
     const auto lines = facts(limited, AddCommonItemLabelInfoList2);
     EXPECT_EQ(written(lines),
-              "Weight: 1.50; About: Water; Found: Dropped by monsters; : Shop; : Earth\n- Strength 10");
+              "Weight: 1.50; About: Water; Source: Dropped by monsters; : Shop; : Earth\n- Strength 10");
     const auto& slots = lines.back().ItemLabelItemCollectionInfoList;
     EXPECT_TRUE(slots.size() == 2 && !slots[0].isComplete && slots[1].isComplete);
 }

@@ -29,7 +29,7 @@ TEST_F(StatsTest, ValuesAreDividedAndNamed) {
 TEST_F(StatsTest, OptionsShowWhatEnchantingAdds) {
     EXPECT_EQ(GetMainEquipOptionStr(sword, 1), "[d3d3d3]Melee attack[-] [f7c056]20-30[-] [90ff4d](+5)[-]");
     EXPECT_EQ(plain(GetMainEquipOptionStr(helmet, 1)), "Defence +10 (+4)\nMagic defence +5");
-    EXPECT_EQ(plain(GetMainEquipOptionStr(ring, 0)), "Ailment hit +4");
+    EXPECT_EQ(plain(GetMainEquipOptionStr(ring, 0)), "Ailment chance +4");
     EXPECT_EQ(plain(GetSubEquipOptionStr(sword, 1)),
               "Strength +7 (+2)\nDexterity -5 (-1)\nCritical +0% (+1.5%)");
     EXPECT_EQ(plain(GetSubEquipOptionStr(helmet, 1)), "Strength +1");
@@ -59,8 +59,8 @@ TEST_F(StatsTest, OwnedPieceCountsAwakeningAndEverySoundJewel) {
 }
 
 TEST_F(StatsTest, LimitsDifferBetweenPopupAndOthers) {
-    EXPECT_EQ(GetLimitUseTypeText(0x2 | 0x80 | 0x400), "No deleting, No book mixing");
-    EXPECT_EQ(GetLimitUseTypeTextItemInfoPopup(0x2 | 0x80 | 0x400), "No deleting, No awakening");
+    EXPECT_EQ(GetLimitUseTypeText(0x2 | 0x80 | 0x400), "No deletion, No book fusion");
+    EXPECT_EQ(GetLimitUseTypeTextItemInfoPopup(0x2 | 0x80 | 0x400), "No deletion, No awakening");
 }
 
 TEST_F(StatsTest, ChangingEquipmentTellsGainsAndLosses) {
