@@ -137,10 +137,10 @@ void InfinityTowerResultPanel::TakeReward() {
         WinRewardGetButton->setActive(false);
         WinNextLevelStartButton->setActive(bool(next_));
     });
-    MClient::GetInfinityTowerReward(
-        floor_->StageFloorStep, UILogic::replyTo([stage = floor_->TID, offerNext] {
-            UIMgr::Open<InfinityTowerRewardPopup>(PrevReturnType::None, {stage, offerNext});
-        }));
+    MClient::GetInfinityTowerReward(floor_->StageFloorStep,
+                                    UILogic::replyTo([stage = floor_->TID, offerNext] {
+                                        UIMgr::Open<InfinityTowerRewardPopup>({stage, offerNext});
+                                    }));
 }
 
 // Until the server agrees, the player can still choose otherwise.

@@ -30,7 +30,7 @@ HINTS(UIBuffInfoPopup,
 
 void ShowBuffDetails(uint32_t buffTid) {
     UIPanelCloser::Close<UIBuffInfoPopup>();
-    UIMgr::Open<UIBuffInfoPopup>(PrevReturnType::None, {buffTid});
+    UIMgr::Open<UIBuffInfoPopup>({buffTid});
 }
 
 static std::string buffTimeText(const SkillLowData::BuffInfo& buff) {

@@ -30,7 +30,7 @@ Row<ItemLowData::ItemInfoInfo> boxWithExtra(const ShopLowData::ShopInfoInfo& pro
 }
 
 void openContents(uint32_t box, bool isGacha) {
-    UIMgr::Open<UICommonGetItemListPanel>(PrevReturnType::None, {box, isGacha});
+    UIMgr::Open<UICommonGetItemListPanel>({box, isGacha});
 }
 
 }  // namespace

@@ -143,8 +143,10 @@ public:
     void onStart() override;
     void onDestroy() override;
 
+protected:
+    void begin();  // LateInit and Opened
+
 private:
-    void begin();
     void run(Callbacks callbacks);
     void runCloseCallbacks();
     void ease(bool isIn);

@@ -30,7 +30,7 @@ struct ScreenTest : EngineTest {
 
     template <class T>
     Ref<T> open(ArgumentsOf<T> arguments = {}) {
-        auto screen = UIMgr::Open<T>(PrevReturnType::None, std::move(arguments));
+        auto screen = UIMgr::Open<T>(std::move(arguments));
         frames(1);
         return screen;
     }

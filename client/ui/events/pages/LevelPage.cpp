@@ -54,7 +54,7 @@ void EventPopupObject4::onWake() {
     onClick(Button_Open, eUISoundCommon::Confirm, bind<&EventPopupObject4::OpenEvent>(this));
     onClick(Button_Info, eUISoundCommon::Confirm, bind(this, [this] {
                 if (const auto product = LowDataMgr::GetShopInfoInfo(_EventInfo->EventOpenProduct))
-                    UIMgr::Open<UIShopDetailInfoPanel>(PrevReturnType::None, {product});
+                    UIMgr::Open<UIShopDetailInfoPanel>({product});
             }));
 }
 

@@ -280,7 +280,7 @@ void UICharacterCustomizingPanel::RefreshPartsOrderColor() {
 
 void UICharacterCustomizingPanel::OnClickButtonCreateConfirm() {
     const NicknameInputPanel::Callback create = bind<&UICharacterCustomizingPanel::Create>(this);
-    UIMgr::Open<NicknameInputPanel>(PrevReturnType::None, {create, GetLocale(kNameAdvice)});
+    UIMgr::Open<NicknameInputPanel>({create, GetLocale(kNameAdvice)});
 }
 
 void UICharacterCustomizingPanel::Create(const std::string& nickName) {
@@ -317,7 +317,7 @@ void UICharacterCustomizingPanel::BackToSelection() {
 }
 
 void UICharacterCustomizingPanel::OnClickBackButton() {
-    UIMgr::Open<UIPopupCharacterCreate>(PrevReturnType::None, {SelectClassTid, true});
+    UIMgr::Open<UIPopupCharacterCreate>({SelectClassTid, true});
     Close();
 }
 
