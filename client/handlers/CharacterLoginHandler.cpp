@@ -37,8 +37,6 @@
 #include "client/game/store/TradeStore.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/events.h"
-#include "client/net/protocol/gacha.h"
-#include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/settings.h"

@@ -1,19 +1,13 @@
-#include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
-#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/items/ItemRecords.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/MakingStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/collections.h"
-#include "client/net/protocol/equipment.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
-#include "client/ui/making/DecompositionResultPanel.h"
-#include "client/widgets/frame/UIMgr.h"
 
 namespace halvard {
 

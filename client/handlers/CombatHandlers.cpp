@@ -1,16 +1,11 @@
-#include <algorithm>
 
 #include "client/base/EventListner.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CombatEvents.h"
-#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
-#include "client/game/store/PartyStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/handlers/UnitPlaces.h"
-#include "client/net/protocol/characters.h"
 #include "client/net/protocol/combat.h"
-#include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/skills.h"

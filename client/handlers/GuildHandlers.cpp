@@ -3,9 +3,7 @@
 #include "client/base/EventListner.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/QuestLookups.h"
 #include "client/data/tables/ItemLowData.h"
-#include "client/data/tables/QuestLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/rules/items/GradeNames.h"
@@ -34,7 +32,6 @@
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/RewardIcons.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 #include "engine/core/Log.h"
 #include "engine/text/Text.h"
 

@@ -8,11 +8,8 @@
 #include "client/game/rules/items/ItemRecords.h"
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/store/ChatStore.h"
-#include "client/game/store/CollectionStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/game/store/MakingStore.h"
-#include "client/game/store/NetData.h"
 #include "client/game/store/StorageStore.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/equipment.h"
@@ -22,8 +19,6 @@
 #include "client/net/protocol/runes.h"
 #include "client/net/protocol/storage.h"
 #include "client/services/RedDotManager.h"
-#include "client/ui/making/DecompositionResultPanel.h"
-#include "client/widgets/frame/UIMgr.h"
 
 namespace halvard {
 namespace {

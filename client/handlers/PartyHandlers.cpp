@@ -1,4 +1,3 @@
-#include <algorithm>
 
 #include "client/base/EventListner.h"
 #include "client/data/Locale.h"
@@ -11,23 +10,13 @@
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/PartyStore.h"
-#include "client/game/store/SkillStore.h"
 #include "client/game/store/StageStore.h"
 #include "client/handlers/News.h"
-#include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/combat.h"
 #include "client/net/protocol/guild_raid.h"
-#include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
-#include "client/net/protocol/skills.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/battle/TargetSearch.h"
-#include "client/world/states/MainStates.h"
-#include "client/world/units/CharacterMgr.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

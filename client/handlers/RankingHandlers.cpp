@@ -7,7 +7,6 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/pvp.h"
 #include "client/net/protocol/rankings.h"
-#include "client/net/protocol/siege.h"
 #include "client/ui/rankings/RankingRewardPopup.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/RewardIcons.h"

@@ -1,14 +1,6 @@
 #include "client/game/connection/Handler.h"
-#include "client/game/store/Gain.h"
-#include "client/game/store/NetData.h"
 #include "client/game/store/RankingStore.h"
-#include "client/net/protocol/characters.h"
-#include "client/net/protocol/pvp.h"
-#include "client/net/protocol/rankings.h"
 #include "client/net/protocol/siege.h"
-#include "client/ui/rankings/RankingRewardPopup.h"
-#include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/items/RewardIcons.h"
 
 namespace halvard {
 

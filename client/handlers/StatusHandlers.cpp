@@ -2,7 +2,6 @@
 
 #include "client/base/EventListner.h"
 #include "client/base/Saturating.h"
-#include "client/data/Locale.h"
 #include "client/data/tables/StatInfoLowData.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CharacterEvents.h"
@@ -18,16 +17,13 @@
 #include "client/game/store/PartyStore.h"
 #include "client/game/store/SkillStore.h"
 #include "client/handlers/UnitPlaces.h"
-#include "client/net/protocol/chat.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/status.h"
-#include "client/services/Toasts.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {

@@ -4,7 +4,6 @@
 #include "client/data/tables/TutorialLowData.h"
 #include "client/game/requests/CommandRequests.h"
 #include "client/game/rules/local/GlobalData.h"
-#include "client/net/protocol/units.h"
 #include "client/services/HUDPanel.h"
 #include "client/services/Leaving.h"
 #include "client/ui/character/CharacterInfoPanel.h"

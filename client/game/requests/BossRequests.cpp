@@ -1,10 +1,7 @@
 #include "client/game/requests/BossRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/game/store/DungeonStore.h"
 #include "client/net/protocol/bosses.h"
-#include "client/net/protocol/dungeons.h"
-#include "client/net/protocol/infinity_tower.h"
 
 namespace halvard {
 

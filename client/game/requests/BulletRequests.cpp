@@ -1,10 +1,7 @@
 #include "client/game/requests/BulletRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/game/requests/Serials.h"
 #include "client/net/protocol/bullets.h"
-#include "client/net/protocol/equipment.h"
-#include "client/net/protocol/jewels.h"
 
 namespace halvard {
 

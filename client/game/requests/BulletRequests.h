@@ -2,9 +2,6 @@
 
 // Training magic bullets.
 
-#include <span>
-#include <vector>
-
 #include "client/game/connection/OnReply.h"
 #include "client/net/protocol/forward/bullets.h"
 

@@ -1,10 +1,7 @@
 #include "client/game/requests/CollectionRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/game/requests/Serials.h"
 #include "client/net/protocol/collections.h"
-#include "client/net/protocol/inventory.h"
-#include "client/net/protocol/making.h"
 
 namespace halvard {
 

@@ -2,11 +2,9 @@
 
 // What is given into collections.
 
-#include <span>
 #include <vector>
 
 #include "client/game/connection/OnReply.h"
-#include "client/game/store/Records.h"
 #include "client/net/protocol/forward/collections.h"
 
 namespace halvard::MClient {

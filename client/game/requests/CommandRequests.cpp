@@ -4,7 +4,6 @@
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/settings.h"
-#include "client/net/protocol/units.h"
 
 namespace halvard {
 

@@ -1,15 +1,7 @@
 #include "client/game/requests/DeathRequests.h"
 
-#include "client/game/connection/MClient.h"
-#include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
-#include "client/game/store/NetData.h"
-#include "client/net/protocol/combat.h"
 #include "client/net/protocol/death.h"
-#include "client/net/protocol/dungeons.h"
-#include "client/net/protocol/login.h"
-#include "client/net/protocol/stage.h"
-#include "client/net/protocol/status.h"
 
 namespace halvard {
 

@@ -1,17 +1,9 @@
 #include "client/game/requests/DungeonRequests.h"
 
-#include "client/game/connection/MClient.h"
-#include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
 #include "client/game/store/DungeonStore.h"
-#include "client/game/store/NetData.h"
-#include "client/net/protocol/bosses.h"
-#include "client/net/protocol/combat.h"
-#include "client/net/protocol/death.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
-#include "client/net/protocol/login.h"
-#include "client/net/protocol/stage.h"
 
 namespace halvard {
 

@@ -2,7 +2,6 @@
 
 #include "client/game/connection/Request.h"
 #include "client/game/requests/Serials.h"
-#include "client/net/protocol/bullets.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/jewels.h"
 

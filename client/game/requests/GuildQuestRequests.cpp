@@ -2,7 +2,6 @@
 
 #include "client/game/connection/Request.h"
 #include "client/net/protocol/guild_quests.h"
-#include "client/net/protocol/guild_raid.h"
 
 namespace halvard {
 

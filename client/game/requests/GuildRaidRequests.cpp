@@ -1,7 +1,6 @@
 #include "client/game/requests/GuildRaidRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 

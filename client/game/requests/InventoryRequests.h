@@ -3,7 +3,6 @@
 // Locking, mixing and deleting what the character owns.
 
 #include <span>
-#include <vector>
 
 #include "client/game/connection/OnReply.h"
 #include "client/game/store/Records.h"

@@ -2,9 +2,6 @@
 
 // Jewels, and the pieces that hold them.
 
-#include <span>
-#include <vector>
-
 #include "client/game/connection/OnReply.h"
 #include "client/net/protocol/forward/jewels.h"
 

@@ -2,11 +2,7 @@
 
 #include "client/game/connection/Request.h"
 #include "client/game/requests/Serials.h"
-#include "client/net/protocol/bullets.h"
-#include "client/net/protocol/collections.h"
 #include "client/net/protocol/equipment.h"
-#include "client/net/protocol/inventory.h"
-#include "client/net/protocol/jewels.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
 

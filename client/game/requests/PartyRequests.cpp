@@ -1,7 +1,6 @@
 #include "client/game/requests/PartyRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"
 #include "client/net/protocol/party.h"
 
@@ -64,7 +63,7 @@ void PartyMasterDelegate(uint32_t uiPartyGsn, uint64_t ullCuid, OnReply<ResParty
 }
 
 void TargetShare(ETargetShareType withWhom, uint32_t uiSuid, uint32_t uiStageID,
-                          OnReply<ResTargetShare> callback) {
+                 OnReply<ResTargetShare> callback) {
     ask(ReqTargetShare{.eTargetShareType = withWhom, .uiSuid = uiSuid, .uiStageID = uiStageID}, callback);
 }
 

@@ -2,9 +2,6 @@
 
 // What the character wears, its presets, and its quick slots.
 
-#include <span>
-#include <vector>
-
 #include "client/game/connection/OnReply.h"
 #include "client/net/protocol/forward/equipment.h"
 #include "client/net/protocol/forward/presets.h"

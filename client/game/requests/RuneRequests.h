@@ -2,7 +2,6 @@
 
 // Appraising and improving runes.
 
-#include <span>
 #include <vector>
 
 #include "client/game/connection/OnReply.h"

@@ -2,7 +2,6 @@
 
 #include "client/game/connection/Request.h"
 #include "client/net/protocol/settings.h"
-#include "client/net/protocol/storage.h"
 
 namespace halvard {
 

@@ -4,7 +4,6 @@
 
 #include <string>
 
-#include "client/game/connection/OnReply.h"
 #include "client/net/protocol/forward/settings.h"
 
 namespace halvard::MClient {

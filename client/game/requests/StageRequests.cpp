@@ -5,8 +5,6 @@
 #include "client/game/connection/Request.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/combat.h"
-#include "client/net/protocol/death.h"
-#include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/login.h"
 #include "client/net/protocol/stage.h"
 

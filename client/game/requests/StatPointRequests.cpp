@@ -1,7 +1,6 @@
 #include "client/game/requests/StatPointRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/death.h"
 #include "client/net/protocol/status.h"
 
 namespace halvard {

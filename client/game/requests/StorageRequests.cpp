@@ -1,7 +1,6 @@
 #include "client/game/requests/StorageRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/net/protocol/settings.h"
 #include "client/net/protocol/storage.h"
 
 namespace halvard {

@@ -9,7 +9,6 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/game/requests/ArenaRequests.h"
 #include "client/game/requests/ServerCall.h"
-#include "client/game/store/ArenaStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/arena_betting.h"
 #include "client/net/protocol/arena_war.h"

@@ -1,7 +1,6 @@
 #include "client/ui/commands/OperatorCommands.h"
 
 #include "client/base/Strings.h"
-#include "client/data/Codes.h"
 #include "client/data/FieldStages.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"

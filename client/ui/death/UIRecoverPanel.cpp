@@ -25,7 +25,6 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIObjects.h"
 #include "client/widgets/parts/UIToggleTab.h"
-#include "engine/objects/Routine.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 

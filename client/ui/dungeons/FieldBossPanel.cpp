@@ -15,7 +15,6 @@
 #include "client/game/rules/time/RefreshTime.h"
 #include "client/game/store/BossStore.h"
 #include "client/platform/DeviceServices.h"
-#include "client/services/RedDotManager.h"
 #include "client/services/Toasts.h"
 #include "client/ui/dungeons/DungeonPanel.h"
 #include "client/ui/dungeons/FieldBossRewardPanel.h"

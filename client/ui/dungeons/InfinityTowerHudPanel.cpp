@@ -13,7 +13,6 @@
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/dungeons.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/field/HUDTimeAlarmEvent.h"

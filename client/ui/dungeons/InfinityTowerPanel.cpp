@@ -30,7 +30,6 @@
 #include "client/widgets/popups/HelpPanel.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Touch.h"
 
 namespace halvard {
 

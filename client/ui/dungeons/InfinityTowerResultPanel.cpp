@@ -7,7 +7,6 @@
 #include "client/game/requests/ServerCall.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/dungeons/InfinityTower.h"
-#include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/infinity_tower.h"

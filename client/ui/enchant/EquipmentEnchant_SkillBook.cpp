@@ -1,7 +1,6 @@
 #include "client/ui/enchant/EquipmentEnchant_SkillBook.h"
 
 #include "client/data/ItemLookups.h"
-#include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/requests/InventoryRequests.h"
 #include "client/game/rules/items/ItemSelection.h"

@@ -6,7 +6,6 @@
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/requests/ServerCall.h"
-#include "client/game/rules/local/LocalDataBase.h"
 #include "client/game/rules/runes/RuneCalls.h"
 #include "client/game/rules/stats/RuneSets.h"
 #include "client/game/store/InventoryStore.h"

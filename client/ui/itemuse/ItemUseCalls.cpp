@@ -5,7 +5,6 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/game/requests/ServerCall.h"
-#include "client/game/rules/items/ItemTimes.h"
 #include "client/game/rules/items/ItemTypes.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/ShopStore.h"

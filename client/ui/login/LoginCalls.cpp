@@ -5,7 +5,6 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/login/SignIn.h"
 #include "client/net/protocol/account.h"
-#include "client/net/protocol/characters.h"
 #include "client/services/Waiting.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 

@@ -13,7 +13,6 @@
 #include "client/data/tables/StageLowData.h"
 #include "client/data/tables/TeleportLowData.h"
 #include "client/game/events/QuestEvents.h"
-#include "client/game/requests/QuestRequests.h"
 #include "client/game/rules/quests/UIQuestHelper.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/GuildStore.h"

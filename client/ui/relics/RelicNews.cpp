@@ -4,7 +4,6 @@
 #include "client/game/rules/relics/WarPossessionHelper.h"
 #include "client/game/rules/time/RefreshTime.h"
 #include "client/game/store/RelicStore.h"
-#include "client/net/protocol/relics.h"
 #include "client/ui/teleport/TeleportLogic.h"
 
 namespace halvard {

@@ -1,8 +1,6 @@
 #include "client/ui/runes/RuneEnchantPopup_Mix.h"
 
 #include "client/data/Locale.h"
-#include "client/data/RuneLookups.h"
-#include "client/data/tables/SoulLowData.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/net/protocol/runes.h"

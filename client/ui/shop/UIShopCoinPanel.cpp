@@ -6,7 +6,6 @@
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
-#include "client/net/protocol/wallet.h"
 #include "client/services/Popups.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/shop/ShopTile.h"

@@ -1,7 +1,6 @@
 #include "client/world/battle/CombatRequests.h"
 
 #include "client/game/connection/Request.h"
-#include "client/game/requests/CommandRequests.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/movement.h"

@@ -1,4 +1,3 @@
-#include <algorithm>
 
 #include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"

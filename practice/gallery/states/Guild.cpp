@@ -3,7 +3,6 @@
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/GuildStorageStore.h"
-#include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_quests.h"

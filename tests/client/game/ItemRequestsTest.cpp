@@ -8,7 +8,6 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/inventory.h"
-#include "client/net/protocol/runes.h"
 #include "client/net/protocol/shop.h"
 #include "client/world/battle/UseItemRequests.h"
 #include "tests/client/game/OwnerTest.h"

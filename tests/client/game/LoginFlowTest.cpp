@@ -1,8 +1,6 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/ConfigLowData.h"
-#include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
-#include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/requests/LoginRequests.h"
 #include "client/game/requests/StageRequests.h"

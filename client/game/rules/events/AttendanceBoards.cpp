@@ -1,6 +1,5 @@
 #include "client/game/rules/events/AttendanceBoards.h"
 
-#include <algorithm>
 #include <map>
 
 #include "client/data/EventLookups.h"

@@ -16,7 +16,6 @@
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
-#include "engine/core/Log.h"
 #include "engine/text/Format.h"
 
 namespace halvard::UIQuestHelper {

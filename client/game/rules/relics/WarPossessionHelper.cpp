@@ -17,7 +17,6 @@
 #include "client/game/rules/time/Dates.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/game/store/GuildStore.h"
-#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/relics.h"
 #include "client/services/Toasts.h"

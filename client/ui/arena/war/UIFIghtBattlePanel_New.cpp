@@ -9,7 +9,6 @@
 #include "client/game/rules/arena/MonsterWar.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_war.h"
-#include "client/net/protocol/stats.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/HallPopup.h"
 #include "client/ui/arena/war/UIFIghtResultPanel_New.h"

@@ -7,17 +7,11 @@
 #include "client/game/requests/QuestRequests.h"
 #include "client/game/rules/events/EventDays.h"
 #include "client/game/store/EventStore.h"
-#include "client/net/protocol/events.h"
-#include "client/net/protocol/quests.h"
 #include "client/ui/events/pages/EventDayTab.h"
-#include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
-#include "engine/ui/Sprite.h"
 
 namespace halvard {
 

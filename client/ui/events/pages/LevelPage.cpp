@@ -11,21 +11,17 @@
 #include "client/data/QuestLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/EventLowData.h"
-#include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/requests/QuestRequests.h"
 #include "client/game/rules/events/UIEventHelper.h"
 #include "client/game/store/InventoryStore.h"
-#include "client/net/protocol/quests.h"
 #include "client/services/Toasts.h"
 #include "client/ui/shop/UIShopDetailInfoPanel.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/Sprites.h"
 #include "client/widgets/items/ItemPicture.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Sprite.h"
 
 namespace halvard {
 

@@ -2,15 +2,10 @@
 
 #include "client/data/tables/EventLowData.h"
 #include "client/game/requests/EventRequests.h"
-#include "client/net/protocol/events.h"
-#include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/ui/Controls.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Scroll.h"
-#include "engine/ui/Sprite.h"
 
 namespace halvard {
 

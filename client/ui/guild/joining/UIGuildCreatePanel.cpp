@@ -2,7 +2,6 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
-#include "client/data/Locale.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/requests/ServerCall.h"

@@ -9,7 +9,6 @@
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/texts/NameRules.h"
 #include "client/game/store/GuildStore.h"
-#include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -24,7 +23,6 @@
 #include "engine/services/Random.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Sprite.h"
 
 namespace halvard {
 

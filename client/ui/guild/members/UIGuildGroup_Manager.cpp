@@ -2,7 +2,6 @@
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
-#include "client/data/tables/GuildLowData.h"
 #include "client/game/requests/GuildMemberRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/GuildCalls.h"

@@ -1,12 +1,10 @@
 #include "client/ui/guild/window/UIGuildAlertPanel.h"
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/GuildAlerts.h"
-#include "client/net/protocol/guild_records.h"
 #include "client/services/Toasts.h"
 #include "client/ui/guild/GuildSearchBox.h"
 #include "client/widgets/frame/Buttons.h"

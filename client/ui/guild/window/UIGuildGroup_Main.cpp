@@ -1,6 +1,5 @@
 #include "client/ui/guild/window/UIGuildGroup_Main.h"
 
-#include "client/data/ConfigLookups.h"
 #include "client/data/GuildLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/GuildLowData.h"
@@ -35,7 +34,6 @@
 #include "client/widgets/parts/UIToggleTab.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/Sprite.h"
 
 namespace halvard {
 namespace {

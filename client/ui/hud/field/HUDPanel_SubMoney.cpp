@@ -6,7 +6,6 @@
 #include "client/game/events/ShopEvents.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/NetData.h"
-#include "client/net/protocol/wallet.h"
 #include "client/services/Hud.h"
 #include "client/services/Toasts.h"
 #include "client/ui/hud/frame/HudParts.h"

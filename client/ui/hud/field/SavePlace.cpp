@@ -14,7 +14,6 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
-#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/teleport.h"
 #include "client/services/HUDPanel.h"

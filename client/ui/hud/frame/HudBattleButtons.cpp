@@ -3,7 +3,6 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/game/rules/time/RefreshTime.h"
 #include "client/game/store/NetData.h"
-#include "client/net/protocol/stage.h"
 #include "client/ui/hud/field/UIQuestAndParyPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"

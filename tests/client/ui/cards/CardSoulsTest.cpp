@@ -1,5 +1,3 @@
-#include "client/base/EventListner.h"
-#include "client/game/events/CardEvents.h"
 #include "client/game/requests/PresetRequests.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/NetData.h"

@@ -6,7 +6,6 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/QuestStore.h"
-#include "client/net/protocol/cards.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/quests.h"

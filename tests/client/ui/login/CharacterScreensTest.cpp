@@ -1,6 +1,5 @@
 #include "client/ui/login/CharacterScreens.h"
 
-#include "client/assets/ObjectPoolManager.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/CharacterLowData.h"
 #include "client/game/requests/LoginRequests.h"

@@ -16,7 +16,6 @@
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/world/battle/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
-#include "client/world/units/Unit.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"
 #include "practice/server/Combat.h"
