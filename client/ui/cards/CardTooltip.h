@@ -1,6 +1,6 @@
 #pragma once
 
-// A card and what it grants. Arguments: its id, an eAnchor, and its UILogic::eCardType.
+// A card and what it grants.
 
 #include "client/game/rules/cards/CardType.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -13,6 +13,12 @@ class UISimpleList;
 
 class CardTooltip : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t card = 0;
+        eAnchor anchor = {};
+        UILogic::eCardType type = {};
+    };
+
     enum class eAnchor { Center, Right, Max };  // Max: where it is
 
     std::vector<Ref<SceneObject>> Anchors;
@@ -23,7 +29,7 @@ public:
     FIELDS(CardTooltip, Anchors, ItemObject, ConfirmButton, NameLabel, CardItem, DescSimpleList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

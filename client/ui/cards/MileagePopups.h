@@ -10,9 +10,13 @@ class Label;
 class Sprite;
 class UISimpleList;
 
-// Of composing cards. Argument: what is composed.
+// Of composing cards.
 class UICommonMileagePopup : public UIBasePanel {
 public:
+    struct Arguments {
+        eState what = eState(-1);
+    };
+
     enum class eState { Polymorph, Pet };
 
     Ref<UISimpleList> SimpleList;
@@ -21,7 +25,7 @@ public:
     FIELDS(UICommonMileagePopup, SimpleList, NoticeLabel, CloseButton, BlockObject, ShotCutShopButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventShopShotCut();

@@ -21,15 +21,19 @@ public:
     void Show(const Price& gain);
 };
 
-// Argument: the Records<ItemInfo> gained. A tap closes it once all is laid out.
+// A tap closes it once all is laid out.
 class DecompositionResultPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Records<ItemInfo> gains = {};
+    };
+
     Ref<SceneObject> BackSprite;
     Ref<UISimpleList> ItemInfos;
     FIELDS(DecompositionResultPanel, BackSprite, ItemInfos)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     Routine Present(size_t count);

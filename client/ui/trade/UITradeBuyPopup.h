@@ -1,6 +1,6 @@
 #pragma once
 
-// Whether to buy an offer. Arguments: the exchangeDBItem, and what to do.
+// Whether to buy an offer.
 
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -12,6 +12,11 @@ class UIMoneyIcon;
 
 class UITradeBuyPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        exchangeDBItem offer = {};
+        Action<> buy = {};
+    };
+
     Ref<UIItemIcon> ItemIcon;
     Ref<Label> InfoLabel, CountLabel;
     Ref<UIMoneyIcon> TotalMoney, PieceMoney;
@@ -19,7 +24,7 @@ public:
     FIELDS(UITradeBuyPopup, ItemIcon, InfoLabel, CountLabel, TotalMoney, PieceMoney, CloseButton, BuyButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -165,10 +165,8 @@ Action<> UICharacterCustomizingPanel::unlessPlaying(Action<> call) {
     });
 }
 
-void UICharacterCustomizingPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    SelectClassTid = at(parameters, 0).get<uint32_t>();
+void UICharacterCustomizingPanel::Opened(const Arguments& asked) {
+    SelectClassTid = asked.classTid;
     if (!LowDataMgr::GetCharacterInfo(SelectClassTid)) {
         refuseWith(kNoClass);
         return OnClickBackButton();
