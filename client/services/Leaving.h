@@ -12,6 +12,10 @@ void GameLogout();
 
 // The game server's line has gone by itself: unless the player is leaving anyway, the client reconnects.
 void OnConnectionLost();
+// The line broke, and the session goes on without what was sent meanwhile. As only a login brings that, the
+// client signs in again: at once if the player was waiting for an answer, else when the character does not
+// fight; but never in the middle of what a logout would end.
+void OnSessionResumed(bool wasWaiting);
 // Brings the player back into the world after the connection was lost. Does nothing while it goes on.
 void GameReConnect();
 bool IsReconnectTrying();

@@ -1,7 +1,8 @@
 #pragma once
 
-// Carries the rules' connections over encrypted sessions, on a free port of the loopback device. Its owner
-// calls poll().
+// Carries the rules' connections over encrypted sessions, on a free port of the loopback device. A session
+// outlives its connection for some seconds, and then goes on without what was sent meanwhile. Its owner calls
+// poll().
 
 #include <map>
 
@@ -19,10 +20,18 @@ public:
 
     std::string publicKey() const { return sessions_.publicKey(); }
     void poll();
+    void dropConnections() { sessions_.drop(); }
 
 private:
+    struct Player {
+        std::shared_ptr<Client> client = {};  // none until it has spoken
+        double lastSeen = 0;
+    };
+    void endLostSessions();
+
+    Server& rules_;
     server::SessionServer sessions_{{.offer = "104"}};
-    std::map<server::Session*, std::shared_ptr<Client>> clients_;
+    std::map<server::Session*, Player> players_;
 };
 
 }  // namespace halvard::practice

@@ -24,7 +24,11 @@ struct Play::Line {
     std::shared_ptr<Client> client = {};  // none until it has opened
     std::deque<Packet> requests = {};
     std::deque<std::pair<std::string_view, Rec<OrvMessage>>> answers = {};
-    bool stopped = false;
+    bool stopped = false, broken = false;
+
+    void tell(auto operation, const auto&... values) const {
+        if (const auto client = listener.lock()) ((*client).*operation)(values...);
+    }
 };
 
 class Play::Session : public GameSession {
@@ -33,7 +37,7 @@ public:
     ~Session() override { line_->listener.reset(); }
 
     bool Send(MessageType kind, const Rec<OrvMessage>& envelope) override {
-        if (!line_->client) return false;
+        if (!line_->client || line_->broken) return false;
         line_->requests.push_back(Packet::of(*OrvexMessage::GetMessage(*envelope, kind), kind));
         return true;
     }
@@ -103,6 +107,14 @@ void Play::serveLogin() {
     });
 }
 
+void Play::breakLine(bool isBroken) {
+    for (const auto& line : std::vector(lines_)) {
+        line->broken = isBroken;
+        line->tell(&GameSession::Listener::OnTransportEvent,
+                   isBroken ? TransportEventType::kReconnecting : TransportEventType::kStarted);
+    }
+}
+
 void Play::onFrame() {
     serve(Time::frame());
     deliver();
@@ -113,6 +125,7 @@ void Play::serve(float seconds) {
     server_->tick(seconds);
     for (const auto& line : std::vector(lines_)) {
         if (!line->client) continue;
+        if (line->broken) line->requests.clear(), line->client->outbox.clear();
         for (const Packet& request : std::exchange(line->requests, {})) {
             onRequest(request);
             line->client->receive(request);
@@ -130,24 +143,21 @@ void Play::deliver() {
 
 // Whatever the client is told may end its session.
 void Play::deliver(Line& line) {
-    auto tell = [&](auto operation, const auto&... values) {
-        if (const auto listener = line.listener.lock()) ((*listener).*operation)(values...);
-    };
     using Listener = GameSession::Listener;
     if (!line.client) {
         if (line.stopped || line.listener.expired()) return;
         line.client = server_->connect();
-        tell(&Listener::OnSessionEvent, SessionEventType::kOpened);
-        tell(&Listener::OnTransportEvent, TransportEventType::kStarted);
-        tell(&Listener::OnSessionEvent, SessionEventType::kConnected);
+        line.tell(&Listener::OnSessionEvent, SessionEventType::kOpened);
+        line.tell(&Listener::OnTransportEvent, TransportEventType::kStarted);
+        line.tell(&Listener::OnSessionEvent, SessionEventType::kConnected);
     }
     for (const auto& [name, envelope] : std::exchange(line.answers, {}))
-        tell(&Listener::OnMessage, name, *envelope);
+        line.tell(&Listener::OnMessage, name, *envelope);
     if (!line.client->closed() && !line.listener.expired()) return;
     std::exchange(line.client, nullptr)->close();
     line.stopped = true;
-    tell(&Listener::OnTransportEvent, TransportEventType::kStopped);
-    tell(&Listener::OnSessionEvent, SessionEventType::kStopped);
+    line.tell(&Listener::OnTransportEvent, TransportEventType::kStopped);
+    line.tell(&Listener::OnSessionEvent, SessionEventType::kStopped);
 }
 
 Routine loggedIn() {

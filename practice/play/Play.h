@@ -33,8 +33,8 @@ public:
     // The player's character, on a new account; it has not logged in yet.
     Character& create(const Hero& hero = {});
     Character& me() { return *me_; }
-    // From the connection to the first notice of the stage, without a scene; no tutorial is left. Once more, it
-    // brings the client whatever has been written into me().saved.
+    // From the connection to the first notice of the stage, without a scene; no tutorial is left. Once more,
+    // it brings the client whatever has been written into me().saved.
     Routine logIn();
 
     // The login service too, in the first region, for the screens that sign in by themselves; and the
@@ -43,6 +43,9 @@ public:
     Action<const WebQuery&, WebAnswer&> onWebCall;  // sees what it is asked, and may change the answer
 
     Action<const Packet&> onRequest;  // sees what the client sends
+
+    // The line breaks, or works again. What either side sends meanwhile is lost, but the session goes on.
+    void breakLine(bool isBroken);
 
     // In each frame the server works, and then the client hears of it. A benchmark that times only the client
     // disables this and calls the two by itself.

@@ -58,4 +58,10 @@ void PlayTest::cutConnection() {
     frames(1);
 }
 
+void PlayTest::interruptLine(float seconds) {
+    play->breakLine(true);
+    pass(seconds);
+    play->breakLine(false);
+}
+
 }  // namespace halvard

@@ -51,6 +51,7 @@ struct PlayTest : ScreenTest {
         server.mishaps[Req::kind] = {};
     }
     void cutConnection();
+    void interruptLine(float seconds);  // what is sent meanwhile is lost, but the session goes on
 
     std::vector<practice::Packet> sent;  // by the client, oldest first
     template <class Req>

@@ -24,6 +24,7 @@ public:
     // One callback waits per kind: an earlier one never runs.
     void wait(const Kind& kind, OnReply<Message> callback) { waiting_[kind] = std::move(callback); }
     bool isWaiting(const Kind& kind) const { return waiting_.contains(kind); }
+    bool isAnyWaiting() const { return !waiting_.empty(); }
 
     // The callback is out of its slot while the handler runs, so a listener may fill that anew.
     void dispatch(const Kind& kind, std::string_view name, MessageHandler handler, const Rec<Message>& body) {

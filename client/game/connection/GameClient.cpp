@@ -5,6 +5,7 @@
 #include "client/net/protocol/account.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
+#include "client/services/Waiting.h"
 
 namespace halvard {
 
@@ -45,8 +46,12 @@ void GameClient::OnTransportEvent(TransportEventType event) {
     if (!session_) return;
     if (event == TransportEventType::kStarted) {
         isConnected_ = wasConnected_ = mayRestart_ = true;
+        if (const auto interrupted = std::exchange(interruptedWait_, {}))
+            UILogic::OnSessionResumed(*interrupted);
         return;
     }
+    if (event == TransportEventType::kReconnecting)
+        interruptedWait_ = interruptedWait_.value_or(false) || UIMgr::IsShowIndicator();
     const bool isLost = event == TransportEventType::kStopped && wasConnected_;
     if (isLost) isConnected_ = false;
     RecvHandler::failWaiting();  // the session does not repeat what was on its way

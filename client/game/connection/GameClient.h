@@ -32,6 +32,7 @@ private:
     Action<SessionEventType> FirstConnectCB;
     bool isConnected_ = false;
     bool wasConnected_ = false;
+    std::optional<bool> interruptedWait_;  // while the line is broken: whether the player was waiting
     bool mayRestart_ = false;  // once after each opening, unless the server has closed the session
 };
 

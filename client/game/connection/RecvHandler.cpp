@@ -88,6 +88,10 @@ bool RecvHandler::isWaiting(MessageType type) {
     return GameDispatcher::instance().isWaiting(type);
 }
 
+bool RecvHandler::isAnyWaiting() {
+    return GameDispatcher::instance().isAnyWaiting();
+}
+
 void RecvHandler::answer(MessageType type, const Outcome<Message>& outcome) {
     GameDispatcher::instance().answer(type, outcome);
 }

@@ -20,6 +20,7 @@ void OnMessage(std::string_view type, const OrvMessage& message);
 // One callback waits per kind: an earlier one never runs. An empty one takes nobody's place.
 void AddCBDic(MessageType type, OnReply<Message> callback, MessageType request = {});
 bool isWaiting(MessageType type);
+bool isAnyWaiting();
 // Calls a callback for which no message of its own kind comes.
 void answer(MessageType type, const Outcome<Message>& outcome);
 // Hands an error to the callback of the request that it names.

@@ -25,6 +25,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    PrevReturnType Prev() override { return PrevReturnType::Not; }
 
 private:
     void InvenWeightUpdateEvent();

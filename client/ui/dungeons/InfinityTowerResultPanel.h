@@ -29,6 +29,7 @@ public:
 
     void Init() override;
     void Opened(const Arguments& asked);
+    PrevReturnType Prev() override { return PrevReturnType::Not; }
     void onFrame() override;
 
 private:

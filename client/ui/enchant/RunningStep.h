@@ -17,8 +17,8 @@
 
 #include "client/base/Reply.h"
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/ItemKey.h"
-#include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 
 namespace halvard {
@@ -43,8 +43,6 @@ auto replyIn(Reply<Rec<Res>> answer) {
     return [answer](const Outcome<Res>& outcome) { answer.give(outcome.reply); };
 }
 
-inline constexpr double answerPatience = 59;  // seconds; a moment later the wait indicator would give up
-
 // Asks the player. Without a question (0) he agrees.
 Routine agreementTo(uint32_t question, Reply<bool> agreed);
 
@@ -52,19 +50,19 @@ Routine agreementTo(uint32_t question, Reply<bool> agreed);
 // a run that was stopped or a screen that has closed.
 template <class Res>
 Routine earlierAnswer() {
-    const auto isFree = [end = Time::now() + answerPatience] {
+    constexpr double patience = 59;
+    const auto isFree = [end = Time::now() + patience] {
         return !RecvHandler::isWaiting(Res::kind) || Time::now() >= end;
     };
     co_await until(isFree);
+    if (RecvHandler::isWaiting(Res::kind)) MClient::GiveUpConnection();
 }
 
-// Waits behind the wait indicator. A lost answer is none, and the player is told.
+// Waits behind the wait indicator. A lost answer is none.
 template <class T>
 Routine answerOf(Reply<T> reply) {
     const UIMgr::ShownIndicator indicator;
-    constexpr uint32_t noAnswerText = 99990152;
-    co_await reply.within(answerPatience);
-    if (!reply.done()) refuseWith(noAnswerText);
+    co_await UILogic::answered(reply);
 }
 
 }  // namespace halvard

@@ -15,8 +15,10 @@
 #include "client/game/rules/login/CharacterRules.h"
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/login/SignIn.h"
+#include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/Records.h"
+#include "client/game/store/StageStore.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/HUDPanel.h"
@@ -32,6 +34,7 @@
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/services/Device.h"
 
 namespace halvard {
@@ -188,6 +191,34 @@ Routine Reconnect::LoadUnits() {
     UILogic::StopAutoReconnect();
 }
 
+// Who is still on the way there asks again for what was lost.
+bool isInTheWorld() {
+    const auto game = GameInfoBase::G_GameInfo;
+    return game && game->isActive && NetData::instance()->IsLodingComplete &&
+           !SceneManagerCustom::instance()->IsChangingScene() && !UIMgr::IsShowLoading() &&
+           !UILogic::IsReconnectTrying();
+}
+
+bool wouldLoseByLogout() {
+    return StageStore::instance()->isInfinityTowerPlaying || GuildStore::instance()->m_sGuildRaidInfo ||
+           GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive();
+}
+
+bool isFighting() {
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    return UILogic::OnCharacterBattleCheck(false) || (hero && hero->targets.IsAttackTargetUnit());
+}
+
+// A fight may seem endless because its end is among what was lost.
+Routine signInAgain(bool isUrgent) {
+    constexpr double longestFight = 60;  // seconds
+    const auto isTime = [latest = Time::now() + (isUrgent ? 0 : longestFight)] {
+        return isInTheWorld() && !wouldLoseByLogout() && (Time::now() >= latest || !isFighting());
+    };
+    co_await until(isTime);
+    MClient::GiveUpConnection();
+}
+
 }  // namespace
 
 Rec<SServerInfo> UIMgr::GetLastMyServerInfo(uint32_t lastServerChanel) {
@@ -229,6 +260,10 @@ void UILogic::OnConnectionLost() {
         return;
     MClient::ClearGameClient();
     GameReConnect();
+}
+
+void UILogic::OnSessionResumed(bool wasWaiting) {
+    if (isInTheWorld()) NetData::instance()->start(signInAgain(wasWaiting));
 }
 
 void UILogic::GameReConnect() {

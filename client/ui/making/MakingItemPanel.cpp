@@ -9,6 +9,7 @@
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/requests/MakingRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/making/RecipeLimits.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/net/protocol/errors.h"
@@ -364,13 +365,12 @@ void MakingItemPanel::Begin(uint64_t times) {
 }
 
 Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
-    constexpr double patience = 60;  // seconds
     const Run run(this);
     const ItemChoice stored = plan.inStorage(times);
     if (!stored.empty()) {
         const Reply<bool> fetched;
         tryToWithdraw(stored, fetched);
-        co_await fetched.within(patience);
+        co_await UILogic::answered(fetched);
         if (!fetched.value()) co_return;
     }
     GaugeGroup->ResultIcon->Init(
@@ -388,7 +388,7 @@ Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
                         });
     {
         const UIMgr::ShownIndicator indicator;
-        co_await answer.within(patience);
+        co_await UILogic::answered(answer);
     }
     if (answer.value().errorCode() == int32_t(NetError::ErrorCode_430)) Close();
     if (answer.value() && chosen() && chosen()->recipe == plan.recipe)

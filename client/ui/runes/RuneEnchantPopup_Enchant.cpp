@@ -7,6 +7,7 @@
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
 #include "client/game/requests/RuneRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/runes/RunePreview.h"
 #include "client/game/store/PresetStore.h"
@@ -288,7 +289,7 @@ Routine RuneEnchantPopup_Enchant::StartEnchant(Reply<bool> isDone) {
         if (outcome && key == chosen_ && running()) ShowResult(*outcome.reply);
     });
     MClient::RuneEnchant(rune->Gsn, answered);
-    co_await reply.within(answerPatience);
+    co_await UILogic::answered(reply);
     isDone.give(bool(reply.value()));
 }
 

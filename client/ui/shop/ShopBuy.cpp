@@ -35,7 +35,7 @@ struct AutoUse : Immortal<AutoUse> {
 
 Routine AutoUse::Use(std::vector<uint32_t> items) {
     constexpr int mostErrors = 3;
-    constexpr float pause = 2, answerTime = 60;  // seconds
+    constexpr float pause = 2;  // seconds
     int errors = 0;
     for (uint32_t item : items) {
         const bool isCardBox = isOneOf(cardBoxes, item);
@@ -45,7 +45,7 @@ Routine AutoUse::Use(std::vector<uint32_t> items) {
             {
                 const UIMgr::ShownIndicator indicator;
                 MClient::UseItem({.ItemId = item, .AutoUse = true}, Action<AnyOutcome>(answer));
-                co_await answer.within(answerTime);
+                co_await UILogic::answered(answer);
             }
             co_await seconds(pause);
 

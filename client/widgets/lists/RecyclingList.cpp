@@ -9,6 +9,8 @@
 
 namespace halvard {
 
+constexpr int behindRows = -1, beforeRows = 1000;  // depths
+
 Ref<SceneObject> RecyclingList::GetObject(size_t index) const {
     const size_t row = index - firstLine_ * cells_.perLine;
     return row < rows_.size() ? rows_[row] : nullptr;
@@ -32,7 +34,7 @@ void RecyclingList::setUp(Ref<ScrollView> view, const Cells& cells) {
     start_ = view_->object()->localPosition();
     cells_ = cells;
     room_ = SceneObject::create("Room", view_->object())->add<Widget>();
-    room_->depth = -1;  // a finger between two rows drags too
+    room_->depth = behindRows;  // a finger between two rows drags too
     room_->object()->add<TouchArea>();
     room_->object()->add<DragScroll>();
 }
@@ -63,9 +65,18 @@ void RecyclingList::restart(size_t entries) {
 }
 
 void RecyclingList::resize(size_t entries) {
+    if (entries < entries_) refuseTaps();
     entries_ = entries;
     fillAll();
     makeRoom();
+}
+
+// The next row has just slid under the finger that taps.
+void RecyclingList::refuseTaps() {
+    constexpr float untilNoticed = 0.5f;
+    room_->depth = beforeRows;
+    cancel("Taps");
+    after(untilNoticed, "Taps", [this] { room_->depth = behindRows; });
 }
 
 void RecyclingList::fillAll() {

@@ -2,6 +2,7 @@
 
 #include "client/base/Logger.h"
 #include "client/game/boot/Auth.h"
+#include "client/game/connection/MClient.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/store/ChatStore.h"
 #include "client/services/Leaving.h"
@@ -58,17 +59,22 @@ void IndicatorPanel::ShowSpinner(bool show) {
     ReasonLabel->setText(isConnectionLost ? GetLocale(connectionLostText) : "");
 }
 
-// An answer never came. A reconnect has its own way out.
-void IndicatorPanel::GiveUp() {
-    if (UILogic::IsReconnectTrying()) return;
-    Hide();
-    Logger::Warning("인디게이터 에러 발생");
-    UIMgr::ShowToastErrorMessagePanel(GetLocale(99990152));
-    if (!Auth::instance().isDevMode) return;
+static void listCallsInChat() {
     const auto chat = ChatStore::instance();
     chat->AddSystemChatting("================= 시작");
     for (const std::string& name : RecvHandler::CallResNames()) chat->AddSystemChatting(name);
     chat->AddSystemChatting("================= 종료");
+}
+
+// An answer never came. If the game server owes it, only a login tells what has been done; to try again might
+// do it twice. A reconnect has its own way out.
+void IndicatorPanel::GiveUp() {
+    if (UILogic::IsReconnectTrying()) return;
+    Hide();
+    Logger::Warning("인디게이터 에러 발생");
+    if (Auth::instance().isDevMode) listCallsInChat();
+    if (RecvHandler::isAnyWaiting()) return MClient::GiveUpConnection();
+    UIMgr::ShowToastErrorMessagePanel(GetLocale(99990152));
 }
 
 }  // namespace halvard

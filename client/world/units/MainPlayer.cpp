@@ -19,7 +19,9 @@ void CharacterMgr::OnLodingComplete() {
 }
 
 void CharacterMgr::MainPlayerActive(bool active) {
-    if (MainPlayer) MainPlayer->StaticState(!active);
+    if (!MainPlayer) return;
+    MainPlayer->StaticState(!active);
+    MainPlayer->isActive = active;
 }
 
 void CharacterMgr::MainPlayerChangeState(UnitState state) {

@@ -41,7 +41,7 @@ enum class eWeaponType : uint32_t { LongSword = 50101, GreatSword, Bow, Staff };
 // The plain values of one life of a unit. Times are those of Time::now().
 struct UnitLife {
     bool InitDone = false;     // its models have come
-    bool isActive = false;     // it has appeared, and is not being teleported
+    bool isActive = false;     // it has appeared, and neither a teleport nor a reconnect holds it
     bool ReadyActive = false;  // it waits for the start of a game, and does not obey
     bool isNotDying = false;   // a holy thing
     double LatestTimeToReceivePacket = 0;

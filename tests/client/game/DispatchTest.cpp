@@ -200,6 +200,16 @@ TEST_F(Dispatch, AServerThatNeverBeginsTheGameCountsAsLost) {
     EXPECT_TRUE(UILogic::IsReconnectTrying());
 }
 
+// What the player would do again may have been done.
+TEST_F(Dispatch, AServerThatOwesAnAnswerForAMinuteCountsAsLost) {
+    ask(UILogic::replyTo(notes("asked")));
+    expectLog("인디게이터 에러 발생");
+    frames(61, 1);
+    EXPECT_EQ(called, "asked:failed ");
+    EXPECT_EQ(refusal(), "");
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+}
+
 TEST_F(Dispatch, WrappersHideTheIndicatorOnEveryWayOut) {
     const std::function<void()> ways[] = {
         [&] { answer(); }, [&] { refuse<Channels>(); },

@@ -22,7 +22,7 @@ namespace {
 using nlohmann::json;
 
 struct PracticeHost : ScreenTest {
-    Server rules;
+    Server rules{{.gifts = false, .creatures = false, .companion = false}};
     WebHost web{rules, builtContent() / "host", "Open Sesame"};
     GameHost game{rules};
 
@@ -74,6 +74,7 @@ TEST_F(PracticeHost, TheRankingKeepsTheBestScores) {
 }
 
 TEST_F(PracticeHost, FromSigningInToTheGameServer) {
+    loadSampleTables();
     const json account = post("/loginguest", {{"device_id", "phone"}})["result"];
     json key = {{"account_gsn", account["account_gsn"]}, {"certification_key", "guess"}};
     EXPECT_EQ(post("/game/login", key)["error_code"], 100101);
@@ -90,8 +91,24 @@ TEST_F(PracticeHost, FromSigningInToTheGameServer) {
     waitUntil([&] { return accepted.has_value(); });
     EXPECT_EQ(accepted, true);
 
+    // The session outlives its connection for a while.
+    game.dropConnections();
+    int64_t now = OrvexMono::ticks();
+    OrvexMono::setClock([&] { return now += TimeSpan::perSecond / 100; });
+    bool isAsked = false, isAnswered = false;
+    waitUntil([&] {
+        if (!std::exchange(isAsked, true))
+            MClient::GameServerConnect([&](bool ok) { isAsked = isAnswered = ok; });
+        return isAnswered;
+    });
+    EXPECT_EQ(rules.clients().size(), 1u);
+
     MClient::ClearClient();
-    waitUntil([&] { return std::ranges::all_of(rules.clients(), &Client::closed); });
+    waitUntil([&] {
+        rules.tick(20);
+        return std::ranges::all_of(rules.clients(), &Client::closed);
+    });
+    OrvexMono::setClock({});
 }
 
 }  // namespace

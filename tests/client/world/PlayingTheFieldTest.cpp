@@ -4,11 +4,8 @@
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/death.h"
 #include "client/services/Hud.h"
-#include "client/services/Leaving.h"
-#include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/spare/world/AutoAni.h"
-#include "client/ui/mail/UIMailPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/storage/StoragePanel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
@@ -284,38 +281,6 @@ INSTANTIATE_TEST_SUITE_P(Classes, Newcomer,
                          testing::Values(Hunt{eCharacterClassType::ARCHER, FieldTest::meadow, 902100008},
                                          Hunt{eCharacterClassType::WARRIOR, FieldTest::cave, 902100001},
                                          Hunt{eCharacterClassType::SORCERESS, FieldTest::cave, 902100009}));
-
-struct Reconnecting : FieldTest {
-    void reconnect(uint32_t stage = meadow) {
-        play->serveLogin();
-        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
-        cutConnection();
-        me.user().LastStageId = stage;
-        UILogic::GameReConnect();
-        until([] { return !UILogic::IsReconnectTrying(); });
-    }
-};
-
-TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
-    open<UIMailPanel>();
-    reconnect(cave);
-    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame) << "the page has gone";
-    EXPECT_EQ(engine.activeScene().name, "Cave");
-    pass(1);
-    EXPECT_TRUE(hero()->Usable());
-    EXPECT_FALSE(UIMgr::IsShowIndicator() || UIMgr::IsShowLoading());
-}
-
-TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
-    const practice::Unit& far = spawn(wolf, {16, 0, -52});
-    appeared(far);
-    MClient::SetAutoPlay(true);
-    reconnect();
-    EXPECT_TRUE(appeared(far));
-    EXPECT_TRUE(hero()->Usable());
-    EXPECT_TRUE(NetData::instance()->AutoGameMode());
-    EXPECT_FALSE(UIMgr::IsShowIndicator());
-}
 
 TEST_F(FieldTest, ADecorativeModelStrollsAndRests) {
     const auto hen = SceneObject::create("Hen");

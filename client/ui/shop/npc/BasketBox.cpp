@@ -2,6 +2,7 @@
 
 #include "client/base/Reply.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/connection/MClient.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/Popups.h"
@@ -81,7 +82,6 @@ void BasketBox::AskToBuy() {
 // answer leaves it, too: it may have been bought.
 Routine BasketBox::BuyItem() {
     constexpr double answerTime = 59;  // a moment later the wait indicator would give up
-    constexpr uint32_t noAnswer = 99990152;
     AnyOutcome last{.succeeded = true};
     {
         const UIMgr::ShownIndicator indicator;
@@ -99,7 +99,7 @@ Routine BasketBox::BuyItem() {
     if (last.succeeded)
         tellPlayer(texts_.bought);
     else if (!last.error)
-        refuseWith(noAnswer);
+        MClient::GiveUpConnection();  // the login tells whether it was bought
     ended_();
 }
 

@@ -3,6 +3,7 @@
 #include "client/game/rules/arena/MonsterWar.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_war.h"
+#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/ui/arena/ArenaFighter.h"
 #include "client/ui/arena/war/UIFIghtBattlePanel_New.h"
@@ -145,7 +146,7 @@ TEST_F(MonsterWarTest, WhoWatchesAFightThatIsCalledOffReturnsToTheBets) {
     EXPECT_FALSE(findOne<UIFightBattleRefundPanel_New>());
 }
 
-TEST_F(MonsterWarTest, AClaimWithoutAnAnswerKeepsNobody) {
+TEST_F(MonsterWarTest, AClaimWithoutAnAnswerEndsTheVisit) {
     constexpr float untilGivenUp = 61;
     give(paper);
     bet();
@@ -156,10 +157,9 @@ TEST_F(MonsterWarTest, AClaimWithoutAnAnswerKeepsNobody) {
     tap(result->BlackSprite);
     expectLog("인디게이터 에러 발생");
     frames(1, untilGivenUp);
-    tap(result->BlackSprite);
-    EXPECT_FALSE(result);
-    tap(appears<UIFightBattleEntryPanel_New>()->CloseButton);
+    go(1);
     EXPECT_TRUE(isInField());
+    EXPECT_TRUE(UILogic::IsReconnectTrying()) << "the login tells what was won";
 }
 
 TEST_F(MonsterWarTest, ItCanBeLeftAtAnyMoment) {

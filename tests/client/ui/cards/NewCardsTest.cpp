@@ -126,6 +126,7 @@ TEST_F(NewCards, WithoutRulesTheyCanStillBeKept) {
         until([&] { return question() == "The card is yours."; });
         EXPECT_EQ(lastSent<ReqPolymorphGet>()->Gsn, gsn);
         confirm();
+        pass(0.5f);
     }
     EXPECT_TRUE(list->EmptyLabel->activeSelf());
 }

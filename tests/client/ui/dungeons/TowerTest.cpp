@@ -12,10 +12,12 @@
 #include "client/services/HUDPanel.h"
 #include "client/services/Hud.h"
 #include "client/services/Waiting.h"
+#include "client/ui/dungeons/InfinityTowerHudPanel.h"
 #include "client/ui/dungeons/InfinityTowerResultPanel.h"
 #include "client/ui/dungeons/InfinityTowerRewardPopup.h"
 #include "client/ui/hud/field/HUDTimeAlarmEvent.h"
 #include "client/ui/itemuse/ItemUseRules.h"
+#include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/ui/Label.h"
 #include "tests/client/PlayTest.h"
 
@@ -112,6 +114,19 @@ TEST_F(Tower, TheBackKeyDoesNotLoseTheNextFloor) {
     reward->Close();
     frames(2);
     EXPECT_TRUE(result->WinNextLevelStartButton->activeSelf());
+}
+
+TEST_F(Tower, TheBackKeyLeavesTheWaysOn) {
+    UIMgr::IsEscape = true;
+    const auto leavesOpen = [](const Ref<UIBasePanel>& screen) {
+        UIMgr::OnBackKey();
+        const auto question = findOne<UIPopupQuestion>();
+        UIMgr::OnBackKey();
+        return question && question->running() && screen && screen->running();
+    };
+    EXPECT_TRUE(leavesOpen(open<InfinityTowerHudPanel>()));
+    findOne<UIPopupQuestion>()->Close();
+    EXPECT_TRUE(leavesOpen(winFirstFloor()));
 }
 
 TEST_F(Tower, AClimberSeesThatItsRankHasRisen) {

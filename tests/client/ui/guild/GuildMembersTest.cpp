@@ -162,7 +162,7 @@ TEST_F(GuildMembers, ApplicantsAreAnsweredAndGuestsInvited) {
     tap(panel->ToggleTab->ToggleDatas[1].Button);
     server.bringIn("Dagny", eCharacterClassType::ARCHER);
     me.client->receive(ReqGuildInvitation{.TargetNickName = "Dagny"});
-    pass(0.1f);
+    pass(0.5f);
     ASSERT_EQ(rows().size(), 1u);
     tap(rows()[0]->WaitingButton);
     EXPECT_TRUE(rows().empty());

@@ -3,6 +3,7 @@
 #include "client/game/rules/shop/ProductConditions.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/shop.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/shop/npc/BasketBox.h"
 #include "client/ui/shop/npc/CountPad.h"
@@ -94,8 +95,8 @@ TEST_F(Merchants, ALineWithoutAnswerLeavesTheBasket) {
     tap(shop->Basket->BuyButton);
     confirm();
     pass(59.5f);
-    EXPECT_FALSE(UIMgr::IsShowIndicator());
-    EXPECT_EQ(refusal(), "Something went wrong on the server. Please try again.");
+    EXPECT_EQ(refusal(), "");
+    EXPECT_TRUE(UILogic::IsReconnectTrying()) << "the login tells";
     EXPECT_EQ(basketOf(shop->Basket), "Mana potion 1, ");
 }
 

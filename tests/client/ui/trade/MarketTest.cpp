@@ -144,6 +144,7 @@ TEST_F(TradeMarket, ABoughtOutPageIsLeft) {
         const auto popup = findOne<UITradeBuyPopup>();
         ASSERT_TRUE(popup);
         tap(popup->BuyButton);
+        pass(0.5f);
     }
     EXPECT_EQ(buying()->PageLabel->text(), "1 / 1");
     EXPECT_FALSE(lines().empty());

@@ -136,6 +136,27 @@ TEST_F(Paging, OtherEntriesShowFromTheStart) {
     EXPECT_EQ(seen(), "");
 }
 
+TEST_F(Paging, ImpatientTapsAreNotForTheRowThatComesAfter) {
+    const auto list = create(6, 9);
+    int taps = 0;
+    onClick(seenRows()[0], [&] {
+        ++taps;
+        list->ResizeInPlace(list->entryCount() - 1);
+    });
+    const auto row = seenRows()[0];
+    const Vec2 place =
+        UIMgr::UICamera()->toScreen(row->pointToWorld({row->get<Widget>()->rect().center(), 0}));
+    for (int tap = 0; tap < 4; ++tap) {
+        touchDown(0, place);
+        touchUp(0, place);
+        frames(6);
+    }
+    EXPECT_EQ(taps, 1);
+    frames(30);
+    click(row);
+    EXPECT_EQ(taps, 2);
+}
+
 TEST_F(Paging, RowsAreFoundByTheirEntry) {
     auto list = create(6, 20);
     scroll(300);

@@ -1,0 +1,123 @@
+// Back into the world after the line has broken. What the server has sent meanwhile comes with the login.
+
+#include "client/game/requests/ServerCall.h"
+#include "client/game/store/InventoryStore.h"
+#include "client/game/store/StageStore.h"
+#include "client/net/protocol/inventory.h"
+#include "client/net/protocol/login.h"
+#include "client/services/Leaving.h"
+#include "client/services/SoundMgr.h"
+#include "client/services/Waiting.h"
+#include "client/ui/mail/UIMailPanel.h"
+#include "client/world/battle/UseItemRequests.h"
+#include "tests/client/world/FieldTest.h"
+
+namespace halvard {
+namespace {
+
+struct Reconnecting : FieldTest {
+    static constexpr uint32_t potion = 901000001;
+
+    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) {
+        play->serveLogin();
+        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+    }
+    void untilBack() {
+        until([] { return !UILogic::IsReconnectTrying(); });
+    }
+    Ref<Unit> fight() {
+        const auto prey = bring(wolf, {0, 0, -1.5f});
+        onServer(prey).hp = onServer(prey).maxHp = 1'000'000;
+        controller->SetTarget(prey, true, false);
+        untilState(UnitState::Attack);
+        return prey;
+    }
+    void drink(UILogic::Wait wait) {
+        delay<ReqUseItem>(0.2);
+        MClient::UseItem({.ItemId = potion}, UILogic::replyTo([](bool) {}, wait));
+        frames(2);
+    }
+};
+
+TEST_F(Reconnecting, FollowsTheCharacterToAnotherStage) {
+    open<UIMailPanel>();
+    cutConnection();
+    me.user().LastStageId = cave;
+    untilBack();
+    EXPECT_EQ(SoundMgr::CurrentSoundLayer(), eSoundLayer::InGame) << "the page has gone";
+    EXPECT_EQ(engine.activeScene().name, "Cave");
+    pass(1);
+    EXPECT_TRUE(hero()->Usable());
+    EXPECT_FALSE(UIMgr::IsShowIndicator() || UIMgr::IsShowLoading());
+}
+
+TEST_F(Reconnecting, BringsBackTheUnitsAndTheAutomaticBattle) {
+    const practice::Unit& far = spawn(wolf, {16, 0, -52});
+    appeared(far);
+    MClient::SetAutoPlay(true);
+    cutConnection();
+    untilBack();
+    EXPECT_TRUE(appeared(far));
+    EXPECT_TRUE(hero()->Usable());
+    EXPECT_TRUE(NetData::instance()->AutoGameMode());
+    EXPECT_FALSE(UIMgr::IsShowIndicator());
+}
+
+TEST_F(Reconnecting, TheHeroRestsMeanwhile) {
+    fight();
+    MClient::SetAutoPlay(true);
+    frames(1);
+    cutConnection();
+    sent.clear();
+    until([&] { return bool(lastSent<ReqCharacterLogin>()); });
+    EXPECT_EQ(countSent<ReqCheckAttackTarget>(), 0u);
+    untilBack();
+}
+
+TEST_F(Reconnecting, AResumedSessionSignsInForWhatItHasMissed) {
+    give(potion, 3);
+    drink(UILogic::Wait::Silent);
+    interruptLine(1);
+    untilBack();
+    EXPECT_EQ(me.count(potion), 2u);
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
+}
+
+TEST_F(Reconnecting, AResumedSessionChoosesItsMoment) {
+    const auto prey = fight();
+    interruptLine(1);
+    pass(5);
+    EXPECT_FALSE(UILogic::IsReconnectTrying()) << "in a fight";
+    StageStore::instance()->isInfinityTowerPlaying = true;
+    controller->ResetTarget(true);
+    give(potion, 1);
+    drink(UILogic::Wait::Checked);
+    interruptLine(1);
+    pass(1);
+    EXPECT_FALSE(UILogic::IsReconnectTrying()) << "in the tower, which a logout ends";
+    StageStore::instance()->isInfinityTowerPlaying = false;
+    frames(2);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    untilBack();
+}
+
+TEST_F(Reconnecting, AnAnswerThatIsCutOffIsFetchedAtOnce) {
+    give(potion, 3);
+    fight();
+    drink(UILogic::Wait::Checked);
+    interruptLine(1);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    untilBack();
+    EXPECT_EQ(InventoryStore::instance()->GetItemCount(potion), 2u);
+}
+
+TEST_F(Reconnecting, AStageThatLoadsJustGoesOn) {
+    me.teleport(cave, practice::startOf(cave));
+    pass(0.2f);
+    interruptLine(1);
+    until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
+}
+
+}  // namespace
+}  // namespace halvard
