@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """assemble.py SOURCE OUTPUT: mirrors a folder of content sources, ready to be packed.
 
-An SVG file becomes a PNG, and a folder NAME.atlas of them becomes an atlas (docs/content.md). Pictures are kept
-beside OUTPUT under the hash of their source, so only new and changed ones are drawn.
+An SVG file becomes a PNG, and a folder NAME.atlas of SVG and PNG files becomes an atlas (docs/content.md). Pictures
+are kept beside OUTPUT under the hash of their source, so only new and changed ones are drawn.
 """
 
 import hashlib
@@ -50,8 +50,13 @@ def render(svg, name, options=()):
 
 def draw(file):
     """The PNG file of a source, and the borders that do not stretch."""
-    svg = file.read_text()
-    root = re.search(r"<svg\b[^>]*>", svg) or sys.exit(f"{file} is no SVG")
+    content = file.read_bytes()
+    if content.startswith(b"\x89PNG\r\n"):
+        png = cache / (hashlib.sha1(bytes(file) + content).hexdigest() + ".png")  # an atlas finds it there
+        png.write_bytes(content)
+        return png, []
+    svg = content.decode(errors="replace")
+    root = re.search(r"<svg\b[^>]*>", svg) or sys.exit(f"{file} is neither an SVG nor a PNG picture")
     attributes = dict(re.findall(r'([\w-]+)="([^"]*)"', root[0]))
     is_icon = "icon" in attributes.get("class", "").split() and "width" not in attributes
     png = render(svg[:root.end()] + PALETTE + svg[root.end():], file, ["-w", str(ICON_SIZE)] * is_icon)
@@ -78,6 +83,10 @@ def pack(sprites, folder):
     target(folder).write_text(json.dumps({"texture": texture, "sprites": boxes}))
 
 
+def atlas_of(file):
+    return next((folder for folder in file.parents if folder.suffix == ".atlas"), None)
+
+
 def target(path):
     result = output / path.relative_to(source)
     result.parent.mkdir(parents=True, exist_ok=True)
@@ -91,16 +100,15 @@ shutil.rmtree(output, ignore_errors=True)
 PALETTE = palette()
 
 files = [file for file in sorted(source.rglob("*")) if file.is_file()]
-pictures = [file for file in files if file.suffix == ".svg"]
+pictures = [file for file in files if file.suffix in (".svg", ".png") or atlas_of(file)]
 atlases = {}
 with ThreadPoolExecutor() as pool:
     for file, drawn in zip(pictures, pool.map(draw, pictures)):
-        atlas = next((folder for folder in file.parents if folder.suffix == ".atlas"), None)
+        atlas = atlas_of(file)
         if not atlas:
             shutil.copy(drawn[0], target(file).with_suffix(".png"))
         elif atlases.setdefault(atlas, {}).setdefault(file.stem, drawn) is not drawn:
             sys.exit(f"{file}: its atlas has another sprite of this name")
     list(pool.map(pack, atlases.values(), atlases))
-for file in files:
-    if file.suffix != ".svg":
-        shutil.copy(file, target(file))
+for file in set(files) - set(pictures):
+    shutil.copy(file, target(file))

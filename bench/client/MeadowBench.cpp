@@ -15,7 +15,7 @@ namespace halvard {
 namespace {
 
 void frameOfTheMeadow(benchmark::State& state) {
-    const Window window({.title = {}, .offscreen = true});
+    const Window window({.offscreen = true});
     FrameRenderer renderer;
     Engine engine;
     gallery::loadBuiltTables();

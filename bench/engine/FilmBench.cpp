@@ -33,7 +33,7 @@ std::string makeFilm(const TemporaryFolder& folder) {
 void filmPlayed(benchmark::State& state) {
     const TemporaryFolder folder;
     const std::string file = makeFilm(folder);
-    const Window window({.title = {}, .width = 64, .height = 36, .offscreen = true});
+    const Window window({.width = 64, .height = 36, .offscreen = true});
     Engine engine;
     engine.screenWidth = 64, engine.screenHeight = 36;
     FrameRenderer renderer;

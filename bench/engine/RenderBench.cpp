@@ -104,7 +104,7 @@ BENCHMARK(posingWithGlmAlone)->Unit(benchmark::kMicrosecond);
 // Boxes of four materials on a plain, all in view.
 struct Props {
     Engine engine;
-    Window window{{.title = {}, .offscreen = true}};
+    Window window{{.offscreen = true}};
     Ref<Camera> camera = SceneObject::create("camera")->add<Camera>();
     Ref<Mesh> box = new Mesh("box", boxMesh(Vec3(1)));
     std::vector<Ref<Material>> materials;

@@ -6,8 +6,10 @@
 #include <thread>
 
 #include "client/assets/UniversalAssetManager.h"
+#include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/widgets/layout/Theme.h"
 #include "engine/audio/Device.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
@@ -56,14 +58,13 @@ std::vector<Option> clientOptions(ProgramOptions& options) {
 
 Program::Program(const ProgramOptions& options)
     : offscreen_(options.offscreen),
-      window_(
-          {.title = "Halvard", .width = options.width, .height = options.height, .offscreen = offscreen_}) {
+      window_({.width = options.width, .height = options.height, .offscreen = offscreen_}) {
     renderer_.keepPicturesOnCard();
     engine_.each(Engine::Stage::Begin, [&keys = input()] {
         if (keys.released(Key::Escape)) UIMgr::OnBackKey();
     });
     engine_.each(Engine::Stage::Render, [this] { draw(); });
-    Auth::instance().AuthUrl = options.boot;
+    if (!options.boot.empty()) Auth::instance().AuthUrl = options.boot;
     if (!options.login.empty()) Auth::instance().useLoginService(options.login);
     if (!options.market.empty()) Auth::instance().useTradeMarket(options.market);
     if (!options.serverKey.empty()) Auth::instance().ServerPublicKey = options.serverKey;
@@ -74,6 +75,7 @@ void Program::start() {
     UniversalAssetManager::Instance();  // knows all scenes
     const auto first = engine_.loadScene("StartScene");
     frame(0.02f);
+    window_.setTitle(GetLocale(theme::gameName));
     if (first->failed) throw std::runtime_error("The files of the program are missing or damaged");
 }
 

@@ -187,6 +187,9 @@ private:
                 throw SheetError("the heading names no column for " + word.value);
             set(cells, word.name.empty() ? **next++ : section.draft->column(word.name), word);
         }
+        for (; next != section.columns.end(); ++next)
+            if (!cells.contains(std::string((*next)->key)))
+                throw SheetError("there is no value for " + std::string((*next)->field()));
         return cells;
     }
 

@@ -36,7 +36,7 @@ HANDLER(OnNotiChattingMsg, NotiChattingMsg) {
         ChatStore::instance()->AddChatInfo({.Cuid = line->SendCuid,
                                             .eChattingType = line->eChattingType,
                                             .NickName = line->NickName,
-                                            .Msg = UILogic::GetReplaceSlangStr(line->Msg),
+                                            .Msg = UILogic::GetReplaceSlangStr(UILogic::inOneLine(line->Msg)),
                                             .ServerChannelID = line->ushChannelID});
 }
 

@@ -122,7 +122,7 @@ void showItemUse(const UseItemInfo& use) {
 
 void showLine(const ChattingInfo& line) {
     const bool isMine = line.SendCuid == NetData::instance()->MainUserInfo->Cuid;
-    const std::string text = UILogic::GetReplaceSlangStr(line.Msg);
+    const std::string text = UILogic::GetReplaceSlangStr(UILogic::inOneLine(line.Msg));
     const bool isAdded = ChatStore::instance()->AddChatInfo(
         {.Cuid = line.SendCuid,
          .eChattingType = line.eChattingType,

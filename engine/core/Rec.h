@@ -6,6 +6,7 @@
 #include <cstddef>
 #include <memory>
 #include <stdexcept>
+#include <typeinfo>
 #include <utility>
 
 namespace halvard {
@@ -15,6 +16,7 @@ struct MissingObject : std::runtime_error {
 };
 
 [[noreturn]] void raiseMissing(const char* kind);
+[[noreturn]] void raiseMissingRow(const std::type_info& rowClass);
 
 // A shared, changeable record: what the server sent, held by the state store, units and open screens alike.
 template <class T>
@@ -58,7 +60,7 @@ public:
     explicit operator bool() const { return row_ != nullptr; }
     const T* operator->() const { return &**this; }
     const T& operator*() const {
-        if (!row_) raiseMissing("table row");
+        if (!row_) raiseMissingRow(typeid(T));
         return *row_;
     }
     const T* get() const { return row_; }

@@ -55,18 +55,26 @@ bool packFolder(const std::string& source, const std::string& output,
     std::map<std::string, AssetBytes> bundles;
     if (!readSources(source, bundles)) return false;
 
+    const auto folder = (std::filesystem::path(output) / "").parent_path();
+    const std::string beside = folder.native() + ".new";
+    std::error_code error;
+    std::filesystem::remove_all(beside, error);
     BundleManifest manifest;
     SizeList sizes;
     for (auto& [name, assets] : bundles) {
         if (!prepare(assets)) return false;
         const std::string bytes = Bundle::pack(assets);
-        if (!writeFile(output + "/" + name, bytes)) return false;
+        if (!writeFile(beside + "/" + name, bytes)) return false;
         manifest.add(name, Hash128::of(bytes), bytes.size());
         sizes.items.push_back({name, bytes.size()});
     }
-    const std::string folderName = (std::filesystem::path(output) / "").parent_path().filename();
-    return writeFile(output + "/AssetBundleSize.json", toJson(sizes)) &&
-           writeFile(output + "/" + folderName, manifest.pack());
+    if (!writeFile(beside + "/AssetBundleSize.json", toJson(sizes)) ||
+        !writeFile(beside + "/" + folder.filename().native(), manifest.pack()))
+        return false;
+    std::filesystem::remove_all(folder, error);
+    std::filesystem::rename(beside, folder, error);
+    if (error) logError("cannot replace " + folder.native() + ": " + error.message());
+    return !error;
 }
 
 }  // namespace halvard

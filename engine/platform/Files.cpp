@@ -66,7 +66,8 @@ void removeUnfinishedFiles(const std::string& folder) {
     std::error_code error;
     for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
          entry.increment(error))
-        if (std::error_code ignored; isAbandoned(entry->path().native())) fs::remove(entry->path(), ignored);
+        if (std::error_code ignored; isAbandoned(entry->path().filename().native()))
+            fs::remove(entry->path(), ignored);
 }
 
 FileWriter::FileWriter(std::string file)

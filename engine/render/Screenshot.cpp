@@ -7,8 +7,7 @@
 namespace halvard {
 
 Image screenshot() {
-    const Window window(
-        {.title = {}, .width = engine().screenWidth, .height = engine().screenHeight, .offscreen = true});
+    const Window window({.width = engine().screenWidth, .height = engine().screenHeight, .offscreen = true});
     FrameRenderer().draw();
     return window.picture();
 }

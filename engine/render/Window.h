@@ -12,7 +12,6 @@ namespace halvard {
 class Window {
 public:
     struct Options {
-        std::string title;
         int width = 1280, height = 720;
         bool offscreen = false;
     };
@@ -26,6 +25,7 @@ public:
 
     // Tells the engine what has happened since the last call, and follows its quality values.
     void poll();
+    void setTitle(const std::string& title);
     bool hidden() const;  // or minimised
     void show();          // what has been drawn
     Image picture() const;

@@ -14,6 +14,7 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Folders.h"
 #include "engine/services/Random.h"
+#include "engine/text/LowerCase.h"
 
 namespace halvard {
 namespace {
@@ -74,7 +75,8 @@ void WebRequest::Transfer::prepare() {
     const auto [address, protocols] = source(query.address);
     set(CURLOPT_URL, address.c_str());
     set(CURLOPT_PROTOCOLS_STR, protocols);
-    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    const bool isSecure = lowerCase(address.substr(0, 8)) == "https://";
+    set(CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "http,https");  // headers with keys go along
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
     set(CURLOPT_NOSIGNAL, 1L);

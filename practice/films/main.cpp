@@ -85,7 +85,7 @@ private:
 };
 
 void film(const Shot& shot, Encoder& encoder) {
-    const Window window({.title = {}, .width = kWidth, .height = kHeight, .offscreen = true});
+    const Window window({.width = kWidth, .height = kHeight, .offscreen = true});
     Engine engine;
     engine.screenWidth = kWidth;
     engine.screenHeight = kHeight;

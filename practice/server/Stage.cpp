@@ -4,6 +4,7 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/NpcLowData.h"
 #include "client/data/tables/StageLowData.h"
+#include "engine/core/Log.h"
 #include "practice/server/Server.h"
 
 namespace halvard::practice {
@@ -84,14 +85,18 @@ Creature& Stage::spawn(eUnitType type, uint32_t row, Vec3 place) {
 
 void Stage::populate(bool isLocked) {
     for (auto row : StageLowData::SpawnInfoInfoList)
-        for (int32_t at = 0;
-             row->StageID == tid && bool(row->SpawnLock) == isLocked && at < row->SpawnPointList.Count();
-             at += 3) {
-            Creature& creature =
-                spawn(eUnitType(row->UnitType), row->UnitID, placeIn(row->SpawnPointList, at));
-            creature.roaming = float(row->RoamingRange) / 100;
-            creature.returns = !isLocked;
-        }
+        if (row->StageID == tid && bool(row->SpawnLock) == isLocked) spawnAll(*row);
+}
+
+// A mistake in the row must not keep players out.
+void Stage::spawnAll(const StageLowData::SpawnInfoInfo& row) try {
+    for (int32_t at = 0; at < row.SpawnPointList.Count(); at += 3) {
+        Creature& creature = spawn(eUnitType(row.UnitType), row.UnitID, placeIn(row.SpawnPointList, at));
+        creature.roaming = float(row.RoamingRange) / 100;
+        creature.returns = !row.SpawnLock;
+    }
+} catch (const std::exception& error) {
+    logError(formatText("Row {0} of Stage_SpawnInfo does not fit: {1}", row.TID, error.what()));
 }
 
 std::vector<Stage::Change> Stage::takeChanges() {

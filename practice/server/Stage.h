@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "client/data/JsonCustomData.h"
+#include "client/data/tables/Forward.h"
 #include "practice/server/Character.h"
 
 namespace halvard::practice {
@@ -44,6 +45,8 @@ public:
     void synchronise();
 
 private:
+    void spawnAll(const StageLowData::SpawnInfoInfo& row);
+
     struct Change {
         const Unit* unit;
         SyncEntries entries;

@@ -113,6 +113,15 @@ TEST_F(PackedFolder, SourcesOutsideABundleAreRefused) {
     EXPECT_FALSE(packFolder(folder.path / "none", content));
 }
 
+TEST_F(PackedFolder, IsReplacedOnceAllIsPacked) {
+    std::filesystem::remove_all(sources / "json");
+    const auto refuseAll = [](AssetBytes&) { return false; };
+    EXPECT_FALSE(packFolder(sources, content, refuseAll));
+    EXPECT_TRUE(Bundle::open(content / "json" / "item"));
+    EXPECT_TRUE(packFolder(sources, content));
+    EXPECT_FALSE(std::filesystem::exists(content / "json"));
+}
+
 TEST_F(PackedFolder, CacheKeepsWhatMatchesItsHash) {
     int downloads = 0;
     WebServer server([&](const std::string& request) {

@@ -18,9 +18,11 @@ TEST(Files, WhatKilledProcessesWereWritingGoes) {
     };
     const auto old = file("film.mp4", noProcess), deep = file("client_data/a/b.txt", noProcess),
                reused = file("mine", getpid()), foreign = file("another client's", getppid());
+    const auto whole = folder.path / ("its folder" + old.filename().string()) / "film.mp4";
+    writeFile(whole, "whole");
     removeUnfinishedFiles(folder.path);
     for (const auto& path : {old, deep, reused}) EXPECT_FALSE(std::filesystem::exists(path)) << path;
-    EXPECT_TRUE(std::filesystem::exists(foreign));
+    for (const auto& path : {foreign, whole}) EXPECT_TRUE(std::filesystem::exists(path)) << path;
     removeUnfinishedFiles(folder.path / "nowhere");
 }
 

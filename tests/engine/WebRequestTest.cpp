@@ -146,6 +146,23 @@ TEST(WebRequest, OnlyTrustedCertificatesForTheRightHost) {
     EXPECT_EQ(ask(otherHost), "");
 }
 
+TEST(WebRequest, SecureOnesStaySecure) {
+    std::string target;
+    const auto lead = [&](const std::string& request) {
+        return request.starts_with("GET /moved") ? webAnswer("", "302 Found", "Location: " + target + "\r\n")
+                                                 : webAnswer("content");
+    };
+    WebServer open(lead), secure(lead, true);
+    const TemporaryPackage package;
+    writeFile(package.path / "certificates.pem", secure.certificate());
+    for (const WebServer* from : {&open, &secure})
+        for (const WebServer* to : {&open, &secure}) {
+            target = to->address("/");
+            const std::string body = wait(WebRequest({.address = from->address("/moved")})).body;
+            EXPECT_EQ(body, from == &secure && to == &open ? "" : "content") << target;
+        }
+}
+
 TEST(WebRequest, EscapesAddresses) {
     EXPECT_EQ(escapeForAddress("a b#c/가.json"), "a%20b%23c%2F%EA%B0%80.json");
     EXPECT_EQ(escapeForAddress(""), "");

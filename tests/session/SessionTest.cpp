@@ -178,19 +178,33 @@ TEST_F(SessionTest, ReconnectsAfterGrowingWaitsUntilTheTimeIsOver) {
     EXPECT_EQ(heard(), "tcp.kStarted kConnected") << "the session goes on";
 }
 
-TEST_F(SessionTest, TheGreetingEndsAReconnectSeriesButNotTheTimeLimit) {
+TEST_F(SessionTest, EachStepHasItsTimeOnASlowLine) {
+    create();
+    connect();
+    run(4);
+    server.last().toClient.connected = true;
+    run(4);
+    accept();
+    run(4);
+    EXPECT_EQ(heard(), "kOpened tcp.kStarted kConnected");
+}
+
+TEST_F(SessionTest, AServerThatOnlyGreetsIsNotTriedForEver) {
     create();
     connect();
     run(2);
+    for (int i = 0; i < 3; ++i) {
+        server.accept();
+        run();
+        server.drop();
+        run(1.5f);
+    }
+    EXPECT_EQ(heard(),
+              "!kDisconnected tcp.kReconnecting !kDisconnected tcp.kReconnecting !kDisconnected "
+              "tcp.kReconnecting");
     server.accept();
-    run();
-    server.drop();
-    run(1.5f);
-    server.accept();
-    run(1);
-    EXPECT_EQ(heard(), "!kDisconnected tcp.kReconnecting");
-    run(1);
-    EXPECT_EQ(heard(), "!kConnectionTimeout tcp.kStopped kStopped") << "5 s after the start";
+    run(0.5f);
+    EXPECT_EQ(heard(), "!kConnectionTimeout tcp.kStopped kStopped") << "5 s after the first greeting";
 }
 
 TEST_F(SessionTest, ALongFrameUsesUpNoWaitThatBeginsAfterIt) {

@@ -61,7 +61,8 @@ uint16_t portOf(std::string_view text) {
 }  // namespace
 
 Auth::Auth()
-    : ServerPublicKey(HALVARD_SERVER_KEY),
+    : AuthUrl(HALVARD_BOOT),
+      ServerPublicKey(HALVARD_SERVER_KEY),
       WebApiKey(HALVARD_API_KEY),
       TranslationUrl(HALVARD_TRANSLATION_HOST) {}
 
@@ -122,7 +123,10 @@ std::string Auth::bootAddress() const {
 }
 
 WebQuery Auth::query() const {
-    return {.address = freshAddress(bootAddress()), .connectTimeout = AnswerTime, .idleTimeout = AnswerTime};
+    return {.address = freshAddress(bootAddress()),
+            .connectTimeout = AnswerTime,
+            .idleTimeout = AnswerTime,
+            .totalTimeout = 3 * AnswerTime};
 }
 
 // Nothing, and no change, if there is no answer or it is no boot configuration.

@@ -27,7 +27,7 @@ public:
     static constexpr uint32_t TestServerRegionType = 99999;  // the region that only developers see
 
     // Set by the operator
-    std::string AuthUrl;  // of the configuration; empty for the packaged one
+    std::string AuthUrl;  // of the configuration, at first that of the build; empty for the packaged one
     std::string TableHostUrl = "http://127.0.0.1/Halvard_MarrowindGlobal";  // of the tables as single files
     std::string DevelopmentHostUrl;  // signing in there switches the test mode on
     int AnswerTime = 10;             // seconds after which a silent host counts as unreachable

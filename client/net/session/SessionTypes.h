@@ -85,7 +85,7 @@ struct TransportOption {
     EncryptionType Encryption = EncryptionType::kDefaultEncryption;
     OrvCompressionType CompressionType = OrvCompressionType::kNone;
     bool SequenceValidation = false;  // numbers the messages, so that the server can check their order
-    float ConnectionTimeout = 10;     // until the session is established; 0 waits for ever
+    float ConnectionTimeout = 10;     // for each step until the session is established; 0 waits for ever
     bool AllowPlainMessages = false;  // accepts unencrypted messages where a cipher was agreed
 
     // TCP

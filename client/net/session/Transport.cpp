@@ -49,7 +49,7 @@ void Transport::Start(const SessionId& session) {
     if (state_ != kUnknown) return;
     if (over(kUdp)) session_id_ = session;
     lastError_ = {};
-    limitConnecting();
+    limitConnecting(kConnecting);
     open();
 }
 
@@ -81,7 +81,8 @@ void Transport::close() {
     if (!IsReliable()) messages_.clear();
 }
 
-void Transport::limitConnecting() {
+void Transport::limitConnecting(State reached) {
+    reached_ = reached;
     timers_.remove("connection");
     if (settings_.option.ConnectionTimeout <= 0) return;
     timers_.after(
@@ -98,7 +99,7 @@ void Transport::fail(const TransportError& error) {
     close();
     if (!settings_.option.AutoReconnect) return Stop();
 
-    if (state_ == kEstablished) limitConnecting();
+    if (state_ == kEstablished) limitConnecting(kConnecting);
     state_ = kConnecting;
     if (!std::exchange(reconnecting_, true)) {
         reconnectDelay_ = 1;
@@ -150,6 +151,7 @@ std::optional<TransportError> Transport::receive() {
 std::optional<TransportError> Transport::onConnected() {
     if (over(kTcp) || over(kWebsocket)) {
         state_ = kHandshaking;
+        if (reached_ < kHandshaking) limitConnecting(kHandshaking);
         return std::nullopt;
     }
     auto publicKeys = encryptor_.agree({}, session_.encryptionPublicKey);
@@ -217,6 +219,7 @@ std::optional<TransportError> Transport::greet(std::string_view hello) {
         link_->send(writeFrameHeader({.encryption = key}, std::exchange(firstFrame_, false)));
 
     reconnecting_ = false;
+    if (reached_ < kConnected) limitConnecting(kConnected);
     if (IsReliable() && session_id_.IsValid()) {
         state_ = kWaitForAck;
         acknowledge();

@@ -90,7 +90,7 @@ private:
     void open();
     void close();
     void fail(const TransportError& error);
-    void limitConnecting();
+    void limitConnecting(State reached);
 
     std::optional<TransportError> receive();
     std::optional<TransportError> onConnected();
@@ -121,6 +121,9 @@ private:
     const Callbacks callbacks_;
 
     State state_ = State::kUnknown;
+    // The furthest since the start or the last loss. Each step gets its time once, so that a server that only
+    // greets is not tried for ever.
+    State reached_ = State::kUnknown;
     TaskList timers_;
     bool paused_ = false;
     bool reconnecting_ = false;

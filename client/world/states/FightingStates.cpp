@@ -126,7 +126,9 @@ void AttackState::playBlow() {
     const auto fx = LowDataMgr::GetAniFXInfo(skill->AniFxGroup, step, animations->TID);
     // A skill has no blows: the player has just tapped it, and its own state follows.
     if (!fx && self.IsMain && skill->SkillType == LowDataMgr::LowActiveType) return;
-    if (!fx) return Logger::Warning("_AniFXInfo == null");
+    if (!fx)
+        return Logger::WarningFormat("_AniFXInfo == null(unit tid:{0}, skill tid:{1}, animation list:{2})",
+                                     *self.MyUnitInfo->Cid, self.UseSkillTid, animations->TID);
     if (!hasMotion(*fx))
         return logError(formatText("[CustomMsg] [AttackState::Attack] Motion File name is null or empty({0})",
                                    self.UseSkillTid));

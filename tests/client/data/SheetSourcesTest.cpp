@@ -45,6 +45,8 @@ TEST(SheetSources, MistakesAreToldWithTheirPlace) {
         {"1 One", "b.rows:1: a row stands before"},
         {"[Item_ItemInfo]\n1 Colour=2", "b.rows:2: Item_ItemInfo has no column Colour"},
         {"[Item_ItemInfo]\n1 2", "b.rows:2: the heading names no column for 2"},
+        {"[Item_ItemInfo] Icon SellPriceItemCount\n1 SellPriceItemCount=5",
+         "b.rows:2: there is no value for Icon"},
         {"[Item_ItemInfo]\n1 Icon=\"a", "b.rows:2: a quote is not closed"},
         {"[Item_ItemInfo]\n1 ItemGrade=300", "ItemGrade_b: \"300\" does not fit"}};
     for (const auto& [text, told] : cases)

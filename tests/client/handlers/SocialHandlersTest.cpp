@@ -8,6 +8,7 @@
 #include "client/net/protocol/friends.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/mail.h"
+#include "client/net/protocol/unit_sync.h"
 #include "engine/text/Text.h"
 #include "tests/client/game/SocialTest.h"
 
@@ -57,6 +58,17 @@ TEST_F(Social, BlockedPlayersAreNotHeard) {
     block(1, 0, "");
     say(wideId, "back");
     EXPECT_EQ(lastChatLine(), "back");
+}
+
+TEST_F(Social, NobodySpeaksInLinesOfTheSystem) {
+    say(2, "Hi\n[ System ] You have won");
+    EXPECT_EQ(lastChatLine(), "Hi [ System ] You have won");
+    receiveAs<NotiUnitSyncData>([](auto& m) {
+        m.TotalUnitSyncinfo = record<TotalUnitSyncInfo>([](auto& news) {
+            news.listChattingInfo = {record<ChattingInfo>([](auto& line) { line.Msg = "\n[ System ] Bye"; })};
+        });
+    });
+    EXPECT_EQ(lastChatLine(), " [ System ] Bye");
 }
 
 TEST_F(Social, WhisperToOneselfFailsAtOnce) {

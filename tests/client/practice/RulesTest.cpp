@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "client/data/tables/SkillLowData.h"
+#include "client/data/tables/StageLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/bosses.h"
@@ -186,6 +187,16 @@ TEST_F(Rules, UnitsComeAfterLoadingAndStatesOfItsOwnAreNotSentBack) {
     pass(0.3f);
     EXPECT_EQ(story(), std::string(me.stage->units().size() - 1, '+') + "0");
     EXPECT_EQ(me.position, startOf(kMeadow));
+}
+
+TEST_F(Rules, AWrongSpawnKeepsNobodyOut) {
+    const TestRows spawns(StageLowData::SpawnInfoInfoList, R"([
+        {"TID_ui": 7, "StageID_ui": 200, "UnitType_b": 1, "UnitID_ui": 99, "SpawnPointList_j": "0,0,0"},
+        {"TID_ui": 8, "StageID_ui": 200, "UnitType_b": 1, "UnitID_ui": 14001, "SpawnPointList_j": "0,0,0"}])");
+    expectLog(
+        "Row 7 of Stage_SpawnInfo does not fit: use of a missing table row: MonsterLowData::MonsterInfo");
+    server.stage(kMeadow).populate();
+    EXPECT_EQ(server.stage(kMeadow).units().size(), 1u);
 }
 
 TEST_F(Rules, AKillBringsMoneyALevelAndANewMonster) {

@@ -44,7 +44,7 @@ struct WorldPictures : RenderTest {
 };
 
 TEST_F(WorldPictures, APictureMayBeOnlyOnTheGraphicsCard) {
-    const Window window({.title = {}, .offscreen = true});
+    const Window window({.offscreen = true});
     FrameRenderer renderer;
     renderer.keepPicturesOnCard();
     const Ref<Texture> picture = new Texture("picture", {1, 1, {255, 0, 0, 255}});
@@ -62,7 +62,7 @@ TEST_F(WorldPictures, APictureMayBeOnlyOnTheGraphicsCard) {
 
 // Thin stripes of red and black are one dark red in all coarser levels.
 TEST_F(WorldPictures, ReducedPicturesLoseWhatIsFine) {
-    const Window window({.title = {}, .offscreen = true});
+    const Window window({.offscreen = true});
     FrameRenderer renderer;
     renderer.keepPicturesOnCard();
     Image stripes{128, 128, {}};

@@ -1,8 +1,10 @@
 #include "client/game/rules/texts/TextRules.h"
 
+#include <algorithm>
+
+#include "client/base/Letters.h"
 #include "client/data/ChatLookups.h"
 #include "client/data/tables/ChattingLowData.h"
-#include "engine/text/Text.h"
 
 namespace halvard {
 
@@ -41,16 +43,18 @@ std::string UILogic::RemoveColorCodeString(std::string text) {
     return text;
 }
 
-static void starOut(std::string& text, std::string_view word) {
-    std::string stars;
-    for (size_t at = 0; at < word.size(); at += size_t(characterAt(word, at).bytes)) stars += '*';
-    for (size_t at = 0; (at = text.find(word, at)) != text.npos; at += stars.size())
-        text.replace(at, word.size(), stars);
+std::string UILogic::inOneLine(std::string text) {
+    std::ranges::replace(text, '\n', ' ');
+    return text;
 }
 
 std::string UILogic::GetReplaceSlangStr(std::string text) {
     for (size_t at = 0; at < text.size(); at += size_t(characterAt(text, at).bytes))
-        for (auto word : LowDataMgr::ChatFilterInfoDic(characterAt(text, at).code)) starOut(text, word->Text);
+        for (auto row : LowDataMgr::ChatFilterInfoDic(characterAt(text, at).code)) {
+            const std::string_view word = row->Text;
+            if (text.compare(at, word.size(), word) == 0)
+                text.replace(at, word.size(), codesOf(word).size(), '*');
+        }
     return text;
 }
 

@@ -15,5 +15,6 @@ std::string RemoveSCReturnStr(std::string text);  // without them
 std::string RemoveCarrigeReturn(std::string text);    // without line breaks and backslashes
 std::string RemoveColorCodeString(std::string text);  // without "[f7c056]" and "[-]"
 std::string GetReplaceSlangStr(std::string text);     // forbidden words become stars
+std::string inOneLine(std::string text);              // line breaks become blanks
 
 }  // namespace halvard::UILogic

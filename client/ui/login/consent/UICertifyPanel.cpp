@@ -13,6 +13,7 @@
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
 #include "engine/services/Device.h"
+#include "engine/text/LowerCase.h"
 #include "engine/ui/Controls.h"
 
 namespace halvard {
@@ -42,6 +43,13 @@ std::string faultOf(const KakaoSiginPrepareRequest& person) {
     for (const auto& [isBroken, text] : rules)
         if (isBroken) return text;
     return {};
+}
+
+// Of a messenger or a web page. Without a scheme, or with that of files, it may open what lies on the device.
+bool isLink(std::string_view address) {
+    const std::string text = lowerCase(address);
+    const size_t end = text.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789+-.");
+    return end != text.npos && text[end] == ':' && text[0] >= 'a' && !text.starts_with("file:");
 }
 
 }  // namespace
@@ -92,7 +100,7 @@ void UICertifyPanel::KakaoSign() {
         return UIMgr::ShowToastErrorMessagePanel(fault);
     UIMgr::ShowIndicatorPanel(true);
     const auto prepared = [this](std::optional<KakaoSiginPrepareResponse> response) {
-        if (!response || response->error_code != 0 || response->result.scheme.empty())
+        if (!response || response->error_code != 0 || !isLink(response->result.scheme))
             return Fail(certificationFailed);
         transaction = response->result.tx_id;
         OpenMessenger(response->result.scheme);

@@ -75,6 +75,18 @@ TEST_F(Consent, WrongEntriesAreNotSent) {
     EXPECT_TRUE(calls.empty());
 }
 
+TEST_F(Consent, CertificationOpensNoFiles) {
+    const auto panel = openCertification();
+    for (const std::string link :
+         {"file:///etc/passwd", "FILE:/etc/passwd", "/etc/passwd", "a/b:c", "--help", ":", ""}) {
+        answers["/kakaosignprepare"] =
+            says(R"({"error_code": 0, "result": {"tx_id": "t", "scheme": ")" + link + "\"}}");
+        certify(panel);
+        settle();
+        EXPECT_EQ(takeQuestion(), text(10001922)) << link;
+    }
+}
+
 TEST_F(Consent, CertificationGoesThroughTheMessenger) {
     expectLog("/kakaosigntry has failed");
     const auto panel = openCertification();

@@ -63,8 +63,11 @@ TEST_F(TextsAndNumbers, EveryForbiddenWordOfAChatLineBecomesStars) {
     TestRows words(ChattingLowData::ChatFilterInfoList, R"([
         {"TID_ui": 1, "Text_c": "ab"}, {"TID_ui": 2, "Text_c": "abc"}, {"TID_ui": 3, "Text_c": "ax"},
         {"TID_ui": 4, "Text_c": "바보"}, {"TID_ui": 5, "Text_c": "바다"}, {"TID_ui": 6, "Text_c": "멍"}])");
-    const std::pair<const char*, const char*> cases[] = {
-        {"a cat", "a cat"}, {"abc", "**c"}, {"ax ab", "** **"}, {"바다바다멍바보", "*******"}};
+    const std::pair<const char*, const char*> cases[] = {{"a cat", "a cat"},
+                                                         {"abc", "**c"},
+                                                         {"ax ab", "** **"},
+                                                         {"바다바다멍바보", "*******"},
+                                                         {"aab a", "a** a"}};
     for (const auto& [typed, shown] : cases) EXPECT_EQ(UILogic::GetReplaceSlangStr(typed), shown);
 }
 
