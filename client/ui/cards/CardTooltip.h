@@ -13,13 +13,13 @@ class UISimpleList;
 
 class CardTooltip : public UIBasePanel {
 public:
+    enum class eAnchor { Center, Right, Max };  // Max: where it is
+
     struct Arguments {
         uint32_t card = 0;
         eAnchor anchor = {};
         UILogic::eCardType type = {};
     };
-
-    enum class eAnchor { Center, Right, Max };  // Max: where it is
 
     std::vector<Ref<SceneObject>> Anchors;
     Ref<SceneObject> ItemObject, ConfirmButton;

@@ -13,11 +13,11 @@ class UISimpleList;
 // Of composing cards.
 class UICommonMileagePopup : public UIBasePanel {
 public:
+    enum class eState { Polymorph, Pet };
+
     struct Arguments {
         eState what = eState(-1);
     };
-
-    enum class eState { Polymorph, Pet };
 
     Ref<UISimpleList> SimpleList;
     Ref<Label> NoticeLabel;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/game/rules/cards/CardType.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {

@@ -3,6 +3,8 @@
 // What a decomposition has yielded.
 
 #include "client/game/rules/items/Price.h"
+#include "client/game/store/Records.h"
+#include "client/net/protocol/forward/items.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/objects/Routine.h"
 

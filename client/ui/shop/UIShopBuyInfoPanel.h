@@ -26,8 +26,8 @@ void showPurchase(Row<ShopLowData::ShopInfoInfo> product, double usdc);  // good
 class UIShopBuyInfoPanel : public UIBasePanel {
 public:
     struct Arguments {
-        Product product = {};
-        Things things = {};
+        Row<ShopLowData::ShopInfoInfo> product = {};
+        std::vector<UIItemIcon::Data> things = {};
         Action<> seen = {};
     };
 

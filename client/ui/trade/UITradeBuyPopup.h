@@ -2,6 +2,7 @@
 
 // Whether to buy an offer.
 
+#include "client/game/web/UITradeMarketMgr.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {

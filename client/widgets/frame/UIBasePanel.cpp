@@ -36,10 +36,10 @@ void UIBasePanel::Show(PrevReturnType prevState, Args args) {
     run(onShow);
     if (!alive()) return;
     UIMgr::OnShowPanel(*this);
-    if (started_) begin();
+    if (started_) takeArguments();
 }
 
-void UIBasePanel::begin() {
+void UIBasePanel::takeArguments() {
     LateInit();
     if (!alive()) return;
     if (const Arg opened = at(parameters, 0); opened.is<detail::OpenedCall>())
@@ -49,7 +49,7 @@ void UIBasePanel::begin() {
 void UIBasePanel::onStart() {
     if (!NotBaseLogic) {
         UIMgr::AddUI(*this);
-        begin();
+        takeArguments();
     }
     started_ = true;
 }

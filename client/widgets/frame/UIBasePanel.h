@@ -144,7 +144,7 @@ public:
     void onDestroy() override;
 
 protected:
-    void begin();  // LateInit and Opened
+    void takeArguments();  // LateInit and Opened
 
 private:
     void run(Callbacks callbacks);

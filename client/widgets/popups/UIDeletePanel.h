@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/widgets/frame/UIBasePanel.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/parts/QuantityEntry.h"
 

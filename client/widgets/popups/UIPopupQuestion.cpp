@@ -78,7 +78,7 @@ void UIPopupQuestion::Cancel() {
 }
 
 void UIPopupQuestion::Close() {
-    if (!LateInitLode && alive()) begin();  // before its first frame the callbacks are still arguments
+    if (!LateInitLode && alive()) takeArguments();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(CloseEvent, {})();
 }

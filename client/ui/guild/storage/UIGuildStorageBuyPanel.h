@@ -4,11 +4,11 @@
 
 #include "client/game/rules/items/Price.h"
 #include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 
 class Label;
-class UIItemIcon;
 class UIMoneyIcon;
 
 class UIGuildStorageBuyPanel : public UIBasePanel {

@@ -6,12 +6,12 @@
 #include <array>
 
 #include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 
 class Label;
 class UICommonCalculatorPanel;
-class UIItemIcon;
 class UIMoneyIcon;
 class UIToggleTab;
 
