@@ -50,7 +50,7 @@ void raidMovesOnMap(benchmark::State& state) {
         member->StageId = outerStage;
         member->Positioninfo = makeRec<PositionInfo>();
     }
-    const auto map = UIMgr::Open<UIWorldMapPanelNew>(PrevReturnType::None, {outerStage});
+    const auto map = UIMgr::Open<UIWorldMapPanelNew>({outerStage});
     for (int i = 0; i < 60; ++i) engine().frame(0.05f);
     float step = 0;
     for (auto _ : state) {

@@ -44,7 +44,7 @@ template <class Screen>
 void screenOpened(benchmark::State& state, void (*turn)(Screen&)) {
     Collector collector(state.range(0));
     for (auto _ : state) {
-        const auto screen = UIMgr::Open<Screen>(PrevReturnType::None, {true});
+        const auto screen = UIMgr::Open<Screen>({true});
         collector.engine.frame(0.016f);
         turn(*screen);
         state.PauseTiming();

@@ -73,9 +73,9 @@ HANDLER(OnNotiDeathPenalty, NotiDeathPenalty) {
     fire(UpdateLevelOpenContentsInfoEvent);
     UIPanelCloser::Leave({"UITutorialPanel"});
     if (StageStore::instance()->isInfinityTowerPlaying)
-        UIMgr::Open<InfinityTowerResultPanel>(PrevReturnType::None, {makeRec<NotiInfinityGameClear>()});
+        UIMgr::Open<InfinityTowerResultPanel>({makeRec<NotiInfinityGameClear>()});
     else
-        UIMgr::Open<DeathPanel>(PrevReturnType::None, {message});
+        UIMgr::Open<DeathPanel>({message});
 }
 
 HANDLER(OnNotiRevival, NotiRevival) {

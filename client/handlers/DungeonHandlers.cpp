@@ -44,7 +44,7 @@ HANDLER(OnNotiInfinityGameStart, NotiInfinityGameStart) {
 }
 
 HANDLER(OnNotiInfinityGameClear, NotiInfinityGameClear) {
-    UIMgr::Open<InfinityTowerResultPanel>(PrevReturnType::None, {message});
+    UIMgr::Open<InfinityTowerResultPanel>({message});
     RankingStore::instance()->MyInfinityRankingInfo = message->AddInfinityRankingInfo;
     DungeonStore::instance()->AddInfinityTowerInfo(message->AddInfinityTowerInfo);
     fire(InfinityTowerEndGame, message->Success);

@@ -209,7 +209,7 @@ HANDLER(OnNotiSetGuildLinkPathReward, NotiSetGuildLinkPathReward) {
     constexpr uint32_t noQuest = 0, plainList = 2;
     const auto icons = iconsOf(message->listAddItemInfo);
     gain(message->listAddItemInfo);
-    if (const auto popup = UIMgr::Open<UIAchieveRewardPopup>(PrevReturnType::None, {noQuest, plainList}))
+    if (const auto popup = UIMgr::Open<UIAchieveRewardPopup>({noQuest, plainList}))
         popup->CreateRewardItems(icons);
 }
 

@@ -18,7 +18,7 @@ namespace halvard {
 static void finishDecomposition(const auto& reply) {
     spend(reply.lisDeleteItemInfo);
     gain(reply.listAddItemInfo);
-    UIMgr::Open<DecompositionResultPanel>(PrevReturnType::None, {reply.listAddItemInfo});
+    UIMgr::Open<DecompositionResultPanel>({reply.listAddItemInfo});
 }
 
 // Crafting

@@ -43,7 +43,7 @@ void enterOrLeaveInfinityTower() {
         UIPanelCloser::OnCloseHudFrontSimplePanels();
     } else if (wasInside) {
         UIPanelCloser::Leave({"InfinityTowerHudPanel", "InfinityTowerResultPanel"});
-        UIMgr::Open<DungeonPanel>(PrevReturnType::None, {true});
+        UIMgr::Open<DungeonPanel>({true});
     }
 }
 

@@ -38,7 +38,7 @@ void queueLevelUpScreen(const Rec<NotiLevelUp>& notice) {
         before.PrevMaxMP = points->CurrentMaxMp;
     }
     UIMgr::AddOpenUIQueue("LevelUpPanel", [before, notice] {
-        if (const auto screen = UIMgr::Open<LevelUpPanel>(PrevReturnType::None, {before, notice}))
+        if (const auto screen = UIMgr::Open<LevelUpPanel>({before, notice}))
             screen->OnCloseEventCBList.push_back(UIMgr::NextShowReadyUI);
         else
             UIMgr::NextShowReadyUI();

@@ -42,8 +42,8 @@ State state(std::string_view variant = {}, Show show = {}) {
 }
 
 template <class Screen>
-Ref<Screen> open(Args args = {}) {
-    return UIMgr::Open<Screen>(PrevReturnType::None, std::move(args));
+Ref<Screen> open(ArgumentsOf<Screen> arguments = {}) {
+    return UIMgr::Open<Screen>(std::move(arguments));
 }
 // A row or widget by itself, in the middle of the view.
 template <class Widget>

@@ -95,10 +95,10 @@ void CardGroup_CardChange::bindButtons(const Ref<CardGroup_CardChangeItem>& row)
                 askToExchange(kind(), row->Gsn, bind(this, [this, gsn = row->Gsn] { exchange(gsn); }));
             }));
     onClick(row->ChangeListInfoButton, "UI_Slot_Align", bind(this, [this, row] {
-                UIMgr::Open<UICardChangeListPopup>(PrevReturnType::None, {kind().type, row->Tid});
+                UIMgr::Open<UICardChangeListPopup>({kind().type, row->Tid});
             }));
     onClick(row->CollectionInfoButton, "UI_Slot_Align", bind(this, [this, row] {
-                UIMgr::Open<UICollectionInfoPopup>(PrevReturnType::None, {kind().type, row->Tid});
+                UIMgr::Open<UICollectionInfoPopup>({kind().type, row->Tid});
             }));
 }
 
@@ -146,13 +146,12 @@ void CardGroup_CardChange::showExchange(uint32_t gsn, bool isChanged) {
     };
     const auto before = awaited_.find(gsn);
     if (!isChanged || before == awaited_.end()) return reveal();  // or the player has left the tab
-    UIMgr::Open<UICardChangeResultPanel>(PrevReturnType::None,
-                                         {uint64_t(gsn), before->second.Tid, kind().type});
+    UIMgr::Open<UICardChangeResultPanel>({uint64_t(gsn), before->second.Tid, kind().type});
     after(untilItCoversTheList, reveal);
 }
 
 void CardGroup_CardChange::OnEventCardChangeButton() {
-    UIMgr::Open<CardChangeResultPanel>(PrevReturnType::None, {kind().type});
+    UIMgr::Open<CardChangeResultPanel>({kind().type});
 }
 
 }  // namespace halvard

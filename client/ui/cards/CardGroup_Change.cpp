@@ -185,7 +185,7 @@ void CardGroup_Change::Summon(uint32_t tid) {
 }
 
 void CardGroup_Change::OnEventCollectionInfoButton() {
-    if (SelectTid) UIMgr::Open<UICollectionInfoPopup>(PrevReturnType::None, {kind().type, SelectTid});
+    if (SelectTid) UIMgr::Open<UICollectionInfoPopup>({kind().type, SelectTid});
 }
 
 // Extracting

@@ -148,7 +148,7 @@ void CardGroup_Compose::OnEventAutoRegister() {
 }
 
 void CardGroup_Compose::OnEventMileage() {
-    UIMgr::Open<UICommonMileagePopup>(PrevReturnType::None, {UICommonMileagePopup::eState(kind().type)});
+    UIMgr::Open<UICommonMileagePopup>({UICommonMileagePopup::eState(kind().type)});
 }
 
 // Composing
@@ -182,7 +182,7 @@ Routine CardGroup_Compose::Compose() {
 
     const auto gained = reply.value() ? gains.now() : std::vector<HeldCard>();
     if (!gained.empty()) {
-        const auto show = UIMgr::Open<UICardComposePanel>(PrevReturnType::None, {grade, kind().type, gained});
+        const auto show = UIMgr::Open<UICardComposePanel>({grade, kind().type, gained});
         const auto isClosed = [&show] { return !show; };
         co_await until(isClosed);
     }

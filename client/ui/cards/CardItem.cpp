@@ -189,7 +189,7 @@ void CardItem::ShowToolTip(bool InFlag, CardTooltip::eAnchor InAnchor) {
 }
 
 void CardItem::OpenToolTip() {
-    UIMgr::Open<CardTooltip>(PrevReturnType::None, {Tid, anchor_, CurrentCardType});
+    UIMgr::Open<CardTooltip>({Tid, anchor_, CurrentCardType});
 }
 
 }  // namespace halvard

@@ -29,11 +29,9 @@ void CardTooltip::Init() {
     onClick(ConfirmButton, bind<&CardTooltip::Close>(this));
 }
 
-void CardTooltip::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto anchor = size_t(at(parameters, 1).get<eAnchor>());
-    CardItem->Init(at(parameters, 0).get<uint32_t>(), at(parameters, 2).get<UILogic::eCardType>());
+void CardTooltip::Opened(const Arguments& asked) {
+    const auto anchor = size_t(asked.anchor);
+    CardItem->Init(asked.card, asked.type);
     if (CardItem->Tid == 0) return Close();
     NameLabel->setText(CardItem->CardName);
     NameLabel->color = UIConstants::GradeBGFontColor[CardItem->Grade];

@@ -1,6 +1,6 @@
 #pragma once
 
-// A card and what it grants. Arguments: its id, an eAnchor, and its UILogic::eCardType.
+// A card and what it grants.
 
 #include "client/game/rules/cards/CardType.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -15,6 +15,12 @@ class CardTooltip : public UIBasePanel {
 public:
     enum class eAnchor { Center, Right, Max };  // Max: where it is
 
+    struct Arguments {
+        uint32_t card = 0;
+        eAnchor anchor = {};
+        UILogic::eCardType type = {};
+    };
+
     std::vector<Ref<SceneObject>> Anchors;
     Ref<SceneObject> ItemObject, ConfirmButton;
     Ref<Label> NameLabel;
@@ -23,7 +29,7 @@ public:
     FIELDS(CardTooltip, Anchors, ItemObject, ConfirmButton, NameLabel, CardItem, DescSimpleList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -54,10 +54,8 @@ void UICommonMileagePopup::Init() {
     onClick(ShotCutShopButton, bind<&UICommonMileagePopup::OnEventShopShotCut>(this));
 }
 
-void UICommonMileagePopup::LateInit() {
+void UICommonMileagePopup::Opened(const Arguments& asked) {
     constexpr uint32_t polymorphNotice = 10003761, petNotice = 10003762;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
     std::vector<std::string> lines;
     const auto add = [&](const auto& mixes) {
         for (auto mix : mixes) {
@@ -69,7 +67,7 @@ void UICommonMileagePopup::LateInit() {
                                            InventoryStore::instance()->GetItemCount(ItemTid))));
         }
     };
-    switch (at(parameters, 0).get<eState>(eState(-1))) {
+    switch (asked.what) {
         case eState::Polymorph:
             add(PolymorphLowData::PolymorphMixInfoList);
             NoticeLabel->setText(GetLocale(polymorphNotice));

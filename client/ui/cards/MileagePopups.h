@@ -10,10 +10,14 @@ class Label;
 class Sprite;
 class UISimpleList;
 
-// Of composing cards. Argument: what is composed.
+// Of composing cards.
 class UICommonMileagePopup : public UIBasePanel {
 public:
     enum class eState { Polymorph, Pet };
+
+    struct Arguments {
+        eState what = eState(-1);
+    };
 
     Ref<UISimpleList> SimpleList;
     Ref<Label> NoticeLabel;
@@ -21,7 +25,7 @@ public:
     FIELDS(UICommonMileagePopup, SimpleList, NoticeLabel, CloseButton, BlockObject, ShotCutShopButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventShopShotCut();

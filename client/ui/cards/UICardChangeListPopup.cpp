@@ -18,11 +18,9 @@ void UICardChangeListPopup::Init() {
     onClick(CloseButton, bind<&UICardChangeListPopup::Close>(this));
 }
 
-void UICardChangeListPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const CardKind& kind = CardKind::of(at(parameters, 0).get<UILogic::eCardType>());
-    const auto cards = exchangeResults(kind, at(parameters, 1).get<uint32_t>());
+void UICardChangeListPopup::Opened(const Arguments& asked) {
+    const CardKind& kind = CardKind::of(asked.type);
+    const auto cards = exchangeResults(kind, asked.card);
     const auto items = Items->Refresh<CardItem>(cards.size());
     for (size_t i = 0; i < items.size(); ++i) {
         const uint32_t held = kind.heldCount(cards[i]);

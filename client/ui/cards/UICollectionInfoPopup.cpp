@@ -20,11 +20,9 @@ void UICollectionInfoPopup::Init() {
     onClick(CloseButton, bind<&UICollectionInfoPopup::Close>(this));
 }
 
-void UICollectionInfoPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const CardKind& kind = CardKind::of(at(parameters, 0).get<UILogic::eCardType>());
-    const auto collections = collectionsWith(kind, at(parameters, 1).get<uint32_t>());
+void UICollectionInfoPopup::Opened(const Arguments& asked) {
+    const CardKind& kind = CardKind::of(asked.type);
+    const auto collections = collectionsWith(kind, asked.card);
     CollectionItems->Show(collections, &CollectionItem::SetData, kind);
     NoneLabel->setActive(collections.empty());
 }

@@ -74,7 +74,7 @@ void CharacterInfoPanel::LateInit() {
 
 void CharacterInfoPanel::OpenAt(eTab tab) {
     if (const auto screen = findOne<CharacterInfoPanel>()) return screen->OnClickTab(tab);
-    UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {tab});
+    UIMgr::Open<CharacterInfoPanel>({tab});
 }
 
 void CharacterInfoPanel::OnClickTab(eTab tab) {

@@ -135,7 +135,7 @@ void LevelUpPanel::LateInit() {
     const uint32_t points = before.PrevStatPoint + notice->AddStatPoint;
     const uint32_t text = statPointText(points, notice->Level);
     AddStatPointLabel->setText(text ? GetLocale(text) : "");
-    if (points != 0) UIMgr::Open<CharacterInfoPanel>(PrevReturnType::None, {CharacterInfoPanel::eTab::Stat});
+    if (points != 0) UIMgr::Open<CharacterInfoPanel>({CharacterInfoPanel::eTab::Stat});
     MenuOpenInfoList = featuresOpenedSince(LowDataMgr::GetLevel(before.PrevExp), notice->Level);
     start(playFanfare(object()));
 }

@@ -52,7 +52,7 @@ void CollectionFilterBar::ChooseStat() {
         StatSortLabel->setText(UIFormula::GetStatName(stat));
         filtered_();
     });
-    UIMgr::Open<UICommonStatSelectPanel>(PrevReturnType::None, {filter_.stat, choose});
+    UIMgr::Open<UICommonStatSelectPanel>({filter_.stat, choose});
 }
 
 }  // namespace halvard

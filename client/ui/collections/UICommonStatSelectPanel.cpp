@@ -33,15 +33,12 @@ void UICommonStatSelectItem::SetData(uint32_t StatType, Action<uint32_t> click, 
     onClick(ClickObject, "UI_CheckBox", [=] { click(StatType); });
 }
 
-void UICommonStatSelectPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    SelectAction = at(parameters, 1).get<Action<uint32_t>>();
+void UICommonStatSelectPanel::Opened(const Arguments& asked) {
+    SelectAction = asked.chosen;
     std::vector<uint32_t> stats = UILogic::listedCollectionStats();
     stats.insert(stats.begin(), 0);
     SimpleList->Show(stats, &UICommonStatSelectItem::SetData,
-                     bind<&UICommonStatSelectPanel::OnEventItemClick>(this),
-                     at(parameters, 0).get<uint32_t>());
+                     bind<&UICommonStatSelectPanel::OnEventItemClick>(this), asked.stat);
 }
 
 void UICommonStatSelectPanel::OnEventItemClick(uint32_t StatType) {

@@ -15,15 +15,19 @@ struct UICommonStatSelectItem : Component {
     void SetData(uint32_t StatType, Action<uint32_t> click, uint32_t selected);
 };
 
-// Chooses the stat by which a collection is filtered; 0 stands for all. Arguments: the present one, and an
-// Action<uint32_t> that gets the new one.
+// Chooses the stat by which a collection is filtered; 0 stands for all.
 class UICommonStatSelectPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t stat = 0;
+        Action<uint32_t> chosen = {};
+    };
+
     Ref<UISimpleList> SimpleList;
     FIELDS(UICommonStatSelectPanel, SimpleList)
 
     void Init() override { closeSound = "UI_listoff"; }
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventItemClick(uint32_t StatType);

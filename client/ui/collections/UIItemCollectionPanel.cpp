@@ -204,7 +204,7 @@ void UIItemCollectionPanel::OnEventCollectionResetButton() {
     const Action<> reset = bind(this, [this, ids] {
         UILogic::ServerRemoveItemCollection(ids, bind(this, [this](bool) { ShowFromStart(); }));
     });
-    UIMgr::Open<UIItemCollectionResetPopup>(PrevReturnType::None, {ids, reset});
+    UIMgr::Open<UIItemCollectionResetPopup>({ids, reset});
 }
 
 }  // namespace halvard

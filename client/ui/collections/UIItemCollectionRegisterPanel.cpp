@@ -85,12 +85,10 @@ static std::vector<ItemObject> heldThingsThatFit(uint32_t conditionId) {
     return things;
 }
 
-void UIItemCollectionRegisterPanel::LateInit() {
+void UIItemCollectionRegisterPanel::Opened(const Arguments& asked) {
     constexpr uint32_t registerTitle = 91440013, listTitle = 91440009, noSuchSlotText = 10003810;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    slot_ = at(parameters, 0).get<ItemCollectionSlot>();
-    isList_ = at(parameters, 1).get<bool>();
+    slot_ = asked.slot;
+    isList_ = asked.isList;
     const uint32_t condition = ItemCollections::conditionOf(slot_);
     if (condition == 0) {
         UIMgr::ShowPopupPanel("경고", GetLocale(noSuchSlotText), {});

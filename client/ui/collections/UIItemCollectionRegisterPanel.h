@@ -1,7 +1,6 @@
 #pragma once
 
-// Fills a slot of a collection with one of the things that fit. Arguments: the slot (ItemCollectionSlot), and
-// whether only to tell what would fit, owned or not.
+// Fills a slot of a collection with one of the things that fit.
 
 #include "client/game/rules/collections/CollectionRules.h"
 #include "client/game/rules/items/ItemKey.h"
@@ -29,6 +28,11 @@ public:
 
 class UIItemCollectionRegisterPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        ItemCollectionSlot slot = {};
+        bool isList = false;
+    };
+
     Ref<Label> TitleLabel, EmptyLabel;
     Ref<ScrollView> ItemView;
     Ref<halvard::Grid> ItemGrid;
@@ -37,7 +41,7 @@ public:
            RegisterButton, RegisterButton_Off)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowButtons();

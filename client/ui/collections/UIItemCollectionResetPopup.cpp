@@ -29,13 +29,10 @@ void UIItemCollectionResetPopup::Init() {
             }));
 }
 
-void UIItemCollectionResetPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    ConfirmAction = at(parameters, 1).get<Action<>>();
+void UIItemCollectionResetPopup::Opened(const Arguments& asked) {
+    ConfirmAction = asked.confirmed;
     std::vector<UIItemIcon::Data> icons;
-    for (const auto& thing :
-         ItemCollections::registeredThings(at(parameters, 0).get<std::vector<uint32_t>>()))
+    for (const auto& thing : ItemCollections::registeredThings(asked.collections))
         icons.push_back({.Tid = thing.Tid,
                          .Count = thing.ItemCount,
                          .Enchant = thing.EnchantGrade,

@@ -1,7 +1,6 @@
 #pragma once
 
-// Asks before collections are emptied, and shows what comes back. Arguments: their ids as
-// std::vector<uint32_t>, and an Action<> that does it.
+// Asks before collections are emptied, and shows what comes back.
 
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -11,12 +10,17 @@ class UISimpleList;
 
 class UIItemCollectionResetPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::vector<uint32_t> collections;
+        Action<> confirmed = {};
+    };
+
     Ref<SceneObject> CloseButton, ConfrimButton;
     Ref<UISimpleList> SimpleList;
     FIELDS(UIItemCollectionResetPopup, CloseButton, ConfrimButton, SimpleList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     Action<> ConfirmAction;

@@ -107,7 +107,7 @@ void UIItemCollectionSelectItemInfo::SetData(const LowMainObject& item) {
 }
 
 void UIItemCollectionSelectItemInfo::OpenRegisterPanel(bool isList) {
-    UIMgr::Open<UIItemCollectionRegisterPanel>(PrevReturnType::None, {slot_, isList});
+    UIMgr::Open<UIItemCollectionRegisterPanel>({slot_, isList});
 }
 
 }  // namespace halvard

@@ -229,8 +229,7 @@ void UIRecoverPanel::OnEventRecoverButton(eSelectState way) {
     if (offer.state != way) return Refresh();  // its time has passed meanwhile
     const auto [title, text] = titleAndText(*loss, way);
     const Action<> recover = bind(this, [this, loss, way] { Recover(*loss, way); });
-    UIMgr::Open<UIRecoverPopup>(PrevReturnType::None,
-                                {title, text, offer.price.item, offer.price.count, recover});
+    UIMgr::Open<UIRecoverPopup>({title, text, offer.price.item, offer.price.count, recover});
 }
 
 void UIRecoverPanel::Recover(const Loss& loss, eSelectState way) {
@@ -263,9 +262,9 @@ void UIRecoverPanel::ExtendSlot() {
                                         Deselect();
                                     }));
     });
-    UIMgr::Open<AddSlotPanel>(PrevReturnType::None, {GetLocale(isExp ? expSlotsText : itemSlotsText),
-                                                     terms.slotPrice.item, uint32_t(terms.slotPrice.count),
-                                                     terms.slotsOnSale - bought, buy, kHeldAmount});
+    UIMgr::Open<AddSlotPanel>({GetLocale(isExp ? expSlotsText : itemSlotsText), terms.slotPrice.item,
+                               uint32_t(terms.slotPrice.count), terms.slotsOnSale - bought, buy,
+                               kHeldAmount});
 }
 
 }  // namespace halvard

@@ -37,14 +37,12 @@ void UIRecoverPopup::Init() {
             }));
 }
 
-void UIRecoverPopup::LateInit() {
+void UIRecoverPopup::Opened(const Arguments& asked) {
     constexpr uint32_t freeText = 10000201;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    Titlelabel->setText(at(parameters, 0).get<std::string>());
-    InfoLabel->setText(at(parameters, 1).get<std::string>());
-    const Price price{at(parameters, 2).get<uint32_t>(), at(parameters, 3).get<uint64_t>()};
-    CB = at(parameters, 4).get<Action<>>();
+    Titlelabel->setText(asked.title);
+    InfoLabel->setText(asked.info);
+    const Price price{asked.item, asked.price};
+    CB = asked.buy;
     showItemSprite(IconSprite, price.item);
     CostLabel->setText(price.count ? UILogic::GetCommaCount(price.count) : GetLocale(freeText));
     CostLabel->color = priceColor(price.item, price.count);

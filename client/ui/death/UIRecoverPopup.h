@@ -1,7 +1,6 @@
 #pragma once
 
-// Asks before something is bought back. Arguments: title, text, the item to pay with (uint32_t), the price
-// (uint64_t), and an Action<> that does it.
+// Asks before something is bought back.
 
 #include "client/game/rules/items/Price.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -13,6 +12,14 @@ class Sprite;
 
 class UIRecoverPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string title;
+        std::string info;
+        uint32_t item = 0;
+        uint64_t price = 0;
+        Action<> buy = {};
+    };
+
     Ref<Label> Titlelabel, InfoLabel, CostLabel;
     Ref<Sprite> IconSprite;
     Ref<SceneObject> CancelButton, ConfirmButton, ConfirmButton_Impossible;
@@ -20,7 +27,7 @@ public:
            ConfirmButton_Impossible)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     Action<> CB;

@@ -99,11 +99,9 @@ void DungeonMonsterListPanel::ShotCut(uint32_t tab) {
     if (tab > 0 && tab <= CurrentDungeonStageList.size()) FloorTabs->OnEventClick(int32_t(tab) - 1);
 }
 
-void UIWorldMapDungeonListPanel::LateInit() {
+void UIWorldMapDungeonListPanel::Opened(const Arguments& asked) {
     constexpr uint32_t singleFloors = 2;  // a DungeonGroup
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto stage = LowDataMgr::GetStageInfoInfo(at(parameters, 0).get<uint32_t>());
+    const auto stage = LowDataMgr::GetStageInfoInfo(asked.stage);
     const auto dungeon = stage ? LowDataMgr::GetDungeonInfo_StageGroup(stage->StageGroup) : nullptr;
     const Floors floors = dungeon ? floorsOfPlace(*dungeon) : Floors();
     if (floors.empty()) return Close();

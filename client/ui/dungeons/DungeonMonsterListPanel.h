@@ -57,10 +57,14 @@ public:
     void ShotCut(uint32_t tab);  // from 1
 };
 
-// Argument: a stage of the dungeon (uint32_t). It closes if there is nothing to show.
+// It closes if there is nothing to show.
 class UIWorldMapDungeonListPanel : public DungeonFloorsPanel {
 public:
-    void LateInit() override;
+    struct Arguments {
+        uint32_t stage = 0;
+    };
+
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -166,8 +166,7 @@ void FieldBossItem::AskForTeleport() {
     const Action<bool> answer = [way](bool canPay) {
         if (canPay) UILogic::teleportTo(way, [](bool) { UIPanelCloser::Close<FieldBossPanel>(); });
     };
-    UIMgr::Open<BuyPopupPanel2>(PrevReturnType::None,
-                                {GetLocale(question, GetLocale(FieldBossInfo->Name)), teleport->PriceItemID,
+    UIMgr::Open<BuyPopupPanel2>({GetLocale(question, GetLocale(FieldBossInfo->Name)), teleport->PriceItemID,
                                  uint64_t(teleport->PriceItemCount), answer});
 }
 

@@ -197,10 +197,9 @@ void InfinityTowerPanel::OnEventReward() {
         Show(floor);
         Climb();
     });
-    MClient::GetInfinityTowerReward(
-        MySelectLevel, UILogic::replyTo([stage, climb] {
-            UIMgr::Open<InfinityTowerRewardPopup>(PrevReturnType::None, {stage->TID, climb});
-        }));
+    MClient::GetInfinityTowerReward(MySelectLevel, UILogic::replyTo([stage, climb] {
+                                        UIMgr::Open<InfinityTowerRewardPopup>({stage->TID, climb});
+                                    }));
 }
 
 void InfinityTowerPanel::OnEventRanking() {

@@ -82,20 +82,17 @@ void InfinityTowerResultPanel::Init() {
             }));
 }
 
-void InfinityTowerResultPanel::LateInit() {
+void InfinityTowerResultPanel::Opened(const Arguments& asked) {
     constexpr float untilTheWayHome = 1.5f;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
     CloseTime = untilTheWayHome;
-    const auto result = at(parameters, 0).get<Rec<NotiInfinityGameClear>>();
-    if (!result) return Close();
+    if (!asked.result) return Close();
     floor_ = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
     if (!floor_) {
         Close();
         return MClient::ReturnHome({});
     }
     next_ = towerFloor(floor_->StageFloorStep + 1);
-    const bool isWon = result->Success;
+    const bool isWon = asked.result->Success;
     for (const auto& part : WinObjs) part->setActive(isWon);
     for (const auto& part : LoseObjs) part->setActive(!isWon);
     WinRewardGetButton->setActive(true);
@@ -105,7 +102,7 @@ void InfinityTowerResultPanel::LateInit() {
     LoseCostInfo->SetCostInfo(*floor_);
     NextFloor->setActive(bool(next_));
     if (next_) WinCostInfo->SetCostInfo(*next_);
-    ShowRanking(result->AddInfinityRankingInfo);
+    ShowRanking(asked.result->AddInfinityRankingInfo);
 }
 
 void InfinityTowerResultPanel::ShowRanking(const Rec<InfinityRankingInfo>& ranking) {
@@ -136,10 +133,10 @@ void InfinityTowerResultPanel::TakeReward() {
         WinRewardGetButton->setActive(false);
         WinNextLevelStartButton->setActive(bool(next_));
     });
-    MClient::GetInfinityTowerReward(
-        floor_->StageFloorStep, UILogic::replyTo([stage = floor_->TID, offerNext] {
-            UIMgr::Open<InfinityTowerRewardPopup>(PrevReturnType::None, {stage, offerNext});
-        }));
+    MClient::GetInfinityTowerReward(floor_->StageFloorStep,
+                                    UILogic::replyTo([stage = floor_->TID, offerNext] {
+                                        UIMgr::Open<InfinityTowerRewardPopup>({stage, offerNext});
+                                    }));
 }
 
 // Until the server agrees, the player can still choose otherwise.

@@ -9,9 +9,13 @@ namespace halvard {
 class EntryCost;
 class Label;
 
-// How a game in the infinity tower has ended, and the ways on. Argument: the Rec<NotiInfinityGameClear>.
+// How a game in the infinity tower has ended, and the ways on.
 class InfinityTowerResultPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Rec<NotiInfinityGameClear> result = {};
+    };
+
     std::vector<Ref<SceneObject>> WinObjs, LoseObjs;
     Ref<Label> WinTitleLabel, WinTimeLabel, WinRankingLabel, WinUpLabel, WinDownLabel, WinNewLabel;
     Ref<Label> LoseTitleLabel;
@@ -24,7 +28,7 @@ public:
            LoseReturnHomeButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::Not; }
     void onFrame() override;
 

@@ -27,12 +27,10 @@ void InfinityTowerRewardPopup::Init() {
             }));
 }
 
-void InfinityTowerRewardPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
+void InfinityTowerRewardPopup::Opened(const Arguments& asked) {
     SkipTime = 0;
-    OnCloseEventCBList.push_back(at(parameters, 1).get<Action<>>());
-    const auto stage = LowDataMgr::GetStageInfoInfo(at(parameters, 0).get<uint32_t>());
+    OnCloseEventCBList.push_back(asked.closed);
+    const auto stage = LowDataMgr::GetStageInfoInfo(asked.stage);
     const auto rewards = stage ? clearRewardsOf(*stage) : std::nullopt;
     if (stage && !rewards) UIMgr::ShowToastErrorMessagePanel("Current Level Reward Info Error");
     if (!rewards) return Close();

@@ -6,16 +6,20 @@ namespace halvard {
 
 class UISimpleList;
 
-// What a cleared floor has given. Arguments: its stage (uint32_t), and an Action<> that follows however the
-// popup is closed.
+// What a cleared floor has given.
 class InfinityTowerRewardPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t stage = 0;
+        Action<> closed = {};
+    };
+
     Ref<UISimpleList> RewardList;
     Ref<SceneObject> CloseButton;
     FIELDS(InfinityTowerRewardPopup, RewardList, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     void onFrame() override;
 
 private:

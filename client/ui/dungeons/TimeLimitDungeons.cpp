@@ -178,7 +178,7 @@ void TimeLimitDungeonItem::RefreshChargeButton() {
 void TimeLimitDungeonItem::OnClickChargeInfoButton() {
     constexpr uint32_t nothingToCharge = 19000506;
     if (!holdsAnyOf(dungeon_->TimeChargeItemID)) return refuseWith(nothingToCharge);
-    UIMgr::Open<TimeLimitDGChagePanel>(PrevReturnType::None, {dungeon_});
+    UIMgr::Open<TimeLimitDGChagePanel>({dungeon_});
 }
 
 // The server tells how many floors are open.

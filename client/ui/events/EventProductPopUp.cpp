@@ -153,7 +153,7 @@ void EventProductPopUp::ShowBadges() {
 void EventProductItem::onWake() {
     onClick(BuyButton, eUISoundCommon::Confirm, bind<&EventProductItem::StartPurchase>(this));
     onClick(Buttton_Detail, eUISoundCommon::Confirm, bind(this, [this] {
-                if (product_) UIMgr::Open<UIShopDetailInfoPanel>(PrevReturnType::None, {product_});
+                if (product_) UIMgr::Open<UIShopDetailInfoPanel>({product_});
             }));
 }
 

@@ -53,8 +53,7 @@ void UIFriendPanel::Init() {
     easedParts = {TweenObject_MainPanel};
     const auto asksFor = [](uint32_t text, void (*then)(const std::string&)) {
         return [text, then] {
-            UIMgr::Open<NicknameInputPanel>(PrevReturnType::None,
-                                            {NicknameInputPanel::Callback(then), GetLocale(text)});
+            UIMgr::Open<NicknameInputPanel>({NicknameInputPanel::Callback(then), GetLocale(text)});
         };
     };
     constexpr uint32_t whomToBefriend = 10004107, whomToWatch = 10004110;

@@ -30,7 +30,7 @@ HINTS(UIBuffInfoPopup,
 
 void ShowBuffDetails(uint32_t buffTid) {
     UIPanelCloser::Close<UIBuffInfoPopup>();
-    UIMgr::Open<UIBuffInfoPopup>(PrevReturnType::None, {buffTid});
+    UIMgr::Open<UIBuffInfoPopup>({buffTid});
 }
 
 static std::string buffTimeText(const SkillLowData::BuffInfo& buff) {
@@ -44,12 +44,9 @@ void UIBuffInfoPopup::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&UIBuffInfoPopup::Close>(this));
 }
 
-void UIBuffInfoPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto id = at(parameters, 0).get<uint32_t>();
-    if (id == 0) return Close();
-    const auto buff = LowDataMgr::GetBuffInfo(id);
+void UIBuffInfoPopup::Opened(const Arguments& asked) {
+    if (asked.buff == 0) return Close();
+    const auto buff = LowDataMgr::GetBuffInfo(asked.buff);
     if (!buff) return;
     showSprite(IconSprite, buff->BuffListIcon);
     GradeSprite->color = UILogic::GetBuffActionColor(buff->ActionType);

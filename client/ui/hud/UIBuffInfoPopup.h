@@ -7,9 +7,13 @@ namespace halvard {
 class Label;
 class Sprite;
 
-// All about a buff. Argument: its id.
+// All about a buff.
 class UIBuffInfoPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t buff = 0;
+    };
+
     Ref<SceneObject> CloseButton;
     Ref<Sprite> IconSprite, GradeSprite;
     Ref<Label> NameLabel, Type, BuffTimeLabel, DescLabel, EffectLabel;
@@ -17,7 +21,7 @@ public:
            EffectLabel)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -59,8 +59,8 @@ uint32_t unlockedStorageSlots() {
 void offerSlots(const SlotsOnSale& sale, uint32_t titleText, Action<uint32_t> buy) {
     if (sale.buyable == 0) return;
     UIPanelCloser::Close<ItemInfoPopup>();
-    UIMgr::Open<AddSlotPanel>(PrevReturnType::None, {GetLocale(titleText), sale.costItem, sale.costOfOne,
-                                                     sale.buyable, buy, kHeldAmount});
+    UIMgr::Open<AddSlotPanel>(
+        {GetLocale(titleText), sale.costItem, sale.costOfOne, sale.buyable, buy, kHeldAmount});
 }
 
 void offerBagSlots(InventoryTab bag, Action<> bought) {

@@ -56,7 +56,7 @@ void askToDelete(const ItemObject& thing, Action<> deleted) {
         askPlayer(GetLocale(question, count), [=] { deleteNow(thing, count, deleted); });
     };
     if (item.NetItemInfo)
-        UIMgr::Open<SelectCntPanel>(PrevReturnType::None, {0, item.ItemCount(), ask});
+        UIMgr::Open<SelectCntPanel>({0, item.ItemCount(), ask});
     else
         ask(1);
 }

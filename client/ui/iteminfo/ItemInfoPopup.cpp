@@ -83,7 +83,7 @@ HINTS(ItemInfoPopup, shade("BlockObjects").tint({0.02f, 0.03f, 0.05f, 0.5f}),
       part("SubPopupInfo").at(Pivot::Center).hidden(), part("MainInfo").at(Pivot::Center))
 
 void ItemInfoPopup::Show(const ItemObject& item, bool isMainPosition) {
-    UIMgr::Open<ItemInfoPopup>(PrevReturnType::None, {item, isMainPosition});
+    UIMgr::Open<ItemInfoPopup>({item, isMainPosition});
 }
 
 void ShowDetails(ItemObject thing, bool isFromOwnSlot) {

@@ -66,7 +66,7 @@ void openRecipe(uint32_t recipe) {
     if (const auto screen = findOne<MakingItemPanel>())
         screen->SetLateInit(recipe);
     else
-        UIMgr::Open<MakingItemPanel>(PrevReturnType::None, {recipe});
+        UIMgr::Open<MakingItemPanel>({recipe});
 }
 
 void openProduct(uint32_t productTid) {

@@ -141,7 +141,7 @@ bool ItemAction::use() const {
 
     if (hasTrait(item, ItemTrait::ChoiceBox)) {
         SoundMgr::OnPlayItemInfoSound(item);
-        UIMgr::Open<UIMIssionItemSeletPopup>(PrevReturnType::None, {item->TID});
+        UIMgr::Open<UIMIssionItemSeletPopup>({item->TID});
         UIPanelCloser::Hide<ItemInfoPopup>();
         return true;
     }
@@ -151,8 +151,7 @@ bool ItemAction::use() const {
         UIPanelCloser::Hide<InventoryPanel>();
         return true;
     }
-    if (hasTrait(item, ItemTrait::FightTicket))
-        UIMgr::Open<UIFightPopup>(PrevReturnType::None, {GetLocale(fightText)});
+    if (hasTrait(item, ItemTrait::FightTicket)) UIMgr::Open<UIFightPopup>({GetLocale(fightText)});
     ServerUseItem({.ItemId = item->TID, .ItemGsn = unique ? *unique->unique_item_gsn : 0}, callback);
     return true;
 }
@@ -164,8 +163,7 @@ bool ItemAction::useElsewhere() const {
     if (item && !isActionPossibleCheck_ItemUse(!isAutomatic, item->TID)) return false;
     if (hasTrait(item, ItemTrait::Decomposer)) {
         UIPanelCloser::OnCloseHudFrontSimplePanels();
-        if (auto screen = UIMgr::Open<DecompositionPanel_New>(PrevReturnType::None, {0u}))
-            screen->SelectItemUpdate();
+        if (auto screen = UIMgr::Open<DecompositionPanel_New>({0u})) screen->SelectItemUpdate();
     }
     const bool isScroll = hasTrait(item, ItemTrait::Scroll);
     if (!isScroll && !hasTrait(item, ItemTrait::AttributeStone)) return bool(item);

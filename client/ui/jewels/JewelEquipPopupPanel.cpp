@@ -97,8 +97,7 @@ HINTS(JewelEquipPopupPanel, jewelScreen(), jewelHelp(),
       set(&JewelEquipPopupPanel::closeDelayTime, hint::slideTime))
 
 void JewelEquipPopupPanel::OpenFor(eJewelOpenType pieces, const Rec<EquipmentInfo>& chosen) {
-    const auto screen =
-        UIMgr::Open<JewelEquipPopupPanel>(PrevReturnType::None, {pieces == eJewelOpenType::Equipment});
+    const auto screen = UIMgr::Open<JewelEquipPopupPanel>({pieces == eJewelOpenType::Equipment});
     if (screen) screen->SetEquipItemInfo(chosen);
     UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
 }

@@ -16,7 +16,7 @@ eDeviceUsePossibleType UILogic::DeviceUsePossibleType() {
 
 void UILogic::OnCheckAndShowUITosPanel(Action<bool> CallBack) {
     if (areTermsAccepted()) return CallBack(true);
-    UIMgr::Open<UITosPanel>(PrevReturnType::None, {CallBack});
+    UIMgr::Open<UITosPanel>({CallBack});
 }
 
 bool UILogic::areTermsAccepted() {

@@ -170,7 +170,7 @@ Routine UIAccountLoginPanel::CoroutineCheckSavedLoginID() {
         ADJustMgr::TrackEvent(eADJustEvent::Login);
         ADJustMgr::TrackEvent(eADJustEvent::AccountCreate);
     }
-    UIMgr::Open<UILoginPanel>(PrevReturnType::None, {CurrentSelectLoginType});
+    UIMgr::Open<UILoginPanel>({CurrentSelectLoginType});
     Close();
 }
 

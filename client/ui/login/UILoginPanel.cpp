@@ -102,7 +102,7 @@ void UILoginPanel::Init() {
     ServerNameLabel->setText(GetLocale(ServerRefusal::noneChosen));
     SettingServerTextInfo();
 
-    onClick(RegionSelectButton, sound, [] { UIMgr::Open<UILoginLocalPanel>(PrevReturnType::None, {true}); });
+    onClick(RegionSelectButton, sound, [] { UIMgr::Open<UILoginLocalPanel>({true}); });
     onClick(LogoutButton, sound, bind<&UILoginPanel::OnLogoutStart>(this));
     onClick(NoticeButton, sound, [] { GamePotHelper::ShowNotice(false, {}); });
     onClick(CharacterFindButton, sound, [] { UIMgr::Open<UIPopupLoginCharacterPanel>(); });

@@ -121,11 +121,11 @@ void UIMailPanel::AskToDeleteAll() {
 void UIMailPanel::OnEventSelectItem(uint64_t gsn) {
     if (!hasLetters(CurrentTabs)) return;
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
-    UIMgr::Open<UIUnitMessageInfoPanel>(PrevReturnType::None, {gsn});
+    UIMgr::Open<UIUnitMessageInfoPanel>({gsn});
 }
 
 void UIMailPanel::OnEventWrite() {
-    UIMgr::Open<UIUnitMessagePanel>(PrevReturnType::None, {letterTypeOf(CurrentTabs), uint64_t(0)});
+    UIMgr::Open<UIUnitMessagePanel>({letterTypeOf(CurrentTabs), uint64_t(0)});
 }
 
 }  // namespace halvard

@@ -46,7 +46,7 @@ void UIUnitMessageInfoPanel::SetUI(uint64_t gsn) {
 
 void UIUnitMessageInfoPanel::OnEventReSendMessage() {
     if (!Gsn) return;
-    UIMgr::Open<UIUnitMessagePanel>(PrevReturnType::None, {LetterType::Personal, Gsn});
+    UIMgr::Open<UIUnitMessagePanel>({LetterType::Personal, Gsn});
     Close();
 }
 

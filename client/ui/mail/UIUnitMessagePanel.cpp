@@ -94,13 +94,11 @@ void UIUnitMessagePanel::Init() {
     ReceiverInput->onChange = bind(this, [this] { list_->NowAllCallBackObjects(); });
 }
 
-void UIUnitMessagePanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    const bool toGuild = at(parameters, 0).get<LetterType>() == LetterType::Guild;
+void UIUnitMessagePanel::Opened(const Arguments& asked) {
+    const bool toGuild = asked.receiver == LetterType::Guild;
     ToggleTab->VisualSet(toGuild);
     InitUI(toGuild ? LetterType::Guild : LetterType::Personal);
-    if (const auto answered = at(parameters, 1).get<uint64_t>()) ResendSet(answered);
+    if (const auto answered = asked.answered) ResendSet(answered);
 }
 
 void UIUnitMessagePanel::OnEventTab(int32_t tab) {

@@ -1,7 +1,6 @@
 #pragma once
 
-// Writes a letter to a character or a guild. Arguments: its LetterType, and the serial of the letter that it
-// answers or 0.
+// Writes a letter to a character or a guild.
 
 #include "client/game/rules/mail/LetterReceivers.h"
 #include "client/game/store/MailStore.h"
@@ -19,6 +18,11 @@ class UIToggleTab;
 
 class UIUnitMessagePanel : public UIBasePanel {
 public:
+    struct Arguments {
+        LetterType receiver = {};
+        uint64_t answered = 0;
+    };
+
     Ref<UIToggleTab> ToggleTab, SubTab;
     Ref<Label> ReceiveNameLabel, NoticeLabel, EmptyNotice;
     Ref<InputField> ReceiverInput, TitleInput, DescInput;
@@ -30,7 +34,7 @@ public:
            TitleInput, DescInput, CostIcon, ScrollPanel, Grid, SendButton, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventTab(int32_t tab);

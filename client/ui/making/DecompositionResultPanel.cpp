@@ -59,10 +59,8 @@ void DecompositionResultPanel::Init() {
             }));
 }
 
-void DecompositionResultPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    const auto gains = sumsOf(at(parameters, 0).get<Records<ItemInfo>>());
+void DecompositionResultPanel::Opened(const Arguments& asked) {
+    const auto gains = sumsOf(asked.gains);
     const int count = int(gains.size());
     ItemInfos->Grid->maxPerLine =
         count <= kLongestLine ? kLongestLine : std::min((count + 1) / 2, kMostPerLine);

@@ -3,6 +3,8 @@
 // What a decomposition has yielded.
 
 #include "client/game/rules/items/Price.h"
+#include "client/game/store/Records.h"
+#include "client/net/protocol/forward/items.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/objects/Routine.h"
 
@@ -21,15 +23,19 @@ public:
     void Show(const Price& gain);
 };
 
-// Argument: the Records<ItemInfo> gained. A tap closes it once all is laid out.
+// A tap closes it once all is laid out.
 class DecompositionResultPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Records<ItemInfo> gains = {};
+    };
+
     Ref<SceneObject> BackSprite;
     Ref<UISimpleList> ItemInfos;
     FIELDS(DecompositionResultPanel, BackSprite, ItemInfos)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     Routine Present(size_t count);

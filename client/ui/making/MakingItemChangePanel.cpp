@@ -48,12 +48,10 @@ void MakingItemChangePanel::Init() {
                                bind<&MakingItemChangePanel::ShowRow>(this));
 }
 
-void MakingItemChangePanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    substitutes_ = at(parameters, 0).get<std::vector<Substitute>>();
-    use_ = at(parameters, 1).get<Action<uint32_t>>();
-    goToRecipe_ = at(parameters, 2).get<Action<uint32_t>>();
+void MakingItemChangePanel::Opened(const Arguments& asked) {
+    substitutes_ = asked.substitutes;
+    use_ = asked.use;
+    goToRecipe_ = asked.goToRecipe;
     UIChngeObjectPaging->ResizeMaxCnt(substitutes_.size());
 }
 

@@ -23,17 +23,21 @@ public:
     void Show(const Substitute& substitute, bool isInUse);
 };
 
-// Arguments: the substitutes, the first of which is in use; an Action<uint32_t> that gets the id of the
-// material to use; and one that gets the recipe which makes a material.
 class MakingItemChangePanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::vector<Substitute> substitutes;
+        Action<uint32_t> use = {};
+        Action<uint32_t> goToRecipe = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2;
     Ref<ScrollView> ScrollPanel;
     Ref<halvard::Grid> Grid;
     FIELDS(MakingItemChangePanel, CloseButton, CloseButton2, ScrollPanel, Grid)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowRow(size_t place, const Ref<SceneObject>& row);

@@ -310,8 +310,7 @@ void MakingItemPanel::ChangeButtonClk(size_t material) {
     const auto take = bind(this, [this, material, recipe = plan->recipe](uint32_t tid) {
         if (chosen() && chosen()->recipe == recipe) UseMaterial(material, tid);
     });
-    UIMgr::Open<MakingItemChangePanel>(PrevReturnType::None,
-                                       {substitutesFor(*plan, material), Action<uint32_t>(take),
+    UIMgr::Open<MakingItemChangePanel>({substitutesFor(*plan, material), Action<uint32_t>(take),
                                         Action<uint32_t>(bind<&MakingItemPanel::SetLateInit>(this))});
 }
 
@@ -384,10 +383,8 @@ Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
     const Reply<Outcome<ResMakingItem>> answer;
     MClient::MakingItem(plan.recipe->TID, uint32_t(times), plan.request(),
                         [answer, recipe = plan.recipe](const Outcome<ResMakingItem>& outcome) {
-                            if (outcome)
-                                UIMgr::Open<MakingItemResultPanel>(
-                                    PrevReturnType::None, {recipe, outcome->listMakingItemResultInfo});
-                            answer.give(outcome);
+        if (outcome) UIMgr::Open<MakingItemResultPanel>({recipe, outcome->listMakingItemResultInfo});
+        answer.give(outcome);
                         });
     {
         const UIMgr::ShownIndicator indicator;

@@ -129,7 +129,7 @@ void UIWorldMapMonsterListPanel::ShowPosition() {
 void UIWorldMapMonsterItem::onWake() {
     onClick(ClickButton, bind(this, [this] { ClickAction(MonsterTid); }));
     onClick(InfoButton, bind(this, [this] {
-                if (AreaTid) UIMgr::Open<UIWorldMapMonsterListPanel>(PrevReturnType::None, {AreaTid});
+                if (AreaTid) UIMgr::Open<UIWorldMapMonsterListPanel>({AreaTid});
             }));
     onClick(ImmediateButton, bind<&UIWorldMapMonsterItem::AskForTeleport>(this));
 }

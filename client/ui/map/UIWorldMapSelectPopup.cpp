@@ -141,7 +141,7 @@ void UIWorldMapSelectPopup::OpenFloors() {
     constexpr uint32_t nothingKnown = 19000452;
     const auto floor = LowDataMgr::GetStageAreaInfo_MajorArea(AreaTid);
     if (!floor) return refuseWith(nothingKnown);
-    UIMgr::Open<UIWorldMapDungeonListPanel>(PrevReturnType::None, {floor->StageTID});
+    UIMgr::Open<UIWorldMapDungeonListPanel>({floor->StageTID});
 }
 
 void UIWorldMapSelectPopup::WalkThere() {

@@ -61,7 +61,7 @@ void followAfterCasting(uint32_t questTid) {
 
 void ShowQuestOpening(const QuestLowData::QuestInfo& quest) {
     if (quest.AcceptDirect)
-        UIMgr::Open<UIQuestDirectPanel>(PrevReturnType::None, {quest.AcceptDirect, quest.TID});
+        UIMgr::Open<UIQuestDirectPanel>({quest.AcceptDirect, quest.TID});
     else
         fire(QuestAcceptEvent, quest.TID);
 }

@@ -109,8 +109,7 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
             UILogic::ServerQuestTeleport(inQuestTid, tellProgress(inSuccessAction));
     };
     const std::string place = GetLocale(UILogic::teleportPointOf(objective->Teleport)->TeleportName);
-    UIMgr::Open<UIFlorinPopupPanel>(PrevReturnType::None,
-                                    {place + "\n" + GetLocale(question),
+    UIMgr::Open<UIFlorinPopupPanel>({place + "\n" + GetLocale(question),
                                      price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
 }
 

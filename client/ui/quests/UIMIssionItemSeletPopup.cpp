@@ -34,12 +34,9 @@ void UIMIssionItemSeletPopup::Init() {
     ItemNamePanel->object()->setActive(false);
 }
 
-void UIMIssionItemSeletPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto box = at(parameters, 0).get<uint32_t>();
-    if (box == 0) return Close();
-    if (std::exchange(ItemTid, box) != box) SelectItemTid = SelectProductTid = 0;
+void UIMIssionItemSeletPopup::Opened(const Arguments& asked) {
+    if (asked.box == 0) return Close();
+    if (std::exchange(ItemTid, asked.box) != asked.box) SelectItemTid = SelectProductTid = 0;
     CreateItems();
 }
 

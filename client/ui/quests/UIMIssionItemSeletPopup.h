@@ -1,6 +1,6 @@
 #pragma once
 
-// The player chooses what a box gives. Argument: the Tid of the box.
+// The player chooses what a box gives.
 
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -12,6 +12,10 @@ class UISimpleList;
 
 class UIMIssionItemSeletPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t box = 0;
+    };
+
     Ref<SceneObject> CancelButton, ConfirmButton;
     Ref<UISimpleList> RewardItemList;
     Ref<Label> ItemNameLabel;
@@ -19,7 +23,7 @@ public:
     FIELDS(UIMIssionItemSeletPopup, CancelButton, ConfirmButton, RewardItemList, ItemNameLabel, ItemNamePanel)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void CreateItems();

@@ -29,18 +29,14 @@ void UIQuestDonationPanel::Init() {
                              bind<&UIQuestDonationPanel::Close>(this));
 }
 
-void UIQuestDonationPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    QuestTid = at(parameters, 0).get<uint32_t>();
-    const auto objectiveTid = at(parameters, 1).get<uint32_t>();
-    if (objectiveTid == 0) {
+void UIQuestDonationPanel::Opened(const Arguments& asked) {
+    QuestTid = asked.quest;
+    if (asked.objective == 0) {
         logError("[CustomMsg] QuestObjectiveTid == 0");
         return Close();
     }
-    const auto objective = LowDataMgr::GetQuestObjectiveInfo(objectiveTid);
-    const auto progress = at(parameters, 2).get<uint64_t>();
-    QuestMaxValue = objective ? objective->Value - std::min<uint64_t>(objective->Value, progress) : 0;
+    const auto objective = LowDataMgr::GetQuestObjectiveInfo(asked.objective);
+    QuestMaxValue = objective ? objective->Value - std::min<uint64_t>(objective->Value, asked.progress) : 0;
     SelectItemTid = 0;
     ShowItem(objective ? objective->Item : 0);
     CalculatorPanel->SetData(0, 0, 0);

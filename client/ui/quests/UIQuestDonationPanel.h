@@ -9,15 +9,20 @@ namespace halvard {
 class UICommonCalculatorPanel;
 class UIItemIcon;
 
-// Arguments: the quest, its objective (both uint32_t), and how far the guild has come with it (uint64_t).
 class UIQuestDonationPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t quest = 0;
+        uint32_t objective = 0;
+        uint64_t progress = 0;
+    };
+
     Ref<UIItemIcon> Item;
     Ref<UICommonCalculatorPanel> CalculatorPanel;
     FIELDS(UIQuestDonationPanel, Item, CalculatorPanel)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowItem(uint32_t tid);

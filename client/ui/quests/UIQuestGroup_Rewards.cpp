@@ -71,7 +71,7 @@ void takeReward(const RewardQuest& data) {
     const bool isDaily = eQuestType(data.quest->QuestType) >= eQuestType::Daily_Normal;
     const uint32_t tid = data.quest->TID, kind = isDaily;  // as the popup takes it
     const Action<bool> celebrate = [=](bool success) {
-        if (success) UIMgr::Open<UIAchieveRewardPopup>(PrevReturnType::None, {tid, kind});
+        if (success) UIMgr::Open<UIAchieveRewardPopup>({tid, kind});
     };
     if (data.GroupId != 0)
         UILogic::ServerWorldDailyMissionComplete(data.GroupId, celebrate);

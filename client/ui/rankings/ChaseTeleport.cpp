@@ -47,7 +47,6 @@ void UILogic::offerChase(uint32_t city, uint32_t rank, const std::string& name) 
     const auto row = LowDataMgr::GetRankingInfoInfo_RankingType(city);
     const Action<> go = [rank, name] { chase(rank, name); };
     UIMgr::Open<UIBuyYesNoPopup>(
-        PrevReturnType::None,
         {GetLocale(question, escapeTags(name)), row->ChaseTeleportItemID, row->ChaseTeleportItemValue, go});
 }
 

@@ -146,8 +146,7 @@ void CitizenShipPanel::OnClickButtonRankingLink() {
     const uint32_t level = UILogic::ContentsOpenLevelCheck(eHudButton::RankingButton);
     if (UILogic::CharacterLv() < level) return refuseWith(levelNeeded, level);
     for (size_t i = 0; i < CitizenShipListInfoList.size(); ++i)
-        if (CitizenShipListInfoList[i] == chosen_)
-            UIMgr::Open<RankingPanel>(PrevReturnType::None, {int32_t(i + 1)});
+        if (CitizenShipListInfoList[i] == chosen_) UIMgr::Open<RankingPanel>({int32_t(i + 1)});
 }
 
 void CitizenShipPanel::OnClickButtonCitizenShipIssue() {

@@ -81,7 +81,7 @@ UiBox relicCard(const UiBoxes& more) {
 
 static void showOnMap(const StageLowData::StageAreaInfo& area) {
     leaveRelics();
-    UIMgr::Open<UIWorldMapPanelNew>(PrevReturnType::None, {area.StageTID, area.TID});
+    UIMgr::Open<UIWorldMapPanelNew>({area.StageTID, area.TID});
 }
 
 void RelicCard::Show(Row<HolyThingLowData::HolyThingInfoInfo> relic, bool isAttacked) {

@@ -182,8 +182,8 @@ void WarPossessionOccupationItem::AskToTeleport() {
     const Action<bool> travel = [place = teleport->TID](bool isPaid) {
         if (isPaid) UILogic::teleportTo(place, [](bool) { leaveRelics(); });
     };
-    UIMgr::Open<BuyPopupPanel2>(PrevReturnType::None, {GetLocale(question), teleport->PriceItemID,
-                                                       uint64_t(teleport->PriceItemCount), travel});
+    UIMgr::Open<BuyPopupPanel2>(
+        {GetLocale(question), teleport->PriceItemID, uint64_t(teleport->PriceItemCount), travel});
 }
 
 }  // namespace halvard

@@ -31,11 +31,9 @@ void AutoRuneEnchantPanel::Init() {
     onClick(CanceButton, Close, bind<&AutoRuneEnchantPanel::Close>(this));
 }
 
-void AutoRuneEnchantPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    rune_ = at(parameters, 0).get<Rec<RuneInfo>>();
-    callback_ = at(parameters, 1).get<Action<uint32_t>>();
+void AutoRuneEnchantPanel::Opened(const Arguments& asked) {
+    rune_ = asked.rune;
+    callback_ = asked.chosen;
     choice_ = -1;
     Levels->Init_NoChangeInit(choice_, bind<&AutoRuneEnchantPanel::ChoiceButton>(this));
     for (int32_t choice = 0; const auto& button : Levels->GetButtonArr())

@@ -1,7 +1,6 @@
 #pragma once
 
-// Up to which level a rune is to be enchanted. Arguments: the rune, and an Action<uint32_t> that gets the
-// level.
+// Up to which level a rune is to be enchanted.
 
 #include "client/net/protocol/forward/items.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -13,12 +12,17 @@ class UIToggleTab;
 
 class AutoRuneEnchantPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Rec<RuneInfo> rune = {};
+        Action<uint32_t> chosen = {};
+    };
+
     Ref<UIToggleTab> Levels;
     Ref<SceneObject> StartButton, CanceButton;
     FIELDS(AutoRuneEnchantPanel, Levels, StartButton, CanceButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     bool isReached(int32_t choice) const;

@@ -244,7 +244,7 @@ void RuneEnchantPopup_Enchant::ChooseLevel() {
         Choose(key);
         run_ = start(EnchantUpTo(level));
     });
-    UIMgr::Open<AutoRuneEnchantPanel>(PrevReturnType::None, {rune, begin});
+    UIMgr::Open<AutoRuneEnchantPanel>({rune, begin});
 }
 
 // A refusal has told why it ends.

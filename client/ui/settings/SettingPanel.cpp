@@ -78,8 +78,7 @@ static void follow(SettingLink link) {
     constexpr uint32_t firstAddressRow = 45001;  // of the customer service
     const uint32_t row = firstAddressRow + uint32_t(link) - uint32_t(SettingLink::CustomerService);
     if (link == SettingLink::Notice)
-        UILogic::OnShowNoticePopup(
-            [](const Ref<Texture>& picture) { UIMgr::Open<UICDNPopup>(PrevReturnType::None, {picture}); });
+        UILogic::OnShowNoticePopup([](const Ref<Texture>& picture) { UIMgr::Open<UICDNPopup>({picture}); });
     else if (link == SettingLink::CustomerService)
         UILogic::ShowAndroidServiceCenter(row, {});
     else

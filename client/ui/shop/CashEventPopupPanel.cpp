@@ -24,10 +24,8 @@ void CashEventPopupPanel::Init() {
     onClick(TodayButton, bind<&CashEventPopupPanel::OnClickTodayButton>(this));
 }
 
-void CashEventPopupPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    popupList = at(parameters, 0).get<std::vector<EventBanners::Banner>>();
+void CashEventPopupPanel::Opened(const Arguments& asked) {
+    popupList = asked.banners;
     ShowNext();
 }
 

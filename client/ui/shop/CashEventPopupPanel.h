@@ -8,9 +8,13 @@ namespace halvard {
 class Label;
 class Picture;
 
-// The banners of the shop, one after the other. Argument: std::vector<EventBanners::Banner>.
+// The banners of the shop, one after the other.
 class CashEventPopupPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::vector<EventBanners::Banner> banners;
+    };
+
     Ref<Picture> EventTexture;
     Ref<Label> EventTimeLabel;
     Ref<SceneObject> CloseButton, CloseButton2, TodayButton, CheckMark;
@@ -18,7 +22,7 @@ public:
            CheckMark)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowNext();

@@ -81,7 +81,7 @@ void ShopTile::onWake() {
                 Open();
             }));
     onClick(InfoButton, "UI_ConfirmBtn",
-            bind(this, [this] { UIMgr::Open<UIShopDetailInfoPanel>(PrevReturnType::None, {SelectTable}); }));
+            bind(this, [this] { UIMgr::Open<UIShopDetailInfoPanel>({SelectTable}); }));
     onClick(MileageNoticeButton, "UI_ConfirmBtn", bind(this, [this] {
                 if (const auto help = UIMgr::Open<HelpPanel>())
                     help->AddInfomation(GetLocale(aboutMileage), GetLocale(SelectTable->CostDescription));
@@ -133,7 +133,7 @@ void UIShopItem::ShowPrices() {
 
 void UIShopItem::Open() {
     AdMgr::ProcessAdLoad(*SelectTable);
-    UIMgr::Open<UIShopItemBuyPanel>(PrevReturnType::None, {SelectTable});
+    UIMgr::Open<UIShopItemBuyPanel>({SelectTable});
 }
 
 void UIShopCoinItem::ShowPrices() {
@@ -146,7 +146,7 @@ void UIShopCoinItem::ShowPrices() {
 }
 
 void UIShopCoinItem::Open() {
-    UIMgr::Open<UIShopCoinItemBuyPanel>(PrevReturnType::None, {SelectTable});
+    UIMgr::Open<UIShopCoinItemBuyPanel>({SelectTable});
 }
 
 }  // namespace halvard

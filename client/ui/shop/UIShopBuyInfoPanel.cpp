@@ -113,16 +113,13 @@ void UIShopBuyInfoPanel::Init() {
                                    {.CreateObjCnt = 10, .CallBackCnt = 2}, bind(this, showItem));
 }
 
-void UIShopBuyInfoPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto product = at(parameters, 0).get<Product>();
-    if (!product) return Close();
-    TitleLabel->setText(GetLocale(product->ProductIconName));
-    objInfoLabel->setActive(product->ProductType != kAdvertisedProduct);
-    items_ = at(parameters, 1).get<Things>();
+void UIShopBuyInfoPanel::Opened(const Arguments& asked) {
+    if (!asked.product) return Close();
+    TitleLabel->setText(GetLocale(asked.product->ProductIconName));
+    objInfoLabel->setActive(asked.product->ProductType != kAdvertisedProduct);
+    items_ = asked.things;
     list_->ResizeMaxCnt(items_.size());
-    OnCloseEventCBList.push_back(at(parameters, 2).get<Action<>>());
+    OnCloseEventCBList.push_back(asked.seen);
 }
 
 }  // namespace halvard

@@ -22,10 +22,15 @@ void showPurchase(Row<ShopLowData::ShopInfoInfo> product, double usdc);  // good
 
 }  // namespace UILogic
 
-// What was bought. Arguments: the row of the product, its things as std::vector<UIItemIcon::Data>, and an
-// Action<> for when the player has seen them.
+// What was bought.
 class UIShopBuyInfoPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Row<ShopLowData::ShopInfoInfo> product = {};
+        std::vector<UIItemIcon::Data> things = {};
+        Action<> seen = {};
+    };
+
     Ref<SceneObject> BlockObject, CloseButton, objInfoLabel;
     Ref<Label> TitleLabel;
     Ref<ScrollView> ScrollPanel;
@@ -33,7 +38,7 @@ public:
     FIELDS(UIShopBuyInfoPanel, BlockObject, CloseButton, objInfoLabel, TitleLabel, ScrollPanel, ItemGrid)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     std::vector<UIItemIcon::Data> items_;

@@ -30,7 +30,7 @@ Row<ItemLowData::ItemInfoInfo> boxWithExtra(const ShopLowData::ShopInfoInfo& pro
 }
 
 void openContents(uint32_t box, bool isGacha) {
-    UIMgr::Open<UICommonGetItemListPanel>(PrevReturnType::None, {box, isGacha});
+    UIMgr::Open<UICommonGetItemListPanel>({box, isGacha});
 }
 
 }  // namespace
@@ -77,17 +77,14 @@ void UIShopDetailInfoPanel::Init() {
     ShowTab(0);
 }
 
-void UIShopDetailInfoPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto product = at(parameters, 0).get<Row<ShopLowData::ShopInfoInfo>>();
-    if (!product) return Close();
-    const BoxContents contents = contentsOf(*product);
-    TitleLabel->setText(GetLocale(product->ProductIconName));
-    InfoLabel->setText(GetLocale(product->DetaileDescription));
+void UIShopDetailInfoPanel::Opened(const Arguments& asked) {
+    if (!asked.product) return Close();
+    const BoxContents contents = contentsOf(*asked.product);
+    TitleLabel->setText(GetLocale(asked.product->ProductIconName));
+    InfoLabel->setText(GetLocale(asked.product->DetaileDescription));
     ToggleTab->SetName(0, GetLocale(contents.title));
     items_ = contents.items;
-    extra_ = boxWithExtra(*product);
+    extra_ = boxWithExtra(*asked.product);
     list_->ResizeMaxCnt(items_.size() + (extra_ ? 1 : 0));
 }
 

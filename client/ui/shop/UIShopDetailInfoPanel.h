@@ -21,9 +21,13 @@ struct UIShopDetailInfoItem : Component {
     void SetSubCallFunctionItemData(const ItemLowData::ItemInfoInfo& box);
 };
 
-// What a product holds, and what else there is to know of it. Argument: its row.
+// What a product holds, and what else there is to know of it.
 class UIShopDetailInfoPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Row<ShopLowData::ShopInfoInfo> product = {};
+    };
+
     Ref<SceneObject> BlockObject, CloseButton, ListObject;
     Ref<UIToggleTab> ToggleTab;
     Ref<Label> TitleLabel, InfoLabel;
@@ -33,7 +37,7 @@ public:
            ScrollPanel, ItemGrid)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowTab(int32_t tab);

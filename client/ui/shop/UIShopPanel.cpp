@@ -96,7 +96,7 @@ void UIShopPanel::Close() {
 void UIShopPanel::ShowEventPopup() {
     if (MainTabIdx == GachaStorageTabIdx || MainTabIdx == StorageTabIdx) return;
     if (auto banners = EventBanners::ofToday(); !banners.empty())
-        UIMgr::Open<CashEventPopupPanel>(PrevReturnType::None, {std::move(banners)});
+        UIMgr::Open<CashEventPopupPanel>({std::move(banners)});
 }
 
 // Tabs

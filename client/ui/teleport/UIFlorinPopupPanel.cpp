@@ -32,20 +32,17 @@ void UIFlorinPopupPanel::Init() {
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UIFlorinPopupPanel::Confirm>(this));
 }
 
-void UIFlorinPopupPanel::LateInit() {
+void UIFlorinPopupPanel::Opened(const Arguments& asked) {
     constexpr uint32_t freeText = 10000201;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
-    const auto item = at(parameters, 1).get<uint32_t>();
-    Price = at(parameters, 2).get<uint64_t>();
-    CB = at(parameters, 3).get<Action<>>();
-    TotalCnt = InventoryStore::instance()->GetItemCount(item);
+    InfoLabel->setText(asked.info);
+    Price = asked.price;
+    CB = asked.go;
+    TotalCnt = InventoryStore::instance()->GetItemCount(asked.item);
 
     PriceLabel->setText(Price ? UILogic::GetCommaCount(Price) : GetLocale(freeText));
     HaveMoneyLabel->setText(UILogic::GetCommaCount(TotalCnt));
-    HaveMoneyLabel->color = priceColor(item, Price, TotalCnt);
-    for (const auto& sprite : {PriceSprite, HaveMoneySprite}) showItemSprite(sprite, item);
+    HaveMoneyLabel->color = priceColor(asked.item, Price, TotalCnt);
+    for (const auto& sprite : {PriceSprite, HaveMoneySprite}) showItemSprite(sprite, asked.item);
 }
 
 void UIFlorinPopupPanel::Confirm() {

@@ -9,9 +9,15 @@ namespace halvard {
 class Label;
 class Sprite;
 
-// Arguments: text, the item to pay with (uint32_t), its count (uint64_t), and the Action<> that goes.
 class UIFlorinPopupPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string info;
+        uint32_t item = 0;
+        uint64_t price = 0;
+        Action<> go = {};
+    };
+
     Ref<Label> InfoLabel, PriceLabel, HaveMoneyLabel;
     Ref<Sprite> PriceSprite, HaveMoneySprite;
     Ref<SceneObject> CancelButton, ConfirmButton;
@@ -19,7 +25,7 @@ public:
            CancelButton, ConfirmButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Confirm();

@@ -28,7 +28,7 @@ HINTS(UITeleportCostPopup,
 
 Ref<UITeleportCostPopup> UITeleportCostPopup::ask(const std::string& title, const std::string& text,
                                                   uint32_t item, uint64_t price, Action<> onConfirm) {
-    return UIMgr::Open<UITeleportCostPopup>(PrevReturnType::None, {title, text, item, price, onConfirm});
+    return UIMgr::Open<UITeleportCostPopup>({title, text, item, price, onConfirm});
 }
 
 void UITeleportCostPopup::Init() {

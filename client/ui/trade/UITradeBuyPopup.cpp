@@ -32,22 +32,19 @@ void UITradeBuyPopup::Init() {
     onClick(CloseButton, bind<&UITradeBuyPopup::Close>(this));
 }
 
-void UITradeBuyPopup::LateInit() {
+void UITradeBuyPopup::Opened(const Arguments& asked) {
     constexpr uint32_t question = 10005004;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto offer = at(parameters, 0).get<exchangeDBItem>();
-    ItemIcon->Init({.Tid = offer.item_id,
-                    .Enchant = offer.item_enchant_grade,
-                    .Tabletype = offer.item_type,
+    ItemIcon->Init({.Tid = asked.offer.item_id,
+                    .Enchant = asked.offer.item_enchant_grade,
+                    .Tabletype = asked.offer.item_type,
                     .IsShowCount = false,
-                    .ElementType = offer.item_element_type,
-                    .ElementGrade = offer.item_element_grade});
+                    .ElementType = asked.offer.item_element_type,
+                    .ElementGrade = asked.offer.item_element_grade});
     InfoLabel->setText(GetLocale(question, ItemIcon->GetItemName()));
-    CountLabel->setText(UILogic::GetCommaCount(offer.item_cnt));
-    PieceMoney->Init(offer.purchase_item_id, offer.PiecePrice());
-    TotalMoney->SetPrice(offer.purchase_item_id, offer.purchase_price);
-    onClick(BuyButton, eUISoundCommon::Confirm, bind(this, [this, buy = at(parameters, 1).get<Action<>>()] {
+    CountLabel->setText(UILogic::GetCommaCount(asked.offer.item_cnt));
+    PieceMoney->Init(asked.offer.purchase_item_id, asked.offer.PiecePrice());
+    TotalMoney->SetPrice(asked.offer.purchase_item_id, asked.offer.purchase_price);
+    onClick(BuyButton, eUISoundCommon::Confirm, bind(this, [this, buy = asked.buy] {
                 closeSound.clear();
                 Close();
                 buy();

@@ -1,7 +1,8 @@
 #pragma once
 
-// Whether to buy an offer. Arguments: the exchangeDBItem, and what to do.
+// Whether to buy an offer.
 
+#include "client/game/web/UITradeMarketMgr.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -12,6 +13,11 @@ class UIMoneyIcon;
 
 class UITradeBuyPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        exchangeDBItem offer = {};
+        Action<> buy = {};
+    };
+
     Ref<UIItemIcon> ItemIcon;
     Ref<Label> InfoLabel, CountLabel;
     Ref<UIMoneyIcon> TotalMoney, PieceMoney;
@@ -19,7 +25,7 @@ public:
     FIELDS(UITradeBuyPopup, ItemIcon, InfoLabel, CountLabel, TotalMoney, PieceMoney, CloseButton, BuyButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -65,11 +65,9 @@ void UITradeCalculatorPanel::Init() {
                         bind<&UITradeCalculatorPanel::Close>(this));
 }
 
-void UITradeCalculatorPanel::LateInit() {
+void UITradeCalculatorPanel::Opened(const Arguments& asked) {
     constexpr uint32_t timeText = 10005032;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    key_ = at(parameters, 0).get<ItemKey>();
+    key_ = asked.thing;
     thing_.Add(key_.find());
     ItemSlot->Init(0, 1, thing_.MainObject(), InvenObject::eInitState::None);
     const auto name = UILogic::gradedNameOf(key_.kind, thing_.TID(), thing_.EnchantGrade());
@@ -77,10 +75,9 @@ void UITradeCalculatorPanel::LateInit() {
     RegTimeLabel->setText(
         GetLocale(timeText, UILogic::GetDateDesc(UILogic::serverTime().text(), true, false)));
 
-    const auto lowest = at(parameters, 1).get<uint64_t>();
-    MarketMinMoney->object()->setActive(lowest != 0);
-    NoMarketMinMoney->setActive(lowest == 0);
-    if (lowest != 0) MarketMinMoney->Init(marketCurrency(), lowest);
+    MarketMinMoney->object()->setActive(asked.lowestPrice != 0);
+    NoMarketMinMoney->setActive(asked.lowestPrice == 0);
+    if (asked.lowestPrice != 0) MarketMinMoney->Init(marketCurrency(), asked.lowestPrice);
     SellCount = 1;
     SellCost = lowestPrice();
     Select(eType::Cost);

@@ -1,7 +1,6 @@
 #pragma once
 
-// For how many and for how much a thing is offered. Arguments: its ItemKey, and the lowest price of one on
-// the market, or 0.
+// For how many and for how much a thing is offered.
 
 #include "client/game/rules/items/ItemKey.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -16,6 +15,11 @@ class UIMoneyIcon;
 
 class UITradeCalculatorPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        ItemKey thing = {};
+        uint64_t lowestPrice = 0;
+    };
+
     enum class eType { Count, Cost };
 
     Ref<InvenObject> ItemSlot;
@@ -29,7 +33,7 @@ public:
            TicketGroup, TicketSprite, Calculator)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Select(eType type);

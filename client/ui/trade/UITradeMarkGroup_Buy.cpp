@@ -360,7 +360,7 @@ void UITradeMarkGroup_Buy::ShowBuyPopup(const exchangeDBItem& offer) {
         return refuseWith(bagFull);
     if (!UILogic::IsInventoryWeightCheck(kind, offer.item_id)) return refuseWith(tooHeavy);
     const Action<> buy = bind(this, [this, gsn = offer.trade_market_gsn] { Buy(gsn); });
-    UIMgr::Open<UITradeBuyPopup>(PrevReturnType::None, {offer, buy});
+    UIMgr::Open<UITradeBuyPopup>({offer, buy});
 }
 
 void UITradeMarkGroup_Buy::Buy(uint64_t MarketGsn) {

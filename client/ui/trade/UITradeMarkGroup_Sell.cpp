@@ -155,7 +155,7 @@ void UITradeMarkGroup_Sell::InvenObjectClk(InvenObject& slot) {
             uint64_t lowest = 0;
             for (const exchangeDBItem& offer : *offers)
                 if (lowest == 0 || offer.PiecePrice() < lowest) lowest = offer.PiecePrice();
-            UIMgr::Open<UITradeCalculatorPanel>(PrevReturnType::None, {key, lowest});
+            UIMgr::Open<UITradeCalculatorPanel>({key, lowest});
         }));
 }
 

@@ -195,8 +195,7 @@ void UITutorialPanel::onLateFrame() {
 
 // The dead have to rise first: nothing may lie over what they are asked.
 void TutorialGolbalData::Show(uint32_t questTid) {
-    if (!CharacterMgr::instance()->IsMainPlayerDead())
-        UIMgr::Open<UITutorialPanel>(PrevReturnType::None, {questTid});
+    if (!CharacterMgr::instance()->IsMainPlayerDead()) UIMgr::Open<UITutorialPanel>({questTid});
 }
 
 }  // namespace halvard

@@ -13,16 +13,16 @@ namespace UIMgr {
 
 void CallEventByDelayTime(Action<> callback, float delay);  // seconds
 template <class T>
-void DelayedOpen(PrevReturnType prevState, float delay, Args args = {}) {
-    CallEventByDelayTime([=] { Open<T>(prevState, args); }, delay);
+void DelayedOpen(PrevReturnType prevState, float delay, ArgumentsOf<T> arguments = {}) {
+    CallEventByDelayTime([=] { Open<T>(prevState, arguments); }, delay);
 }
 
 // Opens some seconds after the screen queued before has been hidden or closed, and never over a loading
 // screen. What cannot be opened is skipped.
 void EnqueueOpenPanel(std::string_view path, PrevReturnType prevState, float delay, Args args = {});
 template <class T>
-void EnqueueOpenPanel(PrevReturnType prevState, float delay, Args args = {}) {
-    EnqueueOpenPanel(screenPath(classInfo<T>()), prevState, delay, std::move(args));
+void EnqueueOpenPanel(PrevReturnType prevState, float delay, ArgumentsOf<T> arguments = {}) {
+    EnqueueOpenPanel(screenPath(classInfo<T>()), prevState, delay, argsFor<T>(std::move(arguments)));
 }
 void ResetPanelQueue();
 
@@ -39,8 +39,8 @@ bool isShowingQueued();  // one of these screens shows or is about to
 void OpenAsync(Action<const Ref<SceneObject>&> callback, std::string_view path, PrevReturnType prevState,
                Args args = {});
 template <class T>
-void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevState, Args args = {}) {
-    OpenAsync(std::move(callback), screenPath(classInfo<T>()), prevState, std::move(args));
+void OpenAsync(Action<const Ref<SceneObject>&> callback, PrevReturnType prevState, ArgumentsOf<T> arguments = {}) {
+    OpenAsync(std::move(callback), screenPath(classInfo<T>()), prevState, argsFor<T>(std::move(arguments)));
 }
 
 }  // namespace UIMgr

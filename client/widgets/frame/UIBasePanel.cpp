@@ -36,13 +36,20 @@ void UIBasePanel::Show(PrevReturnType prevState, Args args) {
     run(onShow);
     if (!alive()) return;
     UIMgr::OnShowPanel(*this);
-    if (started_) LateInit();
+    if (started_) takeArguments();
+}
+
+void UIBasePanel::takeArguments() {
+    LateInit();
+    if (!alive()) return;
+    if (const Arg opened = at(parameters, 0); opened.is<detail::OpenedCall>())
+        opened.as<detail::OpenedCall>()(*this);
 }
 
 void UIBasePanel::onStart() {
     if (!NotBaseLogic) {
         UIMgr::AddUI(*this);
-        LateInit();
+        takeArguments();
     }
     started_ = true;
 }

@@ -8,11 +8,15 @@
 //         FIELDS(UIDeletePanel, CurrentValueLabel, DeleteButton)
 //
 //         void Init() override { onClick(DeleteButton, bind<&UIDeletePanel::Close>(this)); }   // once
-//         void LateInit() override {                                              // at each opening
-//             UIBasePanel::LateInit();
-//             CurrentValueLabel->setText(at(parameters, 0).get<std::string>());   // what Open was given
-//         }
+//
+//         struct Arguments {  // what Open takes
+//             ItemObject thing;
+//             uint32_t count = 1;
+//         };
+//         void Opened(const Arguments& asked) { CurrentValueLabel->setText(std::to_string(asked.count)); }
 //     };
+//
+// Opened is called at each opening, after LateInit, but not when the player comes back to the screen.
 //
 // A hidden screen lives on and is shown again by the next opening; a closed one is destroyed. It may close
 // itself in the middle of its own handler and go on reading its fields.
@@ -87,7 +91,8 @@ public:
     Callbacks OnCloseEventCBList;  // once, at the next hide or close
     Action<> HideSuccessCB;        // once, after the next hide
 
-    Args parameters;  // what the last opening was given; empty when the player came back
+    // What the last opening was given, for screens without Arguments; empty when the player came back.
+    Args parameters;
     PrevReturnType prevPanelState = PrevReturnType::Not;
     bool IsOpen = false;
     bool LateInitLode = false;         // it has read its arguments at least once
@@ -138,6 +143,9 @@ public:
     void onStart() override;
     void onDestroy() override;
 
+protected:
+    void takeArguments();  // LateInit and Opened
+
 private:
     void run(Callbacks callbacks);
     void runCloseCallbacks();
@@ -145,5 +153,35 @@ private:
 
     bool started_ = false;
 };
+
+namespace detail {
+
+template <class Screen>
+struct ArgumentsOf {
+    using Type = Args;
+};
+template <class Screen>
+requires requires { typename Screen::Arguments; }
+struct ArgumentsOf<Screen> {
+    using Type = typename Screen::Arguments;
+};
+
+using OpenedCall = Action<UIBasePanel&>;
+
+}  // namespace detail
+
+// What a screen is opened with: its own Arguments, or a list of any values.
+template <class Screen>
+using ArgumentsOf = typename detail::ArgumentsOf<Screen>::Type;
+
+// The same as a list, for screens that open later or whose class is not known there.
+template <class Screen>
+Args argsFor(ArgumentsOf<Screen> arguments) {
+    if constexpr (std::same_as<ArgumentsOf<Screen>, Args>)
+        return arguments;
+    else
+        return {detail::OpenedCall(
+            [arguments](UIBasePanel& screen) { static_cast<Screen&>(screen).Opened(arguments); })};
+}
 
 }  // namespace halvard

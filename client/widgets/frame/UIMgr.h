@@ -2,7 +2,7 @@
 
 // Opens, stacks, finds and leaves screens:
 //
-//     UIMgr::Open<UIDeletePanel>(PrevReturnType::None, {item, count});
+//     UIMgr::Open<UIDeletePanel>({item, count});
 //     if (auto inventory = UIMgr::GetUI<InventoryPanel>()) inventory->RefreshCurrentUIPaging();
 //
 // A screen that is already there, shown or hidden, is shown again with the new arguments. A fresh one reads
@@ -30,7 +30,11 @@ inline constexpr std::string_view UITexturesPrefabName = "ui_textures";
 // the one way to open a screen, whether its template is packaged with the client or comes from the bundle.
 Ref<UIBasePanel> Open(std::string_view path, PrevReturnType prevState = PrevReturnType::None, Args args = {});
 template <class T>
-Ref<T> Open(PrevReturnType prevState = PrevReturnType::None, Args args = {});
+Ref<T> Open(PrevReturnType prevState = PrevReturnType::None, ArgumentsOf<T> arguments = {});
+template <class T>
+Ref<T> Open(ArgumentsOf<T> arguments) {
+    return Open<T>(PrevReturnType::None, std::move(arguments));
+}
 
 // The screen of this class that is listed, shown or hidden. Only shown ones, listed or not, are found by
 // findOne<T>().
@@ -103,8 +107,8 @@ void OnShowPanel(UIBasePanel& screen);  // to the front
 }  // namespace UIMgr
 
 template <class T>
-Ref<T> UIMgr::Open(PrevReturnType prevState, Args args) {
-    return cast<T>(Open(screenPath(classInfo<T>()), prevState, std::move(args)));
+Ref<T> UIMgr::Open(PrevReturnType prevState, ArgumentsOf<T> arguments) {
+    return cast<T>(Open(screenPath(classInfo<T>()), prevState, argsFor<T>(std::move(arguments))));
 }
 
 template <class T>

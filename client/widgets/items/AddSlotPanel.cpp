@@ -39,16 +39,14 @@ void AddSlotPanel::Init() {
     for (const auto& button : {CloseButton, CloseButton2}) onClick(button, bind<&AddSlotPanel::Close>(this));
 }
 
-void AddSlotPanel::LateInit() {
+void AddSlotPanel::Opened(const Arguments& asked) {
     constexpr uint32_t soldOutText = 10002817;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
-    CostItemId = at(parameters, 1).get<uint32_t>();
-    CostCnt = at(parameters, 2).get<uint32_t>();
-    entry_.MaxCount = at(parameters, 3).get<uint32_t>();
-    CB = at(parameters, 4).get<Action<uint32_t>>();
-    MaxItemCnt = at(parameters, 5).is<uint64_t>() ? at(parameters, 5).get<uint64_t>() : kHeldAmount;
+    InfoLabel->setText(asked.info);
+    CostItemId = asked.item;
+    CostCnt = asked.price;
+    entry_.MaxCount = asked.onSale;
+    CB = asked.buy;
+    MaxItemCnt = asked.purse;
     entry_.set(entry_.Value);
     if (entry_.MaxCount > 0) return CntUpdate();
     Close();

@@ -1,18 +1,25 @@
 #pragma once
 
-// Asks how many slots to buy. Arguments: a text, the currency, the price of one, how many are left to buy,
-// the Action<uint32_t> that buys, and the sum that can be spent (without one, what the player holds).
+// Asks how many slots to buy.
 
 #include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/parts/QuantityEntry.h"
 
 namespace halvard {
 
 class Label;
-class UIMoneyIcon;
 
 class AddSlotPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string info;
+        uint32_t item = 0, price = 0;  // to pay with, and for one slot
+        uint32_t onSale = 0;           // slots that are left to buy
+        Action<uint32_t> buy = {};
+        uint64_t purse = kHeldAmount;
+    };
+
     Ref<SceneObject> AddButton, MinusButton, Add10Button, Add100Button, MinButton, MaxButton;
     Ref<SceneObject> CloseButton, CloseButton2, BuyButton;
     Ref<Label> InfoLabel, CurrentValueLabel;
@@ -21,7 +28,7 @@ public:
            CloseButton2, BuyButton, InfoLabel, CurrentValueLabel, MoneyIcon)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Step(int64_t by);  // tells the player of a limit that it would pass

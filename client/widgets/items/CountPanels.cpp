@@ -20,8 +20,8 @@ SCREEN(ItemUsePanel, "Popup/ItemUsePanel")
 HINTS(ItemUsePanel, popup(560, {paragraph("InfoLabel").lines(2), well({title("ItemCountLabel")}),
                                 answers("CancelButton", "ConfirmButton")}))
 
-static int64_t countIn(const Arg& argument) {
-    return int64_t(std::min<uint64_t>(argument.get<uint64_t>(), INT64_MAX));
+static int64_t shownCount(uint64_t count) {
+    return int64_t(std::min<uint64_t>(count, INT64_MAX));
 }
 
 void CountPanel::Init() {
@@ -46,12 +46,10 @@ void SelectCntPanel::Init() {
     onClick(DeleteButton, "UI_Max", bind(this, [this] { DataUpdate(entry_.Value / 10); }));
 }
 
-void SelectCntPanel::LateInit() {
-    CountPanel::LateInit();
-    if (parameters.empty()) return;
-    entry_.MinCount = countIn(at(parameters, 0));
-    entry_.MaxCount = countIn(at(parameters, 1));
-    CB = at(parameters, 2).get<Action<uint64_t>>();
+void SelectCntPanel::Opened(const Arguments& asked) {
+    entry_.MinCount = shownCount(asked.least);
+    entry_.MaxCount = shownCount(asked.most);
+    CB = asked.chosen;
     DataUpdate(entry_.MaxCount);
 }
 
@@ -64,11 +62,9 @@ void ItemDeletePanel::Init() {
     onClick(AllButton, "UI_Max", bind(this, [this] { Type(entry_.MaxCount); }));
 }
 
-void ItemDeletePanel::LateInit() {
-    CountPanel::LateInit();
-    if (parameters.empty()) return;
-    entry_ = typed_ = {.MinCount = 1, .MaxCount = countIn(at(parameters, 0))};
-    CB = at(parameters, 1).get<Action<uint64_t>>();
+void ItemDeletePanel::Opened(const Arguments& asked) {
+    entry_ = typed_ = {.MinCount = 1, .MaxCount = shownCount(asked.most)};
+    CB = asked.chosen;
     Type(0);
 }
 
@@ -77,15 +73,15 @@ void ItemDeletePanel::Type(int64_t number) {
     DataUpdate(number);
 }
 
-void ItemUsePanel::LateInit() {
-    UIBasePanel::LateInit();
+void ItemUsePanel::Init() {
     onClick(CancelButton, eUISoundCommon::Close, bind<&ItemUsePanel::Close>(this));
-    if (parameters.empty()) return;
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
-    ItemCountLabel->setText(std::to_string(at(parameters, 2).get<int64_t>()));
-    onClick(ConfirmButton, eUISoundCommon::Confirm,
-            bind(this, [this, act = at(parameters, 3).get<Action<>>()] {
-                act();
+}
+
+void ItemUsePanel::Opened(const Arguments& asked) {
+    InfoLabel->setText(asked.question);
+    ItemCountLabel->setText(std::to_string(asked.count));
+    onClick(ConfirmButton, eUISoundCommon::Confirm, bind(this, [this, confirmed = asked.confirmed] {
+                confirmed();
                 Close();
             }));
 }

@@ -30,22 +30,31 @@ protected:
     Action<uint64_t> CB;
 };
 
-// Begins at the most; digits are appended to what it shows. Arguments: the least, the most, an
-// Action<uint64_t>.
+// Begins at the most; digits are appended to what it shows.
 class SelectCntPanel : public CountPanel {
 public:
+    struct Arguments {
+        uint64_t least = 0, most = 0;
+        Action<uint64_t> chosen = {};
+    };
+
     Ref<SceneObject> DeleteButton, CancelButton2;  // the first takes the last digit away
     FIELDS(SelectCntPanel, DeleteButton, CancelButton2)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
-// Begins at 1; digits make a number of their own. Arguments: the most, an Action<uint64_t>.
+// Begins at 1; digits make a number of their own.
 class ItemDeletePanel : public CountPanel {
 public:
+    struct Arguments {
+        uint64_t most = 0;
+        Action<uint64_t> chosen = {};
+    };
+
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Type(int64_t number);
@@ -53,14 +62,21 @@ private:
     QuantityEntry typed_;
 };
 
-// Arguments: a text, one that is not read, the count, and an Action<> for confirming.
 class ItemUsePanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string question;
+        std::string unused;
+        uint64_t count = 0;
+        Action<> confirmed = {};
+    };
+
     Ref<Label> InfoLabel, ItemCountLabel;
     Ref<SceneObject> CancelButton, ConfirmButton;
     FIELDS(ItemUsePanel, InfoLabel, ItemCountLabel, CancelButton, ConfirmButton)
 
-    void LateInit() override;
+    void Init() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -30,13 +30,11 @@ void BuyPopupPanel2::Init() {
         onClick(button, eUISoundCommon::Close, bind<&BuyPopupPanel2::Close>(this));
 }
 
-void BuyPopupPanel2::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
-    BuyItemId = at(parameters, 1).get<uint32_t>();
-    Price = at(parameters, 2).get<uint64_t>();
-    CB = at(parameters, 3).get<Action<bool>>();
+void BuyPopupPanel2::Opened(const Arguments& asked) {
+    InfoLabel->setText(asked.question);
+    BuyItemId = asked.item;
+    Price = asked.price;
+    CB = asked.answered;
     const bool hasPrice = BuyItemId && Price;
     MoneyIcon->object()->setActive(hasPrice);
     if (hasPrice) MoneyIcon->Init(BuyItemId, Price, UIMoneyIcon::PivotType::Left);
@@ -61,13 +59,11 @@ void UIBuyYesNoPopup::Init() {
     onClick(CancelButton, bind<&UIBuyYesNoPopup::Close>(this));
 }
 
-void UIBuyYesNoPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
-    BuyItemId = at(parameters, 1).get<uint32_t>();
-    Price = at(parameters, 2).get<uint32_t>();
-    if (parameters.size() > 3) CB = at(parameters, 3).get<Action<>>();
+void UIBuyYesNoPopup::Opened(const Arguments& asked) {
+    InfoLabel->setText(asked.question);
+    BuyItemId = asked.item;
+    Price = asked.price;
+    if (asked.buy) CB = asked.buy;
     CostLabel->setText(std::to_string(Price));
     CostLabel->color = priceColor(BuyItemId, Price);
     showItemSprite(CostIconSprite, BuyItemId);

@@ -11,17 +11,22 @@ class Label;
 class Sprite;
 class UIMoneyIcon;
 
-// Arguments: text, the item to pay with (uint32_t), its count (uint64_t), and an Action<bool> that hears
-// whether the character could pay; none after a cancel.
 class BuyPopupPanel2 : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string question;
+        uint32_t item = 0;  // to pay with
+        uint64_t price = 0;
+        Action<bool> answered = {};  // whether the character could pay; not called after a cancel
+    };
+
     Ref<SceneObject> CancelButton, ConfirmButton, CloseButton;
     Ref<Label> InfoLabel;
     Ref<UIMoneyIcon> MoneyIcon;
     FIELDS(BuyPopupPanel2, CancelButton, ConfirmButton, CloseButton, InfoLabel, MoneyIcon)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Confirm();
@@ -31,10 +36,15 @@ private:
     Action<bool> CB;
 };
 
-// Arguments: text, the item to pay with, its count, and an Action<> that buys, which may also follow by
-// SetConfirmAction.
 class UIBuyYesNoPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string question;
+        uint32_t item = 0;  // to pay with
+        uint32_t price = 0;
+        Action<> buy = {};  // may also follow by SetConfirmAction
+    };
+
     Ref<SceneObject> CancelButton, ConfirmButton;
     Ref<Label> InfoLabel, CostLabel;
     Ref<Sprite> CostIconSprite;
@@ -43,7 +53,7 @@ public:
     void SetConfirmAction(Action<> callback) { CB = std::move(callback); }
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Confirm();

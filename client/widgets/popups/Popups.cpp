@@ -14,8 +14,7 @@ namespace halvard {
 Ref<UIPopupQuestion> UIMgr::ShowPopupPanel(const std::string& title, const std::string& info,
                                            Action<> onConfirm, Action<> onCancel, bool isLink, float LiveTime,
                                            bool showCancelBtn) {
-    return Open<UIPopupQuestion>(PrevReturnType::None,
-                                 {title, info, onConfirm, onCancel, isLink, LiveTime, showCancelBtn});
+    return Open<UIPopupQuestion>({title, info, onConfirm, onCancel, isLink, LiveTime, showCancelBtn});
 }
 
 Ref<UIPopupQuestion> UIMgr::ShowPopupPanel(const std::string& title, const std::string& info,
@@ -50,12 +49,11 @@ void UIMgr::ShowInputPopupPanel(const std::string& title, const std::string& inI
                                 int32_t CharacterLimit, Action<const std::string&> onConfirm,
                                 Action<> onCancel, bool inIsEmpty) {
     if (GetUI<UIInputPopupPanel>()) return onCancel();
-    Open<UIInputPopupPanel>(PrevReturnType::None,
-                            {title, inInputDesc, CharacterLimit, onConfirm, onCancel, inIsEmpty});
+    Open<UIInputPopupPanel>({title, inInputDesc, CharacterLimit, onConfirm, onCancel, inIsEmpty});
 }
 
 Ref<ServerPopupPanel> UIMgr::ShowServerPopupPanel(const std::string& info, Action<> onConfirm, Pivot pivot) {
-    return Open<ServerPopupPanel>(PrevReturnType::None, {info, pivot, onConfirm});
+    return Open<ServerPopupPanel>({info, pivot, onConfirm});
 }
 
 void UIMgr::ShowShopModePanel(bool active, bool showCloseBtn, const std::string& localeText) {

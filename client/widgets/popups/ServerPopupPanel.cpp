@@ -14,15 +14,14 @@ void ServerPopupPanel::Init() {
     IsNotOpenSleepPanel = NotReused = true;
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind(this, [this] {
                 Close();
-                at(parameters, 2).get<Action<>>()();
+                confirmed_();
             }));
 }
 
-void ServerPopupPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    InfoLabel->setPivot(at(parameters, 1).get(Pivot::Center));
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
+void ServerPopupPanel::Opened(const Arguments& news) {
+    InfoLabel->setPivot(news.pivot);
+    InfoLabel->setText(news.info);
+    confirmed_ = news.confirmed;
 }
 
 }  // namespace halvard

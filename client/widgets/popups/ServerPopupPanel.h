@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/widgets/frame/UIBasePanel.h"
+#include "engine/ui/Widget.h"
 
 namespace halvard {
 
@@ -9,13 +10,22 @@ class Label;
 // A message of the server: see UIMgr::ShowServerPopupPanel.
 class ServerPopupPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string info;
+        Pivot pivot = Pivot::Center;
+        Action<> confirmed;
+    };
+
     Ref<Label> InfoLabel;
     Ref<SceneObject> ConfirmButton;
     FIELDS(ServerPopupPanel, InfoLabel, ConfirmButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& news);
     PrevReturnType Prev() override { return PrevReturnType::Not; }
+
+private:
+    Action<> confirmed_;
 };
 
 }  // namespace halvard

@@ -13,9 +13,8 @@ void UICDNPopup::Init() {
     onClick(CloseButton, bind<&UICDNPopup::Close>(this));
 }
 
-void UICDNPopup::LateInit() {
-    UIBasePanel::LateInit();
-    MainTexture->texture = at(parameters, 0).get<Ref<Texture>>();
+void UICDNPopup::Opened(const Arguments& asked) {
+    MainTexture->texture = asked.picture;
 }
 
 }  // namespace halvard

@@ -35,13 +35,10 @@ void UICommonGetItemListPanel::Init() {
                                    bind<&UICommonGetItemListPanel::ShowItem>(this));
 }
 
-void UICommonGetItemListPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    auto item = LowDataMgr::GetItemInfo(at(parameters, 0).get<uint32_t>());
+void UICommonGetItemListPanel::Opened(const Arguments& asked) {
+    const auto item = LowDataMgr::GetItemInfo(asked.item);
     if (!item) return Close();
-    const bool isGacha = at(parameters, 1).get<bool>();
-    auto contents = isGacha ? gachaContents(*item) : contentsOf(*item);
+    auto contents = asked.isGacha ? gachaContents(*item) : contentsOf(*item);
     if (!contents) return Close();
     TitleLabel->setText(GetLocale(contents->title));
     items_ = std::move(contents->items);

@@ -17,9 +17,14 @@ struct UICommonGetItemListItem : Component {
     void SetData(const UIItemIcon::Data& data);
 };
 
-// What a package holds or a box may give. Arguments: the item, and whether it is a gacha.
+// What a package holds or a box may give.
 class UICommonGetItemListPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t item = 0;
+        bool isGacha = false;
+    };
+
     Ref<SceneObject> BlockObject;  // behind the popup; touching it closes
     Ref<Label> TitleLabel;
     Ref<ScrollView> ScrollPanel;
@@ -28,7 +33,7 @@ public:
     FIELDS(UICommonGetItemListPanel, BlockObject, TitleLabel, ScrollPanel, ItemGrid, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowItem(size_t index, const Ref<SceneObject>& row);

@@ -18,14 +18,11 @@ void UICommonItemPopup::Init() {
     onClick(CloseObject, bind<&UICommonItemPopup::Close>(this));
 }
 
-void UICommonItemPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto description = at(parameters, 1).get<std::string>();
-    TitleLabel->setText(at(parameters, 0).get<std::string>());
-    DescLabel->setText(description);
-    DescLabel->object()->setActive(!description.empty());
-    showIcons(SimpleList, at(parameters, 2).get<std::vector<UIItemIcon::Data>>());
+void UICommonItemPopup::Opened(const Arguments& news) {
+    TitleLabel->setText(news.title);
+    DescLabel->setText(news.text);
+    DescLabel->object()->setActive(!news.text.empty());
+    showIcons(SimpleList, news.items);
     SoundMgr::PlayTableSound("Direct_Quest_02", eSoundLayer::All);
 }
 

@@ -20,12 +20,10 @@ void UIDeletePanel::Init() {
     onClick(CancelButton, eUISoundCommon::Close, bind<&UIDeletePanel::Close>(this));
 }
 
-void UIDeletePanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    ItemIcon->Init(at(parameters, 0).get<UIItemIcon::Data>());
-    entry_.MaxCount = int64_t(std::min<uint64_t>(at(parameters, 1).get<uint64_t>(), INT64_MAX));
-    ConfirmAction = at(parameters, 2).get<Action<uint64_t>>();
+void UIDeletePanel::Opened(const Arguments& asked) {
+    ItemIcon->Init(asked.item);
+    entry_.MaxCount = int64_t(std::min<uint64_t>(asked.owned, INT64_MAX));
+    ConfirmAction = asked.confirmed;
     DataUpdate(entry_.MinCount);
 }
 

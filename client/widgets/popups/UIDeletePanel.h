@@ -1,17 +1,22 @@
 #pragma once
 
 #include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/parts/QuantityEntry.h"
 
 namespace halvard {
 
 class Label;
-class UIItemIcon;
 
-// Asks how many of an item to delete. Arguments: the item as UIItemIcon::Data, how many there are, and an
-// Action<uint64_t> that gets the answer. It stays open until its caller closes it.
+// Asks how many of an item to delete. It stays open until its caller closes it.
 class UIDeletePanel : public UIBasePanel {
 public:
+    struct Arguments {
+        UIItemIcon::Data item;
+        uint64_t owned = 0;
+        Action<uint64_t> confirmed = {};
+    };
+
     Ref<UIItemIcon> ItemIcon;
     Ref<Label> CurrentValueLabel;
     Ref<SceneObject> MinusButton, AddButton, AllButton, ClearButton;
@@ -23,7 +28,7 @@ public:
     void DataUpdate(int64_t next);  // within the limits
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventDeleteButton();

@@ -22,15 +22,14 @@ void UIInputPopupPanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&UIInputPopupPanel::Close>(this));
 }
 
-void UIInputPopupPanel::LateInit() {
-    UIBasePanel::LateInit();
-    TitleLabel->setText(at(parameters, 0).get<std::string>());
-    Input->characterLimit = at(parameters, 2).get<int32_t>();
-    YesFunc = at(parameters, 3).get<Action<const std::string&>>();
-    NoFunc = at(parameters, 4).get<Action<>>();
-    IsEmpty = at(parameters, 5).get<bool>();
+void UIInputPopupPanel::Opened(const Arguments& asked) {
+    TitleLabel->setText(asked.title);
+    Input->characterLimit = asked.characterLimit;
+    YesFunc = asked.accepted;
+    NoFunc = asked.cancelled;
+    IsEmpty = asked.mayBeEmpty;
     Input->setPlaceholder(GetLocale(10003109));
-    Input->setValue(at(parameters, 1).get<std::string>());
+    Input->setValue(asked.text);
 }
 
 void UIInputPopupPanel::OnEventYesButton() {
@@ -45,7 +44,7 @@ void UIInputPopupPanel::OnEventYesButton() {
 }
 
 void UIInputPopupPanel::Close() {
-    if (!LateInitLode && alive()) LateInit();  // before its first frame the callbacks are still arguments
+    if (!LateInitLode && alive()) takeArguments();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(NoFunc, {})();
 }

@@ -23,14 +23,9 @@ void UIPopupQuestion::Init() {
     onClick(CancelButton, bind<&UIPopupQuestion::Cancel>(this));
 }
 
-void UIPopupQuestion::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    auto argument = [this]<class T>(size_t place, T fallback) {
-        return at(parameters, place).get<T>(fallback);
-    };
-    SetInfo(argument(0, std::string()), argument(1, std::string()), argument(2, Action<>()),
-            argument(3, Action<>()), argument(4, false), argument(5, 0.0f), argument(6, true));
+void UIPopupQuestion::Opened(const Arguments& asked) {
+    SetInfo(asked.title, asked.info, asked.confirm, asked.cancel, asked.isLink, asked.LiveTime,
+            asked.showCancelBtn);
 }
 
 void UIPopupQuestion::SetInfo(const std::string& title, const std::string& info, Action<> confirm,
@@ -83,7 +78,7 @@ void UIPopupQuestion::Cancel() {
 }
 
 void UIPopupQuestion::Close() {
-    if (!LateInitLode && alive()) LateInit();  // before its first frame the callbacks are still arguments
+    if (!LateInitLode && alive()) takeArguments();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(CloseEvent, {})();
 }

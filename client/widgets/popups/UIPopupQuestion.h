@@ -10,6 +10,15 @@ class Label;
 
 class UIPopupQuestion : public UIBasePanel {
 public:
+    // See SetInfo.
+    struct Arguments {
+        std::string title, info;
+        Action<> confirm, cancel;
+        bool isLink = false;
+        float LiveTime = 0;
+        bool showCancelBtn = true;
+    };
+
     Ref<Label> TitleLabel, InfoLabel;
     Ref<SceneObject> CancelButton, ConfirmButton, LinkButton;
     Ref<Label> CancelLabel, ConfirmLabel, LinkLabel;
@@ -27,7 +36,7 @@ public:
     void OnConfirmButtonTradeSoundSetting() { isConfirmTradeSound = true; }
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     void Close() override;
 
 private:

@@ -14,20 +14,19 @@ HINTS(UITwoButtonPopup, depth(40), set(&UITwoButtonPopup::Popup, true),
 
 void UITwoButtonPopup::Init() {
     NotReused = true;
-    onClick(leftButton, bind(this, [this] { Answer(1); }));
-    onClick(rightButton, bind(this, [this] { Answer(2); }));
+    for (auto [button, answer] : {std::pair(leftButton, &left_), {rightButton, &right_}})
+        onClick(button, bind(this, [this, answer] {
+                    Close();
+                    (*answer)();
+                }));
 }
 
-void UITwoButtonPopup::LateInit() {
-    UIBasePanel::LateInit();
-    InfoLabel->setText(at(parameters, 0).get<std::string>());
-    leftButtonLabel->setText(at(parameters, 3).get<std::string>());
-    rightButtonLabel->setText(at(parameters, 4).get<std::string>());
-}
-
-void UITwoButtonPopup::Answer(size_t callback) {
-    Close();
-    at(parameters, callback).get<Action<>>()();
+void UITwoButtonPopup::Opened(const Arguments& asked) {
+    InfoLabel->setText(asked.question);
+    leftButtonLabel->setText(asked.leftCaption);
+    rightButtonLabel->setText(asked.rightCaption);
+    left_ = asked.left;
+    right_ = asked.right;
 }
 
 }  // namespace halvard

@@ -6,19 +6,25 @@ namespace halvard {
 
 class Label;
 
-// A choice between two answers. Arguments: text, left callback, right callback, left caption, right caption.
+// A choice between two answers.
 class UITwoButtonPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string question;
+        Action<> left = {}, right = {};
+        std::string leftCaption = {}, rightCaption = {};
+    };
+
     Ref<Label> InfoLabel;
     Ref<SceneObject> leftButton, rightButton;
     Ref<Label> leftButtonLabel, rightButtonLabel;
     FIELDS(UITwoButtonPopup, InfoLabel, leftButton, rightButton, leftButtonLabel, rightButtonLabel)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
-    void Answer(size_t callback);
+    Action<> left_, right_;
 };
 
 }  // namespace halvard

@@ -51,13 +51,13 @@ struct ToastQueues : Immortal<ToastQueues> {
 void UIMgr::ShowToastErrorMessagePanel(const std::string& msg, float showTime) {
     if (MonsterBattleMgr::MonsterBattleActive())  // the arena hides the field's
         return MonsterBattleMgr::ShowToastErrorMessagePanel(msg, showTime);
-    Open<ToastErrorPanel>(PrevReturnType::None, {msg, showTime});
+    Open<ToastErrorPanel>({msg, showTime});
     // A show hides that one, unless the error ends it.
     if (const auto copy = GlobalGachaEventManager::OpenPopup("MonsterWarToastInfoPanel"))
         copy->get<MonsterWarToastInfoPanel>()->Init(msg, showTime, theme::bad);
 }
 void UIMgr::ShowToastMessagePanel(const std::string& msg, float showTime) {
-    Open<UIPopupToast>(PrevReturnType::None, {msg, showTime});
+    Open<UIPopupToast>({msg, showTime});
 }
 
 void UIMgr::ShowToastMessagePanel(const std::string& title, const std::string& msg, float showTime) {

@@ -29,8 +29,8 @@ struct ScreenTest : EngineTest {
     }
 
     template <class T>
-    Ref<T> open(Args args = {}) {
-        auto screen = UIMgr::Open<T>(PrevReturnType::None, std::move(args));
+    Ref<T> open(ArgumentsOf<T> arguments = {}) {
+        auto screen = UIMgr::Open<T>(std::move(arguments));
         frames(1);
         return screen;
     }

@@ -155,7 +155,7 @@ void UIFightBattleEntryPanel_New::onWake() {
     };
     onClick(CloseButton, "UI_CloseBtn", bind<&UIFightBattleEntryPanel_New::Leave>(this));
     opens(InventoryButton, "UI_MonsterBattle_04", [] {
-        UIMgr::Open<InventoryPanel>(PrevReturnType::None, {false, InventoryPanel::eMainTabType::Normal});
+        UIMgr::Open<InventoryPanel>({false, InventoryPanel::eMainTabType::Normal});
     });
     opens(MakeItemButton, "UI_MonsterBattle_04", [] {
         const auto recipe = uint32_t(LowDataMgr::GetConfigValue(12000019));

@@ -179,25 +179,20 @@ void CardResultScreen::UpdateButtons() {
 
 // What they are opened with
 
-void UICardComposePanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
+void UICardComposePanel::Opened(const Arguments& asked) {
     std::vector<ShuffleData> cards;
-    for (const HeldCard& gained : at(parameters, 2).get<std::vector<HeldCard>>())
+    for (const HeldCard& gained : asked.gained)
         cards.push_back({.ResultTid = gained.Tid,
-                         .CardType = at(parameters, 1).get<UILogic::eCardType>(),
+                         .CardType = asked.type,
                          .ShuffleType = eShuffleType::Compose,
                          .Cnt = gained.Cnt});
-    Present(at(parameters, 0).get<uint32_t>(), std::move(cards));
+    Present(asked.grade, std::move(cards));
 }
 
-void CardComposeResultPanel::LateInit() {
+void CardComposeResultPanel::Opened(const Arguments& asked) {
     constexpr uint32_t summonedText = 91390014;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    ShuffleData card{.CardType = at(parameters, 1).get<UILogic::eCardType>(),
-                     .ShuffleType = at(parameters, 3).get<eShuffleType>()};
-    const auto item = LowDataMgr::GetItemInfo(at(parameters, 4).get<uint32_t>());
+    ShuffleData card{.CardType = asked.type, .ShuffleType = asked.shuffle};
+    const auto item = LowDataMgr::GetItemInfo(asked.item);
     if (card.ShuffleType == eShuffleType::UseItem) {
         TitleLabel->setText(GetLocale(summonedText));
         card.ShuffleType = item ? shuffleOf(*item) : eShuffleType::UseItem_None;
@@ -206,11 +201,11 @@ void CardComposeResultPanel::LateInit() {
             card.MaxGrade = std::max(card.MaxGrade, CardKind::of(card.CardType).card(decoy).Grade);
     }
     std::vector<ShuffleData> cards;
-    for (uint32_t tid : at(parameters, 2).get<std::vector<uint32_t>>()) {
+    for (uint32_t tid : asked.cards) {
         card.ResultTid = tid;
         cards.push_back(card);
     }
-    Present(at(parameters, 0).get<uint32_t>(), std::move(cards));
+    Present(asked.grade, std::move(cards));
 }
 
 }  // namespace halvard

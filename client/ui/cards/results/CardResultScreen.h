@@ -46,19 +46,30 @@ private:
     uint32_t MileageAddCnt = 0;
 };
 
-// Of a composition. Arguments: the grade of the cards put in, their UILogic::eCardType, and the gained cards
-// as std::vector<HeldCard>.
+// Of a composition.
 class UICardComposePanel : public CardResultScreen {
 public:
-    void LateInit() override;
+    struct Arguments {
+        uint32_t grade = 0;
+        UILogic::eCardType type = {};
+        std::vector<HeldCard> gained = {};
+    };
+
+    void Opened(const Arguments& asked);
 };
 
-// Of a composition or an item. Arguments: a grade, the eCardType, the ids of the cards as
-// std::vector<uint32_t>, an eShuffleType, and the item. An item that draws from a list also tells what else
-// there was in it.
+// Of a composition or an item. An item that draws from a list also tells what else there was in it.
 class CardComposeResultPanel : public CardResultScreen {
 public:
-    void LateInit() override;
+    struct Arguments {
+        uint32_t grade = 0;
+        UILogic::eCardType type = {};
+        std::vector<uint32_t> cards = {};
+        eShuffleType shuffle = {};
+        uint32_t item = 0;
+    };
+
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

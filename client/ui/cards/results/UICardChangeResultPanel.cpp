@@ -47,12 +47,10 @@ void UICardChangeResultPanel::Init() {
     onClick(CloseButton, bind<&UICardChangeResultPanel::Close>(this));
 }
 
-void UICardChangeResultPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    CardGsn = uint32_t(at(parameters, 0).get<uint64_t>());
-    CardType = at(parameters, 2).get<UILogic::eCardType>();
-    Present(at(parameters, 1).get<uint32_t>());
+void UICardChangeResultPanel::Opened(const Arguments& asked) {
+    CardGsn = uint32_t(asked.gsn);
+    CardType = asked.type;
+    Present(asked.before);
     SoundMgr::PlayTableSound("Direct_PolyChange_01", eSoundLayer::All);
 }
 

@@ -9,10 +9,15 @@ class Label;
 class UIMoneyIcon;
 class UIShuffleCardItem;
 
-// Presents what an exchange has made of a new card, which can then be kept or exchanged again. Arguments: its
-// Gsn as uint64_t, the card that it was before, and its UILogic::eCardType.
+// Presents what an exchange has made of a new card, which can then be kept or exchanged again.
 class UICardChangeResultPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint64_t gsn = 0;
+        uint32_t before = 0;
+        UILogic::eCardType type = {};
+    };
+
     Ref<SceneObject> InfomationObject, TermsObject, ClickObject, RetryButton, ConfirmButton, CloseButton;
     Ref<UIMoneyIcon> MoneyIcon;
     Ref<Label> RemainCountLabel, RemainTimeLabel, NoticeClickLabel;
@@ -21,7 +26,7 @@ public:
            CloseButton, MoneyIcon, RemainCountLabel, RemainTimeLabel, NoticeClickLabel, ShuffleCardItem)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     const CardKind& kind() const { return CardKind::of(CardType); }

@@ -193,8 +193,8 @@ void AttendanceBaseGridItem::AskToBuy() {
     const Action<bool> buy = [tid = board_->TID, refresh = refreshAfter(boughtText, false)](bool canPay) {
         if (canPay) UIAttendanceHelper::ServerAccountAttendacneBuy(tid, refresh);
     };
-    UIMgr::Open<BuyPopupPanel2>(PrevReturnType::None, {GetLocale(question), board_->CostItemID,
-                                                       uint64_t(board_->CostItemCount), buy});
+    UIMgr::Open<BuyPopupPanel2>(
+        {GetLocale(question), board_->CostItemID, uint64_t(board_->CostItemCount), buy});
 }
 
 void AttendanceBaseGridItem::EnterShopPanel() {
@@ -203,7 +203,7 @@ void AttendanceBaseGridItem::EnterShopPanel() {
 }
 
 void AttendanceBaseGridItem::ShowAllDays() {
-    UIMgr::Open<AttendanceInfomationPanel>(PrevReturnType::None, {days_, record_});
+    UIMgr::Open<AttendanceInfomationPanel>({days_, record_});
 }
 
 void AttendanceBaseGridItem::ShowDetails() {

@@ -25,12 +25,9 @@ void AttendanceInfomationPanel::Init() {
         onClick(button, eUISoundCommon::Close, bind<&AttendanceInfomationPanel::Close>(this));
 }
 
-void AttendanceInfomationPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    days_ = at(parameters, 0).get<Rows<AttendanceLowData::AttendanceGroupInfo>>();
-    const auto record = at(parameters, 1).get<Rec<WorldAttendanceInfo>>();
-    claimedDays_ = record ? uint32_t(record->attendance_cnt) : 0;
+void AttendanceInfomationPanel::Opened(const Arguments& asked) {
+    days_ = asked.days;
+    claimedDays_ = asked.record ? uint32_t(asked.record->attendance_cnt) : 0;
     UIPaging::CreatePaging(
         ScrollViewPanel, RewardGrid, "AttendanceItem",
         {.CreateObjCnt = days_.size(), .MaxItemCnt = days_.size(), .CallBackCnt = kDaysOfLine},

@@ -10,17 +10,21 @@ namespace halvard {
 class Grid;
 class ScrollView;
 
-// All days of an attendance board. Arguments: Rows<AttendanceLowData::AttendanceGroupInfo>, and the
-// Rec<WorldAttendanceInfo> with what the player has claimed, or none.
+// All days of an attendance board.
 class AttendanceInfomationPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Rows<AttendanceLowData::AttendanceGroupInfo> days = {};
+        Rec<WorldAttendanceInfo> record = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2;
     Ref<ScrollView> ScrollViewPanel;
     Ref<Grid> RewardGrid;
     FIELDS(AttendanceInfomationPanel, CloseButton, CloseButton2, ScrollViewPanel, RewardGrid)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ShowDay(size_t index, const Ref<SceneObject>& cell);

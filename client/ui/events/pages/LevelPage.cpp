@@ -1,16 +1,12 @@
 #include "client/ui/events/pages/LevelPage.h"
 
 #include <algorithm>
-#include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/items/UIItemIcon.h"
-#include "client/widgets/lists/UISimpleList.h"
-#include "engine/ui/Controls.h"
-#include "engine/ui/Scroll.h"
 
 #include "client/data/Locale.h"
 #include "client/data/QuestLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/EventLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/requests/QuestRequests.h"
 #include "client/game/rules/events/UIEventHelper.h"
@@ -18,10 +14,15 @@
 #include "client/services/Toasts.h"
 #include "client/ui/shop/UIShopDetailInfoPanel.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/ItemPicture.h"
+#include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
+#include "client/widgets/lists/UISimpleList.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Scroll.h"
 
 namespace halvard {
 
@@ -50,7 +51,7 @@ void EventPopupObject4::onWake() {
     onClick(Button_Open, eUISoundCommon::Confirm, bind<&EventPopupObject4::OpenEvent>(this));
     onClick(Button_Info, eUISoundCommon::Confirm, bind(this, [this] {
                 if (const auto product = LowDataMgr::GetShopInfoInfo(_EventInfo->EventOpenProduct))
-                    UIMgr::Open<UIShopDetailInfoPanel>(PrevReturnType::None, {product});
+                    UIMgr::Open<UIShopDetailInfoPanel>({product});
             }));
 }
 

@@ -27,7 +27,7 @@ HINTS(EventPopupObject1,
 void EventPopupObject1::onWake() {
     EventPopupObjectBase::onWake();
     onClick(MakeItemButton, eUISoundCommon::Confirm, bind(this, [this] {
-                UIMgr::Open<MakingItemPanel>(PrevReturnType::None, {_EventInfo->MakeButtonOn});
+                UIMgr::Open<MakingItemPanel>({_EventInfo->MakeButtonOn});
                 UIPanelCloser::Close<UIEventPopUp>();
             }));
 }

@@ -144,9 +144,8 @@ void UIGuildCreatePanel::Init() {
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
     onClick(CloseButton, bind<&UIGuildCreatePanel::Close>(this));
-    onClick(CreateButton, Confirm, [] {
-        UIMgr::Open<UIGuildMarkPanel>(PrevReturnType::None, {UIGuildMarkPanel::ePanelType::Create});
-    });
+    onClick(CreateButton, Confirm,
+            [] { UIMgr::Open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create}); });
     onClick(BenefitButton, Confirm, [] { UIMgr::Open<UIGuildBenefitPanel>(); });
     onClick(RefreshButton, Confirm, bind<&UIGuildCreatePanel::Refresh>(this));
     Search->refusesNothing = Search->showsNotices = true;

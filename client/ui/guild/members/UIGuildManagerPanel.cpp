@@ -61,7 +61,7 @@ void appointCommander(uint64_t cuid) {
     constexpr uint32_t onlyTheMaster = 10004825, noLegionIsFree = 10004803;
     if (UIGuildHelper::GetGuildMyPosition() != Master) return refuseWith(onlyTheMaster);
     if (UIGuildHelper::legionsToLead().empty()) return refuseWith(noLegionIsFree);
-    UIMgr::Open<UIGuildLegionAppointPanel>(PrevReturnType::None, {cuid});
+    UIMgr::Open<UIGuildLegionAppointPanel>({cuid});
 }
 
 void whisper(const std::string& nickname) {
@@ -104,7 +104,7 @@ HINTS(UIGuildManagerPanel,
 void UIGuildManagerPanel::open(uint64_t member) {
     if (member == NetData::instance()->MainUserInfo->Cuid) return;
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
-    UIMgr::Open<UIGuildManagerPanel>(PrevReturnType::None, {member});
+    UIMgr::Open<UIGuildManagerPanel>({member});
 }
 
 void UIGuildManagerPanel::Init() {

@@ -70,7 +70,7 @@ void UIGuildQuestGroup_GrowthTargetItem::SetData(const QuestLowData::QuestInfo& 
                               eQuestCompleteType(objective->ObjectiveType) ==
                                   eQuestCompleteType::eQuestCompleteType_DonationItem);
     onClick(DonationButton, Confirm, [quest = quest.TID, aim = objective->TID, progress] {
-        UIMgr::Open<UIQuestDonationPanel>(PrevReturnType::None, {quest, aim, uint64_t(progress)});
+        UIMgr::Open<UIQuestDonationPanel>({quest, aim, uint64_t(progress)});
     });
 }
 
@@ -105,9 +105,8 @@ void UIGuildQuestGroup_Growth::Init() {
             bind(this, [=, this] { UIQuestHelper::AutoTargetMove(SelectQuestTid, close, teleport); }));
     onClick(ImmediateMoveButton, Confirm, teleport);
     onClick(RewardGetButton, Confirm, bind(this, [this] { UIGuildHelper::claimReward(SelectQuestTid); }));
-    onClick(ContributionButton, Confirm, bind(this, [this] {
-                UIMgr::Open<UIGuildQuestContributionPanel>(PrevReturnType::None, {SelectQuestTid});
-            }));
+    onClick(ContributionButton, Confirm,
+            bind(this, [this] { UIMgr::Open<UIGuildQuestContributionPanel>({SelectQuestTid}); }));
     list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildQuestGroup_GrowthItem", {.CreateObjCnt = 11},
                                    bind(this, [this](size_t index, const Ref<SceneObject>& row) {
                                        const auto quest = quests_[index];

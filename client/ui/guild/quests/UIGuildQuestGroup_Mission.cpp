@@ -74,7 +74,7 @@ void UIGuildQuestGroup_MissionItem::SetData(const QuestLowData::QuestInfo& missi
     showIcons(RewardList, rewardsOf(mission));
     onClick(GetButton, Confirm, [tid = mission.TID] { UIGuildHelper::claimReward(tid); });
     onClick(DetailButton, Confirm,
-            [tid = mission.TID] { UIMgr::Open<UIGuildQuestContributionPanel>(PrevReturnType::None, {tid}); });
+            [tid = mission.TID] { UIMgr::Open<UIGuildQuestContributionPanel>({tid}); });
 }
 
 COMPONENT(UIGuildQuestGroup_Mission)

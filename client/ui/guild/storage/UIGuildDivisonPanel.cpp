@@ -90,7 +90,7 @@ void UIGuildDivisonPanel::OnEventDivisonButton() {
     const auto guild = GuildStore::instance();
     std::erase_if(SelectGsnList, [&](uint64_t member) { return !guild->GetGuildMemberInfo(member); });
     if (SelectGsnList.empty() || ItemId == 0) return;
-    UIMgr::Open<UIGuildStorageDivisonCalculatorPanel>(PrevReturnType::None, {ItemId, SelectGsnList});
+    UIMgr::Open<UIGuildStorageDivisonCalculatorPanel>({ItemId, SelectGsnList});
     Close();
 }
 

@@ -38,12 +38,10 @@ void UIGuildStorageBuyPanel::Init() {
     onClick(BuyButton, bind<&UIGuildStorageBuyPanel::OnEventBuyButton>(this));
 }
 
-void UIGuildStorageBuyPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    ItemIcon->Init(at(parameters, 0).get<UIItemIcon::Data>());
-    Gsn = at(parameters, 1).get<uint64_t>();
-    price_ = at(parameters, 2).get<Price>();
+void UIGuildStorageBuyPanel::Opened(const Arguments& asked) {
+    ItemIcon->Init(asked.good);
+    Gsn = asked.offer;
+    price_ = asked.price;
     ItemNameLabel->setText(ItemIcon->GetItemName());
     PriceIcon->SetPrice(price_.item, price_.count);
     CancelSellButton->setActive(UIGuildHelper::GetGuildMyPosition() == eGuildPosition::Master);

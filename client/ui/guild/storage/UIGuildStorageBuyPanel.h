@@ -1,19 +1,24 @@
 #pragma once
 
-// A member buys an offer of the guild's storage, or the master withdraws it. Arguments: the good as
-// UIItemIcon::Data, the offer's serial, and its Price.
+// A member buys an offer of the guild's storage, or the master withdraws it.
 
 #include "client/game/rules/items/Price.h"
 #include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 
 class Label;
-class UIItemIcon;
 class UIMoneyIcon;
 
 class UIGuildStorageBuyPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        UIItemIcon::Data good = {};
+        uint64_t offer = 0;
+        Price price = {};
+    };
+
     Ref<UIItemIcon> ItemIcon;
     Ref<Label> ItemNameLabel;
     Ref<UIMoneyIcon> PriceIcon;
@@ -22,7 +27,7 @@ public:
            BuyButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventBuyButton();

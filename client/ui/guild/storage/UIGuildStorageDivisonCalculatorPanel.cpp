@@ -37,12 +37,10 @@ void UIGuildStorageDivisonCalculatorPanel::Init() {
                         bind<&UIGuildStorageDivisonCalculatorPanel::Close>(this));
 }
 
-void UIGuildStorageDivisonCalculatorPanel::LateInit() {
+void UIGuildStorageDivisonCalculatorPanel::Opened(const Arguments& asked) {
     constexpr uint32_t titleText = 10004833, feeText = 10004834;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    ItemId = at(parameters, 0).get<uint32_t>();
-    TargetList = at(parameters, 1).get<std::vector<uint64_t>>();
+    ItemId = asked.currency;
+    TargetList = asked.members;
     HaveMoney = UIGuildHelper::balanceOf(ItemId);
     if (HaveMoney == 0) return Close();
     TitleLabel->setText(GetLocale(titleText, TargetList.size()));

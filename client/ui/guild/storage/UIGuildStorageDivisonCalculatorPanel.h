@@ -1,7 +1,6 @@
 #pragma once
 
-// How much of the storage's money each of the chosen members gets. Arguments: the currency, and the members'
-// serials as std::vector<uint64_t>.
+// How much of the storage's money each of the chosen members gets.
 
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -13,6 +12,11 @@ class UIMoneyIcon;
 
 class UIGuildStorageDivisonCalculatorPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t currency = 0;
+        std::vector<uint64_t> members = {};
+    };
+
     Ref<Label> TitleLabel, NoticeTexLabel;
     Ref<UIMoneyIcon> StorageMoney, IndividualCost, TotalDivideCost, DivideTex, TotalCost;
     Ref<UICommonCalculatorPanel> Calculator;
@@ -20,7 +24,7 @@ public:
            TotalDivideCost, DivideTex, TotalCost, Calculator)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void DataUpdate();

@@ -96,8 +96,7 @@ void UIGuildStorageGroup_Inven::Init() {
             bind<&UIGuildStorageGroup_Inven::OnEventSelectItemDeleteButton>(this));
     onClick(InvenSortButton, Confirm, bind<&UIGuildStorageGroup_Inven::Refresh>(this));
     onClick(DivisionButton, Confirm, bind(this, [this] {
-                if (const auto* good = chosen())
-                    UIMgr::Open<UIGuildDivisonPanel>(PrevReturnType::None, {good->ItemTid});
+        if (const auto* good = chosen()) UIMgr::Open<UIGuildDivisonPanel>({good->ItemTid});
             }));
     InvenPaging = UIPaging::CreatePaging(
         InvenScrollView, InvenGrid, "UIGuildStorageGroup_InvenItem",
@@ -164,8 +163,7 @@ void UIGuildStorageGroup_Inven::ShowSlotExtend() {
     const auto currency = uint32_t(LowDataMgr::GetConfigValue("GuildStorageSlotBuyCostItemID"));
     const auto price = uint32_t(LowDataMgr::GetConfigValue("GuildStorageSlotBuyCostItemCount"));
     const Action<uint32_t> buy = [](uint32_t count) { UILogic::ServerGuildStorageAddSlot(count, {}); };
-    UIMgr::Open<AddSlotPanel>(PrevReturnType::None,
-                              {GetLocale(questionText), currency, price, UIGuildHelper::stockSlotsForSale(),
+    UIMgr::Open<AddSlotPanel>({GetLocale(questionText), currency, price, UIGuildHelper::stockSlotsForSale(),
                                buy, UIGuildHelper::balanceOf(currency)});
 }
 
@@ -186,7 +184,6 @@ void UIGuildStorageGroup_Inven::OnEventSellButton() {
                                             }));
     });
     UIMgr::Open<UIGuildStorageSellCalculatorPanel>(
-        PrevReturnType::None,
         {iconOf(*good), int64_t(good->ItemCnt), LowDataMgr::GetConfigValue(highestPriceRow), offer});
 }
 
@@ -199,7 +196,7 @@ void UIGuildStorageGroup_Inven::OnEventSelectItemDeleteButton() {
                                                   if (isGone) UIPanelCloser::Close<UIDeletePanel>();
                                               });
     };
-    UIMgr::Open<UIDeletePanel>(PrevReturnType::None, {iconOf(*good), good->ItemCnt, discard});
+    UIMgr::Open<UIDeletePanel>({iconOf(*good), good->ItemCnt, discard});
 }
 
 }  // namespace halvard

@@ -43,7 +43,7 @@ void UIGuildStorageGroup_SellItem::SetData(const Rec<GuildStorageSellInfo>& sale
     RedDotObjectPaging->Init(point, gsn);
     const Action<> tap =
         bind(this, [this, good, gsn, price = Price{sale->purchase_item_id, sale->ullPurchasePrice}] {
-            UIMgr::Open<UIGuildStorageBuyPanel>(PrevReturnType::None, {good, gsn, price});
+            UIMgr::Open<UIGuildStorageBuyPanel>({good, gsn, price});
             RedDotManager::RemoveEventAction(ERedDotEvents::GUILD_STORAGE_SELLITEM, point, gsn);
             RedDotObjectPaging->Init(point, gsn);
         });

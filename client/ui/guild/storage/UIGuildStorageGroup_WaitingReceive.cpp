@@ -98,8 +98,7 @@ SCREEN(UIGuildStorageGroup_GetRecordItem, "Popup/Guild/UIGuildStorageGroup_GetRe
 HINTS(UIGuildStorageGroup_GetRecordItem, killRow())
 
 void UIGuildStorageGroup_GetRecordItem::ShowShares(uint64_t kill) {
-    const Action<> open =
-        bind(this, [kill] { UIMgr::Open<UIGuildStorageContributionPanel>(PrevReturnType::None, {kill}); });
+    const Action<> open = bind(this, [kill] { UIMgr::Open<UIGuildStorageContributionPanel>({kill}); });
     if (GuildStore::instance()->GuildMonsterContributionUnitDic.contains(kill)) return open();
     UILogic::ServerGuildMonsterContributionUnitList(kill, [open](bool isThere) {
         if (isThere) open();

@@ -44,14 +44,12 @@ void UIGuildStorageSellCalculatorPanel::Init() {
                         bind<&UIGuildStorageSellCalculatorPanel::Close>(this));
 }
 
-void UIGuildStorageSellCalculatorPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    ItemIcon->Init(at(parameters, 0).get<UIItemIcon::Data>());
+void UIGuildStorageSellCalculatorPanel::Opened(const Arguments& asked) {
+    ItemIcon->Init(asked.good);
     ItemNameLabel->setText(ItemIcon->GetItemName());
-    entries_[SellCount] = {1, at(parameters, 1).get<int64_t>()};
-    entries_[SellCost] = {lowestSalePrice(), at(parameters, 2).get<int64_t>()};
-    ConfirmAction = at(parameters, 3).get<Action<int64_t, int64_t>>();
+    entries_[SellCount] = {1, asked.owned};
+    entries_[SellCost] = {lowestSalePrice(), asked.highestPrice};
+    ConfirmAction = asked.offer;
     ToggleTab->VisualSet(SellCost);
     for (const int32_t state : {SellCount, SellCost}) Edit(state);
 }

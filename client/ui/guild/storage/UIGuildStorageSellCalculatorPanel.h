@@ -1,23 +1,29 @@
 #pragma once
 
-// For how many and for how much a good of the storage is offered to the members. Arguments: the good as
-// UIItemIcon::Data, how many there are, the highest price (both int64_t), and an Action<int64_t, int64_t>
-// that gets count and price. It stays open until its caller closes it.
+// For how many and for how much a good of the storage is offered to the members. It stays open until its
+// caller closes it.
 
 #include <array>
 
 #include "client/widgets/frame/UIBasePanel.h"
+#include "client/widgets/items/UIItemIcon.h"
 
 namespace halvard {
 
 class Label;
 class UICommonCalculatorPanel;
-class UIItemIcon;
 class UIMoneyIcon;
 class UIToggleTab;
 
 class UIGuildStorageSellCalculatorPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        UIItemIcon::Data good = {};
+        int64_t owned = 0;
+        int64_t highestPrice = 0;
+        Action<int64_t, int64_t> offer = {};
+    };
+
     enum eState { SellCount, SellCost };
 
     Ref<UIItemIcon> ItemIcon;
@@ -29,7 +35,7 @@ public:
            PerMoneyIcon, CostMoneyIcon)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     struct Entry {

@@ -87,8 +87,7 @@ static void showWhatCameBack(const Donation& row) {
     auto rewards = rewardsOf(row);
     if (row.GetGuildExp) rewards.push_back(guildExpOf(row));
     for (auto& reward : rewards) reward.IsPressInfo = false;
-    UIMgr::Open<UICommonItemPopup>(PrevReturnType::None,
-                                   {GetLocale(title, GetLocale(row.DonationName)), std::string(), rewards});
+    UIMgr::Open<UICommonItemPopup>({GetLocale(title, GetLocale(row.DonationName)), std::string(), rewards});
 }
 
 void UIGuildDonationItem::OnEventDonationButton(Row<Donation> row, bool isActive) {

@@ -28,10 +28,8 @@ void UIGuildLinkPanel::Init() {
     onClick(ConfirmButton, bind<&UIGuildLinkPanel::Save>(this));
 }
 
-void UIGuildLinkPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    PrevMessage = at(parameters, 0).get<std::string>();
+void UIGuildLinkPanel::Opened(const Arguments& asked) {
+    PrevMessage = asked.link;
     URLInput->setValue(PrevMessage);
 }
 

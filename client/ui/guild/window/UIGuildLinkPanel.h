@@ -6,9 +6,13 @@ namespace halvard {
 
 class InputField;
 
-// The guild's group on a messenger. Argument: the link that it has now.
+// The guild's group on a messenger.
 class UIGuildLinkPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string link;
+    };
+
     Ref<InputField> URLInput;
     Ref<SceneObject> ConfirmButton, CloseButton, CloseButton2;
     FIELDS(UIGuildLinkPanel, URLInput, ConfirmButton, CloseButton, CloseButton2)
@@ -16,7 +20,7 @@ public:
     static inline std::string MessengerHost = "groups.example.com";  // set by the operator, in lower case
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Save();

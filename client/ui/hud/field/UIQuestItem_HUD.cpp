@@ -159,7 +159,7 @@ void UIQuestItem_HUD::OnEventClickButton() {
                                       bind<&UIQuestItem_HUD::TeleportCallBack>(this));
     else if (!findOne<UIQuestSelectPopup>())
         UIMgr::Open<UIQuestSelectPopup>(
-            PrevReturnType::None, {MyQuestTid, IsComplete ? PopupState::GetReward : PopupState::Accept, 0});
+            {MyQuestTid, IsComplete ? PopupState::GetReward : PopupState::Accept, 0});
 }
 
 void UIQuestItem_HUD::OnEventTeleportButton() {

@@ -52,7 +52,7 @@ void toggleInventory() {
     if (const auto bag = findOne<InventoryPanel>())
         bag->DelayedHide();
     else
-        UIMgr::Open<InventoryPanel>(PrevReturnType::None, {true, InventoryPanel::eMainTabType{}});
+        UIMgr::Open<InventoryPanel>({true, InventoryPanel::eMainTabType{}});
 }
 
 void toggleSkills() {

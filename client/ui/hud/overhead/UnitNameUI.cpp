@@ -257,7 +257,7 @@ void UnitNameUI::openRelicPopup() {
     UIPanelCloser::OnCloseHudFrontSimplePanels();
     UIPanelCloser::OnCloseHudPopupList(eHudButton::OccupationButton);
     CachingOccupationPanel = UIMgr::Open<WarPossessionOccupationPanel>(
-        PrevReturnType::None, {*info.Cid, *info.CurrentHpinfo->CurrentHp, *info.CurrentHpinfo->CurrentMaxHp});
+        {*info.Cid, *info.CurrentHpinfo->CurrentHp, *info.CurrentHpinfo->CurrentMaxHp});
     if (CachingOccupationPanel) CachingOccupationPanel->plate = this;
 }
 

@@ -70,7 +70,7 @@ static void showInvitation(const std::string& inviter, Action<> accept, Action<>
         accept();
     };
     UIMgr::Open<UIPartyNoticePopup>(
-        PrevReturnType::None, {GetLocale(questionText, escapeTags(inviter)), Action<>(confirm), refuse});
+        {GetLocale(questionText, escapeTags(inviter)), Action<>(confirm), refuse});
 }
 
 void HUDPanel_Party::InvitationCreateParty(const Rec<NotiInvitationCreateParty>& notice) {

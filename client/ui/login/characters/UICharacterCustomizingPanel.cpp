@@ -165,10 +165,8 @@ Action<> UICharacterCustomizingPanel::unlessPlaying(Action<> call) {
     });
 }
 
-void UICharacterCustomizingPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    SelectClassTid = at(parameters, 0).get<uint32_t>();
+void UICharacterCustomizingPanel::Opened(const Arguments& asked) {
+    SelectClassTid = asked.classTid;
     if (!LowDataMgr::GetCharacterInfo(SelectClassTid)) {
         refuseWith(kNoClass);
         return OnClickBackButton();
@@ -280,7 +278,7 @@ void UICharacterCustomizingPanel::RefreshPartsOrderColor() {
 
 void UICharacterCustomizingPanel::OnClickButtonCreateConfirm() {
     const NicknameInputPanel::Callback create = bind<&UICharacterCustomizingPanel::Create>(this);
-    UIMgr::Open<NicknameInputPanel>(PrevReturnType::None, {create, GetLocale(kNameAdvice)});
+    UIMgr::Open<NicknameInputPanel>({create, GetLocale(kNameAdvice)});
 }
 
 void UICharacterCustomizingPanel::Create(const std::string& nickName) {
@@ -317,7 +315,7 @@ void UICharacterCustomizingPanel::BackToSelection() {
 }
 
 void UICharacterCustomizingPanel::OnClickBackButton() {
-    UIMgr::Open<UIPopupCharacterCreate>(PrevReturnType::None, {SelectClassTid, true});
+    UIMgr::Open<UIPopupCharacterCreate>({SelectClassTid, true});
     Close();
 }
 

@@ -12,9 +12,12 @@ class Bar;
 class ParticleSystem;
 class Sprite;
 
-// Argument: the class, whose preview stands in the scene.
 class UICharacterCustomizingPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t classTid = 0;
+    };
+
     // The choices lie on two arcs about the face, and an arrow travels along each.
     std::vector<Ref<SceneObject>> MainSelectList, DetailSelectList, HairColorListButtons;
     Ref<SceneObject> MainTypeSelectArrow, DetailTypeSelelctArrow;
@@ -28,7 +31,7 @@ public:
            ColorSprite, ZoomSlider, ConfirmButton, CloseButton, CharacterDrag, CurrentEffectCustom)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::PrevOpenPanel; }
     void OnShowPrevPanel() override { OnClickBackButton(); }
 

@@ -179,7 +179,7 @@ void UIPopupCharacterCreate::SelectButtonEvent() {
 
 void UIPopupCharacterCreate::CustomizingButtonEvent() {
     if (!CharacterStage::instance().model()) return;
-    UIMgr::Open<UICharacterCustomizingPanel>(PrevReturnType::None, {SelectClassTid});
+    UIMgr::Open<UICharacterCustomizingPanel>({SelectClassTid});
     Close();
 }
 

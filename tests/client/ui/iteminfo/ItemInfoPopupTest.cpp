@@ -219,7 +219,7 @@ TEST_F(ItemInfoTest, SlotsStayWithinTheirLimitsAndWhatCanBePaid) {
     const Action<uint32_t> buy = [&](uint32_t slots) { called += std::to_string(slots); };
     EXPECT_FALSE(open<AddSlotPanel>({"", gold, 200, 0, buy}));
     const auto purse = owned->ItemInfos.emplace_back(stack(gold, 5'000'000'000));
-    const auto panel = open<AddSlotPanel>({"", gold, 3'000'000'000u, 11, buy, -1});
+    const auto panel = open<AddSlotPanel>({"", gold, 3'000'000'000u, 11, buy});
     tap(panel->Add10Button);
     EXPECT_EQ(refusal(), "There are no more slots to buy.") << "reaching the limit exactly adds no toast";
     tap(panel->MaxButton);

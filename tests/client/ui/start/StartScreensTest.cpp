@@ -41,7 +41,7 @@ struct StartPanels : ScreenTest {
 
 TEST_F(StartPanels, IntroCallsBackOnceItsFilmIsOver) {
     std::filesystem::remove(dataFolder() + "/" + std::string(UIConstants::uiLoginPanelMovieName));
-    auto intro = UIMgr::Open<IntroPanel>(PrevReturnType::None, {says("none")});
+    auto intro = UIMgr::Open<IntroPanel>({says("none")});
     frames(1);
     EXPECT_EQ(std::exchange(called, ""), "none ");
     wait(0.3f);

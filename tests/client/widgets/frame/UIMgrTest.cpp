@@ -48,7 +48,7 @@ struct Screens : EngineTest {
 };
 
 TEST_F(Screens, OpenedAgainItIsTheSameScreenWithNewArguments) {
-    auto first = UIMgr::Open<FirstPage>(PrevReturnType::None, {"one"});
+    auto first = UIMgr::Open<FirstPage>({"one"});
     EXPECT_EQ(first->lateInits, 0);
     engine.frame(0.02f);
     EXPECT_EQ(first->NameLabel->text(), "one");

@@ -89,7 +89,7 @@ TEST_F(BuyQuestions, MileageIsListedForTheCardsThatAreComposed) {
     EXPECT_TRUE(popup->SimpleList->GetItemList<Label>().empty());
     tap(popup->ShotCutShopButton);  // nothing there takes it
     EXPECT_TRUE(popup);
-    EXPECT_FALSE(open<UICommonMileagePopup>({2}));
+    EXPECT_FALSE(open<UICommonMileagePopup>({UICommonMileagePopup::eState(2)}));
 }
 
 }  // namespace
