@@ -57,7 +57,6 @@ HINTS(MakingItemMaterialItem, materialCard())
 
 void MakingSubMenuItem::Show(uint32_t text, bool isSelected) {
     Label->setText(GetLocale(text));
-    Label->color = isSelected ? theme::plain : theme::dim;
     SelectPanel->setActive(isSelected);
 }
 
