@@ -31,7 +31,7 @@ UiBox offeredCardBox() {
         .centered()
         .pad(8, 12)
         .height(366)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 UiBox exchangedCardBox() {

@@ -51,7 +51,7 @@ static UiBox donationCard() {
                    column(times(4, reward)).gap(4), space(), button})
         .width(250)
         .pad(14)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 COMPONENT(UIGuildDonationItem)
