@@ -38,7 +38,7 @@ static UiBox pendingCardBox() {
         .gap(14)
         .pad(10)
         .height(192)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 SCREEN(CardGroup_CardChangeItem, "Popup/Common/Card/CardGroup_CardChangeItem")

@@ -64,7 +64,7 @@ UiBox soulStatBox() {
                     .gap(0)
                     .fill()})
         .pad(8, 4)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 UiBox soulRowBox() {
@@ -80,7 +80,7 @@ UiBox soulRowBox() {
                 part("RedDotObjectPaging").at(Pivot::TopRight, 4)})
         .pad(10, 6)
         .height(98)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 }  // namespace

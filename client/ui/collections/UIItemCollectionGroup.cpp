@@ -45,7 +45,7 @@ static UiBox groupBoxes() {
                     .gap(3)})
         .pad(12, 5)
         .height(143)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 COMPONENT(UIItemCollectionItem)

@@ -34,7 +34,7 @@ HINTS(UIItemCollectionRegisterItem,
           .holding({highlight("SelectObject")})
           .pad(8, 5)
           .gap(14)
-          .look(theme::raised)
+          .look(theme::sunken)
           .touchable())
 SCREEN(UIItemCollectionRegisterPanel, "Popup/ItemCollection/UIItemCollectionRegisterPanel")
 HINTS(UIItemCollectionRegisterPanel, registerBoxes())

@@ -35,7 +35,7 @@ static constexpr uint32_t expText = 91470006, itemText = 91470007;
 static UiBox lossBoxes() {
     using namespace hint;
     constexpr uint32_t freeSlotText = 91470003, buySlotText = 91470004;
-    constexpr float side = 56;
+    constexpr float side = 48;
     const auto sign = [](std::string_view sprite, float size) {
         return stack({blank().size(size).look(sprite).at(Pivot::Center)}).size(side);
     };
@@ -44,19 +44,19 @@ static UiBox lossBoxes() {
     };
     const auto saying = [](uint32_t text) { return UiBoxes{caption(text).tint(theme::dim)}; };
     const UiBox states = stack({state("None", sign(theme::slot, side), saying(freeSlotText)),
-                                state("Exp", sign("exp", 50), {space()}),
+                                state("Exp", sign("exp", 44), {space()}),
                                 state("Item", part("ItemIcon").scaled(side / theme::slotSize), {space()}),
-                                state("Lock", sign(theme::padlock, 36), saying(buySlotText))});
+                                state("Lock", sign(theme::padlock, 32), saying(buySlotText))});
     const UiBox texts = column({label("NameLabel"), note("RemainDTLabel")}).gap(0).centered();
     return stack({states.over(6), highlight("SelectObject"), row({blank().size(side), texts}).gap(14).pad(6)})
         .height(side + 12)
-        .look(theme::raised)
+        .look(theme::sunken)
         .touchable();
 }
 
 static UiBox recoveryBoxes() {
     using namespace hint;
-    constexpr float width = 560, height = 640;
+    constexpr float width = 500, height = 522;  // no button of the HUD is cut
     constexpr uint32_t recoveryText = 91470001, chooseText = 91470002, buyBackText = 91470005;
     const auto way = [](std::string_view name, const UiBoxes& content) {
         return row(name, content).as("SelectButtons").gap(theme::wideGap);
@@ -75,7 +75,7 @@ static UiBox recoveryBoxes() {
                               scroll("LossView", {list<UIRecoverItem>("SimpleList")}), divider(), ways})
                           .named("TweenObject")
                           .size(width, height);
-    return anchored("Anchor_R", Pivot::Right, {sliding(all, {width + 20, 0})}).pad(10);
+    return anchored("Anchor_TR", Pivot::TopRight, {sliding(all, {width + 20, 0})}).pad(8);
 }
 
 COMPONENT(UIRecoverItem)

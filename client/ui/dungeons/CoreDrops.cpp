@@ -15,7 +15,7 @@ namespace halvard {
 
 SCREEN(DungeonMonsterRewardItem, "Common/DungeonMonsterRewardItem")
 HINTS(DungeonMonsterRewardItem,
-      row({part("RewardItemIcon").scaled(0.7f), label("TitleLabel").lines(2)}).pad(8, 5).look(theme::raised))
+      row({part("RewardItemIcon").scaled(0.7f), label("TitleLabel").lines(2)}).pad(8, 5).look(theme::sunken))
 
 void DungeonMonsterRewardItem::OnInitReward(const MonsterLowData::MonsterCoreDropInfoInfo& drop) {
     RewardItemIcon->Init({.Tid = drop.ItemID, .Tabletype = drop.TableType, .IsShowCount = false});

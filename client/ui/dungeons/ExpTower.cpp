@@ -17,7 +17,7 @@ HINTS(ExpTowerItem, row({label("TowerCountLabel").centered().font(theme::largeFo
 
 SCREEN(ExpTowerRewardItem, "Common/ExpTowerRewardItem")
 HINTS(ExpTowerRewardItem,
-      row({part("RewardIcon").scaled(0.7f), label("NameLabel")}).width(320).pad(8, 5).look(theme::raised))
+      row({part("RewardIcon").scaled(0.7f), label("NameLabel")}).width(320).pad(8, 5).look(theme::sunken))
 
 void ExpTowerItem::InitTower(int32_t index, int32_t current, const StageLowData::StageInfoInfo& stage) {
     TowerCountLabel->setText(std::to_string(stage.StageFloorStep));

@@ -59,7 +59,7 @@ HINTS(
     TimeLimitDGRewardItem,
     stack({row("RewardObject", {part("RewardIcon").scaled(0.6f), label("ItemNameLabel").lines(2)})
                .pad(8, 4)
-               .look(theme::raised),
+               .look(theme::sunken),
            stack("MonsterNameObj", {label("MonsterNameLabel").tint(theme::gold).lines(2)}).pad(8, 0).over()})
         .height(64))
 

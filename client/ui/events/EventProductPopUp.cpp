@@ -57,7 +57,7 @@ HINTS(EventProductItem,
                   .look(theme::slot)
                   .holding({picture("EventSticker", 40).mayBeEmpty().at(Pivot::TopLeft, -6)}),
               note("LabelInfo").lines(3).centered(), note("LabelLimit").lines(2).centered(),
-              stack({part("GoodsPrice").width(120)}).height(34).centered().look(theme::sunken),
+              stack({part("GoodsPrice")}).height(34).centered().look(theme::sunken),
               stack({mainButton("BuyButton", buyText), label("BuyCompleteButton", soldOutText).centered()})
                   .height(theme::buttonSize.y)})
           .pad(14, 10)
@@ -151,6 +151,7 @@ void EventProductPopUp::ShowBadges() {
 // One product
 
 void EventProductItem::onWake() {
+    GoodsPrice->CurrentPivotType = UIMoneyIcon::PivotType::Center;
     onClick(BuyButton, eUISoundCommon::Confirm, bind<&EventProductItem::StartPurchase>(this));
     onClick(Buttton_Detail, eUISoundCommon::Confirm, bind(this, [this] {
                 if (product_) UIMgr::Open<UIShopDetailInfoPanel>({product_});

@@ -21,7 +21,7 @@ HINTS(GachaPopupHelpItem, row({picture("CardSprite").size(46, 60), picture("BoxS
                               .size(560, 76)
                               .pad(12, 8)
                               .gap(theme::wideGap)
-                              .look(theme::raised))
+                              .look(theme::sunken))
 COMPONENT(GachaPopupHelpPanel)
 HINTS(GachaPopupHelpPanel, popup({640, 520}, {header(title(91350016), "CloseButton"),
                                               scroll("View", {list<GachaPopupHelpItem>("SimpleList")})}))

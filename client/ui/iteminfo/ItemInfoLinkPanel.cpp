@@ -25,7 +25,7 @@ HINTS(ItemInfoLinkMonsterItem,
            column({label("TitleNameLabel"), note("ContentsNameLabel")}).gap(0).centered()})
           .pad(12, 8)
           .gap(12)
-          .look(theme::raised))
+          .look(theme::sunken))
 
 SCREEN(ItemInfoLinkPanel, "Popup/ItemInfoLinkPanel")
 HINTS(ItemInfoLinkPanel, popup({720, 480},

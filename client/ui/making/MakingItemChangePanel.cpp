@@ -18,7 +18,7 @@ static UiBox substituteRow() {
                 smallButton("LinkButton", recipeText), smallButton("ChangeButton", useText)})
         .pad(10, 6)
         .gap(12)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 SCREEN(MakingItemChangeItem, "Popup/Making/MakingItemChangeItem")

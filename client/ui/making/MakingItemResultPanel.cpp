@@ -47,7 +47,7 @@ UiBox craftResultRow() {
         .pad(12, 6)
         .gap(14)
         .height(80)
-        .look(theme::raised)
+        .look(theme::sunken)
         .touchable();
 }
 

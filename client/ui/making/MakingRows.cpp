@@ -20,7 +20,7 @@ UiBox recipeRow() {
                 highlight("SelectSprite")})
         .pad(8, 6)
         .height(76)
-        .look(theme::raised)
+        .look(theme::sunken)
         .touchable();
 }
 
@@ -38,7 +38,7 @@ UiBox materialCard() {
             .gap(5)
             .pad(10, 12);
     return stack({content.over(), stack("NoneSprite").look(theme::slot).size(64).at(Pivot::Center)})
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 }  // namespace
@@ -57,7 +57,6 @@ HINTS(MakingItemMaterialItem, materialCard())
 
 void MakingSubMenuItem::Show(uint32_t text, bool isSelected) {
     Label->setText(GetLocale(text));
-    Label->color = isSelected ? theme::plain : theme::dim;
     SelectPanel->setActive(isSelected);
 }
 

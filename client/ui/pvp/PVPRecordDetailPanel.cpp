@@ -58,7 +58,7 @@ void PVPRecordDetailItem::InitItem(const UserHistoryDetailInfo& user) {
 
 static UiBox followUpButton(std::string_view name, uint32_t text) {
     using namespace hint;
-    return row(name, {caption(text), picture("CostSprite", 28), label("CostLabel").width(50)})
+    return row(name, {caption(text).right(), picture("CostSprite", 28), label("CostLabel").width(50)})
         .size(220, theme::buttonSize.y)
         .pad(16, 4)
         .look(theme::mainFace)

@@ -26,7 +26,6 @@ HINTS(RankingItem, stack({tabButton("ClickButton", byCode("RankingLabel"), "Sele
 
 void RankingItem::InitRankingItem(const std::string& name, bool isChosen, Action<> choose) {
     RankingLabel->setText(name);
-    RankingLabel->color = isChosen ? theme::plain : theme::dim;
     SelectItemObj->setActive(isChosen);
     onClick(ClickButton, eUISoundCommon::Tab, std::move(choose));
 }

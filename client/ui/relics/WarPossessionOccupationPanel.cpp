@@ -13,7 +13,7 @@ namespace halvard {
 
 SCREEN(WarPossessionOccupationPanel, "Popup/WarPossession/WarPossessionOccupationPanel")
 HINTS(WarPossessionOccupationPanel,
-      anchored("Anchor_R", Pivot::Right, {part("RelicItem").look(theme::window).touchable()}).pad(10))
+      anchored("Anchor_TR", Pivot::TopRight, {part("RelicItem").look(theme::window).touchable()}).pad(8))
 
 void WarPossessionOccupationPanel::Init() {
     IsNotOpenSleepPanel = true;

@@ -40,7 +40,7 @@ HINTS(UIShopDetailInfoItem,
       row({part("ItemIcon"), label("ItemName"), iconButton("DetailInfoButton", theme::help)})
           .pad(6)
           .gap(12)
-          .look(theme::raised))
+          .look(theme::sunken))
 SCREEN(UIShopDetailInfoPanel, "Popup/Shop/UIShopDetailInfoPanel")
 HINTS(UIShopDetailInfoPanel,
       popup({820, 580},

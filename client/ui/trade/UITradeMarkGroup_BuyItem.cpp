@@ -27,7 +27,7 @@ static UiBox marketLineBox() {
                 stack({mark, iconButton("NumButton", "market_number")}).size(theme::iconButtonSize)})
         .pad(10, 5)
         .gap(12)
-        .look(theme::raised)
+        .look(theme::sunken)
         .touchable()
         .holding({stack("DisableSprite").look(theme::whitePlate).tint({0, 0, 0, 0.5f}).over(2)});
 }

@@ -28,7 +28,7 @@ static UiBox marketTileBox() {
                   label("EmptyLabel", nothingText).tint(theme::dim).centered()})
         .height(104)
         .pad(12, 10)
-        .look(theme::raised)
+        .look(theme::sunken)
         .touchable();
 }
 

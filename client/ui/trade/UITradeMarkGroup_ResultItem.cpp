@@ -30,7 +30,7 @@ HINTS(UITradeMarkGroup_ResultItem,
            iconButton("NumButton", "market_number")})
           .pad(10, 5)
           .gap(12)
-          .look(theme::raised))
+          .look(theme::sunken))
 
 void UITradeMarkGroup_ResultItem::SetData(const MarketDeal& deal) {
     ItemIcon->Init({.Tid = deal.Tid,

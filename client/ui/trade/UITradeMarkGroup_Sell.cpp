@@ -37,7 +37,7 @@ static UiBox ownOfferBox() {
                 iconButton("NumButton", "market_number"), smallButton("CancelButton", withdrawText)})
         .pad(10, 6)
         .gap(10)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 static UiBox sellGroupBox() {

@@ -31,26 +31,27 @@ void showItemPrice(const Ref<Sprite>& icon, Label& number, uint32_t item, uint64
     showItemSprite(icon, item);
     number.setText(UILogic::GetCommaCount(amount));
     number.color = priceColor(item, amount);
+    placeTogether(*icon, number);
 }
 
-void showCoinPrice(Label& number, double amount, double balance) {
+void showCoinPrice(const Ref<Sprite>& icon, Label& number, double amount, double balance) {
     number.setText(UILogic::GetDecimalPoint(amount));
     number.color = balance < amount ? theme::bad : theme::plain;
+    placeTogether(*icon, number);
 }
 
 UiBox amountOf(std::string_view sprite, std::string_view number) {
-    return hint::row({hint::picture(sprite, 28), hint::label(number).centered()}).gap(4);
+    return hint::row({hint::picture(sprite, 28), hint::label(number).grows()});
 }
 
 }  // namespace
 
 SCREEN(UIShopMoneyItem, "Common/UIShopMoneyItem")
 HINTS(UIShopMoneyItem,
-      row({stack({row("RealMoneyObject",
-                      {icon("RealMoneySprite", "coin", 28), label("RealMoenyLabel").centered()}),
-                  stack("InGameMoneyObject", {amountOf("InGameMoneySprite", "InGameMoneyLabel"),
-                                              label("InGameMoneyCenterLabel").centered()})}),
-           icon("ADSpriteObj", theme::rightArrow, 24).hidden()})
+      stack({row("RealMoneyObject", {icon("RealMoneySprite", "coin", 28), label("RealMoenyLabel").grows()}),
+             stack("InGameMoneyObject", {amountOf("InGameMoneySprite", "InGameMoneyLabel"),
+                                         label("InGameMoneyCenterLabel").centered()}),
+             icon("ADSpriteObj", theme::rightArrow, 24).at(Pivot::Right).hidden()})
           .size(170, 36),
       absent({"BuyInfoLabelObj"}))
 
@@ -73,6 +74,7 @@ void UIShopMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, uint64_t quan
                             : type == BuyType::Staking
                                 ? UILogic::GetCommaCount(amount)
                                 : GetLocale(type == BuyType::Free ? kFreeText : kOtherPriceText));
+    placeTogether(*RealMoneySprite, *RealMoenyLabel);
 }
 
 void UIShopMoneyItem::ShowInGamePrice(uint32_t item, uint64_t amount) {
@@ -144,7 +146,7 @@ void UIShopCoinMoneyItem::ShowStake(Row<ShopLowData::ShopCostInfo> cost) {
         CoinStakingLabel->setText(GetLocale(periodText, product->StakingTime));
     if (buyButton) CoinNameLabel->setText(GetLocale(stakeText));
     showItemSprite(CoinMoneySprite, cost->StakingNeedItem);
-    showCoinPrice(*CoinMoenyLabel, UIShopCoinMarketMgr::coinsOf(cost->StakingNeeditemCountL),
+    showCoinPrice(CoinMoneySprite, *CoinMoenyLabel, UIShopCoinMarketMgr::coinsOf(cost->StakingNeeditemCountL),
                   ShopStore::instance()->ombreLux);
 }
 
@@ -160,8 +162,9 @@ void UIShopCoinMoneyItem::AskCoinPrices(Row<ShopLowData::ShopCostInfo> cost, uin
 
 void UIShopCoinMoneyItem::ShowCoinPrices(const CoinInfoByDollarData& answer) {
     DollarPrice = answer.result;
-    showCoinPrice(*CoinMoenyLabel, DollarPrice->usdcPrice, ShopStore::instance()->usdc);
-    showCoinPrice(*SecondCoinMoenyLabel, DollarPrice->gameCreditPrice, ShopStore::instance()->ombreLux);
+    showCoinPrice(CoinMoneySprite, *CoinMoenyLabel, DollarPrice->usdcPrice, ShopStore::instance()->usdc);
+    showCoinPrice(SecondCoinMoneySprite, *SecondCoinMoenyLabel, DollarPrice->gameCreditPrice,
+                  ShopStore::instance()->ombreLux);
 }
 
 bool UIShopCoinMoneyItem::isCoveredByWallet() const {

@@ -24,6 +24,15 @@ void showItemSprite(const Ref<Sprite>& sprite, uint32_t item) {
     showSprite(sprite, row ? row->Icon : "");
 }
 
+void placeTogether(const Sprite& picture, const Label& number, float side) {
+    constexpr float gap = 6;
+    const Rect room = number.object()->parent()->get<Widget>()->rect();
+    const float width = float(picture.width()), before = picture.object()->activeSelf() ? width + gap : 0;
+    const float left = lerp(room.min.x, room.max.x - before - float(number.width()), side);
+    picture.object()->setLocalPosition({left + width / 2, room.center().y, 0});
+    number.object()->setLocalPosition({left + before, room.center().y, 0});
+}
+
 SCREEN(UIMoneyIcon, "Common/UIMoneyIcon")
 HINTS(UIMoneyIcon, row({picture("SoloIconSprite", 30).hidden(), label("SoloCntLabel").grows()}).size(170, 32))
 
@@ -48,22 +57,14 @@ void UIMoneyIcon::Refresh() {
     SoloCntLabel->setText(mark_ == MoneyMark::Unit
                               ? UILogic::GetCountToString(ItemCnt)
                               : UILogic::GetGoodsCountToString(ItemCnt, mark_ != MoneyMark::None));
-    Arrange();
-}
-
-void UIMoneyIcon::Arrange() {
-    constexpr float gap = 6;
-    const Rect room = object()->get<Widget>()->rect();
-    const float icon = float(SoloIconSprite->width()), all = icon + gap + float(SoloCntLabel->width());
-    const float left = CurrentPivotType == PivotType::Left    ? room.min.x
-                       : CurrentPivotType == PivotType::Right ? room.max.x - all
-                                                              : room.center().x - all / 2;
-    SoloIconSprite->object()->setLocalPosition({left + icon / 2, room.center().y, 0});
-    SoloCntLabel->object()->setLocalPosition({left + icon + gap, room.center().y, 0});
+    placeTogether(*SoloIconSprite, *SoloCntLabel,
+                  CurrentPivotType == PivotType::Left    ? 0
+                  : CurrentPivotType == PivotType::Right ? 1
+                                                         : 0.5f);
 }
 
 SCREEN(MoneyItem, "Common/MoneyItem")
-HINTS(MoneyItem, row({picture("spIcon", 30), label("laNum").right()}).size(190, 32))
+HINTS(MoneyItem, row({picture("spIcon", 30), label("laNum").grows()}).size(190, 32))
 
 void MoneyItem::SetInit(uint32_t item, uint64_t amount) {
     ItemId = item;
@@ -75,6 +76,7 @@ void MoneyItem::ItemCntUpdata(uint64_t amount, Color color) {
     count_ = amount;
     laNum->setText(UILogic::GetCommaCount(amount));
     laNum->color = color;
+    placeTogether(*spIcon, *laNum);
 }
 
 SCREEN(UIMoneyIcon_New, "Common/UIMoneyIcon_New")

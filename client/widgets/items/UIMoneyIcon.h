@@ -20,6 +20,9 @@ inline constexpr uint64_t kHeldAmount = std::numeric_limits<uint64_t>::max();
 Color priceColor(uint32_t item, uint64_t amount, uint64_t limit = kHeldAmount);
 // The picture of an item; none without its row.
 void showItemSprite(const Ref<Sprite>& sprite, uint32_t item);
+// Puts a number beside its picture, and both to a side of the widget that holds them: 0 for the left, 1 for
+// the right. The number's label has to grow.
+void placeTogether(const Sprite& picture, const Label& number, float side = 0.5f);
 
 // A price. It keeps to one side of its box, or to its middle.
 //
@@ -50,8 +53,6 @@ public:
     uint64_t GetItemCount() const { return ItemCnt; }
 
 private:
-    void Arrange();
-
     MoneyMark mark_ = MoneyMark::Comma;
     uint64_t maximum_ = kHeldAmount;
     bool isChecked_ = false, hasMoney_ = false;

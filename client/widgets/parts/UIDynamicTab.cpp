@@ -14,12 +14,10 @@ COMPONENT(UIDynamicTab)
 
 // Buttons in a row; the selected look covers the other one.
 HINTS(UIDynamicTabItem,
-      stack({stack("ClickObject", {label("TabNameLabel").centered().tint(theme::dim)})
-                 .pad(8, 4)
-                 .look(theme::tabFace),
+      stack({stack("ClickObject", {label("TabNameLabel").centered()}).pad(8, 4).look(theme::tabFace),
              stack("SelectObject", {label("SelectTabNameLabel").centered()}).pad(8, 4).look(theme::chosenTab),
              unseen("TitleLineSprite"), badge("RedDotIcon"), badge("RedDotPaging")})
-          .size(140, theme::tabSize.y))
+          .size(theme::tabSize.x, theme::tabSize.y))
 HINTS(UIDynamicTab, cells("ItemGrid", part("ItemPrefab"), 0).gap(4))
 
 void UIDynamicTabItem::SetData(int32_t index, const std::string& name, Action<int32_t> click) {

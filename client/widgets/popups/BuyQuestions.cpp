@@ -37,7 +37,7 @@ void BuyPopupPanel2::Opened(const Arguments& asked) {
     CB = asked.answered;
     const bool hasPrice = BuyItemId && Price;
     MoneyIcon->object()->setActive(hasPrice);
-    if (hasPrice) MoneyIcon->Init(BuyItemId, Price, UIMoneyIcon::PivotType::Left);
+    if (hasPrice) MoneyIcon->Init(BuyItemId, Price, UIMoneyIcon::PivotType::Center);
 }
 
 void BuyPopupPanel2::Confirm() {
@@ -46,13 +46,15 @@ void BuyPopupPanel2::Confirm() {
 }
 
 SCREEN(UIBuyYesNoPopup, "Popup/Common/UIBuyYesNoPopup")
-HINTS(UIBuyYesNoPopup, popup(560, {paragraph("InfoLabel"),
-                                   row({row({picture("CostIconSprite", 32), label("CostLabel")})
-                                            .size(170, 40)
-                                            .pad(8, 2)
-                                            .look(theme::sunken)})
-                                       .centered(),
-                                   answers("CancelButton", "ConfirmButton")}))
+HINTS(UIBuyYesNoPopup,
+      popup(560, {paragraph("InfoLabel"),
+                  row({row("Cost", {picture("CostIconSprite", 32), label("CostLabel").grows()})
+                           .noField()
+                           .size(170, 40)
+                           .pad(8, 2)
+                           .look(theme::sunken)})
+                      .centered(),
+                  answers("CancelButton", "ConfirmButton")}))
 
 void UIBuyYesNoPopup::Init() {
     onClick(ConfirmButton, bind<&UIBuyYesNoPopup::Confirm>(this));
@@ -67,6 +69,7 @@ void UIBuyYesNoPopup::Opened(const Arguments& asked) {
     CostLabel->setText(std::to_string(Price));
     CostLabel->color = priceColor(BuyItemId, Price);
     showItemSprite(CostIconSprite, BuyItemId);
+    placeTogether(*CostIconSprite, *CostLabel);
 }
 
 void UIBuyYesNoPopup::Confirm() {

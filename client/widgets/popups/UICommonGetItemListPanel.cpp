@@ -13,7 +13,7 @@ namespace halvard {
 
 SCREEN(UICommonGetItemListItem, "Popup/Common/UICommonGetItemListItem")
 HINTS(UICommonGetItemListItem,
-      row({part("ItemIcon"), label("ItemName").font(22)}).pad(6).gap(12).look(theme::raised))
+      row({part("ItemIcon"), label("ItemName").font(22)}).pad(6).gap(12).look(theme::sunken))
 SCREEN(UICommonGetItemListPanel, "Popup/Common/UICommonGetItemListPanel")
 HINTS(UICommonGetItemListPanel, popup({820, 560},
                                       {header(title("TitleLabel"), "CloseButton"),

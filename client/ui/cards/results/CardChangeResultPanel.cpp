@@ -31,7 +31,7 @@ UiBox offeredCardBox() {
         .centered()
         .pad(8, 12)
         .height(366)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 UiBox exchangedCardBox() {
@@ -83,8 +83,8 @@ void CardChangeResultItem::SetData(const CardKind& kind, const PendingCard& card
     RemainTimeLabel->setText(
         isOpen ? GetLocale(timeLeft, UILogic::GetSpawnCardItemRemainTime2(terms->timeLeft())) : "");
     if (isOpen)
-        Cost->Init(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Left, UIMoneyIcon::MoneyMark::Unit,
-                   true);
+        Cost->Init(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Center,
+                   UIMoneyIcon::MoneyMark::Unit, true);
 }
 
 void CardChangeResultPanel::Init() {

@@ -116,7 +116,7 @@ void AttendanceBaseGridItem::AttendanceButtonSetting() {
     for (const auto& button : {BuyRewardButton, ShopButton}) button->setActive(state() == Buy);
     CompleteButton->setActive(state() == Received || state() == Expiration);
     if (state() == Buy)
-        UIMoneyIcon->Init(board_->CostItemID, board_->CostItemCount, Money::PivotType::Left,
+        UIMoneyIcon->Init(board_->CostItemID, board_->CostItemCount, Money::PivotType::Center,
                           Money::MoneyMark::Unit);
 }
 

@@ -34,10 +34,10 @@ static UiBox levelPage() {
                                iconButton("Button_Info", theme::help)})
                               .pad(10, 6)
                               .look(theme::raised);
-    const UiBox opening = row("Button_Open", {caption(openText).right(), part("OpenPrice").width(104)})
+    const UiBox opening = row("Button_Open", {caption(openText).right(), part("OpenPrice").width(100)})
                               .gap(8)
                               .pad(10, 4)
-                              .size(220, theme::buttonSize.y)
+                              .size(240, theme::buttonSize.y)
                               .look(theme::mainFace)
                               .touchable();
     return eventPage(aboutEvent({product, shopButton()}), stepList().holding({opening.at(Pivot::Bottom)}));
@@ -48,6 +48,7 @@ HINTS(EventPopupObject4, levelPage())
 
 void EventPopupObject4::onWake() {
     EventStepPage::onWake();
+    OpenPrice->CurrentPivotType = UIMoneyIcon::PivotType::Left;
     onClick(Button_Open, eUISoundCommon::Confirm, bind<&EventPopupObject4::OpenEvent>(this));
     onClick(Button_Info, eUISoundCommon::Confirm, bind(this, [this] {
                 if (const auto product = LowDataMgr::GetShopInfoInfo(_EventInfo->EventOpenProduct))

@@ -35,7 +35,7 @@ static UiBox saleRow() {
                                     twoLines(note("SellTimeLabel"), note("RemailTimeLabel")),
                                     part("CostMoneyIcon"), part("CalculMoneyIcon")})
         .height(64)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 SCREEN(UIGuildStorageGroup_CalculatorItem, "Popup/Guild/UIGuildStorageGroup_CalculatorItem")

@@ -26,7 +26,7 @@ HINTS(UIGuildStorageGroup_SellItem,
                                 part("PerPrice"), part("SellPrice")})
           .holding({badge("RedDotObjectPaging").moved(-6, -6)})
           .height(64)
-          .look(theme::raised)
+          .look(theme::sunken)
           .touchable())
 
 void UIGuildStorageGroup_SellItem::SetData(const Rec<GuildStorageSellInfo>& sale) {

@@ -35,7 +35,7 @@ HINTS(
          hint::column({hint::note("GetDataTimeLabel"), hint::note("RemainDataTimeLabel")}).gap(0).centered(),
          hint::stack({hint::smallButton("GetButton", 91400233)})})
         .height(64)
-        .look(theme::raised))
+        .look(theme::sunken))
 
 static UIItemIcon::Data iconOf(const GuildStorageAcquireInfo& loot) {
     return {.Tid = loot.item_id,
@@ -91,7 +91,7 @@ static UiBox killRow() {
                                     label("MonsterNameLabel"), note("GetDataTimeLabel"),
                                     stack({smallButton("ContributionButton", sharesText)})})
         .height(64)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 SCREEN(UIGuildStorageGroup_GetRecordItem, "Popup/Guild/UIGuildStorageGroup_GetRecordItem")

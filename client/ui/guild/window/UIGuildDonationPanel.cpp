@@ -40,7 +40,7 @@ static UiBox donationCard() {
             {part("Item").scaled(0.5f), column({note("Name"), label("Count").font(18)}).gap(0).centered()})
             .as("Items")
             .height(48);
-    const UiBox button = stack("DonationButton", {part("MoneyIcon").width(120)})
+    const UiBox button = stack("DonationButton", {part("MoneyIcon")})
                              .height(54)
                              .pad(10, 4)
                              .look(theme::mainFace)
@@ -51,7 +51,7 @@ static UiBox donationCard() {
                    column(times(4, reward)).gap(4), space(), button})
         .width(250)
         .pad(14)
-        .look(theme::raised);
+        .look(theme::sunken);
 }
 
 COMPONENT(UIGuildDonationItem)
@@ -76,7 +76,7 @@ void UIGuildDonationItem::Init(Row<Donation> row, bool isActive) {
     }
 
     DonationButton->get<UISimpleWidgetColor>()->SetOnOffColor(isActive);
-    MoneyIcon->Init(row->DonationCostItem, row->DonationCostCount, UIMoneyIcon::PivotType::Right,
+    MoneyIcon->Init(row->DonationCostItem, row->DonationCostCount, UIMoneyIcon::PivotType::Center,
                     UIMoneyIcon::MoneyMark::Unit, isActive);
     onClick(DonationButton, eUISoundCommon::Confirm,
             bind(this, [this, row, isActive] { OnEventDonationButton(row, isActive); }));

@@ -29,6 +29,7 @@ HUD_PART(UIQuestAndParyPanel, HudPlace::QuestTabs)
 
 void UIQuestAndParyPanel::onWake() {
     ToggleTab->Init(CurrentTabType, bind<&UIQuestAndParyPanel::OnEventToggleTab>(this));
+    QuestItems->Grid->onReposition = bind<&UIQuestAndParyPanel::closeGaps>(this);
     onEvent<&UIQuestAndParyPanel::onQuests>(this, QuestUpdateEvent);
     onEvent<&UIQuestAndParyPanel::onTalkEnded>(this, NpcUpdateEvent);
     onEvent<&UIQuestAndParyPanel::onArea>(this, StageAreaChangeUpdateEvent);
@@ -71,9 +72,19 @@ void UIQuestAndParyPanel::CreateQuestItems() {
     std::vector<UIQuestHelper::LineQuest> quests;
     for (const auto line : {eQuestGroup::Main, eQuestGroup::Sub})
         if (const auto current = UIQuestHelper::GetLineQuest(line); current.quest) quests.push_back(current);
-    const auto entries = QuestItems->Refresh<UIQuestItem_HUD>(quests.size());
+    const auto entries = QuestItems->Refresh<UIQuestItem_HUD>(quests.size(), false);
     for (size_t i = 0; i < entries.size(); ++i) entries[i]->SetData(quests[i], int32_t(i) + 1);
+    QuestItems->RefreshGrid();
     beginFirstQuest();
+}
+
+// The list has equal cells, but each card is as high as its text.
+void UIQuestAndParyPanel::closeGaps() {
+    Vec3 place = QuestItems->Prefab->localPosition();
+    for (const auto& entry : QuestItems->GetItemList<UIQuestItem_HUD>()) {
+        entry->object()->setLocalPosition(place);
+        place.y -= float(entry->ClickObject->get<Widget>()->height()) + theme::gap;
+    }
 }
 
 // A new character has accepted it already, and only its opening is missing.

@@ -30,6 +30,7 @@ private:
     void Refresh();
     void OnEventTargetList();
     void CreateQuestItems();
+    void closeGaps();
     void beginFirstQuest();
 
     void onQuests();

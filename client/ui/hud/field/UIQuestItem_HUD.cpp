@@ -25,6 +25,8 @@ namespace halvard {
 
 using PopupState = UIQuestSelectPopup::eState;
 
+constexpr int kLowestCard = 54;  // with one goal
+
 static UiBox questItemLayout() {
     using namespace hint;
     const UiBox title = row({picture("TitleIconSprite", 22), hudLabel("QuestSlotNoLabel", 14).width(12),
@@ -32,26 +34,28 @@ static UiBox questItemLayout() {
                              stack({icon("Playing", theme::rightArrow, 16).as("StateObjects").hidden(),
                                     icon("Complete", theme::tick, 20).as("StateObjects").hidden()})
                                  .size(20)});
-    const UiBox text =
-        column({title.gap(4), hudLabel("QuestTargetLabel", 14).lines(3).align(Pivot::TopLeft)});
+    const UiBox text = column({title.gap(4), hudLabel("QuestTargetLabel", 16).wraps()});
     const UiBox flashing =
         stack("Flash")
             .noField()
             .look(theme::whiteFrame)
             .over()
+            .pivot(Pivot::Top)
             .hidden()
             .with<TweenAlpha>([](TweenAlpha& fade) { fade.from = 1, fade.to = 0, fade.duration = 0.3f; });
     return stack("ClickObject", {row({text.gap(2), roundButton("TeleportButton", "hud_places", 44)}).gap(4),
                                  stack("EffectSprite")
                                      .look(theme::whiteFrame)
                                      .over()
+                                     .pivot(Pivot::Top)
                                      .hidden()
                                      .with<TweenAlpha>([](TweenAlpha& fade) { fade.from = 1, fade.to = 0; })
                                      .as("EffectTween"),
                                  flashing, unseen("TutorialPosition")})
         .pad(6, 4)
         .look(theme::glass)
-        .size(300, 100)
+        .size(300, kLowestCard)
+        .pivot(Pivot::Top)
         .touchable();
 }
 
@@ -87,7 +91,7 @@ void UIQuestItem_HUD::SetData(const UIQuestHelper::LineQuest& data, int32_t slot
     QuestSlotNoLabel->setText(std::to_string(slotNo));
     if (quest.Hide) {
         ResetDataReconnect();
-        return QuestTargetLabel->setText(GetLocale(tapLater));
+        return ShowGoals(GetLocale(tapLater));
     }
 
     const auto objectives = UIQuestHelper::GetQuestObjectiveInfos(quest.TID);
@@ -97,9 +101,9 @@ void UIQuestItem_HUD::SetData(const UIQuestHelper::LineQuest& data, int32_t slot
     IsComplete = !IsAccept && !objectives.empty() &&
                  std::ranges::all_of(objectives, &UIQuestHelper::QuestObjectiveData::IsComplete);
     SetState(IsComplete ? eState::QuestComplete : eState::QuestPlaying);
-    QuestTargetLabel->setText(IsNoLv     ? GetLocale(neededLevel, quest.OpenLv)
-                              : IsAccept ? GetLocale(tapToAccept)
-                                         : linesOf(objectives));
+    ShowGoals(IsNoLv     ? GetLocale(neededLevel, quest.OpenLv)
+              : IsAccept ? GetLocale(tapToAccept)
+                         : linesOf(objectives));
     TeleportButton->setActive(!IsAccept && !IsNoLv && UIQuestHelper::IsQuestTeleportVailed(MyQuestTid));
 
     const bool isEvent =
@@ -110,6 +114,15 @@ void UIQuestItem_HUD::SetData(const UIQuestHelper::LineQuest& data, int32_t slot
         UIMgr::AddQueueQuest({MyQuestTid, PopupState::Accept});
     else if (IsComplete && !IsNoLv)
         UIMgr::AddQueueQuest({MyQuestTid, PopupState::GetReward});
+}
+
+// The card is as high as its text.
+void UIQuestItem_HUD::ShowGoals(const std::string& goals) {
+    constexpr int titleAndEdges = 36;
+    QuestTargetLabel->setText(goals);
+    const int height = std::max(kLowestCard, titleAndEdges + QuestTargetLabel->height());
+    const Ref<SceneObject> frames[] = {ClickObject, EffectSprite->object(), ClickObject->child("Flash")};
+    for (const auto& frame : frames) frame->get<Widget>()->setHeight(height);
 }
 
 void UIQuestItem_HUD::SetNpcProgress(uint32_t questTid) {

@@ -32,6 +32,7 @@ public:
     void onWake() override;
 
 private:
+    void ShowGoals(const std::string& goals);
     void SetState(eState state);
     void ShowEffect(eEffectState effect);
     bool IsClickCoolTime();

@@ -270,10 +270,11 @@ void openShopAt(uint32_t product) {
 COMPONENT(HudButton)
 HINTS(HudButton, absent({"NameLabel"}))
 
-UiBox HudButton::round(eHudButton button, float size) {
+UiBox HudButton::round(eHudButton button, float size, const UiBoxes& below) {
     using namespace hudButtons;
     return buttonOf(button)
         .look(theme::roundFace)
+        .holding(below)
         .holding({face(ruleOf(button), size, std::round(size / 7))});
 }
 

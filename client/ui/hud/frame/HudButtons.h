@@ -24,7 +24,8 @@ public:
     Ref<Label> LockLabel, NameLabel;  // a round one has no name
     FIELDS(HudButton, Button, Icon, Lock, LockLabel, NameLabel)
 
-    static UiBox round(eHudButton button, float size);
+    // Over its face, but below its picture and badge, there may be more, as a ring.
+    static UiBox round(eHudButton button, float size, const UiBoxes& below = {});
     static UiBox inMenu(eHudButton button);
 
     void Refresh();  // also shows or hides it

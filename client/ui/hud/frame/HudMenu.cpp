@@ -48,8 +48,8 @@ static UiBox menuBar() {
     });
     const auto overNpcList = [](Panel& menu) { menu.depth = 2; };
     const UiBox percent = hudLabel("WeightLabel", 14).centered().width(48).at(Pivot::Bottom, -5);
-    return row({round(ShopButton), round(InventoryButton).holding({weight, percent}),
-                round(SkillButtonDefault), round(QuestButton),
+    const UiBox bag = HudButton::round(InventoryButton, size, {weight}).as("HudButtons").holding({percent});
+    return row({round(ShopButton), bag, round(SkillButtonDefault), round(QuestButton),
                 stack({round(MenuOpenButton), round(MenuCloseButton)}),
                 unfoldedMenu().at(Pivot::TopRight).moved(0, -size - 8).with<Panel>(overNpcList).hidden()})
         .right()

@@ -20,7 +20,7 @@ HINTS(UIShopDungeonItem,
                .gap(3)
                .centered()})
           .pad(10, 8)
-          .look(theme::raised)
+          .look(theme::sunken)
           .touchable()
           .holding({highlight("SelectSprite")}))
 
