@@ -16,14 +16,14 @@ def pale(color, part=0.7):
 
 
 # Hits. They lie in the middle of a body, so their flashes step out of it towards the camera.
-def hit(color, size):
+def hit(color, size, *more):
     flashes = node("Flashes", flash("Haze", color + (0.6,), 1.8 * size, 0.25), flash("Burst", color, 1.9 * size, 0.22, 1),
-                   flash("Burst", WHITE, 1.25 * size, 0.18, 2), position=[0, 0.4, 0.65])
+                   flash("Burst", WHITE, 1.25 * size, 0.18, 2), *more, position=[0, 0.4, 0.65])
     return [node("Facing", flashes, components=[{"class": "BillboardMaker"}]), sparks(color, round(16 * size), 5.5 * size, 0.12)]
 
 
 effect("Effect_Hit", *hit(FLAME, 0.9))
-effect("Effect_Hit_Heavy", *hit(EMBER, 1.2), flash("Ring", pale(FLAME) + (0.7,), 2.8, 0.3, sizeOverLife=curve((0, 0.2), (1, 1))))
+effect("Effect_Hit_Heavy", *hit(EMBER, 1.2, flash("Ring", pale(FLAME) + (0.7,), 2.6, 0.3, sizeOverLife=curve((0, 0.2), (1, 1)))))
 effect("Effect_Hit_Fire", *hit(EMBER, 1), spray("Flame", FLAME, 0.9, 0.5, burst=9, startSpeed=1.8, spread=70, endColor=RED))
 effect("Effect_Hit_Dark", *hit(AMETHYST, 1), spray("Haze", VIOLET, 0.9, 0.5, burst=9, startSpeed=1.8, spread=70, endColor=COAL))
 effect("Effect_Hit_Holy", *hit(GOLD, 1.1), flash("Star", WHITE, 3.6, 0.3, 3))

@@ -60,11 +60,11 @@ motion("Run_Steps", "Run", 2.4, *(item("PlayInteractionAudioEvent", 0.15 + 0.3 *
                                   for step in range(8)), loop=True)
 
 COMBO = [("01", "Attack_01_01", 0.8), ("02", "Attack_01_02", 0.8), ("03", "Attack_01_03", 0.8), ("Critical", "Attack_Critical", 1)]
-for (step, state, length), roll in zip(COMBO, (-42, 195, 15, -55)):
+for (step, state, length), roll in zip(COMBO, (-42, 195, 15, -40)):
     moment, heavy = length / 2, step == "Critical"
     noise = "hit_critical" if heavy else "hit"
     motion(f"Blow_{step}", state, length, sound(moment - 0.15, "swing_heavy" if heavy else "swing"),
-           show(moment - 0.1, "Effect_Slash_Heavy" if heavy else "Effect_Slash", (0, 1.2, 0.1), (0, 0, roll)),
+           show(moment - 0.1, "Effect_Slash_Heavy" if heavy else "Effect_Slash", (0, 1.6 if heavy else 1.2, 0.1), (0, 0, roll)),
            hit(moment, "Effect_Hit_Heavy" if heavy else "Effect_Hit", noise))
     for name, shot, looks, start in (("Arrow", "Effect_Arrow", "Effect_Hit", "bow"), ("Fire", "Effect_Bolt_Fire", "Effect_Hit_Fire", "spell"),
                                      ("Dark", "Effect_Bolt_Dark", "Effect_Hit_Dark", "spell")):

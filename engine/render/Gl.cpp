@@ -46,6 +46,11 @@ void setInputs(std::initializer_list<Input> inputs, size_t vertexSize, GLuint fi
     }
 }
 
+bool drawsInSoftware() {
+    const std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return driver.starts_with("llvmpipe") || driver.starts_with("softpipe");
+}
+
 Texture makeTexture(GLint storedAs, int width, int height, GLenum format, const void* pixels, GLenum type) {
     auto texture = make<Texture>(glGenTextures);
     glBindTexture(GL_TEXTURE_2D, texture);

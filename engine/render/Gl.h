@@ -81,6 +81,8 @@ struct Input {
 };
 void setInputs(std::initializer_list<Input> inputs, size_t vertexSize, GLuint first = 0);
 
+bool drawsInSoftware();  // there is no graphics card
+
 inline void enable(GLenum ability, bool on) {
     on ? glEnable(ability) : glDisable(ability);
 }

@@ -66,16 +66,35 @@ void TextureStore::reduce(Entry& entry, int reduction) {
 
 GLuint TextureStore::target(const Ref<RenderTexture>& texture) {
     Entry& entry = this->entry(texture);
-    if (!entry.target) {
-        entry.target = gl::make<gl::Framebuffer>(glGenFramebuffers);
-        entry.depth = gl::make<gl::Renderbuffer>(glGenRenderbuffers);
-        glBindRenderbuffer(GL_RENDERBUFFER, entry.depth);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, texture->width(), texture->height());
-        glBindFramebuffer(GL_FRAMEBUFFER, entry.target);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, entry.texture, 0);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, entry.depth);
+    if (entry.target) return entry.target;
+    const auto add = [&](GLenum part, GLenum format) {
+        auto buffer = gl::make<gl::Renderbuffer>(glGenRenderbuffers);
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples > 1 ? samples : 0, format, texture->width(),
+                                         texture->height());
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, part, GL_RENDERBUFFER, buffer);
+        return buffer;
+    };
+    entry.target = gl::make<gl::Framebuffer>(glGenFramebuffers);
+    glBindFramebuffer(GL_FRAMEBUFFER, entry.target);
+    entry.depth = add(GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24);
+    if (samples > 1) {
+        entry.color = add(GL_COLOR_ATTACHMENT0, GL_RGBA8);
+        entry.finished = gl::make<gl::Framebuffer>(glGenFramebuffers);
+        glBindFramebuffer(GL_FRAMEBUFFER, entry.finished);
     }
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, entry.texture, 0);
     return entry.target;
+}
+
+void TextureStore::finish(const Ref<RenderTexture>& texture) {
+    const Entry& entry = this->entry(texture);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, entry.target);
+    if (!entry.finished) return;
+    const int width = texture->width(), height = texture->height();
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, entry.finished);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, entry.finished);
 }
 
 void TextureStore::dropUnused() {

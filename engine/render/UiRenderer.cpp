@@ -33,11 +33,13 @@ void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
     if (list.empty()) return;
     const UiCamera& camera = *root.camera();
     const Vec2 screen(screenWidth, screenHeight);
-    const Vec2 corner = camera.viewport.min * screen, size = camera.viewport.size() * screen;
+    const Vec2 corner = glm::round(camera.viewport.min * screen),
+               size = glm::round(camera.viewport.max * screen) - corner;
     glViewport(int(corner.x), int(corner.y), int(size.x), int(size.y));
     pixelsPerUnit_ = size.y / camera.viewSize().y;
 
     toScreen_ = glm::scale(Mat4(1), Vec3(2.0f / camera.viewSize(), 0)) * camera.object()->toLocal();
+    toPixels_ = glm::scale(glm::translate(Mat4(1), Vec3(size / 2.0f, 0)), Vec3(size / 2.0f, 1)) * toScreen_;
     painter_.forgetMaterials();
     canvas_.begin(toScreen_);
     const Rect* clip = nullptr;
@@ -45,8 +47,8 @@ void UiRenderer::draw(const UiRoot& root, int screenWidth, int screenHeight) {
         if (!clip || entry.clip.min != clip->min || entry.clip.max != clip->max) {
             clip = &entry.clip;
             Vec2 half = camera.viewSize() * 0.5f;
-            Vec2 from = (glm::clamp(clip->min, -half, half) + half) * pixelsPerUnit_ + corner;
-            Vec2 to = (glm::clamp(clip->max, -half, half) + half) * pixelsPerUnit_ + corner;
+            Vec2 from = glm::round((glm::clamp(clip->min, -half, half) + half) * pixelsPerUnit_) + corner;
+            Vec2 to = glm::round((glm::clamp(clip->max, -half, half) + half) * pixelsPerUnit_) + corner;
             canvas_.clip(int(from.x), int(from.y), int(to.x - from.x), int(to.y - from.y));
         }
         draw(entry);
@@ -170,7 +172,7 @@ void UiRenderer::drawStandIn(const Sprite& sprite, float alpha) {
     canvas_.add(box);
     if (isTinted) return;
     const std::string& name = sprite.spriteName.empty() ? object.name() : sprite.spriteName;
-    Letters letters{14};
+    Letters letters = lettersOn(object, 14);
     letters.squeeze = std::min((float(sprite.width()) - 6) / lengthOf(name, letters), 1.0f);
     drawLetters(object.toWorld(), name, {rect.min.x + 3, rect.center().y + 7}, letters,
                 {0.6f, 0.63f, 0.7f, alpha});
@@ -185,7 +187,8 @@ void UiRenderer::drawText(const Label& label, float alpha) {
     for (auto run = runs.begin(); run != runs.end();) {
         const auto end =
             std::find_if(run, runs.end(), [&](auto& other) { return other.place.y != run->place.y; });
-        Letters letters{float(label.drawnFontSize()), float(label.spacingX())};
+        Letters letters = lettersOn(*label.object(), float(label.drawnFontSize()));
+        letters.spacing = float(label.spacingX());
         float length = 0;
         for (auto part = run; part != end; ++part) length += lengthOf(part->text, letters);
         const float measured = std::prev(end)->place.x + std::prev(end)->width - run->place.x;
@@ -209,7 +212,7 @@ void UiRenderer::drawRun(const Label& label, const TextRun& run, Vec2 place, con
         drawLetters(toWorld, run.text, place + Vec2(1, -1), letters, behind);
     if (label.effect == TextEffect::Outline) {
         Letters outline = letters;
-        outline.grown = std::max(roundToInt(letters.size * pixelsPerUnit_ / 14), 1);
+        outline.grown = std::max(roundToInt(float(letters.pixelSize) / 14), 1);
         drawLetters(toWorld, run.text, place, outline, behind);
     }
     drawLetters(toWorld, run.text, place, letters, color);
@@ -223,27 +226,37 @@ void UiRenderer::drawRun(const Label& label, const TextRun& run, Vec2 place, con
 
 template <class Visit>
 void UiRenderer::eachGlyph(std::string_view text, const Letters& letters, Visit visit) {
-    const int pixelSize = std::max(int(std::lround(letters.size * pixelsPerUnit_)), 1);
-    const float unit = letters.size / float(pixelSize);
     for (size_t at = 0; at < text.size();) {
         const Character letter = characterAt(text, at);
         at += size_t(letter.bytes);
-        const Font::Glyph& glyph = font_.glyph(letter.code, pixelSize, letters.grown);
-        visit(glyph, unit, (glyph.advance * unit + letters.spacing) * letters.squeeze);
+        const Font::Glyph& glyph = font_.glyph(letter.code, letters.pixelSize, letters.grown);
+        visit(glyph, (glyph.advance * letters.pixel + letters.spacing) * letters.squeeze);
     }
+}
+
+// Each pixel of a letter is one of the screen, unless it would be too small or large to be drawn.
+UiRenderer::Letters UiRenderer::lettersOn(const SceneObject& object, float size) const {
+    constexpr float smallest = 1, largest = 900;
+    const Mat4 toPixels = toPixels_ * object.toWorld();
+    const float perUnit = std::max(glm::length(toPixels[0]), glm::length(toPixels[1])),
+                shown = size * perUnit, drawn = std::min(largest, std::max(smallest, std::round(shown)));
+    return {size, int(drawn), std::abs(shown - drawn) <= 0.5f ? 1 / perUnit : size / drawn};
 }
 
 float UiRenderer::lengthOf(std::string_view text, const Letters& letters) {
     float length = 0;
-    eachGlyph(text, letters, [&](const Font::Glyph&, float, float advance) { length += advance; });
+    eachGlyph(text, letters, [&](const Font::Glyph&, float advance) { length += advance; });
     return length;
 }
 
 void UiRenderer::drawLetters(const Mat4& toWorld, std::string_view text, Vec2 place, const Letters& letters,
                              Color color) {
     Vec2 pen = place - Vec2(0, letters.size * 0.86f);
-    eachGlyph(text, letters, [&](const Font::Glyph& glyph, float unit, float advance) {
-        const Vec2 scale(unit * letters.squeeze, unit);
+    // Between two pixels letters would be blurred.
+    const Vec2 start(toPixels_ * toWorld * Vec4(pen, 0, 1));
+    pen += (glm::round(start) - start) * letters.pixel;
+    eachGlyph(text, letters, [&](const Font::Glyph& glyph, float advance) {
+        const Vec2 scale(letters.pixel * letters.squeeze, letters.pixel);
         const Vec2 min = pen + glyph.place * scale;
         Canvas::Quad quad;
         quad.color = color;

@@ -37,6 +37,8 @@ private:
 
     struct Letters {
         float size;
+        int pixelSize;
+        float pixel;  // its width in units of the object
         float spacing = 0;
         float squeeze = 1;  // part of their own width
         int grown = 0;      // pixels all round
@@ -45,6 +47,7 @@ private:
     // The place is that of the top left corner, in the units of the object.
     void drawLetters(const Mat4& toWorld, std::string_view text, Vec2 place, const Letters& letters,
                      Color color);
+    Letters lettersOn(const SceneObject& object, float size) const;
     float lengthOf(std::string_view text, const Letters& letters);
     template <class Visit>
     void eachGlyph(std::string_view text, const Letters& letters, Visit visit);
@@ -53,7 +56,7 @@ private:
     Font font_;
     TextureStore& textures_;
     Painter& painter_;
-    Mat4 toScreen_{1};
+    Mat4 toScreen_{1}, toPixels_{1};
     float pixelsPerUnit_ = 1;
 };
 

@@ -1,6 +1,5 @@
 #include "engine/render/Window.h"
 
-#include <GLES3/gl3.h>
 #include <SDL.h>
 
 #include <algorithm>
@@ -9,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Engine.h"
 #include "engine/render/Events.h"
+#include "engine/render/Gl.h"
 #include "engine/services/Device.h"
 #include "engine/world/Environment.h"
 
@@ -56,9 +56,7 @@ Window::Window(const Options& options) : width_(options.width), height_(options.
     if (!sdl_->window) fail("window");
     sdl_->context = SDL_GL_CreateContext(sdl_->window);
     if (!sdl_->context) fail("drawing context");
-    if (options.offscreen) return;
-    const std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
-    drawsInSoftware = driver.starts_with("llvmpipe") || driver.starts_with("softpipe");
+    if (!options.offscreen) drawsInSoftware = gl::drawsInSoftware();
 }
 
 Window::~Window() = default;
@@ -69,7 +67,8 @@ void Window::poll() {
     SDL_GL_GetDrawableSize(sdl_->window, &width_, &height_);
     engine().screenWidth = width_;
     engine().screenHeight = height_;
-    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(sdl_->window), &input().pixelsPerInch, nullptr, nullptr) < 0)
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(sdl_->window), &input().pixelsPerInch, nullptr, nullptr) <
+        0)
         input().pixelsPerInch = 0;
     for (SDL_Event event; SDL_PollEvent(&event);) reportEvent(event, {pointsWide, pointsHigh});
 

@@ -33,18 +33,23 @@ void WorldRenderer::draw(const Camera& camera) {
     gather(camera, lighting);
     if (lighting.shadowMapSize) drawShadows(lighting);
 
-    const GLuint target = camera.target ? textures_.target(camera.target) : 0;
     const Rect pixels = camera.pixels();
+    if (camera.target) {
+        drawView(camera, lighting, textures_.target(camera.target), pixels);
+        return textures_.finish(camera.target);
+    }
     const bool coversAll = camera.clear == Camera::Clear::Sky || camera.clear == Camera::Clear::Color;
-    if (!coversAll || camera.mostRows <= 0 || pixels.size().y <= float(camera.mostRows))
-        return drawView(camera, lighting, target, pixels);
+    const bool isStretched = camera.mostRows > 0 && pixels.size().y > float(camera.mostRows);
+    // The window has one sample for each pixel.
+    if (!coversAll || (!isStretched && textures_.samples == 1)) return drawView(camera, lighting, 0, pixels);
 
-    const int height = camera.mostRows,
+    const int height = isStretched ? camera.mostRows : std::max(int(pixels.size().y), 1),
               width = std::max(roundToInt(float(height) * pixels.size().x / pixels.size().y), 1);
-    if (!coarse_ || coarse_->width() != width || coarse_->height() != height)
-        coarse_ = new RenderTexture("coarse view", width, height);
-    drawView(camera, lighting, textures_.target(coarse_), {Vec2(0), Vec2(width, height)});
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target);
+    if (!view_ || view_->width() != width || view_->height() != height)
+        view_ = new RenderTexture("view", width, height);
+    drawView(camera, lighting, textures_.target(view_), {Vec2(0), Vec2(width, height)});
+    textures_.finish(view_);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glBlitFramebuffer(0, 0, width, height, int(pixels.min.x), int(pixels.min.y), int(pixels.max.x),
                       int(pixels.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }

@@ -24,7 +24,7 @@ private:
     Painter& painter_;
     ShadowMap shadows_;
     std::vector<Painter::Draw> seen_, casters_;
-    Ref<RenderTexture> coarse_;  // for a camera that draws fewer rows than it shows
+    Ref<RenderTexture> view_;  // of a camera that cannot draw into the window itself
 };
 
 }  // namespace halvard

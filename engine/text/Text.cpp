@@ -45,7 +45,7 @@ public:
         TextLayout layout;
         size_t count = limits.lines > 0 ? std::min(lines_.size(), size_t(limits.lines)) : lines_.size();
         layout.lines = int(count);
-        layout.size.y = float(layout.lines * style_.lineHeight());
+        layout.size.y = float(style_.heightOf(layout.lines));
         for (size_t i = 0; i < count; ++i) layout.size.x = std::max(layout.size.x, lines_[i].width);
         layout.end = count < lines_.size() ? endOf(lines_[count - 1]) : text_.size();
 

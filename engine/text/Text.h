@@ -18,11 +18,12 @@ namespace halvard {
 
 struct TextStyle {
     int fontSize = 20;
-    int spacingX = 0, spacingY = 0;  // added to each character and to each line
+    int spacingX = 0, spacingY = 0;  // after each character and between lines
     bool tags = true;
     bool lineBreakCodes = true;  // a backslash and an n break the line
 
     int lineHeight() const { return fontSize + spacingY; }
+    int heightOf(int lines) const { return lines > 0 ? lines * lineHeight() - spacingY : 0; }
 };
 
 // A piece of one line that is drawn alike.

@@ -45,8 +45,8 @@ Vec2 contentSize(BoxNode& node) {
     }
     if (auto label = componentOf<Label>(node)) {
         constexpr int fewLetters = 3, air = 4;
-        const int line = label->fontSize() + label->spacingY();
-        return glm::max(largest, Vec2(fewLetters * label->fontSize(), plan.lines * line + air));
+        const TextStyle style{.fontSize = label->fontSize(), .spacingY = label->spacingY()};
+        return glm::max(largest, Vec2(fewLetters * style.fontSize, style.heightOf(plan.lines) + air));
     }
     if (children.empty() || plan.kind == BoxPlan::Stack) return largest;
     const int axis = axisOf(plan);

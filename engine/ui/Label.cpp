@@ -23,12 +23,14 @@ void Label::fit() {
     limits.width = float(fits ? maxWidth_ : width_);
     limits.characters = shownCharacters_;
     limits.align = pivotPoint(pivot_).x;
-    if (overflow_ == Overflow::Clamp) limits.lines = std::max(height_ / std::max(style.lineHeight(), 1), 1);
+    if (overflow_ == Overflow::Clamp)
+        limits.lines = std::max((height_ + spacingY_) / std::max(style.lineHeight(), 1), 1);
 
     TextLayout layout = layOut(text_, style, limits);
     if (overflow_ == Overflow::Shrink)
         while (layout.size.y > float(height_) && style.fontSize > 1) {
             --style.fontSize;
+            style.spacingY = spacingY_ * style.fontSize / fontSize();
             layout = layOut(text_, style, limits);
         }
     if (fits) width_ = int(std::nearbyint(layout.size.x));

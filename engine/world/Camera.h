@@ -30,7 +30,7 @@ public:
     Clear clear = Clear::Sky;
     Color background{0.2f, 0.3f, 0.45f, 1};
     bool hdr = true, depthTexture = false, occlusionCulling = true;
-    int mostRows = 0;           // of pixels that it draws, which are then stretched; 0 for all
+    int mostRows = 0;           // of pixels that it draws in the window, which are then stretched; 0 for all
     Ref<RenderTexture> target;  // none is the screen
 
     Rect pixels() const;

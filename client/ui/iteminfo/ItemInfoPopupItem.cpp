@@ -84,7 +84,7 @@ float ItemInfoPopupItem::InitItem(const ItemLabelInfo& line, Action<> tapped) {
     SubLabel2->setText(line.SubText2);
     const bool isSpacer = line.MainText.empty() && line.SubText.empty();
     float height =
-        isSpacer ? kSpacerHeight : float(std::max(MainLabel->height(), SubLabel->height())) + kLineGap;
+        isSpacer ? kSpacerHeight : float(std::max(MainLabel->height(), SubLabel->height())) + 2 * kLineGap;
 
     const bool isSocketLine = line.ContentsType == JewelSocketInfo;
     const bool hasSockets =

@@ -28,7 +28,7 @@ HINTS(
                                             column({label("TitleLabel"),
                                                     note("Contents").lines(3).font(18).align(Pivot::TopLeft)})
                                                 .gap(4)})
-                                           .pad(12, 10)
+                                           .pad(12, 6)
                                            .gap(12)
                                            .look(theme::raised)})
                                     .as("JewelGroups"))),

@@ -27,7 +27,7 @@ static UiBox marketTileBox() {
                       .gap(10),
                   label("EmptyLabel", nothingText).tint(theme::dim).centered()})
         .height(104)
-        .pad(12, 10)
+        .pad(12, 8)
         .look(theme::sunken)
         .touchable();
 }

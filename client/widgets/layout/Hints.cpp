@@ -65,7 +65,8 @@ Caption byCode(std::string_view field, Caption atFirst) {
 }
 
 UiBox label(std::string_view name, Caption text) {
-    return saying(stack(name).with<Label>().left().font(theme::usualFont).tint(theme::plain), text);
+    const UiBox box = stack(name).with<Label>([](Label& label) { label.setSpacingY(6); });
+    return saying(box.left().font(theme::usualFont).tint(theme::plain), text);
 }
 UiBox note(std::string_view name, Caption text) {
     return label(name, text).font(theme::smallFont).tint(theme::dim);

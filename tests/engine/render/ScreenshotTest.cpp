@@ -55,6 +55,22 @@ TEST_F(Screenshots, WideLettersAreSqueezedOnlyToStayInTheirLabel) {
     EXPECT_NEAR(drawnWidth(120), 115, 10);
 }
 
+TEST_F(Screenshots, LettersAreSharpBetweenPixelsAndUnderAScale) {
+    const auto label = add("label")->add<Label>();
+    label->setPivot(Pivot::TopLeft);
+    label->setText("Sharp");
+    const auto picture = [&] {
+        take();
+        return shot->image().pixels;
+    };
+    const auto sharp = picture();
+    label->object()->setLocalPosition({0.3f, 0.3f, 0});
+    EXPECT_TRUE(picture() == sharp);
+    label->setFontSize(40);
+    label->object()->setLocalScale(Vec3(0.5f));
+    EXPECT_TRUE(picture() == sharp);
+}
+
 TEST_F(Screenshots, LettersStayAlsoWhenTheirTextureFillsUp) {
     auto square = add("square")->add<Label>();
     square->setFontSize(100);

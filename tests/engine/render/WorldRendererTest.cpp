@@ -1,5 +1,6 @@
 #include "engine/render/FrameRenderer.h"
 #include "engine/render/Window.h"
+#include "engine/render/WorldRenderer.h"
 #include "engine/world/Animator.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Environment.h"
@@ -153,6 +154,27 @@ TEST_F(WorldPictures, FrontsAreDrawnEachPartInItsMaterial) {
     EXPECT_EQ(colorAt(-100, 0), "r");
     EXPECT_EQ(colorAt(-20, 20), "r");
     EXPECT_EQ(colorAt(20, -20), "g");
+}
+
+TEST_F(WorldPictures, EdgesAreSmoothWithSeveralSamples) {
+    const Window window({.title = {}, .offscreen = true});
+    put({0, 0, 5}, {paint(red)})->object()->setLocalEuler({0, 0, 10});
+    const auto mixedPixels = [&](int samples, int rows) {
+        TextureStore textures;
+        textures.samples = samples;
+        Painter painter(textures);
+        camera->mostRows = rows;
+        painter.beginFrame();
+        WorldRenderer(textures, painter).draw();
+        const Image image = window.picture();
+        int mixed = 0;
+        for (size_t i = 0; i < image.pixels.size(); i += 4)
+            mixed += image.pixels[i] > 20 && image.pixels[i] < 235;
+        return mixed;
+    };
+    EXPECT_EQ(mixedPixels(1, 0), 0);
+    EXPECT_GT(mixedPixels(4, 0), 100);
+    EXPECT_GT(mixedPixels(4, 360), 100);
 }
 
 TEST_F(WorldPictures, SkinIsPosedWhenItIsFirstSeen) {

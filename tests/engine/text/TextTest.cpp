@@ -68,7 +68,9 @@ TEST_F(Labels, SizeFollowsTheTextAtOnce) {
     label->setSpacingX(1);
     label->setSpacingY(4);
     EXPECT_EQ(label->width(), 54);
-    EXPECT_EQ(label->height(), 24);
+    EXPECT_EQ(label->height(), 20);
+    label->setText("abc가\n");
+    EXPECT_EQ(label->height(), 44);
     label->setFontSize(13);  // 23.5 wide without the spacing, rounded to the even side
     label->setText("a");
     label->setSpacingX(0);
