@@ -38,10 +38,11 @@ publish("Keeper", right((-8, 10, 12), -70) | left((22, -50, 38), -84), arms(PLAS
     sum(gem(0.025, GOLD).move(0, y, z) for y, z in ((0.12, 0.215), (0.22, 0.2), (0.32, 0.185))),
     Bip01=skirt(PINE, 0.13, 0.26, waist=0.21) + belt(HIDE, 0.25), HandR=key), shoulders=0.28)
 
-basket = tube(STRAW, (0.11, -0.27), (0.17, -0.11)) + around(ball(0.06, RED, 6, 3).move(0, -0.09, 0.08), 4) + \
+scrap = strand([(0, -0.2, 0, 0.03), (0.03, 0.06, 0.05, 0.028), (0.05, 0.09, 0.08, 0)], STEEL, 4)
+basket = tube(STRAW, (0.11, -0.27), (0.17, -0.11)) + around(scrap.move(0, 0, 0.06), 5) + \
     pair(strand([(0.16, -0.12, 0, 0.012), (0.1, 0, 0, 0.012), (0, 0.03, 0, 0.012)], WOOD, 3))
 publish("Merchant", left((-6, 20, 20), -70, 76) | right((-10, 30, 18), -105), arms(SNOW, SKIN, SKIN, 0.05), legs(PLASTER, LEATHER, 0.07), dict(
-    Head=head(SKIN) + face(LEAF, smile=0.022, lashes=True, blush=True) + bunches(BRICK), Spine=chest(FLAME, 0.18, 0.13),
+    Head=head(SKIN) + face(LEAF, lid=0.7, smile=0.022, lashes=True, blush=True) + bunches(GREY), Spine=chest(FLAME, 0.18, 0.13),
     Bip01=skirt(FLAME, 0.48, 0.33, BRICK, 0.14) + apron(SNOW, 0.16) + belt(BRICK, 0.16), HandL=basket), shoulders=0.21)
 
 TAN = rgb(0xC98B5F)
@@ -50,6 +51,14 @@ publish("Smith", SHOULDERED | left((22, -50, 38), -84), arms(TAN, TAN, HIDE, 0.0
     Head=head(TAN) + face(BARK, lid=0.6, frown=0.014) + bearded(COAL), HandR=hammer,
     Spine=chest(BRICK, 0.29, 0.2) + box(0.26, 0.36, 0.03, LEATHER).turn(x=9).move(z=0.155),
     Bip01=skirt(SLATE, 0.1, 0.24, waist=0.19) + apron(LEATHER, 0.17) + belt(HIDE, 0.22, STEEL)), shoulders=0.32)
+
+cap = tube(BLUE, (0.27, 0.38), (0.29, 0.47), (0.22, 0.57), (0.06, 0.62)) + tube(GOLD, (0.28, 0.35), (0.285, 0.41), sides=10) + \
+    strand([(-0.25, 0.4, 0, 0.02), (-0.34, 0.6, -0.06, 0.055), (-0.36, 0.8, -0.16, 0)], SNOW, 4)
+rags = around(strand([(0, 0.43, 0.06, 0.11), (0, 0.3, 0.23, 0.1), (0, 0.13, 0.25, 0)], SLATE, 4), 9).scale(1.2, 1, 0.85)
+cane = strand([(0, 0, -0.95, 0.016), (0, 0, 0.05, 0.022), (0, 0.03, 0.1, 0.022), (0, 0.12, 0.1, 0.018)], WOOD, 5)
+publish("Scout", UPRIGHT | left((22, -50, 38), -84), arms(BLUE, BLUE, HIDE, cuff=0.08), legs(SLATE, HIDE), dict(
+    Head=head(SKIN) + face(BARK, lid=0.7, scar=True) + bearded(GREY) + cap, Spine=chest(BLUE) + rags,
+    Bip01=skirt(BLUE, 0.16, 0.25, GOLD) + belt(LEATHER), HandR=cane))
 
 quill = strand([(0, 0, 0, 0.008), (0, 0.04, 0.12, 0.035), (0, 0.12, 0.34, 0)], SNOW, 4)
 for name, cloth, trim, looks, hand in (

@@ -11,11 +11,12 @@ UiBox inColumns(std::span<const ListColumn> columns, const UiBoxes& boxes) {
     return hint::row(cells).pad(12, 4).gap(12);
 }
 
-UiBox columnTitles(std::span<const ListColumn> columns) {
+UiBox columnTitles(std::span<const ListColumn> columns, int lines) {
     using namespace hint;
     UiBoxes titles;
     for (const auto& [width, text, isRight] : columns) {
-        const UiBox title = text ? caption(text).font(theme::smallFont).tint(theme::gold) : blank();
+        const UiBox title =
+            text ? caption(text).font(theme::smallFont).tint(theme::gold).lines(lines) : blank();
         titles.push_back(isRight ? title.right() : title);
     }
     return row({inColumns(columns, titles)}).pad(10, 0);

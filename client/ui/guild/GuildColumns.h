@@ -15,6 +15,6 @@ struct ListColumn {
 };
 
 UiBox inColumns(std::span<const ListColumn> columns, const UiBoxes& boxes);  // a row
-UiBox columnTitles(std::span<const ListColumn> columns);                     // the line above the rows
+UiBox columnTitles(std::span<const ListColumn> columns, int lines = 1);      // above the rows
 
 }  // namespace halvard

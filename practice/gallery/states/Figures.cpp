@@ -42,12 +42,17 @@ const std::vector<Look> puppets = {
     {"pets/s_types", "Mc_Sheep_001"}, {"pets/b_types", "Mc_Bat_001"},  {"pets/j_types", "Mc_Jelly_001"},
     {"pets/i_types", "Mc_Imp_001"},   {"pets/s_types", "Mc_Star_001"}, {"pets/d_types", "Mc_Dragon_002"},
     {"pets/c_types", "Mc_Chick_001"}, {"pets/f_types", "Mc_Fox_001"}};
-const std::vector<Look> villagers = {
-    {"npc/npc_gatekeeper", "Npc_Gatekeeper_001"}, {"npc/npc_watcher", "Npc_Watcher_001"},
-    {"npc/npc_keeper", "Npc_Keeper_001"},         {"npc/npc_merchant", "Npc_Merchant_001"},
-    {"npc/npc_smith", "Npc_Smith_001"},           {"npc/npc_elder", "Npc_Elder_001"},
-    {"npc/npc_clerk", "Npc_Clerk_001"},           {"npc/npc_warden", "Npc_Warden_001"},
-    {"monsters/d_types", "Mc_Dummy_001"},         {"pets/d_types", "Mc_Dragon_001"}};
+const std::vector<Look> villagers = {{"npc/npc_gatekeeper", "Npc_Gatekeeper_001"},
+                                     {"npc/npc_watcher", "Npc_Watcher_001"},
+                                     {"npc/npc_keeper", "Npc_Keeper_001"},
+                                     {"npc/npc_merchant", "Npc_Merchant_001"},
+                                     {"npc/npc_smith", "Npc_Smith_001"},
+                                     {"npc/npc_elder", "Npc_Elder_001"},
+                                     {"npc/npc_clerk", "Npc_Clerk_001"},
+                                     {"npc/npc_warden", "Npc_Warden_001"},
+                                     {"npc/npc_scout", "Npc_Scout_001"},
+                                     {"monsters/d_types", "Mc_Dummy_001"},
+                                     {"pets/d_types", "Mc_Dragon_001"}};
 
 const std::vector<Look> relics = {{"monsters/r_types", "Mc_Relic_001"},
                                   {"monsters/r_types", "Mc_Relic_002"},

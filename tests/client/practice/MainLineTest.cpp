@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <ranges>
+
 #include "client/data/Codes.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/QuestLookups.h"
@@ -45,9 +47,9 @@ namespace {
 using Quest = QuestLowData::QuestInfo;
 using Objective = QuestLowData::QuestObjectiveInfo;
 
-struct MainLine : testing::Test {
+struct MainLine : testing::TestWithParam<uint32_t> {
     Server server{{.gifts = false}};
-    Character& me = (loadSampleTables(), server.bringIn("Aldric", eCharacterClassType::WARRIOR));
+    Character& me = (loadSampleTables(), server.bringIn("Aldric", GetParam()));
     const std::shared_ptr<Client> client = server.share(*me.client);
     const Rec<QuestNormalInfo> line =
         me.saved.listQuestNormalInfo.emplace_back(questLine(uint32_t(eQuestGroup::Main), 1));
@@ -137,10 +139,14 @@ struct MainLine : testing::Test {
 
     // Other deeds
 
-    uint64_t pieceFor(uint32_t part) const {  // an eEquipSlotType
-        for (const auto& piece : me.saved.listEquipmentInfo)
-            if (isInInventory(*piece) && LowDataMgr::GetEquipInfo(piece->Tid)->EquipSlotType == part)
+    // The latest that his class can wear. The part is an eEquipSlotType.
+    uint64_t pieceFor(uint32_t part) const {
+        const auto ownClass = LowDataMgr::GetCharacterInfo(me.tid)->ClassType;
+        for (const auto& piece : std::views::reverse(me.saved.listEquipmentInfo)) {
+            const auto row = LowDataMgr::GetEquipInfo(piece->Tid);
+            if (isInInventory(*piece) && row->EquipSlotType == part && row->UseClass & ownClass)
                 return piece->Gsn;
+        }
         return 0;
     }
     template <class Cards, class Keep, class Wear>
@@ -199,7 +205,7 @@ struct MainLine : testing::Test {
             case eQuestCompleteType_RuneEnchant:
                 return ask(ReqRuneEnchant{.Gsn = serialOf(me.saved.listRuneInfo)});
             case eQuestCompleteType_JewelEquip:
-                return ask(ReqJewelEquip{.JewelGsn = serialOf(me.saved.listJewelInfo),
+                return ask(ReqJewelEquip{.JewelGsn = uint32_t(*me.saved.listJewelInfo.back()->Gsn),
                                          .EquipmentGsn = pieceFor(ring)});
             case eQuestCompleteType_DecompositionEquip:
                 return ask(ReqEquipDecomposition{.listGsns = {uint32_t(pieceFor(sword))}});
@@ -250,15 +256,22 @@ struct MainLine : testing::Test {
                 further(*objective);
             }
         }
-        uint32_t choice = 0;
+        uint32_t choice = 0;  // equipment, if there is some
         for (const auto reward : LowDataMgr::GetQuestRewardListInfo(quest.ChoiceReward))
-            if (reward->ClassType & LowDataMgr::GetCharacterInfo(me.tid)->ClassType) choice = reward->ItemID;
+            if (reward->ClassType & LowDataMgr::GetCharacterInfo(me.tid)->ClassType &&
+                (choice == 0 || eRewardType(reward->RewardType) == eRewardType::Equip))
+                choice = reward->ItemID;
         ask(ReqQuestComplete{.QuestId = quest.TID, .SelectRewardTid = choice});
         ASSERT_FALSE(UILogic::IsDateYear1970(*line->quest_complete_dt)) << "it cannot be finished";
     }
 };
 
-TEST_F(MainLine, LeadsANewcomerThroughTheWholeGame) {
+INSTANTIATE_TEST_SUITE_P(Classes, MainLine,
+                         testing::Values(eCharacterClassType::WARRIOR, eCharacterClassType::PALADIN,
+                                         eCharacterClassType::ARCHER, eCharacterClassType::WARLOCK,
+                                         eCharacterClassType::SORCERESS));
+
+TEST_P(MainLine, LeadsANewcomerThroughTheWholeGame) {
     for (auto quest = LowDataMgr::GetQuestInfo(line->quest_group, 1); quest;
          quest = LowDataMgr::GetQuestInfo(line->quest_group, line->quest_level + 1)) {
         SCOPED_TRACE("quest " + std::to_string(quest->TID));

@@ -21,8 +21,8 @@ COMPONENT(GuildMemberRow)
 
 static constexpr ListColumn kMemberColumns[] = {
     {0, 91400080},        {130, 91400017},       {110, 91400092},
-    {80, 91400081, true}, {80, 91400082, true},  {80, 91400083, true},
-    {80, 91400093, true}, {150, 91400084, true}, {24}};
+    {92, 91400081, true}, {92, 91400082, true},  {92, 91400083, true},
+    {92, 91400093, true}, {150, 91400084, true}, {24}};
 
 UiBox memberRow(const UiBox& mark) {
     using namespace hint;
@@ -40,7 +40,7 @@ UiBox memberRow(const UiBox& mark) {
 }
 
 UiBox memberTitles() {
-    return columnTitles(kMemberColumns);
+    return columnTitles(kMemberColumns, 2);
 }
 
 void GuildMemberRow::Show(const GuildMemberInfo& member) {
