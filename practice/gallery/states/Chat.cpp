@@ -24,17 +24,17 @@ void talk() {
         const char *name, *words;
     } lines[] = {
         {EChattingType_World, "Corvin", "Selling wolf pelts, 20 a piece. Find me at the well."},
-        {EChattingType_Normal, "Mira", "Good morning! The gatekeeper sends you to the meadow."},
+        {EChattingType_Normal, "Mira", "Good morning! The gatekeeper will send you to the meadow."},
         {EChattingType_World, "김하늘", "오늘 저녁에 동굴에 같이 가실 분 계신가요? 치유사가 필요합니다."},
         {EChattingType_Whisper, "Bea", "Are you still at the mill?"},
         {EChattingType_World, "云中鹤", "有人一起去山洞吗?"},
         {EChattingType_Party, "Bea",
-         "I am on my way, but the troll at the far end of the meadow has seen me. Bring potions, bring "
+         "I'm on my way, but the troll at the far end of the meadow has seen me. Bring potions, bring "
          "scrolls, and if you have one to spare, bring a shield for Corvin too!"},
         {EChattingType_Normal, "Mira", "Wolves leave you alone. Skeletons don't."}};
     for (uint64_t cuid = 7; const auto& [group, name, words] : lines)
         chat->AddChatInfo({.Cuid = cuid++, .eChattingType = group, .NickName = name, .Msg = words});
-    chat->AddSystemChatting("You have obtained [19aa5a]Wolf pelt[-].");
+    chat->AddSystemChatting("Obtained [19aa5a]Wolf pelt[-] x1.");
 }
 
 Routine chatPage() {

@@ -66,7 +66,7 @@ Routine dealt() {
 
 Routine refused() {
     co_await dealt();
-    UIMgr::ShowToastErrorMessagePanel("There is no room for more.", 4);
+    UIMgr::ShowToastErrorMessagePanel("There's no room for more.", 4);
 }
 
 Routine running() {

@@ -29,8 +29,8 @@ static practice::Unit& hudMonster(uint32_t monster, Vec3 offset) {
 static void talkInTheVillage() {
     const auto chat = ChatStore::instance();
     const std::string words =
-        "Who comes along to the cave? We still need a healer, and somebody for the torch.";
-    chat->AddSystemChatting("You have obtained [19aa5a]Wolf pelt[-].");
+        "Who's coming to the cave? We still need a healer, and someone to hold the torch.";
+    chat->AddSystemChatting("Obtained [19aa5a]Wolf pelt[-] x1.");
     chat->AddChatInfo(
         {.Cuid = 7, .eChattingType = EChattingType::EChattingType_Normal, .NickName = "Mira", .Msg = words});
     chat->AddChatInfo({.Cuid = 8,

@@ -116,7 +116,7 @@ GALLERY(ItemInfo, state<ItemInfoPopup>("compared", compareSwords).in(practice::l
         state<UIItemPopupPanel>("", showRewards),
         state<AddSlotPanel>("",
                             [] {
-                                open<AddSlotPanel>({"Make room for more things in your bag.", gold, 200, 50});
+                                open<AddSlotPanel>({"Make room for more items in your bag.", gold, 200, 50});
                             })
             .in(practice::loggedIn),
         state<SelectCntPanel>("",

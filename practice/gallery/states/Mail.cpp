@@ -17,7 +17,7 @@ namespace {
 void writeLetters() {
     constexpr std::pair<const char*, const char*> letters[] = {
         {"The cave", "We leave at dawn. Bring a torch, and more potions than you think you need."},
-        {"Your old sword", "Would you sell it to me? I pay well."},
+        {"Your old sword", "Would you sell it to me? I'll pay well."},
         {"Thank you", "That was close. I owe you one."}};
     practice::Play& play = *practice::Play::instance();
     practice::Character& bea = play.server().bringIn("Bea", eCharacterClassType::ARCHER);

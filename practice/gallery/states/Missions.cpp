@@ -97,7 +97,7 @@ GALLERY(Missions,
                                   })
             .in(practice::loggedIn),
         state<UIFlorinPopupPanel>("", [] {
-            open<UIFlorinPopupPanel>({"Pay for the way to the troll?", kGold, uint64_t(250), Action<>()});
+            open<UIFlorinPopupPanel>({"Pay for the trip to the troll?", kGold, uint64_t(250), Action<>()});
         }).in(practice::loggedIn))
 
 }  // namespace halvard::gallery

@@ -40,9 +40,9 @@ static void doNothing() {}
 
 static void showToasts() {
     UIMgr::ShowToastNoticeMessagePanel("The siege begins in ten minutes.");
-    UIMgr::ShowToastInfoMessagePanel("You have found a sea jewel.", true);
-    UIMgr::ShowToastErrorMessagePanel("It is too heavy.");
-    UIMgr::ShowToastMessagePanel("The letter was sent.");
+    UIMgr::ShowToastInfoMessagePanel("You've found a sea jewel.", true);
+    UIMgr::ShowToastErrorMessagePanel("It's too heavy.");
+    UIMgr::ShowToastMessagePanel("Your letter has been sent.");
     UIMgr::ShowToastMessagePanel("Quest complete", "The wolves have left the valley.", 2);
 }
 
@@ -53,18 +53,18 @@ GALLERY(
                                UIMgr::ShowPopupPanel("Smith", "Repair your sword?", doNothing, doNothing);
                            }),
     state<UIPopupQuestion>("link",
-                           [] { UIMgr::ShowPopupPanel("", "There is a new version.", doNothing, {}, true); }),
-    state<UIInputPopupPanel>("", [] { UIMgr::ShowInputPopupPanel("Name of the guild", "", 12, {}); }),
+                           [] { UIMgr::ShowPopupPanel("", "There's a new version.", doNothing, {}, true); }),
+    state<UIInputPopupPanel>("", [] { UIMgr::ShowInputPopupPanel("Guild name", "", 12, {}); }),
     state<ServerPopupPanel>("", [] { UIMgr::ShowServerPopupPanel("Welcome to the practice server.", {}); }),
     state<UITwoButtonPopup>("",
                             [] {
                                 open<UITwoButtonPopup>({"Which way?", {}, {}, "Left", "Right"});
                             }),
-    state<UITwoRewardInfoPopup>("",
-                                [] {
-                                    open<UITwoRewardInfoPopup>()->InitUI({{potion, 20}, {jewel, 1}},
-                                                                         "Take it?", "Claim", "Leave", {});
-                                }),
+    state<UITwoRewardInfoPopup>(
+        "",
+        [] {
+            open<UITwoRewardInfoPopup>()->InitUI({{potion, 20}, {jewel, 1}}, "Take it?", "Take", "Leave", {});
+        }),
     state<HelpPanel>("", [] { open<HelpPanel>()->AddInfomation("Potions", "They heal.\nThey cost."); }),
     state<UIHelpPopup>("",
                        [] {
@@ -84,16 +84,16 @@ GALLERY(
                                  }),
     state<UITwoMoneyPanel>("",
                            [] {
-                               open<UITwoMoneyPanel>()->OnGoldBuyShowPopup(
-                                   {{gold, 125000}}, "Sell 12 things?", "Sell", "Keep", {}, {});
+                               open<UITwoMoneyPanel>()->OnGoldBuyShowPopup({{gold, 125000}}, "Sell 12 items?",
+                                                                           "Sell", "Keep", {}, {});
                            }),
     state<BuyPopupPanel2>("",
                           [] {
-                              open<BuyPopupPanel2>({"Take the reward of a missed day?", gold, 25000});
+                              open<BuyPopupPanel2>({"Claim the reward for a missed day?", gold, 25000});
                           }),
     state<UIBuyYesNoPopup>("",
                            [] {
-                               open<UIBuyYesNoPopup>({"Go where Bram was seen last?", gold, 3000});
+                               open<UIBuyYesNoPopup>({"Go to where Bram was last seen?", gold, 3000});
                            }),
     state<UICommonMileagePopup>("",
                                 [] {
@@ -110,9 +110,9 @@ GALLERY(
     state<UICommonStatSelectPanel>("", [] { open<UICommonStatSelectPanel>({strength}); }),
     state<UIShopModePanel>("", [] { UIMgr::ShowShopModePanel(true, true); }),
     state<ToastNoticePanel>("", [] { UIMgr::ShowToastNoticeMessagePanel("The siege begins."); }),
-    state<ToastInfoPanel>("", [] { UIMgr::ShowToastInfoMessagePanel("You have found a jewel.", true); }),
-    state<ToastErrorPanel>("", [] { UIMgr::ShowToastErrorMessagePanel("It is too heavy."); }),
-    state<UIPopupToast>("", [] { UIMgr::ShowToastMessagePanel("The letter was sent."); }),
+    state<ToastInfoPanel>("", [] { UIMgr::ShowToastInfoMessagePanel("You've found a jewel.", true); }),
+    state<ToastErrorPanel>("", [] { UIMgr::ShowToastErrorMessagePanel("It's too heavy."); }),
+    state<UIPopupToast>("", [] { UIMgr::ShowToastMessagePanel("Your letter has been sent."); }),
     state<ToastPanel2>("and the other toasts", showToasts))
 
 }  // namespace halvard::gallery::popups

@@ -51,7 +51,7 @@ struct ThemePage : UIBasePanel {
         constexpr uint32_t firstItem = 901000001;
         ThemeRow& row = *object->get<ThemeRow>();
         row.ItemIcon->Init({.Tid = firstItem + uint32_t(index % 5), .Count = index + 1, .Tabletype = 2});
-        row.NameLabel->setText("A gift of the guild");
+        row.NameLabel->setText("A gift from the guild");
         row.SelectObject->setActive(index == 1);
     }
 };

@@ -43,7 +43,7 @@ TEST_F(SingleEnchant, RaisesASwordWithoutRisk) {
     EXPECT_EQ(page->SelectInvenPiece, sword);
     until([&] { return !page->EventActive; });
     EXPECT_EQ(levelOf(sword), 2u);
-    EXPECT_EQ(panel->Slots->slotOf(sword)->UseItemCheckLabel->text(), "Selected");
+    EXPECT_EQ(panel->Slots->slotOf(sword)->UseItemCheckLabel->text(), "Chosen");
     EXPECT_EQ(page->SelectInvenItemTid, 0u);  // it was the last one
     EXPECT_FALSE(page->NeedMoney->object()->activeSelf());
     tap(page->UpgradeButton);

@@ -64,7 +64,7 @@ TEST_F(HudDisplays, ABuffShowsItsIconAndItsDetails) {
     EXPECT_EQ(icons[0]->BuffSprite->spriteName, "skill_cry");
     EXPECT_FALSE(icons[1]->ParentObject->activeSelf());
 
-    EXPECT_EQ(open<UIBuffInfoPopup>({cry})->BuffTimeLabel->text(), "60 s");
+    EXPECT_EQ(open<UIBuffInfoPopup>({cry})->BuffTimeLabel->text(), "60s");
     EXPECT_EQ(open<UIBuffInfoPopup>({19203u})->BuffTimeLabel->text(), "Permanent");
     EXPECT_FALSE(open<UIBuffInfoPopup>({0u}));
 }
