@@ -157,7 +157,7 @@ TEST_F(WorldPictures, FrontsAreDrawnEachPartInItsMaterial) {
 }
 
 TEST_F(WorldPictures, EdgesAreSmoothWithSeveralSamples) {
-    const Window window({.title = {}, .offscreen = true});
+    const Window window({.offscreen = true});
     put({0, 0, 5}, {paint(red)})->object()->setLocalEuler({0, 0, 10});
     const auto mixedPixels = [&](int samples, int rows) {
         TextureStore textures;
