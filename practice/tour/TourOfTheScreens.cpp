@@ -60,7 +60,7 @@ Routine Tour::LookIntoTheBag() {
     hold(slot(2));
     co_await seconds(1);
     letGo();
-    co_await See("item", "Equip");
+    co_await See("item", "Restores a third of your health.");
     co_await CloseTheBag();
 }
 

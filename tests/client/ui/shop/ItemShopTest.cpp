@@ -248,7 +248,7 @@ TEST_F(ItemShop, GoodsByMailNeedNoLook) {
 TEST_F(ItemShop, DetailsTellWhatAChestHolds) {
     const auto popup = open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(herbChest)});
     EXPECT_EQ(popup->object()->allInChildren<UIShopDetailInfoItem>().size(), 5u);
-    EXPECT_TRUE(shows(popup, "Package contents"));
+    EXPECT_TRUE(shows(popup, "Contents"));
     popup->ToggleTab->OnEventClickToggle(1);
     EXPECT_TRUE(popup->object()->allInChildren<UIShopDetailInfoItem>().empty());
 }
@@ -274,7 +274,7 @@ TEST_F(ItemShop, BoughtBoxesOpenIntoTheStorageOfPrizes) {
     give(moonstone, 60);
     const auto popup = ask(boxOfFortunes);
     tap(popup->ShopItem->InfoButton);
-    EXPECT_TRUE(shows(findOne<UIShopDetailInfoPanel>(), "Possible rewards"));
+    EXPECT_TRUE(shows(findOne<UIShopDetailInfoPanel>(), "May contain"));
     findOne<UIShopDetailInfoPanel>()->Close();
     pay(popup);
     until([&] { return !me.saved.listGachaStorageInfo.empty(); });
