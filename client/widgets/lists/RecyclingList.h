@@ -41,7 +41,7 @@ protected:
     void destroyRows();
 
     void restart(size_t entries);  // from the view's start
-    void resize(size_t entries);   // where it is
+    void resize(size_t entries);   // where it is, if there still are entries
     void fillAll();
     void setRoom(const Rect& all);  // where all entries lie, in the units of the view
     size_t lineCount() const { return (entries_ + cells_.perLine - 1) / cells_.perLine; }
@@ -49,6 +49,7 @@ protected:
     const Ref<ScrollView>& view() const { return view_; }
 
 private:
+    size_t lastFirstLine() const;  // behind it rows would stay empty
     void place(size_t row);
     void moveLine(bool toEnd);
     void makeRoom();
