@@ -37,9 +37,7 @@ void BuyPopupPanel2::LateInit() {
     BuyItemId = at(parameters, 1).get<uint32_t>();
     Price = at(parameters, 2).get<uint64_t>();
     CB = at(parameters, 3).get<Action<bool>>();
-    const bool hasPrice = BuyItemId && Price;
-    MoneyIcon->object()->setActive(hasPrice);
-    if (hasPrice) MoneyIcon->Init(BuyItemId, Price, UIMoneyIcon::PivotType::Left);
+    MoneyIcon->SetPrice(BuyItemId, Price, UIMoneyIcon::PivotType::Left, UIMoneyIcon::MoneyMark::Comma, false);
 }
 
 void BuyPopupPanel2::Confirm() {
