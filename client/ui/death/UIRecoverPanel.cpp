@@ -119,6 +119,7 @@ void UIRecoverItem::SetData(const Data& data, uint32_t selectedSlot, Action<cons
 
 void UIRecoverPanel::Init() {
     closeSound = "UI_CloseBtn";
+    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     onClick(CloseButton, bind<&UIRecoverPanel::DelayedClose>(this));
     const auto buyBack = [this](eSelectState way) {
