@@ -33,9 +33,7 @@ void UIRecycleListWrapper::onWake() {
 void UIRecycleListWrapper::InitList(int32_t count, bool reset) {
     if (GetAllObjects().empty()) return;
     maxSize = std::max(count, 0);
-    if (reset) return restart(size_t(maxSize));
-    resize(size_t(maxSize));
-    view()->returnInside();
+    reset ? restart(size_t(maxSize)) : resize(size_t(maxSize));
 }
 
 void UIRecycleListWrapper::Refresh(int32_t index) {

@@ -170,8 +170,7 @@ void MagicBulletUpgradeItem::ShowCosts(const std::optional<BulletStep>& step) {
     MagicBulletCostSprite->object()->setActive(isFed);
     MagicBulletCostLabel->setText(isFed ? formatText("{0:N0}/{1:N0}", held, step->foodCount) : "");
     MagicBulletCostLabel->color = isFed && held < step->foodCount ? theme::bad : theme::plain;
-    GoodsCost->object()->setActive(step && step->goods.item != 0);
-    if (step && step->goods.item) GoodsCost->SetPrice(step->goods.item, step->goods.count);
+    if (step) GoodsCost->SetPrice(step->goods.item, step->goods.count);
 }
 
 void MagicBulletUpgradeItem::CreateStatusPaging() {

@@ -71,8 +71,8 @@ void CardGroup_CardChangeItem::SetData(const CardKind& kind, const PendingCard& 
     if (!isOpen) return;
     RemainCountLabel->setText(std::to_string(terms->left));
     RemainTimeLabel->setText(GetLocale(timeLeft, UILogic::GetSpawnCardItemRemainTime2(terms->timeLeft())));
-    MoneyIcon->Init(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Right,
-                    UIMoneyIcon::MoneyMark::Unit, true);
+    MoneyIcon->SetPrice(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Right,
+                        UIMoneyIcon::MoneyMark::Unit);
 }
 
 void CardGroup_CardChange::Init() {

@@ -53,7 +53,6 @@ void ChatBlockList::Refresh() {
     const size_t count = ChatStore::instance()->ChattingBlockUserInfos.size();
     UIPagingBlockUser->ResizeInPlace(count);
     ScrollView->setEnabled(UIPagingBlockUser->isMovable());
-    ScrollView->returnInside();
     EmptyBlockUserLabel->object()->setActive(count == 0);
     CntLabel->setText(formatText("{0}/{1}", count, LowDataMgr::GetConfigValue(most)));
 }

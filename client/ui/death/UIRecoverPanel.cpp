@@ -118,6 +118,7 @@ void UIRecoverItem::SetData(const Data& data, uint32_t selectedSlot, Action<cons
 
 void UIRecoverPanel::Init() {
     closeSound = "UI_CloseBtn";
+    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     onClick(CloseButton, bind<&UIRecoverPanel::DelayedClose>(this));
     const auto buyBack = [this](eSelectState way) {
@@ -193,10 +194,8 @@ void UIRecoverPanel::ShowOffer() {
     const auto [state, price, freeLeft] = loss ? offerFor(*loss) : RecoveryOffer();
     UILogic::showOnly(SelectButtons, state);
     FreeCntLabel->setText(GetLocale(freeText, freeLeft));
-    if (price.item == 0) return;
     for (const auto& icon : {CashMoneyIcon, FlorinMoneyIcon})
-        icon->Init(price.item, price.count, UIMoneyIcon::PivotType::Left, UIMoneyIcon::MoneyMark::Comma,
-                   true);
+        icon->SetPrice(price.item, price.count, UIMoneyIcon::PivotType::Left);
 }
 
 void UIRecoverPanel::OnEventToggleTab(int32_t tab) {

@@ -90,15 +90,13 @@ void TimeLimitDGEnterItem::InitItem(Row<StageLowData::StageInfoInfo> floor) {
     onClick(EnterButton, eUISoundCommon::Confirm, bind<&TimeLimitDGEnterItem::OnStartEnterDungeon>(this));
 
     const auto way = LowDataMgr::GetTelelportInfo(floor->TeleportID);
-    const bool hasPrice = way && way->PriceItemID && way->PriceItemCount;
-    Cost->object()->setActive(hasPrice);
-    if (hasPrice) Cost->SetPrice(way->PriceItemID, way->PriceItemCount);
+    Cost->SetPrice(way ? way->PriceItemID : 0, way ? way->PriceItemCount : 0);
 }
 
 void TimeLimitDGEnterItem::OnStartEnterDungeon() {
     constexpr uint32_t tooExpensive = 19000320, noDungeon = 19000548, noTimeLeft = 19000172;
     if (!UILogic::isActionPossibleCheck_Move(true, true)) return;
-    if (Cost->object()->activeSelf() && !Cost->GetHasMoney()) return refuseWith(tooExpensive);
+    if (!Cost->GetHasMoney()) return refuseWith(tooExpensive);
     const auto dungeon = LowDataMgr::GetDungeonInfoByStageGroup(StageInfo->StageGroup);
     if (!dungeon) return refuseWith(noDungeon);
     if (dungeon->TimeUse && timeLeftIn(*dungeon).total() == 0) return refuseWith(noTimeLeft);

@@ -19,11 +19,9 @@ HINTS(EntryCost,
       stack({part("CostIcon"), label("CostFreeLabel", freeText).tint(theme::good)}).size(150, 34))
 
 void EntryCost::SetCostInfo(const StageLowData::StageInfoInfo& stage) {
-    const bool isFree = !stage.ActiveConditionItem || !stage.ActiveConditionItemCount;
-    CostFreeLabel->setActive(isFree);
-    CostIcon->object()->setActive(!isFree);
-    CostIcon->CurrentPivotType = UIMoneyIcon::PivotType::Left;
-    if (!isFree) CostIcon->SetPrice(stage.ActiveConditionItem, stage.ActiveConditionItemCount);
+    CostIcon->SetPrice(stage.ActiveConditionItem, stage.ActiveConditionItemCount,
+                       UIMoneyIcon::PivotType::Left);
+    CostFreeLabel->setActive(!CostIcon->object()->activeSelf());
 }
 
 std::optional<std::vector<UIItemIcon::Data>> clearRewardsOf(const StageLowData::StageInfoInfo& stage) {

@@ -169,7 +169,7 @@ void EquipmentEnchantPanel::ShowTab(eMainMenuType tab) {
     CenterTabGroup->VisualSet(int32_t(tab));
     ShowHelpButtons(true, false);
     page()->Init();
-    CreateInven();
+    ListThings(true);
     page()->SelectItemUpdate();
 }
 
@@ -198,7 +198,7 @@ void EquipmentEnchantPanel::OnChangInvenTab(eEnchantSubMenu list) {
 
 void EquipmentEnchantPanel::OnUpdateInvenTab(eEnchantSubMenu list) {
     subMenu_ = list;
-    CreateInven();
+    ListThings(true);
 }
 
 void EquipmentEnchantPanel::ShowSubTabs() {
@@ -212,13 +212,17 @@ void EquipmentEnchantPanel::ShowSubTabs() {
 }
 
 void EquipmentEnchantPanel::CreateInven() {
+    ListThings(tab_ != eMainMenuType::Multi);
+}
+
+void EquipmentEnchantPanel::ListThings(bool isFromStart) {
     things_ = page()->Listed(subMenu_);
     if (TutorialSelectId)
         std::ranges::stable_partition(
             things_, [this](auto& thing) { return LowMainObject(thing).TID() == TutorialSelectId; });
     ShowSubTabs();
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);
-    if (tab_ != eMainMenuType::Multi) Slots->ScrollToStart();
+    if (isFromStart) Slots->ScrollToStart();
     Slots->Show(
         ItemGrid::cellsFor(things_.size(), size_t(unlocked_), slotsOnSale(InventoryTab::Normal).buyable));
 }
@@ -271,7 +275,7 @@ Ref<SceneObject> EquipmentEnchantPanel::GetPagingItemObject(uint32_t tid) const 
 Ref<SceneObject> EquipmentEnchantPanel::GetPagingItemObject_Sub(uint32_t tid) {
     if (tid == 0) return nullptr;
     TutorialSelectId = tid;
-    CreateInven();
+    ListThings(true);
     return GetPagingItemObject(tid);
 }
 

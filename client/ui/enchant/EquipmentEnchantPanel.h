@@ -34,7 +34,7 @@ public:
     void OnUpdateInvenTab(eEnchantSubMenu list);
 
     // For the tabs
-    void CreateInven();                          // lists the things anew
+    void CreateInven();                          // lists the things anew; those for many stay where they are
     void OnChangInvenTab(eEnchantSubMenu list);  // only if it is another one
     void OnPagingCallBackRefresh();              // only draws them anew
     eEnchantSubMenu CurrentSubMenu() const { return subMenu_; }
@@ -61,6 +61,7 @@ private:
     void ShowFirstTab();  // unless one shows
     void ShowTab(eMainMenuType tab);
     void ShowSubTabs();
+    void ListThings(bool isFromStart);
     void TapSubTab(int32_t tab);
     void FillSlot(size_t index, InvenObject& slot);
     void TapSlot(InvenObject& slot);

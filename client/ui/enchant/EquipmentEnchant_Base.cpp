@@ -33,8 +33,7 @@ void EquipmentEnchant_Base::OnEnableUpgradeButton(bool isReady) const {
 }
 
 void EquipmentEnchant_Base::OnSettingNeedMoneyLabel(const Price& price) const {
-    NeedMoney->object()->setActive(price.item != 0);
-    if (price.item) NeedMoney->SetPrice(price.item, price.count);
+    NeedMoney->SetPrice(price.item, price.count);
 }
 
 void EquipmentEnchant_Base::TapPlace(bool isChosen, eEnchantSubMenu list, Action<> takeBack) {

@@ -146,8 +146,7 @@ void EquipmentEnchant_ItemMix::SetItemCostAndButton() {
     predictionPrice_ = row ? Price{row->ItemPerMixCostItemID, row->ItemPerMixCostItemCount} : Price();
     mixPrice_ = row ? Price{row->ItemMixCostItemID, row->ItemMixCostItemCount} : Price();
     OnSettingNeedMoneyLabel(CurrentKeyValue ? mixPrice_ : Price());
-    PredictionMoney->object()->setActive(predictionPrice_.item != 0);
-    if (row) PredictionMoney->SetPrice(predictionPrice_.item, predictionPrice_.count);
+    PredictionMoney->SetPrice(predictionPrice_.item, predictionPrice_.count);
     ResultPredictionButton->get<Widget>()->setAlpha(row ? 1 : 0.45f);
     UpgradeButton->setActive(CurrentKeyValue != 0);
 }

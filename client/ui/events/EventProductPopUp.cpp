@@ -178,8 +178,7 @@ void EventProductItem::UpdateData() {
     LabelLimit->setText(join(ProductOffer(*product_).notes, "\n"));
     showSprite(ShopIcon, product_->ProductIcon);
     showSprite(EventSticker, product_->EventIcon == "0" ? "" : product_->EventIcon);
-    GoodsPrice->object()->setActive(cost->BuyType == 1);
-    GoodsPrice->SetPrice(cost->BuyCostItem, cost->CostItemCount);
+    GoodsPrice->SetPrice(cost->BuyType == 1 ? cost->BuyCostItem : 0, cost->CostItemCount);
     const bool isSoldOut = product_->BuyLimitCount != 0 && mostUnits(*product_) == 0;
     BuyButton->setActive(!isSoldOut);
     BuyCompleteButton->setActive(isSoldOut);

@@ -151,7 +151,7 @@ void GachCardDefaultEventMgr::SetRestartData() {
     if (price)
         Cost->SetPrice(price->BuyCostItem, costOfAnother(*price));
     else if (ReStartButton->activeSelf())
-        Cost->Init(box, InventoryStore::instance()->GetItemCount(box));
+        Cost->SetPrice(box, InventoryStore::instance()->GetItemCount(box));
 }
 
 void GachCardDefaultEventMgr::ReStart() {

@@ -81,7 +81,10 @@ void UIShopGachaStorage::onWake() {
                            bind<&UIShopGachaStorage::TapStored>(this));
     InventoryGrid->Init(bind<&UIShopGachaStorage::FillCarried>(this),
                         bind<&UIShopGachaStorage::TapCarried>(this));
-    NormalInvenTabs->Init(0, bind<&UIShopGachaStorage::ShowCarried>(this));
+    NormalInvenTabs->Init(0, bind(this, [this](int32_t tab) {
+                              ShowCarried(tab);
+                              InventoryGrid->ScrollToStart();
+                          }));
     Chosen->Init(bind<&UIShopGachaStorage::AddMore>(this),
                  bind(this,
                       [this](size_t entry) {

@@ -3,6 +3,8 @@
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/PresetStore.h"
+#include "client/net/protocol/presets.h"
 #include "client/services/Toasts.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemShortcuts.h"
@@ -32,8 +34,15 @@ static std::string slotCaptionOf(const LowMainObject& worn) {
 // None if nothing else is worn in a slot of its type.
 static Rec<EquipmentInfo> wornBeside(const LowMainObject& worn, bool isReverse) {
     if (!worn.NetEquipmentInfo || !worn.LowEquipInfo()) return nullptr;
-    return InventoryStore::instance()->GetEquipment(UILogic::GetEquipmentNextSlotGsn(
-        worn.NetEquipmentInfo->Slot, worn.LowEquipInfo()->EquipSlotType, isReverse));
+    const uint32_t slot = worn.LowEquipInfo()->EquipSlotType;
+    const auto gsnAt = [slot](uint32_t position) {
+        return PresetStore::instance()->GetEquipPartTypeGsn(ePresetType::ePresetType_Equipment, slot,
+                                                            position);
+    };
+    uint32_t position = 0;
+    while (position < positionsOf(eEquipSlotType(slot)) && gsnAt(position) != worn.GSN()) ++position;
+    return InventoryStore::instance()->GetEquipment(
+        UILogic::GetEquipmentNextSlotGsn(position, slot, isReverse));
 }
 
 void ItemInfoSubPopup::onWake() {

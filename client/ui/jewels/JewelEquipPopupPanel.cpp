@@ -104,6 +104,7 @@ void JewelEquipPopupPanel::OpenFor(eJewelOpenType pieces, const Rec<EquipmentInf
 
 void JewelEquipPopupPanel::Init() {
     using enum eUISoundCommon;
+    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     Slots->Init(bind<&JewelEquipPopupPanel::FillSlot>(this), bind<&JewelEquipPopupPanel::TapSlot>(this));
     ToggleTab->Init(0, bind(this, [this](int32_t tab) { ShowTab(eTabType(tab)); }));

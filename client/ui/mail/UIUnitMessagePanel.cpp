@@ -159,7 +159,7 @@ void UIUnitMessagePanel::ResendSet(uint64_t gsn) {
     if (!letter) return;
     ReceiverInput->setValue(letter->SenderNickName);
     TitleInput->setValue(GetLocale(answer, *letter->TitleMsg));
-    DescInput->setValue(GetLocale(answer, *letter->InfoMsg));
+    DescInput->setPlaceholder(GetLocale(answer, *letter->InfoMsg));
 }
 
 void UIUnitMessagePanel::OnEventSendMessage() {

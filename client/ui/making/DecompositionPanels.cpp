@@ -78,6 +78,7 @@ HINTS(DecompositionPanel, decompositionBoxes(hint::tabs("TabGroup", {91360004, 9
 
 void DecompositionScreen::Init() {
     using enum eUISoundCommon;
+    KeepsQueueWaiting = true;
     easedParts = {TweenObject_Main, TweenObject_Inven};
     Slots->Init(bind<&DecompositionScreen::FillSlot>(this), bind<&DecompositionScreen::TapSlot>(this));
     Chosen->Init({}, bind<&DecompositionScreen::Remove>(this), bind<&DecompositionScreen::Reset>(this));
@@ -87,7 +88,6 @@ void DecompositionScreen::Init() {
                     mark->setActive(!mark->activeSelf());
                     AutoSelectUpdate(mark->activeSelf(), uint32_t(i) + 1);
                 }));
-    for (const auto& cost : Costs) cost->CurrentPivotType = UIMoneyIcon::PivotType::Left;
     onClick(StartButton, Confirm, bind<&DecompositionScreen::Begin>(this));
     onClick(CloseButtonInven, eUISoundCommon::Close, bind<&DecompositionScreen::DelayedClose>(this));
     onEvent<&DecompositionScreen::Outdate>(this, InventoryUpdateEvent, EquipmentDataUpdateEvent,
@@ -132,8 +132,8 @@ void DecompositionScreen::ShowPrices() {
     const auto all = prices();
     CostLabel->object()->setActive(all.empty());
     for (size_t i = 0; i < Costs.size(); ++i) {
-        Costs[i]->object()->setActive(i < all.size());
-        if (i < all.size()) Costs[i]->SetPrice(all[i].item, all[i].count);
+        const Price price = i < all.size() ? all[i] : Price();
+        Costs[i]->SetPrice(price.item, price.count, UIMoneyIcon::PivotType::Left);
     }
 }
 
@@ -272,6 +272,7 @@ void DecompositionPanel::ShowTab(eMainMenuType tab) {
     CurrentMainMenuType = tab;
     ItemGraceCheckBoxList.back()->setActive(tab == eMainMenuType::Rune);
     Reset();
+    Slots->ScrollToStart();
 }
 
 DecompositionScreen::Wording DecompositionPanel::wording() const {

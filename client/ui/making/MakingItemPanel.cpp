@@ -103,7 +103,6 @@ bool UILogic::IsPlayMakingItem() {
 void MakingItemPanel::Init() {
     using enum eUISoundCommon;
     closeSound = "UI_CloseBtn";
-    CostItem->CurrentPivotType = UIMoneyIcon::PivotType::Left;
     onClick(CloseButton, bind<&MakingItemPanel::Close>(this));
     onClick(MakingButton, Confirm, bind<&MakingItemPanel::AskToMake>(this));
     onClick(GaugeGroup->GaugeCancelButton, Cancel, bind<&MakingItemPanel::OnStopPlayMakingItem>(this));
@@ -294,9 +293,8 @@ void MakingItemPanel::SetCount(uint64_t count) {
         MakingItemMaterialItemList[i]->SetNeedCntLabel(plan->materials[i], count_);
 
     const Price cost = plan->cost(count_);
-    FreeLabel->object()->setActive(cost.count == 0);
-    CostItem->object()->setActive(cost.count != 0);
-    CostItem->SetPrice(cost.item, cost.count);
+    CostItem->SetPrice(cost.item, cost.count, UIMoneyIcon::PivotType::Left);
+    FreeLabel->object()->setActive(!CostItem->object()->activeSelf());
     const auto refusal = plan->refusal(count_);
     const bool hasChoice =
         !plan->isSingle() && plan->possible > 0 && refusal != eMakingItemCreateType::CreateLimit;

@@ -67,8 +67,7 @@ void PVPRevengeYesNoPanel::InitItem(const Rec<PvpListInfo>& fight) {
     ConfirmLabel->setText(GetLocale(isRevenge ? goText : mockText));
     const auto type = isRevenge ? RevengeType::Revenge : RevengeType::Tease;
     if (const auto item = UIPVPHelper::GetItemInfo(type))
-        Cost->Init(item->TID, UIPVPHelper::GetCost(type), UIMoneyIcon::PivotType::Left,
-                   UIMoneyIcon::MoneyMark::Comma, true);
+        Cost->SetPrice(item->TID, UIPVPHelper::GetCost(type), UIMoneyIcon::PivotType::Left);
 }
 
 static void tellSuccess(uint32_t what) {

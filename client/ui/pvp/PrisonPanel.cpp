@@ -59,8 +59,8 @@ void PrisonPanel::LateInit() {
     SoundMgr::PlayTableSound(drone, eSoundLayer::All, true);
     OnCloseEventCBList.push_back([] { SoundMgr::StopSound(drone, eSoundLayer::All); });
     if (_TeleportInfo)
-        Price->Init(_TeleportInfo->PriceItemID, _TeleportInfo->PriceItemCount, UIMoneyIcon::PivotType::Center,
-                    UIMoneyIcon::MoneyMark::Comma, true);
+        Price->SetPrice(_TeleportInfo->PriceItemID, _TeleportInfo->PriceItemCount,
+                        UIMoneyIcon::PivotType::Center);
 }
 
 void PrisonPanel::OnClickEnterButton() {

@@ -60,6 +60,7 @@ Ref<RuneEnchantPopupPanel> RuneEnchantPopup_Base::host() const {
 
 void RuneEnchantPopupPanel::Init() {
     using enum eServerContentsOpenFlag;
+    KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     RuneTools->Init(bind<&RuneEnchantPopupPanel::CreateInven>(this));
     RuneTools->Suspend(false);
@@ -118,7 +119,9 @@ void RuneEnchantPopupPanel::ShowHelp() {
 // It counts the slots of the general bag.
 void RuneEnchantPopupPanel::CreateInven() {
     if (!showsTab_) return;
-    runes_ = page()->GetItemLists(uint32_t(RuneTools->runeSet()), uint32_t(slot_));
+    Runes listed = page()->GetItemLists(uint32_t(RuneTools->runeSet()), uint32_t(slot_));
+    if (listed != runes_) Slots->ScrollToStart();
+    runes_ = std::move(listed);
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);
     Slots->Show(
         ItemGrid::cellsFor(runes_.size(), size_t(unlocked_), slotsOnSale(InventoryTab::Normal).buyable));

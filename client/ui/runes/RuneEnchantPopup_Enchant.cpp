@@ -188,10 +188,8 @@ void RuneEnchantPopup_Enchant::Show() {
 void RuneEnchantPopup_Enchant::ShowCosts(const RuneInfo& rune) {
     const auto price = isAtTopLevel(rune) ? std::nullopt : enchantPriceOf(rune);
     const auto [first, second] = price.value_or(RuneStepPrice());
-    for (const auto& [label, cost] : {std::pair(CostInfo1, first), std::pair(CostInfo2, second)}) {
-        label->object()->setActive(cost.item != 0);
-        if (cost.item) label->SetPrice(cost.item, cost.count);
-    }
+    CostInfo1->SetPrice(first.item, first.count);
+    CostInfo2->SetPrice(second.item, second.count);
     NoCostLabel->object()->setActive(!price);
     HeldGroup->setActive(second.item != 0);
     if (second.item) MyCostInfo->Init(second.item, second.held());

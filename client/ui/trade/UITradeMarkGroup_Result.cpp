@@ -72,6 +72,7 @@ void UITradeMarkGroup_Result::Init() {
     SubTabs->Init(0, bind(this, [this](int32_t tab) {
                       showsSales_ = tab == 1;
                       Refresh();
+                      list_->Reposition();
                   }));
     list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_ResultItem", {.CreateObjCnt = 10},
                                    bind(this, [this](size_t index, const Ref<SceneObject>& row) {

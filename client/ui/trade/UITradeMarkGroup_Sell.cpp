@@ -98,7 +98,10 @@ void UITradeMarkGroup_SellItem::SetData(const TradeMarketInfo& offer) {
 void UITradeMarkGroup_Sell::Init() {
     Inventory->Init(bind<&UITradeMarkGroup_Sell::FillSlot>(this),
                     bind<&UITradeMarkGroup_Sell::InvenObjectClk>(this));
-    InvenTabs->Init(0, bind<&UITradeMarkGroup_Sell::ShowInventory>(this));
+    InvenTabs->Init(0, bind(this, [this](int32_t bag) {
+                        ShowInventory(bag);
+                        Inventory->ScrollToStart();
+                    }));
     list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_SellItem", {.CreateObjCnt = 10},
                                    bind(this, [this](size_t index, const Ref<SceneObject>& row) {
                                        row->get<UITradeMarkGroup_SellItem>()->SetData(*offers_[index]);

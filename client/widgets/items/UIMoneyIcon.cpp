@@ -47,6 +47,14 @@ void UIMoneyIcon::Init(uint32_t item, uint64_t amount, PivotType pivot, MoneyMar
     Refresh();
 }
 
+void UIMoneyIcon::SetPrice(uint32_t item, uint64_t amount, PivotType pivot, MoneyMark mark, bool check) {
+    const bool isFree = !item || !amount;
+    object()->setActive(!isFree);
+    isChecked_ = check;
+    hasMoney_ = isFree;
+    if (!isFree) Init(item, amount, pivot, mark, check);
+}
+
 void UIMoneyIcon::Refresh() {
     hasMoney_ = false;
     if (ItemId == 0) UIMgr::ShowPopupPanel("", "Error :: ItemID - 0", {});

@@ -46,7 +46,10 @@ public:
     // With the check it is red while it is more than the maximum. An item without a row changes nothing.
     void Init(uint32_t item, uint64_t amount, PivotType pivot = PivotType::Right,
               MoneyMark mark = MoneyMark::Comma, bool check = false, uint64_t maximum = kHeldAmount);
-    void SetPrice(uint32_t item, uint64_t amount) { Init(item, amount, CurrentPivotType, mark_, true); }
+    // Of what is free the icon is hidden, and there is always enough money.
+    void SetPrice(uint32_t item, uint64_t amount) { SetPrice(item, amount, CurrentPivotType, mark_); }
+    void SetPrice(uint32_t item, uint64_t amount, PivotType pivot, MoneyMark mark = MoneyMark::Comma,
+                  bool check = true);
     void Refresh();  // after the character's money has changed
 
     bool GetHasMoney() const { return isChecked_ && hasMoney_; }

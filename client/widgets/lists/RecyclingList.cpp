@@ -67,8 +67,11 @@ void RecyclingList::restart(size_t entries) {
 void RecyclingList::resize(size_t entries) {
     if (entries < entries_) refuseTaps();
     entries_ = entries;
-    fillAll();
+    firstLine_ = std::min(firstLine_, lastFirstLine());
+    for (size_t i = 0; i < rows_.size(); ++i) place(i);
     makeRoom();
+    const bool isAtStart = Vec2(view_->object()->localPosition()) == start_;
+    if (entries > 0 && !isAtStart) view_->returnInside();
 }
 
 // The next row has just slid under the finger that taps.
@@ -101,11 +104,14 @@ void RecyclingList::onFrame() {
     const size_t lines = rows_.size() / cells_.perLine;
     const float shown = std::abs(glm::dot(panel->clipRect().size(), line));
     const float tooFar = glm::dot(moved, line) - float(firstLine_) - (float(lines) - shown) / 2;
-    const size_t lastFirst = lineCount() - std::min(lineCount(), lines);
-    if (firstLine_ < lastFirst && tooFar > 0.5f)
+    if (firstLine_ < lastFirstLine() && tooFar > 0.5f)
         moveLine(true);
-    else if (firstLine_ > lastFirst || (firstLine_ > 0 && tooFar < -0.5f))
+    else if (firstLine_ > 0 && tooFar < -0.5f)
         moveLine(false);
+}
+
+size_t RecyclingList::lastFirstLine() const {
+    return lineCount() - std::min(lineCount(), rows_.size() / cells_.perLine);
 }
 
 void RecyclingList::moveLine(bool toEnd) {

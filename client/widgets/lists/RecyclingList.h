@@ -41,7 +41,8 @@ protected:
     void destroyRows();
 
     void restart(size_t entries);  // from the view's start
-    void resize(size_t entries);   // where it is; if some have gone, it takes no tap for a moment
+    // Where it is, if there still are entries. If some have gone, it takes no tap for a moment.
+    void resize(size_t entries);
     void fillAll();
     void setRoom(const Rect& all);  // where all entries lie, in the units of the view
     size_t lineCount() const { return (entries_ + cells_.perLine - 1) / cells_.perLine; }
@@ -50,6 +51,7 @@ protected:
 
 private:
     void refuseTaps();
+    size_t lastFirstLine() const;  // behind it rows would stay empty
     void place(size_t row);
     void moveLine(bool toEnd);
     void makeRoom();

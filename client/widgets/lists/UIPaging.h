@@ -55,7 +55,7 @@ public:
     static void ReSettingCallBack(const Ref<ScrollView>& view, FillRow callback);
 
     virtual void ResizeMaxCnt(size_t inMaxCnt);              // back to the start, with so many entries
-    void ResizeInPlace(size_t entries) { resize(entries); }  // where it is
+    void ResizeInPlace(size_t entries) { resize(entries); }  // where it is, if there still are entries
     void Reposition() { ResizeMaxCnt(entryCount()); }        // back to the start
     void NowAllCallBackObjects() { fillAll(); }              // fills all rows again
     void RefreshGrid();  // for a list with a row for each entry: lays them out as its grid says

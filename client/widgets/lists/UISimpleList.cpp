@@ -1,6 +1,9 @@
 #include "client/widgets/lists/UISimpleList.h"
 
+#include <algorithm>
+
 #include "engine/ui/Grid.h"
+#include "engine/ui/Scroll.h"
 
 namespace halvard {
 
@@ -18,7 +21,11 @@ void UISimpleList::show(size_t count) {
         row->setLocalPosition(Vec3(0));
         rows_.push_back(row);
     }
+    const auto before = size_t(std::ranges::count_if(rows_, &SceneObject::activeSelf));
     for (size_t i = 0; i < rows_.size(); ++i) rows_[i]->setActive(i < count);
+    // The view may have been scrolled beyond the new end.
+    const auto view = object()->parent() ? object()->parent()->get<ScrollView>() : nullptr;
+    if (view && count > 0 && (count < before || before == 0)) view->returnInside();
 }
 
 void UISimpleList::RefreshGrid() {

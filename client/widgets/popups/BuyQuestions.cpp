@@ -35,9 +35,8 @@ void BuyPopupPanel2::Opened(const Arguments& asked) {
     BuyItemId = asked.item;
     Price = asked.price;
     CB = asked.answered;
-    const bool hasPrice = BuyItemId && Price;
-    MoneyIcon->object()->setActive(hasPrice);
-    if (hasPrice) MoneyIcon->Init(BuyItemId, Price, UIMoneyIcon::PivotType::Center);
+    MoneyIcon->SetPrice(BuyItemId, Price, UIMoneyIcon::PivotType::Center, UIMoneyIcon::MoneyMark::Comma,
+                        false);
 }
 
 void BuyPopupPanel2::Confirm() {

@@ -83,8 +83,8 @@ void CardChangeResultItem::SetData(const CardKind& kind, const PendingCard& card
     RemainTimeLabel->setText(
         isOpen ? GetLocale(timeLeft, UILogic::GetSpawnCardItemRemainTime2(terms->timeLeft())) : "");
     if (isOpen)
-        Cost->Init(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Center,
-                   UIMoneyIcon::MoneyMark::Unit, true);
+        Cost->SetPrice(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Center,
+                       UIMoneyIcon::MoneyMark::Unit);
 }
 
 void CardChangeResultPanel::Init() {

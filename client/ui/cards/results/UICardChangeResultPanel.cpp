@@ -84,8 +84,8 @@ void UICardChangeResultPanel::ShowTerms() {
     if (!terms) return;
     RemainCountLabel->setText(GetLocale(changesLeft, terms->left));
     RemainTimeLabel->setText(GetLocale(timeLeft, UILogic::GetSpawnCardItemRemainTime2(terms->timeLeft())));
-    MoneyIcon->Init(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Left,
-                    UIMoneyIcon::MoneyMark::Unit, true);
+    MoneyIcon->SetPrice(terms->CostItemID, terms->cost, UIMoneyIcon::PivotType::Left,
+                        UIMoneyIcon::MoneyMark::Unit);
 }
 
 void UICardChangeResultPanel::Exchange() {

@@ -116,8 +116,8 @@ void AttendanceBaseGridItem::AttendanceButtonSetting() {
     for (const auto& button : {BuyRewardButton, ShopButton}) button->setActive(state() == Buy);
     CompleteButton->setActive(state() == Received || state() == Expiration);
     if (state() == Buy)
-        UIMoneyIcon->Init(board_->CostItemID, board_->CostItemCount, Money::PivotType::Center,
-                          Money::MoneyMark::Unit);
+        UIMoneyIcon->SetPrice(board_->CostItemID, board_->CostItemCount, Money::PivotType::Center,
+                              Money::MoneyMark::Unit, false);
 }
 
 // The reset may have come.

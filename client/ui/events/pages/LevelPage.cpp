@@ -69,7 +69,6 @@ void EventPopupObject4::UpdateInfo() {
     const bool isOpen = isOpened(_EventInfo->EventQuest.ids());
     AllGetButton->setActive(isOpen);
     Button_Open->setActive(!isOpen);
-    OpenPrice->object()->setActive(_EventInfo->EventOpenItem != 0);
     OpenPrice->SetPrice(_EventInfo->EventOpenItem, _EventInfo->EventOpenItemValue);
     ShowProduct();
 }

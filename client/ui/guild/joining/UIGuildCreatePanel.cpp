@@ -172,6 +172,7 @@ void UIGuildCreatePanel::LateInit() {
 }
 
 void UIGuildCreatePanel::Close() {
+    UIPanelCloser::Close<UIGuildMarkPanel, UIGuildBenefitPanel>();
     RedDotManager::OnEventGuildJoinClose();
     UIBasePanel::Close();
 }

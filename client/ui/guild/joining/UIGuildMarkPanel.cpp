@@ -7,6 +7,7 @@
 #include "client/game/requests/GuildRequests.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/GuildCalls.h"
+#include "client/game/rules/items/Price.h"
 #include "client/game/rules/texts/NameRules.h"
 #include "client/game/store/GuildStore.h"
 #include "client/net/protocol/guild_records.h"
@@ -122,11 +123,15 @@ static int32_t configured(auto row) {
     return int32_t(LowDataMgr::GetConfigValue(row));
 }
 
+static Price foundingPrice() {
+    return {uint32_t(configured(costItem)), uint64_t(LowDataMgr::GetConfigValue(costCount))};
+}
+
 void UIGuildMarkPanel::SetDefaultData() {
     const bool isFounding = CurrentPanelType == Create;
     const auto guild = GuildStore::instance()->m_GuildInfo;
     FoundingGroup->setActive(isFounding);
-    CostIcon->object()->setActive(isFounding);
+    CostIcon->SetPrice(isFounding ? foundingPrice().item : 0, foundingPrice().count);
     CreateGuildButton->setActive(isFounding);
     ChangeMarkButton->setActive(!isFounding);
     if (!isFounding && guild) {
@@ -144,8 +149,6 @@ void UIGuildMarkPanel::SetDefaultData() {
     CurrentJoinMethod = configured(usualJoinMethod);
     JoinMethodToggle->Init(CurrentJoinMethod,
                            bind(this, [this](int32_t method) { CurrentJoinMethod = method; }));
-    if (const auto item = uint32_t(configured(costItem)))
-        CostIcon->SetPrice(item, uint64_t(LowDataMgr::GetConfigValue(costCount)));
 }
 
 void UIGuildMarkPanel::CreateItems() {
@@ -175,7 +178,7 @@ void UIGuildMarkPanel::OnEventCreateGuild() {
     constexpr uint32_t cannotPay = 19000569, nameTooLong = 10004708, textTooLong = 10004880,
                        isFounded = 19000084;
     if (!isOpen()) return;
-    if (!CostIcon->GetHasMoney()) return refuseWith(cannotPay);
+    if (!foundingPrice().isHeld()) return refuseWith(cannotPay);
     const std::string name = UILogic::GetRightInputStr(GuildNameInput->value());
     const std::string introduction = GuildDescInput->value();
     if (name.empty()) return;

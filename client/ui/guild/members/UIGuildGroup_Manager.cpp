@@ -73,13 +73,14 @@ static void writeComment() {
 }
 
 void UIGuildGroup_Manager::Init() {
-    SubTabs->Init(bind(this, [this] {
+    const Action<> showFromStart = bind(this, [this] {
         Refresh();
         list_->Reposition();
-    }));
-    onClick(IsPlayingButton, eUISoundCommon::CheckBox, bind(this, [this] {
+    });
+    SubTabs->Init(showFromStart);
+    onClick(IsPlayingButton, eUISoundCommon::CheckBox, bind(this, [this, showFromStart] {
                 IsPlayButtonActive = !IsPlayButtonActive;
-                Refresh();
+                showFromStart();
             }));
     onClick(JoinManagerButton, Confirm, [] { UIMgr::Open<UIGuildJoinPanel>(); });
     onClick(LegionManagerButton, Confirm, [] { UIMgr::Open<UIGuildLegionMangerPanel>(); });

@@ -155,8 +155,9 @@ void UIGuildJoinPanel::UpdateNetInfo(eTabType tab) {
         tab == eTabType::Receive ? UILogic::ServerGuildRequireInfo : UILogic::ServerGuildInvitationInfo;
     ask(guild->GuildGsn, bind(this, [this, tab](bool hasCome) {
             if (!hasCome) return;
-            CurrentTabType = tab;
+            const bool isOther = std::exchange(CurrentTabType, tab) != tab;
             Refresh();
+            if (isOther) list_->Reposition();
         }));
 }
 

@@ -123,8 +123,6 @@ void UIGuildRaidBossItem::InitItem(Row<StageLowData::DungeonInfoInfo> raid) {
     constexpr uint32_t levelText = 10000281;
     DungeonInfo = raid;
     BossImage->texture = raid->DungeonImage == "none" ? nullptr : UIMgr::LoadUITexture(raid->DungeonImage);
-    CostIcon->CurrentPivotType = UIMoneyIcon::PivotType::Center;
-    CostIcon->SetPrice(raid->ActiveConditionItem, raid->ActiveConditionItemCount);
     LockLabel->setText(GetLocale(levelText, raid->OpenGuildLevel));
     RedDotObjectPaging->Init(ERedDotPoints::HUD_MENU_GUILD_TAB_RAID_SLOT, raid->TID);
     ShowBoss();
@@ -152,7 +150,8 @@ void UIGuildRaidBossItem::OnSetting(eDungeonState state) {
     RaidBossEnterButton->setActive(state == Open);
     RaidBossEnterButton->get<Widget>()->setAlpha(isInSafeArea() ? 1 : 0.45f);
     RaidBossOpenButton->setActive(canOpen);
-    CostIcon->object()->setActive(canOpen);
+    CostIcon->SetPrice(canOpen ? DungeonInfo->ActiveConditionItem : 0, DungeonInfo->ActiveConditionItemCount,
+                       UIMoneyIcon::PivotType::Center);
     RaidBossNotOpenButton->setActive(state != Open && !canOpen);
     RaidBossNotOpenButtonLabel->setText(GetLocale(state == RaidEnd            ? isOver
                                                   : state == RaidEndDelayTime ? justCleared

@@ -39,7 +39,10 @@ void UIGuildDivisonPanel::Init() {
     onClick(DivisonButton, eUISoundCommon::Confirm, bind<&UIGuildDivisonPanel::OnEventDivisonButton>(this));
     onClick(AllSelectButton, eUISoundCommon::CheckBox,
             bind<&UIGuildDivisonPanel::OnEventAllSelectButton>(this));
-    ToggleTab->Init(bind<&UIGuildDivisonPanel::CreateItems>(this));
+    ToggleTab->Init(bind(this, [this] {
+        CreateItems();
+        list_->Reposition();
+    }));
     list_ =
         UIPaging::CreatePaging(ScrollView, Grid, "UIGuildDivisonItem", {.CreateObjCnt = 11},
                                bind(this, [this](size_t index, const Ref<SceneObject>& object) {

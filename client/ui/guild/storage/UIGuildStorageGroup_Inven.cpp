@@ -90,6 +90,7 @@ void UIGuildStorageGroup_Inven::Init() {
                              if (std::exchange(CurrentInvenTab, StockFilter(tab)) == StockFilter(tab)) return;
                              chosen_ = {};
                              Refresh();
+                             InvenPaging->Reposition();
                          }));
     onClick(SellButton, Confirm, bind<&UIGuildStorageGroup_Inven::OnEventSellButton>(this));
     onClick(SelectItemDeleteButton, Confirm,

@@ -61,12 +61,13 @@ void UIGuildAlertPanel::Init() {
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIGuildAlertPanel::Close>(this));
     TabToggle->Init(int32_t(CurrentPanelType), bind(this, [this](int32_t tab) {
-                        if (std::exchange(CurrentPanelType, ePanelType(tab)) != ePanelType(tab)) Refresh();
+                        if (std::exchange(CurrentPanelType, ePanelType(tab)) != ePanelType(tab))
+                            ShowFromStart();
                     }));
     Search->mayRepeat = true;
     Search->onFound = bind(this, [this](const std::vector<GuildEntry>& found) {
         SearchList = found;
-        Refresh();
+        ShowFromStart();
     });
     Search->onReset = bind(this, [this] { Search->onFound({}); });
     list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildAlertItem", {.CreateObjCnt = 8},
@@ -80,6 +81,11 @@ void UIGuildAlertPanel::Init() {
 void UIGuildAlertPanel::LateInit() {
     UIBasePanel::LateInit();
     Refresh();
+}
+
+void UIGuildAlertPanel::ShowFromStart() {
+    Refresh();
+    list_->Reposition();
 }
 
 void UIGuildAlertPanel::Refresh() {

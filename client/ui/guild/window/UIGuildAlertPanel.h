@@ -38,6 +38,7 @@ public:
     void LateInit() override;
 
 private:
+    void ShowFromStart();
     void Refresh();
 
     ePanelType CurrentPanelType = ePanelType::AddAlert;

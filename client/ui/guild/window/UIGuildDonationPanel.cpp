@@ -76,8 +76,8 @@ void UIGuildDonationItem::Init(Row<Donation> row, bool isActive) {
     }
 
     DonationButton->get<UISimpleWidgetColor>()->SetOnOffColor(isActive);
-    MoneyIcon->Init(row->DonationCostItem, row->DonationCostCount, UIMoneyIcon::PivotType::Center,
-                    UIMoneyIcon::MoneyMark::Unit, isActive);
+    MoneyIcon->SetPrice(row->DonationCostItem, row->DonationCostCount, UIMoneyIcon::PivotType::Center,
+                        UIMoneyIcon::MoneyMark::Unit, isActive);
     onClick(DonationButton, eUISoundCommon::Confirm,
             bind(this, [this, row, isActive] { OnEventDonationButton(row, isActive); }));
 }

@@ -18,6 +18,7 @@
 #include "client/ui/guild/window/UIGuildGroup_Rank.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/parts/UIObjects.h"
@@ -128,11 +129,15 @@ void UIGuildPanel::show(eSubGroup group) {
     shown->Refresh();
 }
 
+static void closeGuildPopups(const UIGuildPanel& window) {
+    for (const auto& screen : std::vector(UIMgr::ShowingPanels()))
+        if (screen && screen != &window && screenPath(screen->type()).starts_with("Popup/Guild/"))
+            screen->Close();
+}
+
 void UIGuildPanel::Close() {
-    UIPanelCloser::Leave({"UIGuildStorageSellCalculatorPanel", "UIGuildStorageBuyPanel",
-                          "UIGuildDivisonPanel", "UIGuildStorageDivisonCalculatorPanel",
-                          "UIGuildStorageContributionPanel", "UIGuildQuestContributionPanel",
-                          "UIQuestDonationPanel", "UIDeletePanel", "AddSlotPanel"});
+    closeGuildPopups(*this);
+    UIPanelCloser::Leave({"UIQuestDonationPanel", "UIDeletePanel", "AddSlotPanel"});
     RedDotManager::OnEventGuildPanelClose();
     SoundMgr::SetLayer(eSoundLayer::InGame, true, false);
     UIBasePanel::Close();

@@ -8,8 +8,9 @@
 #include "client/game/store/NetData.h"
 #include "client/services/Hud.h"
 #include "client/services/Toasts.h"
-#include "client/ui/hud/frame/HudParts.h"
+#include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Grid.h"
@@ -19,7 +20,7 @@ namespace halvard {
 
 SCREEN(HUDPanel_SubMoney, "HUD/HUDPanel_SubMoney")
 HINTS(
-    HUDPanel_SubMoney, screen(), depth(hudDepth::subMoney),
+    HUDPanel_SubMoney, screen(),
     anchored("Anchor_T", Pivot::Top,
              {stack("Place",
                     {stack("Strip", {list("SimpleList",
@@ -81,6 +82,20 @@ void HUDPanel_SubMoney::Refresh() {
     // Pages cover the HUD's gold, and have room for this in their upper band.
     constexpr float toTheBand = 31;
     Strip->setLocalPosition({0, shown.PanelType == ePanelType::NPCShopPanel ? 0 : toTheBand, 0});
+    FollowScreen(shown.PanelType);
+}
+
+void HUDPanel_SubMoney::FollowScreen(ePanelType type) {
+    constexpr std::string_view screens[] = {"",
+                                            "UIPolymorphPanel",
+                                            "UIPuppetPanel",
+                                            "UIShopPanel",
+                                            "NPCShopPanel",
+                                            "EquipmentEnchantPanel",
+                                            "UIShopCoinPanel"};
+    if (type == ePanelType::None) return;
+    if (const auto screen = UIPanelCloser::shownScreen(screens[size_t(type)]))
+        TransformExtension::SetLocalZ(*object(), screen->object()->localPosition().z - 1);
 }
 
 void HUDPanel_SubMoney::CoinRefresh() {

@@ -1,6 +1,7 @@
 #pragma once
 
-// The other currencies that the screen in front needs, in a strip below the gold. It lies over pages too.
+// The other currencies that the screen in front needs, in a strip below the gold. It lies over that
+// screen, but behind what that opens.
 
 #include <vector>
 
@@ -51,6 +52,7 @@ private:
 
     size_t placeOf(ePanelType screen, int32_t page) const;  // the end if it is not there
     void Refresh();
+    void FollowScreen(ePanelType screen);
     void onItem();
     void CoinRefresh();
 

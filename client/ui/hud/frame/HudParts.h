@@ -29,7 +29,7 @@ bool addHudPart(HudPlace place, const ClassInfo& part);
 
 // Of the panels in the field; screens begin at 0.
 namespace hudDepth {
-inline constexpr int touchArea = -30, board = -20, controls = -10, subMoney = 5;
+inline constexpr int touchArea = -30, board = -20, controls = -10;
 }
 
 namespace hint {

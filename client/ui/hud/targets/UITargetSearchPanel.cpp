@@ -135,7 +135,7 @@ void UITargetSearchItem::OnClickButton() {
 }
 
 void UITargetSearchPanel::Init() {
-    IsMutePrev = IsPartOfHud = true;
+    Popup = IsMutePrev = IsPartOfHud = true;
     onClick(SettingButton, eUISoundCommon::Confirm, [] { UIMgr::Open<UITargetSearchSettingPanel>(); });
     onClick(DeleteButton, eUISoundCommon::Close,
             bind<&UITargetSearchPanel::OnClickButtonClearSearchTarget>(this));

@@ -45,7 +45,6 @@ public:
     void AllDisableItem();
 
     void Init() override;
-    PrevReturnType Prev() override { return PrevReturnType::Not; }
     void onEnable() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "client/ui/enchant/EquipmentEnchantResult_Multi.h"
 #include "client/ui/enchant/EquipmentEnchant_Multi.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
 #include "tests/client/ui/enchant/EnchantTest.h"
 
 namespace halvard {
@@ -44,6 +45,8 @@ TEST_F(MultiEnchant, EnchantsAllAtOnceAndTurnsTheTiles) {
     stack(gold, 1000);
     const auto page = openAt<EquipmentEnchant_Multi>(Tab::Multi);
     pick({safe, lucky, doomed});
+    panel->Slots->ScrollPanel->setDragAmount(0, 1);
+    frames(30);
     list(Item);
     pick({scrolls});
     expectNoFaults();

@@ -44,10 +44,12 @@ TEST_F(GuildJoining, ApplicationsCanBeWithdrawnAndAreAccepted) {
         showTab(panel, eTabType::JoinManagement);
         if (attempt == 0) tap(action(listed(panel)[0], EntryType::Standby));
     }
+    tap(panel->CreateButton);
+    const auto founding = findOne<UIGuildMarkPanel>();
     bea.client->receive(ReqGuildRequireAccept{.ullTargetCuid = me.cuid()});
     pass(0.1f);
     EXPECT_EQ(*GuildStore::instance()->m_GuildInfo->GuildName, "Elm");
-    EXPECT_FALSE(panel) << "it is for players without a guild";
+    EXPECT_FALSE(panel || founding) << "they are for players without a guild";
 }
 
 TEST_F(GuildJoining, AnOpenGuildIsJoinedAtOnce) {
@@ -96,14 +98,12 @@ TEST_F(GuildJoining, AGuildIsFoundedWithAnOpenMarkAndAName) {
     EXPECT_EQ(refusal(), "You can't afford that.");
 
     give(practice::kMoney, 5000);
-    const auto again = open<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Create});
-    type(again->GuildNameInput->object(), "Oak");
-    tap(again->CreateGuildButton);
+    tap(panel->CreateGuildButton);
     const practice::Guild* oak = practice::guildOf(me);
     ASSERT_TRUE(oak);
     EXPECT_NE(*oak->info().MarkIconId, wolf);
     EXPECT_TRUE(findOne<UIGuildPanel>());
-    EXPECT_FALSE(again);
+    EXPECT_FALSE(panel);
 }
 
 TEST_F(GuildJoining, AnItemOpensAMark) {

@@ -63,9 +63,11 @@ TEST_F(GuildWindow, OnlyTheMasterRunsTheGuild) {
     tap(main->AlertManagerButton);
     EXPECT_EQ(refusal(), "Only the guild master can do this.");
 
+    tap(main->DonationButton->object());
+    const auto donations = findOne<UIGuildDonationPanel>();
     me.client->receive(ReqGuildWithdraw());
     pass(0.1f);
-    EXPECT_FALSE(main) << "its screen goes with the guild";
+    EXPECT_FALSE(main || donations) << "its screens go with the guild";
 }
 
 TEST_F(GuildWindow, CheckingInAndDonatingEachBringSomething) {

@@ -5,12 +5,14 @@
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/wallet.h"
+#include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/ui/hud/field/HUDPanel_Potion.h"
 #include "client/ui/hud/field/HUDPanel_Spell.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
+#include "client/widgets/popups/HelpPanel.h"
 #include "client/widgets/popups/UIInputPopupPanel.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/Combat.h"
@@ -149,6 +151,14 @@ TEST_F(FieldTools, TheStripShowsTheCurrenciesOfTheScreenInFront) {
     EXPECT_TRUE(shows(strip, "11"));
     UILogic::SetHudSubMoneyClose(NPCShopPanel);
     EXPECT_FALSE(shows(strip, "11"));
+}
+
+TEST_F(FieldTools, TheStripLiesBehindWhatItsScreenOpens) {
+    const auto page = open<EquipmentEnchantPanel>();
+    const auto help = open<HelpPanel>();
+    const auto placeOf = [](const Ref<Component>& screen) { return screen->object()->localPosition().z; };
+    const float strip = placeOf(findOne<HUDPanel_SubMoney>());
+    EXPECT_TRUE(placeOf(page) > strip && strip > placeOf(help));
 }
 
 TEST_F(FieldTools, APlayerWhoDoesNothingIsLoggedOut) {

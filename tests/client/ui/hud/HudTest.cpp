@@ -75,6 +75,13 @@ TEST_F(Hud, TargetsComeBackAfterATeleportOnlyUnderTheirTab) {
     EXPECT_TRUE(targets && !tabs);
 }
 
+TEST_F(Hud, TheBackKeyPassesTheTargetsBy) {
+    const auto shop = open<NPCShopPanel>();
+    const auto targets = open<UITargetSearchPanel>();
+    UIMgr::Prev();
+    EXPECT_TRUE(targets && !shop);
+}
+
 TEST_F(Hud, BackKeyEndsTheHideMode) {
     const char* drawn = R"({"name": "HUDPanel", "children": [
         {"name": "Anchor_TR", "components": [{"class": "ScreenAnchor"}]}, {"name": "Anchor_Other"}]})";

@@ -92,18 +92,19 @@ TEST_F(ItemInfoTest, ComparisonEndsWithAnotherItem) {
 
 TEST_F(ItemInfoTest, RingTakesThePlaceOfTheComparedOne) {
     worn(emberRing);
-    const auto second = worn(emberRing, 1), spare = own(emberRing);
+    worn(emberRing, 1);
+    const auto third = worn(emberRing, 2), spare = own(emberRing);
     show(spare);
     push(ItemButton::Compare);
-    tap(popup->SubPopupInfo->NextSlot);
+    for (int i = 0; i < 2; ++i) tap(popup->SubPopupInfo->NextSlot);
     push(ItemButton::Use);
-    EXPECT_EQ(lastSent<ReqUnEquipment>()->EquipGsn, second->Gsn);
+    EXPECT_EQ(lastSent<ReqUnEquipment>()->EquipGsn, third->Gsn);
     EXPECT_FALSE(lastSent<ReqEquipment>());
     receive(record<ResUnEquipment>(
-        [&](auto& reply) { reply.RemovePresetinfo = place(0, ringSlot, 1), reply.RemoveGsn = second->Gsn; }));
+        [&](auto& reply) { reply.RemovePresetinfo = place(0, ringSlot, 2), reply.RemoveGsn = third->Gsn; }));
     EXPECT_FALSE(popup->isComparePanelOpen());
     EXPECT_EQ(lastSent<ReqEquipment>()->EquipGsn, spare->Gsn);
-    receive(record<ResEquipment>([&](auto& reply) { reply.AddPresetinfo = place(spare->Gsn, ringSlot, 1); }));
+    receive(record<ResEquipment>([&](auto& reply) { reply.AddPresetinfo = place(spare->Gsn, ringSlot, 2); }));
     EXPECT_FALSE(popup);
 }
 

@@ -40,6 +40,7 @@ TEST_F(Letters, AreReadAndAnswered) {
     const auto writer = findOne<UIUnitMessagePanel>();
     ASSERT_TRUE(writer);
     EXPECT_EQ(writer->ReceiverInput->value(), "Bea");
+    EXPECT_TRUE(writer->DescInput->value().empty() && shows(writer, "Re: Are you [u]there?"));
     writer->DescInput->setValue("Yes.");
     tap(writer->SendButton);
     EXPECT_TRUE(tells("You can't afford that."));

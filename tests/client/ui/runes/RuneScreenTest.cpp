@@ -10,6 +10,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/world/effects/EffectMgr.h"
+#include "engine/ui/Scroll.h"
 #include "practice/server/features/BonusHours.h"
 #include "tests/client/widgets/items/BagTest.h"
 
@@ -50,6 +51,16 @@ TEST_F(RuneScreen, WearsARuneAtTheSecondTap) {
     EXPECT_TRUE(shows(screen, "Unequip"));
     tapRune(first);
     until([&] { return !LowMainObject(first.find()).EquipCheck(); });
+    tap(screen->PieceTabs->GetButtonArr()[2]);
+    EXPECT_EQ(keysIn(screen->Slots), Keys{other});
+}
+
+TEST_F(RuneScreen, AnotherFilterShowsFromTheStart) {
+    const ItemKey first = rune(furyRune), other = rune(secondRune);
+    openRunes();
+    screen->Slots->ScrollPanel->setDragAmount(0, 1);
+    frames(30);
+    EXPECT_FALSE(screen->Slots->slotOf(first));
     tap(screen->PieceTabs->GetButtonArr()[2]);
     EXPECT_EQ(keysIn(screen->Slots), Keys{other});
 }

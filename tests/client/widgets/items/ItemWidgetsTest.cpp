@@ -190,6 +190,8 @@ TEST_F(ItemWidgets, APriceIsRedWhileItCannotBePaid) {
     EXPECT_TRUE(price->GetHasMoney());
     price->Init(gold, 1234567, UIMoneyIcon::PivotType::Left, UIMoneyIcon::MoneyMark::None, true, 2'000'000);
     EXPECT_TRUE(price->GetHasMoney() && shows(price, "1234567"));
+    price->SetPrice(0, 0);
+    EXPECT_TRUE(price->GetHasMoney() && !price->object()->activeSelf());
 }
 
 TEST_F(ItemWidgets, CoinsOfAnAmount) {

@@ -157,6 +157,21 @@ TEST_F(Paging, ImpatientTapsAreNotForTheRowThatComesAfter) {
     EXPECT_EQ(taps, 2);
 }
 
+TEST_F(Paging, AShorterListShowsItsEntriesAtOnce) {
+    auto list = create(10, 60, 2);
+    const struct {
+        size_t friends;
+        std::string_view seen;
+    } cases[] = {
+        {60, "54 55 56 57 58 59 "}, {15, "10 11 12 13 14 "}, {3, "0 1 2 "}, {0, ""}, {9, "0 1 2 3 4 5 "}};
+    scroll(4000);
+    frames(30);
+    for (auto [friends, seen] : cases) {
+        list->ResizeInPlace(friends);
+        EXPECT_EQ(this->seen(), seen);
+    }
+}
+
 TEST_F(Paging, RowsAreFoundByTheirEntry) {
     auto list = create(6, 20);
     scroll(300);
