@@ -30,13 +30,6 @@ def _staff():
                     gem(0.12, FLAME).move(y=0.84).made_of(GLOW))
 
 
-def _scythe():
-    blade = prism([(0, 0.72), (0, 0.9), (-0.26, 0.89), (-0.24, 0.75)], 0.025, EDGE) + \
-        prism([(-0.24, 0.75), (-0.26, 0.89), (-0.46, 0.76), (-0.58, 0.54)], 0.025, EDGE)
-    top = blade + cone(0.04, 0.18, GOLD, 4).move(y=0.88) + gem(0.085, TEAL).move(y=0.8).made_of(GLOW)
-    return _upright(tube(COAL, (0.018, -0.85), (0.028, 1.05), sides=5) + top.move(y=0.15))
-
-
 def _shield():
     outline = [(0, 0.32), (0.24, 0.25), (0.23, -0.05), (0.13, -0.25), (0, -0.37), (-0.13, -0.25), (-0.23, -0.05), (-0.24, 0.25)]
     star = gem(0.1, GOLD).scale(0.7, 2, 0.4) + gem(0.1, GOLD).scale(2, 0.55, 0.4)
@@ -46,4 +39,4 @@ def _shield():
 
 LONG_SWORD, GREAT_SWORD = sword(0.85, 0.065), sword(1.3, 0.125, guard=SLATE, grip=0.22)
 RUSTY_SWORD = sword(0.7, 0.07, mix(ROCK, BRICK, 0.3), BARK)
-BOW, STAFF, SCYTHE, SHIELD = _bow(), _staff(), _scythe(), _shield()
+BOW, STAFF, SHIELD = _bow(), _staff(), _shield()

@@ -69,7 +69,7 @@ def warlock():
               Bip01=skirt(night, 0.22, 0.25, waist=0.15) + belt(COAL, 0.172, TEAL) + stole.turn(x=-13).move(z=0.15),
               Arm=strand([(-0.04, 0.02, 0, 0.11), (0.1, 0.05, 0, 0.075), (0.23, 0.16, 0, 0)], COAL),
               Elbow=tube(GOLD, (0.118, -0.17), (0.128, -0.2), sides=6))
-    hero.show("link_righthand", SCYTHE)
+    hero.show("link_righthand", STAFF)
     return hero, CASTER
 
 

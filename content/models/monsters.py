@@ -165,6 +165,7 @@ def dyed(figure, number, **colors):
 
 for monster in (wolf(), boar(), skeleton(), troll()):
     monster.publish(f"monsters/{monster.name[3].lower()}_types")
+portrait("ui_textures.bundle/Boss_Troll.png", troll().pieces, (0, 2.75, 0.3), 1.9)
 
 # Those of the polymorph cards.
 dyed(wolf(), 2, frost=BLUE, ice=SKY)

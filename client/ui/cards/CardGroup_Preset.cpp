@@ -19,7 +19,7 @@ UiBox presetSlot() {
                                 label("NumLabel").font(18).centered().over()})
                              .size(30)
                              .look(theme::roundFace);
-    return column({stack({part("CardSlot").over(), highlight("SelectObject"), number.at(Pivot::Top, -10)})
+    return column({stack({part("CardSlot").over(), highlight("SelectObject"), number.at(Pivot::TopRight, 6)})
                        .size(132, 172)
                        .look(theme::slot),
                    label("NameLabel").font(17).centered().height(24),

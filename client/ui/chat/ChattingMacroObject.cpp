@@ -23,7 +23,7 @@ static UiBox macroBox() {
     const UiBox text = stack({row({label("MsgLabel").font(18).verbatim()}).pad(14, 8),
                               inputField("EditPanel", enterText).font(18).hidden()});
     return row({text.fill(), iconButton("EditButton", "chat_edit"), highlight("SelectPanel"),
-                gauge("CoolTimeSprite").height(6).at(Pivot::Bottom)})
+                gauge("CoolTimeSprite").height(6).at(Pivot::Bottom).hidden()})
         .height(60)
         .pad(6)
         .look(theme::raised)
@@ -85,8 +85,10 @@ void ChattingMacroObject::Save(const std::string& typed) {
 }
 
 void ChattingMacroObject::onFrame() {
-    CoolTimeSprite->setValue(
-        shareLeft(GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::ChattingMacro)));
+    const float left =
+        shareLeft(GlobalData::instance().CoolTimeData.GetEtcCooltimeData(eCoolTimeType::ChattingMacro));
+    CoolTimeSprite->object()->setActive(left > 0);
+    CoolTimeSprite->setValue(left);
 }
 
 }  // namespace halvard

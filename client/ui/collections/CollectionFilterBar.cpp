@@ -13,7 +13,7 @@ namespace halvard {
 static UiBox filterBoxes() {
     using namespace hint;
     constexpr uint32_t allText = 10003759, openText = 91440001, completeText = 91440002;
-    const auto face = [](uint32_t text) { return UiBoxes{caption(text).centered()}; };
+    const auto face = [](uint32_t text) { return UiBoxes{caption(text).centered().height(28)}; };
     const UiBox completion =
         row("CompleteToggleTab", {tab(0, face(allText)), tab(1, face(openText)), tab(2, face(completeText))});
     return row({completion.gap(4).fill(),

@@ -42,7 +42,7 @@ HINTS(InfinityTowerItem,
       stack({stack("Ground").look("tower_ground").over().as("TowerObjs"),
              stack("Floor").look("tower_floor").over().as("TowerObjs"),
              stack("Roof").look("tower_roof").over().as("TowerObjs"), highlight("SelectSprite"),
-             label("FloorLevelLabel").centered().font(22).outlined(),
+             label("FloorLevelLabel").centered().font(22).outlined().size(88, 30),
              icon("FloorClear", theme::tick, 26).at(Pivot::Right, 26),
              icon("FloorLock", theme::padlock, 26).at(Pivot::Right, 26)})
           .size(300, floorHeight))

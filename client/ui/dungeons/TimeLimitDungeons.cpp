@@ -75,8 +75,8 @@ SCREEN(TimeLimitDungeonItem, "Common/TimeLimitDungeonItem")
 HINTS(TimeLimitDungeonItem, dungeonCard())
 
 COMPONENT(TimeLimitDungeonPanel)
-HINTS(TimeLimitDungeonPanel,
-      scroll("DungeonItemScrollView", {list<TimeLimitDungeonItem>("DungeonItemList", 4)}))
+HINTS(TimeLimitDungeonPanel, scroll("DungeonItemScrollView",
+                                    {list<TimeLimitDungeonItem>("DungeonItemList", 4).align(Pivot::TopLeft)}))
 
 void TimeLimitDungeonPanel::Init(int32_t tab, std::vector<Row<StageLowData::DungeonInfoInfo>> dungeons) {
     std::ranges::sort(dungeons, {}, [](const auto& it) { return std::pair(it->DungeonListNum, it->TID); });

@@ -31,7 +31,9 @@ UiBox bonusGame() {
                             });
     const UiBox number = stack({flash.hidden(), heading("CurrentNumLabel").font(44)}).width(80);
     const UiBox left =
-        row("CurrentCntGroup", {caption(leftText).right().width(240), number}).look(theme::ribbon).pad(20, 4);
+        row("CurrentCntGroup", {caption(leftText).right().width(190), number, blank().width(50)})
+            .look(theme::ribbon)
+            .pad(20, 4);
     const UiBox touch = heading("OpenLabel", touchText).centered().outlined().size(700, 40);
     return stack({left.at(Pivot::Top, 40),
                   row(times(5, part<GachaCardBonusEventObject>("Card_{0}").as("CardBonus").scaled(1.2f)))

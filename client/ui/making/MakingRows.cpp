@@ -37,7 +37,8 @@ UiBox materialCard() {
                 smallButton("ChangeButton", changeText).width(0)})
             .gap(5)
             .pad(10, 12);
-    return stack({content.over(), stack("NoneSprite").look(theme::slot).size(64).at(Pivot::Center)})
+    return stack({content.over(),
+                  stack("NoneSprite").look(theme::slot).size(theme::slotSize).at(Pivot::Top, 12)})
         .look(theme::sunken);
 }
 

@@ -39,7 +39,7 @@ static UiBox continentMap() {
                 roundButton("PlusButton", theme::plus, 50), roundButton("MinusButton", theme::minus, 50)});
     return stack(
         {part("Map").over(),
-         stack("Controls", {list.width(336).gap(6).pad(8).at(Pivot::Left).height(540),
+         stack("Controls", {list.width(348).gap(6).pad(8).at(Pivot::Left).height(540),
                             part("SelectPopup").at(Pivot::TopRight, 10), tools.at(Pivot::BottomRight, 10)})
              .over()
              .layer()});

@@ -17,10 +17,11 @@ COMPONENT(RankingRow)
 
 UiBox rankingRow(const UiBoxes& more) {
     using namespace hint;
-    UiBoxes boxes = {
-        stack({picture("RankingSprite", 44).mayBeEmpty(), label("RankingNumberLabel").centered().outlined()})
-            .size(56, 48),
-        picture("CharacterClassSprite", 36).mayBeEmpty(), label("CharacterNameLabel").verbatim()};
+    UiBoxes boxes = {stack({picture("RankingSprite", 44).mayBeEmpty(),
+                            label("RankingNumberLabel").centered().outlined().size(24, 24)})
+                         .size(56, 48),
+                     picture("CharacterClassSprite", 36).mayBeEmpty(),
+                     label("CharacterNameLabel").verbatim()};
     boxes.insert(boxes.end(), more.begin(), more.end());
     return row(boxes).pad(12, 4).gap(10).look(theme::raised);
 }

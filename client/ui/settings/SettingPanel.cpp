@@ -60,7 +60,7 @@ static UiBox settingsPage() {
          line("CouponGroup", couponText,
               {inputField("CouponInput", codeText).width(330), mainButton("CouponButton", redeemText)})});
     const UiBox presets = line("PresetGroup", presetText, {tabs("PresetTab", series(lowText, 4))});
-    const UiBox rows = stack({scroll("View", {list<SettingRowItem>("Rows")}),
+    const UiBox rows = stack({scroll("View", {list("Rows", settingRow(5))}),
                               account.at(Pivot::Bottom).layer(), presets.at(Pivot::Bottom).layer()});
     return page(title(titleText), "CloseButton",
                 {row({sideTabs("ToggleTab", tabTexts), well({rows.fill()}).fill()}).gap(12).fill()});

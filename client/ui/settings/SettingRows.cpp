@@ -93,22 +93,20 @@ std::span<const SettingEntry> settingEntries() {
     return entries;
 }
 
-static UiBox settingChoices() {
+COMPONENT(SettingRowItem)
+
+UiBox settingRow(int mostChoices) {
     using namespace hint;
     const UiBox choice = stack("Choice_{0}", {tabButton("Button", byCode("Caption")).size(112, 40).font(17)});
-    return row(times(5, choice.as("Choices"))).gap(4);
+    const UiBox slide =
+        row("SliderGroup", {checkBox("TickBox"), slider("Slider"), label("ValueLabel").width(64).right()});
+    const UiBox control =
+        stack({row(times(mostChoices, choice.as("Choices"))).gap(4), slide.gap(12).width(336)}).right();
+    return part<SettingRowItem>("Row")
+        .holding({row({label("NameLabel").font(18).lines(2), control})})
+        .pad(16, 6)
+        .look(theme::raised);
 }
-
-COMPONENT(SettingRowItem)
-HINTS(SettingRowItem,
-      row({label("NameLabel"),
-           stack({settingChoices(), row("SliderGroup", {checkBox("TickBox"), slider("Slider"),
-                                                        label("ValueLabel").width(64).right()})
-                                        .gap(12)
-                                        .width(336)})
-               .right()})
-          .pad(16, 6)
-          .look(theme::raised))
 
 void SettingRowItem::onWake() {
     for (size_t i = 0; i < Choices.size(); ++i)

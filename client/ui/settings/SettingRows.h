@@ -43,6 +43,8 @@ struct SettingEntry {
 
 std::span<const SettingEntry> settingEntries();
 
+class UiBox;
+
 class SettingRowItem : public Component {
 public:
     struct Choice {
@@ -69,5 +71,8 @@ private:
 
     const SettingEntry* entry_ = nullptr;
 };
+
+// The first row of a list. Those with room for fewer choices have more for the name.
+UiBox settingRow(int mostChoices);
 
 }  // namespace halvard

@@ -56,7 +56,7 @@ UiBox ShopTile::boxWith(const UiBox& prices) {
                           stack({prices}).height(42).centered().look(theme::sunken)})
                       .pad(10, 8)
                       .gap(6),
-                  lock, part("RedDotObjectPaging").at(Pivot::TopRight, 2)})
+                  lock, badge("RedDotObjectPaging").moved(0, -3)})
         .size(width, height)
         .look(theme::raised)
         .touchable();

@@ -23,8 +23,7 @@ namespace halvard {
 
 SCREEN(CastleManageRankingGuildItem, "Popup/Castle/CastleManageRankingGuildItem")
 HINTS(CastleManageRankingGuildItem, absent({"RankinGapScoreSprite", "RankGapScoreLabel"}),
-      rankingRow({part("Guild").width(300), label("RecordLabel").width(260).lines(2).centered()})
-          .size(1100, 64))
+      rankingRow({part("Guild").width(300), label("RecordLabel").width(260).lines(2).centered()}).height(64))
 
 static std::string withLevel(uint32_t level, const std::string& name) {
     constexpr uint32_t levelAndName = 10000013;
@@ -54,7 +53,7 @@ void CastleManageRankingGuildItem::ShowKills(const Rec<SSiegeRankingUser>& place
 SCREEN(CastleManageRecordItem, "Popup/Castle/CastleManageRecordItem")
 HINTS(CastleManageRecordItem,
       row({label("TakeTimeLabel"), label("CastleNameLabel"), part("WinGuild").width(400)})
-          .size(1100, 72)
+          .height(72)
           .pad(16, 8)
           .look(theme::raised))
 

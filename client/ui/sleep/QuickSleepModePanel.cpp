@@ -29,7 +29,7 @@ HINTS(QuickSleepModePanel, states({{"FadeIn", 0, 1}}),
                                        space(), button("SettingButton", settingsText).width(0),
                                        mainButton("ConfirmButton", beginText).width(0)})
                                    .width(360),
-                               scroll("OptionView", {list<SettingRowItem>("Options")}).fill()})
+                               scroll("OptionView", {list("Options", settingRow(4))}).fill()})
                               .gap(20)
                               .fill()}))
 

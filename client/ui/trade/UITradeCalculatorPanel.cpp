@@ -47,7 +47,8 @@ static UiBox offerBox() {
          row("TicketGroup", {caption(ticketText).tint(theme::dim), label("TicketLabel").right(),
                              picture("TicketSprite", 28)})
              .height(32)});
-    return popup(860, {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap)});
+    return popup(860,
+                 {header(title(titleText)), row({left.gap(12), part("Calculator")}).gap(theme::wideGap)});
 }
 
 SCREEN(UITradeCalculatorPanel, "Popup/TradeMarket/UITradeCalculatorPanel")

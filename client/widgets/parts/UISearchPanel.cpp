@@ -28,8 +28,9 @@ static UiBox searchBoxes() {
                                   .pad(8)
                                   .look(theme::window)
                                   .touchable()
-                                  .size(420, 300)
-                                  .at(Pivot::Bottom, -304)
+                                  .height(300)
+                                  .at(Pivot::Top)
+                                  .moved(0, -52)
                                   .layer()
                                   .hidden();
     return stack({term, input, suggestions}).size(420, 48);

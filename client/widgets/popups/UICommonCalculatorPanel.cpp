@@ -5,18 +5,17 @@
 
 namespace halvard {
 
-static UiBox sideKey(std::string_view name, const char* sign) {
-    return hint::button(name, sign).size(96, 58);
+static UiBox sideKeys() {
+    using namespace hint;
+    const auto key = [](const UiBox& box) { return box.size(96, 58); };
+    const UiBox back = stack("BackSpaceButton", {icon("Icon", "icon_backspace", 34)});
+    return column({key(back.look(theme::plainFace).touchable()), key(button("AddButton10", "+10")),
+                   key(button("AddButton100", "+100")), key(button("AddButton1000", "+1000"))});
 }
 
 SCREEN(UICommonCalculatorPanel, "Popup/Common/UICommonCalculatorPanel")
 HINTS(UICommonCalculatorPanel,
-      window({counter(),
-              row({numberPad(),
-                   column({sideKey("BackSpaceButton", "←"), sideKey("AddButton10", "+10"),
-                           sideKey("AddButton100", "+100"), sideKey("AddButton1000", "+1000")})}),
-              answers("CloseButton", "ConfirmButton")})
-          .width(432))
+      window({counter(), row({numberPad(), sideKeys()}), answers("CloseButton", "ConfirmButton")}).width(432))
 
 void UICommonCalculatorPanel::onWake() {
     entry_.bindButtons(this);

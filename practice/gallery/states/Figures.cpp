@@ -25,7 +25,7 @@ const std::vector<Look> heroes = {
      {{"EM_LongSword_001", "link_righthand"}, {"EM_Shield_001", "link_forearm"}}},
     {"pc_all", "PC_Warrior", {"Face_M2", "Hair_Spiky_Red"}, {{"EM_GreatSword_001", "link_righthand"}}},
     {"pc_all", "PC_Archer", {"Face_F1", "Hair_Ponytail_Brown"}, {{"EM_Bow_001", "link_lefthand"}}},
-    {"pc_all", "PC_Warlock", {"Face_M4", "Hair_Long_Silver"}, {{"EM_Scythe_001", "link_righthand"}}},
+    {"pc_all", "PC_Warlock", {"Face_M4", "Hair_Long_Silver"}, {{"EM_Staff_001", "link_righthand"}}},
     {"pc_all", "PC_Sorceress", {"Face_F2", "Hair_Long_Black"}, {{"EM_Staff_001", "link_righthand"}}}};
 const std::vector<Look> monsters = {
     {"monsters/w_types", "Mc_Wolf_001"},

@@ -20,14 +20,16 @@ namespace halvard {
 static UiBox keypad() {
     using namespace hint;
     constexpr std::pair<const char*, const char*> keys[] = {
-        {"7", "7"},          {"8", "8"},          {"9", "9"},
-        {"Add_10", "+10"},   {"4", "4"},          {"5", "5"},
-        {"6", "6"},          {"Add_100", "+100"}, {"1", "1"},
-        {"2", "2"},          {"3", "3"},          {"Add_1000", "+1000"},
-        {"Clear", "C"},      {"0", "0"},          {"RemoveButton", "←"},
-        {"MaxButton", "MAX"}};
+        {"1", "1"},     {"2", "2"}, {"3", "3"},           {"Add_10", "+10"},
+        {"4", "4"},     {"5", "5"}, {"6", "6"},           {"Add_100", "+100"},
+        {"7", "7"},     {"8", "8"}, {"9", "9"},           {"Add_1000", "+1000"},
+        {"Clear", "C"}, {"0", "0"}, {"RemoveButton", ""}, {"MaxButton", "MAX"}};
     UiBoxes boxes;
-    for (const auto& [name, sign] : keys) boxes.push_back(button(name, sign).size(106, 50).as("NumberGroup"));
+    for (const auto& [name, sign] : keys) {
+        const UiBox back =
+            stack(name, {icon("Icon", "icon_backspace", 32)}).look(theme::plainFace).touchable();
+        boxes.push_back((*sign ? button(name, sign) : back).size(106, 50).as("NumberGroup"));
+    }
     return grid(4, boxes);
 }
 

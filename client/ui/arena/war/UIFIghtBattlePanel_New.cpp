@@ -49,7 +49,7 @@ float partOfMostClicks(uint32_t clicks) {
 
 UiBox fighterOnTop(bool isRed) {
     using namespace hint;
-    const UiBox face = stack({texture("Portrait").over(3)}).size(76).look(theme::glass);
+    const UiBox face = stack({texture("Portrait").over()}).size(76).look(theme::glass);
     const UiBox name = label("NameLabel").font(18).outlined().verbatim().height(26);
     const UiBox health = filledSprite("HpSprite", isRed ? kRedSide : kBlueSide);
     const UiBox percent = label("PerLabel").font(17).outlined().centered().over();

@@ -31,9 +31,9 @@ static UiBox fightResult() {
                             picture("ItemSprite", 230).mayBeEmpty()})
             .size(380)
             .hidden();
-    const UiBox winner = part("Winner").holding({column(
-        {stack({stack("TeamSprite").look(theme::white).over(), texture("Portrait").size(300)}).size(320),
-         title("NameLabel").outlined()})});
+    const UiBox winner = part("Winner").holding(
+        {column({stack({stack("TeamSprite").look(theme::white).over(), texture("Portrait").over()}).size(320),
+                 title("NameLabel").outlined()})});
     const UiBox watch =
         stack("WatchGroup", {column({title(winnerText).outlined(), winner}).gap(12)}).hidden();
     return stack({stack("BlackSprite").look(theme::white).tint({0, 0, 0, 0.82f}).cover().touchable(),

@@ -51,7 +51,7 @@ UiBox warSide(bool isRed) {
     using namespace hint;
     const Color color = isRed ? rgb(120, 30, 22, 235) : rgb(22, 52, 112, 235);
     const UiBox portrait =
-        stack({blank().look(theme::white).tint(color).over(), texture("Portrait").over(4)}).size(216, 204);
+        stack({blank().look(theme::white).tint(color).over(), texture("Portrait").over()}).size(216, 204);
     const UiBox fighter =
         part("Fighter").holding({column({portrait, heading("NameLabel").centered().height(34)}).gap(4)});
     const UiBox ticket =
@@ -69,7 +69,7 @@ UiBox warSide(bool isRed) {
 UiBox nextRace() {
     using namespace hint;
     const auto fighter = [](std::string_view name) {
-        const UiBox face = stack({texture("Portrait").over(2)}).size(62).look(theme::glass);
+        const UiBox face = stack({texture("Portrait").over()}).size(62).look(theme::glass);
         return part(name)
             .holding({column({face, label("NameLabel").font(14).centered().height(20)}).gap(2)})
             .width(104);

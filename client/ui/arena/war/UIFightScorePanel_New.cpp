@@ -16,7 +16,7 @@ constexpr uint32_t scoreText = 10005538;
 
 UiBox rival(std::string_view field, std::string_view score) {
     using namespace hint;
-    const UiBox face = stack({texture("Portrait").over(3)}).size(92).look(theme::glass);
+    const UiBox face = stack({texture("Portrait").over()}).size(92).look(theme::glass);
     const UiBox fighter = part(field).holding({row({face, heading("NameLabel")}).gap(12)});
     return column({fighter, label(score)}).gap(4);
 }

@@ -23,7 +23,7 @@ static constexpr auto kFirst = eGuildLegion::Legion2;
 SCREEN(UIGuildLegionAppointPanel, "Popup/Guild/UIGuildLegionAppointPanel")
 HINTS(UIGuildLegionAppointPanel,
       popup(760, {paragraph("TitleLabel").lines(2),
-                  stack({tabs("Legions", {10004747, 10004748, 10004749, 10004750}).with<Grid>(),
+                  stack({tabs("Legions", {10004747, 10004748, 10004749, 10004750}).with<Grid>().centered(),
                          label("NoticeLabel", 91400115).centered().tint(theme::dim)})
                       .height(60),
                   answers("NoButton", "YesButton")}))

@@ -204,7 +204,8 @@ void UIGuildRaidBossItem::OnClickButtonDungeonEnter() {
 }
 
 COMPONENT(UIGuildGroup_Raid)
-HINTS(UIGuildGroup_Raid, hint::scroll("BossView", {hint::list<UIGuildRaidBossItem>("BossList", 4)}))
+HINTS(UIGuildGroup_Raid,
+      hint::scroll("BossView", {hint::list<UIGuildRaidBossItem>("BossList", 4).align(Pivot::TopLeft)}))
 
 void UIGuildGroup_Raid::Refresh() {
     BossList->Show(UIGuildHelper::guildRaids(), &UIGuildRaidBossItem::InitItem);

@@ -17,7 +17,7 @@ static UiBox purchaseBox() {
     constexpr uint32_t titleText = 91400218, priceText = 91400212, buyText = 91400219,
                        withdrawText = 91400220;
     return popup(
-        680, {title(titleText),
+        680, {header(title(titleText)),
               row({part("ItemIcon"), column({label("ItemNameLabel").lines(2),
                                              row({caption(priceText).tint(theme::dim), part("PriceIcon")})})
                                          .centered()})

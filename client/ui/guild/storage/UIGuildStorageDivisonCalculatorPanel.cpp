@@ -21,9 +21,9 @@ static UiBox divisionBox() {
     };
     const UiBox left = column({line(balanceText, "StorageMoney"), divider(), line(eachText, "IndividualCost"),
                                line(sharedText, "TotalDivideCost"), line(feeText, "DivideTex"), divider(),
-                               line(costText, "TotalCost"), space(), note("NoticeTexLabel").lines(3)});
-    return popup({860, 560},
-                 {title("TitleLabel"), row({left.gap(10), part("Calculator")}).gap(theme::wideGap).fill()});
+                               line(costText, "TotalCost"), note("NoticeTexLabel").lines(3)});
+    return popup(860,
+                 {header(title("TitleLabel")), row({left.gap(10), part("Calculator")}).gap(theme::wideGap)});
 }
 
 SCREEN(UIGuildStorageDivisonCalculatorPanel, "Popup/Guild/UIGuildStorageDivisonCalculatorPanel")

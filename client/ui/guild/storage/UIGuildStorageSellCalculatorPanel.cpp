@@ -21,11 +21,11 @@ static UiBox saleBox() {
         return row({caption(text).tint(theme::dim), value}).height(36);
     };
     const UiBox left =
-        column({row({part("ItemIcon"), label("ItemNameLabel").lines(2)}).gap(12), space(),
+        column({row({part("ItemIcon"), label("ItemNameLabel").lines(2)}).gap(12),
                 tabs("ToggleTab", {countText, priceText}), line(countText, label("SellCountLabel").right()),
-                line(priceText, part("CostMoneyIcon")), line(eachText, part("PerMoneyIcon")), space()});
-    return popup({860, 560},
-                 {title(titleText), row({left.gap(12), part("Calculator")}).gap(theme::wideGap).fill()});
+                line(priceText, part("CostMoneyIcon")), line(eachText, part("PerMoneyIcon"))});
+    return popup(860,
+                 {header(title(titleText)), row({left.gap(12), part("Calculator")}).gap(theme::wideGap)});
 }
 
 SCREEN(UIGuildStorageSellCalculatorPanel, "Popup/Guild/UIGuildStorageSellCalculatorPanel")

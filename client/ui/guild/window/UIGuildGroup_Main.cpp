@@ -83,7 +83,7 @@ UiBox offices() {
     constexpr uint32_t legion2 = 10004747, master = 10004790, members = 91400016, rank = 91400017,
                        experience = 91400018;
     return grid(2, {fact(master, Leader), fact(members, Member), fact(legion2, Leader2), fact(rank, Rank),
-                    fact(legion2 + 1, Leader3), fact(experience, Exp), fact(legion2 + 2, Leader4),
+                    fact(legion2 + 1, Leader3), fact(experience, Exp), fact(legion2 + 2, Leader4), blank(),
                     fact(legion2 + 3, Leader5)})
         .gap(6);
 }

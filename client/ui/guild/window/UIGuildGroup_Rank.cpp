@@ -27,9 +27,9 @@ void UIGuildGroup_RankItem::Init(const GuildEntry& guild) {
 }
 
 COMPONENT(UIGuildGroup_Rank)
-HINTS(UIGuildGroup_Rank,
-      column({row({space(), part("Search")}).height(52),
-              well({paging<UIGuildGroup_RankItem>("ScrollView", "Grid")}).fill(), part("MyRankItem")}))
+HINTS(UIGuildGroup_Rank, column({row({space(), part("Search")}).height(52),
+                                 well({paging<UIGuildGroup_RankItem>("ScrollView", "Grid")}).fill(),
+                                 row({part("MyRankItem")}).pad(10, 0)}))
 
 void UIGuildGroup_Rank::Init() {
     constexpr uint32_t resetPauseRow = 10005001;

@@ -22,21 +22,21 @@ static UiBox wareBox() {
     const UiBox more = stack({smallButton("MaxButton", "+10").size(64, 36),
                               stack("MaxDisableButton").look(theme::whitePlate).tint({0, 0, 0, 0.6f}).over()})
                            .size(64, 36);
-    const UiBox cover = stack("ItemNotBuyPage", {blank().look(theme::whitePlate).tint({0, 0, 0, 0.8f}).over(),
-                                                 label("ItemNotBuyLabel").font(16).lines(3).centered()});
+    const UiBox reason = stack("ItemNotBuyPage", {note("ItemNotBuyLabel").lines(2).tint(theme::bad)});
     return row({part("InvenObj").scaled(0.84f),
                 column({label("ItemNameLabel").font(18).height(26),
                         stack({column("ItemInfoPage", {note("RemainCountLabel"), price}).gap(2),
                                row("ItemCountControlPage",
                                    {slider("AutoBuySettingSlider"),
                                     count.size(64, 36).look(theme::sunken).touchable(), more})
-                                   .gap(6)})})
+                                   .gap(6),
+                               reason.hidden()})})
                     .gap(3)})
         .pad(8, 7)
         .gap(10)
         .look(theme::raised)
         .touchable()
-        .holding({cover.pad(12, 4).over(2).hidden(), highlight("SelectSprite")});
+        .holding({highlight("SelectSprite")});
 }
 
 SCREEN(NPCShopItem, "Popup/Npc/NPCShopItem")
@@ -56,7 +56,6 @@ void NPCShopItem::Show(const ShopProduct& product, bool isChosen) {
         Cost->Init(prices.begin()->first, prices.begin()->second, UIMoneyIcon::PivotType::Left);
     Cost->object()->setActive(!prices.empty());
     SelectSprite->setActive(isChosen);
-    ItemInfoPage->setActive(true);
     ItemCountControlPage->setActive(false);
     ShowConditions(product);
 }
@@ -65,6 +64,7 @@ void NPCShopItem::ShowConditions(const ShopProduct& product) {
     constexpr uint32_t until = 10000294;
     const auto& row = *product.info;
     const std::string reason = UILogic::whyNotForMe(row);
+    ItemInfoPage->setActive(reason.empty());
     ItemNotBuyPage->setActive(!reason.empty());
     ItemNotBuyLabel->setText(reason);
     RemainCountLabel->setText(UILogic::limitText(row));
