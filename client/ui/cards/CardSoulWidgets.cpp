@@ -53,14 +53,15 @@ UiBox slotBox() {
 
 UiBox soulStatBox() {
     using namespace hint;
+    const auto stats = [](std::string_view name) {
+        return label(name).font(theme::smallFont).lines(4).with<Label>([](Label& label) {
+            label.setSpacingY(2);
+        });  // the list shows all five colours
+    };
     return row({picture("SoulSpellSprite", 40),
                 column({label("SoulNameLabel").font(theme::smallFont),
-                        row({label("SoupOptionNameLabel")
-                                 .font(theme::smallFont)
-                                 .lines(4)
-                                 .tint(theme::dim)
-                                 .fill(2),
-                             label("SoulOptionLabel").font(theme::smallFont).lines(4).right()})})
+                        row({stats("SoupOptionNameLabel").tint(theme::dim).fill(2),
+                             stats("SoulOptionLabel").right()})})
                     .gap(0)
                     .fill()})
         .pad(8, 4)

@@ -129,7 +129,7 @@ void CitizenShipPanel::RefreshIssueButton() {
     constexpr float faint = 0.4f;
     const bool isMine = chosen_ && chosen_->ApplyRankingType == myCity();
     IssueLabel->setText(GetLocale(isMine ? isMineText : myCity() ? moveText : registerText));
-    CitizenShipIssueButton->get<Widget>()->setAlpha(isMine ? faint : 1);
+    UILogic::SetAlpha(CitizenShipIssueButton, isMine ? faint : 1);
     CitizenShipIssueButton->get<TouchArea>()->setEnabled(!isMine);
 }
 

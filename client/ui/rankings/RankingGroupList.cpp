@@ -147,7 +147,7 @@ void RankingGroupList::ShowRow(size_t index, const Ref<SceneObject>& row) {
 void RankingGroupList::RefreshReward() {
     constexpr float faint = 0.4f;
     const bool canClaim = isCity() && claimableRank(ranking_) != 0;
-    RewardBtn->get<Widget>()->setAlpha(canClaim ? 1 : faint);
+    UILogic::SetAlpha(RewardBtn, canClaim ? 1 : faint);
     RewardBtn->get<TouchArea>()->setEnabled(canClaim);
 }
 

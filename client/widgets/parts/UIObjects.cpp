@@ -39,8 +39,8 @@ Ref<SceneObject> UILogic::CreateChildObject(const Ref<SceneObject>& parent, cons
 
 void UILogic::SetAlpha(const Ref<SceneObject>& object, float alpha) {
     if (!object) return;
-    for (const auto& label : object->allInChildren<Label>()) label->setAlpha(alpha);
-    for (const auto& sprite : object->allInChildren<Sprite>()) sprite->setAlpha(alpha);
+    if (const auto widget = object->get<Widget>()) return widget->setAlpha(alpha);  // of all below it too
+    for (int i = 0; i < object->childCount(); ++i) SetAlpha(object->child(i), alpha);
 }
 
 void UILogic::ResizeSprite(const Ref<Sprite>& sprite, float scale) {

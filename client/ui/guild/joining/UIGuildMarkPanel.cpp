@@ -55,7 +55,7 @@ static UiBox markPanel() {
                        introductionText = 91400020, foundText = 91400063, changeText = 91400010;
     const UiBox mark = stack({picture("BackgroundIconSprite", 140).mayBeEmpty(),
                               picture("FrontIconSprite", 98).mayBeEmpty()})
-                           .size(160)
+                           .size(156)
                            .look(theme::sunken);
     const UiBox marks = column({row({tabs("MarkTab", {emblemText, backgroundText})}),
                                 well({paging<UIGuildMarkItem>("ScrollView", "Grid", 5)}).fill()})

@@ -117,6 +117,7 @@ TEST_F(Rankings, ANewCitizenClaimsHisReward) {
     EXPECT_TRUE(findOne<RankingRewardPopup>());
     EXPECT_EQ(me.count(kScroll), 3u);
     EXPECT_FALSE(takesClicks(*list->RewardBtn));
+    EXPECT_EQ(list->RewardBtn->inChildren<Label>()->alpha(), 1) << "the button's own is for its text too";
 }
 
 TEST_F(Rankings, ACitysPointsCountForTheirWeek) {
