@@ -71,10 +71,16 @@ bool packFolder(const std::string& source, const std::string& output,
     if (!writeFile(beside + "/AssetBundleSize.json", toJson(sizes)) ||
         !writeFile(beside + "/" + folder.filename().native(), manifest.pack()))
         return false;
-    std::filesystem::remove_all(folder, error);
-    std::filesystem::rename(beside, folder, error);
-    if (error) logError("cannot replace " + folder.native() + ": " + error.message());
-    return !error;
+    const std::string old = folder.native() + ".old";
+    std::filesystem::remove_all(old, error);
+    if (std::filesystem::exists(folder)) std::filesystem::rename(folder, old, error);
+    if (!error) std::filesystem::rename(beside, folder, error);
+    if (error) {
+        logError("cannot replace " + folder.native() + ": " + error.message());
+        return false;
+    }
+    std::filesystem::remove_all(old, error);
+    return true;
 }
 
 }  // namespace halvard

@@ -204,16 +204,19 @@ bool wouldLoseByLogout() {
            GlobalGachaEventManager::EventActive() || MonsterBattleMgr::MonsterBattleActive();
 }
 
-bool isFighting() {
+bool hasFoe() {
     const auto hero = CharacterMgr::instance()->MainPlayer;
-    return UILogic::OnCharacterBattleCheck(false) || (hero && hero->targets.IsAttackTargetUnit());
+    return hero && hero->targets.IsAttackTargetUnit();
 }
 
-// A fight may seem endless because its end is among what was lost.
+// Without a foe, a fight may seem endless because its end is among what was lost.
 Routine signInAgain(bool isUrgent) {
     constexpr double longestFight = 60;  // seconds
-    const auto isTime = [latest = Time::now() + (isUrgent ? 0 : longestFight)] {
-        return isInTheWorld() && !wouldLoseByLogout() && (Time::now() >= latest || !isFighting());
+    const auto isOutOfBattle = [latest = Time::now() + longestFight] {
+        return !hasFoe() && (Time::now() >= latest || !UILogic::OnCharacterBattleCheck(false));
+    };
+    const auto isTime = [=] {
+        return isInTheWorld() && !wouldLoseByLogout() && (isUrgent || isOutOfBattle());
     };
     co_await until(isTime);
     MClient::GiveUpConnection();
@@ -250,8 +253,10 @@ void UIMgr::CancelReconnect() {
 void UILogic::OnConnectionLost() {
     const auto net = NetData::instance();
     if (net->eUserState == EUserState::eUS_ServerMove) return;
-    UIMgr::EndWaits();
-    UIMgr::ShowIndicatorPanel(false);
+    if (!IsReconnectTrying()) {
+        UIMgr::EndWaits();
+        UIMgr::ShowIndicatorPanel(false);
+    }
     if (GlobalGachaEventManager::EventActive())
         GlobalGachaEventManager::CloseEvent();
     else if (MonsterBattleMgr::MonsterBattleActive())

@@ -6,11 +6,13 @@
 #include "client/data/ConfigLookups.h"
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
+#include "client/game/connection/MClient.h"
 #include "client/game/events/ShopEvents.h"
 #include "client/game/rules/shop/ProductOffer.h"
 #include "client/game/rules/time/RefreshTime.h"
 #include "client/net/protocol/shop.h"
 #include "client/platform/ADJustMgr.h"
+#include "client/services/Leaving.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/shop/ShopBuy.h"
@@ -70,12 +72,16 @@ Routine Ads::Watch(Product product, Action<bool> watched) {
 // What was watched must not be lost because the connection has just broken.
 Routine Ads::GiveReward(Product product) {
     constexpr int mostTries = 3;
-    constexpr double answerTime = 60, loadTime = 8;
+    constexpr double answerTime = 60, loadTime = 8, reconnectTime = 120;
     constexpr uint32_t waitRow = 60000001;  // in milliseconds
     ADJustMgr::TrackEvent(eADJustEvent::ADViewSuccess);
     UILogic::GetRefreshTime(uint32_t(LowDataMgr::GetConfigValue(waitRow, 30000) / 1000), kWaitKey);
     const auto cost = LowDataMgr::GetShopCostInfo_ShopTid(product->TID);
+    const auto isInTouch = [latest = Time::now() + reconnectTime] {
+        return (MClient::isConnect() && !UILogic::IsReconnectTrying()) || Time::now() >= latest;
+    };
     for (int tries = 0; cost && tries < mostTries; ++tries) {
+        co_await until(isInTouch);
         Reply<bool> bought;
         UIMgr::ShopBuy(product->TID, 1, cost->TID, [=](const Rec<ResShopBuy>& reply, bool opensBoxes) {
             if (reply) UILogic::showPurchase(product, 1, reply, opensBoxes);

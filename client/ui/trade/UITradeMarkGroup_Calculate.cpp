@@ -3,6 +3,7 @@
 #include "client/base/Reply.h"
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/game/rules/trade/TradeCalls.h"
 #include "client/net/protocol/trade.h"
@@ -74,14 +75,13 @@ void UITradeMarkGroup_Calculate::AskToSettle() {
 
 // One after the other, up to the first that fails.
 Routine UITradeMarkGroup_Calculate::Settle() {
-    constexpr double answerTime = 60;
     {
         const UIMgr::ShownIndicator indicator;
         for (const auto& offer : std::vector(offers_)) {
             UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
             Reply<bool> settled;
             UILogic::ServerTradeCalculate(offer->trade_market_gsn, settled);
-            co_await settled.within(answerTime);
+            co_await UILogic::answered(settled);
             if (!settled.value()) break;
         }
     }

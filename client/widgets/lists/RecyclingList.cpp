@@ -57,6 +57,8 @@ void RecyclingList::destroyRows() {
 }
 
 void RecyclingList::restart(size_t entries) {
+    cancel("Taps");
+    room_->depth = behindRows;
     entries_ = entries;
     firstLine_ = 0;
     view_->moveTo(start_);

@@ -3,6 +3,7 @@
 #include "client/base/Reply.h"
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/time/DateTexts.h"
 #include "client/game/store/GuildStorageStore.h"
@@ -134,13 +135,12 @@ void UIGuildStorageGroup_Calculator::OnEventCalculatorButtton() {
 
 // One after the other, also after one that is refused.
 Routine UIGuildStorageGroup_Calculator::Enumerator_AllCalculator(std::vector<uint64_t> sales) {
-    constexpr double answerTime = 60;
     constexpr float pause = 0.3f;
     const UIMgr::ShownIndicator indicator;
     for (const uint64_t sale : sales) {
         Reply<bool> settled;
         UILogic::ServerGuildStorageItemSellAddfare(sale, settled);
-        co_await settled.within(answerTime);
+        co_await UILogic::answered(settled);
         UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
         co_await seconds(pause);
     }

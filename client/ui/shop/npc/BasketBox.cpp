@@ -3,6 +3,7 @@
 #include "client/base/Reply.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/connection/MClient.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/Popups.h"
@@ -81,7 +82,6 @@ void BasketBox::AskToBuy() {
 // Line by line, so that what was bought has left the basket when the next one is refused. A line without an
 // answer leaves it, too: it may have been bought.
 Routine BasketBox::BuyItem() {
-    constexpr double answerTime = 59;  // a moment later the wait indicator would give up
     AnyOutcome last{.succeeded = true};
     {
         const UIMgr::ShownIndicator indicator;
@@ -90,16 +90,13 @@ Routine BasketBox::BuyItem() {
             const auto [product, units] = basket.lines().front();
             Reply<AnyOutcome> answer;
             MClient::ShopBuy(product.info->TID, units, product.price->TID, Action<AnyOutcome>(answer));
-            co_await answer.within(answerTime);
+            co_await UILogic::answered(answer);
             last = answer.value();
             if (!last.error) basket.remove(0);
             Show();
         }
     }
-    if (last.succeeded)
-        tellPlayer(texts_.bought);
-    else if (!last.error)
-        MClient::GiveUpConnection();  // the login tells whether it was bought
+    if (last.succeeded) tellPlayer(texts_.bought);
     ended_();
 }
 
