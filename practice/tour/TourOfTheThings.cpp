@@ -175,9 +175,9 @@ Routine Tour::ReadTheMemoirs() {
     co_await OpenTheBag();
     co_await Tap("Supplies");
     co_await Use(memoirs);
+    co_await CloseTheBag();  // the new level waits for it
     co_await WaitFor("Newly unlocked");
     co_await Until([] { return !findOne<LevelupPopup>(); }, "The new features do not leave");
-    co_await CloseTheBag();
 }
 
 }  // namespace halvard
