@@ -36,13 +36,15 @@ void sendFirstChange();
 void endFirstChange(bool isAccepted) {
     constexpr float pause = 0.05f;
     const auto changes = SlotChanges::instance();
+    const auto timer = UIQuickSlotMgr::instance();
+    timer->cancel("LostAnswer");
     if (changes->waiting.empty()) return;
     const SlotChange change = changes->waiting.front();
     changes->waiting.pop_front();
     if (changes->waiting.empty())
         UIMgr::ShowIndicatorPanel(false);
     else
-        UIQuickSlotMgr::instance()->after(pause, sendFirstChange);
+        timer->after(pause, sendFirstChange);
     if (!isAccepted) return;
     if (!change.content) GlobalData::instance().QuickSlotData.DeleteSlotIndex.reset();
     fire(UIQuickSlotUpdateEvent);
@@ -54,9 +56,7 @@ void sendFirstChange() {
     if (changes->waiting.empty()) return;  // the character has left
     const auto [slot, content, isAuto] = changes->waiting.front();
     UIMgr::ShowIndicatorPanel(true);
-    const auto timer = UIQuickSlotMgr::instance();
-    timer->cancel("LostAnswer");
-    timer->after(answerTime, "LostAnswer", [] { endFirstChange(false); });
+    UIQuickSlotMgr::instance()->after(answerTime, "LostAnswer", [] { endFirstChange(false); });
     MClient::ChangeQuickSlot(slot, content.gsn, content.type, isAuto, endFirstChange);
 }
 

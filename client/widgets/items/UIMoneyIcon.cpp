@@ -51,17 +51,15 @@ void UIMoneyIcon::SetPrice(uint32_t item, uint64_t amount, PivotType pivot, Mone
     const bool isFree = !item || !amount;
     object()->setActive(!isFree);
     isChecked_ = check;
-    hasMoney_ = isFree;
+    ItemCnt = 0;
     if (!isFree) Init(item, amount, pivot, mark, check);
 }
 
 void UIMoneyIcon::Refresh() {
-    hasMoney_ = false;
     if (ItemId == 0) UIMgr::ShowPopupPanel("", "Error :: ItemID - 0", {});
     if (!LowDataMgr::GetItemInfo(ItemId)) return;
     showItemSprite(SoloIconSprite, ItemId);
     SoloCntLabel->color = isChecked_ ? priceColor(ItemId, ItemCnt, maximum_) : theme::plain;
-    hasMoney_ = SoloCntLabel->color == theme::plain;
     SoloCntLabel->setText(mark_ == MoneyMark::Unit
                               ? UILogic::GetCountToString(ItemCnt)
                               : UILogic::GetGoodsCountToString(ItemCnt, mark_ != MoneyMark::None));
@@ -69,6 +67,10 @@ void UIMoneyIcon::Refresh() {
                   CurrentPivotType == PivotType::Left    ? 0
                   : CurrentPivotType == PivotType::Right ? 1
                                                          : 0.5f);
+}
+
+bool UIMoneyIcon::GetHasMoney() const {
+    return isChecked_ && priceColor(ItemId, ItemCnt, maximum_) == theme::plain;
 }
 
 SCREEN(MoneyItem, "Common/MoneyItem")

@@ -52,13 +52,13 @@ public:
                   bool check = true);
     void Refresh();  // after the character's money has changed
 
-    bool GetHasMoney() const { return isChecked_ && hasMoney_; }
+    bool GetHasMoney() const;  // now; it may show red still
     uint64_t GetItemCount() const { return ItemCnt; }
 
 private:
     MoneyMark mark_ = MoneyMark::Comma;
     uint64_t maximum_ = kHeldAmount;
-    bool isChecked_ = false, hasMoney_ = false;
+    bool isChecked_ = false;
 };
 
 class MoneyItem : public Component {

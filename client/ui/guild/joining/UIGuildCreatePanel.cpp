@@ -195,7 +195,10 @@ void UIGuildCreatePanel::onGuildChanged() {
 
 void UIGuildCreatePanel::Refresh() {
     ++asked_;
-    if (CurrentTabType == eTabType::JoinManagement) return ShowJoinManagement();
+    if (CurrentTabType == eTabType::JoinManagement) {
+        ShowJoinManagement();
+        return list_->Reposition();
+    }
     Show({});
     if (CurrentTabType == eTabType::GuildRank)
         return UIGuildHelper::ServerGuildGetTotalRanking(showRanking());
@@ -229,7 +232,7 @@ void UIGuildCreatePanel::ShowJoinManagement() {
     add(GuildStore::instance()->MyGuildRequireInfoList, eItemType::Standby);
     add(GuildStore::instance()->MyGuildInvitationInfoList, eItemType::Invitation);
     EmptyLabel->setActive(GuildInfoList.empty());
-    list_->ResizeMaxCnt(GuildInfoList.size());
+    list_->ResizeInPlace(GuildInfoList.size());
 }
 
 }  // namespace halvard
