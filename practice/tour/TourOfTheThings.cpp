@@ -4,6 +4,7 @@
 #include "client/ui/bullets/MagicBulletUpgradeItem.h"
 #include "client/ui/bullets/MagicBulletUpgradePanel.h"
 #include "client/ui/cards/CardGroup_Compose.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/LevelUpPanel.h"
 #include "client/ui/collections/UIItemCollectionGroup.h"
 #include "client/ui/collections/UIItemCollectionPanel.h"
@@ -178,6 +179,8 @@ Routine Tour::ReadTheMemoirs() {
     co_await CloseTheBag();  // the new level waits for it
     co_await WaitFor("Newly unlocked");
     co_await Until([] { return !findOne<LevelupPopup>(); }, "The new features do not leave");
+    co_await Tap(findOne<CharacterInfoPanel>()->CloseButton);  // it came with the points to spend
+    co_await seconds(sliding);
 }
 
 }  // namespace halvard
