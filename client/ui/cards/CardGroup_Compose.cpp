@@ -13,6 +13,7 @@
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/layout/RedDotObjects.h"
+#include "client/widgets/layout/UILocale.h"
 #include "client/widgets/tweens/Tweens.h"
 #include "engine/objects/Time.h"
 
@@ -58,6 +59,7 @@ COMPONENT(CardGroup_Compose)
 HINTS(CardGroup_Compose, composePage())
 
 void CardGroup_Compose::Init() {
+    constexpr uint32_t noSparesText = 91390026;
     slots_.emplace(kind());
     Cards->Init(kind(), bind<&CardGroup_Compose::FillCard>(this),
                 bind<&CardGroup_Compose::OnClickCardItem>(this), bind(this, [this] {
@@ -65,6 +67,7 @@ void CardGroup_Compose::Init() {
                     Refresh();
                 }));
     Cards->ShowBadges(kind().badges.gradeTab);
+    Cards->NoRegisteObject->get<UILocale>()->LocaleTID = noSparesText;
     for (const auto& group : Groups)
         for (const auto& slot : group->SlotItemArr)
             onClick(slot->object(), "Item_Drop_ETC", bind(this, [this, slot] {
