@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/assets/ObjectPoolManager.h"
-#include "client/game/rules/settings/SettingPanelData.h"
+#include "client/game/rules/settings/Settings.h"
 
 namespace halvard {
 namespace {
@@ -17,7 +17,7 @@ struct Detail {
 
 Detail presentDetail() {
     constexpr Detail byQuality[] = {{2, 3}, {2, 2}, {1, 1}, {0, 0}, {0, 0}};
-    const auto quality = size_t(SettingPanelData::QualityAverage);
+    const auto quality = size_t(chosen(Setting::QualityBtn5));
     return quality < std::size(byQuality) ? byQuality[quality] : Detail{0, 3};
 }
 

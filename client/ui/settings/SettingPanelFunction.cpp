@@ -22,7 +22,7 @@ static void reduceTextures() {
 }
 
 void change(Setting setting, int32_t value) {
-    if (get(setting) == value) return;
+    if (get(setting) == value && chosen(setting) == value) return;
     set(setting, value);
     if (setting == Setting::QualityBtn2) SetQualityFrameRate(value);
     if (setting == Setting::QualityBtn3) reduceTextures();

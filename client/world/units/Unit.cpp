@@ -42,7 +42,7 @@ void renew(Unit& unit, Parts&... parts) {
 
 bool Unit::NotPlayerModelLoad() {
     return std::ssize(CharacterMgr::instance()->InstantiatedPlayers()) > LowDataMgr::CreateDummyModelCnt &&
-           get(Setting::QualityBtn5) == 0;
+           chosen(Setting::QualityBtn5) == 0;
 }
 
 void Unit::Init(const Rec<UnitInfo>& record, bool isMain) {

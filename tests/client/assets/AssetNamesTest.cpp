@@ -1,6 +1,6 @@
 #include "client/assets/AssetManagementAssistant.h"
 #include "client/assets/AssetSetting.h"
-#include "client/game/rules/settings/SettingPanelData.h"
+#include "client/game/rules/settings/Settings.h"
 #include "tests/support/EngineTest.h"
 
 namespace halvard {
@@ -66,14 +66,14 @@ TEST(AssetNames, DetailFollowsQualityExceptForOwnUnitAndBosses) {
         int32_t modelQuality;
     } cases[] = {{0, "orc_lod2", 3}, {1, "orc_lod2", 2}, {2, "orc_lod1", 1},
                  {3, "orc_lod0", 0}, {4, "orc_lod0", 0}, {-1, "orc_lod0", 3}};
+    Engine engine;
     for (const auto& [quality, name, modelQuality] : cases) {
-        SettingPanelData::QualityAverage = quality;
+        set(Setting::QualityBtn5, quality);
         EXPECT_EQ(GetAssetName("orc", enemy), name);
         EXPECT_EQ(GetAssetName("orc", enemy, true), "orc_lod0");
         EXPECT_EQ(GetAssetName("orc", boss), "orc_lod0");
         EXPECT_EQ(GetModelQualityLevel(), modelQuality);
     }
-    SettingPanelData::QualityAverage = 0;
 }
 
 }  // namespace

@@ -77,7 +77,7 @@ constexpr SettingRow settingRows[] = {
     {"QualityBtn4", byDevice, Device},
     {"QualityBtn2", byDevice, Device},
     {"QualityBtn3", 2, Device},
-    {"QualityBtn5", 0, Device},
+    {"QualityBtn5", byDevice, Device},
     {"QualityBtn6", 0, Device},
     {"SoundQualityAllValue", 100, Device},
     {"SoundQualityAllMuteCheckBox", 0, Device},
@@ -140,6 +140,10 @@ void storeSetting(Setting setting, int32_t value) {
 int32_t get(Setting setting) {
     const SettingRow& row = settingRows[size_t(setting)];
     return preferences().getInt(settingKey(row), row.usual == byDevice ? qualityOfDevice() : row.usual);
+}
+
+int32_t chosen(Setting setting) {
+    return preferences().getInt(settingKey(settingRows[size_t(setting)]));
 }
 
 void set(Setting setting, int32_t value) {

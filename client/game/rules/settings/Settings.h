@@ -49,7 +49,8 @@ enum class Setting {
     QualityBtn1, QualityBtn4,  // resolution and shadows, 0 to 3
     QualityBtn2,               // frame rate, 0 to 3
     QualityBtn3,               // the world's textures, 0 to 2
-    QualityBtn5,               // SettingPanelData::QualityAverage; 1 also shows all players' real bodies
+    QualityBtn5,               // the world's detail, SettingPanelData::QualityAverage. The bodies of
+                               // others follow only what the player has chosen, for they come in crowds
     QualityBtn6,               // 1: only the main character has effects and sounds
 
     // Sound: volumes from 0 to 100, muted at 1
@@ -71,6 +72,7 @@ enum class Setting {
 EVENT(SettingChanged, Setting)
 
 int32_t get(Setting setting);
+int32_t chosen(Setting setting);  // 0 until the player has chosen
 // Tells the server at once if it acts on this one.
 void set(Setting setting, int32_t value);
 

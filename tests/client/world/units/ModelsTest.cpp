@@ -2,7 +2,6 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PetLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
-#include "client/game/rules/settings/Settings.h"
 #include "client/world/units/CharacterParts.h"
 #include "engine/world/Collider.h"
 #include "tests/client/data/TestRows.h"
@@ -99,7 +98,6 @@ TEST_F(UnitModels, APolymorphComesAndGoes) {
 
 TEST_F(UnitModels, InACrowdOthersGetTheStandIn) {
     const int32_t before = std::exchange(LowDataMgr::CreateDummyModelCnt, 2);
-    set(Setting::QualityBtn5, 0);
     remove(spawn(paladin));
     const auto second = spawn(paladin), third = spawn(paladin);
     LowDataMgr::CreateDummyModelCnt = before;
