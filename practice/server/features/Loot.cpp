@@ -1,12 +1,17 @@
-// What any monster leaves behind now and then. What the settings of its finder exclude stays where it lies.
+// Monsters leave behind, now and then, what they are advertised with. What the settings of its finder exclude
+// stays where it lies.
 
 #include "practice/server/features/Loot.h"
 
-#include <algorithm>
-
+#include "client/data/Codes.h"
+#include "client/data/ItemLookups.h"
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/MonsterLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
+#include "client/net/protocol/items.h"
 #include "client/net/protocol/settings.h"
 #include "practice/server/Feature.h"
 #include "practice/server/features/Party.h"
@@ -25,33 +30,47 @@ bool picksUp(const Character& me, eGameOptionType kind) {
            !(isOverloaded && excludes(eGameOptionType::eGameOptionType_DropItemLimitWeight));
 }
 
+// The option that leaves such a thing lying.
+static eGameOptionType limitOf(eItemType kind, uint32_t tid) {
+    using enum eGameOptionType;
+    if (kind == eItemType::eItemType_Equipment) return eGameOptionType_DropItemLimitEquipment;
+    if (kind == eItemType::eItemType_Rune) return eGameOptionType_DropItemLimitRune;
+    const auto item = kind == eItemType::eItemType_Item ? LowDataMgr::GetItemInfo(tid) : nullptr;
+    return item && eItemCategory(item->CategoryType) == eItemCategory::Etc
+               ? eGameOptionType_DropItemLimitMakingMaterial
+               : eGameOptionType_DropItemLimitEtc;
+}
+
 struct KillCount {
     uint32_t kills = 0;
 };
 
 ON(looting, findSomething, Character& me, const Unit& monster, NotiMonsterDrop& drop) {
-    using enum eGameOptionType;
     constexpr uint32_t killsForOne = 3;
-    constexpr std::pair<eGameOptionType, uint32_t> finds[] = {
-        {eGameOptionType_DropItemLimitMakingMaterial, 902100062},  // a pelt
-        {eGameOptionType_DropItemLimitEquipment, 902100001},       // a notched blade
-        {eGameOptionType_DropItemLimitEtc, 303310011},             // a scroll
-        {eGameOptionType_DropItemLimitRune, 902100041}};
-    const uint32_t kills = ++me.extra<KillCount>().kills;
-    if (kills % killsForOne != 0) return;
-    const auto [kind, tid] = finds[kills / killsForOne % std::size(finds)];
+    const auto row = MonsterLowData::MonsterInfoList.find(monster.tid);
+    const auto things = LowDataMgr::GetMonsterCoreDropList(row->CoreDropGroupInfo);
+    const bool isBoss = eMonsterGrade(row->MonsterGrade) >= eMonsterGrade::FieldBoss;
+    uint32_t& kills = me.extra<KillCount>().kills;
+    const uint32_t before = kills / killsForOne;
+    kills += isBoss ? killsForOne : 1;
+    const uint32_t finds = kills / killsForOne;
+    if (things.empty() || finds == before) return;
+
+    const auto thing = things[finds % things.size()];
+    const auto kind = eItemType(thing->TableType);
     Character& finder = whoseTurn(me);
-    if (!picksUp(finder, kind)) return;
-    if (kind == eGameOptionType_DropItemLimitRune && !hasRoom(finder, eItemType::eItemType_Rune, tid)) return;
+    if (!picksUp(finder, limitOf(kind, thing->ItemID)) || !hasRoom(finder, kind, thing->ItemID)) return;
     const auto party = partyOf(me);
     NotiMonsterDrop toldToAll{.PlayerSuid = finder.suid, .MonsterSuid = monster.suid};
     NotiMonsterDrop& found = party.empty() ? drop : toldToAll;
-    if (kind == eGameOptionType_DropItemLimitEquipment)
-        found.listEquipmentInfo.push_back(gainPiece(finder, tid));
-    else if (kind == eGameOptionType_DropItemLimitRune)
-        found.listRuneInfo.push_back(gainRune(finder, tid));
+    if (kind == eItemType::eItemType_Equipment)
+        found.listEquipmentInfo.push_back(gainPiece(finder, thing->ItemID));
+    else if (kind == eItemType::eItemType_Rune)
+        found.listRuneInfo.push_back(gainRune(finder, thing->ItemID));
+    else if (kind == eItemType::eItemType_Jewel)
+        found.listJewelInfo.push_back(gainJewel(finder, thing->ItemID));
     else
-        found.listItemInfo.push_back(finder.gain(tid, 1));
+        found.listItemInfo.push_back(finder.gain(thing->ItemID, 1));
     for (Character* mate : party) mate->send(toldToAll);
     finder.tellWeight();
 }

@@ -174,7 +174,7 @@ TEST_F(ItemInfoTest, LinkListsTheMonstersThatDropIt) {
     for (const auto& line : popup->MainInfo->ItemInfoPopupItemList)
         if (takesClicks(*line->SubLabel->object())) tap(line->SubLabel->object());
     const auto drops = findOne<ItemInfoLinkPanel>();
-    EXPECT_TRUE(shows(drops, "Old troll") && shows(drops, "[b4b4b4]Hollow of Bones[-]"));
+    EXPECT_TRUE(shows(drops, "Old troll") && shows(drops, "[b4b4b4]Depth of Bones[-]"));
 }
 
 TEST_F(ItemInfoTest, BuffBansOnlyTheItemTypesThatItNames) {
