@@ -124,10 +124,16 @@ Character* Server::character(std::string_view name) {
     return nullptr;
 }
 
-std::vector<Character*> Server::online() {
+std::vector<Character*> Server::characters() {
     std::vector<Character*> all;
     for (Character& character : characters_)
-        if (character.client) all.push_back(&character);
+        if (character.user().eUnitStateType != EUnitStateType::eUST_Delete) all.push_back(&character);
+    return all;
+}
+
+std::vector<Character*> Server::online() {
+    std::vector<Character*> all = characters();
+    std::erase_if(all, [](const Character* character) { return !character->client; });
     return all;
 }
 

@@ -53,6 +53,7 @@ public:
     Character& bringIn(const std::string& name, uint32_t classTid, uint32_t stageTid = kHomeStage);
     Character* character(uint64_t cuid);  // none if there is none; it may be offline
     Character* character(std::string_view name);
+    std::vector<Character*> characters();
     std::vector<Character*> online();
 
     Stage& stage(uint32_t tid);  // made on first use

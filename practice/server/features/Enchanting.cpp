@@ -130,6 +130,7 @@ ON_REQUEST(ReqJewelEnchant) {
     }
     if (reply.listJewelinfo.empty()) return me.refuse(NetError::NotItemCnt);
     me.send(reply);
+    me.refreshStats();
     countForQuests(me, eQuestCompleteType_JewelEnchant, 0, uint32_t(reply.listJewelinfo.size()));
 }
 

@@ -50,14 +50,14 @@ Rec<InfinityTowerInfo> highestOf(Character& who) {
     return highest;
 }
 
-// Companions have climbed before the first player comes.
+// Companions have climbed before the first player comes. Whoever is offline keeps his place.
 Records<InfinityRankingInfo> ranking(Server& server) {
     const auto companions = companionsOf(server);
     for (size_t i = 0; i < companions.size(); ++i)
-        if (const auto record = recordOf(*companions[i], 1 + uint32_t(i % 2)); !isWon(record))
-            record->clear_dt = Server::date(-3600 * double(i + 1));
+        if (!highestOf(*companions[i]))
+            recordOf(*companions[i], 1 + uint32_t(i % 2))->clear_dt = Server::date(-3600 * double(i + 1));
     Records<InfinityRankingInfo> places;
-    for (Character* who : server.online()) {
+    for (Character* who : server.characters()) {
         const auto highest = highestOf(*who);
         if (!highest) continue;
         const auto place = places.emplace_back(makeRec<InfinityRankingInfo>());

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "client/data/UnitLookups.h"
+#include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/account.h"
@@ -14,6 +16,7 @@
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
+#include "client/net/protocol/jewels.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/skills.h"
@@ -23,8 +26,10 @@
 #include "client/net/protocol/trade.h"
 #include "practice/server/Combat.h"
 #include "practice/server/Server.h"
+#include "practice/server/features/Companion.h"
 #include "practice/server/features/Party.h"
 #include "practice/server/features/Teleports.h"
+#include "practice/server/features/Things.h"
 #include "practice/server/features/Trade.h"
 #include "tests/client/SampleContent.h"
 #include "tests/client/data/TestRows.h"
@@ -200,6 +205,37 @@ TEST_F(Rules, AKillBringsMoneyALevelAndANewMonster) {
     EXPECT_EQ(heard<NotiLevelUp>().at(0)->Level, 2u);
     ask<ReqSetTargetTest>([&](auto& it) { it.TargetSuid = suid; });
     EXPECT_EQ(heard<ResSetTargetTest>().at(0)->ResultCode, -99);
+}
+
+TEST_F(Rules, ABossLeavesWhatItIsAdvertisedWith) {
+    std::multiset<uint32_t> advertised, found;
+    for (const auto thing :
+         LowDataMgr::GetMonsterCoreDropList(LowDataMgr::GetEnemyInfo(kTroll)->CoreDropGroupInfo)) {
+        advertised.insert(thing->ItemID);
+        Creature& troll = meet(kTroll);
+        hurt(me, troll, troll.hp);
+    }
+    for (const auto& drop : heard<NotiMonsterDrop>()) {
+        for (const auto& piece : drop->listEquipmentInfo) found.insert(piece->Tid);
+        for (const auto& rune : drop->listRuneInfo) found.insert(rune->Tid);
+        for (const auto& jewel : drop->listJewelInfo) found.insert(uint32_t(jewel->Tid));
+        for (const auto& item : drop->listItemInfo)
+            if (advertised.contains(item->Tid)) found.insert(item->Tid);
+    }
+    EXPECT_EQ(found, advertised);
+}
+
+TEST_F(Rules, AnEnchantedJewelStrengthensWhoWearsIt) {
+    constexpr uint32_t claymore = 902100003, ruby = 902100031, jewelScroll = 303340011, sword = 1;
+    const auto piece = gainPiece(me, claymore);
+    const auto jewel = gainJewel(me, ruby);
+    presetPlace(presetsOf(me).EquipmentPresetInfos, 0, sword)->Gsn = *piece->Gsn;
+    client->receive(ReqJewelEquip{.JewelGsn = uint32_t(*jewel->Gsn), .EquipmentGsn = uint32_t(*piece->Gsn)});
+    const Stats before = me.stats;
+    me.gain(jewelScroll, 10);
+    for (int tries = 0; tries < 10 && jewel->EnchantGrade == 0u; ++tries)
+        client->receive(ReqJewelEnchant{.listGsn = {*jewel->Gsn}, .UseItemId = jewelScroll});
+    EXPECT_NE(me.stats, before);
 }
 
 TEST_F(Rules, WalkingAwayEndsTheFight) {
@@ -407,6 +443,10 @@ TEST_F(Rules, TheTowerIsClimbedFloorByFloor) {
     ASSERT_EQ(won.size(), 1);
     EXPECT_TRUE(won[0]->Success);
     EXPECT_EQ(won[0]->AddInfinityRankingInfo->nick_name, "Aldric");
+    sendAway(*companionsOf(server).front(), 60);
+    client->receive(ReqGetInfinityTowerRanking());
+    EXPECT_EQ(heard<ResGetInfinityTowerRanking>().at(0)->MyInfinityRankingInfo->ranking,
+              won[0]->AddInfinityRankingInfo->ranking);
     const uint64_t before = me.count(901000001);
     for (const std::string_view error : {"", "res_GetInfinityTowerReward-15 "}) {
         ask<ReqGetInfinityTowerReward>([](auto& it) { it.Lv = 1; });
