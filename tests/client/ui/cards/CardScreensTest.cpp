@@ -144,6 +144,12 @@ TEST_F(CardScreens, APackBringsCardsAndAGuestLendsOne) {
     EXPECT_EQ(refusal(), "That card is still in use.");
 }
 
+TEST_F(CardScreens, WhoHasOneOfEachLacksOnlySpares) {
+    own({{39001, 1}});
+    openTab<CardGroup_Compose>(CardPanel::eTab::Compose);
+    EXPECT_TRUE(shows(panel, "You have no such cards to spare."));
+}
+
 TEST_F(CardScreens, CardsAreComposedOnceAndRevealed) {
     own({{39004, 9}, {39005, 5}});
     const auto compose = openTab<CardGroup_Compose>(CardPanel::eTab::Compose);
