@@ -18,7 +18,7 @@ static UiBox jewelInfoBox() {
                            .size(56);
     return row({sign, column({label("NameLabel"), label("OptionLabel").font(18).lines(2)}).gap(4).centered()})
         .size(400, 92)
-        .pad(12, 9)
+        .pad(12, 10)
         .gap(12)
         .look(theme::raised);
 }

@@ -65,7 +65,7 @@ Caption byCode(std::string_view field, Caption atFirst) {
 }
 
 UiBox label(std::string_view name, Caption text) {
-    const UiBox box = stack(name).with<Label>([](Label& label) { label.setSpacingY(6); });
+    const UiBox box = stack(name).with<Label>([](Label& label) { label.setSpacingY(4); });
     return saying(box.left().font(theme::usualFont).tint(theme::plain), text);
 }
 UiBox note(std::string_view name, Caption text) {
