@@ -63,8 +63,7 @@ void UIFriendPanel::Init() {
     onClick(AlertAddButton, Confirm, asksFor(whomToWatch, watch));
     onClick(RequestButton, Confirm,
             bind(this, [this] { SubPanel->ActiveGroup(!SubPanel->IsActiveGroup()); }));
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIFriendItem", {.CreateObjCnt = 16, .CallBackCnt = 2},
-                                   bind<&UIFriendPanel::ShowRow>(this));
+    list_ = UIPaging::Create<UIFriendItem>(ScrollView, Grid);
     onEvent<&UIFriendPanel::Refresh>(this, FriendRequestUpdateEvent, FriendUpdateEvent, AlertUpdateEvent);
 }
 
@@ -76,37 +75,33 @@ void UIFriendPanel::LateInit() {
 
 void UIFriendPanel::OnEventChangeTab(int32_t tab) {
     CurrentTabState = eTabType(tab);
+    list_->StartOver();
     Refresh();
-    list_->Reposition();
 }
 
 void UIFriendPanel::Refresh() {
     constexpr uint32_t ConfigFriendMaxCount = 10001001, ConfigAlertTargetMaxCount = 10001008;
     constexpr uint32_t noFriends = 10004114, nobodyWatched = 10004115, requestsText = 91372011;
     const bool isFriends = CurrentTabState == eTabType::Friend;
-    friends_ = listedFriends();
-    watched_ = watchedPlayers();
+    const auto friends = listedFriends();
+    const auto watched = watchedPlayers();
     const struct {
         uint32_t name;
         size_t count;
         int64_t most;
         Ref<SceneObject> button;
     } tabs[] = {
-        {kFriendsText, friends_.size(), LowDataMgr::GetConfigValue(ConfigFriendMaxCount), InviteButton},
-        {kWatchText, watched_.size(), LowDataMgr::GetConfigValue(ConfigAlertTargetMaxCount), AlertAddButton}};
+        {kFriendsText, friends.size(), LowDataMgr::GetConfigValue(ConfigFriendMaxCount), InviteButton},
+        {kWatchText, watched.size(), LowDataMgr::GetConfigValue(ConfigAlertTargetMaxCount), AlertAddButton}};
     for (int32_t i = 0; const auto& [name, count, most, button] : tabs) {
         ToggleTab->SetName(i++, formatText("{0} {1}/{2}", GetLocale(name), count, most));
         button->get<UISimpleWidgetColor>()->SetOnOffColor(std::cmp_less(count, most));
     }
-    list_->ResizeInPlace(tabs[!isFriends].count);
+    const auto show = [](UIFriendItem& item, const auto& who) { item.Init(who); };
+    isFriends ? list_->Show(friends, show) : list_->Show(watched, show);
     EmptyNoticeLabel->setText(tabs[!isFriends].count ? "" : GetLocale(isFriends ? noFriends : nobodyWatched));
     RequestCountLabel->setText(GetLocale(requestsText, openRequests().size()));
     if (SubPanel->IsActiveGroup()) SubPanel->Refresh();
-}
-
-void UIFriendPanel::ShowRow(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<UIFriendItem>();
-    CurrentTabState == eTabType::Friend ? item->Init(friends_[index]) : item->Init(watched_[index]);
 }
 
 }  // namespace halvard

@@ -34,11 +34,8 @@ public:
 private:
     void OnEventChangeTab(int32_t tab);
     void Refresh();
-    void ShowRow(size_t index, const Ref<SceneObject>& row);
 
     eTabType CurrentTabState = eTabType::Friend;
-    Records<FriendInfo> friends_;
-    Records<AlertUserInfo> watched_;
     Ref<UIPaging> list_;
 };
 

@@ -57,16 +57,12 @@ COMPONENT(GuildSharesPanel)
 void GuildSharesPanel::Init() {
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&GuildSharesPanel::Close>(this));
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "GuildShareRow", {.CreateObjCnt = 10},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<GuildShareRow>()->SetData(shares_[index]);
-                                   }));
+    list_ = UIPaging::Create<GuildShareRow>(ScrollView, Grid);
 }
 
-void GuildSharesPanel::Show(std::vector<GuildShare> shares) {
-    shares_ = std::move(shares);
-    EmptyLabel->setActive(shares_.empty());
-    list_->ResizeMaxCnt(shares_.size());
+void GuildSharesPanel::Show(const std::vector<GuildShare>& shares) {
+    EmptyLabel->setActive(shares.empty());
+    list_->ShowFromStart(shares, &GuildShareRow::SetData);
 }
 
 }  // namespace halvard

@@ -32,9 +32,7 @@ public:
     void Init() override;
 
 protected:
-    void Show(std::vector<GuildShare> shares);
-
-    std::vector<GuildShare> shares_;
+    void Show(const std::vector<GuildShare>& shares);
 
 private:
     Ref<UIPaging> list_;

@@ -1,5 +1,8 @@
 #include "client/widgets/lists/UIPaging.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "client/assets/ObjectPoolManager.h"
 #include "client/assets/ResourceMgr.h"
 
@@ -28,11 +31,20 @@ void UIPaging::SetRowAside(SceneObject& grid) {
     row->setParent(grid.parent(), false);
 }
 
-UIPaging::RowTemplate::RowTemplate(const char* AssetName)
+UIPaging::RowTemplate::RowTemplate(std::string_view AssetName)
     : object_(ResourceMgr::AllocateUI(AssetName)), lent_(bool(object_)) {}
 
 UIPaging::RowTemplate::~RowTemplate() {
     if (lent_) ObjectPoolManager::Instance().Free(object_);
+}
+
+UIPaging::Counts UIPaging::countsFor(const ScrollView& view, const Grid& grid) {
+    constexpr size_t inMotion = 2;  // lines that come into view while it is dragged
+    const Vec2 room = view.object()->get<Panel>()->clipRect().size();
+    const bool isAcross = view.movement == Movement::Horizontal;
+    const float lines = isAcross ? room.x / grid.cellWidth : room.y / grid.cellHeight;
+    const size_t perLine = isAcross ? 1 : size_t(std::max(grid.maxPerLine, 1));
+    return {.CreateObjCnt = (size_t(std::ceil(lines)) + inMotion) * perLine, .CallBackCnt = perLine};
 }
 
 Ref<UIPaging> UIPaging::CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,

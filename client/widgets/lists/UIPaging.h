@@ -1,7 +1,9 @@
 #pragma once
 
-// The long lists of the game: a few rows in a scroll view show all entries. Made once, a list is told of
-// other entries with ResizeMaxCnt, and of changed ones with NowAllCallBackObjects. docs/screens.md shows one.
+// The long lists of the game: a few rows in a scroll view show all entries.
+//
+//     list_ = UIPaging::Create<GuildShareRow>(ScrollView, Grid);
+//     list_->Show(shares_, &GuildShareRow::SetData);
 
 #include "client/widgets/lists/RecyclingList.h"
 #include "engine/objects/Action.h"
@@ -25,7 +27,8 @@ public:
     // What rows are copies of: an object, a component's object, or the template of a name, lent by the pool.
     class RowTemplate {
     public:
-        RowTemplate(const char* AssetName);
+        RowTemplate(std::string_view AssetName);
+        RowTemplate(const char* AssetName) : RowTemplate(std::string_view(AssetName)) {}
         template <class T>
         RowTemplate(const Ref<T>& ResourceObj) {
             if constexpr (std::is_same_v<T, SceneObject>)
@@ -43,7 +46,26 @@ public:
         bool lent_ = false;
     };
 
-    // In place of the list that the view has, if it has one.
+    // With as many rows of a class as the view needs. It takes the place of the list that the view has.
+    template <class Row>
+    static Ref<UIPaging> Create(const Ref<ScrollView>& view, const Ref<Grid>& grid) {
+        return CreatePaging(view, grid, classInfo<Row>().name, countsFor(*view, *grid), {});
+    }
+    // Shows these entries, each by a function of its row; what follows goes to all rows. Or by one that takes
+    // the row and the entry, as bind<&FriendPanel::ShowFriend>(this). The list stays where it is.
+    void Show(auto entries, auto show, const auto&... more) {
+        const size_t count = entries.size();
+        callback_ = filling(std::move(entries), show, more...);
+        std::exchange(startsOver_, false) ? ResizeMaxCnt(count) : ResizeInPlace(count);
+    }
+    void ShowFromStart(auto entries, auto show, const auto&... more) {
+        StartOver();
+        Show(std::move(entries), show, more...);
+    }
+    // For another tab, filter or order: what is shown next is shown from the start.
+    void StartOver() { startsOver_ = true; }
+
+    // For lists whose rows are no class's own, or whose entries are only counted.
     static Ref<UIPaging> CreatePaging(const Ref<ScrollView>& view, const Ref<Grid>& grid,
                                       const RowTemplate& row, const Counts& counts, FillRow callback);
     // In the first view and grid on or below an object, with a row for each entry.
@@ -85,8 +107,31 @@ protected:
     void fill(size_t index, const Ref<SceneObject>& row) override;
 
 private:
+    // Becomes the component that a function asks for.
+    struct AnyRow {
+        const Ref<SceneObject>& object;
+
+        template <class Row>
+        operator Row&() const {
+            return *object->template get<Row>();
+        }
+    };
+
+    template <class Entries, class Row, class... Parameters>
+    static FillRow filling(Entries entries, void (Row::*show)(Parameters...), const auto&... more) {
+        return filling(std::move(entries), [=](Row& row, const auto& entry) { (row.*show)(entry, more...); });
+    }
+    template <class Entries>
+    static FillRow filling(Entries entries, Action<AnyRow, const typename Entries::value_type&> show) {
+        return [entries = std::move(entries), show](size_t index, const Ref<SceneObject>& row) {
+            show({row}, entries[index]);
+        };
+    }
+    static Counts countsFor(const ScrollView& view, const Grid& grid);
+
     FillRow callback_;
     Ref<Grid> grid_;
+    bool startsOver_ = false;
 };
 
 // Cannot be dragged while the view shows all entries.

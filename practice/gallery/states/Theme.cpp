@@ -14,6 +14,12 @@ struct ThemeRow : Component {
     Ref<Label> NameLabel;
     Ref<SceneObject> TakeButton, SelectObject;
     FIELDS(ThemeRow, ItemIcon, NameLabel, TakeButton, SelectObject)
+
+    void SetData(const UIItemIcon::Data& gift) {
+        ItemIcon->Init(gift);
+        NameLabel->setText("A gift from the guild");
+        SelectObject->setActive(gift.Count == 2);
+    }
 };
 
 SCREEN(ThemeRow, "Gallery/ThemeRow")
@@ -39,20 +45,16 @@ struct ThemePage : UIBasePanel {
         onClick(CloseButton, bind<&ThemePage::Close>(this));
         ToggleTab->Init(0, [](int32_t) {});
         ToggleTab->SetNewSprite(1, true);
-        UIPaging::CreatePaging(ScrollPanel, Grid, "ThemeRow", {.CreateObjCnt = 8, .MaxItemCnt = 30}, ShowRow);
+        std::vector<UIItemIcon::Data> gifts;
+        constexpr uint32_t firstItem = 901000001;
+        for (uint32_t i = 0; i < 30; ++i)
+            gifts.push_back({.Tid = firstItem + i % 5, .Count = i + 1, .Tabletype = 2});
+        UIPaging::Create<ThemeRow>(ScrollPanel, Grid)->Show(gifts, &ThemeRow::SetData);
         Progress->setValue(0.7f);
         Volume->setValue(0.4f);
         HpSprite->setFill(0.6f);
         Input->setValue("Ragna");
         Notices->setValue(true);
-    }
-
-    static void ShowRow(size_t index, const Ref<SceneObject>& object) {
-        constexpr uint32_t firstItem = 901000001;
-        ThemeRow& row = *object->get<ThemeRow>();
-        row.ItemIcon->Init({.Tid = firstItem + uint32_t(index % 5), .Count = index + 1, .Tabletype = 2});
-        row.NameLabel->setText("A gift from the guild");
-        row.SelectObject->setActive(index == 1);
     }
 };
 

@@ -10,8 +10,9 @@ HINTS(UIGuildStorageContributionPanel, sharesBox(91400231, {hint::part("MyRankIt
 void UIGuildStorageContributionPanel::LateInit() {
     GuildSharesPanel::LateInit();
     if (parameters.empty()) return;
-    Show(UIGuildHelper::sharesOfKill(at(parameters, 0).get<uint64_t>()));
-    MyRankItem->SetData(UIGuildHelper::ownShareOf(shares_));
+    const auto shares = UIGuildHelper::sharesOfKill(at(parameters, 0).get<uint64_t>());
+    Show(shares);
+    MyRankItem->SetData(UIGuildHelper::ownShareOf(shares));
 }
 
 }  // namespace halvard

@@ -13,6 +13,8 @@ namespace halvard {
 struct FriendItem : Component {
     Ref<Label> NameLabel;
     FIELDS(FriendItem, NameLabel)
+
+    void Init(const std::string& name, const std::string& greeting) { NameLabel->setText(greeting + name); }
 };
 struct FriendPage : UIBasePanel {
     Ref<ScrollView> ScrollPanel;
@@ -25,6 +27,7 @@ struct FriendPage : UIBasePanel {
         ++filled;
         row->get<FriendItem>()->NameLabel->setText("friend " + std::to_string(index));
     }
+    void ShowNumber(FriendItem& item, int number) { item.Init(std::to_string(number), "friend "); }
 };
 SCREEN(FriendItem, "Test/FriendItem")
 HINTS(FriendItem, row({label("NameLabel")}).size(200, 52))
@@ -134,6 +137,19 @@ TEST_F(Paging, OtherEntriesShowFromTheStart) {
     EXPECT_EQ(seen(), "0 1 2 ");
     list->ResizeMaxCnt(0);
     EXPECT_EQ(seen(), "");
+}
+
+TEST_F(Paging, EntriesAreShownByAFunctionOfTheRowOrThePage) {
+    const auto list = UIPaging::Create<FriendItem>(page->ScrollPanel, page->Grid);
+    const std::vector<std::string> letters{"a", "b", "c", "d", "e", "f", "g"};
+    list->Show(letters, &FriendItem::Init, "friend ");
+    scroll(4000);
+    frames(30);
+    EXPECT_EQ(seen(), "e f g ");
+    list->Show(std::vector{1, 2, 3, 4, 5, 6, 7, 8}, bind<&FriendPage::ShowNumber>(page.get()));
+    EXPECT_EQ(seen(), "5 6 7 ");
+    list->ShowFromStart(letters, &FriendItem::Init, "friend ");
+    EXPECT_EQ(seen(), "a b c ");
 }
 
 TEST_F(Paging, ImpatientTapsAreNotForTheRowThatComesAfter) {
