@@ -31,9 +31,9 @@ void ChattingBlockUserObject::onWake() {
     onClick(Button, "UI_ConfirmBtn", bind<&ChattingBlockUserObject::Unblock>(this));
 }
 
-void ChattingBlockUserObject::Init(const ChattingBlockUserInfo& blocked) {
-    NickNameLabel->setText(*blocked.NickName);
-    UILogic::SetClassIcon(blocked.Cid, ClassSprite);
+void ChattingBlockUserObject::Init(const Rec<ChattingBlockUserInfo>& blocked) {
+    NickNameLabel->setText(*blocked->NickName);
+    UILogic::SetClassIcon(blocked->Cid, ClassSprite);
 }
 
 void ChattingBlockUserObject::Unblock() {
@@ -43,23 +43,16 @@ void ChattingBlockUserObject::Unblock() {
 }
 
 void ChatBlockList::onWake() {
-    constexpr size_t rows = 12;
-    UIPagingBlockUser = UIPaging::CreatePaging(ScrollView, Grid, "ChattingBlockUserObject",
-                                               {.CreateObjCnt = rows}, bind<&ChatBlockList::FillRow>(this));
+    UIPagingBlockUser = UIPaging::Create<ChattingBlockUserObject>(ScrollView, Grid);
 }
 
 void ChatBlockList::Refresh() {
     constexpr uint32_t most = 10001002;
-    const size_t count = ChatStore::instance()->ChattingBlockUserInfos.size();
-    UIPagingBlockUser->ResizeInPlace(count);
-    ScrollView->setEnabled(UIPagingBlockUser->isMovable());
-    EmptyBlockUserLabel->object()->setActive(count == 0);
-    CntLabel->setText(formatText("{0}/{1}", count, LowDataMgr::GetConfigValue(most)));
-}
-
-void ChatBlockList::FillRow(size_t index, const Ref<SceneObject>& row) {
     const auto& blocked = ChatStore::instance()->ChattingBlockUserInfos;
-    if (index < blocked.size()) row->get<ChattingBlockUserObject>()->Init(*blocked[index]);
+    UIPagingBlockUser->Show(blocked, &ChattingBlockUserObject::Init);
+    ScrollView->setEnabled(UIPagingBlockUser->isMovable());
+    EmptyBlockUserLabel->object()->setActive(blocked.empty());
+    CntLabel->setText(formatText("{0}/{1}", blocked.size(), LowDataMgr::GetConfigValue(most)));
 }
 
 }  // namespace halvard

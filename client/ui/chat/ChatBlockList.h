@@ -3,6 +3,7 @@
 // The players whose lines this one does not want to read.
 
 #include "client/net/protocol/forward/chat.h"
+#include "engine/core/Rec.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
@@ -20,7 +21,7 @@ public:
     Ref<Label> NickNameLabel;
     FIELDS(ChattingBlockUserObject, Button, ClassSprite, NickNameLabel)
 
-    void Init(const ChattingBlockUserInfo& blocked);
+    void Init(const Rec<ChattingBlockUserInfo>& blocked);
 
     void onWake() override;
 
@@ -41,8 +42,6 @@ public:
     void onEnable() override { Refresh(); }
 
 private:
-    void FillRow(size_t index, const Ref<SceneObject>& row);
-
     Ref<UIPaging> UIPagingBlockUser;
 };
 

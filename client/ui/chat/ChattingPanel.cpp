@@ -104,6 +104,10 @@ void ChattingPanel::LateInit() {
     chatToggleTab->OnEventClickToggle(0);
 }
 
+void ChattingPanel::Opened(const Arguments& asked) {
+    if (!asked.whisperTo.empty()) TargetTalk(asked.whisperTo);
+}
+
 void ChattingPanel::ChangeChatGroup(int32_t group) {
     UILogic::showOnly(ChatGroup, group);
     ChattingUpdate();

@@ -18,6 +18,10 @@ class UnevenList;
 
 class ChattingPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string whisperTo;  // empty: the player goes on as before
+    };
+
     Ref<SceneObject> TweenObject, CloseSprite, CloseSprite2, SettingButton;
     Ref<UIToggleTab> chatToggleTab;
     std::vector<Ref<SceneObject>> ChatGroup;  // the pages of the tabs
@@ -35,6 +39,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void ChangeChatGroup(int32_t group);

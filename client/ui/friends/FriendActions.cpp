@@ -83,7 +83,7 @@ void inviteToParty(const FriendInfo& who) {
 
 void whisperTo(const FriendInfo& who) {
     constexpr uint32_t isAway = 19000218;
-    if (isThere(who, isAway)) UIMgr::Open<ChattingPanel>()->TargetTalk(who.NickName);
+    if (isThere(who, isAway)) UIMgr::Open<ChattingPanel>({*who.NickName});
 }
 
 void travelTo(const FriendInfo& who) {

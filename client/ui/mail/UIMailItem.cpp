@@ -109,9 +109,8 @@ void UIMailItem::OnEventMailGet() {
         UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(noRoom), {});
         return RefreshPanelFunc();
     }
-    UILogic::ServerGetMail(row->ReceivingType, {gsn_}, bind(this, [this](bool success) {
-                               if (success) tellPlayer(taken);
-                               RefreshPanelFunc();
+    UILogic::ServerGetMail(row->ReceivingType, {gsn_}, bind(this, [this](bool isTaken) {
+                               isTaken ? tellPlayer(taken) : RefreshPanelFunc();
                            }));
 }
 

@@ -51,8 +51,7 @@ void UIMailPanel::Init() {
     onClick(AllGetButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventAllGet>(this));
     onClick(WriteButton, eUISoundCommon::Confirm, bind<&UIMailPanel::OnEventWrite>(this));
     onClick(AllDeleteButton, "UI_listoff", bind<&UIMailPanel::AskToDeleteAll>(this));
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIMailItem", {.CreateObjCnt = 14, .CallBackCnt = 2},
-                                   bind<&UIMailPanel::ShowRow>(this));
+    list_ = UIPaging::Create<UIMailItem>(ScrollPanel, Grid);
     onEvent<&UIMailPanel::Refresh>(this, MailUpdateEvent);
 }
 
@@ -66,22 +65,22 @@ void UIMailPanel::LateInit() {
 
 void UIMailPanel::OnEventTab(int32_t tab) {
     CurrentTabs = MailTab(tab);
+    list_->StartOver();
     Refresh();
-    list_->Reposition();
 }
 
 void UIMailPanel::Refresh() {
     constexpr uint32_t aboutMail = 10002902, aboutLetters = 10002905;
     const bool isLetters = hasLetters(CurrentTabs);
-    listed_ = serialsIn(CurrentTabs);
-    list_->ResizeInPlace(listed_.size());
+    const auto listed = serialsIn(CurrentTabs);
+    list_->Show(listed, bind<&UIMailPanel::ShowMail>(this));
     RefreshTabs();
     NoticeLabel->setText(GetLocale(isLetters ? aboutLetters : aboutMail));
-    NoticeCenterLabel->object()->setActive(listed_.empty());
+    NoticeCenterLabel->object()->setActive(listed.empty());
     AllGetButton->setActive(!isLetters);
     for (const auto& button : {WriteButton, AllDeleteButton}) button->setActive(isLetters);
     for (const auto& button : {AllGetButton, AllDeleteButton})
-        button->get<UISimpleWidgetColor>()->SetOnOffColor(!listed_.empty());
+        button->get<UISimpleWidgetColor>()->SetOnOffColor(!listed.empty());
 }
 
 void UIMailPanel::RefreshTabs() {
@@ -96,23 +95,23 @@ void UIMailPanel::RefreshTabs() {
     AllGetRedDot->Init(HUD_MENU_MAIL_TAB_ALLGET, uint64_t(CurrentTabs));
 }
 
-void UIMailPanel::ShowRow(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<UIMailItem>();
-    item->Init(listed_[index], CurrentTabs);
-    item->RefreshPanelFunc = bind<&UIMailPanel::Refresh>(this);
-    onClick(row, bind(this, [this, gsn = listed_[index]] { OnEventSelectItem(gsn); }));
+void UIMailPanel::ShowMail(UIMailItem& row, uint64_t gsn) {
+    row.Init(gsn, CurrentTabs);
+    row.RefreshPanelFunc = bind<&UIMailPanel::Refresh>(this);
+    onClick(row.object(), bind(this, [this, gsn] { OnEventSelectItem(gsn); }));
 }
 
 // What the player does
 
 void UIMailPanel::OnEventAllGet() {
-    UILogic::takeMails(listed_, bind<&UIMailPanel::Refresh>(this));
+    UILogic::takeMails(serialsIn(CurrentTabs), bind<&UIMailPanel::Refresh>(this));
 }
 
 void UIMailPanel::AskToDeleteAll() {
     constexpr uint32_t title = 10000117, question = 10002921;
-    if (listed_.empty()) return;
-    const auto remove = [this, letters = listed_] {
+    const auto letters = serialsIn(CurrentTabs);
+    if (letters.empty()) return;
+    const auto remove = [this, letters] {
         UILogic::deleteLetters(letters, bind<&UIMailPanel::Refresh>(this));
     };
     askPlayer(GetLocale(question), bind(this, remove), GetLocale(title));

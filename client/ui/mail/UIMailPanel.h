@@ -11,6 +11,7 @@ class Grid;
 class Label;
 class RedDotObject_Paging;
 class ScrollView;
+class UIMailItem;
 class UIPaging;
 class UIToggleTab;
 
@@ -32,14 +33,13 @@ private:
     void OnEventTab(int32_t tab);
     void Refresh();
     void RefreshTabs();
-    void ShowRow(size_t index, const Ref<SceneObject>& row);
+    void ShowMail(UIMailItem& row, uint64_t gsn);
     void OnEventAllGet();
     void AskToDeleteAll();
     void OnEventSelectItem(uint64_t gsn);
     void OnEventWrite();
 
     MailTab CurrentTabs = MailTab::Max;
-    std::vector<uint64_t> listed_;  // serials
     Ref<UIPaging> list_;
 };
 

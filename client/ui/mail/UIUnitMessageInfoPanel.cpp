@@ -26,9 +26,8 @@ void UIUnitMessageInfoPanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&UIUnitMessageInfoPanel::Close>(this));
 }
 
-void UIUnitMessageInfoPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (const auto gsn = at(parameters, 0).get<uint64_t>()) SetUI(gsn);
+void UIUnitMessageInfoPanel::Opened(const Arguments& asked) {
+    SetUI(asked.letter);
 }
 
 void UIUnitMessageInfoPanel::SetUI(uint64_t gsn) {

@@ -1,6 +1,6 @@
 #pragma once
 
-// A letter to be read. Argument: its serial.
+// A letter to be read.
 
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -10,12 +10,16 @@ class Label;
 
 class UIUnitMessageInfoPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint64_t letter = 0;
+    };
+
     Ref<Label> SenderLabel, TitleLabel, DescLabel;
     Ref<SceneObject> ReSendButton, CloseButton;
     FIELDS(UIUnitMessageInfoPanel, SenderLabel, TitleLabel, DescLabel, ReSendButton, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void SetUI(uint64_t gsn);

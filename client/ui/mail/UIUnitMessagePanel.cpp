@@ -89,9 +89,8 @@ void UIUnitMessagePanel::Init() {
     SubTab->Init(-1, bind<&UIUnitMessagePanel::OnEventSubTab>(this));
     onClick(SendButton, eUISoundCommon::Confirm, bind<&UIUnitMessagePanel::OnEventSendMessage>(this));
     onClick(CloseButton, bind<&UIUnitMessagePanel::Close>(this));
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIUnitMessageItem", {.CreateObjCnt = 10},
-                                   bind<&UIUnitMessagePanel::ShowReceiver>(this));
-    ReceiverInput->onChange = bind(this, [this] { list_->NowAllCallBackObjects(); });
+    list_ = UIPaging::Create<UIUnitMessageItem>(ScrollPanel, Grid);
+    ReceiverInput->onChange = bind<&UIUnitMessagePanel::ShowReceivers>(this);
 }
 
 void UIUnitMessagePanel::Opened(const Arguments& asked) {
@@ -139,16 +138,21 @@ void UIUnitMessagePanel::OnEventSubTab(int32_t index) {
 }
 
 void UIUnitMessagePanel::Offer(std::vector<LetterReceiver> receivers) {
-    constexpr uint32_t nobody[] = {91371013, 91371014, 91371015, 91371016};
     receivers_ = std::move(receivers);
-    list_->ResizeMaxCnt(receivers_.size());
+    list_->StartOver();
+    ShowReceivers();
+}
+
+void UIUnitMessagePanel::ShowReceivers() {
+    constexpr uint32_t nobody[] = {91371013, 91371014, 91371015, 91371016};
+    list_->Show(receivers_, bind<&UIUnitMessagePanel::ShowReceiver>(this));
     EmptyNotice->setText(receivers_.empty() ? GetLocale(nobody[size_t(CurrentSubTab)]) : "");
 }
 
-void UIUnitMessagePanel::ShowReceiver(size_t index, const Ref<SceneObject>& row) {
-    const std::string& name = receivers_[index].Name;
-    row->get<UIUnitMessageItem>()->SetData(receivers_[index], name == ReceiverInput->value());
-    onClick(row, eUISoundCommon::Tab, bind(this, [this, name] { ReceiverInput->setValue(name); }));
+void UIUnitMessagePanel::ShowReceiver(UIUnitMessageItem& row, const LetterReceiver& receiver) {
+    row.SetData(receiver, receiver.Name == ReceiverInput->value());
+    onClick(row.object(), eUISoundCommon::Tab,
+            bind(this, [this, name = receiver.Name] { ReceiverInput->setValue(name); }));
 }
 
 // The letter

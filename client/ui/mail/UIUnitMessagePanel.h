@@ -15,6 +15,7 @@ class ScrollView;
 class UIMoneyIcon;
 class UIPaging;
 class UIToggleTab;
+class UIUnitMessageItem;
 
 class UIUnitMessagePanel : public UIBasePanel {
 public:
@@ -42,7 +43,8 @@ private:
     void UIUpdate();
     void OnEventSubTab(int32_t index);
     void Offer(std::vector<LetterReceiver> receivers);
-    void ShowReceiver(size_t index, const Ref<SceneObject>& row);
+    void ShowReceivers();
+    void ShowReceiver(UIUnitMessageItem& row, const LetterReceiver& receiver);
     void ResendSet(uint64_t gsn);
     void OnEventSendMessage();
 

@@ -36,19 +36,9 @@ constexpr auto kUnchecked = UILogic::Wait::Unchecked;
 
 auto isOpen = [](const auto& entry) { return entry->state_type == 0u; };
 
-void refreshList() {
-    if (const auto panel = findOne<UIGuildCreatePanel>()) panel->Refresh();
-}
-
-// A request that is confirmed with a toast, and changes the player's own list.
-template <class... Values>
-auto telling(uint32_t text, const Values&... values) {
-    return UILogic::replyTo(
-        [=] {
-            tellPlayer(text, values...);
-            refreshList();
-        },
-        kUnchecked);
+// A request that is confirmed with a toast.
+auto telling(uint32_t text) {
+    return UILogic::replyTo([text] { tellPlayer(text); }, kUnchecked);
 }
 
 void joinAtOnce(uint64_t guild) {
@@ -103,17 +93,17 @@ UiBox joinButtons() {
 SCREEN(UIGuildCreateItem, "Popup/Guild/UIGuildCreateItem")
 HINTS(UIGuildCreateItem, guildRow({joinButtons()}))
 
-void UIGuildCreateItem::Init(const GuildEntry& guild, eItemType action) {
+void UIGuildCreateItem::Init(const Data& data) {
     constexpr uint32_t isWithdrawn = 19000054, isDeclined = 19000066;
-    Show(guild);
-    UILogic::showOnly(Buttons, action);
-    onClick(Buttons[size_t(eItemType::Imeediate)], Confirm, [gsn = guild.GuildGsn] { joinAtOnce(gsn); });
-    onClick(Buttons[size_t(eItemType::JoinSend)], Confirm, [guild] { apply(guild); });
+    const uint64_t gsn = data.guild.GuildGsn;
+    Show(data.guild);
+    UILogic::showOnly(Buttons, data.action);
+    onClick(Buttons[size_t(eItemType::Imeediate)], Confirm, [gsn] { joinAtOnce(gsn); });
+    onClick(Buttons[size_t(eItemType::JoinSend)], Confirm, [guild = data.guild] { apply(guild); });
     onClick(Buttons[size_t(eItemType::Standby)], Confirm,
-            [gsn = guild.GuildGsn] { MClient::GuildRequireCancel(gsn, telling(isWithdrawn)); });
-    onClick(InvitatioNoButton, Confirm,
-            [gsn = guild.GuildGsn] { MClient::GuildInvitationDecline(gsn, telling(isDeclined)); });
-    onClick(InvitationYesButton, Confirm, [gsn = guild.GuildGsn] { acceptInvitation(gsn); });
+            [gsn] { MClient::GuildRequireCancel(gsn, telling(isWithdrawn)); });
+    onClick(InvitatioNoButton, Confirm, [gsn] { MClient::GuildInvitationDecline(gsn, telling(isDeclined)); });
+    onClick(InvitationYesButton, Confirm, [gsn] { acceptInvitation(gsn); });
 }
 
 static UiBox joiningPage() {
@@ -155,11 +145,7 @@ void UIGuildCreatePanel::Init() {
         Show(found);
     });
     Search->onReset = bind<&UIGuildCreatePanel::Refresh>(this);
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildCreateItem", {.CreateObjCnt = 9},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       const auto& [guild, action] = GuildInfoList[index];
-                                       row->get<UIGuildCreateItem>()->Init(guild, action);
-                                   }));
+    list_ = UIPaging::Create<UIGuildCreateItem>(ScrollView, Grid);
     onEvent<&UIGuildCreatePanel::onGuildChanged>(this, GuildDataUpdateEvent);
 }
 
@@ -196,8 +182,8 @@ void UIGuildCreatePanel::onGuildChanged() {
 void UIGuildCreatePanel::Refresh() {
     ++asked_;
     if (CurrentTabType == eTabType::JoinManagement) {
-        ShowJoinManagement();
-        return list_->Reposition();
+        list_->StartOver();
+        return ShowJoinManagement();
     }
     Show({});
     if (CurrentTabType == eTabType::GuildRank)
@@ -216,23 +202,23 @@ Action<const Records<GuildRankingInfo>&> UIGuildCreatePanel::showRanking() {
 }
 
 void UIGuildCreatePanel::Show(const std::vector<GuildEntry>& guilds) {
-    GuildInfoList.clear();
+    std::vector<UIGuildCreateItem::Data> rows;
     for (const GuildEntry& guild : guilds)
-        GuildInfoList.push_back({guild, guild.JoinType ? eItemType::JoinSend : eItemType::Imeediate});
+        rows.push_back({guild, guild.JoinType ? eItemType::JoinSend : eItemType::Imeediate});
     EmptyLabel->setActive(false);
-    list_->ResizeMaxCnt(GuildInfoList.size());
+    list_->ShowFromStart(rows, &UIGuildCreateItem::Init);
 }
 
 void UIGuildCreatePanel::ShowJoinManagement() {
-    GuildInfoList.clear();
+    std::vector<UIGuildCreateItem::Data> rows;
     const auto add = [&](const auto& entries, eItemType action) {
         for (const auto& entry : entries)
-            if (isOpen(entry)) GuildInfoList.push_back({GuildEntry(*entry), action});
+            if (isOpen(entry)) rows.push_back({GuildEntry(*entry), action});
     };
     add(GuildStore::instance()->MyGuildRequireInfoList, eItemType::Standby);
     add(GuildStore::instance()->MyGuildInvitationInfoList, eItemType::Invitation);
-    EmptyLabel->setActive(GuildInfoList.empty());
-    list_->ResizeInPlace(GuildInfoList.size());
+    EmptyLabel->setActive(rows.empty());
+    list_->Show(rows, &UIGuildCreateItem::Init);
 }
 
 }  // namespace halvard

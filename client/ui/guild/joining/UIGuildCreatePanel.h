@@ -18,12 +18,16 @@ class UIGuildCreateItem : public GuildCard {
 public:
     // What the player can do about this guild. The first two are a guild's own rules for joining.
     enum class eItemType { Imeediate, JoinSend, Standby, Invitation };
+    struct Data {
+        GuildEntry guild;
+        eItemType action;
+    };
 
     std::vector<Ref<SceneObject>> Buttons;  // by eItemType
     Ref<SceneObject> InvitatioNoButton, InvitationYesButton;
     FIELDS(UIGuildCreateItem, Buttons, InvitatioNoButton, InvitationYesButton)
 
-    void Init(const GuildEntry& guild, eItemType action);
+    void Init(const Data& data);
 };
 
 class UIGuildCreatePanel : public UIBasePanel {
@@ -53,12 +57,7 @@ private:
     void Show(const std::vector<GuildEntry>& guilds);
     Action<const std::vector<Rec<GuildRankingInfo>>&> showRanking();
 
-    struct Row {
-        GuildEntry guild;
-        eItemType action;
-    };
     eTabType CurrentTabType = eTabType::RecommendGuild;
-    std::vector<Row> GuildInfoList;
     int asked_ = 0;  // only the last list that was asked for is shown
     Ref<UIPaging> list_;
 };

@@ -90,28 +90,16 @@ void UIGuildMarkPanel::Init() {
             bind<&UIGuildMarkPanel::OnEventChangeMarkButton>(this));
     MarkTab->Init(0, bind(this, [this](int32_t tab) {
                       if (std::exchange(CurrentMarkTab, GuildMarkType(tab)) == GuildMarkType(tab)) return;
-                      CreateItems();
-                      list_->Reposition();
+                      list_->StartOver();
+                      Refresh();
                   }));
-    list_ =
-        UIPaging::CreatePaging(ScrollView, Grid, "UIGuildMarkItem", {.CreateObjCnt = 30, .CallBackCnt = 5},
-                               bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                   const auto mark = marks_[index];
-                                   row->get<UIGuildMarkItem>()->Init(*mark, mark == chosen(CurrentMarkTab));
-                                   onClick(row, eUISoundCommon::Tab, bind(this, [this, mark] {
-                                               chosen(CurrentMarkTab) = mark;
-                                               list_->NowAllCallBackObjects();
-                                               GuildMarkUpdate();
-                                           }));
-                               }));
+    list_ = UIPaging::Create<UIGuildMarkItem>(ScrollView, Grid);
 }
 
-void UIGuildMarkPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) CurrentPanelType = at(parameters, 0).get<ePanelType>();
+void UIGuildMarkPanel::Opened(const Arguments& asked) {
+    CurrentPanelType = asked.type;
     SetDefaultData();
-    CreateItems();
-    GuildMarkUpdate();
+    Refresh();
 }
 
 // Rows of the configuration
@@ -151,9 +139,21 @@ void UIGuildMarkPanel::SetDefaultData() {
                            bind(this, [this](int32_t method) { CurrentJoinMethod = method; }));
 }
 
+void UIGuildMarkPanel::Refresh() {
+    CreateItems();
+    GuildMarkUpdate();
+}
+
 void UIGuildMarkPanel::CreateItems() {
-    marks_ = UIGuildHelper::marksOf(CurrentMarkTab);
-    list_->ResizeInPlace(marks_.size());
+    list_->Show(UIGuildHelper::marksOf(CurrentMarkTab), bind<&UIGuildMarkPanel::ShowMark>(this));
+}
+
+void UIGuildMarkPanel::ShowMark(UIGuildMarkItem& row, const Mark& mark) {
+    row.Init(*mark, mark == chosen(CurrentMarkTab));
+    onClick(row.object(), eUISoundCommon::Tab, bind(this, [this, mark] {
+                chosen(CurrentMarkTab) = mark;
+                Refresh();
+            }));
 }
 
 void UIGuildMarkPanel::GuildMarkUpdate() {

@@ -27,10 +27,12 @@ public:
     void Init(const GuildLowData::GuildMarkInfo& mark, bool isChosen);
 };
 
-// Argument: the ePanelType.
 class UIGuildMarkPanel : public UIBasePanel {
 public:
     enum class ePanelType { Create, Change };
+    struct Arguments {
+        ePanelType type = ePanelType::Create;
+    };
 
     Ref<Label> TitleLabel, NoticeLabel;
     Ref<Sprite> FrontIconSprite, BackgroundIconSprite;
@@ -46,13 +48,15 @@ public:
            CreateGuildButton, ChangeMarkButton, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     using Mark = Row<GuildLowData::GuildMarkInfo>;
 
     void SetDefaultData();
+    void Refresh();
     void CreateItems();
+    void ShowMark(UIGuildMarkItem& row, const Mark& mark);
     void GuildMarkUpdate();
     void OnEventCreateGuild();
     void OnEventChangeMarkButton();
@@ -62,8 +66,7 @@ private:
     ePanelType CurrentPanelType = ePanelType::Create;
     UIGuildHelper::GuildMarkType CurrentMarkTab{};
     int32_t CurrentJoinMethod = 0;
-    std::vector<Mark> marks_;  // of the tab
-    Mark chosen_[2];           // by type
+    Mark chosen_[2];  // by type
     Ref<UIPaging> list_;
 };
 

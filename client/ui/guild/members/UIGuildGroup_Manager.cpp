@@ -8,6 +8,8 @@
 #include "client/game/rules/guild/GuildRanks.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/store/GuildStore.h"
+#include "client/game/store/NetData.h"
+#include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -30,14 +32,19 @@ using eUISoundCommon::Confirm;
 SCREEN(UIGuildGroup_ManagerItem, "Popup/Guild/UIGuildGroup_ManagerItem")
 HINTS(UIGuildGroup_ManagerItem, memberRow(icon("IsAttendObject", theme::tick, 24)).touchable())
 
-void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
+void UIGuildGroup_ManagerItem::Init(const Rec<GuildMemberInfo>& member) {
     constexpr uint32_t noRank = 10000339, noLegion = 10000631;
-    Show(member);
-    if (eGuildPosition(*member.guild_position) == eGuildPosition::NoAssign)
+    Show(*member);
+    if (eGuildPosition(*member->guild_position) == eGuildPosition::NoAssign)
         PositionLabel->setText(GetLocale(noRank));
-    if (eGuildLegion(*member.guild_legion) == eGuildLegion::Reserve)
+    if (eGuildLegion(*member->guild_legion) == eGuildLegion::Reserve)
         LegionLabel->setText(GetLocale(noLegion));
-    IsAttendObject->setActive(!UIGuildHelper::IsAttendanceDate(*member.AttendanceDT));
+    IsAttendObject->setActive(!UIGuildHelper::IsAttendanceDate(*member->AttendanceDT));
+    onClick(object(), [cuid = *member->unit_gsn] {
+        if (cuid == NetData::instance()->MainUserInfo->Cuid) return;
+        SoundMgr::PlayUISound(Confirm);
+        UIMgr::Open<UIGuildManagerPanel>({cuid});
+    });
 }
 
 static UiBox membersPage() {
@@ -74,8 +81,8 @@ static void writeComment() {
 
 void UIGuildGroup_Manager::Init() {
     const Action<> showFromStart = bind(this, [this] {
+        list_->StartOver();
         Refresh();
-        list_->Reposition();
     });
     SubTabs->Init(showFromStart);
     onClick(IsPlayingButton, eUISoundCommon::CheckBox, bind(this, [this, showFromStart] {
@@ -89,13 +96,7 @@ void UIGuildGroup_Manager::Init() {
         if (const auto guild = GuildStore::instance()->m_GuildInfo)
             UIGuildHelper::ServerGuildMasterChange(guild->MasterGsn, {});
     });
-    list_ = UIPaging::CreatePaging(
-        ScrollView, Grid, "UIGuildGroup_ManagerItem", {.CreateObjCnt = 9},
-        bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-            const auto member = members_[index];
-            row->get<UIGuildGroup_ManagerItem>()->Init(*member);
-            onClick(row, [cuid = *member->unit_gsn] { UIGuildManagerPanel::open(cuid); });
-        }));
+    list_ = UIPaging::Create<UIGuildGroup_ManagerItem>(ScrollView, Grid);
 }
 
 // The master's absence becomes long enough while the player looks on.
@@ -109,9 +110,9 @@ void UIGuildGroup_Manager::Refresh() {
     LegionManagerButton->setActive(rank == eGuildPosition::Master);
     IsPlayingOnSprite->setActive(IsPlayButtonActive);
     SubTabs->Refresh();
-    members_ = GetItemInfos();
-    EmptyLabel->setActive(members_.empty());
-    list_->ResizeInPlace(members_.size());
+    const auto members = GetItemInfos();
+    EmptyLabel->setActive(members.empty());
+    list_->Show(members, &UIGuildGroup_ManagerItem::Init);
 }
 
 Records<GuildMemberInfo> UIGuildGroup_Manager::GetItemInfos() const {

@@ -18,7 +18,7 @@ public:
     Ref<SceneObject> IsAttendObject;  // has checked in today
     FIELDS(UIGuildGroup_ManagerItem, IsAttendObject)
 
-    void Init(const GuildMemberInfo& member);
+    void Init(const Rec<GuildMemberInfo>& member);
 };
 
 class UIGuildGroup_Manager : public UIGuildGroup_Base {
@@ -39,7 +39,6 @@ private:
     Records<GuildMemberInfo> GetItemInfos() const;
 
     bool IsPlayButtonActive = false;  // only members who are playing
-    Records<GuildMemberInfo> members_;
     Ref<UIPaging> list_;
 };
 

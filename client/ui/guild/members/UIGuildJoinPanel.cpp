@@ -102,12 +102,7 @@ void UIGuildJoinPanel::Init() {
     ToggleTab->Init_NoChangeInit(int32_t(CurrentTabType), bind(this, [this](int32_t tab) {
                                      if (eTabType(tab) != CurrentTabType) UpdateNetInfo(eTabType(tab));
                                  }));
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildJoinItem", {.CreateObjCnt = 9},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       const auto item = row->get<UIGuildJoinItem>();
-                                       CurrentTabType == eTabType::Receive ? item->Init(*applications_[index])
-                                                                           : item->Init(*invitations_[index]);
-                                   }));
+    list_ = UIPaging::Create<UIGuildJoinItem>(ScrollView, Grid);
     onEvent<&UIGuildJoinPanel::Refresh>(this, GuildDataUpdateEvent);
 }
 
@@ -129,17 +124,17 @@ static Records<Entry> openEntries(const Records<Entry>& all, auto info, auto use
 void UIGuildJoinPanel::Refresh() {
     const auto guild = GuildStore::instance();
     const bool isReceive = CurrentTabType == eTabType::Receive;
-    applications_ =
+    const auto applications =
         openEntries(guild->GuildRequireInfoForGuildList, &GuildRequireInfoForGuild::guildRequireInfo,
                     &GuildRequireInfoForGuild::guildRequireUserInfo);
-    invitations_ =
+    const auto invitations =
         openEntries(guild->GuildInvitationInfoForGuildList, &GuildInvitationInfoForGuild::guildInvitationInfo,
                     &GuildInvitationInfoForGuild::guildInvitationUserInfo);
     ToggleTab->VisualSet(int32_t(CurrentTabType));
     InvitationButton->setActive(!isReceive);
-    const size_t count = isReceive ? applications_.size() : invitations_.size();
-    EmptyLabel->setActive(count == 0);
-    list_->ResizeInPlace(count);
+    EmptyLabel->setActive(isReceive ? applications.empty() : invitations.empty());
+    const auto show = [](UIGuildJoinItem& row, const auto& who) { row.Init(*who); };
+    isReceive ? list_->Show(applications, show) : list_->Show(invitations, show);
 }
 
 // The tab changes when its list has come.
@@ -155,9 +150,8 @@ void UIGuildJoinPanel::UpdateNetInfo(eTabType tab) {
         tab == eTabType::Receive ? UILogic::ServerGuildRequireInfo : UILogic::ServerGuildInvitationInfo;
     ask(guild->GuildGsn, bind(this, [this, tab](bool hasCome) {
             if (!hasCome) return;
-            const bool isOther = std::exchange(CurrentTabType, tab) != tab;
+            if (std::exchange(CurrentTabType, tab) != tab) list_->StartOver();
             Refresh();
-            if (isOther) list_->Reposition();
         }));
 }
 

@@ -2,7 +2,6 @@
 
 // Who wants to join the guild, and whom it has invited.
 
-#include "client/game/store/Records.h"
 #include "client/net/protocol/forward/guild_members.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -49,8 +48,6 @@ private:
 
     eTabType CurrentTabType = eTabType::Receive;
     double askedAt_[2] = {-3, -3};  // engine time, by tab
-    Records<GuildRequireInfoForGuild> applications_;
-    Records<GuildInvitationInfoForGuild> invitations_;
     Ref<UIPaging> list_;
 };
 

@@ -34,10 +34,9 @@ void UIGuildLegionAppointPanel::Init() {
     onClick(YesButton, eUISoundCommon::Confirm, bind<&UIGuildLegionAppointPanel::OnEventAppoint>(this));
 }
 
-void UIGuildLegionAppointPanel::LateInit() {
+void UIGuildLegionAppointPanel::Opened(const Arguments& asked) {
     constexpr uint32_t question = 10004771;
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) TargetGsn = at(parameters, 0).get<uint64_t>();
+    TargetGsn = asked.member;
     const auto member = GuildStore::instance()->GetGuildMemberInfo(TargetGsn);
     if (!member) return Close();
     TitleLabel->setText(GetLocale(question, escapeTags(member->nickname)));

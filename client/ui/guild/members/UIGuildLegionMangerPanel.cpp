@@ -77,23 +77,14 @@ static void releaseLegion(eGuildLegion legion) {
 
 void UIGuildLegionMangerItem::onWake() {
     onClick(AllKickButton, eUISoundCommon::Confirm, bind(this, [this] { releaseLegion(MyLegion); }));
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildLegionMangerItemObject", {.CreateObjCnt = 12},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       const GuildPlace& place = places_[index];
-                                       row->get<UIGuildLegionMangerItemObject>()->Init(
-                                           place, place.member && place.member->unit_gsn == chosen_);
-                                       onClick(row, eUISoundCommon::Tab,
-                                               bind(this, [this, place] { OnClickFunc(place); }));
-                                   }));
+    list_ = UIPaging::Create<UIGuildLegionMangerItemObject>(ScrollView, Grid);
 }
 
 void UIGuildLegionMangerItem::Init(eGuildLegion legion, uint64_t chosenMember) {
     constexpr uint32_t opensText = 10000632, legionText = 10004827, countText = 10000618;
     MyLegion = legion;
-    chosen_ = chosenMember;
     const bool isOpen = UIGuildHelper::isLegionOpen(legion);
     const auto number = int32_t(legion) - int32_t(Reserve);
-    places_ = UIGuildHelper::placesOf(legion);
     LockObject->setActive(!isOpen);
     ActiveObject->setActive(isOpen);
     AllKickButton->setActive(legion != Reserve);
@@ -104,7 +95,11 @@ void UIGuildLegionMangerItem::Init(eGuildLegion legion, uint64_t chosenMember) {
         GetLocale(countText, UIGuildHelper::membersOf(legion).size(), UIGuildHelper::placesIn(legion)));
     const uint32_t opensAt = UIGuildHelper::GetLegionOpenLv(number);
     UnLockLvLabel->setText(opensAt ? GetLocale(opensText, opensAt) : "");
-    list_->ResizeInPlace(places_.size());
+    const auto show = [this, chosenMember](UIGuildLegionMangerItemObject& row, const GuildPlace& place) {
+        row.Init(place, place.member && place.member->unit_gsn == chosenMember);
+        onClick(row.object(), eUISoundCommon::Tab, bind(this, [this, place] { OnClickFunc(place); }));
+    };
+    list_->Show(UIGuildHelper::placesOf(legion), bind(this, show));
 }
 
 SCREEN(UIGuildLegionMangerPanel, "Popup/Guild/UIGuildLegionMangerPanel")

@@ -43,8 +43,6 @@ public:
 
 private:
     eGuildLegion MyLegion{};
-    uint64_t chosen_ = 0;
-    std::vector<GuildPlace> places_;
     Ref<UIPaging> list_;
 };
 

@@ -9,8 +9,6 @@
 #include "client/game/rules/party/PartyLogic.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/GuildStore.h"
-#include "client/game/store/NetData.h"
-#include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -65,7 +63,7 @@ void appointCommander(uint64_t cuid) {
 }
 
 void whisper(const std::string& nickname) {
-    UIMgr::Open<ChattingPanel>()->TargetTalk(nickname);
+    UIMgr::Open<ChattingPanel>({nickname});
     closeMenuAndGuild();
 }
 
@@ -101,12 +99,6 @@ HINTS(UIGuildManagerPanel,
                  return buttons;
              }())}))
 
-void UIGuildManagerPanel::open(uint64_t member) {
-    if (member == NetData::instance()->MainUserInfo->Cuid) return;
-    SoundMgr::PlayUISound(eUISoundCommon::Confirm);
-    UIMgr::Open<UIGuildManagerPanel>({member});
-}
-
 void UIGuildManagerPanel::Init() {
     closeSound = "UI_CloseBtn";
     IsNotOpenSleepPanel = true;
@@ -116,9 +108,8 @@ void UIGuildManagerPanel::Init() {
     onEvent<&UIGuildManagerPanel::SetButton>(this, GuildDataUpdateEvent);
 }
 
-void UIGuildManagerPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) TargetGsn = at(parameters, 0).get<uint64_t>();
+void UIGuildManagerPanel::Opened(const Arguments& asked) {
+    TargetGsn = asked.member;
     SetButton();
 }
 

@@ -10,18 +10,19 @@ class Button;
 class Label;
 enum class GuildDeed;
 
-// Argument: the member's Cuid.
 class UIGuildManagerPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint64_t member = 0;  // his Cuid
+    };
+
     std::vector<Ref<Button>> Buttons;  // by GuildDeed
     Ref<Label> NameLabel;
     Ref<SceneObject> CloseButton;
     FIELDS(UIGuildManagerPanel, Buttons, NameLabel, CloseButton)
 
-    static void open(uint64_t member);  // does nothing for the player himself
-
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void SetButton();

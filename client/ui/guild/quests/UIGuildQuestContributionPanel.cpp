@@ -7,9 +7,8 @@ namespace halvard {
 SCREEN(UIGuildQuestContributionPanel, "Popup/Guild/UIGuildQuestContributionPanel")
 HINTS(UIGuildQuestContributionPanel, sharesBox(91400232))
 
-void UIGuildQuestContributionPanel::LateInit() {
-    GuildSharesPanel::LateInit();
-    if (!parameters.empty()) Show(UIGuildHelper::sharesOfQuest(at(parameters, 0).get<uint32_t>()));
+void UIGuildQuestContributionPanel::Opened(const Arguments& asked) {
+    Show(UIGuildHelper::sharesOfQuest(asked.quest));
 }
 
 }  // namespace halvard

@@ -4,10 +4,14 @@
 
 namespace halvard {
 
-// Who did how much for a quest of the guild. Argument: the quest.
+// Who did how much for a quest of the guild.
 class UIGuildQuestContributionPanel : public GuildSharesPanel {
 public:
-    void LateInit() override;
+    struct Arguments {
+        uint32_t quest = 0;
+    };
+
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -107,16 +107,16 @@ void UIGuildQuestGroup_Growth::Init() {
     onClick(RewardGetButton, Confirm, bind(this, [this] { UIGuildHelper::claimReward(SelectQuestTid); }));
     onClick(ContributionButton, Confirm,
             bind(this, [this] { UIMgr::Open<UIGuildQuestContributionPanel>({SelectQuestTid}); }));
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildQuestGroup_GrowthItem", {.CreateObjCnt = 11},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       const auto quest = quests_[index];
-                                       row->get<UIGuildQuestGroup_GrowthItem>()->SetData(
-                                           *quest, quest->TID == SelectQuestTid);
-                                       onClick(row, eUISoundCommon::Tab, bind(this, [this, tid = quest->TID] {
-                                                   SelectQuestTid = tid;
-                                                   Refresh();
-                                               }));
-                                   }));
+    list_ = UIPaging::Create<UIGuildQuestGroup_GrowthItem>(ScrollView, Grid);
+}
+
+void UIGuildQuestGroup_Growth::ShowQuest(UIGuildQuestGroup_GrowthItem& row,
+                                         const Row<QuestLowData::QuestInfo>& quest) {
+    row.SetData(*quest, quest->TID == SelectQuestTid);
+    onClick(row.object(), eUISoundCommon::Tab, bind(this, [this, tid = quest->TID] {
+                SelectQuestTid = tid;
+                Refresh();
+            }));
 }
 
 void UIGuildQuestGroup_Growth::OnChange(bool inFlag) {
@@ -125,8 +125,7 @@ void UIGuildQuestGroup_Growth::OnChange(bool inFlag) {
 
 void UIGuildQuestGroup_Growth::Refresh() {
     if (SelectQuestTid == 0) SelectQuestTid = UIGuildHelper::presentGrowthQuest();
-    quests_ = UIGuildHelper::guildQuests(kGrowth);
-    list_->ResizeInPlace(quests_.size());
+    list_->Show(UIGuildHelper::guildQuests(kGrowth), bind<&UIGuildQuestGroup_Growth::ShowQuest>(this));
     const auto quest = LowDataMgr::GetQuestInfo(SelectQuestTid);
     const auto aims =
         quest ? UIGuildHelper::aimsOf(*quest, kGrowth) : std::vector<Row<UIGuildHelper::Objective>>();

@@ -49,10 +49,10 @@ public:
     void OnChange(bool inFlag) override;
 
 private:
+    void ShowQuest(UIGuildQuestGroup_GrowthItem& row, const Row<QuestLowData::QuestInfo>& quest);
     void ShowButtons(const QuestLowData::QuestInfo& quest);
 
     uint32_t SelectQuestTid = 0;  // 0 until the first Refresh
-    std::vector<Row<QuestLowData::QuestInfo>> quests_;
     Ref<UIPaging> list_;
 };
 

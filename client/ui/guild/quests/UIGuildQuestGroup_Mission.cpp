@@ -82,15 +82,12 @@ HINTS(UIGuildQuestGroup_Mission,
       hint::well({hint::paging<UIGuildQuestGroup_MissionItem>("ScrollView", "Grid")}))
 
 void UIGuildQuestGroup_Mission::Init() {
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildQuestGroup_MissionItem", {.CreateObjCnt = 8},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<UIGuildQuestGroup_MissionItem>()->SetData(*missions_[index]);
-                                   }));
+    list_ = UIPaging::Create<UIGuildQuestGroup_MissionItem>(ScrollView, Grid);
 }
 
 void UIGuildQuestGroup_Mission::Refresh() {
-    missions_ = UIGuildHelper::guildQuests(kMission);
-    list_->ResizeInPlace(missions_.size());
+    const auto show = [](UIGuildQuestGroup_MissionItem& row, const auto& mission) { row.SetData(*mission); };
+    list_->Show(UIGuildHelper::guildQuests(kMission), show);
 }
 
 }  // namespace halvard

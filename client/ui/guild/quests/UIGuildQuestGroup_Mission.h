@@ -32,7 +32,6 @@ public:
     void Refresh() override;
 
 private:
-    std::vector<Row<QuestLowData::QuestInfo>> missions_;
     Ref<UIPaging> list_;
 };
 

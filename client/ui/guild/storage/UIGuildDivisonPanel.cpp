@@ -40,24 +40,14 @@ void UIGuildDivisonPanel::Init() {
     onClick(AllSelectButton, eUISoundCommon::CheckBox,
             bind<&UIGuildDivisonPanel::OnEventAllSelectButton>(this));
     ToggleTab->Init(bind(this, [this] {
+        list_->StartOver();
         CreateItems();
-        list_->Reposition();
     }));
-    list_ =
-        UIPaging::CreatePaging(ScrollView, Grid, "UIGuildDivisonItem", {.CreateObjCnt = 11},
-                               bind(this, [this](size_t index, const Ref<SceneObject>& object) {
-                                   const auto row = object->get<UIGuildDivisonItem>();
-                                   const auto& member = *members_[index];
-                                   row->Show(member);
-                                   row->ToggleEffSprite->setActive(isChosen(member));
-                                   onClick(object, eUISoundCommon::CheckBox,
-                                           bind(this, [this, gsn = *member.unit_gsn] { OnClickItem(gsn); }));
-                               }));
+    list_ = UIPaging::Create<UIGuildDivisonItem>(ScrollView, Grid);
 }
 
-void UIGuildDivisonPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) ItemId = at(parameters, 0).get<uint32_t>();
+void UIGuildDivisonPanel::Opened(const Arguments& asked) {
+    ItemId = asked.currency;
     CreateItems();
 }
 
@@ -65,8 +55,19 @@ void UIGuildDivisonPanel::CreateItems() {
     ToggleTab->Refresh();
     members_ = ToggleTab->members();
     UIGuildHelper::sortMembers(members_, UIGuildHelper::Contribution::ThisWeek);
+    Refresh();
+}
+
+void UIGuildDivisonPanel::Refresh() {
     EmptyLabel->setActive(members_.empty());
-    list_->ResizeInPlace(members_.size());
+    list_->Show(members_, bind<&UIGuildDivisonPanel::ShowMember>(this));
+}
+
+void UIGuildDivisonPanel::ShowMember(UIGuildDivisonItem& row, const Rec<GuildMemberInfo>& member) {
+    row.Show(*member);
+    row.ToggleEffSprite->setActive(isChosen(*member));
+    onClick(row.object(), eUISoundCommon::CheckBox,
+            bind(this, [this, gsn = *member->unit_gsn] { OnClickItem(gsn); }));
 }
 
 bool UIGuildDivisonPanel::isChosen(const GuildMemberInfo& member) const {
@@ -75,7 +76,7 @@ bool UIGuildDivisonPanel::isChosen(const GuildMemberInfo& member) const {
 
 void UIGuildDivisonPanel::OnClickItem(uint64_t member) {
     if (std::erase(SelectGsnList, member) == 0) SelectGsnList.push_back(member);
-    list_->NowAllCallBackObjects();
+    Refresh();
 }
 
 // All of this tab, or none of them if all are chosen already.
@@ -86,7 +87,7 @@ void UIGuildDivisonPanel::OnEventAllSelectButton() {
             std::erase(SelectGsnList, *member->unit_gsn);
         else if (!isChosen(*member))
             SelectGsnList.push_back(member->unit_gsn);
-    list_->NowAllCallBackObjects();
+    Refresh();
 }
 
 void UIGuildDivisonPanel::OnEventDivisonButton() {

@@ -1,6 +1,6 @@
 #pragma once
 
-// Who gets a share of the storage's money. Argument: the currency.
+// Who gets a share of the storage's money.
 
 #include "client/game/store/Records.h"
 #include "client/ui/guild/members/GuildMemberRow.h"
@@ -21,6 +21,10 @@ public:
 
 class UIGuildDivisonPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t currency = 0;
+    };
+
     Ref<LegionTabs> ToggleTab;
     Ref<halvard::ScrollView> ScrollView;
     Ref<halvard::Grid> Grid;
@@ -29,10 +33,12 @@ public:
            EmptyLabel)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void CreateItems();
+    void Refresh();
+    void ShowMember(UIGuildDivisonItem& row, const Rec<GuildMemberInfo>& member);
     bool isChosen(const GuildMemberInfo& member) const;
     void OnClickItem(uint64_t member);
     void OnEventAllSelectButton();
@@ -40,7 +46,7 @@ private:
 
     uint32_t ItemId = 0;
     std::vector<uint64_t> SelectGsnList;  // in the order of the taps, of all tabs
-    Records<GuildMemberInfo> members_;
+    Records<GuildMemberInfo> members_;    // of the tab, in an order that stays while he chooses
     Ref<UIPaging> list_;
 };
 

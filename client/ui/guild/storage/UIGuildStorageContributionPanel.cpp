@@ -7,10 +7,8 @@ namespace halvard {
 SCREEN(UIGuildStorageContributionPanel, "Popup/Guild/UIGuildStorageContributionPanel")
 HINTS(UIGuildStorageContributionPanel, sharesBox(91400231, {hint::part("MyRankItem")}))
 
-void UIGuildStorageContributionPanel::LateInit() {
-    GuildSharesPanel::LateInit();
-    if (parameters.empty()) return;
-    const auto shares = UIGuildHelper::sharesOfKill(at(parameters, 0).get<uint64_t>());
+void UIGuildStorageContributionPanel::Opened(const Arguments& asked) {
+    const auto shares = UIGuildHelper::sharesOfKill(asked.kill);
     Show(shares);
     MyRankItem->SetData(UIGuildHelper::ownShareOf(shares));
 }

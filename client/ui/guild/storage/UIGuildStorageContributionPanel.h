@@ -4,14 +4,17 @@
 
 namespace halvard {
 
-// Who did how much for a kill of the guild. Argument: the serial of its record, whose members have been
-// fetched.
+// Who did how much for a kill of the guild.
 class UIGuildStorageContributionPanel : public GuildSharesPanel {
 public:
+    struct Arguments {
+        uint64_t kill = 0;  // its serial; the members' shares have been fetched
+    };
+
     Ref<GuildShareRow> MyRankItem;
     FIELDS(UIGuildStorageContributionPanel, MyRankItem)
 
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -21,10 +21,6 @@ public:
     FIELDS(UIGuildStorageGroup_List, ScrollView, Grid, EmptyLabel)
 
 protected:
-    void MakeList(const ClassInfo& row, UIPaging::FillRow fill);
-    void ShowList(size_t entries);
-
-private:
     Ref<UIPaging> list_;
 };
 
@@ -32,20 +28,15 @@ private:
 template <class Row, class Entry>
 class GuildStorageList : public UIGuildStorageGroup_List {
 public:
-    void Init() override {
-        MakeList(classInfo<Row>(), bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                     row->get<Row>()->SetData(entries_[index]);
-                 }));
-    }
+    void Init() override { list_ = UIPaging::Create<Row>(ScrollView, Grid); }
     void Refresh() override {
-        entries_ = Entries();
-        ShowList(entries_.size());
+        auto entries = Entries();
+        EmptyLabel->setActive(entries.empty());
+        list_->Show(std::move(entries), [](Row& row, const Entry& entry) { row.SetData(entry); });
     }
 
 protected:
     virtual std::vector<Entry> Entries() const = 0;
-
-    std::vector<Entry> entries_;  // as they show
 };
 
 UiBox storageList(const UiBox& titles, const ClassInfo& row, uint32_t emptyText);

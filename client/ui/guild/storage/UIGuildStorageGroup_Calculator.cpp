@@ -116,10 +116,11 @@ std::vector<GuildSale> UIGuildStorageGroup_Calculator::Entries() const {
 void UIGuildStorageGroup_Calculator::Refresh() {
     constexpr uint32_t countText = 10004837;
     GuildStorageList::Refresh();
+    const auto sales = Entries();
     uint64_t total = 0;
-    for (const GuildSale& sold : entries_)
+    for (const GuildSale& sold : sales)
         total = saturatingAdd(total, UIGuildHelper::proceedsOf(sold.sale->ullPurchasePrice));
-    SellCompletCntLabel->setText(GetLocale(countText, entries_.size()));
+    SellCompletCntLabel->setText(GetLocale(countText, sales.size()));
     CalculatorMoney->Init(UIMoneyIcon::Florin, total);
     CalculatorButtton->setActive(IsMaster());
     DisableCalculatorButton->setActive(!IsMaster());
@@ -128,7 +129,7 @@ void UIGuildStorageGroup_Calculator::Refresh() {
 void UIGuildStorageGroup_Calculator::OnEventCalculatorButtton() {
     if (!IsMaster() || !settling_.done()) return;
     std::vector<uint64_t> sales;
-    for (const GuildSale& sold : entries_)
+    for (const GuildSale& sold : Entries())
         if (sold.sale->guild_storage_sell_gsn != 0) sales.push_back(sold.sale->guild_storage_sell_gsn);
     if (!sales.empty()) settling_ = start(Enumerator_AllCalculator(std::move(sales)));
 }
@@ -154,16 +155,8 @@ std::string UIGuildStorageGroup_SellRecord::TabName() const {
     return GetLocale(recordsText);
 }
 
-void UIGuildStorageGroup_SellRecord::Init() {
-    MakeList(classInfo<UIGuildStorageGroup_CalculatorItem>(), [](size_t index, const Ref<SceneObject>& row) {
-        const auto& purchases = GuildStorageStore::instance()->listGuildStorageSellHistoryInfo;
-        if (index < purchases.size())
-            row->get<UIGuildStorageGroup_CalculatorItem>()->SetData(purchases[index]);
-    });
-}
-
-void UIGuildStorageGroup_SellRecord::Refresh() {
-    ShowList(GuildStorageStore::instance()->listGuildStorageSellHistoryInfo.size());
+Records<GuildStorageSellHistoryInfo> UIGuildStorageGroup_SellRecord::Entries() const {
+    return GuildStorageStore::instance()->listGuildStorageSellHistoryInfo;
 }
 
 COMPONENT(UIGuildStorageGroup_TaxRecord)

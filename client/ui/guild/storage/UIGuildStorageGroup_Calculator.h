@@ -51,12 +51,13 @@ private:
     RoutineHandle settling_;
 };
 
-// There may be thousands, so it shows them from where they are.
-class UIGuildStorageGroup_SellRecord : public UIGuildStorageGroup_List {
+class UIGuildStorageGroup_SellRecord
+    : public GuildStorageList<UIGuildStorageGroup_CalculatorItem, Rec<GuildStorageSellHistoryInfo>> {
 public:
-    void Init() override;
-    void Refresh() override;
     std::string TabName() const override;
+
+private:
+    Records<GuildStorageSellHistoryInfo> Entries() const override;
 };
 
 // No tax has been raised yet.

@@ -85,30 +85,20 @@ COMPONENT(UIGuildStorageGroup_Inven)
 HINTS(UIGuildStorageGroup_Inven, stockBox())
 
 void UIGuildStorageGroup_Inven::Init() {
-    constexpr size_t lines = 7;
     InvenTabToggle->Init(int32_t(CurrentInvenTab), bind(this, [this](int32_t tab) {
                              if (std::exchange(CurrentInvenTab, StockFilter(tab)) == StockFilter(tab)) return;
                              chosen_ = {};
+                             InvenPaging->StartOver();
                              Refresh();
-                             InvenPaging->Reposition();
                          }));
     onClick(SellButton, Confirm, bind<&UIGuildStorageGroup_Inven::OnEventSellButton>(this));
     onClick(SelectItemDeleteButton, Confirm,
             bind<&UIGuildStorageGroup_Inven::OnEventSelectItemDeleteButton>(this));
     onClick(InvenSortButton, Confirm, bind<&UIGuildStorageGroup_Inven::Refresh>(this));
     onClick(DivisionButton, Confirm, bind(this, [this] {
-        if (const auto* good = chosen()) UIMgr::Open<UIGuildDivisonPanel>({good->ItemTid});
+                if (const auto* good = chosen()) UIMgr::Open<UIGuildDivisonPanel>({good->ItemTid});
             }));
-    InvenPaging = UIPaging::CreatePaging(
-        InvenScrollView, InvenGrid, "UIGuildStorageGroup_InvenItem",
-        {.CreateObjCnt = lines * kSlotsInLine, .CallBackCnt = kSlotsInLine},
-        bind(this, [this](size_t place, const Ref<SceneObject>& row) {
-            const auto slot = row->get<UIGuildStorageGroup_InvenItem>();
-            const Action<> click = bind(this, [this, place] { OnClickInvenItem(place); });
-            slot->SetData(slots_[place], chosen_ && slots_[place].key == chosen_);
-            onClick(row, click);
-            onClick(slot->ItemIcon->object(), click);
-        }));
+    InvenPaging = UIPaging::Create<UIGuildStorageGroup_InvenItem>(InvenScrollView, InvenGrid);
 }
 
 std::string UIGuildStorageGroup_Inven::TabName() const {
@@ -124,7 +114,7 @@ void UIGuildStorageGroup_Inven::Refresh() {
     constexpr uint32_t countText = 10004838;
     slots_ = UIGuildHelper::stockSlots(CurrentInvenTab);
     if (!chosen()) chosen_ = {};
-    InvenPaging->ResizeInPlace(slots_.size());
+    InvenPaging->Show(slots_, bind<&UIGuildStorageGroup_Inven::ShowSlot>(this));
     SlotCountLabel->setText(GetLocale(countText, std::ranges::count_if(slots_, &StockSlot::holdsGood),
                                       UIGuildHelper::openStockSlots()));
     UpdateSelectItemButton();
@@ -143,16 +133,20 @@ void UIGuildStorageGroup_Inven::UpdateSelectItemButton() {
     SelectItemDeleteButton->setActive(good && UIGuildHelper::isDiscardable(*good));
 }
 
-void UIGuildStorageGroup_Inven::OnClickInvenItem(size_t place) {
-    if (place >= slots_.size()) return;
-    const StockSlot slot = slots_[place];
+void UIGuildStorageGroup_Inven::ShowSlot(UIGuildStorageGroup_InvenItem& row, const StockSlot& slot) {
+    const Action<> click = bind(this, [this, slot] { OnClickInvenItem(slot); });
+    row.SetData(slot, chosen_ && slot.key == chosen_);
+    onClick(row.object(), click);
+    onClick(row.ItemIcon->object(), click);
+}
+
+void UIGuildStorageGroup_Inven::OnClickInvenItem(const StockSlot& slot) {
     if (slot.key && slot.key == chosen_) return;
     const bool isOffered = slot.state == StockSlot::State::Vailed;
     chosen_ = isOffered ? slot.key : ItemKey();
     if (isOffered) SoundMgr::PlayUISound(Confirm);
     RedDotManager::OnEventGuildStorageInvenItemClick(eRewardType(slot.key.kind), slot.gsn(), slot.ItemTid);
-    UpdateSelectItemButton();
-    InvenPaging->NowAllCallBackObjects();
+    Refresh();
     if (slot.state == StockSlot::State::Lock) ShowSlotExtend();
 }
 

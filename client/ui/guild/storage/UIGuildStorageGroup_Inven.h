@@ -40,7 +40,8 @@ public:
 private:
     const StockSlot* chosen() const;  // none, or still in stock
     void UpdateSelectItemButton();
-    void OnClickInvenItem(size_t place);
+    void ShowSlot(UIGuildStorageGroup_InvenItem& row, const StockSlot& slot);
+    void OnClickInvenItem(const StockSlot& slot);
     void ShowSlotExtend();
     void OnEventSellButton();
     void OnEventSelectItemDeleteButton();

@@ -59,22 +59,22 @@ HINTS(UIGuildAlertPanel,
 
 void UIGuildAlertPanel::Init() {
     closeSound = "UI_CloseBtn";
+    const Action<> showFromStart = bind(this, [this] {
+        list_->StartOver();
+        Refresh();
+    });
     onClick(CloseButton, bind<&UIGuildAlertPanel::Close>(this));
-    TabToggle->Init(int32_t(CurrentPanelType), bind(this, [this](int32_t tab) {
+    TabToggle->Init(int32_t(CurrentPanelType), bind(this, [this, showFromStart](int32_t tab) {
                         if (std::exchange(CurrentPanelType, ePanelType(tab)) != ePanelType(tab))
-                            ShowFromStart();
+                            showFromStart();
                     }));
     Search->mayRepeat = true;
-    Search->onFound = bind(this, [this](const std::vector<GuildEntry>& found) {
+    Search->onFound = bind(this, [this, showFromStart](const std::vector<GuildEntry>& found) {
         SearchList = found;
-        ShowFromStart();
+        showFromStart();
     });
     Search->onReset = bind(this, [this] { Search->onFound({}); });
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "UIGuildAlertItem", {.CreateObjCnt = 8},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<UIGuildAlertItem>()->Init(
-                                           listed_[index], CurrentPanelType == ePanelType::DeletAlert);
-                                   }));
+    list_ = UIPaging::Create<UIGuildAlertItem>(ScrollView, Grid);
     onEvent<&UIGuildAlertPanel::Refresh>(this, GuildDataUpdateEvent);
 }
 
@@ -83,20 +83,15 @@ void UIGuildAlertPanel::LateInit() {
     Refresh();
 }
 
-void UIGuildAlertPanel::ShowFromStart() {
-    Refresh();
-    list_->Reposition();
-}
-
 void UIGuildAlertPanel::Refresh() {
     const bool isSearch = CurrentPanelType == ePanelType::AddAlert;
-    listed_ = SearchList;
-    if (!isSearch) {
-        listed_.clear();
-        for (const auto& alert : UIGuildHelper::alertsInForce()) listed_.emplace_back(*alert);
-    }
-    list_->ResizeInPlace(listed_.size());
-    EmptyLabel->setActive(listed_.empty());
+    std::vector<GuildEntry> guilds;
+    if (isSearch)
+        guilds = SearchList;
+    else
+        for (const auto& alert : UIGuildHelper::alertsInForce()) guilds.emplace_back(*alert);
+    list_->Show(guilds, &UIGuildAlertItem::Init, !isSearch);
+    EmptyLabel->setActive(guilds.empty());
     Search->object()->setActive(isSearch);
 }
 

@@ -38,11 +38,10 @@ public:
     void LateInit() override;
 
 private:
-    void ShowFromStart();
     void Refresh();
 
     ePanelType CurrentPanelType = ePanelType::AddAlert;
-    std::vector<GuildEntry> SearchList, listed_;
+    std::vector<GuildEntry> SearchList;
     Ref<UIPaging> list_;
 };
 

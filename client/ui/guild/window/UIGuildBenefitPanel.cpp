@@ -51,11 +51,8 @@ void UIGuildBenefitPanel::Init() {
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIGuildBenefitPanel::Close>(this));
     const auto levels = GuildLowData::GuildLevelInfoList.rows();
-    UIPaging::CreatePaging(ScrollView, Grid, "UIGuildBenefitItem",
-                           {.CreateObjCnt = 10, .MaxItemCnt = levels.size()},
-                           [levels](size_t index, const Ref<SceneObject>& row) {
-                               row->get<UIGuildBenefitItem>()->Init(levels[index]);
-                           });
+    UIPaging::Create<UIGuildBenefitItem>(ScrollView, Grid)
+        ->Show(std::vector(levels.begin(), levels.end()), &UIGuildBenefitItem::Init);
 }
 
 }  // namespace halvard

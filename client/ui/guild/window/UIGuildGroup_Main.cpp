@@ -21,6 +21,7 @@
 #include "client/ui/guild/GuildTexts.h"
 #include "client/ui/guild/joining/UIGuildMarkPanel.h"
 #include "client/ui/guild/window/GuildTextBox.h"
+#include "client/ui/guild/window/UIGuildAlertPanel.h"
 #include "client/ui/guild/window/UIGuildAttendRewardPanel.h"
 #include "client/ui/guild/window/UIGuildBenefitPanel.h"
 #include "client/ui/guild/window/UIGuildDonationPanel.h"
@@ -168,10 +169,11 @@ void attend() {
 }
 
 // For the master only; the others are told so.
-void openIfMaster(std::string_view screen, const Args& args = {}) {
+template <class Screen>
+void openIfMaster(ArgumentsOf<Screen> arguments = {}) {
     constexpr uint32_t notTheMaster = 10004798;
     if (UIGuildHelper::GetGuildMyPosition() != eGuildPosition::Master) return refuseWith(notTheMaster);
-    UIMgr::Open(screen, PrevReturnType::None, args);
+    UIMgr::Open<Screen>(std::move(arguments));
 }
 
 // What other guilds would stumble over in texts of old.
@@ -207,9 +209,9 @@ void UIGuildGroup_Main::Init() {
     onClick(DonationButton->object(), Confirm, [] { UIMgr::Open<UIGuildDonationPanel>(); });
     onClick(AttendRewardButton, Confirm, [] { UIMgr::Open<UIGuildAttendRewardPanel>(); });
     onClick(GuildBenefitButton, Confirm, [] { UIMgr::Open<UIGuildBenefitPanel>(); });
-    onClick(AlertManagerButton, Confirm, [] { openIfMaster("UIGuildAlertPanel"); });
+    onClick(AlertManagerButton, Confirm, [] { openIfMaster<UIGuildAlertPanel>(); });
     onClick(IconChangeButton->object(), Confirm,
-            [] { openIfMaster("UIGuildMarkPanel", {UIGuildMarkPanel::ePanelType::Change}); });
+            [] { openIfMaster<UIGuildMarkPanel>({UIGuildMarkPanel::ePanelType::Change}); });
 
     const auto guild = ownGuildInfo();
     if (!guild) return;
@@ -291,7 +293,7 @@ void UIGuildGroup_Main::OnEventJoinType(int32_t inIndex) {
     UIGuildHelper::GuildSettings settings(*guild);
     const auto before = int32_t(settings.JoinType != 0);
     settings.JoinType = uint32_t(inIndex);
-    UIGuildHelper::ServerGuildInfoModify(settings, bind<&UIGuildGroup_Main::Refresh>(this),
+    UIGuildHelper::ServerGuildInfoModify(settings, {},
                                          bind(this, [this, before] { JoinTypeToggle->VisualSet(before); }));
 }
 

@@ -37,10 +37,7 @@ void UIGuildGroup_Rank::Init() {
     Search->onFound = bind<&UIGuildGroup_Rank::Show>(this);
     Search->onReset = bind<&UIGuildGroup_Rank::CreateGuildRank>(this);
     ScrollPaging =
-        UIPagingFBRI::CreatePaging(ScrollView, Grid, "UIGuildRankGroupItem", {.CreateObjCnt = 8},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<UIGuildGroup_RankItem>()->Init(GuildInfoList[index]);
-                                   }));
+        UIPagingFBRI::CreatePaging(ScrollView, Grid, "UIGuildRankGroupItem", {.CreateObjCnt = 8}, {});
 }
 
 void UIGuildGroup_Rank::Refresh() {
@@ -66,9 +63,8 @@ void UIGuildGroup_Rank::CreateGuildRank() {
     }));
 }
 
-void UIGuildGroup_Rank::Show(std::vector<GuildEntry> guilds) {
-    GuildInfoList = std::move(guilds);
-    ScrollPaging->ResizeMaxCnt(GuildInfoList.size());
+void UIGuildGroup_Rank::Show(const std::vector<GuildEntry>& guilds) {
+    ScrollPaging->ShowFromStart(guilds, &UIGuildGroup_RankItem::Init);
 }
 
 }  // namespace halvard

@@ -35,10 +35,10 @@ public:
 
 private:
     void CreateGuildRank();
-    void Show(std::vector<GuildEntry> guilds);
+    void Show(const std::vector<GuildEntry>& guilds);
 
-    std::vector<GuildEntry> ranking_, GuildInfoList;  // as it came last, and what shows: that or a search
-    double RankInfoCoolTime = 0;                      // engine time until which it is not asked for again
+    std::vector<GuildEntry> ranking_;  // as it came last
+    double RankInfoCoolTime = 0;       // engine time until which it is not asked for again
     Ref<UIPaging> ScrollPaging;
 };
 

@@ -9,11 +9,13 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/services/Hud.h"
+#include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/frame/HudStatus.h"
 #include "client/ui/pvp/Tendency.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/Opening.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "engine/services/Device.h"
 #include "engine/ui/Label.h"
@@ -54,7 +56,7 @@ void HudLevel::onWake() {
         if (!isOpenNpcFunctions()) openScreen("TendencyInfoPanel");
     });
     onClick(ChattingInfoButton, eUISoundCommon::Confirm, [] {
-        if (!UIPanelCloser::shownScreen("RuneEnchantPopupPanel")) openScreen("ChattingPanel");
+        if (!UIPanelCloser::shownScreen("RuneEnchantPopupPanel")) UIMgr::Open<ChattingPanel>();
     });
     const auto savePower = [] {
         SoundMgr::PlayUISound(eUISoundCommon::Confirm);

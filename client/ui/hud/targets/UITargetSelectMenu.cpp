@@ -199,7 +199,7 @@ void UITargetSelectMenu::block(const std::string& nickname) {
 }
 
 void UITargetSelectMenu::whisper(const std::string& nickname) {
-    if (const auto chat = UIMgr::Open<ChattingPanel>()) chat->TargetTalk(nickname);
+    UIMgr::Open<ChattingPanel>({nickname});
 }
 
 }  // namespace halvard

@@ -20,9 +20,7 @@ TEST_F(ScreenTest, EveryScreenOpensHidesShowsAgainAndCloses) {
                                                    "Popup/Notice/UIPartyNoticePopup",
                                                    "Popup/Party/UIPartySettingPanel",
                                                    "Popup/Tutorial/UITutorialPanel",
-                                                   "Popup/Guild/UIGuildPanel",
-                                                   "Popup/Guild/UIGuildManagerPanel",
-                                                   "Popup/Guild/UIGuildLegionAppointPanel"};
+                                                   "Popup/Guild/UIGuildPanel"};
     for (const ScreenClass& entry : screenClasses()) {
         SCOPED_TRACE(entry.path);
         UIMgr::TotalReset();                                // some open others
