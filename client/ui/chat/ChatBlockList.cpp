@@ -31,9 +31,9 @@ void ChattingBlockUserObject::onWake() {
     onClick(Button, "UI_ConfirmBtn", bind<&ChattingBlockUserObject::Unblock>(this));
 }
 
-void ChattingBlockUserObject::Init(const Rec<ChattingBlockUserInfo>& blocked) {
-    NickNameLabel->setText(*blocked->NickName);
-    UILogic::SetClassIcon(blocked->Cid, ClassSprite);
+void ChattingBlockUserObject::Init(const ChattingBlockUserInfo& blocked) {
+    NickNameLabel->setText(*blocked.NickName);
+    UILogic::SetClassIcon(blocked.Cid, ClassSprite);
 }
 
 void ChattingBlockUserObject::Unblock() {

@@ -3,7 +3,6 @@
 // The players whose lines this one does not want to read.
 
 #include "client/net/protocol/forward/chat.h"
-#include "engine/core/Rec.h"
 #include "engine/objects/SceneObject.h"
 
 namespace halvard {
@@ -21,7 +20,7 @@ public:
     Ref<Label> NickNameLabel;
     FIELDS(ChattingBlockUserObject, Button, ClassSprite, NickNameLabel)
 
-    void Init(const Rec<ChattingBlockUserInfo>& blocked);
+    void Init(const ChattingBlockUserInfo& blocked);
 
     void onWake() override;
 

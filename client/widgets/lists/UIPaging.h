@@ -5,6 +5,8 @@
 //     list_ = UIPaging::Create<GuildShareRow>(ScrollView, Grid);
 //     list_->Show(shares_, &GuildShareRow::SetData);
 
+#include <ranges>
+
 #include "client/widgets/lists/RecyclingList.h"
 #include "engine/objects/Action.h"
 #include "engine/ui/Grid.h"
@@ -119,10 +121,15 @@ private:
 
     template <class Entries, class Row, class... Parameters>
     static FillRow filling(Entries entries, void (Row::*show)(Parameters...), const auto&... more) {
-        return filling(std::move(entries), [=](Row& row, const auto& entry) { (row.*show)(entry, more...); });
+        return filling(std::move(entries), [=](Row& row, const auto& entry) {
+            if constexpr (std::invocable<decltype(show), Row&, decltype(entry), decltype(more)...>)
+                (row.*show)(entry, more...);
+            else
+                (row.*show)(*entry, more...);  // what a record or a row of a table refers to
+        });
     }
     template <class Entries>
-    static FillRow filling(Entries entries, Action<AnyRow, const typename Entries::value_type&> show) {
+    static FillRow filling(Entries entries, Action<AnyRow, const std::ranges::range_value_t<Entries>&> show) {
         return [entries = std::move(entries), show](size_t index, const Ref<SceneObject>& row) {
             show({row}, entries[index]);
         };

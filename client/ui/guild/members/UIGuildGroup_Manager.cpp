@@ -32,15 +32,15 @@ using eUISoundCommon::Confirm;
 SCREEN(UIGuildGroup_ManagerItem, "Popup/Guild/UIGuildGroup_ManagerItem")
 HINTS(UIGuildGroup_ManagerItem, memberRow(icon("IsAttendObject", theme::tick, 24)).touchable())
 
-void UIGuildGroup_ManagerItem::Init(const Rec<GuildMemberInfo>& member) {
+void UIGuildGroup_ManagerItem::Init(const GuildMemberInfo& member) {
     constexpr uint32_t noRank = 10000339, noLegion = 10000631;
-    Show(*member);
-    if (eGuildPosition(*member->guild_position) == eGuildPosition::NoAssign)
+    Show(member);
+    if (eGuildPosition(*member.guild_position) == eGuildPosition::NoAssign)
         PositionLabel->setText(GetLocale(noRank));
-    if (eGuildLegion(*member->guild_legion) == eGuildLegion::Reserve)
+    if (eGuildLegion(*member.guild_legion) == eGuildLegion::Reserve)
         LegionLabel->setText(GetLocale(noLegion));
-    IsAttendObject->setActive(!UIGuildHelper::IsAttendanceDate(*member->AttendanceDT));
-    onClick(object(), [cuid = *member->unit_gsn] {
+    IsAttendObject->setActive(!UIGuildHelper::IsAttendanceDate(*member.AttendanceDT));
+    onClick(object(), [cuid = *member.unit_gsn] {
         if (cuid == NetData::instance()->MainUserInfo->Cuid) return;
         SoundMgr::PlayUISound(Confirm);
         UIMgr::Open<UIGuildManagerPanel>({cuid});

@@ -18,7 +18,7 @@ public:
     Ref<SceneObject> IsAttendObject;  // has checked in today
     FIELDS(UIGuildGroup_ManagerItem, IsAttendObject)
 
-    void Init(const Rec<GuildMemberInfo>& member);
+    void Init(const GuildMemberInfo& member);
 };
 
 class UIGuildGroup_Manager : public UIGuildGroup_Base {

@@ -86,8 +86,7 @@ void UIGuildQuestGroup_Mission::Init() {
 }
 
 void UIGuildQuestGroup_Mission::Refresh() {
-    const auto show = [](UIGuildQuestGroup_MissionItem& row, const auto& mission) { row.SetData(*mission); };
-    list_->Show(UIGuildHelper::guildQuests(kMission), show);
+    list_->Show(UIGuildHelper::guildQuests(kMission), &UIGuildQuestGroup_MissionItem::SetData);
 }
 
 }  // namespace halvard

@@ -50,9 +50,8 @@ HINTS(UIGuildBenefitPanel, popup({1080, 600}, {header(title(91400011), "CloseBut
 void UIGuildBenefitPanel::Init() {
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIGuildBenefitPanel::Close>(this));
-    const auto levels = GuildLowData::GuildLevelInfoList.rows();
     UIPaging::Create<UIGuildBenefitItem>(ScrollView, Grid)
-        ->Show(std::vector(levels.begin(), levels.end()), &UIGuildBenefitItem::Init);
+        ->Show(GuildLowData::GuildLevelInfoList.rows(), &UIGuildBenefitItem::Init);
 }
 
 }  // namespace halvard
