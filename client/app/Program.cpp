@@ -9,7 +9,6 @@
 #include "client/data/Locale.h"
 #include "client/game/boot/Auth.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/widgets/layout/Theme.h"
 #include "engine/audio/Device.h"
 #include "engine/core/Log.h"
 #include "engine/input/Input.h"
@@ -75,7 +74,7 @@ void Program::start() {
     UniversalAssetManager::Instance();  // knows all scenes
     const auto first = engine_.loadScene("StartScene");
     frame(0.02f);
-    window_.setTitle(GetLocale(theme::gameName));
+    window_.setTitle(GetLocale(texts::gameName));
     if (first->failed) throw std::runtime_error("The files of the program are missing or damaged");
 }
 

@@ -47,4 +47,17 @@ std::string_view GetLocaleServerText(uint32_t Tid);
 
 using LowDataMgr::GetLocale;
 
+// Ids of the texts that many features show.
+namespace texts {
+inline constexpr uint32_t cancel = 99990100, confirm = 99990102, gameName = 91350002;
+inline constexpr uint32_t notice = 10000375, all = 10000141, none = 10000450, free = 10000201;
+inline constexpr uint32_t total = 91347015, expired = 10000325, tapToContinue = 91360006;
+inline constexpr uint32_t level = 10000588, fromLevel = 10000224, levelAndName = 10000013;  // with values
+inline constexpr uint32_t obtained = 19000167;  // with a name and a count
+inline constexpr uint32_t travelThere = 10000200, onAnotherMap = 19000212;
+inline constexpr uint32_t waitAMoment = 19000513, tooExpensive = 19000569, isMaximum = 19000188;
+inline constexpr uint32_t badCharacters = 19000620, unlockFirst = 19000493;
+inline constexpr uint32_t bagFull = 19000002, bagFullOrTooHeavy = 19000279;
+}  // namespace texts
+
 }  // namespace halvard

@@ -53,7 +53,7 @@ std::vector<DroppedThing> droppedThings(const NotiMonsterDrop& drop) {
 }
 
 void tellOfDrop(DroppedThing thing, const std::string& looter, bool isMainPlayer) {
-    constexpr uint32_t obtained = 19000167, byPartyMember = 19000463, byRaidMember = 19000464;
+    constexpr uint32_t byPartyMember = 19000463, byRaidMember = 19000464;
     const bool isInRaid = bool(GuildStore::instance()->m_sGuildRaidInfo);
     if (looter.empty() || !(isMainPlayer || isInRaid || PartyStore::instance()->m_PartyInfo)) return;
     const auto graded = UILogic::gradedNameOf(thing.kind, thing.tid);
@@ -65,7 +65,7 @@ void tellOfDrop(DroppedThing thing, const std::string& looter, bool isMainPlayer
                                  ? UILogic::GetGradeName(item->ChatUiColor, graded->name)
                                  : graded->colored();
     if (hasTrait(item, ItemTrait::DungeonCoin)) thing.count = UILogic::ConvertDungeonCoinValue(thing.count);
-    const std::string line = isMainPlayer ? GetLocale(obtained, name, thing.count)
+    const std::string line = isMainPlayer ? GetLocale(texts::obtained, name, thing.count)
                                           : GetLocale(isInRaid ? byRaidMember : byPartyMember,
                                                       escapeTags(looter), name, thing.count);
     ChatStore::instance()->AddSystemChatting(line, false);

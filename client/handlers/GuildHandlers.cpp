@@ -53,11 +53,10 @@ void noteGuildAttendance(uint64_t cuid, const std::string& date) {
 }
 
 void tellGuildAttendanceReward(const ItemInfo& reward) {
-    constexpr uint32_t received = 19000167;
     const auto item = LowDataMgr::GetItemInfo(reward.Tid);
     if (!item) return;
     const std::string name = UILogic::GetGradeName(item->ItemGrade, GetLocale(item->ItemName));
-    ChatStore::instance()->AddSystemChatting(GetLocale(received, name, *reward.Cnt), false);
+    ChatStore::instance()->AddSystemChatting(GetLocale(texts::obtained, name, *reward.Cnt), false);
 }
 
 void setOwnGuildGsn(uint64_t gsn) {

@@ -103,14 +103,13 @@ HANDLER(OnNotiInvenWeight, NotiInvenWeight) {
 }
 
 HANDLER(OnNotiItemUpdate, NotiItemUpdate) {
-    constexpr uint32_t obtained = 19000167;
     for (const auto& coolTime : message->ItemCoolTimeinfo)
         GlobalData::instance().CoolTimeData.AddItemCoolTime(*coolTime);
     for (const auto& stack : message->listAddItemInfo) {
         gain(stack);
         if (const auto item = LowDataMgr::GetItemInfo(stack->Tid); item && message->ShowChatting)
             ChatStore::instance()->AddSystemChatting(
-                GetLocale(obtained, GetLocale(item->ItemName), stack->Cnt));
+                GetLocale(texts::obtained, GetLocale(item->ItemName), stack->Cnt));
     }
     spend(message->listUseItemInfo);
 }

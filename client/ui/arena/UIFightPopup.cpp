@@ -11,8 +11,8 @@ namespace halvard {
 
 SCREEN(UIFightPopup, "MonsterBattle/UIFightPopup")
 HINTS(UIFightPopup, depth(40),
-      popup(600, {paragraph("InfoLabel"), footer({button("CloseButton", theme::confirmText),
-                                                  mainButton("StorageButton", 91500022)})}))
+      popup(600, {paragraph("InfoLabel"),
+                  footer({button("CloseButton", texts::confirm), mainButton("StorageButton", 91500022)})}))
 
 void UIFightPopup::Init() {
     closeSound = "UI_MonsterBattle_08";

@@ -22,7 +22,6 @@ constexpr float revealTime = 2.7f;  // seconds from the touch on
 
 UiBox bulletResult(const UiBox& outcome) {
     using namespace hint;
-    constexpr uint32_t touchText = 91360006;
     const auto turning = [](float round) {
         return [=](TweenRotation& turn) {
             turn.to = {0, 0, 360}, turn.duration = round, turn.style = TweenStyle::Loop;
@@ -44,7 +43,7 @@ UiBox bulletResult(const UiBox& outcome) {
              .at(Pivot::Top, 296),
          stack({heading("InfoLabel").centered().outlined().over()}).size(800, 44).at(Pivot::Top, 344),
          outcome.hidden(),
-         stack({label("TouchInfomationText", touchText).centered().outlined().over().hidden()})
+         stack({label("TouchInfomationText", texts::tapToContinue).centered().outlined().over().hidden()})
              .size(700, 40)
              .at(Pivot::Bottom, 34)});
 }

@@ -157,11 +157,11 @@ void CardGroup_Compose::OnEventMileage() {
 // Composing
 
 void CardGroup_Compose::OnEventCompose() {
-    constexpr uint32_t waitText = 19000513, tooFewText = 19000573, oddText = 19000574;
+    constexpr uint32_t tooFewText = 19000573, oddText = 19000574;
     constexpr double betweenPresses = 1;  // seconds
     if (slots_->grade() == 0) return;
     if (isComposing_ || Time::now() - ClickTime < betweenPresses)
-        return UIMgr::ShowToastInfoMessagePanel(GetLocale(waitText), true);
+        return UIMgr::ShowToastInfoMessagePanel(GetLocale(texts::waitAMoment), true);
     ClickTime = Time::now();
     if (slots_->total() < slots_->needed())
         return Refuse(kind().texts.composeTitle, tooFewText, slots_->needed());

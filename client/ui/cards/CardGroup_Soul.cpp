@@ -93,9 +93,9 @@ void CardGroup_Soul::FillSoul(size_t index, const Ref<SceneObject>& row) {
 }
 
 bool CardGroup_Soul::isTooSoon(std::string_view key) const {
-    constexpr uint32_t pause = 1, wait = 19000513;
+    constexpr uint32_t pause = 1;
     if (UILogic::GetRefreshTime(pause, formatText(key, kind().coolTimes)).isFlag) return false;
-    refuseWith(wait);
+    refuseWith(texts::waitAMoment);
     return true;
 }
 

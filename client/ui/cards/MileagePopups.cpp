@@ -91,14 +91,13 @@ void UICommonMileagePopup::OnEventShopShotCut() {
 
 SCREEN(UICommonUpgradMileagePopup, "Popup/Common/UICommonUpgradMileagePopup")
 HINTS(UICommonUpgradMileagePopup,
-      popup(560,
-            {header(title(kTitleText), "CloseButton"),
-             well(times(4, row("Mileage_{0}", {picture("ItemIcon", 40), label("NameLabel"),
-                                               label("NumLabel").right().width(120)})
-                               .height(44)
-                               .as("MileageList"))),
-             paragraph("Notice", kJewelNoticeText).noField().font(theme::usualFont),
-             footer({button("CloseButton2", theme::cancelText), mainButton("ShopLinkButton", kShopText)})}))
+      popup(560, {header(title(kTitleText), "CloseButton"),
+                  well(times(4, row("Mileage_{0}", {picture("ItemIcon", 40), label("NameLabel"),
+                                                    label("NumLabel").right().width(120)})
+                                    .height(44)
+                                    .as("MileageList"))),
+                  paragraph("Notice", kJewelNoticeText).noField().font(theme::usualFont),
+                  footer({button("CloseButton2", texts::cancel), mainButton("ShopLinkButton", kShopText)})}))
 
 void UICommonUpgradMileagePopup::Init() {
     constexpr uint32_t firstGrade = 4;

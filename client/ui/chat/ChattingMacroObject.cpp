@@ -72,8 +72,8 @@ void ChattingMacroObject::OnClickEditButton() {
 }
 
 void ChattingMacroObject::Save(const std::string& typed) {
-    constexpr uint32_t forbiddenSigns = 19000620, savedText = 10003106;
-    if (!UILogic::IsWhitePossibleChattingMecro(typed)) return refuseWith(forbiddenSigns);
+    constexpr uint32_t savedText = 10003106;
+    if (!UILogic::IsWhitePossibleChattingMecro(typed)) return refuseWith(texts::badCharacters);
     const std::string text =
         UILogic::GetReplaceSlangStr(UILogic::RemoveColorCodeString(UILogic::RemoveCarrigeReturn(typed)));
     if (text.empty()) return;

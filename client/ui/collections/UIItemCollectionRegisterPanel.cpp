@@ -123,11 +123,11 @@ void UIItemCollectionRegisterPanel::ShowButtons() {
 
 // Why a thing cannot be given away now; 0 if it can.
 static uint32_t refusalOf(const LowMainObject& thing) {
-    constexpr uint32_t goneText = 19000506, inSocketText = 10003806, lockedText = 19000493,
-                       hasJewelsText = 82000010, inPresetText = 10003807;
+    constexpr uint32_t goneText = 19000506, inSocketText = 10003806, hasJewelsText = 82000010,
+                       inPresetText = 10003807;
     if (thing.IsEmpty()) return goneText;
     if (thing.isEquipJewel()) return inSocketText;
-    if (thing.LockType() == eLockType::Lock) return lockedText;
+    if (thing.LockType() == eLockType::Lock) return texts::unlockFirst;
     if (UILogic::IsEquipmentJewelEquiped(thing.NetEquipmentInfo)) return hasJewelsText;
     return thing.EquipPresetCheck() ? inPresetText : 0;
 }

@@ -59,13 +59,13 @@ void DungeonFloorsPanel::Init() {
 }
 
 void DungeonFloorsPanel::Show(const std::string& name, Floors floors, bool hasNumbers) {
-    constexpr uint32_t floorText = 10000524, allText = 10000141;
+    constexpr uint32_t floorText = 10000524;
     DungeonName->setText(name);
     CurrentDungeonStageList = std::move(floors);
     std::vector<std::string> tabs;
     for (const auto& floor : CurrentDungeonStageList)
         tabs.push_back(hasNumbers ? std::to_string(floor->StageFloorStep) + GetLocale(floorText)
-                                  : GetLocale(allText));
+                                  : GetLocale(texts::all));
     OnClickFloorStep(-1);  // a dungeon without floors shows nothing of the one before
     FloorTabs->InitDefault(tabs, bind<&DungeonFloorsPanel::OnClickFloorStep>(this));
 }

@@ -144,7 +144,7 @@ void FieldBossItem::showAlarm(const std::set<uint32_t>& announced) {
 }
 
 void FieldBossItem::Walk() {
-    constexpr uint32_t nobodyKnowsTheWay = 10005134, onAnotherMap = 19000212;
+    constexpr uint32_t nobodyKnowsTheWay = 10005134;
     using enum UILogic::Walk;
     switch (UILogic::walkTo(FieldBossInfo->TeleportID)) {
         case Begins:
@@ -152,7 +152,7 @@ void FieldBossItem::Walk() {
         case NoSuchPlace:
             return refuseWith(nobodyKnowsTheWay);
         case OtherStage:
-            return refuseWith(onAnotherMap);
+            return refuseWith(texts::onAnotherMap);
         case Forbidden:
             return;
     }

@@ -117,10 +117,10 @@ static std::string resetRule(const StageLowData::DungeonInfoInfo& dungeon) {
 
 // Empty if the character may enter.
 static std::string reasonsAgainst(const StageLowData::DungeonInfoInfo& dungeon) {
-    constexpr uint32_t levelText = 10000224, guildLevelText = 10000522;
+    constexpr uint32_t guildLevelText = 10000522;
     std::vector<std::string> reasons;
     if (UILogic::CharacterLv() < dungeon.OpenLevel)
-        reasons.push_back(GetLocale(levelText, dungeon.OpenLevel));
+        reasons.push_back(GetLocale(texts::fromLevel, dungeon.OpenLevel));
     if (UIGuildHelper::GuildLevel() < int32_t(dungeon.OpenGuildLevel) && dungeon.OpenGuildLevel)
         reasons.push_back(GetLocale(guildLevelText, dungeon.OpenGuildLevel));
     return join(reasons, "\n");

@@ -12,11 +12,9 @@
 
 namespace halvard {
 
-constexpr uint32_t freeText = 10000201;
-
 COMPONENT(EntryCost)
 HINTS(EntryCost,
-      stack({part("CostIcon"), label("CostFreeLabel", freeText).tint(theme::good)}).size(150, 34))
+      stack({part("CostIcon"), label("CostFreeLabel", texts::free).tint(theme::good)}).size(150, 34))
 
 void EntryCost::SetCostInfo(const StageLowData::StageInfoInfo& stage) {
     CostIcon->SetPrice(stage.ActiveConditionItem, stage.ActiveConditionItemCount,

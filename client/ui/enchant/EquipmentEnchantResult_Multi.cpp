@@ -24,7 +24,7 @@ namespace halvard {
 namespace {
 
 using enum eUISoundCommon;
-constexpr uint32_t touchText = 91360009, turningText = 10003469, endText = 91360006;
+constexpr uint32_t touchText = 91360009, turningText = 10003469;
 
 UiBox resultTile() {
     using namespace hint;
@@ -58,8 +58,9 @@ UiBox multiResult() {
     const UiBox remains = row("GetItemObject", {space(), picture("RemainsSprite", 36),
                                                 label("RemainsLabel").outlined().width(60), space()})
                               .height(44);
-    const UiBox hints = stack({label("EnchantStartInfomationLabel", touchText).centered(),
-                               stack("TouchInfomationLabelObj", {caption(endText).centered()}).over()});
+    const UiBox hints =
+        stack({label("EnchantStartInfomationLabel", touchText).centered(),
+               stack("TouchInfomationLabelObj", {caption(texts::tapToContinue).centered()}).over()});
     return stack(
         {shade("ClickButton"),
          column({title(titleText), blank().height(20),

@@ -47,7 +47,7 @@ UiBox shower(Color color, int count) {
 
 UiBox resultScreen() {
     using namespace hint;
-    constexpr uint32_t touchText = 91360005, endText = 91360006;
+    constexpr uint32_t touchText = 91360005;
     const auto effect = [](EnchantPart part, const UiBoxes& content) {
         return stack("Part_" + std::to_string(int(part)), content).as("Parts", int(part)).over().hidden();
     };
@@ -76,19 +76,20 @@ UiBox resultScreen() {
         stack("Part_" + std::to_string(int(Item)), {part("ItemObject").scaled(1.7f).at(Pivot::Center)})
             .as("Parts", int(Item))
             .over()};
-    return stack({stack("BgTexture").with<Picture>().cover(), stack("ClickButton").cover().touchable(),
-                  stack(middle).size(300, 300).at(Pivot::Center).moved(0, 120),
-                  stack({effect(Good, {column({levels.height(50), part("ItemStatusObject").fill()}).over()})})
-                      .size(640, 230)
-                      .at(Pivot::Bottom, 80),
-                  stack({effect(Bad, {heading("FailLabel").centered().outlined().over()})})
-                      .size(700, 50)
-                      .at(Pivot::Bottom, 190),
-                  stack({effect(Remains, {remains.over()})}).size(700, 50).at(Pivot::Bottom, 130),
-                  stack({label("SingleInformationLabel", touchText).centered().outlined(),
-                         label("ScreenTouchInfomationLabel", endText).centered().outlined().hidden()})
-                      .size(700, 40)
-                      .at(Pivot::Bottom, 34)});
+    return stack(
+        {stack("BgTexture").with<Picture>().cover(), stack("ClickButton").cover().touchable(),
+         stack(middle).size(300, 300).at(Pivot::Center).moved(0, 120),
+         stack({effect(Good, {column({levels.height(50), part("ItemStatusObject").fill()}).over()})})
+             .size(640, 230)
+             .at(Pivot::Bottom, 80),
+         stack({effect(Bad, {heading("FailLabel").centered().outlined().over()})})
+             .size(700, 50)
+             .at(Pivot::Bottom, 190),
+         stack({effect(Remains, {remains.over()})}).size(700, 50).at(Pivot::Bottom, 130),
+         stack({label("SingleInformationLabel", touchText).centered().outlined(),
+                label("ScreenTouchInfomationLabel", texts::tapToContinue).centered().outlined().hidden()})
+             .size(700, 40)
+             .at(Pivot::Bottom, 34)});
 }
 
 eEnchantResult resultOf(const EnchantOutcome& outcome) {

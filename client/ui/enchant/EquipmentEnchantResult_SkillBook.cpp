@@ -179,11 +179,10 @@ Routine EquipmentEnchantResult_SkillBook::StartSkillBookMix() {
 }
 
 void EquipmentEnchantResult_SkillBook::AllOpenCheck() {
-    constexpr uint32_t endText = 91360006;
     if (!std::ranges::all_of(cards_, [](const auto& card) { return card->isEndCardShuffleProcess; })) return;
     CurrentMixProcess = eMixProcess::End;
     AllOpenButton->setActive(false);
-    TouchInfomationLabel->setText(GetLocale(endText));
+    TouchInfomationLabel->setText(GetLocale(texts::tapToContinue));
     TouchInfomationLabel->object()->setActive(true);
 }
 

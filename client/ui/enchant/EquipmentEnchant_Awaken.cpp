@@ -109,11 +109,11 @@ void EquipmentEnchant_Awaken::SetMode(bool isOptionChange) {
 // The choice
 
 void EquipmentEnchant_Awaken::InvenObjectClk(const InvenObject& slot, eEnchantSubMenu) {
-    constexpr uint32_t wornText = 10003807, lockedText = 19000493, hasJewelsText = 10021084;
+    constexpr uint32_t wornText = 10003807, hasJewelsText = 10021084;
     const auto piece = slot.lowMainObject.NetEquipmentInfo;
     if (!piece || !isInInventory(*piece) || UILogic::IsEquipCurrentPreset(piece->Gsn))
         return refuseWith(wornText);
-    if (piece->LockType != 0) return refuseWith(lockedText);
+    if (piece->LockType != 0) return refuseWith(texts::unlockFirst);
     if (UILogic::IsEquipmentJewelEquiped(piece)) return refuseWith(hasJewelsText);
     SelectInvenPiece = slot.key();
     host()->OnPagingCallBackRefresh();

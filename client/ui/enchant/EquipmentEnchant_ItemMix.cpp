@@ -41,7 +41,7 @@ UiBox mixPage() {
         {label("Materials", materialsText).noField().centered().height(40), icons("MixItems"),
          label("MixInfoLabel").centered().tint(theme::gold).height(44),
          label("Results", resultsText).noField().centered().height(30), icons("MixResultItems"), space(),
-         row({button("MixCancelButton", theme::cancelText).width(110), space(),
+         row({button("MixCancelButton", texts::cancel).width(110), space(),
               part("PredictionMoney").scaled(0.9f), button("ResultPredictionButton", predictText).width(150),
               part("NeedMoney").scaled(0.9f), mainButton("UpgradeButton", mixText).width(130)})});
 }
@@ -103,10 +103,10 @@ void EquipmentEnchant_ItemMix::SelectCheck(InvenObject& slot) const {
 }
 
 void EquipmentEnchant_ItemMix::InvenObjectClk(const InvenObject& slot, eEnchantSubMenu) {
-    constexpr uint32_t lockedText = 19000493, hasJewelsText = 10021084, inPresetText = 10021085;
+    constexpr uint32_t hasJewelsText = 10021084, inPresetText = 10021085;
     const LowMainObject& thing = slot.lowMainObject;
     if (isFull() || (slot.key().isStack() ? slot.Cnt == 0 : choice_.find(slot.key()) != nullptr)) return;
-    if (thing.LockType() == eLockType::Lock) return refuseWith(lockedText);
+    if (thing.LockType() == eLockType::Lock) return refuseWith(texts::unlockFirst);
     if (UILogic::IsEquipmentJewelEquiped(thing.NetEquipmentInfo)) return refuseWith(hasJewelsText);
     if (thing.NetEquipmentInfo && UILogic::IsEquipAllPreset(thing.GSN())) return refuseWith(inPresetText);
     chosen_.push_back(slot.key());

@@ -160,10 +160,9 @@ void EquipmentEnchant_Multi::InvenObjectClk(const InvenObject& slot, eEnchantSub
 
 // What goes with another scroll than the others begins a new choice.
 void EquipmentEnchant_Multi::Choose(const ItemKey& thing) {
-    constexpr uint32_t fullText = 19000188;
     if (std::erase(chosen_, thing)) return;
     if (first().kind != thing.kind) chosen_.clear();
-    if (chosen_.size() == AutoChoice::kMostPieces) return refuseWith(fullText);
+    if (chosen_.size() == AutoChoice::kMostPieces) return refuseWith(texts::isMaximum);
     const auto one = EnchantLevel::of(first()), other = EnchantLevel::of(thing);
     if (!other.isJewel && one.normalScroll && other.normalScroll &&
         (one.normalScroll != other.normalScroll || one.blessedScroll != other.blessedScroll))

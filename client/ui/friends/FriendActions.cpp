@@ -25,7 +25,6 @@ namespace {
 
 using UILogic::replyTo;
 
-constexpr uint32_t kNotice = 10000375;
 constexpr auto kUnchecked = UILogic::Wait::Unchecked;
 
 // For what only somebody who is online can be asked.
@@ -73,7 +72,7 @@ void endFriendship(const FriendInfo& who) {
     if (counts->TodayDeleteCnt >= limit) return refuseWith(enoughToday);
     askPlayer(
         GetLocale(question, escapeTags(who.NickName), *counts->TodayDeleteCnt, limit),
-        [cuid = *who.Gsn] { MClient::FriendDelete(cuid, tells(ended)); }, GetLocale(kNotice));
+        [cuid = *who.Gsn] { MClient::FriendDelete(cuid, tells(ended)); }, GetLocale(texts::notice));
 }
 
 void inviteToParty(const FriendInfo& who) {
@@ -101,7 +100,7 @@ void stopWatching(const AlertUserInfo& who) {
     constexpr uint32_t question = 10004111, stopped = 10004122;
     askPlayer(
         GetLocale(question, escapeTags(who.NickName)),
-        [cuid = *who.Cuid] { MClient::AlertUserDelete(cuid, tells(stopped)); }, GetLocale(kNotice));
+        [cuid = *who.Cuid] { MClient::AlertUserDelete(cuid, tells(stopped)); }, GetLocale(texts::notice));
 }
 
 }  // namespace halvard

@@ -26,8 +26,7 @@ static constexpr uint32_t kAsksYou = 10004102, kRequestsText = 91372001, kAccept
 static auto saying(uint32_t text, const std::string& name = {}) {
     return UILogic::replyTo(
         [text, name] {
-            constexpr uint32_t notice = 10000375;
-            UIMgr::ShowPopupPanel(GetLocale(notice), GetLocale(text, escapeTags(name)), {});
+            UIMgr::ShowPopupPanel(GetLocale(texts::notice), GetLocale(text, escapeTags(name)), {});
         },
         UILogic::Wait::Unchecked);
 }

@@ -18,8 +18,8 @@ static UiBox gachaQuestion() {
     const auto place = [](const UiBox& button, float side) {
         return button.at(Pivot::Center).moved(side * kAnswerPlace, 0);
     };
-    const UiBox answers = stack({place(button("CancelButton", theme::cancelText), -1),
-                                 place(mainButton("ConfirmButton", theme::confirmText), 1),
+    const UiBox answers = stack({place(button("CancelButton", texts::cancel), -1),
+                                 place(mainButton("ConfirmButton", texts::confirm), 1),
                                  place(button("CloseButton", closeText).hidden(), -1),
                                  place(mainButton("LinkButton", shopText).hidden(), 1)});
     const UiBox money = row("MoneyGroup", {picture("Icon", 40), label("CntLabel").width(150)}).centered();

@@ -172,9 +172,8 @@ void UIShopGachaStorage::AddMore(size_t button) {
 }
 
 void UIShopGachaStorage::Add(uint64_t count) {
-    constexpr uint32_t tooMany = 19000188;
     for (const ItemObject& prize : prizes_)
-        if (LowMainObject(prize).TID() == picked_ && !choice_.add(prize, count)) refuseWith(tooMany);
+        if (LowMainObject(prize).TID() == picked_ && !choice_.add(prize, count)) refuseWith(texts::isMaximum);
     UpdateCenterSlotData();
 }
 

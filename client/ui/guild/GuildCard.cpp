@@ -37,12 +37,12 @@ UiBox guildRow(const UiBoxes& more) {
 }
 
 void GuildCard::Show(const GuildEntry& guild) {
-    constexpr uint32_t unrankedText = 10000633, nameText = 10000013, membersText = 10000618, medals = 3;
+    constexpr uint32_t unrankedText = 10000633, membersText = 10000618, medals = 3;
     const auto level = LowDataMgr::GetGuildLevelInfo(guild.Exp);
     if (!level) return;
     UIGuildHelper::SetGuildMark(guild.MarkBackId, IconbgSprite);
     UIGuildHelper::SetGuildMark(guild.MarkIconId, IconSprite);
-    GuildNameLabel->setText(GetLocale(nameText, level->GuildLevel, guild.GuildName));
+    GuildNameLabel->setText(GetLocale(texts::levelAndName, level->GuildLevel, guild.GuildName));
     CountLabel->setText(GetLocale(membersText, guild.MemberCnt, level->GuildMemberCount));
     if (LeaderNicnameLabel) LeaderNicnameLabel->setText(guild.MasterNickName);
     if (GuildDescLabel) GuildDescLabel->setText(guild.InfoMsg);

@@ -34,11 +34,11 @@ void GuildSearchBox::Forget() {
 }
 
 void GuildSearchBox::Search() {
-    constexpr uint32_t isTheSame = 10004712, badCharacters = 19000620;
+    constexpr uint32_t isTheSame = 10004712;
     const std::string name = SearchInput->value();
     if (name.empty() && !refusesNothing) return;
     if (name.empty() || (name == CashInputValue && !mayRepeat)) return refuseWith(isTheSame);
-    if (!UILogic::StrNickNameCheck(name)) return refuseWith(badCharacters);
+    if (!UILogic::StrNickNameCheck(name)) return refuseWith(texts::badCharacters);
     CashInputValue = name;
     UIGuildHelper::ServerGuildSearch(name, bind(this, [this, asked = ++asked_](const auto& guilds) {
                                          if (asked != asked_) return;

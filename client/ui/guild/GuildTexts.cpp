@@ -78,7 +78,6 @@ std::string UIGuildHelper::GetQuestContributionStr(const GuildMemberInfo& inMemb
 
 std::string UIGuildHelper::GetQuestContributionStr(uint32_t inQuestId, uint32_t inQuestType,
                                                    uint64_t inTotalValue) {
-    constexpr uint32_t nobody = 10000450;
     const auto guild = GuildStore::instance();
     uint64_t most = 0, best = 0;
     for (const auto& share : guild->GuildQuestMemberInfos) {
@@ -89,7 +88,7 @@ std::string UIGuildHelper::GetQuestContributionStr(uint32_t inQuestId, uint32_t 
         best = share->unit_gsn;
     }
     const auto member = most != 0 ? guild->GetGuildMemberInfo(best) : nullptr;
-    return member ? GetQuestContributionStr(*member, most, inTotalValue) : GetLocale(nobody);
+    return member ? GetQuestContributionStr(*member, most, inTotalValue) : GetLocale(texts::none);
 }
 
 void UIGuildHelper::SetGuildMark(uint32_t inTId, const Ref<Sprite>& inSprite) {

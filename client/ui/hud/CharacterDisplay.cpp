@@ -65,9 +65,8 @@ void UILogic::SetCharacterHpMP(Label& labelHp, Label& labelMp, Sprite& spHp, Spr
 }
 
 std::string UILogic::CharacterLevel() {
-    constexpr uint32_t levelText = 10000588;
     const auto row = LowDataMgr::GetExpInfo(NetData::instance()->MainUserInfo->ullExp);
-    return row ? GetLocale(levelText, row->Level) : "";
+    return row ? GetLocale(texts::level, row->Level) : "";
 }
 
 std::string_view UILogic::CharacterAtkIcon(uint32_t attackType) {

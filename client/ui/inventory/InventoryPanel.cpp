@@ -174,8 +174,8 @@ void InventoryPanel::ShowWeight() {
 }
 
 void InventoryPanel::Sort() {
-    constexpr uint32_t tooSoonText = 19000513;
-    if (!UILogic::GetRefreshTime(2, "InventorySortClickButtonEvent").isFlag) return refuseWith(tooSoonText);
+    if (!UILogic::GetRefreshTime(2, "InventorySortClickButtonEvent").isFlag)
+        return refuseWith(texts::waitAMoment);
     GlobalData::instance().InventoryData.SaveData(tab_, true);
     CreateInven();
 }

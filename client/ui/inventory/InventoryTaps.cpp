@@ -39,13 +39,13 @@ static void offerToQuickSlots(const LowMainObject& thing) {
 
 // The player is told why not.
 static bool mayAct(const LowMainObject& thing) {
-    constexpr uint32_t otherClassText = 19000550, tooSoonText = 19000513;
+    constexpr uint32_t otherClassText = 19000550;
     auto refuse = [](uint32_t text) { return refuseWith(text), false; };
     const auto item = thing.LowItemInfo();
     if (!thing.hasRow()) return false;
     if (!UILogic::ContainsClass(thing.UseClass(), UILogic::myClassFor(thing))) return refuse(otherClassText);
     const CoolTimeData* coolTime = UILogic::coolTimeOf(item);
-    return !coolTime || !coolTime->CoolTimeActive() || refuse(tooSoonText);
+    return !coolTime || !coolTime->CoolTimeActive() || refuse(texts::waitAMoment);
 }
 
 static void showAppraisal(const InvenObject& slot) {

@@ -24,7 +24,7 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t kAllSetsText = 10000141, kAutoAppraiseText = 91210008;
+constexpr uint32_t kAutoAppraiseText = 91210008;
 
 std::vector<uint32_t> unappraisedRunes() {
     std::vector<uint32_t> gsns;
@@ -86,7 +86,7 @@ void RuneTools::Resume() {
 void RuneTools::ChooseSet(int32_t set) {
     set_ = set;
     const auto bonus = set ? UIFormula::GetSoulSetOption_SetSortNum(uint32_t(set)) : std::nullopt;
-    RuneSetLabel->setText(bonus ? bonus->GetSetOptionInvenText2(true) : set ? "" : GetLocale(kAllSetsText));
+    RuneSetLabel->setText(bonus ? bonus->GetSetOptionInvenText2(true) : set ? "" : GetLocale(texts::all));
     RuneSettingButton->setActive(false);
 }
 
@@ -99,7 +99,7 @@ void RuneTools::ToggleSetList() {
     for (size_t i = 0; const auto& [number, row] : sets) {
         RuneSetEntry& entry = *entries[i++];
         showSprite(entry.IconSprite, row ? row->SetIcon : "rune_all");
-        entry.NameLabel->setText(GetLocale(row ? row->Name : kAllSetsText));
+        entry.NameLabel->setText(GetLocale(row ? row->Name : texts::all));
         entry.NameLabel->color = number == set_ ? theme::gold : theme::plain;
         onClick(entry.object(), eUISoundCommon::Tab, bind(this, [this, set = number] {
                     ChooseSet(set);

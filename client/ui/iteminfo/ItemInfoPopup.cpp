@@ -225,10 +225,11 @@ void ItemInfoPopup::Delete() {
 }
 
 void ItemInfoPopup::ToggleLock() {
-    constexpr uint32_t tooSoonText = 19000513, unlockedText = 19000580, lockedText = 19000581;
+    constexpr uint32_t unlockedText = 19000580, lockedText = 19000581;
     constexpr double pause = 2;
     if (!GetLockItemInfo(item()).isLockFunction) return;
-    if (UILogic::serverTime() < LockDelayTime + TimeSpan::fromSeconds(pause)) return refuseWith(tooSoonText);
+    if (UILogic::serverTime() < LockDelayTime + TimeSpan::fromSeconds(pause))
+        return refuseWith(texts::waitAMoment);
     LockDelayTime = UILogic::serverTime();
     const bool locks = item().LockType() == eLockType::Open;
     SoundMgr::PlayTableSound(locks ? "UI_LockBtnon" : "UI_LockBtnoff", eSoundLayer::All);

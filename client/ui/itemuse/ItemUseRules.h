@@ -4,6 +4,7 @@
 
 #include <cstdint>
 
+#include "client/data/Locale.h"
 #include "client/data/tables/Forward.h"
 #include "client/game/rules/hud/HudButton.h"
 #include "engine/core/Rec.h"
@@ -20,12 +21,12 @@ enum class ItemRefusal : uint32_t {
     NotForChaotics = 19000384,
     NotForChaoticsInPrison = 19000382,
     NotInTower = 10005197,
-    NoRoom = 19000279,
+    NoRoom = texts::bagFullOrTooHeavy,
     OtherClass = 19000380,
     NoStatsSpent = 19000381,
     SkillKnown = 19000497,
     LevelTooLow = 19000492,
-    Locked = 19000493,
+    Locked = texts::unlockFirst,
     NotGuildMaster = 10004879,
     SlotFull = 19000498,
     CardInUse = 10003769

@@ -32,12 +32,11 @@ HINTS(JewelEquipPopupJewelInfoPanel,
                     hint::column(hint::times(int(mostSockets), hint::part("Jewel_{0}").as("JewelInfos")))}))
 
 void JewelEquipPopupJewelInfoItem::RefreshUI(const Rec<JewelInfo>& jewel) {
-    constexpr uint32_t noneText = 10000450;
     const LowMainObject thing(jewel);
     IconSprite->object()->setActive(thing.hasRow());
     NoneObject->setActive(!thing.hasRow());
     if (thing.hasRow()) UIMgr::SetSprite(IconSprite, thing.IconName());
-    NameLabel->setText(thing.hasRow() ? "[F7C056]" + thing.ItemName() : "[BCBCBC]" + GetLocale(noneText));
+    NameLabel->setText(thing.hasRow() ? "[F7C056]" + thing.ItemName() : "[BCBCBC]" + GetLocale(texts::none));
     OptionLabel->setText(jewelOptionLines(thing).value_or("[BCBCBC]-"));
 }
 

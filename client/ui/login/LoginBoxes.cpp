@@ -7,7 +7,7 @@
 namespace halvard {
 
 UiBox hint::gameTitle() {
-    const UiBox name = title("GameTitle", theme::gameName).font(96).size(800, 112).outlined();
+    const UiBox name = title("GameTitle", texts::gameName).font(96).size(800, 112).outlined();
     const UiBox spaced = name.with<Label>([](Label& label) { label.setSpacingX(20); });
     return column({spaced, icon("Flourish", "login_flourish").size(560, 32)})
         .centered()

@@ -62,16 +62,16 @@ HINTS(UIPopupLoginCharacterPanel,
       popup({940, 600}, {header(title(91180011), "CloseButton"),
                          stack({scroll("View", {list<UILoginCharacterItem>("CharacterListGrid")}),
                                 paragraph("NoneCreateMessageLabel", 91180016)}),
-                         footer({button("CloseButton2", theme::cancelText)})}))
+                         footer({button("CloseButton2", texts::cancel)})}))
 
 void UILoginCharacterItem::InitItem(Rec<AccountUnitInfo> character, bool isSealed,
                                     size_t TotalCreateUnitCnt) {
-    constexpr uint32_t levelAndName = 10000013, sealedText = 10002010;
+    constexpr uint32_t sealedText = 10002010;
     LoginUnitInfo = character;
     CharacterClassSprite->object()->setActive(
         character->Cid != 0 &&
         UIMgr::SetSprite(CharacterClassSprite, UILogic::GetCharacterClassIcon(character->Cid, 2)));
-    CharacterNameLabel->setText(GetLocale(levelAndName, *character->uiLevel, *character->strNickName));
+    CharacterNameLabel->setText(GetLocale(texts::levelAndName, *character->uiLevel, *character->strNickName));
     LastConnectedLabel->object()->setActive(character->ullCuid != 0 &&
                                             character->ullCuid == UILogic::lastConnectedCharacter());
 

@@ -35,7 +35,7 @@ HINTS(UIPopupServerSelect,
       popup({860, 600},
             {header(title(91180012), "CloseButton"), scroll("View", {list<UILoginServerItem>("ServerGrid")}),
              row({note("LastCaption", 91180015).width(130), label("LastConnectLabel"),
-                  button("CloseButton2", theme::cancelText), mainButton("ConnectButton", 91180014)})}))
+                  button("CloseButton2", texts::cancel), mainButton("ConnectButton", 91180014)})}))
 
 void UILoginServerItem::InitServerItem(const ServerSelectInfo& server, bool isSelected, Action<> onSelect) {
     constexpr uint32_t noNewCharactersText = 10000719;
@@ -54,14 +54,13 @@ void UILoginServerItem::InitServerItem(const ServerSelectInfo& server, bool isSe
 }
 
 void UIPopupServerSelect::Init() {
-    constexpr uint32_t noneText = 10000450;
     for (const auto& button : {CloseButton, CloseButton2})
         onClick(button, eUISoundCommon::Close, bind<&UIPopupServerSelect::Close>(this));
     onClose.push_back([] { fire(OnLoginPanelServerTextRefresh); });
     onClick(ConnectButton, eUISoundCommon::Confirm, bind<&UIPopupServerSelect::OnClickButtonConnect>(this));
     onEvent<&UIPopupServerSelect::Refresh>(this, OnServerSelectPanelListRefresh);
     const auto last = UILogic::GetLastAccountUnitInfo();
-    LastConnectLabel->setText(last ? UILogic::serverNameOf(last->ushChannelID) : GetLocale(noneText));
+    LastConnectLabel->setText(last ? UILogic::serverNameOf(last->ushChannelID) : GetLocale(texts::none));
     Refresh();
 }
 

@@ -22,7 +22,7 @@
 
 namespace halvard {
 
-static constexpr uint32_t kNotice = 10000375, kTakeText = 91371001, kDeleteText = 91371002;
+static constexpr uint32_t kTakeText = 91371001, kDeleteText = 91371002;
 
 SCREEN(UIMailItem, "Common/UIMailItem")
 HINTS(UIMailItem, row({stack({part("ItemIcon").scaled(0.8f), icon("MailIcon", "mail_letter", 60)}).size(72),
@@ -101,12 +101,12 @@ void UIMailItem::SetMessage(const UnitMessageInfo& letter) {
 }
 
 void UIMailItem::OnEventMailGet() {
-    constexpr uint32_t noRoom = 19000279, taken = 10002920;
+    constexpr uint32_t taken = 10002920;
     const auto mail = MailStore::instance()->GetMail(gsn_);
     const auto row = mail ? LowDataMgr::GetMailInfo(uint32_t(mail->MailId)) : nullptr;
     if (!row) return RefreshPanelFunc();
     if (!hasRoomForContentOf(*mail)) {
-        UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(noRoom), {});
+        UIMgr::ShowPopupPanel(GetLocale(texts::notice), GetLocale(texts::bagFullOrTooHeavy), {});
         return RefreshPanelFunc();
     }
     UILogic::ServerGetMail(row->ReceivingType, {gsn_}, bind(this, [this](bool isTaken) {
@@ -126,10 +126,10 @@ void UIMailItem::OnEventSetLock() {
     const auto letter = MailStore::instance()->GetLetter(gsn_);
     if (!letter) return RefreshPanelFunc();
     if (!isLocked(*letter) && !mayLockAnother(LetterType(*letter->msg_type)))
-        return void(UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(tooMany), {}));
+        return void(UIMgr::ShowPopupPanel(GetLocale(texts::notice), GetLocale(tooMany), {}));
     const Action<> confirm = bind(this, [this, letter] {
         RefreshPanelFunc();
-        UIMgr::ShowPopupPanel(GetLocale(kNotice), GetLocale(isLocked(*letter) ? locked : unlocked), {});
+        UIMgr::ShowPopupPanel(GetLocale(texts::notice), GetLocale(isLocked(*letter) ? locked : unlocked), {});
     });
     MClient::UnitMessageLock(gsn_, UILogic::replyTo(confirm));
 }

@@ -167,14 +167,14 @@ void UIUnitMessagePanel::ResendSet(uint64_t gsn) {
 }
 
 void UIUnitMessagePanel::OnEventSendMessage() {
-    constexpr uint32_t notice = 10000375, sent = 10002928;
+    constexpr uint32_t sent = 10002928;
     LetterDraft letter{CurrentTabs, ReceiverInput->value(), TitleInput->value(), DescInput->value()};
     const LetterFault fault = prepare(letter);
     const std::string text = GetLocale(uint32_t(fault));
     if (fault == LetterFault::BadCharacters) return UIMgr::ShowToastErrorMessagePanel(text);
     if (fault != LetterFault::None)
-        return void(
-            UIMgr::ShowPopupPanel(fault == LetterFault::TooExpensive ? GetLocale(notice) : "", text, {}));
+        return void(UIMgr::ShowPopupPanel(fault == LetterFault::TooExpensive ? GetLocale(texts::notice) : "",
+                                          text, {}));
     const Action<> confirm = bind(this, [this] {
         UIMgr::ShowPopupPanel("", GetLocale(sent), {});
         Close();

@@ -39,7 +39,7 @@ UiBox gaugeBox() {
                                enchantBurst("Effect_Card_Square01", "enchant_burst", theme::plain, kEndTime)})
                     .height(260),
                 label("CreateCntLabel").font(theme::largeFont).centered().height(40),
-                row({space(), button("GaugeCancelButton", theme::cancelText), space()}), space()})
+                row({space(), button("GaugeCancelButton", texts::cancel), space()}), space()})
         .gap(theme::wideGap)
         .look(theme::window)
         .touchable();

@@ -64,9 +64,10 @@ UiBox countBox() {
 
 UiBox recipeBox() {
     using namespace hint;
-    constexpr uint32_t costText = 91385003, freeText = 10000201, makeText = 91385001;
-    const UiBox cost = row({caption(costText).tint(theme::dim).width(60),
-                            stack({part("CostItem").at(Pivot::Left), label("FreeLabel", freeText)}).fill()});
+    constexpr uint32_t costText = 91385003, makeText = 91385001;
+    const UiBox cost =
+        row({caption(costText).tint(theme::dim).width(60),
+             stack({part("CostItem").at(Pivot::Left), label("FreeLabel", texts::free)}).fill()});
     const UiBox limit = note("Limit_{0}").noField().as("LimitCauseTextArr").height(20);
     return column("MakingGroup",
                   {resultBox(), column({row(times(2, limit, 1)), row(times(2, limit, 3))}).gap(4).height(44),
@@ -347,7 +348,6 @@ void MakingItemPanel::AskToMake() {
 }
 
 void MakingItemPanel::Begin(uint64_t times) {
-    constexpr uint32_t tooHeavyText = 19000279;
     if (isPlayMaking) return;
     Recount();  // something may have been sold or locked since
     const RecipePlan plan = *chosen();
@@ -356,7 +356,7 @@ void MakingItemPanel::Begin(uint64_t times) {
     if (const ItemChoice stored = plan.inStorage(times); !stored.empty()) {
         if (isStorageBusy()) return;
         const auto refusal = refusalOfWithdrawal(stored, plan.cost(times));
-        if (refusal == StorageRefusal::TooHeavy) return refuseWith(tooHeavyText);
+        if (refusal == StorageRefusal::TooHeavy) return refuseWith(texts::bagFullOrTooHeavy);
         if (refusal) return tell(*refusal);
     }
     start("Making", Make(plan, times));

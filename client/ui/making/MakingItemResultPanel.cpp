@@ -63,7 +63,7 @@ UiBox craftResults() {
                   column({title(titleText), row(totals).height(44),
                           stack({paging<MakingItemResultItem>("ResultScrollView", "ResultGrid").over()})
                               .height(kRowsInView * 88),
-                          row({space(), mainButton("CloseButton", theme::confirmText), space()}).height(60)})
+                          row({space(), mainButton("CloseButton", texts::confirm), space()}).height(60)})
                       .gap(theme::wideGap)
                       .pad(theme::margin, 16)
                       .width(760 + 2 * theme::margin)

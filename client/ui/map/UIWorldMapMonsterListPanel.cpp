@@ -146,10 +146,9 @@ void UIWorldMapMonsterItem::SetSelect(uint32_t chosen) {
 }
 
 void UIWorldMapMonsterItem::AskForTeleport() {
-    constexpr uint32_t question = 10000200;
     const auto monster = LowDataMgr::GetEnemyInfo(MonsterTid);
     if (!monster) return;
-    askPlayer(GetLocale(question), [way = monster->TeleportID] {
+    askPlayer(GetLocale(texts::travelThere), [way = monster->TeleportID] {
         UILogic::teleportTo(way, [](bool success) {
             if (success) UIPanelCloser::Close<UIWorldMapPanelNew>();
         });

@@ -95,9 +95,9 @@ void UIWorldMapSelectPopup::SetData(uint32_t tid) {
 
 // Down to the minute
 static std::string timeText(uint32_t seconds) {
-    constexpr uint32_t isOver = 10000325, hoursText = 10000620, bothText = 10000621, minutesText = 10000622;
+    constexpr uint32_t hoursText = 10000620, bothText = 10000621, minutesText = 10000622;
     const uint32_t hours = seconds / 3600, minutes = seconds / 60 % 60;
-    if (seconds < 60) return GetLocale(isOver);
+    if (seconds < 60) return GetLocale(texts::expired);
     if (hours == 0) return GetLocale(minutesText, minutes);
     return minutes == 0 ? GetLocale(hoursText, hours) : GetLocale(bothText, hours, minutes);
 }
@@ -109,7 +109,6 @@ static Row<StageLowData::DungeonInfoInfo> dungeonAt(uint32_t area) {
 }
 
 void UIWorldMapSelectPopup::ShowKind(const StageLowData::StageAreaInfo& area) {
-    constexpr uint32_t levelText = 10000224;
     using enum eAreaKind;
     const auto kind = eAreaKind(area.AreaKind);
     const auto point = LowDataMgr::GetMapPointInfoInfo(area.TID);
@@ -124,7 +123,7 @@ void UIWorldMapSelectPopup::ShowKind(const StageLowData::StageAreaInfo& area) {
     }
     const auto dungeon = kind == Dungeon ? dungeonAt(area.TID) : nullptr;
     AppropriateLevelLabel->setText(
-        kind != Village && area.AppropriateLevel ? GetLocale(levelText, area.AppropriateLevel) : "");
+        kind != Village && area.AppropriateLevel ? GetLocale(texts::fromLevel, area.AppropriateLevel) : "");
     DungeonRemainTimeLabel->setText(dungeon && dungeon->TimeUse ? timeText(timeLeftIn(*dungeon).total())
                                                                 : "");
 }
@@ -145,9 +144,8 @@ void UIWorldMapSelectPopup::OpenFloors() {
 }
 
 void UIWorldMapSelectPopup::WalkThere() {
-    constexpr uint32_t onAnotherMap = 19000212;
     const auto result = UILogic::walkTo(LowDataMgr::GetMapPointInfoInfo(AreaTid)->TeleportInfo);
-    if (result == UILogic::Walk::OtherStage) refuseWith(onAnotherMap);
+    if (result == UILogic::Walk::OtherStage) refuseWith(texts::onAnotherMap);
     if (result != UILogic::Walk::Begins) return;
     UILogic::tellOfTravel();
     UIPanelCloser::Close<UIWorldMapPanelNew>();

@@ -41,14 +41,13 @@ void PVPRankingItem::InitRankerRanking(const PvpRankingInfo& place) {
 }
 
 static std::string fighterBuffs(uint32_t rank) {
-    constexpr uint32_t none = 10000450;
     const auto reward = LowDataMgr::GetRankingReward(UIPVPHelper::RankingType, rank);
     const std::string buffs =
         reward ? UIFormula::GetSkillContinuanceTextValueColor(
                      UIFormula::SkillContinuanceIDProcess(reward->SkillContinuanceID),
                      eSkillContinuanceTextType::Slash, eGetSkillContinuanceType::PVPRanking)
                : "";
-    return buffs.empty() ? GetLocale(none) : buffs;
+    return buffs.empty() ? GetLocale(texts::none) : buffs;
 }
 
 void PVPRankingItem::SetData(const GrowthRankingInfo& place, const Totals& totals, bool isMine) {

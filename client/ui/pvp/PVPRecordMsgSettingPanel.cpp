@@ -51,14 +51,13 @@ void PVPRecordMsgSettingPanel::Init() {
 }
 
 void PVPRecordMsgSettingPanel::LoadSetting() {
-    constexpr uint32_t forbiddenSigns = 19000620;
     WinTextCheckBox->child("CheckSprite")->setActive(saysResult(true));
     LoseTextCheckBox->child("CheckSprite")->setActive(saysResult(false));
     const auto stored = PvpStore::instance()->m_PvpInfo;
     const std::array<std::string, 3> texts = {stored->win_text, stored->lose_text, stored->tease_text};
     if (!std::ranges::all_of(texts, UILogic::IsWhitePossibleChattingMecro)) {
         hidden_ = texts;
-        return refuseWith(forbiddenSigns);
+        return refuseWith(texts::badCharacters);
     }
     for (size_t i = 0; i < texts.size(); ++i) inputs()[i]->setValue(texts[i]);
 }

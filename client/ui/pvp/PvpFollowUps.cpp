@@ -1,6 +1,7 @@
 #include "client/ui/pvp/PvpFollowUps.h"
 
 #include "client/data/ConfigLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
 #include "client/data/tables/ConfigLowData.h"
 #include "client/data/tables/StageLowData.h"
@@ -20,23 +21,21 @@ bool isTimeUp(const PvpListInfo& fight, DateTime (*end)(DateTime), uint32_t limi
 }
 
 uint32_t revengeRefusal(const PvpListInfo& fight) {
-    constexpr uint32_t notFromHere = 10004619, otherServer = 19000570, tooExpensive = 19000569,
-                       tooLate = 10004629;
+    constexpr uint32_t notFromHere = 10004619, otherServer = 19000570, tooLate = 10004629;
     if (UILogic::GetLastServerType() != EServerType::eST_Game) return notFromHere;
     if (fight.pvp_area != 0u && !LowDataMgr::GetStageAreaInfo(*fight.pvp_area)) return notFromHere;
     if (fight.enemy_channel_id != UILogic::GetMyAccountUnitChannelID()) return otherServer;
-    if (!isPaymentPossible(RevengeType::Revenge)) return tooExpensive;
+    if (!isPaymentPossible(RevengeType::Revenge)) return texts::tooExpensive;
     return isOver(fight) ? tooLate : 0;
 }
 
 uint32_t mockeryRefusal(const PvpListInfo& fight) {
-    constexpr uint32_t mockedAlready = 10004618, tooLate = 10004628, notThere = 10004620,
-                       tooExpensive = 19000569;
+    constexpr uint32_t mockedAlready = 10004618, tooLate = 10004628, notThere = 10004620;
     if (fight.pvp_option_cnt != 0u) return mockedAlready;
     if (isOver(fight)) return tooLate;
     const auto area = LowDataMgr::GetStageAreaInfo(*fight.pvp_area);
     if (fight.pvp_area != 0u && !(area && area->UsePVPMocking)) return notThere;
-    return isPaymentPossible(RevengeType::Tease) ? 0 : tooExpensive;
+    return isPaymentPossible(RevengeType::Tease) ? 0 : texts::tooExpensive;
 }
 
 }  // namespace

@@ -80,7 +80,6 @@ DateTime GetRemainTeaseTime(DateTime fight) {
 }
 
 std::vector<RankingBuffInfo> GetPVPRankingBuffInfoList() {
-    constexpr uint32_t none = 10000450;
     std::vector<RankingBuffInfo> bands;
     for (auto reward : LowDataMgr::GetRankingReward(RankingType)) {
         const auto ranks = reward->Ranking.ids();
@@ -89,7 +88,7 @@ std::vector<RankingBuffInfo> GetPVPRankingBuffInfoList() {
             UIFormula::SkillContinuanceIDProcess(reward->SkillContinuanceID),
             eSkillContinuanceTextType::CommaSpace, eGetSkillContinuanceType::PVPRankingReward);
         bands.push_back(
-            {ranks[0], ranks[ranks.size() == 2 ? 1 : 0], buffs.empty() ? GetLocale(none) : buffs});
+            {ranks[0], ranks[ranks.size() == 2 ? 1 : 0], buffs.empty() ? GetLocale(texts::none) : buffs});
     }
     return bands;
 }

@@ -97,7 +97,6 @@ DateTime activeSince(uint32_t questTid) {
 }  // namespace
 
 void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
-    constexpr uint32_t question = 10000200;
     const auto objective = GetCurrentQuestObjectInfo(inQuestTid);
     if (!objective) return;
     if (const auto reason = reasonAgainst(objective->Teleport); !reason.empty())
@@ -109,7 +108,7 @@ void QuestTeleport(uint32_t inQuestTid, Action<> inSuccessAction) {
             UILogic::ServerQuestTeleport(inQuestTid, tellProgress(inSuccessAction));
     };
     const std::string place = GetLocale(UILogic::teleportPointOf(objective->Teleport)->TeleportName);
-    UIMgr::Open<UIFlorinPopupPanel>({place + "\n" + GetLocale(question),
+    UIMgr::Open<UIFlorinPopupPanel>({place + "\n" + GetLocale(texts::travelThere),
                                      price ? teleport->PriceItemID : GlobalValue::G_GOLDITEM_TID, price, go});
 }
 

@@ -20,7 +20,7 @@ namespace halvard {
 
 using Quest = QuestLowData::QuestInfo;
 
-constexpr uint32_t finishedText = 91250024, notYetText = 91250025, levelText = 10000588;
+constexpr uint32_t finishedText = 91250024, notYetText = 91250025;
 
 static UiBox episodeLayout() {
     using namespace hint;
@@ -98,7 +98,7 @@ void UIQuestGroup_CommonItemChild::SetData(const Quest& quest, bool isSelected) 
     IsClearObject->setActive(state == Complete);
     SelectObject->setActive(isSelected);
     IsLockObject->setActive(UIQuestHelper::isLevelTooLow(quest));
-    LockLv->setText(GetLocale(levelText, quest.OpenLv));
+    LockLv->setText(GetLocale(texts::level, quest.OpenLv));
 }
 
 void UIQuestGroup_Line::Init() {

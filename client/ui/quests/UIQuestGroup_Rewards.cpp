@@ -82,7 +82,7 @@ void takeReward(const RewardQuest& data) {
 // Whoever asked for a talk gives the reward himself.
 bool isWithGiver(const RewardQuest& data) {
     constexpr float NpcDistance = 10;
-    constexpr uint32_t otherStageText = 19000212, goThereText = 10004098, onTheWayText = 10004095;
+    constexpr uint32_t goThereText = 10004098, onTheWayText = 10004095;
     const uint32_t tid = data.quest->TID;
     const auto objective = LowDataMgr::GetQuestObjectiveInfo(data.quest->Objective);
     if (!isAchievement(data) || !objective ||
@@ -92,13 +92,13 @@ bool isWithGiver(const RewardQuest& data) {
     const Ref<Unit> player = CharacterMgr::instance()->MainPlayer;
     if (!point || !player) return false;
     if (point->StageID != NetData::instance()->MainUserInfo->LastStageId) {
-        refuseWith(otherStageText);
+        refuseWith(texts::onAnotherMap);
         return false;
     }
     if (glm::distance(UILogic::positionOf(*point), player->position()) < NpcDistance) return true;
     const auto tell = [](bool) { UIMgr::ShowToastErrorMessagePanel(GetLocale(onTheWayText)); };
     askPlayer(
-        GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, tell); }, GetLocale(theme::confirmText));
+        GetLocale(goThereText), [=] { UILogic::ServerQuestMove(tid, tell); }, GetLocale(texts::confirm));
     return false;
 }
 

@@ -223,11 +223,10 @@ void UIQuickSlotItemNew::Swipe(Ref<SceneObject>, Vec2 by) {
 }
 
 void UIQuickSlotItemNew::EndSwipe(Ref<SceneObject>) {
-    constexpr uint32_t lockedText = 19000493;
     EndPress();
     if (std::exchange(swiped_, 0) <= swipeToSwitch) return;
     raise(AutoSprite->activeSelf());  // until the server agrees
-    if (IsLock && !isAuto_) return refuseWith(lockedText);
+    if (IsLock && !isAuto_) return refuseWith(texts::unlockFirst);
     SoundMgr::PlayTableSound(isAuto_ ? "UI_SkillICO_Unequip" : "UI_SkillICO_Equip", eSoundLayer::All);
     UIQuickSlotMgr::Slot_AutoChange(slot_, content_, !isAuto_);
 }

@@ -159,8 +159,8 @@ void WarPossessionOccupationItem::AskToClaim() {
     if (!popup) return;
     popup->InitUI({{LowHolyThingInfo->OccupationRewardItem1, GetStackRewardValue(Reward1, relic)},
                    {LowHolyThingInfo->OccupationRewardItem2, GetStackRewardValue(Reward2, relic)}},
-                  GetLocale(question, GetHolythingName(LowHolyThingInfo)), GetLocale(theme::confirmText),
-                  GetLocale(theme::cancelText), [relic] {
+                  GetLocale(question, GetHolythingName(LowHolyThingInfo)), GetLocale(texts::confirm),
+                  GetLocale(texts::cancel), [relic] {
                       if (mayClaim(relic)) OnServerGetHolyThingReward(relic->hallows_id, closePopup);
                   });
 }

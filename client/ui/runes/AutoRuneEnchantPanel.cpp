@@ -15,10 +15,9 @@ static constexpr uint32_t levelOfChoice(int32_t choice) {
 static UiBox levelPopup() {
     using namespace hint;
     constexpr uint32_t titleText = 91420001, questionText = 91420002, startText = 91420003;
-    return popup(566,
-                 {header(title(titleText)), paragraph("Question", questionText).noField().lines(2),
-                  tabs("Levels", {"+4", "+8", "+12"}),
-                  footer({button("CanceButton", theme::cancelText), mainButton("StartButton", startText)})});
+    return popup(566, {header(title(titleText)), paragraph("Question", questionText).noField().lines(2),
+                       tabs("Levels", {"+4", "+8", "+12"}),
+                       footer({button("CanceButton", texts::cancel), mainButton("StartButton", startText)})});
 }
 
 SCREEN(AutoRuneEnchantPanel, "Popup/Rune/AutoRuneEnchantPanel")

@@ -31,15 +31,14 @@ constexpr RuneTabInfo kRuneTabs[] = {{91420006, 10003501, 10003512}, {10003525, 
 
 UiBox runeLayout() {
     using namespace hint;
-    constexpr uint32_t allText = 10000141;
     const UiBox top = row({tabs("MainTabs", {kRuneTabs[0].name, kRuneTabs[1].name}).fill(),
                            roundButton("HelpButton", theme::help, 44), closeButton("CloseButton")});
     const UiBox pages =
         stack({part<RuneEnchantPopup_Enchant>("Enchant").as("RuneEnchantBases").over().hidden(),
                part<RuneEnchantPopup_Mix>("Mix").as("RuneEnchantBases").over().hidden()});
     UiBoxes slots;
-    for (const Caption& text : {Caption(allText), Caption("I"), Caption("II"), Caption("III"), Caption("IV"),
-                                Caption("V"), Caption("VI")}) {
+    for (const Caption& text : {Caption(texts::all), Caption("I"), Caption("II"), Caption("III"),
+                                Caption("IV"), Caption("V"), Caption("VI")}) {
         UiBoxes face{caption(text).font(theme::smallFont).centered()};
         if (!slots.empty()) face.push_back(badge(ERedDotPoints::HUD_MENU_RUNEENCHANT_TAB_SUB, slots.size()));
         slots.push_back(tab(slots.size(), face));

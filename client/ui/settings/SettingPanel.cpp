@@ -157,12 +157,12 @@ void SettingPanel::leaveServer() {
 }
 
 void SettingPanel::redeemCoupon() {
-    constexpr uint32_t invalidText = 10005378, tooSoonText = 19000513, redeemedText = 10004416;
+    constexpr uint32_t invalidText = 10005378, redeemedText = 10004416;
     std::string code = CouponInput->value();
     std::erase(code, ' ');
     const bool hasLength = (code.size() >= 6 && code.size() <= 10) || code.size() == 12;
     if (!hasLength || !UILogic::StrCouponCheck(code)) return refuseWith(invalidText);
-    if (!UILogic::GetRefreshTime(2, "CouponRefreshTime").isFlag) return refuseWith(tooSoonText);
+    if (!UILogic::GetRefreshTime(2, "CouponRefreshTime").isFlag) return refuseWith(texts::waitAMoment);
     const auto done = [input = CouponInput](bool isRedeemed) {
         if (input) input->setValue("");
         if (isRedeemed) tellPlayer(redeemedText);

@@ -15,7 +15,7 @@ SCREEN(CashEventPopupPanel, "Popup/Shop/CashEventPopupPanel")
 HINTS(CashEventPopupPanel, popup(900, {texture("EventTexture").size(852, 426),
                                        label("EventTimeLabel").centered().tint(theme::gold),
                                        row({checkBox("TodayButton", 91340009, "CheckMark").width(360),
-                                            space(), mainButton("CloseButton2", theme::confirmText)}),
+                                            space(), mainButton("CloseButton2", texts::confirm)}),
                                        closeButton("CloseButton").at(Pivot::TopRight, 30)}))
 
 void CashEventPopupPanel::Init() {

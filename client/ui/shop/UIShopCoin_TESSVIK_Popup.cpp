@@ -35,8 +35,8 @@ HINTS(UIShopCoin_TESSVIK_Popup,
       popup(600, {header(title(91340010)),
                   row({inputField("passwordInput", 10004441), iconButton("seePasswordBtn", "shop_eye")}),
                   column({conditionBox(91340011), conditionBox(91340012), conditionBox(91340013)}).gap(2),
-                  footer({button("cancelBtn", theme::cancelText),
-                          mainButton("submitBtn", theme::confirmText).with<UISimpleWidgetColor>()})}))
+                  footer({button("cancelBtn", texts::cancel),
+                          mainButton("submitBtn", texts::confirm).with<UISimpleWidgetColor>()})}))
 
 void UIShopCoin_TESSVIK_Popup::Init() {
     passwordInput->hidden = true;

@@ -26,8 +26,7 @@ HINTS(CastleManageRankingGuildItem, absent({"RankinGapScoreSprite", "RankGapScor
       rankingRow({part("Guild").width(300), label("RecordLabel").width(260).lines(2).centered()}).height(64))
 
 static std::string withLevel(uint32_t level, const std::string& name) {
-    constexpr uint32_t levelAndName = 10000013;
-    return name.empty() ? "" : GetLocale(levelAndName, level, name);
+    return name.empty() ? "" : GetLocale(texts::levelAndName, level, name);
 }
 
 static GrowthRankingInfo placeOf(const auto& entry) {

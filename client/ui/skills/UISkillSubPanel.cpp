@@ -96,8 +96,7 @@ void UISkillSubPanel::Show(uint32_t skillTid) {
 }
 
 void UISkillSubPanel::UpdateInfo(const SkillLowData::SkillInfoInfo& skill) {
-    constexpr uint32_t noneText = 10000450;
-    const std::string none = GetLocale(noneText);
+    const std::string none = GetLocale(texts::none);
     const auto item = skill.NeedItem ? LowDataMgr::GetItemInfo(skill.NeedItem) : nullptr;
     Icon->Paint(skill.Icon, skill.Tier);
     SkillLockObject->setActive(!SkillStore::instance()->isGranted(skill.TID));

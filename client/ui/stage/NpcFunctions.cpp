@@ -125,15 +125,14 @@ bool hasNoTimeLeftIn(Row<StageLowData::DungeonInfoInfo> dungeon) {
 }
 
 void travel(const Destination& to, uint32_t npcSuid) {
-    constexpr uint32_t tooExpensive = 19000569;
     if (InventoryStore::instance()->GetItemCount(to.teleport->PriceItemID) < to.teleport->PriceItemCount)
-        return refuseWith(tooExpensive);
+        return refuseWith(texts::tooExpensive);
     if (eMapType(to.stage->MapType) != eMapType::GuildDungeon)
         UILogic::ServerNpcTeleport(to.teleport->TID, npcSuid, {});
 }
 
 bool offerTeleport(const Talk& talk) {
-    constexpr uint32_t timeIsUp = 19000172, question = 10000200;
+    constexpr uint32_t timeIsUp = 19000172;
     if (findOne<UITeleportCostPopup>()) return false;
     const auto to = chooseDestination(talk.values);
     if (!to) return true;
@@ -142,9 +141,9 @@ bool offerTeleport(const Talk& talk) {
         return true;
     }
     UIPanelCloser::OnCloseHUDFrontPanels();
-    const auto popup = UITeleportCostPopup::ask(GetLocale(to->point->TeleportName), GetLocale(question),
-                                                to->teleport->PriceItemID, to->teleport->PriceItemCount,
-                                                [to, npc = talk.npcSuid] { travel(*to, npc); });
+    const auto popup = UITeleportCostPopup::ask(
+        GetLocale(to->point->TeleportName), GetLocale(texts::travelThere), to->teleport->PriceItemID,
+        to->teleport->PriceItemCount, [to, npc = talk.npcSuid] { travel(*to, npc); });
     if (popup) popup->PopupType = eTeleportPopupType::Portal;
     return true;
 }

@@ -15,7 +15,7 @@ namespace halvard {
 
 SCREEN(IntroPanel, "IntroPanel")
 HINTS(IntroPanel,
-      stack("EnterancePlayerObj", {title("Title", theme::gameName).with<TweenAlpha>()})
+      stack("EnterancePlayerObj", {title("Title", texts::gameName).with<TweenAlpha>()})
           .with<VideoPlayer>()
           .cover()
           .touchable(),

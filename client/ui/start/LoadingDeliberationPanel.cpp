@@ -13,7 +13,7 @@ namespace halvard {
 
 SCREEN(LoadingDeliberationPanel, "LoadingDeliberationPanel")
 HINTS(LoadingDeliberationPanel, absent({"WidgetList"}), shade("BackGroundSprite").tint(rgb(0, 0, 0)),
-      title("Logo", theme::gameName).font(72))
+      title("Logo", texts::gameName).font(72))
 
 void LoadingDeliberationPanel::Init() {
     WidgetList = object()->allInChildren<Widget>(true);

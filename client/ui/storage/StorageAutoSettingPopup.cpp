@@ -39,7 +39,7 @@ HINTS(StorageAutoSettingPopup,
       stack({popup({700, 510}, {header(title(kAutoDepositText), "CloseButton"),
                                 scroll("ScrollPanel", {list<StorageAutoSettingItem>("Rules", 2)}),
                                 footer({button("AutoSaveSettingResetButton", kResetText),
-                                        mainButton("AutoSaveSettingConfirmButton", theme::confirmText)})})}))
+                                        mainButton("AutoSaveSettingConfirmButton", texts::confirm)})})}))
 
 void StorageAutoSettingPopup::onWake() {
     onClick(AutoSaveSettingConfirmButton, eUISoundCommon::Confirm,

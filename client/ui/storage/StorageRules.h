@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "client/data/Locale.h"
 #include "client/game/rules/items/ItemChoice.h"
 #include "client/game/rules/items/Price.h"
 #include "engine/objects/Action.h"
@@ -19,12 +20,12 @@ enum class StorageRefusal : uint32_t {
     StorageFull = 10004511,
     NothingToWithdraw = 10004512,
     NoRule = 10004506,
-    TooManyEntries = 19000188,
+    TooManyEntries = texts::isMaximum,
     BadDeposit = 19000618,  // a count of 0, or what the request cannot carry
     BadWithdrawal = 19000617,
     TooHeavy = 19000535,
     FeeTooHigh = 10002670,
-    BagFull = 19000002
+    BagFull = texts::bagFull
 };
 void tell(StorageRefusal why);
 

@@ -48,11 +48,10 @@ void UILogic::teleportTo(uint32_t teleportTid, Action<bool> callback) {
 }
 
 void UILogic::offerTeleport(const std::string& title, uint32_t teleportTid, Action<> onSuccess) {
-    constexpr uint32_t question = 10000200;
     if (!stageOf(teleportTid)) return;
     const auto teleport = LowDataMgr::GetTelelportInfo(teleportTid);
-    UITeleportCostPopup::ask(title, GetLocale(question), teleport->PriceItemID, teleport->PriceItemCount,
-                             [=] {
+    UITeleportCostPopup::ask(title, GetLocale(texts::travelThere), teleport->PriceItemID,
+                             teleport->PriceItemCount, [=] {
                                  teleportTo(teleportTid, [onSuccess](bool success) {
                                      if (success) onSuccess();
                                  });

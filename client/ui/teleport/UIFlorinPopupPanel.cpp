@@ -33,22 +33,20 @@ void UIFlorinPopupPanel::Init() {
 }
 
 void UIFlorinPopupPanel::Opened(const Arguments& asked) {
-    constexpr uint32_t freeText = 10000201;
     InfoLabel->setText(asked.info);
     Price = asked.price;
     CB = asked.go;
     TotalCnt = InventoryStore::instance()->GetItemCount(asked.item);
 
-    PriceLabel->setText(Price ? UILogic::GetCommaCount(Price) : GetLocale(freeText));
+    PriceLabel->setText(Price ? UILogic::GetCommaCount(Price) : GetLocale(texts::free));
     HaveMoneyLabel->setText(UILogic::GetCommaCount(TotalCnt));
     HaveMoneyLabel->color = priceColor(asked.item, Price, TotalCnt);
     for (const auto& sprite : {PriceSprite, HaveMoneySprite}) showItemSprite(sprite, asked.item);
 }
 
 void UIFlorinPopupPanel::Confirm() {
-    constexpr uint32_t notEnoughText = 19000569;
     if (TotalCnt < Price)
-        tellPlayer(notEnoughText);
+        tellPlayer(texts::tooExpensive);
     else
         CB();
     Close();

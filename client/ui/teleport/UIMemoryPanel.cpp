@@ -224,7 +224,7 @@ void UIMemoryPanel::OnEventDeleteMemoryButton() {
 }
 
 void UIMemoryPanel::OnEventChangeNameButton() {
-    constexpr uint32_t nothingToName = 10002708, title = 10002703, badName = 19000620, longestName = 10001102;
+    constexpr uint32_t nothingToName = 10002708, title = 10002703, longestName = 10001102;
     if (!SelectSlotIdx) return;
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
     const auto place = placeIn(*SelectSlotIdx);
@@ -236,7 +236,7 @@ void UIMemoryPanel::OnEventChangeNameButton() {
                                int32_t(LowDataMgr::GetConfigValue(longestName, 20)),
                                [=, done = changed()](const std::string& name) {
                                    if (!UILogic::IsWhitePossibleChattingMecro(name))
-                                       return refuseWith(badName);
+                                       return refuseWith(texts::badCharacters);
                                    rename(place.SlotIdx, name, done);
                                });
 }

@@ -38,7 +38,6 @@ void UITeleportCostPopup::Init() {
 }
 
 void UITeleportCostPopup::LateInit() {
-    constexpr uint32_t freeText = 10000201;
     UIBasePanel::LateInit();
     if (!UILogic::isActionPossibleCheck_Move(true, true)) return Close();
     if (parameters.empty()) return;
@@ -50,7 +49,7 @@ void UITeleportCostPopup::LateInit() {
 
     if (const auto item = LowDataMgr::GetItemInfo(BuyItemId)) UIMgr::SetSprite(IconSprite, item->Icon);
     const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= price;
-    CostLabel->setText(price ? UILogic::GetCommaCount(price) : GetLocale(freeText));
+    CostLabel->setText(price ? UILogic::GetCommaCount(price) : GetLocale(texts::free));
     CostLabel->color = canPay ? Color{} : Color{1, 0, 0};
     ConfirmButton->setActive(canPay);
     ConfirmButton_Impossible->setActive(!canPay);

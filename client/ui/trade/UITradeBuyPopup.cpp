@@ -13,15 +13,14 @@ namespace halvard {
 
 static UiBox purchaseBox() {
     using namespace hint;
-    constexpr uint32_t titleText = 91347012, countText = 91347013, pieceText = 91347014, totalText = 91347015,
-                       buyText = 91345001;
+    constexpr uint32_t titleText = 91347012, countText = 91347013, pieceText = 91347014, buyText = 91345001;
     auto line = [](uint32_t text, const UiBox& value) {
         return row({caption(text).tint(theme::dim), value}).height(32);
     };
     return popup(620, {header(title(titleText)), row({part("ItemIcon"), paragraph("InfoLabel").left()}),
                        well({line(countText, label("CountLabel").right()),
-                             line(pieceText, part("PieceMoney")), line(totalText, part("TotalMoney"))}),
-                       footer({button("CloseButton", theme::cancelText), mainButton("BuyButton", buyText)})});
+                             line(pieceText, part("PieceMoney")), line(texts::total, part("TotalMoney"))}),
+                       footer({button("CloseButton", texts::cancel), mainButton("BuyButton", buyText)})});
 }
 
 SCREEN(UITradeBuyPopup, "Popup/TradeMarket/UITradeBuyPopup")

@@ -25,7 +25,7 @@ namespace halvard {
 static UiBox offerBox() {
     using namespace hint;
     constexpr uint32_t titleText = 91347002, lowestText = 91347023, noneText = 91347011, countText = 91347013,
-                       priceText = 91347015, pieceText = 91347014, ticketText = 91347036;
+                       pieceText = 91347014, ticketText = 91347036;
     auto line = [](uint32_t text, const UiBox& value) {
         return row({caption(text).tint(theme::dim), value}).height(32);
     };
@@ -43,7 +43,8 @@ static UiBox offerBox() {
          line(lowestText,
               stack({part("MarketMinMoney"), note("NoMarketMinMoney", noneText).right()}).right()),
          field("CountButton", countText, label("CountLabel").right(), "CountSelect"),
-         field("CostButton", priceText, part("CostMoney"), "CostSelect"), line(pieceText, part("PieceMoney")),
+         field("CostButton", texts::total, part("CostMoney"), "CostSelect"),
+         line(pieceText, part("PieceMoney")),
          row("TicketGroup", {caption(ticketText).tint(theme::dim), label("TicketLabel").right(),
                              picture("TicketSprite", 28)})
              .height(32)});

@@ -49,7 +49,7 @@ UiBox orderButton(std::string_view field, uint32_t text) {
 UiBox listBox() {
     using namespace hint;
     constexpr uint32_t thingText = 91347021, offersText = 91347022, lowestText = 91347023,
-                       timeText = 91347024, pieceText = 91347014, totalText = 91347015, emptyText = 91347025;
+                       timeText = 91347024, pieceText = 91347014, emptyText = 91347025;
     auto name = [](uint32_t text) { return note("Caption", text).noField(); };
     auto columns = [](const UiBoxes& more) { return UiBoxes(more); };
     const UiBox goods = row("GoodsHeader", columns({name(thingText), name(offersText).centered().width(130),
@@ -57,7 +57,7 @@ UiBox listBox() {
     const UiBox offers =
         row("OfferHeader", columns({name(thingText), name(timeText).centered().width(130),
                                     orderButton("PieceSellOrderObject", pieceText),
-                                    orderButton("SellOrderObject", totalText), blank().width(48)}));
+                                    orderButton("SellOrderObject", texts::total), blank().width(48)}));
     return column("ItemGroup", {stack({goods.gap(12).pad(14, 0), offers.gap(12).pad(14, 0)}).height(26),
                                 stack({paging<UITradeMarkGroup_BuyItem>("ScrollPanel", "Grid"),
                                        heading("EmptyLabel", emptyText).centered().tint(theme::dim).hidden()})
@@ -237,9 +237,8 @@ void UITradeMarkGroup_Buy::ForgetSearch() {
 }
 
 void UITradeMarkGroup_Buy::ActionSearchList(const std::vector<uint32_t>& found) {
-    constexpr uint32_t tooSoon = 19000513;
     if (found.empty() && SearchList.empty()) return;
-    if (UITradeMarketMgr::instance().IsSearchCool()) return tellPlayer(tooSoon);
+    if (UITradeMarketMgr::instance().IsSearchCool()) return tellPlayer(texts::waitAMoment);
     SearchList = found;
     GoTo({place_.tab == MarketTab::Main ? MarketTab::All : place_.tab, place_.subTab});
 }
@@ -351,13 +350,13 @@ void UITradeMarkGroup_Buy::TapGoods(const MarketGoods& goods) {
 // Buying
 
 void UITradeMarkGroup_Buy::ShowBuyPopup(const exchangeDBItem& offer) {
-    constexpr uint32_t ownOffer = 19000479, bagFull = 19000002, tooHeavy = 82000006;
+    constexpr uint32_t ownOffer = 19000479, tooHeavy = 82000006;
     const auto kind = eItemType(offer.item_type);
     if (findBy(TradeStore::instance()->TradeMarketInfos, &TradeMarketInfo::trade_market_gsn,
                offer.trade_market_gsn))
         return refuseWith(ownOffer);
     if (!UILogic::IsInventoryCanAddSlot(UILogic::eInventoryType::Equip, kind, offer.item_id))
-        return refuseWith(bagFull);
+        return refuseWith(texts::bagFull);
     if (!UILogic::IsInventoryWeightCheck(kind, offer.item_id)) return refuseWith(tooHeavy);
     const Action<> buy = bind(this, [this, gsn = offer.trade_market_gsn] { Buy(gsn); });
     UIMgr::Open<UITradeBuyPopup>({offer, buy});

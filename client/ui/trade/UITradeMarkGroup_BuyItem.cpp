@@ -66,7 +66,6 @@ void UITradeMarkGroup_BuyItem::SetData(const MarketGoods& goods, Action<> tapped
 }
 
 void UITradeMarkGroup_BuyItem::SetData(const exchangeDBItem& offer, Action<> tapped) {
-    constexpr uint32_t expiredText = 10000325;
     ItemIcon->Init({.Tid = offer.item_id,
                     .Count = offer.item_cnt,
                     .Enchant = offer.item_enchant_grade,
@@ -75,7 +74,7 @@ void UITradeMarkGroup_BuyItem::SetData(const exchangeDBItem& offer, Action<> tap
                     .ElementType = offer.item_element_type,
                     .ElementGrade = offer.item_element_grade});
     const std::string timeLeft = UILogic::GetRemainDate(offer.trade_reg_dt, offerLifeTime());
-    DateLabel->setText(timeLeft.empty() ? GetLocale(expiredText) : timeLeft);
+    DateLabel->setText(timeLeft.empty() ? GetLocale(texts::expired) : timeLeft);
     PriceMoney->Init(offer.purchase_item_id, offer.PiecePrice());
     TotalMoney->Init(offer.purchase_item_id, offer.purchase_price);
     onClick(NumButton, eUISoundCommon::Confirm, bind(this, [this, gsn = offer.trade_market_gsn] {

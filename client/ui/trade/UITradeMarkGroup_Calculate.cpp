@@ -22,9 +22,9 @@ namespace halvard {
 static UiBox settlementBox() {
     using namespace hint;
     constexpr uint32_t soldText = 91347041, nothingText = 91347042, proceedsText = 91347043,
-                       collectText = 91347044, priceText = 91347015, netPriceText = 91347050;
+                       collectText = 91347044, netPriceText = 91347050;
     return column({row({caption(soldText).tint(theme::gold), label("CountLabel").right()}).height(36),
-                   dealHeader(priceText, netPriceText),
+                   dealHeader(texts::total, netPriceText),
                    stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),
                           heading("NoticeLabel", nothingText).centered().tint(theme::dim)})
                        .fill(),

@@ -19,13 +19,13 @@ namespace halvard {
 static UiBox resultsBox() {
     using namespace hint;
     constexpr uint32_t boughtText = 91347045, soldText = 91347046, noPurchaseText = 91347047,
-                       noSaleText = 91347048, priceText = 91347015, netPriceText = 91347050;
+                       noSaleText = 91347048, netPriceText = 91347050;
     auto nothing = [](std::string_view name, uint32_t text) {
         return heading(name, text).centered().tint(theme::dim);
     };
     return column(
         {tabs("SubTabs", {boughtText, soldText}),
-         stack({stack("BuyCategory", {dealHeader(priceText)}),
+         stack({stack("BuyCategory", {dealHeader(texts::total)}),
                 stack("SellCategory", {dealHeader(netPriceText)})})
              .height(26),
          stack({paging<UITradeMarkGroup_ResultItem>("ScrollPanel", "Grid"),

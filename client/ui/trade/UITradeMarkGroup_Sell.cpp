@@ -43,7 +43,7 @@ static UiBox ownOfferBox() {
 static UiBox sellGroupBox() {
     using namespace hint;
     constexpr uint32_t allText = 91210003, gearText = 91210004, suppliesText = 91210005, otherText = 91210006,
-                       offersText = 91347033, noOffersText = 91347034, totalText = 91347015;
+                       offersText = 91347033, noOffersText = 91347034;
     UiBoxes bags;
     for (uint32_t text : {allText, gearText, suppliesText, otherText})
         bags.push_back(tab(bags.size(), {caption(text).font(theme::smallFont).centered()}));
@@ -53,7 +53,7 @@ static UiBox sellGroupBox() {
                     .height(42),
                 part("Inventory").fill()});
     const UiBox top = row({caption(offersText).tint(theme::gold), label("CountLabel").width(90),
-                           caption(totalText).right().tint(theme::dim), part("TotalMoney"),
+                           caption(texts::total).right().tint(theme::dim), part("TotalMoney"),
                            iconButton("UpdateButton", "market_refresh")});
     return row({left.width(ItemGrid::kWidth),
                 column(
@@ -69,7 +69,7 @@ COMPONENT(UITradeMarkGroup_Sell)
 HINTS(UITradeMarkGroup_Sell, sellGroupBox())
 
 void UITradeMarkGroup_SellItem::SetData(const TradeMarketInfo& offer) {
-    constexpr uint32_t waitingText = 91347035, sellingText = 10000313, expiredText = 10000325;
+    constexpr uint32_t waitingText = 91347035, sellingText = 10000313;
     constexpr uint32_t takeBackText = 10005034, withdrawText = 10005035;
     const OfferState state = stateOf(offer);
     const bool isOver = state == OfferState::EndTime;
@@ -78,7 +78,7 @@ void UITradeMarkGroup_SellItem::SetData(const TradeMarketInfo& offer) {
                     .Enchant = offer.item_enchant_grade,
                     .Tabletype = uint8_t(offer.item_type)});
     NameLabel->setText(ItemIcon->GetItemName());
-    StateLabel->setText(GetLocale(isOver                         ? expiredText
+    StateLabel->setText(GetLocale(isOver                         ? texts::expired
                                   : state == OfferState::Waiting ? waitingText
                                                                  : sellingText));
     StateLabel->color = isOver ? theme::bad : theme::good;
@@ -144,10 +144,10 @@ void UITradeMarkGroup_Sell::FillSlot(size_t index, InvenObject& slot) {
 
 // By the time that the answer comes, the slot may show another thing, or the player has tapped another.
 void UITradeMarkGroup_Sell::InvenObjectClk(InvenObject& slot) {
-    constexpr uint32_t tooMany = 19000188, hasJewels = 82000007;
+    constexpr uint32_t hasJewels = 82000007;
     const LowMainObject thing = slot.lowMainObject;
     if (!slot.key()) return;
-    if (offers_.size() >= mostOffers()) return tellPlayer(tooMany);
+    if (offers_.size() >= mostOffers()) return tellPlayer(texts::isMaximum);
     if (UILogic::IsEquipmentJewelEquiped(thing.NetEquipmentInfo)) return refuseWith(hasJewels);
     asked_ = slot.key();
     UITradeMarketMgr::instance().TradeGetItemList(

@@ -14,12 +14,11 @@ constexpr uint32_t kMoreSlotsText = 91210612, kSlotCostText = 91210613, kBuySlot
 
 SCREEN(AddSlotPanel, "Popup/AddSlotPanel")
 HINTS(AddSlotPanel,
-      popup(540,
-            {header(title(kMoreSlotsText), "CloseButton2"), paragraph("InfoLabel").lines(2), counter(),
-             footer({smallButton("MinButton", "MIN"), smallButton("Add10Button", "+10"),
-                     smallButton("Add100Button", "+100"), smallButton("MaxButton", "MAX")}),
-             well({row({caption(kSlotCostText), part("MoneyIcon")})}),
-             footer({button("CloseButton", theme::cancelText), mainButton("BuyButton", kBuySlotsText)})}))
+      popup(540, {header(title(kMoreSlotsText), "CloseButton2"), paragraph("InfoLabel").lines(2), counter(),
+                  footer({smallButton("MinButton", "MIN"), smallButton("Add10Button", "+10"),
+                          smallButton("Add100Button", "+100"), smallButton("MaxButton", "MAX")}),
+                  well({row({caption(kSlotCostText), part("MoneyIcon")})}),
+                  footer({button("CloseButton", texts::cancel), mainButton("BuyButton", kBuySlotsText)})}))
 
 void AddSlotPanel::Init() {
     closeSound = "UI_CloseBtn";
@@ -54,10 +53,10 @@ void AddSlotPanel::Opened(const Arguments& asked) {
 }
 
 void AddSlotPanel::Step(int64_t by) {
-    constexpr uint32_t noMoreText = 19000188, noFewerText = 19000544;
+    constexpr uint32_t noFewerText = 19000544;
     const int64_t wanted = entry_.plus(by);
     entry_.set(wanted);
-    if (entry_.Value != wanted) refuseWith(by > 0 ? noMoreText : noFewerText);
+    if (entry_.Value != wanted) refuseWith(by > 0 ? texts::isMaximum : noFewerText);
     CntUpdate();
 }
 
@@ -79,10 +78,9 @@ void AddSlotPanel::CntUpdate() {
 }
 
 void AddSlotPanel::Buy() {
-    constexpr uint32_t tooPoorText = 19000569;
     const uint64_t held =
         MaxItemCnt == kHeldAmount ? InventoryStore::instance()->GetItemCount(CostItemId) : MaxItemCnt;
-    if (held < Cost()) return refuseWith(tooPoorText);
+    if (held < Cost()) return refuseWith(texts::tooExpensive);
     CB(uint32_t(entry_.Value));
     Close();
 }

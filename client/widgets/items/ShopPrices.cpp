@@ -25,7 +25,7 @@ namespace {
 
 enum class BuyType : uint8_t { RealMoney, Item, Free, Staking, Dollars = 5, CoinItem };
 
-constexpr uint32_t kFreeText = 10000201, kOtherPriceText = 10004516;
+constexpr uint32_t kOtherPriceText = 10004516;
 
 void showItemPrice(const Ref<Sprite>& icon, Label& number, uint32_t item, uint64_t amount) {
     showItemSprite(icon, item);
@@ -73,7 +73,7 @@ void UIShopMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, uint64_t quan
     RealMoenyLabel->setText(type == BuyType::RealMoney ? formatText("{0}{1}", currency, cost->BuyCash)
                             : type == BuyType::Staking
                                 ? UILogic::GetCommaCount(amount)
-                                : GetLocale(type == BuyType::Free ? kFreeText : kOtherPriceText));
+                                : GetLocale(type == BuyType::Free ? texts::free : kOtherPriceText));
     placeTogether(*RealMoneySprite, *RealMoenyLabel);
 }
 
@@ -85,7 +85,7 @@ void UIShopMoneyItem::ShowInGamePrice(uint32_t item, uint64_t amount) {
     const bool isPriced = amount > 0 && !isRefused;
     showItemPrice(InGameMoneySprite, *InGameMoneyLabel, isPriced ? item : 0, amount);
     InGameMoneyLabel->object()->setActive(isPriced);
-    InGameMoneyCenterLabel->setText(isPriced || isRefused ? "" : GetLocale(kFreeText));
+    InGameMoneyCenterLabel->setText(isPriced || isRefused ? "" : GetLocale(texts::free));
 }
 
 SCREEN(UIShopCoinMoneyItem, "Common/UIShopCoinMoneyItem")
@@ -132,7 +132,7 @@ void UIShopCoinMoneyItem::SetData(Row<ShopLowData::ShopCostInfo> cost, int32_t c
     SecondCoinMoneyObject->setActive(type == Dollars);
     CoinMoneyGrid->reposition();
 
-    FreeLabel->setText(GetLocale(type == Item || type == Free ? kFreeText : kOtherPriceText));
+    FreeLabel->setText(GetLocale(type == Item || type == Free ? texts::free : kOtherPriceText));
     if (inItems) showItemPrice(InGameMoneySprite, *InGameMoneyLabel, cost->BuyCostItem, total);
     if (type == CoinItem) showItemPrice(CoinMoneySprite, *CoinMoenyLabel, cost->BuyCostItem, total);
     if (type == Staking) ShowStake(cost);

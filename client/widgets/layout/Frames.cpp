@@ -84,10 +84,10 @@ UiBox footer(const UiBoxes& buttons) {
     return row(buttons).centered().gap(theme::wideGap);
 }
 UiBox answer(std::string_view confirm) {
-    return footer({mainButton(confirm, theme::confirmText)});
+    return footer({mainButton(confirm, texts::confirm)});
 }
 UiBox answers(std::string_view cancel, std::string_view confirm) {
-    return footer({button(cancel, theme::cancelText), mainButton(confirm, theme::confirmText)});
+    return footer({button(cancel, texts::cancel), mainButton(confirm, texts::confirm)});
 }
 
 }  // namespace halvard::hint

@@ -3,6 +3,7 @@
 // The boxes that screens are made of, in the theme's looks. Rows, columns and what can be said of every box
 // are in engine/ui/UiBox.h; docs/screens.md shows how they go together.
 
+#include "client/data/Locale.h"
 #include "client/services/RedDots.h"
 #include "client/widgets/layout/Theme.h"
 #include "engine/ui/DefaultTemplate.h"

@@ -36,7 +36,4 @@ inline constexpr std::string_view cross = "ui_close", tick = "ui_check", plus = 
 inline constexpr std::string_view leftArrow = "ui_left", rightArrow = "ui_right", upArrow = "ui_up";
 inline constexpr std::string_view downArrow = "ui_down", padlock = "ui_lock", help = "ui_help";
 
-// Ids of the texts that all features use
-inline constexpr uint32_t cancelText = 99990100, confirmText = 99990102, gameName = 91350002;
-
 }  // namespace halvard::theme

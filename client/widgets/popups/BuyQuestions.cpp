@@ -12,9 +12,8 @@ namespace halvard {
 
 // Tells the player otherwise.
 static bool canPay(uint32_t item, uint64_t price) {
-    constexpr uint32_t notEnoughText = 19000569;
     const bool isEnough = InventoryStore::instance()->GetItemCount(item) >= price;
-    if (!isEnough) tellPlayer(notEnoughText);
+    if (!isEnough) tellPlayer(texts::tooExpensive);
     return isEnough;
 }
 

@@ -36,7 +36,7 @@ void UIInputPopupPanel::OnEventYesButton() {
     std::string text = IsEmpty ? Input->value() : UILogic::RemoveCarrigeReturn(Input->value());
     text = UILogic::GetReplaceSlangStr(UILogic::RemoveColorCodeString(text));
     if (!UILogic::IsWhitePossibleChattingMecro(text)) {
-        refuseWith(19000620);
+        refuseWith(texts::badCharacters);
     } else if (IsEmpty || !text.empty()) {
         NoFunc = [accept = YesFunc, text] { accept(text); };
     }

@@ -11,8 +11,8 @@ namespace halvard {
 SCREEN(UIPopupQuestion, "PopupPanel")
 HINTS(UIPopupQuestion, depth(40), set(&UIPopupQuestion::Popup, true),
       popup(640, {title("TitleLabel"), paragraph("InfoLabel").lines(5),
-                  footer({button("CancelButton", byCode("CancelLabel", theme::cancelText)),
-                          stack({mainButton("ConfirmButton", byCode("ConfirmLabel", theme::confirmText)),
+                  footer({button("CancelButton", byCode("CancelLabel", texts::cancel)),
+                          stack({mainButton("ConfirmButton", byCode("ConfirmLabel", texts::confirm)),
                                  mainButton("LinkButton", byCode("LinkLabel", 99990107)).hidden()})})}))
 
 void UIPopupQuestion::Init() {

@@ -9,7 +9,7 @@ namespace halvard {
 
 SCREEN(UIShopModePanel, "Popup/Shop/UIShopModePanel")
 HINTS(UIShopModePanel, depth(30), set(&UIShopModePanel::Popup, true),
-      popup(640, {paragraph("stateLabel").lines(4), footer({button("CloseButton", theme::cancelText)})}))
+      popup(640, {paragraph("stateLabel").lines(4), footer({button("CloseButton", texts::cancel)})}))
 
 void UIShopModePanel::Init() {
     onClick(CloseButton, bind(this, [this] {

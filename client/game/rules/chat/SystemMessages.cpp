@@ -19,10 +19,9 @@ void ShowSystemGradeMessage(int32_t grade, const std::string& name, const std::s
 }
 
 void ShowSystemGradeItemMessage(Row<ItemLowData::ItemInfoInfo> item, uint64_t count) {
-    constexpr uint32_t nameAndCount = 19000167;
     if (!item) return;
     const std::string name = GetLocale(item->ItemName);
-    tellObtained(nameAndCount, GetGradeName(item->ItemGrade, name),
+    tellObtained(texts::obtained, GetGradeName(item->ItemGrade, name),
                  hasTrait(item, ItemTrait::DungeonCoin) ? ConvertDungeonCoinValue(count) : count);
 }
 

@@ -14,7 +14,6 @@
 namespace halvard {
 namespace {
 
-constexpr uint32_t timeIsUp = 10000325;
 constexpr uint32_t ExpTowerFirstLevelTID = 99001, topLevelGroup = 99100;
 
 struct ExpTowerRewards : Singleton<ExpTowerRewards> {
@@ -26,7 +25,7 @@ struct ExpTowerRewards : Singleton<ExpTowerRewards> {
 std::string UIDungeonHelper::GetTimeText(uint32_t seconds) {
     constexpr uint32_t lastMinute = 10000525, minutesText = 10000107, hoursText = 10000108, bothText = 10000104;
     const uint32_t hours = seconds / 3600, minutes = seconds / 60 % 60;
-    if (seconds == 0) return GetLocale(timeIsUp);
+    if (seconds == 0) return GetLocale(texts::expired);
     if (seconds <= 60) return GetLocale(lastMinute);
     if (hours == 0) return GetLocale(minutesText, minutes);
     return minutes == 0 ? GetLocale(hoursText, hours) : GetLocale(bothText, hours, minutes);
@@ -34,7 +33,7 @@ std::string UIDungeonHelper::GetTimeText(uint32_t seconds) {
 
 std::string UIDungeonHelper::GetInfinityTowerTimeText(uint32_t seconds) {
     constexpr uint32_t secondsText = 10000106;
-    return seconds == 0 ? GetLocale(timeIsUp) : GetLocale(secondsText, seconds);
+    return seconds == 0 ? GetLocale(texts::expired) : GetLocale(secondsText, seconds);
 }
 
 void UIDungeonHelper::GetDungeonItemInfoList(std::vector<DungeonItemInfo>& list, eRewardType type,

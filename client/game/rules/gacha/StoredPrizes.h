@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "client/data/Locale.h"
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/game/store/Records.h"
 #include "client/net/protocol/forward/gacha.h"
@@ -39,7 +40,7 @@ private:
 enum class PrizeRefusal : uint32_t {
     NothingToTake = 10004317,
     NothingToSell = 10004313,
-    BagFull = 19000002,
+    BagFull = texts::bagFull,
     TooHeavy = 19000535,
     NotForSale = 81000001
 };

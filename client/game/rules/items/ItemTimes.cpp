@@ -18,10 +18,10 @@ const CoolTimeData* UILogic::coolTimeOf(Row<ItemLowData::ItemInfoInfo> item) {
 }
 
 std::string UILogic::expiryText(DateTime expiry) {
-    constexpr uint32_t expiredText = 10000325, secondsText = 10000106;
+    constexpr uint32_t secondsText = 10000106;
     constexpr std::pair<int64_t, uint32_t> units[] = {{86400, 10000109}, {3600, 10000108}, {60, 10000107}};
     const double left = (expiry - serverTime()).totalSeconds();
-    if (left < 0) return GetLocale(expiredText);
+    if (left < 0) return GetLocale(texts::expired);
     for (auto [length, text] : units)
         if (int64_t(left) >= length) return GetLocale(text, int64_t(left) / length);
     return GetLocale(secondsText, int64_t(left));

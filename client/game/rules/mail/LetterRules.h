@@ -4,6 +4,7 @@
 
 #include <string>
 
+#include "client/data/Locale.h"
 #include "client/game/store/MailStore.h"
 
 namespace halvard {
@@ -23,8 +24,8 @@ enum class LetterFault : uint32_t {  // the ids of what the player is told
     NoTitle,
     NoBody,
     TooMany,
-    TooExpensive = 19000569,
-    BadCharacters = 19000620
+    TooExpensive = texts::tooExpensive,
+    BadCharacters = texts::badCharacters
 };
 
 // Takes colours and forbidden words out of the texts. The first fault that it then has.

@@ -5,6 +5,7 @@
 
 #include "client/base/Saturating.h"
 #include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/rules/making/Materials.h"
 #include "client/game/rules/making/RecipeLimits.h"
@@ -211,13 +212,13 @@ MakingMaterials RecipePlan::request() const {
 }
 
 std::optional<uint32_t> obstacleTo(const RecipePlan& plan, uint64_t times) {
-    constexpr uint32_t tooHeavy = 82000005, locked = 19000493, expired = 19000496;
+    constexpr uint32_t tooHeavy = 82000005, expired = 19000496;
     const auto owned = InventoryStore::instance();
     if (owned->InvenWeight + weightGained(plan, times) > owned->InvenTotalWeight) return tooHeavy;
     for (const MaterialPlan& material : plan.materials) {
         const auto kind = MaterialKind::of(*material.used);
         const LowMainObject stack(kind.isStack() ? owned->GetItem(kind.tid) : nullptr);
-        if (stack.LockType() == eLockType::Lock) return locked;
+        if (stack.LockType() == eLockType::Lock) return texts::unlockFirst;
         if (stack.isExpiredEndDate()) return expired;
     }
     return std::nullopt;

@@ -17,11 +17,10 @@ std::string ranksText(std::span<const uint32_t> ranks, const RankTexts& texts) {
 }
 
 std::string rankBuffText(uint32_t rankingType, uint32_t rank) {
-    constexpr uint32_t none = 10000450;
     const auto reward = LowDataMgr::GetRankingReward(rankingType, rank);
     const std::string text =
         reward && reward->RankingOptionLocale ? GetLocale(reward->RankingOptionLocale) : "";
-    return text.empty() ? GetLocale(none) : text;
+    return text.empty() ? GetLocale(texts::none) : text;
 }
 
 }  // namespace halvard

@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "client/data/Locale.h"
 #include "client/game/rules/items/LowMainObject.h"
 
 namespace halvard {
@@ -37,9 +38,9 @@ struct ShopProduct {
 // Each is the id of its text.
 enum class BasketRefusal : uint32_t {
     SoldOut = 19000277,
-    TooManyLines = 19000188,
+    TooManyLines = texts::isMaximum,
     UnknownThing = 19000506,
-    BagFull = 19000002,
+    BagFull = texts::bagFull,
     TooExpensive = 19000142,
     TooHeavy = 19000508
 };

@@ -16,12 +16,12 @@ using Lock = ProductOffer::Lock;
 
 // The levels that may buy. The later of two locks counts.
 void addLevels(const JsonCustomData& limits, ProductOffer& offer) {
-    constexpr uint32_t fromTo = 10000436, from = 10000224, lockedFromTo = 10000437, lockedFrom = 10000337;
+    constexpr uint32_t fromTo = 10000436, lockedFromTo = 10000437, lockedFrom = 10000337;
     if (limits.Count() < 2) return;
     const uint32_t least = limits.GetUint(0), most = limits.GetUint(1), level = UILogic::CharacterLv();
     if (!least && !most) return;
     offer.notes.push_back(!least  ? formatText("캐릭터 {0}Lv 이하", most)
-                          : !most ? GetLocale(from, least)
+                          : !most ? GetLocale(texts::fromLevel, least)
                                   : GetLocale(fromTo, least, most));
     if (level >= least && (!most || level <= most)) return;
     offer.lock = Lock::Level;

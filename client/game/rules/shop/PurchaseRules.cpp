@@ -104,9 +104,8 @@ InGamePurchaseHelper::ePossibleBuyCostType InGamePurchaseHelper::GetPossibleBuyC
 
 bool InGamePurchaseHelper::isInventorySlotAndWeightOverCheck(Row<ShopLowData::ShopInfoInfo> LowShopInfo,
                                                              int32_t itemCnt, bool isShowMsg) {
-    constexpr uint32_t noRoom = 19000279;
     if (!LowShopInfo || purchaseFits(*LowShopInfo, itemCnt)) return false;
-    if (isShowMsg) UIMgr::ShowPopupPanel("", GetLocale(noRoom), {});
+    if (isShowMsg) UIMgr::ShowPopupPanel("", GetLocale(texts::bagFullOrTooHeavy), {});
     return true;
 }
 

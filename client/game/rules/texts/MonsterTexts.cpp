@@ -49,10 +49,9 @@ std::string UILogic::GetMonsterCognitionStr(uint32_t cognitionType) {
 }
 
 std::string UILogic::GetMonsterWeakAttributeSt(Row<MonsterLowData::MonsterInfo> monster) {
-    constexpr uint32_t noneText = 10000450;
     if (!monster) return {};
     const auto weaknesses = monster->WeakAttributeType.ids();
-    return weaknesses.empty() ? GetLocale(noneText) : join(weaknesses, " , ", GetAttributeStr);
+    return weaknesses.empty() ? GetLocale(texts::none) : join(weaknesses, " , ", GetAttributeStr);
 }
 
 std::string UILogic::GetMonsterGradeName(uint32_t monsterTid) {

@@ -34,20 +34,19 @@ UiBox cardResult() {
     const UiBox mileage = row("MileageObjec", {caption(earnedText).font(18).right().width(330),
                                                picture("MileageIcon", 40), label("MileageCount").width(80)})
                               .gap(theme::gap);
-    return stack(
-        {cardStage(), closeButton("CloseButton2").at(Pivot::TopRight, 24),
-         column({title("TitleLabel", composedText),
-                 stack({list<UIShuffleCardItem>("CardGrid", 5, Pivot::Center, 2)}).height(420),
-                 stack({mileage.at(Pivot::Center).hidden()}).height(44),
-                 row({stack({pages.at(Pivot::Left).hidden()}).size(200, 56), space(),
-                      stack({mainButton("AllOpenButton", openText).at(Pivot::Center).hidden(),
-                             button("AllSkipButton", skipText).at(Pivot::Center).hidden(),
-                             mainButton("CloseButton", theme::confirmText).at(Pivot::Center).hidden()})
-                          .size(200, 56),
-                      space(), blank().width(200)})})
-             .gap(theme::wideGap)
-             .width(900)
-             .at(Pivot::Center)});
+    return stack({cardStage(), closeButton("CloseButton2").at(Pivot::TopRight, 24),
+                  column({title("TitleLabel", composedText),
+                          stack({list<UIShuffleCardItem>("CardGrid", 5, Pivot::Center, 2)}).height(420),
+                          stack({mileage.at(Pivot::Center).hidden()}).height(44),
+                          row({stack({pages.at(Pivot::Left).hidden()}).size(200, 56), space(),
+                               stack({mainButton("AllOpenButton", openText).at(Pivot::Center).hidden(),
+                                      button("AllSkipButton", skipText).at(Pivot::Center).hidden(),
+                                      mainButton("CloseButton", texts::confirm).at(Pivot::Center).hidden()})
+                                   .size(200, 56),
+                               space(), blank().width(200)})})
+                      .gap(theme::wideGap)
+                      .width(900)
+                      .at(Pivot::Center)});
 }
 
 // The item's list of cards, of which those of the draw were taken.

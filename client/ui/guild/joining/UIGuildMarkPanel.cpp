@@ -42,11 +42,11 @@ HINTS(UIGuildMarkItem,
           .touchable())
 
 void UIGuildMarkItem::Init(const GuildLowData::GuildMarkInfo& mark, bool isChosen) {
-    constexpr uint32_t needsItem = 10000758, needsLevel = 10000588;
+    constexpr uint32_t needsItem = 10000758;
     UIMgr::SetSprite(IconSprite, mark.IconResouce);
     SelectObject->setActive(isChosen);
     LockObject->setActive(!UIGuildHelper::isMarkOpen(mark));
-    OpenLvLabel->setText(mark.MarkOpenItem ? GetLocale(needsItem) : GetLocale(needsLevel, mark.MarkOpenLv));
+    OpenLvLabel->setText(mark.MarkOpenItem ? GetLocale(needsItem) : GetLocale(texts::level, mark.MarkOpenLv));
 }
 
 static UiBox markPanel() {
@@ -175,10 +175,9 @@ bool UIGuildMarkPanel::isOpen() const {
 }
 
 void UIGuildMarkPanel::OnEventCreateGuild() {
-    constexpr uint32_t cannotPay = 19000569, nameTooLong = 10004708, textTooLong = 10004880,
-                       isFounded = 19000084;
+    constexpr uint32_t nameTooLong = 10004708, textTooLong = 10004880, isFounded = 19000084;
     if (!isOpen()) return;
-    if (!foundingPrice().isHeld()) return refuseWith(cannotPay);
+    if (!foundingPrice().isHeld()) return refuseWith(texts::tooExpensive);
     const std::string name = UILogic::GetRightInputStr(GuildNameInput->value());
     const std::string introduction = GuildDescInput->value();
     if (name.empty()) return;

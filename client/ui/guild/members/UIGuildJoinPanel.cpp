@@ -70,10 +70,9 @@ void UIGuildJoinItem::Init(const GuildRequireInfoForGuild& application) {
 }
 
 void UIGuildJoinItem::Init(const GuildInvitationInfoForGuild& invitation) {
-    constexpr uint32_t nameText = 10000013;
     const auto& user = *invitation.guildInvitationUserInfo;
     const uint64_t cuid = invitation.guildInvitationInfo->unit_gsn;
-    Show(user, GetLocale(nameText, LowDataMgr::GetLevel(user.ullExp), *user.strNickName), true);
+    Show(user, GetLocale(texts::levelAndName, LowDataMgr::GetLevel(user.ullExp), *user.strNickName), true);
     onClick(WaitingButton, eUISoundCommon::Cancel,
             [cuid] { UIGuildHelper::ServerGuildInvitationCancel(cuid, {}); });
 }
@@ -139,12 +138,11 @@ void UIGuildJoinPanel::Refresh() {
 
 // The tab changes when its list has come.
 void UIGuildJoinPanel::UpdateNetInfo(eTabType tab) {
-    constexpr uint32_t waitAMoment = 19000513;
     constexpr double pause = 3;  // seconds
     const auto guild = GuildStore::instance()->m_GuildInfo;
     double& askedAt = askedAt_[size_t(tab)];
     if (!guild) return;
-    if (Time::now() < askedAt + pause) return tellPlayer(waitAMoment);
+    if (Time::now() < askedAt + pause) return tellPlayer(texts::waitAMoment);
     askedAt = Time::now();
     const auto ask =
         tab == eTabType::Receive ? UILogic::ServerGuildRequireInfo : UILogic::ServerGuildInvitationInfo;

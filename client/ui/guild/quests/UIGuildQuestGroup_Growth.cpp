@@ -43,14 +43,13 @@ HINTS(UIGuildQuestGroup_GrowthItem,
           .touchable())
 
 void UIGuildQuestGroup_GrowthItem::SetData(const QuestLowData::QuestInfo& quest, bool isSelected) {
-    constexpr uint32_t levelText = 10000224;
     const auto state = UIGuildHelper::stateOf(quest, kGrowth);
     TitleLabel->setText(GetLocale(quest.Title));
     TitleLabel->color = state == Next ? theme::dim : theme::plain;
     CompleteSprite->setActive(state == Complete);
     NowSprite->setActive(state == NowPlaying || state == NowComplete);
     NextSprite->setActive(state == Next);
-    LimiteLabel->setText(state == Next ? GetLocale(levelText, quest.OpenGuildLv) : "");
+    LimiteLabel->setText(state == Next ? GetLocale(texts::fromLevel, quest.OpenGuildLv) : "");
     SelectSprite->setActive(isSelected);
     RedDotObjectPaging->Init(ERedDotPoints::HUD_MENU_GUILD_TAB_SUBTAB_QUEST_ITEM, quest.TID);
 }

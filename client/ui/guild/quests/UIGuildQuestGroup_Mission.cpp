@@ -56,7 +56,6 @@ static std::vector<UIItemIcon::Data> rewardsOf(const QuestLowData::QuestInfo& mi
 
 void UIGuildQuestGroup_MissionItem::SetData(const QuestLowData::QuestInfo& mission) {
     using enum GuildQuestState;
-    constexpr uint32_t levelText = 10000588;
     const auto state = UIGuildHelper::stateOf(mission, kMission);
     const bool isOver = state == Complete, isClosed = state == Limite;
     const bool canClaim = state == NowComplete && UIGuildHelper::GetIsLegionMaster();
@@ -66,7 +65,7 @@ void UIGuildQuestGroup_MissionItem::SetData(const QuestLowData::QuestInfo& missi
     TargetLabel->setText(aims.empty() ? "" : UIQuestHelper::GetQuestTargetStr(*aims[0], progress));
     ContributionLabel->setText(UIGuildHelper::GetQuestContributionStr(
         mission.TID, uint32_t(kMission), UIGuildHelper::totalOf(mission, kMission)));
-    LimiteLabel->setText(isClosed ? GetLocale(levelText, mission.OpenGuildLv) : "");
+    LimiteLabel->setText(isClosed ? GetLocale(texts::level, mission.OpenGuildLv) : "");
     CompleteSprite->setActive(isOver);
     GetButton->setActive(canClaim);
     NoGetButton->setActive(!canClaim && !isOver && !isClosed);

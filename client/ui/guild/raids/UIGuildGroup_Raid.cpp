@@ -173,9 +173,9 @@ void UIGuildRaidBossItem::OnEnableBossList(bool isBright) {
 
 void UIGuildRaidBossItem::OnClickButtonDungeonOpen() {
     using enum eDungeonState;
-    constexpr uint32_t tooPoor = 19000569, otherRuns = 10004808, isOpened = 19000074;
+    constexpr uint32_t otherRuns = 10004808, isOpened = 19000074;
     const Price price{DungeonInfo->ActiveConditionItem, DungeonInfo->ActiveConditionItemCount};
-    if (!price.isHeld()) return refuseWith(tooPoor);
+    if (!price.isHeld()) return refuseWith(texts::tooExpensive);
     for (const auto raid : UIGuildHelper::guildRaids())
         if (const auto state = UIGuildHelper::raidStatus(*raid).state;
             state == Open || state == RaidEndDelayTime)

@@ -22,8 +22,8 @@ static UiBox purchaseBox() {
                                              row({caption(priceText).tint(theme::dim), part("PriceIcon")})})
                                          .centered()})
                   .gap(theme::wideGap),
-              footer({button("CancelButton", theme::cancelText),
-                      dangerButton("CancelSellButton", withdrawText), mainButton("BuyButton", buyText)})});
+              footer({button("CancelButton", texts::cancel), dangerButton("CancelSellButton", withdrawText),
+                      mainButton("BuyButton", buyText)})});
 }
 
 SCREEN(UIGuildStorageBuyPanel, "Popup/Guild/UIGuildStorageBuyPanel")
@@ -48,9 +48,8 @@ void UIGuildStorageBuyPanel::Opened(const Arguments& asked) {
 }
 
 void UIGuildStorageBuyPanel::OnEventBuyButton() {
-    constexpr uint32_t tooPoor = 19000569;
     if (Gsn == 0 || price_.count == 0) return;
-    if (!price_.isHeld()) return tellPlayer(tooPoor);
+    if (!price_.isHeld()) return tellPlayer(texts::tooExpensive);
     SoundMgr::PlayUISound(eUISoundCommon::Confirm);
     UILogic::ServerGuildStorageItemBuy(Gsn, bind(this, [this](bool isBought) {
                                            constexpr auto coolTime =

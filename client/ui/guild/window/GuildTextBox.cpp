@@ -61,7 +61,7 @@ void GuildTextBox::Show(const GuildInfo& guild, bool isEditable) {
 }
 
 void GuildTextBox::Save() {
-    constexpr uint32_t notTheMaster = 10002711, isEmpty = 19000519, badCharacters = 19000620;
+    constexpr uint32_t notTheMaster = 10002711, isEmpty = 19000519;
     const GuildText& text = kTexts[size_t(TextKind)];
     const auto guild = GuildStore::instance()->m_GuildInfo;
     const auto longest = uint32_t(LowDataMgr::GetConfigValue(text.longest));
@@ -69,7 +69,7 @@ void GuildTextBox::Save() {
         return refuseWith(notTheMaster);
     if (Input->value().empty()) return refuseWith(isEmpty);
     if (!UILogic::StrCheck_CharCnt(Input->value(), 0, longest)) return refuseWith(text.tooLong);
-    if (!UILogic::IsWhitePossibleChattingMecro(Input->value())) return refuseWith(badCharacters);
+    if (!UILogic::IsWhitePossibleChattingMecro(Input->value())) return refuseWith(texts::badCharacters);
     UIGuildHelper::GuildSettings settings(*guild);
     settings.*text.setting = Input->value();
     UIGuildHelper::ServerGuildInfoModify(settings, [text] {

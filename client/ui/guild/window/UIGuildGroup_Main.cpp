@@ -89,7 +89,7 @@ UiBox offices() {
         .gap(6);
 }
 
-UiBox texts() {
+UiBox guildTexts() {
     using namespace hint;
     constexpr uint32_t joining = 91400023, openToAll = 91400024, onApplication = 91400025,
                        leaveText = 91400026, dissolveText = 91400027;
@@ -200,7 +200,7 @@ void UIGuildGroup_MainItem::Init(const GuildEntry& guild, size_t number) {
 }
 
 COMPONENT(UIGuildGroup_Main)
-HINTS(UIGuildGroup_Main, row({aboutGuild(), texts(), enemies()}).gap(theme::margin))
+HINTS(UIGuildGroup_Main, row({aboutGuild(), guildTexts(), enemies()}).gap(theme::margin))
 
 void UIGuildGroup_Main::Init() {
     onClick(DissolutionButton, "UI_Warning", dissolveGuild);
@@ -242,7 +242,7 @@ void UIGuildGroup_Main::CreateAlertitems() {
 }
 
 void UIGuildGroup_Main::GuildInfoUpdate(const GuildInfo& guild) {
-    constexpr uint32_t levelText = 10000588, peopleText = 10000639, rankText = 10000262, unranked = 10000633;
+    constexpr uint32_t peopleText = 10000639, rankText = 10000262, unranked = 10000633;
     const auto store = GuildStore::instance();
     const auto level = LowDataMgr::GetGuildLevelInfo(guild.ullExp);
     const std::string exp = UILogic::GetCommaCount(guild.ullExp - level->GuildTotalExp);
@@ -250,7 +250,7 @@ void UIGuildGroup_Main::GuildInfoUpdate(const GuildInfo& guild) {
     UIGuildHelper::SetGuildMark(guild.MarkIconId, FrontIcon);
     UIGuildHelper::SetGuildMark(guild.MarkBackId, BackIcon);
     GuildNameLabel->setText(guild.GuildName);
-    GuildLvLabel->setText(GetLocale(levelText, level->GuildLevel));
+    GuildLvLabel->setText(GetLocale(texts::level, level->GuildLevel));
     ExpSlider->setValue(rate);
     GuildExpRateLabel->setText(formatText("{0:P0}", rate));
     GuildExpLabel->setText(exp + " / " + UILogic::GetCommaCount(level->NeedGuildExp));

@@ -65,12 +65,12 @@ bool HUDNpcCitizenPanel::isClickNpcList() const {
 }
 
 void HUDNpcCitizenPanel::choose(const HUDNpcCitizenItem& row, Row<NpcLowData::NpcInfoInfo> npc) {
-    constexpr uint32_t elsewhere = 19000212;
     clearSelection();
     row.SelectObject->setActive(true);
     const auto point = UILogic::teleportPointOf(npc->TeleportID);
     if (!point || point->TeleportPoint.Count() < 3) return;
-    if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId) return refuseWith(elsewhere);
+    if (point->StageID != *NetData::instance()->MainUserInfo->LastStageId)
+        return refuseWith(texts::onAnotherMap);
     isMovingToNpc_ = false;
     stopAutoPlay();  // the next monster would hold it back
     PlayerController::instance()->ResetTarget(true);

@@ -43,14 +43,14 @@ std::optional<uint32_t> freePlaceSlot(const auto& places) {
 }
 
 void savePlace(PlaceOwner owner, const std::string& name) {
-    constexpr uint32_t noSlot = 19000111, noGuildSlot = 19000113, badName = 19000620, saved = 19000112;
+    constexpr uint32_t noSlot = 19000111, noGuildSlot = 19000113, saved = 19000112;
     const bool isGuild = owner == PlaceOwner::Guild;
     if (!UILogic::isMemorySavePossible(NetData::instance()->MainUserInfo->LastStageId, true)) return;
     if (isGuild && !UIGuildHelper::IsGuildLeader()) return;
     const auto slot = isGuild ? freePlaceSlot(GuildStore::instance()->GuildMemoryPositionInfo_)
                               : freePlaceSlot(DungeonStore::instance()->MemoryPositionInfos);
     if (!slot) return refuseWith(isGuild ? noGuildSlot : noSlot);
-    if (!UILogic::IsWhitePossibleChattingMecro(name)) return refuseWith(badName);
+    if (!UILogic::IsWhitePossibleChattingMecro(name)) return refuseWith(texts::badCharacters);
 
     const auto showSaved = [owner] {
         tellPlayer(saved);

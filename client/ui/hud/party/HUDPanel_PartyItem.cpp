@@ -155,14 +155,13 @@ void HUDPanel_PartyItem::OnEventTeleportButton() {
 }
 
 void HUDPanel_PartyItem::OnEventMoveButton() {
-    constexpr uint32_t elsewhereText = 19000212;
     if (!UILogic::isActionPossibleCheck_Move(true, false) || !member_.player || isPlayer()) return;
     const PartyPlayerInfo& player = *member_.player;
     if (player.StageId == 0 || !player.Positioninfo) return;
     const Vec3 place(player.Positioninfo->x, player.Positioninfo->y, player.Positioninfo->z);
     if (place == Vec3(0)) return;
     const auto net = NetData::instance();
-    if (player.StageId != net->MainUserInfo->LastStageId) return refuseWith(elsewhereText);
+    if (player.StageId != net->MainUserInfo->LastStageId) return refuseWith(texts::onAnotherMap);
     net->SetSelectQuestTargetType(eQuestNextStateType::Move);
     net->SelectQuestTargetPos = place;
     MClient::SetMoveTarget(place, false);

@@ -205,10 +205,9 @@ void UIAttackPartyPanel::kick() {
 }
 
 void UIAttackPartyPanel::takeOver() {
-    constexpr uint32_t waitText = 19000513;
     if (isLocked() || isRaidLeader() || !UIGuildHelper::IsGuildLeader()) return;
     if (LeaderCollectButton->activeSelf()) return UIGuildHelper::ServerGuildRaidMasterUsurp();
-    tellPlayer(waitText);
+    tellPlayer(texts::waitAMoment);
 }
 
 }  // namespace halvard

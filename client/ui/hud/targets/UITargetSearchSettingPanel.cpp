@@ -32,7 +32,7 @@ static UiBox searchSettings() {
                                       tabButton("ButtonPriority", byPriority).width(0)}),
          row({filterBoxes("Tab_ScanExceptMonster", monsters, monsterFilters()),
               filterBoxes("Tab_ScanExceptPlayer", players, playerFilters())}),
-         footer({button("PreferencesButton", allSettings), mainButton("CloseButton2", theme::confirmText)})});
+         footer({button("PreferencesButton", allSettings), mainButton("CloseButton2", texts::confirm)})});
 }
 
 SCREEN(UITargetSearchSettingPanel, "Popup/HUD/UITargetSearchSettingPanel")

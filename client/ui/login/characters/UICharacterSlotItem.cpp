@@ -26,14 +26,14 @@ HINTS(UICharacterSlotItem,
           .touchable())
 
 void UICharacterSlotItem::SetInfo(Rec<UserInfo> userInfo, std::string guildName, bool isOpen) {
-    constexpr uint32_t levelAndName = 10000013, openPlace = 10000015, lockedPlace = 10000016;
+    constexpr uint32_t openPlace = 10000015, lockedPlace = 10000016;
     _UserInfo = std::move(userInfo);
     GuildName = std::move(guildName);
     IsOpenSlot = isOpen;
 
     if (_UserInfo) {
         SlotLabel->setText(
-            GetLocale(levelAndName, LowDataMgr::GetLevel(_UserInfo->ullExp), *_UserInfo->NickName));
+            GetLocale(texts::levelAndName, LowDataMgr::GetLevel(_UserInfo->ullExp), *_UserInfo->NickName));
         UIMgr::SetSprite(ClassSprite, UILogic::GetCharacterClassIcon(_UserInfo->CharacterTid, 1));
     } else {
         SlotLabel->setText(GetLocale(isOpen ? openPlace : lockedPlace));

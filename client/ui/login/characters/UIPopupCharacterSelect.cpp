@@ -47,7 +47,7 @@ enum SelectionText : uint32_t {
     kChaotic = 10000277,
     kNeutral,
     kLawful,
-    kNoStage = 10000450,
+    kNoStage = texts::none,
     kKeep = 10000492,
     kJustNow,
     kKeepTitle = 10002003,

@@ -58,7 +58,7 @@ SCREEN(UICertifyPanel, "Popup/Certify/UICertifyPanel")
 HINTS(UICertifyPanel, popup(640, {header(title(91180027)), inputField("NameInput", 10001916),
                                   inputField("BirthInput", 10001918), inputField("PhoneInput", 10001920),
                                   checkBox("ClauseButton", 91180028, "ClauseCheck"),
-                                  footer({button("CancelButton", theme::cancelText),
+                                  footer({button("CancelButton", texts::cancel),
                                           mainButton("ConfirmButton", 91180030).with<Button>()})}))
 
 SCREEN(UICertifyClausePanel, "Popup/Certify/UICertifyClausePanel")

@@ -34,8 +34,7 @@ HINTS(UITosPanel,
              card({agreement("CheckBox1", 91180021, "DetailButton1"),
                    agreement("CheckBox2", 91180022, "DetailButton2")}),
              card({checkBox("CheckBox3", 91180023, tickName), checkBox("CheckBox4", 91180024, tickName)}),
-             footer({button("ConfirmButton", theme::confirmText),
-                     mainButton("AllConfirmButton", 91180026)})}))
+             footer({button("ConfirmButton", texts::confirm), mainButton("AllConfirmButton", 91180026)})}))
 
 SCREEN(UITosDetailPanel, "UITosDetailPanel")
 HINTS(UITosDetailPanel,
