@@ -29,6 +29,7 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
+#include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
 #include "client/ui/stage/GameInfoBase.h"
@@ -260,6 +261,7 @@ void UILogic::OnConnectionLost() {
     else if (net->GameClientLoginType != eGameClientLoginType::None)
         return;
     MClient::ClearGameClient();
+    if (isChoosingCharacter() && net->MainUserInfo->Cuid == 0) return Reconnect::instance()->Fail();
     GameReConnect();
 }
 
