@@ -2,13 +2,11 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
-#include "client/game/requests/StageRequests.h"
-#include "client/game/store/NetData.h"
 #include "client/services/HUDPanel.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/states/MainStates.h"
+#include "client/world/hero/CombatRequests.h"
+#include "client/world/hero/Hero.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"
 
@@ -27,27 +25,6 @@ void addUnitStates(Unit& unit, UnitMachine& machine) {
     machine.AddState(UnitState::Adnormal, object.add<AbnormalState>());
     machine.AddState(UnitState::Casting, object.add<CastingState>());
     machine.AddState(UnitState::Wander, object.add<WanderState>());
-}
-
-Ref<Unit> usableHero() {
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    return hero && hero->Usable() ? hero : nullptr;
-}
-
-void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid) {
-    MClient::ChangeState(state, TargetSuid);
-    hero.ChangeState(state);
-}
-
-void giveUpTarget(Unit& hero) {
-    // Once is enough: the request also ends a walk to an NPC, which may have begun since.
-    hero.targets.ResetTargetInfo(hero.targets.TargetUnitSuid != 0);
-    changeAndReport(hero, UnitState::Idle);
-}
-
-void stopAutoPlay() {
-    MClient::SetAutoPlay(false);
-    NetData::instance()->SetAutoGameMode(false);
 }
 
 void MoveState::enter() {

@@ -1,7 +1,7 @@
 #pragma once
 
-// The states of a unit. Those of the main character decide what comes next (MainStates.h); all other units
-// change when the server says so.
+// The states of a unit. Those of the main character decide what comes next (client/world/hero/Hero.h);
+// all other units change when the server says so.
 
 #include "client/world/states/UnitStateBase.h"
 
