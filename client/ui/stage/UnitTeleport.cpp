@@ -144,7 +144,7 @@ void UnitTeleport::leavePlay(Vec3 TargetPos) {
     place->y = TargetPos.y;
     place->z = TargetPos.z;
     unit_.movement.ClearPath();
-    unit_.movement.CurrentPos = TargetPos;
+    unit_.heroWalk.CurrentPos = TargetPos;
     NetData::instance()->SetTouchLockTime(true);
     if (const auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     PlayerController::instance()->ResetTarget(true);

@@ -110,7 +110,7 @@ Vec3 JoyStickPanel::aim(Vec2 stick) {
     const auto camera = CameraManager::instance()->MainCamera();
     if (!camera || !MainPlayer) return Vec3(0);
     const Vec3 look = camera->object()->directionToWorld(Vec3(stick, 0)) * Vec3(1, 0, 1);
-    return MainPlayer->movement.JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
+    return MainPlayer->heroWalk.JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
 }
 
 // A new direction: a long stride, if the way is straight.
