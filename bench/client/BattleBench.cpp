@@ -6,8 +6,8 @@
 #include "bench/client/WolfPack.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/net/protocol/OrvexMessage.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/battle/TargetSearch.h"
+#include "client/world/hero/PlayerController.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

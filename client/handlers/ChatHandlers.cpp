@@ -6,7 +6,7 @@
 #include "client/handlers/UnitPlaces.h"
 #include "client/net/protocol/chat.h"
 #include "client/services/Toasts.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"
 

@@ -10,10 +10,10 @@
 #include "client/net/protocol/party.h"
 #include "client/net/protocol/skills.h"
 #include "client/services/Toasts.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/battle/TargetSearch.h"
-#include "client/world/states/MainStates.h"
+#include "client/world/hero/CombatRequests.h"
+#include "client/world/hero/Hero.h"
+#include "client/world/hero/PlayerController.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

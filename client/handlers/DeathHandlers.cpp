@@ -23,7 +23,7 @@
 #include "client/ui/hud/field/DeathPanel.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIPanelCloser.h"
-#include "client/world/states/MainStates.h"
+#include "client/world/hero/Hero.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

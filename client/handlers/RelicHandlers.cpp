@@ -14,7 +14,7 @@
 #include "client/game/store/RelicStore.h"
 #include "client/handlers/News.h"
 #include "client/net/protocol/relics.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

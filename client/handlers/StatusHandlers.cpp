@@ -22,7 +22,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stats.h"
 #include "client/net/protocol/status.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

@@ -161,7 +161,7 @@ private:
 
         if (!unit_ || !unit_->Usable()) return;
         if (unit_->IsMain)
-            unit_->movement.CallMainPlayerMoveUpdate();
+            unit_->heroWalk.CallMainPlayerMoveUpdate();
         else
             goTo(ConvertPositionInfoToVector3(told));
     }
@@ -178,7 +178,7 @@ private:
         const auto& hero = CharacterMgr::instance()->MainPlayer;
         if (hero && hero->CurrentState() == UnitState::MoveToAttack &&
             hero->targets.AttackTargetUnitSuid == unit_->Suid)
-            hero->movement.CalculatePathToTarget();
+            hero->heroWalk.CalculatePathToTarget();
     }
 
     void targets(uint32_t suid) {

@@ -22,7 +22,7 @@
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/pvp/UIPVPHelper.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "client/world/battle/TargetSearch.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"
 #include "engine/text/Format.h"

@@ -27,8 +27,8 @@
 #include "client/ui/itemuse/ItemNotices.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 #include "client/widgets/frame/Opening.h"
-#include "client/world/battle/UseItemRequests.h"
 #include "client/world/effects/UnitEffects.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard {

@@ -38,8 +38,8 @@ void steer(Vec3 keys) {
     const auto hero = units ? units->MainPlayer : nullptr;
     if (!hero) return;
     if (isHeld) hero->movement.ClearPath();
-    hero->movement.JoystickLook = isHeld ? glm::normalize(keys) : keys;
-    hero->movement.SetJoystickMove(isHeld);
+    hero->heroWalk.JoystickLook = isHeld ? glm::normalize(keys) : keys;
+    hero->heroWalk.SetJoystickMove(isHeld);
 }
 
 }  // namespace

@@ -27,7 +27,7 @@
 #include "client/widgets/lists/UIPaging.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UISimpleWidgetColor.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Touch.h"
 

@@ -17,7 +17,7 @@
 #include "client/ui/chat/ChattingPanel.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

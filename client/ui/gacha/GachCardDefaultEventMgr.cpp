@@ -19,7 +19,7 @@
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Touch.h"

@@ -32,7 +32,7 @@
 #include "client/ui/teleport/UIMemoryPanel.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

@@ -13,7 +13,7 @@
 #include "client/services/SoundMgr.h"
 #include "client/ui/itemuse/ItemUseRules.h"
 #include "client/ui/teleport/TeleportLogic.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

@@ -2,7 +2,7 @@
 
 // Sends the use of an item. Screens begin with UseItem of ItemActions.h, which checks more.
 
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 
 namespace halvard::UILogic {
 

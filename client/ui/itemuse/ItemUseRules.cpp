@@ -21,7 +21,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/items.h"
 #include "client/services/Toasts.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "client/world/skills/SkillLogic.h"
 
 namespace halvard::UILogic {

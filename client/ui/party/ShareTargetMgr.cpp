@@ -15,7 +15,7 @@
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/world/MathHelper.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "client/world/units/UnitEvents.h"

@@ -20,7 +20,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/ClassIcons.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/objects/Time.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Label.h"

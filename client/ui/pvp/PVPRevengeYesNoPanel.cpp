@@ -16,7 +16,7 @@
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Label.h"
 

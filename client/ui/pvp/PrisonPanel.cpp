@@ -17,7 +17,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/popups/HelpPanel.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 
 namespace halvard {
 

@@ -22,8 +22,8 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/popups/UIAppraisalPopup.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 
 namespace halvard::UILogic {

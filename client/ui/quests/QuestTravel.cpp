@@ -30,7 +30,7 @@
 #include "client/ui/teleport/UIFlorinPopupPanel.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 
 namespace halvard::UIQuestHelper {
 

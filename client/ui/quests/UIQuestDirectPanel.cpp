@@ -7,7 +7,7 @@
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/characters.h"
 #include "client/widgets/layout/Hints.h"
-#include "client/world/battle/CombatRequests.h"
+#include "client/world/hero/CombatRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"

@@ -14,7 +14,7 @@
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "client/world/skills/SkillLogic.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"

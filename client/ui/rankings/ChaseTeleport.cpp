@@ -13,7 +13,7 @@
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/popups/BuyQuestions.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/text/Text.h"
 
 namespace halvard {

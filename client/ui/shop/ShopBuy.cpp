@@ -15,7 +15,7 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Popups.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 
 namespace halvard {
 namespace {

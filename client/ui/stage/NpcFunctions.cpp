@@ -28,7 +28,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

@@ -14,13 +14,13 @@
 #include "client/ui/start/Movies.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/MathHelper.h"
-#include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/camera/FollowRig.h"
 #include "client/world/effects/EffectMgr.h"
+#include "client/world/hero/Hero.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/input/JoyStickPanel.h"
 #include "client/world/scenery/SceneEnvironmentManager.h"
-#include "client/world/states/MainStates.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/ui/UiRoot.h"
 #include "engine/world/PostEffects.h"
@@ -144,7 +144,7 @@ void UnitTeleport::leavePlay(Vec3 TargetPos) {
     place->y = TargetPos.y;
     place->z = TargetPos.z;
     unit_.movement.ClearPath();
-    unit_.movement.CurrentPos = TargetPos;
+    unit_.heroWalk.CurrentPos = TargetPos;
     NetData::instance()->SetTouchLockTime(true);
     if (const auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
     PlayerController::instance()->ResetTarget(true);

@@ -15,7 +15,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/services/Toasts.h"
 #include "client/widgets/frame/UIPanelCloser.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

@@ -10,9 +10,9 @@
 #include "client/net/protocol/characters.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/world/battle/Hindrances.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/Hindrances.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/hero/PlayerController.h"
 
 namespace halvard {
 

@@ -22,7 +22,7 @@
 #include "client/widgets/layout/RedDotObjects.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/tweens/UIEase.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/text/Format.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

@@ -10,7 +10,7 @@
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 

@@ -5,10 +5,10 @@
 #include "client/base/EventListner.h"
 #include "client/game/store/NetData.h"
 #include "client/world/WorldEvents.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/EffectMgr.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/input/InGameInputMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/input/Input.h"
@@ -110,7 +110,7 @@ Vec3 JoyStickPanel::aim(Vec2 stick) {
     const auto camera = CameraManager::instance()->MainCamera();
     if (!camera || !MainPlayer) return Vec3(0);
     const Vec3 look = camera->object()->directionToWorld(Vec3(stick, 0)) * Vec3(1, 0, 1);
-    return MainPlayer->movement.JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
+    return MainPlayer->heroWalk.JoystickLook = nearlyEqual(look, Vec3(0)) ? Vec3(0) : glm::normalize(look);
 }
 
 // A new direction: a long stride, if the way is straight.

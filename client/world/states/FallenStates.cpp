@@ -1,6 +1,6 @@
 #include "client/game/store/NetData.h"
+#include "client/world/hero/Hero.h"
 #include "client/world/skills/BuffController.h"
-#include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"

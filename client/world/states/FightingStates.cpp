@@ -3,24 +3,13 @@
 #include "client/data/tables/EffectLowData.h"
 #include "client/data/tables/ResourceLowData.h"
 #include "client/data/tables/SkillLowData.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/input/JoyStickPanel.h"
 #include "client/world/motion/TimelineMotionPlayer.h"
 #include "client/world/motion/TimelineMotionUtility.h"
-#include "client/world/states/MainStates.h"
 #include "client/world/states/States.h"
-#include "engine/objects/Time.h"
 #include "engine/world/Animator.h"
 
 namespace halvard {
 namespace {
-
-void turnTo(Unit& unit, const Ref<Unit>& target) {
-    constexpr float turnSpeed = 20;
-    if (target) unit.movement.LookAtPosition(target->position(), turnSpeed);
-}
 
 bool hasMotion(const EffectLowData::AniFXInfo& fx) {
     return !fx.MotionFile.empty() && !equalIgnoringCase(fx.MotionFile, "None");
@@ -43,20 +32,9 @@ void playMotion(Unit& unit, const EffectLowData::AniFXInfo& fx, eAnimName timedA
 }  // namespace
 
 void AttackState::enter() {
-    Unit& self = unit();
-    m_iCombo = 0;
     Attack();
-    if (!self.IsMain) {
-        const auto target = self.targets.TargetUnit();
-        if (target && target->IsMain) target->targets.addAttacker(self.Suid);
-        return;
-    }
-    NextAttackTime = 0;  // the next frame brings another blow
-    if (self.CurrentState() != UnitState::Attack) return;
-    self.movement.ClearPath();
-    MClient::NextMovePosition(self.position(), self.position());
-    ServerTargetUsableCheckDelay = Time::now() + 1.5;
-    if (!self.targets.TargetUnit()) giveUpTarget(self);
+    const auto target = unit().targets.TargetUnit();
+    if (target && target->IsMain) target->targets.addAttacker(unit().Suid);
 }
 
 void AttackState::onFrame() {
@@ -69,36 +47,17 @@ void AttackState::onFrame() {
         self.ReloadMagicBullet();
         self.IsMagicBulletUsed = false;
     }
-    if (self.IsMain)
-        keepFighting();
-    else
-        self.animation.CheckPlayingIfNotPlayDefaultState(0.05f);
+    keepFighting();
 }
 
 void AttackState::keepFighting() {
-    Unit& hero = unit();
-    if (!hero.targets.IsTargetUnit()) return giveUpTarget(hero);
-    NextAttackTime -= Time::frame();
-    Attack();
-    if (Time::now() < ServerTargetUsableCheckDelay) return;
-    ServerTargetUsableCheckDelay = Time::now() + 3;
-    MClient::CheckAttackTarget(hero.targets.TargetUnitSuid, UnitState::Attack);
+    unit().animation.CheckPlayingIfNotPlayDefaultState(0.05f);
 }
 
 void AttackState::Attack() {
-    constexpr float blowASecond = 2000;  // as an attack speed
-    Unit& self = unit();
-    if (self.IsMain && NextAttackTime > 0) return;
-    turnTo(self, self.targets.TargetUnit());
+    turnTo(unit().targets.TargetUnit());
     if (!CheckAvailableAttack()) return;
-    if (self.IsMain) {
-        const bool isTooHeavy = !PlayerController::instance()->IsWeightAttackAble();
-        if (isTooHeavy) self.targets.SetAttackTargetUnit(nullptr);  // or it would attack again at once
-        if (isTooHeavy || !self.targets.CheckAttackRange()) return changeAndReport(self, UnitState::Idle);
-        const float speed = self.MyUnitInfo->AttackSpeed;
-        NextAttackTime = speed > 0 ? blowASecond / speed : 1;
-    }
-    playBlow();
+    if (unit().UseSkillTid != 0) playBlow();  // else it has just appeared, and its next blow tells the skill
 }
 
 // A small monster first gets half through its flinch.
@@ -109,15 +68,9 @@ bool AttackState::CheckAvailableAttack() const {
     return animator && animator->state().normalizedTime() > 0.5f;
 }
 
-uint32_t AttackState::GetCombo() {
-    if (!unit().IsMain) return unit().CurCombo;
-    return std::exchange(m_iCombo, m_iCombo + 1 < unit().MaxCombo ? m_iCombo + 1 : 0);
-}
-
 void AttackState::playBlow() {
     constexpr uint32_t criticalStep = 4;
     Unit& self = unit();
-    if (!self.IsMain && self.UseSkillTid == 0) return;  // it has just appeared; its next blow tells the skill
     const auto skill = LowDataMgr::GetSkillInfoInfo(self.UseSkillTid);
     const auto animations = self.animation.MyUnitAniListInfo;
     if (!skill || !animations)
@@ -136,13 +89,11 @@ void AttackState::playBlow() {
 }
 
 void SkillState::enter() {
-    constexpr double longest = 3;
     Unit& self = unit();
-    ExitLimitTime = Time::now() + longest;
     const uint32_t tid = self.UseSkillTid;
     const auto skill = LowDataMgr::GetSkillActionInfo(tid);
     if (!skill) return Logger::ErrorFormat("[SkillState::OnEnter] SkillInfoInfo is not found({0})", tid);
-    if (skill->NeedTarget == 1) turnTo(self, self.targets.SkillTargetUnit());
+    if (skill->NeedTarget == 1) turnTo(self.targets.SkillTargetUnit());
     const auto animations = self.animation.MyUnitAniListInfo;
     if (!animations)
         return Logger::ErrorFormat("[SkillState::OnEnter] MyUnitAniListInfo is NULL(skill tid:{0})", tid);
@@ -157,20 +108,6 @@ void SkillState::enter() {
     else
         Logger::Error("[SkillState::OnEnter] There is no MotionFile.");
     self.movement.ClearPath();
-}
-
-// The server ends a skill; the main character does not wait for that for ever.
-void SkillState::onFrame() {
-    Unit& self = unit();
-    const auto& animator = self.body.UnitAnimator();
-    if (!self.IsMain || !animator) return;
-    if (ExitLimitTime < Time::now()) {
-        self.ChangeState(UnitState::Idle);
-    } else if (JoyStickPanel::JoystickActive) {
-        const AnimatorState playing = animator->state();
-        if (playing.is(self.animation.CurrentAniName()) && playing.normalizedTime() >= 1.2f)
-            changeAndReport(self, UnitState::Move);
-    }
 }
 
 }  // namespace halvard

@@ -2,71 +2,48 @@
 
 #include "client/data/SkillLookups.h"
 #include "client/data/tables/EffectLowData.h"
-#include "client/game/requests/StageRequests.h"
-#include "client/game/store/NetData.h"
 #include "client/services/HUDPanel.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/states/MainStates.h"
+#include "client/world/hero/HeroStates.h"
 #include "client/world/units/CharacterMgr.h"
-#include "engine/objects/Time.h"
 
 namespace halvard {
 
-void addUnitStates(Unit& unit, UnitMachine& machine) {
+template <class State, class OfHero = State>
+static void addState(Unit& unit, UnitMachine& machine, UnitState state) {
     SceneObject& object = *unit.object();
-    machine.AddState(UnitState::Idle, object.add<IdleState>());
-    machine.AddState(UnitState::Move, object.add<MoveState>());
-    machine.AddState(UnitState::Attack, object.add<AttackState>());
-    machine.AddState(UnitState::Skill, object.add<SkillState>());
-    machine.AddState(UnitState::MoveToAttack, object.add<MoveToAttackState>());
-    machine.AddState(UnitState::MoveToSkill, object.add<MoveToSkillState>());
-    machine.AddState(UnitState::Dying, object.add<DyingState>());
-    machine.AddState(UnitState::Dead, object.add<DeadState>());
-    machine.AddState(UnitState::Adnormal, object.add<AbnormalState>());
-    machine.AddState(UnitState::Casting, object.add<CastingState>());
-    machine.AddState(UnitState::Wander, object.add<WanderState>());
+    machine.AddState(state, unit.IsMain ? object.add<OfHero>() : object.add<State>());
 }
 
-Ref<Unit> usableHero() {
-    const auto hero = CharacterMgr::instance()->MainPlayer;
-    return hero && hero->Usable() ? hero : nullptr;
+void addUnitStates(Unit& unit, UnitMachine& machine) {
+    addState<IdleState, HeroIdleState>(unit, machine, UnitState::Idle);
+    addState<MoveState, HeroMoveState>(unit, machine, UnitState::Move);
+    addState<AttackState, HeroAttackState>(unit, machine, UnitState::Attack);
+    addState<SkillState, HeroSkillState>(unit, machine, UnitState::Skill);
+    addState<MoveToAttackState, HeroMoveToAttackState>(unit, machine, UnitState::MoveToAttack);
+    addState<MoveToSkillState>(unit, machine, UnitState::MoveToSkill);
+    addState<DyingState>(unit, machine, UnitState::Dying);
+    addState<DeadState>(unit, machine, UnitState::Dead);
+    addState<AbnormalState, HeroAbnormalState>(unit, machine, UnitState::Adnormal);
+    addState<CastingState>(unit, machine, UnitState::Casting);
+    addState<WanderState>(unit, machine, UnitState::Wander);
 }
 
-void changeAndReport(Unit& hero, UnitState state, uint32_t TargetSuid) {
-    MClient::ChangeState(state, TargetSuid);
-    hero.ChangeState(state);
+void PlainState::turnTo(const Ref<Unit>& target) const {
+    constexpr float turnSpeed = 20;
+    if (target) unit().movement.LookAtPosition(target->position(), turnSpeed);
 }
 
-void giveUpTarget(Unit& hero) {
-    // Once is enough: the request also ends a walk to an NPC, which may have begun since.
-    hero.targets.ResetTargetInfo(hero.targets.TargetUnitSuid != 0);
-    changeAndReport(hero, UnitState::Idle);
+void IdleState::enter() {
+    unit().movement.ClearPath();
+    unit().InitUnitIdleState();
+    if (!unit().animation.CheckAttackAnimation()) unit().animation.PlayAnim(eAnimName::BattleIdle);
 }
 
-void stopAutoPlay() {
-    MClient::SetAutoPlay(false);
-    NetData::instance()->SetAutoGameMode(false);
+void IdleState::onFrame() {
+    unit().animation.CheckPlayingIfNotPlayDefaultState(0.1f);
 }
 
 void MoveState::enter() {
-    if (unit().IsMain) PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
-    unit().animation.PlayRunMotion();
-}
-
-void MoveState::OnExit(Action<> completed) {
-    PlainState::OnExit(std::move(completed));
-    if (unit().IsMain && unit().isActive) MClient::NextMovePosition(unit(), false);
-}
-
-void MoveToAttackState::enter() {
-    if (unit().IsMain) {
-        const auto target = unit().targets.AttackTargetUnit();
-        if (!target) return changeAndReport(unit(), UnitState::Idle);
-        if (unit().targets.CheckAttackRange() && !PlayerController::CheckWall(target)) return;
-        unit().movement.CalculatePathToTarget();
-    }
     unit().animation.PlayRunMotion();
 }
 
@@ -95,15 +72,9 @@ void CastingState::leave() {
     unit().effects.Free(std::exchange(EffectObject, nullptr));
 }
 
-void AbnormalState::enter() {
-    constexpr double longest = 10;
-    MaxLimitDelay = Time::now() + longest;
-}
-
 void AbnormalState::onFrame() {
     if (unit().animation.CurrentAni() != eAnimName::BattleIdle)
         unit().animation.PlayAnim(eAnimName::BattleIdle);
-    if (unit().IsMain && MaxLimitDelay < Time::now()) unit().ChangeState(UnitState::Idle, true);
 }
 
 }  // namespace halvard

@@ -1,7 +1,7 @@
 #pragma once
 
-// The states of a unit. Those of the main character decide what comes next (MainStates.h); all other units
-// change when the server says so.
+// The states of a unit, which change when the server says so. Where the main character decides for itself, it
+// has its own (client/world/hero/HeroStates.h).
 
 #include "client/world/states/UnitStateBase.h"
 
@@ -21,8 +21,8 @@ public:
 
 protected:
     Unit& unit() const { return *parent(); }
+    void turnTo(const Ref<Unit>& target) const;
 
-private:
     virtual void enter() {}
     virtual void leave() {}  // before the next state enters; it must not change the state
 };
@@ -31,25 +31,16 @@ class IdleState : public PlainState {
 public:
     void onFrame() override;
 
-private:
+protected:
     void enter() override;
-    void decide();
-    bool engage();
-    void walkToQuestTarget();
-    void arriveAtQuestTarget();
 };
 
 class MoveState : public PlainState {
-public:
-    void OnExit(Action<> completed) override;
-
-private:
+protected:
     void enter() override;
 };
 
-class MoveToAttackState : public PlainState {
-    void enter() override;
-};
+class MoveToAttackState : public MoveState {};
 
 class MoveToSkillState : public PlainState {};
 
@@ -58,33 +49,26 @@ class WanderState : public PlainState {
     void leave() override;
 };
 
+// Shows one blow each time that the server tells of the state.
 class AttackState : public PlainState {
 public:
-    void Repeat() override { Attack(); }
-    void onFrame() override;
+    void Repeat() final { Attack(); }
+    void onFrame() final;
+
+protected:
+    void enter() override;
+    virtual void keepFighting();  // in each frame
+    virtual void Attack();
+    virtual uint32_t GetCombo() { return unit().CurCombo; }
+    void playBlow();
 
 private:
-    void enter() override;
-    void Attack();
     bool CheckAvailableAttack() const;
-    uint32_t GetCombo();
-    void playBlow();
-    void keepFighting();
-
-    // Of the main character
-    float NextAttackTime = 0;  // seconds until its next blow
-    uint32_t m_iCombo = 0;
-    double ServerTargetUsableCheckDelay = 0;
 };
 
 class SkillState : public PlainState {
-public:
-    void onFrame() override;
-
-private:
+protected:
     void enter() override;
-
-    double ExitLimitTime = 0;
 };
 
 class CastingState : public PlainState {
@@ -101,11 +85,6 @@ private:
 class AbnormalState : public PlainState {
 public:
     void onFrame() override;
-
-private:
-    void enter() override;
-
-    double MaxLimitDelay = 0;
 };
 
 // A monster or NPC is removed four seconds after it has fallen; a player stays.

@@ -10,7 +10,7 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/UnitStore.h"
 #include "client/services/Leaving.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/Enemy.h"
 #include "client/world/units/Npc.h"
 #include "client/world/units/Player.h"

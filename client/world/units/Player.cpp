@@ -10,9 +10,9 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/PolymorphLowData.h"
 #include "client/game/store/NetData.h"
-#include "client/world/battle/PlayerController.h"
 #include "client/world/camera/CameraManager.h"
 #include "client/world/effects/RenderingUtils.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/scenery/SceneEnvironmentManager.h"
 #include "engine/world/PostEffects.h"
 

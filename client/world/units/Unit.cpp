@@ -90,7 +90,7 @@ void Unit::Clear() {
     cancel(callsOfOneLife);
 
     static_cast<UnitLife&>(*this) = {};
-    renew(*this, body, look, animation, movement, targets, effects, marks, sounds, pet, teleport);
+    renew(*this, body, look, animation, movement, heroWalk, targets, effects, marks, sounds, pet, teleport);
 }
 
 void Unit::later(float seconds, std::function<void()> call) {
@@ -231,7 +231,10 @@ void Unit::onFrame() {
     movement.turn();
     if (Usable()) {
         pet.SummonMoveUpdate();
-        movement.update();
+        if (IsMain)
+            heroWalk.update();
+        else
+            movement.update();
         sounds.update();
     }
     look.update();

@@ -12,6 +12,7 @@
 #include "client/data/Codes.h"
 #include "client/net/protocol/forward/relics.h"
 #include "client/net/protocol/units.h"
+#include "client/world/hero/HeroWalk.h"
 #include "client/world/units/UnitAnimation.h"
 #include "client/world/units/UnitBody.h"
 #include "client/world/units/UnitEffects.h"
@@ -93,6 +94,7 @@ public:
     UnitLook look{*this};
     UnitAnimation animation{*this};
     UnitMovement movement{*this};
+    HeroWalk heroWalk{*this};  // of the main character alone
     UnitTargets targets{*this};
     UnitEffects effects{*this};
     UnitMarks marks{*this};

@@ -3,17 +3,9 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "client/base/EventListner.h"
 #include "client/base/Logger.h"
-#include "client/game/store/StageStore.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/effects/EffectMgr.h"
-#include "client/world/input/JoyStickPanel.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/units/Unit.h"
-#include "client/world/units/UnitEvents.h"
 #include "engine/world/Navigation.h"
 
 namespace halvard {
@@ -55,14 +47,6 @@ bool UnitMovement::CalculatePath(Vec3 targetPos) {
     Logger::ErrorFormat("[Unit::CalculatePath] Failed to calculate Path(({0}, {1}, {2}), {3})", TargetPos.x,
                         TargetPos.y, TargetPos.z, unit_.object()->name());
     return mIsReachable = false;
-}
-
-bool UnitMovement::CalculatePathToTarget() {
-    constexpr float mostLag = 5;
-    const auto target = unit_.targets.AttackTargetUnit();
-    if (!target) return false;
-    const Vec3 shown = target->position(), real = target->serverPosition();
-    return CalculatePath(glm::distance(shown, real) <= mostLag ? shown : real);
 }
 
 void UnitMovement::ClearPath() {
@@ -127,88 +111,12 @@ void UnitMovement::turn() {
         unit_.object()->setRotation(slerp(now, *mToRotation, Time::smoothFrame() * mRotationSpeed));
 }
 
-void UnitMovement::SetJoystickMove(bool Active) {
-    if (unit_.Usable() && unit_.CurrentState() != UnitState::Skill)
-        MClient::SetJoystickMoveTarget(Active, JoystickLook);
-}
-
-void UnitMovement::CallMainPlayerMoveUpdate() {
-    const auto stage = StageStore::instance();
-    if (!unit_.IsMain || !(stage->PacketRange > 0)) return;
-    const Vec3 here = unit_.position();
-    const Vec2 cell{std::trunc(stage->StageRealStartX + here.x / stage->PacketRange),
-                    std::trunc(stage->StageRealStartZ + here.z / stage->PacketRange)};
-    if (std::exchange(cell_, cell) == cell) return;
-    CurrentPos = here;
-    fire(MainPlayerMoveUpdate);
-}
-
 void UnitMovement::update() {
-    if (unit_.IsMain)
-        moveMainPlayer();
-    else if (CheckPathAvailable() && CheckMovmentPossible())
-        walk();
-    else
-        stand();
-}
-
-void UnitMovement::moveMainPlayer() {
-    if (Time::now() >= nextSample_) {
-        nextSample_ = Time::now() + 0.5;
-        CurrentPos = unit_.position();
-    }
-    MainPlayerAttackCheckUpdate();
-    const UnitState state = unit_.CurrentState();
-    if (state == UnitState::Attack || state == UnitState::Skill) return NextMoveTerm.reset();
-
-    const bool hasArrived = state == UnitState::MoveToAttack && followAttackTarget();
-    if (!hasArrived && CheckPathAvailable() && CheckMovmentPossible()) {
-        walk();
-        return report();
-    }
-    stand();
-    if (hasArrived) {
-        ClearPath();
-        PlayerController::instance()->RequestAttack();
-        unit_.ChangeState(UnitState::Attack);
-    } else if (state == UnitState::Move && !JoyStickPanel::JoystickActive) {
-        MClient::ChangeState(UnitState::Idle);
-        unit_.ChangeState(UnitState::Idle);
-    }
-    if (!CheckServerPos()) report();
-}
-
-// Once a second: has the target stepped behind a wall?
-void UnitMovement::MainPlayerAttackCheckUpdate() {
-    if (Time::now() < nextWallCheck_) return;
-    nextWallCheck_ = Time::now() + 1;
-    if (unit_.CurrentState() != UnitState::Attack || !unit_.targets.CheckAttackRange() || CheckLastCorner() ||
-        !PlayerController::CheckWall(unit_.targets.GetTargetUnit()))
-        return;
-    MClient::ChangeState(UnitState::MoveToAttack);
-    unit_.ChangeState(UnitState::MoveToAttack);
-}
-
-// True when it can strike.
-bool UnitMovement::followAttackTarget() {
-    constexpr float sqrDrift = 0.15f;
-    const auto target = unit_.targets.AttackTargetUnit();
-    if (!target) return false;
-    const bool isInRange = unit_.targets.CheckAttackRange();
-    const Vec3 drift = target->position() - AttackTargetUnitPrevPos;
-    if (glm::dot(drift, drift) > sqrDrift || (!isInRange && !CheckPathAvailable())) {
-        CalculatePathToTarget();
-        AttackTargetUnitPrevPos = target->position();
-    }
-    return isInRange && (CheckLastCorner() || !PlayerController::CheckWall(target));
+    constexpr float mostHaste = 0.3f;
+    if (!walk(mostHaste)) stand();
 }
 
 void UnitMovement::stand() {
-    constexpr float turnSpeed = 10;
-    if (unit_.IsMain && JoyStickPanel::KeysActive) {
-        LookAtDirection(JoystickLook, turnSpeed);
-        return unit_.animation.PlayRunMotion();
-    }
     const eAnimName playing = unit_.animation.CurrentAni();
     const bool awaitsNextPath =
         unit_.isEnemy() && corners_.empty() && unit_.CurrentState() != UnitState::Idle;
@@ -216,8 +124,9 @@ void UnitMovement::stand() {
         unit_.animation.PlayAnim(eAnimName::BattleIdle);
 }
 
-void UnitMovement::walk() {
-    MoveAlongPath();
+bool UnitMovement::walk(float mostHaste) {
+    if (!CheckPathAvailable() || !CheckMovmentPossible()) return false;
+    MoveAlongPath(mostHaste);
     const UnitState state = unit_.CurrentState();
     if (CheckWalkableState()) {
         if (unit_.animation.CurrentAni() != eAnimName::Walk) unit_.animation.PlayAnim(eAnimName::Walk);
@@ -225,13 +134,14 @@ void UnitMovement::walk() {
         unit_.animation.PlayRunMotion();
         unit_.sounds.UpdateGroundSound();
     }
+    return true;
 }
 
-void UnitMovement::MoveAlongPath() {
-    constexpr float turnSpeed = 10, hastePerUnit = 0.05f, mostHaste = 0.3f;
+void UnitMovement::MoveAlongPath(float mostHaste) {
+    constexpr float turnSpeed = 10, hastePerUnit = 0.05f;
     const Vec3 here = unit_.position(), offset = corners_[next_] - here;
     const float remaining = glm::length(offset);
-    const float haste = unit_.IsMain || remaining < 1 ? 0 : std::min(remaining * hastePerUnit, mostHaste);
+    const float haste = remaining < 1 ? 0 : std::min(remaining * hastePerUnit, mostHaste);
     const float step = GetMovementSpeed() * (1 + haste) * Time::smoothFrame();
 
     Vec3 goal = moveTowards(here, corners_[next_], step);
@@ -239,22 +149,7 @@ void UnitMovement::MoveAlongPath() {
     unit_.object()->setPosition(moveTowards(here, goal, step));
 
     if (remaining > (CheckLastCorner() ? step : 2 * step)) return LookAtDirection(offset, turnSpeed);
-    if (++next_ < corners_.size()) return;
-    if (unit_.IsMain) EffectMgr::instance()->FreeMapTouchEffect();
-    ClearPath();
-}
-
-void UnitMovement::report() {
-    constexpr float NEXT_MOVE_TERM = 0.2f;
-    NextMoveTerm = NextMoveTerm.value_or(NEXT_MOVE_TERM) - Time::frame();
-    if (*NextMoveTerm > 0) return;
-    NextMoveTerm = NEXT_MOVE_TERM;
-    MClient::NextMovePosition(unit_, true);
-}
-
-bool UnitMovement::CheckServerPos() const {
-    const float off = glm::distance(unit_.position(), unit_.serverPosition());
-    return off < 0.3f || off <= GetMovementSpeed() * Time::smoothFrame();
+    if (++next_ == corners_.size()) ClearPath();
 }
 
 }  // namespace halvard

@@ -1,7 +1,7 @@
 #pragma once
 
-// Walks a unit along its path at the speed that the server gave it. Others catch up when they lag; the main
-// character reports where it is.
+// Walks a unit along its path at the speed that the server gave it. The main character does more
+// (client/world/hero/HeroWalk.h).
 
 #include <optional>
 #include <vector>
@@ -27,14 +27,11 @@ public:
 
     explicit UnitMovement(Unit& unit) : unit_(unit) {}
 
-    Vec3 TargetPos{0};     // where it is going
-    Vec3 JoystickLook{0};  // of the main character, as is the next
-    Vec3 CurrentPos{0};    // where it was at most half a second ago
+    Vec3 TargetPos{0};  // where it is going
 
     // False, and it keeps its path, if there is no ground near the place. TargetPos becomes the end of the
     // path.
     bool CalculatePath(Vec3 targetPos);
-    bool CalculatePathToTarget();  // the attack target
     void ClearPath();
     const std::vector<Vec3>& movePath() const { return corners_; }  // the first corner is where it began
     bool CheckPathAvailable() const { return next_ < corners_.size(); }
@@ -54,22 +51,16 @@ public:
     void LookAtDirection(Vec3 direction, float speed);
     void LookAtPosition(Vec3 targetPosition, float speed);
 
-    // Of the main character
-    void SetJoystickMove(bool Active);
-    void CallMainPlayerMoveUpdate();  // fires MainPlayerMoveUpdate when it is in another cell of the grid
-
     void turn();    // in each frame
-    void update();  // in each frame in which it is usable
+    void update();  // in each frame in which it is usable; it catches up when it lags
+
+    // Its two parts. False if there is no path, or if it is kept from walking. The further it has to go, the
+    // faster it walks, by at most this part of its speed.
+    bool walk(float mostHaste = 0);
+    void stand();
 
 private:
-    void MainPlayerAttackCheckUpdate();
-    void moveMainPlayer();
-    bool followAttackTarget();
-    void stand();
-    void walk();
-    void MoveAlongPath();
-    void report();
-    bool CheckServerPos() const;
+    void MoveAlongPath(float mostHaste);
 
     Unit& unit_;
     Ref<NavAgent> navAgent;
@@ -79,11 +70,6 @@ private:
 
     std::optional<Quat> mToRotation;
     float mRotationSpeed = 0;
-
-    std::optional<float> NextMoveTerm;  // seconds until the next report
-    double nextWallCheck_ = 0, nextSample_ = 0;
-    Vec3 AttackTargetUnitPrevPos{0};
-    Vec2 cell_{0};  // of the grid
 };
 
 }  // namespace halvard

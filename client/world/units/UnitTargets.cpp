@@ -3,8 +3,8 @@
 #include <glm/geometric.hpp>
 
 #include "client/base/EventListner.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/CombatRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "client/world/units/UnitEvents.h"

@@ -5,7 +5,7 @@
 #include "client/ui/commands/TestMonsterStatUI.h"
 #include "client/ui/commands/UICheatkeyPanel.h"
 #include "client/ui/hud/overhead/UnitNameUI.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"

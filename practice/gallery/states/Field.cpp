@@ -1,7 +1,7 @@
 #include "client/game/requests/StageRequests.h"
 #include "client/ui/stage/GameInfoBase.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"

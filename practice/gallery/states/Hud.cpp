@@ -8,7 +8,7 @@
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "client/ui/hud/overhead/InGameBoardPanel.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"

@@ -16,7 +16,7 @@
 #include "client/ui/pvp/TendencyInfoHelpPanel.h"
 #include "client/ui/pvp/TendencyInfoPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"

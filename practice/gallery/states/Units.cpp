@@ -1,7 +1,7 @@
 // The practice world with all who live in it.
 
 #include "client/game/requests/CardRequests.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/Unit.h"
 #include "practice/gallery/Gallery.h"
 #include "practice/gallery/Worlds.h"

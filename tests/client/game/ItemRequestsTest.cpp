@@ -9,7 +9,7 @@
 #include "client/net/protocol/errors.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/shop.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "tests/client/game/OwnerTest.h"
 
 namespace halvard {

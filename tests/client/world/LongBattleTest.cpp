@@ -11,7 +11,7 @@
 #include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/stage/GameInfoBase.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "practice/server/features/Cards.h"
 #include "practice/server/features/Guild.h"
 #include "practice/server/features/GuildRivals.h"

@@ -9,7 +9,7 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/mail/UIMailPanel.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "tests/client/world/FieldTest.h"
 
 namespace halvard {

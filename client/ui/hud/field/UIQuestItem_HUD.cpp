@@ -15,7 +15,7 @@
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/parts/ShortTexts.h"
 #include "client/widgets/parts/UIObjects.h"
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 #include "engine/objects/Time.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"

@@ -7,7 +7,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/objects/Time.h"

@@ -26,7 +26,7 @@
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/ui/Label.h"

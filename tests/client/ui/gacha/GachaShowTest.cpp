@@ -19,7 +19,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/toasts/ToastPanel.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Sprite.h"
 #include "engine/ui/Touch.h"

@@ -6,7 +6,7 @@
 #include "client/ui/hud/frame/HudZone.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/lists/UISimpleList.h"
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 #include "engine/ui/Label.h"
 #include "practice/server/features/Quests.h"
 #include "tests/client/ui/hud/HudFieldTest.h"

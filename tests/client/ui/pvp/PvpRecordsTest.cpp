@@ -14,7 +14,7 @@
 #include "client/ui/pvp/PVPRevengeYesNoPanel.h"
 #include "client/ui/pvp/PvpFollowUps.h"
 #include "client/widgets/parts/UIToggleTab.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/ui/Controls.h"
 #include "engine/ui/Grid.h"

@@ -15,7 +15,7 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/parts/UIDynamicTab.h"
 #include "client/widgets/popups/UICommonCalculatorPanel.h"
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 #include "tests/client/widgets/items/BagTest.h"
 
 namespace halvard {

@@ -1,14 +1,13 @@
-
 #include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/services/Hud.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/battle/TargetSearch.h"
 #include "client/world/effects/EffectMgr.h"
+#include "client/world/hero/Hero.h"
+#include "client/world/hero/HeroStates.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/hero/PlayerController.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/input/JoyStickPanel.h"
-#include "client/world/states/MainStates.h"
-#include "client/world/states/States.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"
 
@@ -23,26 +22,22 @@ static Ref<Unit> wantedNpcWithin(const Unit& hero, float distance) {
     return nullptr;
 }
 
-void IdleState::enter() {
-    Unit& self = unit();
-    self.movement.ClearPath();
-    self.InitUnitIdleState();
-    if (!self.animation.CheckAttackAnimation()) self.animation.PlayAnim(eAnimName::BattleIdle);
-    if (!self.IsMain) return;
+void HeroIdleState::enter() {
+    IdleState::enter();
     EffectMgr::instance()->FreeMapTouchEffect();
-    self.isMainPlyerIdleCount = self.isMainPlyerIdleCount % (INT32_MAX - 1) + 1;
+    unit().isMainPlyerIdleCount = unit().isMainPlyerIdleCount % (INT32_MAX - 1) + 1;
     if (JoyStickPanel::JoystickActive) JoyStickPanel::PrevJoystickPos = Vec2(0);
     PlayerController::instance()->resumeKeptMove();
 }
 
-void IdleState::onFrame() {
-    if (unit().IsMain && PlayerController::instance()->ReadyMoveTargetPos != Vec3(0))
+void HeroIdleState::onFrame() {
+    if (PlayerController::instance()->ReadyMoveTargetPos != Vec3(0))
         return PlayerController::instance()->resumeKeptMove();
-    unit().animation.CheckPlayingIfNotPlayDefaultState(0.1f);
-    if (unit().IsMain && unit().isActive) decide();
+    IdleState::onFrame();
+    if (unit().isActive) decide();
 }
 
-void IdleState::decide() {
+void HeroIdleState::decide() {
     Unit& hero = unit();
     const auto net = NetData::instance();
     if (net->AutoGameMode()) {
@@ -64,7 +59,7 @@ void IdleState::decide() {
 }
 
 // True if it goes for its attack target.
-bool IdleState::engage() {
+bool HeroIdleState::engage() {
     constexpr float MaxSearchingRange = 65 * 65;
     Unit& hero = unit();
     const auto selected = hero.targets.TargetUnit();
@@ -83,7 +78,7 @@ bool IdleState::engage() {
     return true;
 }
 
-void IdleState::walkToQuestTarget() {
+void HeroIdleState::walkToQuestTarget() {
     const auto net = NetData::instance();
     const bool isNpcMove = net->SelectQuestTargetType() == eQuestNextStateType::ShopNpcMove;
     MClient::SetMoveTarget(net->SelectQuestTargetPos, isNpcMove);
@@ -91,7 +86,7 @@ void IdleState::walkToQuestTarget() {
     unit().EnemySearchDelay = Time::now() + 0.5;
 }
 
-void IdleState::arriveAtQuestTarget() {
+void HeroIdleState::arriveAtQuestTarget() {
     using enum eQuestNextStateType;
     const auto net = NetData::instance();
     const eQuestNextStateType purpose = net->SelectQuestTargetType();

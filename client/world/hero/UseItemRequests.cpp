@@ -1,4 +1,4 @@
-#include "client/world/battle/UseItemRequests.h"
+#include "client/world/hero/UseItemRequests.h"
 
 #include <algorithm>
 #include <deque>

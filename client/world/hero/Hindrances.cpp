@@ -1,4 +1,4 @@
-#include "client/world/battle/Hindrances.h"
+#include "client/world/hero/Hindrances.h"
 
 #include "client/data/ItemLookups.h"
 #include "client/data/SkillLookups.h"

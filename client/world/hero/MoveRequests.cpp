@@ -1,4 +1,4 @@
-#include "client/world/battle/MoveRequests.h"
+#include "client/world/hero/MoveRequests.h"
 
 #include <glm/geometric.hpp>
 
@@ -12,9 +12,9 @@
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/unit_sync.h"
 #include "client/services/Hud.h"
-#include "client/world/battle/Hindrances.h"
-#include "client/world/battle/PlayerController.h"
-#include "client/world/battle/TargetSearch.h"
+#include "client/world/hero/Hindrances.h"
+#include "client/world/hero/PlayerController.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 #include "engine/objects/Time.h"

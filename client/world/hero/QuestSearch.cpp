@@ -6,7 +6,7 @@
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/QuestStore.h"
 #include "client/net/protocol/quests.h"
-#include "client/world/battle/TargetSearch.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/units/Unit.h"
 
 namespace halvard {

@@ -1,4 +1,4 @@
-#include "client/world/battle/CombatRequests.h"
+#include "client/world/hero/CombatRequests.h"
 
 #include "client/game/connection/Request.h"
 #include "client/net/protocol/combat.h"
@@ -7,7 +7,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/units.h"
 #include "client/services/Hud.h"
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
 

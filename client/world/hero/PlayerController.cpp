@@ -1,4 +1,4 @@
-#include "client/world/battle/PlayerController.h"
+#include "client/world/hero/PlayerController.h"
 
 #include "client/data/ConfigLookups.h"
 #include "client/data/GuildLookups.h"
@@ -9,11 +9,11 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/RelicStore.h"
 #include "client/services/Toasts.h"
-#include "client/world/battle/CombatRequests.h"
-#include "client/world/battle/MoveRequests.h"
-#include "client/world/battle/TargetSearch.h"
+#include "client/world/hero/CombatRequests.h"
+#include "client/world/hero/Hero.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/hero/TargetSearch.h"
 #include "client/world/skills/SkillLogic.h"
-#include "client/world/states/MainStates.h"
 #include "client/world/units/CharacterMgr.h"
 #include "engine/objects/Time.h"
 

@@ -1,4 +1,4 @@
-#include "client/world/battle/TargetSearch.h"
+#include "client/world/hero/TargetSearch.h"
 
 #include <algorithm>
 
