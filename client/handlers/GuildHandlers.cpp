@@ -205,11 +205,10 @@ HANDLER(OnNotiChangeGuildLink, NotiChangeGuildLink) {
 }
 
 HANDLER(OnNotiSetGuildLinkPathReward, NotiSetGuildLinkPathReward) {
-    constexpr uint32_t noQuest = 0, plainList = 2;
+    constexpr uint32_t noQuest = 0;
     const auto icons = iconsOf(message->listAddItemInfo);
     gain(message->listAddItemInfo);
-    if (const auto popup = UIMgr::Open<UIAchieveRewardPopup>({noQuest, plainList}))
-        popup->CreateRewardItems(icons);
+    UIMgr::Open<UIAchieveRewardPopup>({noQuest, UIAchieveRewardPopup::PlainList, icons});
 }
 
 HANDLER(OnNotiEnterGuild, NotiEnterGuild) {

@@ -49,7 +49,7 @@ HANDLER(OnGetCityRankReward, ResGetCityRankReward) {
     const uint32_t rank = reward->prev_rank;
     const auto icons = iconsOf(message->listAddItemInfo);
     gain(message->listAddItemInfo);
-    if (const auto popup = UIMgr::Open<RankingRewardPopup>({rank})) popup->CreateRewardItems(icons);
+    UIMgr::Open<RankingRewardPopup>({rank, icons});
 }
 
 HANDLER(OnCityRankingTeleport, ResCityRankingTeleport) {

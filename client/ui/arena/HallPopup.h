@@ -5,6 +5,7 @@
 #include "client/game/connection/OnReply.h"
 #include "client/game/rules/arena/MonsterBattleMgr.h"
 #include "engine/objects/Component.h"
+#include "engine/ui/DefaultTemplate.h"
 
 namespace halvard {
 
@@ -16,6 +17,13 @@ OnReply<Res> hallReplyTo(OnReply<Res> callback) {
         MonsterBattleMgr::ShowIndicatorPanel(false);
         callback(outcome);
     };
+}
+
+// A new screen of the hall, which keeps the back key from leaving it.
+template <class T>
+void openInHall(const typename T::Arguments& arguments) {
+    if (const auto screen = MonsterBattleMgr::OpenUI(screenPath(classInfo<T>()), true))
+        screen->template get<T>()->Opened(arguments);
 }
 
 // In the hall's toasts, by the number of the text.

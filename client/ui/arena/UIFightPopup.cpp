@@ -24,9 +24,8 @@ void UIFightPopup::Init() {
             }));
 }
 
-void UIFightPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) InfoLabel->setText(at(parameters, 0).get<std::string>());
+void UIFightPopup::Opened(const Arguments& asked) {
+    InfoLabel->setText(asked.text);
 }
 
 }  // namespace halvard

@@ -6,15 +6,19 @@ namespace halvard {
 
 class Label;
 
-// Tells where the prizes of a fight item are, and leads there. Argument: its text.
+// Tells where the prizes of a fight item are, and leads there.
 class UIFightPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string text;
+    };
+
     Ref<Label> InfoLabel;
     Ref<SceneObject> CloseButton, StorageButton;
     FIELDS(UIFightPopup, InfoLabel, CloseButton, StorageButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

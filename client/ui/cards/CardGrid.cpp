@@ -82,10 +82,6 @@ void CardGrid::Show(std::vector<CardData> cards, bool fromStart) {
         onClick(item->object(), "UI_Tab", bind(this, [this, item] { Tap(item); }));
 }
 
-void CardGrid::Redraw() {
-    if (paging_) paging_->NowAllCallBackObjects();
-}
-
 void CardGrid::Fill(size_t index, const Ref<SceneObject>& row) {
     const CardData& card = cards_[index];
     const auto item = row->get<CardItem>();

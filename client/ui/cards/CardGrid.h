@@ -33,7 +33,6 @@ public:
     // The cards that `fill` gets show their picture and open the tooltip; it adds what else they show.
     void Init(const CardKind& kind, OnCard fill, OnCard tapped, Action<> gradeChosen);
     void Show(std::vector<CardData> cards, bool fromStart);
-    void Redraw();
     void ShowBadges(ERedDotPoints point);  // on the tabs, by their grade
 
     uint32_t grade() const { return grade_; }  // of the chosen tab; 0: all

@@ -76,10 +76,7 @@ void CardGroup_CardChangeItem::SetData(const CardKind& kind, const PendingCard& 
 }
 
 void CardGroup_CardChange::Init() {
-    constexpr size_t side = 2, rows = 5 * side;
-    list_ = UIPaging::CreatePaging(Wrapper, WrapperGrid, "CardGroup_CardChangeItem",
-                                   {.CreateObjCnt = rows, .CallBackCnt = side},
-                                   bind<&CardGroup_CardChange::OnItemRefresh>(this));
+    list_ = UIPaging::Create<CardGroup_CardChangeItem>(Wrapper, WrapperGrid);
     for (const auto& row : list_->GetAllObject<CardGroup_CardChangeItem>()) bindButtons(row);
     onClick(CardChangeButton, "UI_ConfirmBtn", bind<&CardGroup_CardChange::OnEventCardChangeButton>(this));
 }
@@ -103,15 +100,13 @@ void CardGroup_CardChange::bindButtons(const Ref<CardGroup_CardChangeItem>& row)
 }
 
 void CardGroup_CardChange::Refresh() {
-    DataList = kind().pending();
-    for (PendingCard& card : DataList)
+    auto cards = kind().pending();
+    for (PendingCard& card : cards)
         if (const auto before = awaited_.find(card.Gsn); before != awaited_.end()) card = before->second;
-    list_->ResizeInPlace(DataList.size());
-    EmptyLabel->setActive(DataList.empty());
-}
-
-void CardGroup_CardChange::OnItemRefresh(size_t index, const Ref<SceneObject>& row) {
-    row->get<CardGroup_CardChangeItem>()->SetData(kind(), DataList[index]);
+    EmptyLabel->setActive(cards.empty());
+    list_->Show(cards, [&kind = kind()](CardGroup_CardChangeItem& row, const PendingCard& card) {
+        row.SetData(kind, card);
+    });
 }
 
 void CardGroup_CardChange::onEnable() {
@@ -122,7 +117,7 @@ Routine CardGroup_CardChange::followTheClock() {
     constexpr float minute = 60;
     while (true) {
         co_await seconds(minute);
-        if (list_) list_->NowAllCallBackObjects();
+        if (list_) Refresh();
     }
 }
 

@@ -46,14 +46,12 @@ public:
 
 private:
     Routine followTheClock();
-    void OnItemRefresh(size_t index, const Ref<SceneObject>& row);
     void bindButtons(const Ref<CardGroup_CardChangeItem>& row);
     bool isTooSoon();
     void exchange(uint32_t gsn);
     void showExchange(uint32_t gsn, bool isChanged);
     void OnEventCardChangeButton();
 
-    std::vector<PendingCard> DataList;
     // Cards under exchange, by Gsn, as they were before: the show is to reveal what has become of them.
     std::map<uint32_t, PendingCard> awaited_;
     double nextClick_ = 0;

@@ -130,9 +130,8 @@ void CardGroup_Change::FillCard(const CardData& card, CardItem& item) const {
 
 void CardGroup_Change::OnClickCardItem(const CardData& card, CardItem& item) {
     if (std::exchange(SelectTid, card.Tid) == card.Tid) return;
-    Cards->Redraw();
+    Refresh();
     item.SetSelectEffect(true);
-    SlotUpdate();
 }
 
 // The chosen card

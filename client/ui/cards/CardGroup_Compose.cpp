@@ -123,13 +123,13 @@ void CardGroup_Compose::FillCard(const CardData& card, CardItem& item) {
 void CardGroup_Compose::OnClickCardItem(const CardData& card, CardItem& item) {
     constexpr uint32_t noSpareText = 10003731, otherGradeText = 10003732;
     if (!composing_.done()) return;
-    if (std::exchange(SelectTid, card.Tid) != card.Tid) Cards->Redraw();
-    item.SetSelectEffect(true);
-    if (card.Cnt == 0) return Refuse(kind().texts.composeTitle, noSpareText);
-    if (slots_->grade() != 0 && slots_->grade() != card.Grade)
-        return Refuse(kind().texts.composeTitle, otherGradeText);
-    slots_->add(card.Tid, card.Grade);
+    const bool fits = slots_->grade() == 0 || slots_->grade() == card.Grade;
+    SelectTid = card.Tid;
+    if (card.Cnt != 0 && fits) slots_->add(card.Tid, card.Grade);
     Refresh();
+    item.SetSelectEffect(true);
+    if (card.Cnt == 0 || !fits)
+        Refuse(kind().texts.composeTitle, card.Cnt == 0 ? noSpareText : otherGradeText);
 }
 
 void CardGroup_Compose::OnEventCardSlotClick(uint32_t tid) {

@@ -44,10 +44,8 @@ COMPONENT(CardGroup_Soul)
 HINTS(CardGroup_Soul, soulGroupBox())
 
 void CardGroup_Soul::Init() {
-    constexpr size_t rows = 8;
     SoulSubTabs->Init(int32_t(slot_) - 1, bind<&CardGroup_Soul::ShowTab>(this));
-    SoulListPaging = UIPaging::CreatePaging(SoulItemScrollView, SoulItemGrid, "CardSoulItem",
-                                            {.CreateObjCnt = rows}, bind<&CardGroup_Soul::FillSoul>(this));
+    SoulListPaging = UIPaging::Create<CardSoulItem>(SoulItemScrollView, SoulItemGrid);
     for (uint32_t slot = 1; slot <= Slots.size(); ++slot) {
         const auto& icon = Slots[slot - 1];
         icon->RedDotObjectCode->Init(kind().badges.soulSlot, slot);
@@ -62,22 +60,17 @@ void CardGroup_Soul::Init() {
             }));
     onEvent<&CardGroup_Soul::Refresh>(this, kind().soulsWorn);
     onEvent<&CardGroup_Soul::Refresh>(this, PresetUpdateEvent);
-    onEvent<&CardGroup_Soul::RedrawSouls>(this, kind().soulBadge);
-}
-
-void CardGroup_Soul::RedrawSouls() {
-    SoulListPaging->NowAllCallBackObjects();
+    onEvent<&CardGroup_Soul::Refresh>(this, kind().soulBadge);
 }
 
 void CardGroup_Soul::ShowTab(int32_t tab) {
     slot_ = uint32_t(tab) + 1;
-    SoulItemInfoList = soulsOf(kind(), slot_);
-    SoulListPaging->ResizeMaxCnt(SoulItemInfoList.size());
+    SoulListPaging->StartOver();
+    Refresh();
 }
 
 void CardGroup_Soul::Refresh() {
-    SoulItemInfoList = soulsOf(kind(), slot_);
-    SoulListPaging->ResizeInPlace(SoulItemInfoList.size());
+    SoulListPaging->Show(soulsOf(kind(), slot_), bind<&CardGroup_Soul::ShowSoul>(this));
     const auto stats = SoulStatusList->Refresh<CardSoulStatItem>(Slots.size());
     for (uint32_t slot = 1; slot <= Slots.size(); ++slot) {
         Slots[slot - 1]->SetData(kind(), slot);
@@ -85,11 +78,9 @@ void CardGroup_Soul::Refresh() {
     }
 }
 
-void CardGroup_Soul::FillSoul(size_t index, const Ref<SceneObject>& row) {
-    const CardSoul& soul = SoulItemInfoList[index];
-    const auto item = row->get<CardSoulItem>();
-    item->SetData(kind(), soul);
-    onClick(item->ChangeButton, "Item_Pick_ETC", bind(this, [this, soul] { Wear(soul); }));
+void CardGroup_Soul::ShowSoul(CardSoulItem& row, const CardSoul& soul) {
+    row.SetData(kind(), soul);
+    onClick(row.ChangeButton, "Item_Pick_ETC", bind(this, [this, soul] { Wear(soul); }));
 }
 
 bool CardGroup_Soul::isTooSoon(std::string_view key) const {
@@ -105,21 +96,17 @@ void CardGroup_Soul::Wear(CardSoul soul) {
     if (!soul.isHeld) return refuseWith(notHeld);
     if (wornCard(kind(), soul.soul.Slot) == soul.card) return refuseWith(alreadyWorn);
     if (isTooSoon("UI{0}SoulItemRefresh")) return;
-    kind().wearSoul(soul.card, bind(this, [this](bool isWorn) {
-                        if (!isWorn) return;
-                        tellPlayer(worn);
-                        Refresh();
-                    }));
+    kind().wearSoul(soul.card, [](bool isWorn) {
+        if (isWorn) tellPlayer(worn);
+    });
 }
 
 void CardGroup_Soul::Release(uint32_t slot) {
     constexpr uint32_t isEmpty = 10003723, removed = 10000689;
     if (wornCard(kind(), slot) == 0) return refuseWith(isEmpty);
-    kind().removeSoul(slot, bind(this, [this](bool isRemoved) {
-                          if (!isRemoved) return;
-                          tellPlayer(removed);
-                          Refresh();
-                      }));
+    kind().removeSoul(slot, [](bool isRemoved) {
+        if (isRemoved) tellPlayer(removed);
+    });
 }
 
 void CardGroup_Soul::ReleaseAll() {
@@ -138,7 +125,6 @@ void CardGroup_Soul::ReleaseFrom(uint32_t slot, bool hasReleased) {
         return kind().removeSoul(slot, bind(this, [this, slot, hasReleased](bool isRemoved) {
                                      ReleaseFrom(slot + 1, hasReleased || isRemoved);
                                  }));
-    Refresh();
     if (hasReleased) tellPlayer(released);
 }
 

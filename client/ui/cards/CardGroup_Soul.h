@@ -8,6 +8,7 @@
 namespace halvard {
 
 class CardSoulIconItem;
+class CardSoulItem;
 class Grid;
 class ScrollView;
 class UIPaging;
@@ -30,15 +31,13 @@ public:
 
 private:
     void ShowTab(int32_t tab);
-    void RedrawSouls();
-    void FillSoul(size_t index, const Ref<SceneObject>& row);
+    void ShowSoul(CardSoulItem& row, const CardSoul& soul);
     void Wear(CardSoul soul);
     void Release(uint32_t slot);
     void ReleaseAll();
     void ReleaseFrom(uint32_t slot, bool hasReleased);
     bool isTooSoon(std::string_view key) const;
 
-    std::vector<CardSoul> SoulItemInfoList;
     uint32_t slot_ = 1;  // whose souls are listed
     Ref<UIPaging> SoulListPaging;
 };

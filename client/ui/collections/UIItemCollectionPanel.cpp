@@ -74,8 +74,8 @@ void UIItemCollectionPanel::LateInit() {
     UIPage::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Close,
                                  {CallBackConditionFunction::OnOpenTargetSelect});
-    MainTab->OnEventClick(int32_t(ItemCollections::categoryToOpen({})));
-    Update();
+    const auto category = int32_t(ItemCollections::categoryToOpen({}));
+    MainTab->SelectIndex() == category ? Update() : MainTab->OnEventClick(category);
     RedDotManager::OnEventItemCollectionPanelOpen();
 }
 
@@ -151,6 +151,7 @@ void UIItemCollectionPanel::Refresh() {
 
 void UIItemCollectionPanel::Update() {
     constexpr uint32_t noBookmarksText = 10003808, noneText = 10003809;
+    cancel("Update");
     const CollectionProgress progress;
     ShowTabs(progress);
     ShowResetButton(progress);

@@ -63,8 +63,7 @@ void UIItemCollectionRegisterPanel::Init() {
     onClick(CloseButton, bind<&UIItemCollectionRegisterPanel::Close>(this));
     onClick(RegisterButton_Off, [] { refuseWith(nothingPicked); });
     onClick(RegisterButton, bind<&UIItemCollectionRegisterPanel::OnEventRegisterItem>(this));
-    list_ = UIPaging::CreatePaging(ItemView, ItemGrid, "UIItemCollectionRegisterItem", {.CreateObjCnt = 9},
-                                   bind<&UIItemCollectionRegisterPanel::FillRow>(this));
+    list_ = UIPaging::Create<UIItemCollectionRegisterItem>(ItemView, ItemGrid);
 }
 
 // The slot's own thing comes first, then its substitutes.
@@ -97,28 +96,27 @@ void UIItemCollectionRegisterPanel::Opened(const Arguments& asked) {
     TitleLabel->setText(GetLocale(isList_ ? listTitle : registerTitle));
 
     things_ = isList_ ? allThatFit(condition) : heldThingsThatFit(condition);
-    EmptyLabel->object()->setActive(things_.empty());
     picked_ = !isList_ && things_.size() == 1 ? ItemKey::of(things_.front()) : ItemKey();
-    list_->ResizeMaxCnt(things_.size());
-    ShowButtons();
+    list_->StartOver();
+    Refresh();
 }
 
-void UIItemCollectionRegisterPanel::FillRow(size_t index, const Ref<SceneObject>& row) {
-    const ItemKey key = ItemKey::of(things_[index]);
-    row->get<UIItemCollectionRegisterItem>()->Show(things_[index], key && key == picked_,
-                                                   bind(this, [this, key] { Pick(key); }));
+void UIItemCollectionRegisterPanel::Refresh() {
+    EmptyLabel->object()->setActive(things_.empty());
+    list_->Show(things_, bind<&UIItemCollectionRegisterPanel::ShowThing>(this));
+    RegisterButton->setActive(!isList_ && picked_);
+    RegisterButton_Off->setActive(!isList_ && !picked_);
+}
+
+void UIItemCollectionRegisterPanel::ShowThing(UIItemCollectionRegisterItem& row, const ItemObject& thing) {
+    const ItemKey key = ItemKey::of(thing);
+    row.Show(thing, key && key == picked_, bind(this, [this, key] { Pick(key); }));
 }
 
 void UIItemCollectionRegisterPanel::Pick(const ItemKey& key) {
     if (isList_) return;
     picked_ = key == picked_ && things_.size() > 1 ? ItemKey() : key;
-    list_->NowAllCallBackObjects();
-    ShowButtons();
-}
-
-void UIItemCollectionRegisterPanel::ShowButtons() {
-    RegisterButton->setActive(!isList_ && picked_);
-    RegisterButton_Off->setActive(!isList_ && !picked_);
+    Refresh();
 }
 
 // Why a thing cannot be given away now; 0 if it can.

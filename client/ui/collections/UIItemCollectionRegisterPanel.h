@@ -44,8 +44,8 @@ public:
     void Opened(const Arguments& asked);
 
 private:
-    void ShowButtons();
-    void FillRow(size_t index, const Ref<SceneObject>& row);
+    void Refresh();
+    void ShowThing(UIItemCollectionRegisterItem& row, const ItemObject& thing);
     void Pick(const ItemKey& key);
     void OnEventRegisterItem();
 

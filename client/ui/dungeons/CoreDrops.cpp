@@ -17,8 +17,8 @@ SCREEN(DungeonMonsterRewardItem, "Common/DungeonMonsterRewardItem")
 HINTS(DungeonMonsterRewardItem,
       row({part("RewardItemIcon").scaled(0.7f), label("TitleLabel").lines(2)}).pad(8, 5).look(theme::sunken))
 
-void DungeonMonsterRewardItem::OnInitReward(const MonsterLowData::MonsterCoreDropInfoInfo& drop) {
-    RewardItemIcon->Init({.Tid = drop.ItemID, .Tabletype = drop.TableType, .IsShowCount = false});
+void DungeonMonsterRewardItem::OnInitReward(Row<MonsterLowData::MonsterCoreDropInfoInfo> drop) {
+    RewardItemIcon->Init({.Tid = drop->ItemID, .Tabletype = drop->TableType, .IsShowCount = false});
     TitleLabel->setText(RewardItemIcon->GetItemName());
 }
 
@@ -31,15 +31,11 @@ UiBox hint::coreDrops(std::string_view field, int columns) {
 }
 
 void CoreDropList::Show(Row<MonsterLowData::MonsterInfo> monster) {
-    drops_ = monster ? LowDataMgr::GetMonsterCoreDropList(monster->CoreDropGroupInfo) : decltype(drops_)();
-    if (!list_)
-        list_ = UIPaging::CreatePaging(DropView, DropGrid, "DungeonMonsterRewardItem",
-                                       {.CreateObjCnt = 16, .CallBackCnt = size_t(DropGrid->maxPerLine)},
-                                       bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                           row->get<DungeonMonsterRewardItem>()->OnInitReward(*drops_[index]);
-                                       }));
-    list_->ResizeMaxCnt(drops_.size());
-    RewardEmptyLabel->setActive(drops_.empty());
+    const auto drops = monster ? LowDataMgr::GetMonsterCoreDropList(monster->CoreDropGroupInfo)
+                               : Rows<MonsterLowData::MonsterCoreDropInfoInfo>();
+    if (!list_) list_ = UIPaging::Create<DungeonMonsterRewardItem>(DropView, DropGrid);
+    list_->ShowFromStart(std::vector(drops.begin(), drops.end()), &DungeonMonsterRewardItem::OnInitReward);
+    RewardEmptyLabel->setActive(drops.empty());
 }
 
 void showFacts(const Ref<UISimpleList>& list, Row<MonsterLowData::MonsterInfo> monster) {

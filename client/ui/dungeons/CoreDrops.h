@@ -24,7 +24,7 @@ public:
     Ref<Label> TitleLabel;
     FIELDS(DungeonMonsterRewardItem, RewardItemIcon, TitleLabel)
 
-    void OnInitReward(const MonsterLowData::MonsterCoreDropInfoInfo& drop);
+    void OnInitReward(Row<MonsterLowData::MonsterCoreDropInfoInfo> drop);
 };
 
 // The drops of one monster. Among the hints: coreDrops("Drops").
@@ -38,7 +38,6 @@ public:
     void Show(Row<MonsterLowData::MonsterInfo> monster);  // none: an empty list
 
 private:
-    Rows<MonsterLowData::MonsterCoreDropInfoInfo> drops_;
     Ref<UIPaging> list_;  // from the first Show on
 };
 

@@ -91,12 +91,10 @@ void DungeonFloorsPanel::Choose(uint32_t monster) {
     RewardList->Show(shown);
 }
 
-void DungeonMonsterListPanel::InitDungeonMonsterInfo(Row<StageLowData::DungeonInfoInfo> dungeon) {
-    if (dungeon) Show(GetLocale(dungeon->DungeonName), floorsOf(*dungeon), true);
-}
-
-void DungeonMonsterListPanel::ShotCut(uint32_t tab) {
-    if (tab > 0 && tab <= CurrentDungeonStageList.size()) FloorTabs->OnEventClick(int32_t(tab) - 1);
+void DungeonMonsterListPanel::Opened(const Arguments& asked) {
+    const Floors floors = floorsOf(*asked.dungeon);
+    Show(GetLocale(asked.dungeon->DungeonName), floors, true);
+    if (asked.floor > 1 && asked.floor <= floors.size()) FloorTabs->OnEventClick(int32_t(asked.floor) - 1);
 }
 
 void UIWorldMapDungeonListPanel::Opened(const Arguments& asked) {

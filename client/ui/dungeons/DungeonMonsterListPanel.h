@@ -43,18 +43,21 @@ public:
 protected:
     void Show(const std::string& name, Floors floors, bool hasNumbers);
 
-    Floors CurrentDungeonStageList;
-
 private:
     void OnClickFloorStep(int32_t floor);
     void Choose(uint32_t monster);
+
+    Floors CurrentDungeonStageList;
 };
 
-// It is opened without arguments, and then told of the dungeon.
 class DungeonMonsterListPanel : public DungeonFloorsPanel {
 public:
-    void InitDungeonMonsterInfo(Row<StageLowData::DungeonInfoInfo> dungeon);
-    void ShotCut(uint32_t tab);  // from 1
+    struct Arguments {
+        Row<StageLowData::DungeonInfoInfo> dungeon = {};
+        uint32_t floor = 1;  // that shows first
+    };
+
+    void Opened(const Arguments& asked);
 };
 
 // It closes if there is nothing to show.

@@ -43,10 +43,14 @@ void DungeonQuestPanel::Init() {
     onEvent<&DungeonQuestPanel::Refresh>(this, DungeonQuestUpdateEvent);
 }
 
-void DungeonQuestPanel::InitDungeonQuestInfo(uint32_t stageGroup) {
-    stageGroup_ = stageGroup;
+void DungeonQuestPanel::Opened(const Arguments& asked) {
+    stageGroup_ = asked.stageGroup;
+    Refresh();
+}
+
+void DungeonQuestPanel::Refresh() {
     std::vector<DungeonQuestItem::Data> quests;
-    for (const auto floor : LowDataMgr::GetStageGroupInfo(stageGroup)) {
+    for (const auto floor : LowDataMgr::GetStageGroupInfo(stageGroup_)) {
         const auto record = findBy(QuestStore::instance()->QuestNormalInfos, &QuestNormalInfo::quest_group,
                                    floor->GiveQuestID);
         const auto quest =

@@ -1,7 +1,6 @@
 #pragma once
 
-// The quests that the floors of a dungeon give, those that are done first. It is opened without arguments,
-// and then told of the floors.
+// The quests that the floors of a dungeon give, those that are done first.
 
 #include "client/ui/quests/UIQuestGroup_Rewards.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -19,16 +18,19 @@ public:
 
 class DungeonQuestPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t stageGroup = 0;
+    };
+
     Ref<SceneObject> CloseButton;
     Ref<UISimpleList> QuestList;
     FIELDS(DungeonQuestPanel, CloseButton, QuestList)
 
-    void InitDungeonQuestInfo(uint32_t stageGroup);
-
     void Init() override;
+    void Opened(const Arguments& asked);
 
 private:
-    void Refresh() { InitDungeonQuestInfo(stageGroup_); }
+    void Refresh();
 
     uint32_t stageGroup_ = 0;
 };

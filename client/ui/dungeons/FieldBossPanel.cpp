@@ -83,9 +83,8 @@ void FieldBossItem::onWake() {
         UIPanelCloser::Close<FieldBossPanel>();
         UIMgr::Open<DungeonPanel>();
     });
-    onClick(BossRewardButton, eUISoundCommon::Confirm, bind(this, [this] {
-                if (const auto details = UIMgr::Open<FieldBossRewardPanel>()) details->OnInit(FieldBossInfo);
-            }));
+    onClick(BossRewardButton, eUISoundCommon::Confirm,
+            bind(this, [this] { UIMgr::Open<FieldBossRewardPanel>({FieldBossInfo}); }));
     onEvent<&FieldBossItem::showAlarm>(this, BossPanelAlarmUIOnEvent);
 }
 

@@ -7,7 +7,6 @@
 #include "client/data/tables/MonsterLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/data/tables/StageLowData.h"
-#include "client/game/rules/guild/GuildRaids.h"
 #include "client/ui/dungeons/CoreDrops.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/items/ItemPicture.h"
@@ -52,17 +51,10 @@ void FieldBossRewardPanel::Init() {
         onClick(button, eUISoundCommon::Close, bind<&FieldBossRewardPanel::Close>(this));
 }
 
-void FieldBossRewardPanel::OnInit(Row<MonsterLowData::MonsterInfo> boss) {
-    Tabs->SetButtonActive({Skills, Rewards});
-    Show(boss, Skills);
-}
-
-void FieldBossRewardPanel::OnInitRaid(Row<StageLowData::DungeonInfoInfo> dungeon) {
-    Tabs->SetButtonActive({Rewards});
-    Show(dungeon ? UIGuildHelper::bossOf(*dungeon) : nullptr, Rewards);
-}
-
-void FieldBossRewardPanel::Show(Row<MonsterLowData::MonsterInfo> boss, Tab tab) {
+void FieldBossRewardPanel::Opened(const Arguments& asked) {
+    const auto& boss = asked.boss;
+    const Tab tab = asked.onlyRewards ? Rewards : Skills;
+    Tabs->ActiveTab(Skills, !asked.onlyRewards);
     NameLabel->setText(boss ? GetLocale(boss->Name) : "");
     const uint32_t pattern = boss ? boss->AIPattern : 0;
     SkillList->Show(pattern ? LowDataMgr::GetMonsterSkillTIDList(pattern) : std::vector<uint32_t>(),

@@ -1,6 +1,6 @@
 #pragma once
 
-// The skills of a boss, and what it drops. It is opened without arguments, and then told of the boss.
+// The skills of a boss, and what it drops.
 
 #include "client/data/tables/Forward.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -24,6 +24,11 @@ public:
 
 class FieldBossRewardPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Row<MonsterLowData::MonsterInfo> boss = {};
+        bool onlyRewards = false;
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2;
     Ref<Label> NameLabel;
     Ref<UIToggleTab> Tabs;
@@ -32,14 +37,11 @@ public:
     Ref<CoreDropList> RewardList;
     FIELDS(FieldBossRewardPanel, CloseButton, CloseButton2, NameLabel, Tabs, Pages, SkillList, RewardList)
 
-    void OnInit(Row<MonsterLowData::MonsterInfo> boss);
-    void OnInitRaid(Row<StageLowData::DungeonInfoInfo> dungeon);  // only the drops of its boss
-
     void Init() override;
+    void Opened(const Arguments& asked);
 
 private:
     enum Tab { Skills, Rewards };
-    void Show(Row<MonsterLowData::MonsterInfo> boss, Tab tab);
     void SetActiveTab(int32_t tab);
 };
 

@@ -110,8 +110,8 @@ void TimeLimitDGEnterPanel::Init() {
         onClick(button, eUISoundCommon::Close, bind<&TimeLimitDGEnterPanel::Close>(this));
 }
 
-void TimeLimitDGEnterPanel::AddDungeonInfo(const Floors& floors) {
-    EnterList->Show(floors, &TimeLimitDGEnterItem::InitItem);
+void TimeLimitDGEnterPanel::Opened(const Arguments& asked) {
+    EnterList->Show(asked.floors, &TimeLimitDGEnterItem::InitItem);
 }
 
 // More time
@@ -122,14 +122,11 @@ void TimeLimitDGChagePanel::Init() {
     onClick(ConfirmButton, eUISoundCommon::Confirm, bind<&TimeLimitDGChagePanel::OnConfirmButton>(this));
 }
 
-void TimeLimitDGChagePanel::LateInit() {
+void TimeLimitDGChagePanel::Opened(const Arguments& asked) {
     constexpr uint32_t titleText = 10005158;
-    UIBasePanel::LateInit();
-    const auto dungeon = at(parameters, 0).get<Row<StageLowData::DungeonInfoInfo>>();
-    if (!dungeon) return;
-    TitleLabel->setText(GetLocale(titleText, GetLocale(dungeon->DungeonName)));
+    TitleLabel->setText(GetLocale(titleText, GetLocale(asked.dungeon->DungeonName)));
     std::vector<Rec<ItemInfo>> items;
-    for (const uint32_t tid : dungeon->TimeChargeItemID.ids())
+    for (const uint32_t tid : asked.dungeon->TimeChargeItemID.ids())
         if (const auto held = InventoryStore::instance()->GetItem(tid); held && held->Cnt > 0u)
             items.push_back(held);
     const auto slots = ChargeItemList->Refresh<InvenObject>(items.size());
@@ -174,18 +171,14 @@ void TimeLimitDGRewardItem::AddMonsterInfo(const UIDungeonHelper::DungeonItemInf
 void TimeLimitDGRewardPanel::Init() {
     for (const auto& button : {CloseButton, CloseButton2})
         onClick(button, eUISoundCommon::Close, bind<&TimeLimitDGRewardPanel::Close>(this));
-    DungeonPage = UIPaging::CreatePaging(
-        DropView, DropGrid, "TimeLimitDGRewardItem", {.CreateObjCnt = 20, .CallBackCnt = 2},
-        bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-            row->get<TimeLimitDGRewardItem>()->AddMonsterInfo(MonsterDropList[index]);
-        }));
+    DungeonPage = UIPaging::Create<TimeLimitDGRewardItem>(DropView, DropGrid);
 }
 
 // Two columns: the caption of a monster has a line for itself.
-void TimeLimitDGRewardPanel::AddRewardList(const std::vector<FloorMonsters>& floors) {
+void TimeLimitDGRewardPanel::Opened(const Arguments& asked) {
     using enum eRewardType;
-    MonsterDropList.clear();
-    for (const auto& [floor, monsters] : floors)
+    std::vector<UIDungeonHelper::DungeonItemInfo> entries;
+    for (const auto& [floor, monsters] : asked.floors)
         for (const auto& monster : monsters) {
             std::vector<UIDungeonHelper::DungeonItemInfo> drops;
             for (const auto& [type, tids] : {std::pair(Equip, monster->CoreDropEquipInfo),
@@ -194,12 +187,12 @@ void TimeLimitDGRewardPanel::AddRewardList(const std::vector<FloorMonsters>& flo
                                              {Jewel, monster->CoreDropJewelInfo}})
                 UIDungeonHelper::GetDungeonItemInfoList(drops, type, tids);
             if (drops.empty()) continue;
-            if (MonsterDropList.size() % 2) MonsterDropList.emplace_back();
-            MonsterDropList.push_back({GetLocale(monster->Name), floor ? GetLocale(floor->Name) : ""});
-            MonsterDropList.emplace_back();
-            std::ranges::move(drops, std::back_inserter(MonsterDropList));
+            if (entries.size() % 2) entries.emplace_back();
+            entries.push_back({GetLocale(monster->Name), floor ? GetLocale(floor->Name) : ""});
+            entries.emplace_back();
+            std::ranges::move(drops, std::back_inserter(entries));
         }
-    DungeonPage->ResizeMaxCnt(MonsterDropList.size());
+    DungeonPage->ShowFromStart(entries, &TimeLimitDGRewardItem::AddMonsterInfo);
 }
 
 }  // namespace halvard

@@ -33,28 +33,33 @@ private:
     Row<StageLowData::StageInfoInfo> StageInfo;
 };
 
-// It is opened without arguments, and then given the floors.
 class TimeLimitDGEnterPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Floors floors = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2;
     Ref<UISimpleList> EnterList;
     FIELDS(TimeLimitDGEnterPanel, CloseButton, CloseButton2, EnterList)
 
-    void AddDungeonInfo(const Floors& floors);
-
     void Init() override;
+    void Opened(const Arguments& asked);
 };
 
-// Argument: the dungeon, as its row.
 class TimeLimitDGChagePanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Row<StageLowData::DungeonInfoInfo> dungeon = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2, ConfirmButton;
     Ref<Label> TitleLabel;
     Ref<UISimpleList> ChargeItemList;
     FIELDS(TimeLimitDGChagePanel, CloseButton, CloseButton2, ConfirmButton, TitleLabel, ChargeItemList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Choose(const ItemKey& item);
@@ -74,24 +79,25 @@ public:
     void AddMonsterInfo(const UIDungeonHelper::DungeonItemInfo& drop);
 };
 
-// It is opened without arguments, and then given the monsters of each floor.
 class TimeLimitDGRewardPanel : public UIBasePanel {
 public:
+    struct FloorMonsters {
+        Row<StageLowData::StageInfoInfo> floor;
+        std::vector<Row<MonsterLowData::MonsterInfo>> monsters;
+    };
+    struct Arguments {
+        std::vector<FloorMonsters> floors = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2;
     Ref<ScrollView> DropView;
     Ref<Grid> DropGrid;
     FIELDS(TimeLimitDGRewardPanel, CloseButton, CloseButton2, DropView, DropGrid)
 
-    struct FloorMonsters {
-        Row<StageLowData::StageInfoInfo> floor;
-        std::vector<Row<MonsterLowData::MonsterInfo>> monsters;
-    };
-    void AddRewardList(const std::vector<FloorMonsters>& floors);
-
     void Init() override;
+    void Opened(const Arguments& asked);
 
 private:
-    std::vector<UIDungeonHelper::DungeonItemInfo> MonsterDropList;
     Ref<UIPaging> DungeonPage;
 };
 

@@ -89,16 +89,11 @@ void TimeLimitDungeonPanel::Init(int32_t tab, std::vector<Row<StageLowData::Dung
 void TimeLimitDungeonItem::onWake() {
     constexpr uint32_t questStageGroup = 300;
     using enum eUISoundCommon;
-    onClick(RewardInfoButton, Confirm, bind(this, [this] {
-                if (const auto screen = UIMgr::Open<DungeonMonsterListPanel>())
-                    screen->InitDungeonMonsterInfo(dungeon_);
-            }));
+    onClick(RewardInfoButton, Confirm,
+            bind(this, [this] { UIMgr::Open<DungeonMonsterListPanel>({dungeon_}); }));
     onClick(ChargeInfoButton, Confirm, bind<&TimeLimitDungeonItem::OnClickChargeInfoButton>(this));
     onClick(EnterDungeonButton, Confirm, bind<&TimeLimitDungeonItem::OnClickEnterDungeonButton>(this));
-    onClick(QuestButton, Confirm, [] {
-        if (const auto screen = UIMgr::Open<DungeonQuestPanel>())
-            screen->InitDungeonQuestInfo(questStageGroup);
-    });
+    onClick(QuestButton, Confirm, [] { UIMgr::Open<DungeonQuestPanel>({questStageGroup}); });
     onEvent<&TimeLimitDungeonItem::RefreshChargeButton>(this, ItemDataUpdateEvent);
 }
 
@@ -188,7 +183,7 @@ void TimeLimitDungeonItem::OnClickEnterDungeonButton() {
     if (!record) return;
     Floors floors = allFloorsOf(*dungeon_);
     floors.resize(std::min<size_t>(floors.size(), record->uiUIOpenFloor));
-    if (const auto popup = UIMgr::Open<TimeLimitDGEnterPanel>()) popup->AddDungeonInfo(floors);
+    UIMgr::Open<TimeLimitDGEnterPanel>({floors});
 }
 
 }  // namespace halvard

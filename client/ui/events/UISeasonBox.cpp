@@ -24,28 +24,20 @@ HINTS(UISeasonBox,
              note("tipText", aboutBox).centered(), footer({mainButton("AccepetBtn", takeAllText)})}))
 
 void UISeasonBox::Init() {
-    constexpr size_t rowsMade = 7;
     onClick(CloseBtn, eUISoundCommon::Close, bind<&UISeasonBox::Hide>(this));
     onClick(AccepetBtn, eUISoundCommon::Confirm, bind<&UISeasonBox::TakeAll>(this));
-    slots_ = UIPaging::CreatePaging(scrollPanel, Grid, "UIItemIcon",
-                                    {.CreateObjCnt = rowsMade * kColumns, .CallBackCnt = kColumns},
-                                    bind<&UISeasonBox::ShowSlot>(this));
+    slots_ = UIPaging::Create<UIItemIcon>(scrollPanel, Grid);
 }
 
 void UISeasonBox::LateInit() {
     constexpr uint32_t titleText = 10023001;
     UIBasePanel::LateInit();
-    popupTitleText->setText(
-        GetLocale(titleText, EventStore::instance()->list_season_carryover_item.size(), kSlots));
-    slots_->ResizeMaxCnt(kSlots);
-}
-
-void UISeasonBox::ShowSlot(size_t place, const Ref<SceneObject>& icon) {
-    const auto& stacks = EventStore::instance()->list_season_carryover_item;
-    if (place < stacks.size())
-        icon->get<UIItemIcon>()->Init(stacks[place]->item_id, uint64_t(stacks[place]->item_cnt));
-    else
-        icon->get<UIItemIcon>()->ClearData();
+    auto stacks = EventStore::instance()->list_season_carryover_item;
+    popupTitleText->setText(GetLocale(titleText, stacks.size(), kSlots));
+    stacks.resize(kSlots);
+    slots_->ShowFromStart(stacks, [](UIItemIcon& icon, const auto& stack) {
+        stack ? icon.Init(stack->item_id, uint64_t(stack->item_cnt)) : icon.ClearData();
+    });
 }
 
 void UISeasonBox::TakeAll() {

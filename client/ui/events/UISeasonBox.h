@@ -23,7 +23,6 @@ public:
     void LateInit() override;
 
 private:
-    void ShowSlot(size_t place, const Ref<SceneObject>& icon);
     void TakeAll();
 
     Ref<UIPaging> slots_;

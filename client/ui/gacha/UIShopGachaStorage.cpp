@@ -107,10 +107,8 @@ void UIShopGachaStorage::OnInit() {
 }
 
 void UIShopGachaStorage::Refresh() {
-    constexpr size_t fewestSlots = 200;
     prizes_ = storedPrizes();
     GachaItemCountLabel->setText(formatText("({0})", prizes_.size()));
-    GachaStorageGrid->Show(std::max(prizes_.size(), fewestSlots));
     NormalInvenTabs->VisualSet(0);
     ShowCarried(0);
     ReleaseAll();
@@ -146,12 +144,13 @@ void UIShopGachaStorage::FillCarried(size_t index, InvenObject& slot) {
 
 void UIShopGachaStorage::TapStored(InvenObject& slot) {
     const uint32_t tid = slot.lowMainObject.TID(), before = std::exchange(picked_, tid);
-    GachaStorageGrid->Redraw();
-    if (tid == 0) return;
-    if (tid != before) StoredName->ShowFor(slot);
-    if (slot.Cnt == 0) return;
-    glowOn(slot.object(), glowDepth);
-    if (tid == before) Add(1);
+    const bool isLeft = tid != 0 && slot.Cnt != 0;
+    if (isLeft && tid == before)
+        Add(1);
+    else
+        GachaStorageGrid->Redraw();
+    if (tid != 0 && tid != before) StoredName->ShowFor(slot);
+    if (isLeft) glowOn(slot.object(), glowDepth);
 }
 
 void UIShopGachaStorage::TapCarried(InvenObject& slot) {
@@ -199,10 +198,11 @@ void UIShopGachaStorage::ReleaseAll() {
 }
 
 void UIShopGachaStorage::UpdateCenterSlotData() {
+    constexpr size_t fewestSlots = 200;
     const auto things = choice_.things();
     Chosen->Show(things, weightOf(things));
     showProceeds(SellItems, things);
-    GachaStorageGrid->Redraw();
+    GachaStorageGrid->Show(std::max(prizes_.size(), fewestSlots));
 }
 
 // Taking and selling. The reply lists everything anew.

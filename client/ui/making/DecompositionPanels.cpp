@@ -125,7 +125,6 @@ void DecompositionScreen::SelectItemUpdate() {
     const auto unlocked =
         size_t(std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0));
     Slots->Show(ItemGrid::cellsFor(things_.size(), unlocked, slotsOnSale(InventoryTab::Normal).buyable));
-    Slots->Redraw();
 }
 
 void DecompositionScreen::ShowPrices() {

@@ -43,25 +43,22 @@ void MakingItemChangePanel::Init() {
     IsNotOpenSleepPanel = true;
     for (const auto& button : {CloseButton, CloseButton2})
         onClick(button, eUISoundCommon::Close, bind<&MakingItemChangePanel::Close>(this));
-    UIChngeObjectPaging =
-        UIPaging::CreatePaging(ScrollPanel, Grid, "MakingItemChangeItem", {.CreateObjCnt = 8},
-                               bind<&MakingItemChangePanel::ShowRow>(this));
+    UIChngeObjectPaging = UIPaging::Create<MakingItemChangeItem>(ScrollPanel, Grid);
 }
 
 void MakingItemChangePanel::Opened(const Arguments& asked) {
-    substitutes_ = asked.substitutes;
     use_ = asked.use;
     goToRecipe_ = asked.goToRecipe;
-    UIChngeObjectPaging->ResizeMaxCnt(substitutes_.size());
+    inUse_ = asked.substitutes.front().material;
+    UIChngeObjectPaging->ShowFromStart(asked.substitutes, bind<&MakingItemChangePanel::ShowSubstitute>(this));
 }
 
-void MakingItemChangePanel::ShowRow(size_t place, const Ref<SceneObject>& row) {
-    const auto item = row->get<MakingItemChangeItem>();
-    const MaterialRow material = substitutes_[place].material;
-    item->Show(substitutes_[place], place == 0);
-    onClick(item->ChangeButton, eUISoundCommon::Confirm,
+void MakingItemChangePanel::ShowSubstitute(MakingItemChangeItem& row, const Substitute& substitute) {
+    const MaterialRow material = substitute.material;
+    row.Show(substitute, material == inUse_);
+    onClick(row.ChangeButton, eUISoundCommon::Confirm,
             bind(this, [this, material] { Answer(use_, material->TID); }));
-    onClick(item->LinkButton, eUISoundCommon::Confirm,
+    onClick(row.LinkButton, eUISoundCommon::Confirm,
             bind(this, [this, material] { Answer(goToRecipe_, material->MakeItemID); }));
 }
 

@@ -40,10 +40,10 @@ public:
     void Opened(const Arguments& asked);
 
 private:
-    void ShowRow(size_t place, const Ref<SceneObject>& row);
+    void ShowSubstitute(MakingItemChangeItem& row, const Substitute& substitute);
     void Answer(const Action<uint32_t>& action, uint32_t id);
 
-    std::vector<Substitute> substitutes_;
+    MaterialRow inUse_;
     Action<uint32_t> use_, goToRecipe_;
     Ref<UIPaging> UIChngeObjectPaging;
 };

@@ -117,20 +117,9 @@ void MakingItemPanel::Init() {
         onClick(MakingItemMaterialItemList[i]->ChangeButton, Confirm,
                 bind(this, [this, i] { ChangeButtonClk(i); }));
 
-    subMenus_ = UIPagingFBRI::CreatePaging(
-        SubMenuView, SubMenuGrid, "MakingSubMenuItem", {.CreateObjCnt = 12},
-        bind(this, [this](size_t place, const Ref<SceneObject>& row) {
-            row->get<MakingSubMenuItem>()->Show(subCategories_[place]->SubCategoryName,
-                                                place == subCategory_);
-            onClick(row, Tab, bind(this, [this, place] { SubMenuButtonClk(place); }));
-        }));
-    recipes_ = UIPaging::CreatePaging(ItemMenuView, ItemMenuGrid, "MakingRecipeItem", {.CreateObjCnt = 10},
-                                      bind(this, [this](size_t place, const Ref<SceneObject>& row) {
-                                          row->get<MakingRecipeItem>()->Show(plans_[place], place == chosen_);
-                                          onClick(row, Tab, bind(this, [this, place] {
-                                                      if (!IsPlayMaking() && place != chosen_) Choose(place);
-                                                  }));
-                                      }));
+    subMenus_ =
+        UIPagingFBRI::CreatePaging(SubMenuView, SubMenuGrid, "MakingSubMenuItem", {.CreateObjCnt = 12}, {});
+    recipes_ = UIPaging::Create<MakingRecipeItem>(ItemMenuView, ItemMenuGrid);
     onEvent<&MakingItemPanel::Outdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent, MoneyUpdate,
                                        UpdateTimeEvent);
     MClient::GetMakingItemLimitData(bind(this, [this](bool) { Outdate(); }));
@@ -196,18 +185,17 @@ void MakingItemPanel::MainMenuObjectClk(int32_t tab) {
     std::ranges::stable_sort(subCategories_, {}, number);
     const auto repeated = std::ranges::unique(subCategories_, {}, number);
     subCategories_.erase(repeated.begin(), repeated.end());
-    subMenus_->ResizeMaxCnt(subCategories_.size());
+    subMenus_->StartOver();
 
     const auto linked = LowDataMgr::GetMakeItemInfoInfo(MakeItemLinkTid);
     const auto first =
         linked ? std::ranges::find(subCategories_, linked->SubCategory, number) : subCategories_.begin();
-    SubMenuButtonClk(size_t(first - subCategories_.begin()));
+    SubMenuButtonClk(first == subCategories_.end() ? nullptr : *first);
 }
 
-void MakingItemPanel::SubMenuButtonClk(size_t place) {
+void MakingItemPanel::SubMenuButtonClk(RecipeRow first) {
     OnStopPlayMakingItem();
-    subCategory_ = place;
-    subMenus_->NowAllCallBackObjects();
+    subCategory_ = first;
     const uint32_t linked = std::exchange(MakeItemLinkTid, 0);
     CreateMakingItemLists(linked, linked != 0);
 }
@@ -216,21 +204,20 @@ void MakingItemPanel::SubMenuButtonClk(size_t place) {
 void MakingItemPanel::CreateMakingItemLists(uint32_t selected, bool isLink) {
     plans_.clear();
     OwnedMaterials owned;
-    if (subCategory_ < subCategories_.size()) {
-        const auto& category = *subCategories_[subCategory_];
-        for (auto recipe : LowDataMgr::GetMakeItemInfoInfoList(category.MainCategory, category.SubCategory))
+    if (subCategory_)
+        for (auto recipe :
+             LowDataMgr::GetMakeItemInfoInfoList(subCategory_->MainCategory, subCategory_->SubCategory))
             plans_.emplace_back(recipe, owned);
-    }
     std::ranges::stable_sort(plans_, {}, [](const RecipePlan& plan) {
         return std::pair(plan.possible == 0, plan.recipe->MakeItemListOrder);
     });
-    recipes_->ResizeMaxCnt(plans_.size());
+    recipes_->StartOver();
 
     const auto wanted =
         std::ranges::find(plans_, selected, [](const RecipePlan& plan) { return plan.recipe->TID; });
     const bool isKept = wanted != plans_.end() && (isLink || wanted->possible > 0);
     const auto place = size_t(isKept ? wanted - plans_.begin() : 0);
-    Choose(place);
+    Choose(place < plans_.size() ? plans_[place].recipe : nullptr);
     // It shows wherever that is, because as much of the view lies before it as of the list.
     if (place > 0) ItemMenuView->setDragAmount(0, float(place) / float(plans_.size() - 1));
 }
@@ -243,21 +230,42 @@ Ref<SceneObject> MakingItemPanel::GetMakingItemObject(uint32_t recipeTid) const 
 
 // The chosen recipe
 
-void MakingItemPanel::Choose(size_t place) {
-    chosen_ = place;
+const RecipePlan* MakingItemPanel::chosen() const {
+    const auto found = std::ranges::find(plans_, chosen_, &RecipePlan::recipe);
+    return found == plans_.end() ? nullptr : &*found;
+}
+
+void MakingItemPanel::Choose(RecipeRow recipe) {
+    chosen_ = recipe;
     used_.clear();
-    recipes_->NowAllCallBackObjects();
-    ShowRecipe();
-    SetCount(1);
+    count_ = 1;
+    Refresh();
 }
 
 void MakingItemPanel::Recount() {
     OwnedMaterials owned;
     for (RecipePlan& plan : plans_)
-        plan = RecipePlan(plan.recipe, owned, &plan == chosen() ? used_ : std::vector<uint32_t>());
-    recipes_->NowAllCallBackObjects();
+        plan = RecipePlan(plan.recipe, owned, plan.recipe == chosen_ ? used_ : std::vector<uint32_t>());
+    Refresh();
+}
+
+void MakingItemPanel::Refresh() {
+    subMenus_->Show(subCategories_, bind<&MakingItemPanel::ShowSubMenu>(this));
+    recipes_->Show(plans_, bind<&MakingItemPanel::ShowPlan>(this));
     ShowRecipe();
     SetCount(count_);
+}
+
+void MakingItemPanel::ShowSubMenu(MakingSubMenuItem& row, RecipeRow first) {
+    row.Show(first->SubCategoryName, first == subCategory_);
+    onClick(row.object(), eUISoundCommon::Tab, bind(this, [this, first] { SubMenuButtonClk(first); }));
+}
+
+void MakingItemPanel::ShowPlan(MakingRecipeItem& row, const RecipePlan& plan) {
+    row.Show(plan, plan.recipe == chosen_);
+    onClick(row.object(), eUISoundCommon::Tab, bind(this, [this, recipe = plan.recipe] {
+                if (!IsPlayMaking() && recipe != chosen_) Choose(recipe);
+            }));
 }
 
 void MakingItemPanel::ShowRecipe() {

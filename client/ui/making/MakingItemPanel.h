@@ -11,6 +11,8 @@ class Grid;
 class Label;
 class MakingGauge;
 class MakingItemMaterialItem;
+class MakingRecipeItem;
+class MakingSubMenuItem;
 class ScrollView;
 class UIDynamicTab;
 class UIItemIcon;
@@ -53,18 +55,19 @@ public:
     void onLateFrame() override;
 
 private:
-    static constexpr size_t kNone = SIZE_MAX;
-
     // Categories
     void MainMenuObjectClk(int32_t tab);
-    void SubMenuButtonClk(size_t place);
+    void SubMenuButtonClk(RecipeRow first);
     void CreateMakingItemLists(uint32_t selected, bool isLink);
 
     // The chosen recipe
-    const RecipePlan* chosen() const { return chosen_ < plans_.size() ? &plans_[chosen_] : nullptr; }
-    void Choose(size_t place);
+    const RecipePlan* chosen() const;
+    void Choose(RecipeRow recipe);
     void Outdate() { isOutdated_ = true; }
     void Recount();  // everything, because the character's things have changed
+    void Refresh();
+    void ShowSubMenu(MakingSubMenuItem& row, RecipeRow first);
+    void ShowPlan(MakingRecipeItem& row, const RecipePlan& plan);
     void ShowRecipe();
     void SetCount(uint64_t count);     // as far as it goes
     void ChangeCount(uint64_t count);  // unless a run goes on
@@ -78,9 +81,9 @@ private:
 
     Ref<UIPaging> subMenus_, recipes_;
     std::vector<RecipeRow> subCategories_;  // the first recipe of each
-    size_t subCategory_ = 0;
+    RecipeRow subCategory_;
     std::vector<RecipePlan> plans_;  // of the shown recipes
-    size_t chosen_ = kNone;
+    RecipeRow chosen_;
     std::vector<uint32_t> used_;  // its materials, once the player has decided on them
     uint64_t count_ = 1;
     uint32_t MakeItemLinkTid = 0;  // until it is shown

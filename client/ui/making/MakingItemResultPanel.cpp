@@ -102,14 +102,11 @@ void MakingItemResultPanel::Init() {
         }));
 }
 
-void MakingItemResultPanel::LateInit() {
+void MakingItemResultPanel::Opened(const Arguments& asked) {
     constexpr uint32_t nothingText = 10003908;
-    EnchantResultScreen::LateInit();
     SoundMgr::PlayTableSound("Direct_AccStr_03", eSoundLayer::All);
-    if (parameters.size() == 2) {
-        recipe_ = at(parameters, 0).get<Row<MakeItemLowData::MakeItemInfoInfo>>();
-        results_ = resultsOf(*recipe_, at(parameters, 1).get<Records<MakingItemResultInfo>>());
-    }
+    recipe_ = asked.recipe;
+    results_ = resultsOf(*recipe_, asked.results);
     if (results_.empty() || !thingOf(recipe_->MakeResultType, recipe_->MakeResultItemID).hasRow()) {
         refuseWith(nothingText);
         return Close();
@@ -130,7 +127,6 @@ void MakingItemResultPanel::Reveal(size_t count) {
     for (size_t i = 0; i < TotalLabels.size(); ++i)
         TotalLabels[i]->setText(std::to_string(countOf(eCreateResult(i))));
     list_->ResizeInPlace(count);
-    list_->NowAllCallBackObjects();
 }
 
 Routine MakingItemResultPanel::Present() {

@@ -25,9 +25,13 @@ public:
     void Show(const CraftResult& result, uint32_t count, bool isNew);
 };
 
-// Arguments: the recipe, and the Records<MakingItemResultInfo>.
 class MakingItemResultPanel : public EnchantResultScreen {
 public:
+    struct Arguments {
+        Row<MakeItemLowData::MakeItemInfoInfo> recipe = {};
+        Records<MakingItemResultInfo> results = {};
+    };
+
     std::vector<Ref<Label>> TotalLabels;  // by eCreateResult
     Ref<ScrollView> ResultScrollView;
     Ref<Grid> ResultGrid;
@@ -35,7 +39,7 @@ public:
     FIELDS(MakingItemResultPanel, TotalLabels, ResultScrollView, ResultGrid, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     void OnClickButton() override;
 
 private:

@@ -91,10 +91,7 @@ void UIWorldMapGroup_Dungeon::GoBack() {
 void UIWorldMapGroup_Dungeon::OpenFloors() {
     const auto stage = LowDataMgr::GetStageInfoInfo(Map->stage());
     const auto dungeon = stage ? LowDataMgr::GetDungeonInfo_StageGroup(stage->StageGroup) : nullptr;
-    const auto screen = dungeon ? UIMgr::Open<DungeonMonsterListPanel>() : nullptr;
-    if (!screen) return;
-    screen->InitDungeonMonsterInfo(dungeon);
-    screen->ShotCut(stage->StageFloorStep);
+    if (dungeon) UIMgr::Open<DungeonMonsterListPanel>({dungeon, stage->StageFloorStep});
 }
 
 }  // namespace halvard

@@ -35,9 +35,9 @@ void PVPRankingItem::InitMyRank() {
     SetData(place, {*totals->pvp_point, *totals->win_cnt, *totals->assist_cnt, *totals->death_cnt}, true);
 }
 
-void PVPRankingItem::InitRankerRanking(const PvpRankingInfo& place) {
-    SetData({.Ranking = place.Ranking, .NickName = place.NickName, .CharacterClassID = place.Cid},
-            {int32_t(*place.PvpPoint), *place.WinCnt, *place.AssistCnt, *place.DeathCnt}, false);
+void PVPRankingItem::InitRankerRanking(const Rec<PvpRankingInfo>& place) {
+    SetData({.Ranking = place->Ranking, .NickName = place->NickName, .CharacterClassID = place->Cid},
+            {int32_t(*place->PvpPoint), *place->WinCnt, *place->AssistCnt, *place->DeathCnt}, false);
 }
 
 static std::string fighterBuffs(uint32_t rank) {
@@ -77,10 +77,7 @@ COMPONENT(PVPGroup_Ranking)
 HINTS(PVPGroup_Ranking, fighterRanking())
 
 void PVPGroup_Ranking::onWake() {
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "PVPRankingItem", {.CreateObjCnt = 10},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<PVPRankingItem>()->InitRankerRanking(*shown_[index]);
-                                   }));
+    list_ = UIPaging::Create<PVPRankingItem>(ScrollView, Grid);
 }
 
 void PVPGroup_Ranking::Init() {
@@ -90,9 +87,9 @@ void PVPGroup_Ranking::Init() {
 
 void PVPGroup_Ranking::Refresh() {
     MyRaningItem->InitMyRank();
-    shown_ = RankingStore::instance()->PvpRankingInfos;
-    list_->ResizeMaxCnt(shown_.size());
-    NoneContentsText->setActive(shown_.empty());
+    const auto& places = RankingStore::instance()->PvpRankingInfos;
+    list_->ShowFromStart(places, &PVPRankingItem::InitRankerRanking);
+    NoneContentsText->setActive(places.empty());
 }
 
 COMPONENT(PVPRankingRewardItem)

@@ -22,7 +22,7 @@ public:
            BuffListLabel)
 
     void InitMyRank();
-    void InitRankerRanking(const PvpRankingInfo& place);
+    void InitRankerRanking(const Rec<PvpRankingInfo>& place);
 
 private:
     struct Totals {
@@ -45,7 +45,6 @@ public:
 private:
     void Refresh();
 
-    Records<PvpRankingInfo> shown_;
     Ref<UIPaging> list_;
 };
 

@@ -82,7 +82,7 @@ static void openDetail(const Rec<PvpListInfo>& fight) {
     constexpr uint32_t notThere = 10004617;
     const auto detail = heldDetail(fight->pvp_list_gsn);
     if (!detail) return refuseWith(notThere);
-    if (const auto panel = UIMgr::Open<PVPRecordDetailPanel>()) panel->SettingResult(fight, detail);
+    UIMgr::Open<PVPRecordDetailPanel>({fight, detail});
     RedDotManager::RemoveEventAction(ERedDotEvents::NEW_PVP_RECORD, ERedDotPoints::HUD_MENU_PVP_TAB_SLOT,
                                      fight->pvp_list_gsn);
 }
@@ -123,10 +123,7 @@ void PVPGroup_Record::onWake() {
                 }));
     onClick(PVPSettingButton, eUISoundCommon::Confirm, [] { UIMgr::Open<PVPRecordMsgSettingPanel>(); });
     onClick(HelpButton, eUISoundCommon::Confirm, [] { UIMgr::Open<PVPRecordHelpPanel>(); });
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "PVPRecordItem", {.CreateObjCnt = 11},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<PVPRecordItem>()->InitItem(PVPListInfoList[index]);
-                                   }));
+    list_ = UIPaging::Create<PVPRecordItem>(ScrollView, Grid);
 }
 
 void PVPGroup_Record::Init() {
@@ -141,13 +138,12 @@ bool PVPGroup_Record::isShown(const Rec<PvpListInfo>& fight) const {
 
 void PVPGroup_Record::Refresh() {
     for (const Filter& filter : filters_) filter.box->child("CheckSprite")->setActive(filter.isOn);
-    PVPListInfoList.clear();
+    Records<PvpListInfo> fights;
     for (const auto& fight : PvpStore::instance()->PvpListInfos)
-        if (isShown(fight)) PVPListInfoList.push_back(fight);
-    std::ranges::sort(PVPListInfoList, std::greater(),
-                      [](const auto& fight) { return *fight->pvp_list_gsn; });
-    list_->ResizeMaxCnt(PVPListInfoList.size());
-    NoneContentsText->setActive(PVPListInfoList.empty());
+        if (isShown(fight)) fights.push_back(fight);
+    std::ranges::sort(fights, std::greater(), [](const auto& fight) { return *fight->pvp_list_gsn; });
+    list_->ShowFromStart(fights, &PVPRecordItem::InitItem);
+    NoneContentsText->setActive(fights.empty());
 }
 
 }  // namespace halvard

@@ -58,7 +58,6 @@ private:
     bool isShown(const Rec<PvpListInfo>& fight) const;
 
     std::array<Filter, 3> filters_;
-    Records<PvpListInfo> PVPListInfoList;
     Ref<UIPaging> list_;
 };
 

@@ -125,15 +125,15 @@ static void showCost(const Ref<SceneObject>& button, RevengeType type) {
     showItemSprite(button->child("CostSprite")->get<Sprite>(), item->TID);
 }
 
-void PVPRecordDetailPanel::SettingResult(const Rec<PvpListInfo>& fight, const Rec<PvpDetailInfo>& detail) {
+void PVPRecordDetailPanel::Opened(const Arguments& asked) {
     constexpr uint32_t loserText = 10004626;
-    PVPListInfo = fight;
+    const auto& fight = PVPListInfo = asked.fight;
     const std::string loser = fight->ePvpResult == EPvpResult::ePR_Lose
                                   ? *NetData::instance()->MainUserInfo->NickName
                                   : *fight->enemy_nickname;
     LoseCharacterName->setText(GetLocale(loserText, escapeTags(loser)));
-    UserGrid->Show(fightersIn(*detail), &PVPRecordDetailItem::InitItem);
-    ShowLosses(*detail);
+    UserGrid->Show(fightersIn(*asked.detail), &PVPRecordDetailItem::InitItem);
+    ShowLosses(*asked.detail);
     ShowTimeLeft();
     const auto followUp = UIPVPHelper::followUpOf(*fight);
     for (const auto& [button, type] :
@@ -179,7 +179,7 @@ void PVPRecordDetailPanel::OnClickButtonFollowUp() {
     const bool isRevenge = UIPVPHelper::followUpOf(*PVPListInfo) == RevengeType::Revenge;
     if (const uint32_t reason = UIPVPHelper::followUpRefusal(*PVPListInfo)) return refuseWith(reason);
     if (isRevenge && !UILogic::isActionPossibleCheck_Move(true, true)) return;
-    if (const auto question = UIMgr::Open<PVPRevengeYesNoPanel>()) question->InitItem(PVPListInfo);
+    UIMgr::Open<PVPRevengeYesNoPanel>({PVPListInfo});
 }
 
 }  // namespace halvard

@@ -35,6 +35,11 @@ public:
 
 class PVPRecordDetailPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Rec<PvpListInfo> fight = {};
+        Rec<PvpDetailInfo> detail = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2, RevengeButton, TeaseButton;
     Ref<UISimpleList> UserGrid, ItemDamageGrid;
     Ref<Label> LoseCharacterName, ExpDamageLabel, RankingPointLabel, ResponseTimeLabel;
@@ -42,9 +47,8 @@ public:
            ItemDamageGrid, LoseCharacterName, ExpDamageLabel, RankingPointLabel, ResponseTimeLabel)
 
     void Init() override;
+    void Opened(const Arguments& asked);
     void onFrame() override;
-
-    void SettingResult(const Rec<PvpListInfo>& fight, const Rec<PvpDetailInfo>& detail);
 
 private:
     void ShowLosses(const PvpDetailInfo& detail);

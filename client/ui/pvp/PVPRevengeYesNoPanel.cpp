@@ -52,10 +52,10 @@ static std::string mockingWords() {
     return own.empty() ? GetLocale(usualWords) : escapeTags(own);
 }
 
-void PVPRevengeYesNoPanel::InitItem(const Rec<PvpListInfo>& fight) {
+void PVPRevengeYesNoPanel::Opened(const Arguments& asked) {
     constexpr uint32_t revengeQuestion = 10004627, mockeryQuestion = 10004611, goText = 10000452,
                        mockText = 10000451;
-    pvpListInfo = fight;
+    const auto& fight = pvpListInfo = asked.fight;
     const bool isRevenge = fight->ePvpResult == EPvpResult::ePR_Lose;
     MainContentsText->setText(isRevenge
                                   ? GetLocale(revengeQuestion)

@@ -11,9 +11,12 @@ namespace halvard {
 class Label;
 class UIMoneyIcon;
 
-// It is opened without arguments and then told the fight.
 class PVPRevengeYesNoPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Rec<PvpListInfo> fight = {};
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2, ConfirmButton;
     Ref<Label> MainContentsText, CountLabel, ConfirmLabel;
     Ref<UIMoneyIcon> Cost;
@@ -21,7 +24,7 @@ public:
            ConfirmLabel, Cost)
 
     void Init() override;
-    void InitItem(const Rec<PvpListInfo>& fight);
+    void Opened(const Arguments& asked);
 
 private:
     void OnClickButtonConfirm();

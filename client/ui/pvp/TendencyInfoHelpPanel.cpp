@@ -37,17 +37,13 @@ HINTS(TendencyInfoHelpPanel,
 
 void TendencyInfoHelpPanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&TendencyInfoHelpPanel::Close>(this));
+    std::vector<TendencyItemInfo> entries;
     for (const auto grade : PVPLowData::TendencyInfoInfoList) {
-        const bool isNewType = TendencyItemInfoList.empty() ||
-                               TendencyItemInfoList.back().Info->TendencyType != grade->TendencyType;
-        if (isNewType) TendencyItemInfoList.push_back({true, grade});
-        TendencyItemInfoList.push_back({false, grade});
+        if (entries.empty() || entries.back().Info->TendencyType != grade->TendencyType)
+            entries.push_back({true, grade});
+        entries.push_back({false, grade});
     }
-    InfoPaging = UIPaging::CreatePaging(
-        ScrollView, Grid, "TendencyInfoItem", {.CreateObjCnt = 9, .MaxItemCnt = TendencyItemInfoList.size()},
-        bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-            row->get<TendencyInfoItem>()->InitItem(TendencyItemInfoList[index]);
-        }));
+    UIPaging::Create<TendencyInfoItem>(ScrollView, Grid)->Show(entries, &TendencyInfoItem::InitItem);
 }
 
 // The two take each other's place.

@@ -9,7 +9,6 @@ namespace halvard {
 
 class Grid;
 class ScrollView;
-class UIPaging;
 
 struct TendencyItemInfo {
     bool isMain;  // the heading of a type, which begins with this grade
@@ -35,10 +34,6 @@ public:
 
     void Init() override;
     void LateInit() override;
-
-private:
-    std::vector<TendencyItemInfo> TendencyItemInfoList;
-    Ref<UIPaging> InfoPaging;
 };
 
 class CrimeInfoHelpPanel : public UIBasePanel {

@@ -39,16 +39,14 @@ void UIAchieveRewardPopup::Init() {
     onClick(ConfirmButton, bind<&UIAchieveRewardPopup::Close>(this));
 }
 
-void UIAchieveRewardPopup::LateInit() {
-    enum { Achievement, DailyMission, PlainList };
+void UIAchieveRewardPopup::Opened(const Arguments& asked) {
     constexpr uint32_t achievementText = 10004015, dailyMissionText = 10004016;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto kind = at(parameters, 1).get<uint32_t>();
-    if (kind != PlainList) {
-        const auto quest = LowDataMgr::GetQuestInfo(at(parameters, 0).get<uint32_t>());
-        if (!quest) return Close();
-        PanelTypeLabel->setText(GetLocale(kind == DailyMission ? dailyMissionText : achievementText));
+    const auto quest = LowDataMgr::GetQuestInfo(asked.quest);
+    if (asked.kind == PlainList ? asked.items.empty() : !quest) return Close();
+    if (asked.kind == PlainList) {
+        CreateRewardItems(asked.items);
+    } else {
+        PanelTypeLabel->setText(GetLocale(asked.kind == DailyMission ? dailyMissionText : achievementText));
         CreateQuestItems(*quest);
     }
     Celebrate();
@@ -75,7 +73,6 @@ void UIAchieveRewardPopup::CreateQuestItems(const QuestLowData::QuestInfo& quest
 
 void UIAchieveRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>& items) {
     constexpr uint32_t receivedText = 19000566;
-    if (items.empty()) return Close();
     TitleLabel->setText(GetLocale(receivedText));
     for (const auto& label : {DescLabel, PanelTypeLabel}) label->setText("");
     showIcons(RewardList, items);

@@ -11,10 +11,15 @@ namespace halvard {
 class ParticleSystem;
 class UISimpleList;
 
-// Arguments, both uint32_t: the quest, and 0 for an achievement or 1 for a daily mission; or 0 and 2, and
-// then CreateRewardItems tells the rewards.
 class UIAchieveRewardPopup : public UIBasePanel {
 public:
+    enum Kind { Achievement, DailyMission, PlainList };
+    struct Arguments {
+        uint32_t quest = 0;
+        Kind kind = Achievement;
+        std::vector<UIItemIcon::Data> items = {};  // of a plain list, which has no quest
+    };
+
     Ref<Label> PanelTypeLabel, TitleLabel, DescLabel;
     Ref<SceneObject> ConfirmButton;
     Ref<UISimpleList> RewardList;
@@ -22,11 +27,10 @@ public:
     FIELDS(UIAchieveRewardPopup, PanelTypeLabel, TitleLabel, DescLabel, ConfirmButton, RewardList, EffectArr)
 
     void Init() override;
-    void LateInit() override;
-
-    void CreateRewardItems(const std::vector<UIItemIcon::Data>& items);
+    void Opened(const Arguments& asked);
 
 protected:
+    void CreateRewardItems(const std::vector<UIItemIcon::Data>& items);
     void Celebrate();
 
 private:

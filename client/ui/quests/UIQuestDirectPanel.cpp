@@ -17,12 +17,10 @@ namespace halvard {
 
 SCREEN(UIQuestDirectPanel, "Popup/Quest/UIQuestDirectPanel")
 
-void UIQuestDirectPanel::LateInit() {
-    UIBasePanel::LateInit();
+void UIQuestDirectPanel::Opened(const Arguments& asked) {
     IsNotOpenSleepPanel = true;  // it would lie over the sleeping screen
-    if (parameters.empty()) return;
-    QuestTid = at(parameters, 1).get<uint32_t>();
-    if (!speak(LowDataMgr::GetQuestDirectInfo(at(parameters, 0).get<uint32_t>()))) return Close();
+    QuestTid = asked.quest;
+    if (!speak(LowDataMgr::GetQuestDirectInfo(asked.lines))) return Close();
     stop(castingCheck_);
     castingCheck_ = start(CastingCheck());
 }

@@ -1,15 +1,19 @@
 #pragma once
 
-// The speech with which a quest begins.
+// The speech with which a quest begins. At its end the quest counts as accepted.
 
 #include "client/ui/quests/SpeechPanel.h"
 
 namespace halvard {
 
-// Arguments: the group of its lines, and the quest; 0 for none. At its end the quest counts as accepted.
 class UIQuestDirectPanel : public SpeechPanel {
 public:
-    void LateInit() override;
+    struct Arguments {
+        uint32_t lines = 0;  // their group
+        uint32_t quest = 0;  // 0 for none
+    };
+
+    void Opened(const Arguments& asked);
 
 private:
     void finish() override;

@@ -103,8 +103,7 @@ void UIQuestGroup_CommonItemChild::SetData(const Quest& quest, bool isSelected) 
 
 void UIQuestGroup_Line::Init() {
     const auto close = [] { UIPanelCloser::Close<UIQuestPanel>(); };
-    list_ = UIPaging::CreatePaging(CommonView, CommonGrid, "UIQuestGroup_Row", {.CreateObjCnt = 13},
-                                   bind<&UIQuestGroup_Line::ShowEntry>(this));
+    list_ = UIPaging::Create<UIQuestGroup_Row>(CommonView, CommonGrid);
     onClick(QuestAcceptButton, "UI_ConfirmBtn", bind<&UIQuestGroup_Line::OnEventQuestAcceptButton>(this));
     const auto teleport = bind(this, [=, this] { UIQuestHelper::QuestTeleport(SelectQuestTid, close); });
     onClick(AutoMoveButton, "UI_ConfirmBtn",
@@ -131,26 +130,24 @@ void UIQuestGroup_Line::InitDataSet() {
 }
 
 void UIQuestGroup_Line::listEntries() {
-    entries_.clear();
+    std::vector<Entry> entries;
     for (size_t i = 0; i < episodes_.size(); ++i) {
-        entries_.push_back({i, {}});
+        entries.push_back({i, {}});
         if (unfolded_.contains(episodes_[i].row->TID))
-            for (const auto quest : episodes_[i].quests) entries_.push_back({i, quest});
+            for (const auto quest : episodes_[i].quests) entries.push_back({i, quest});
     }
-    list_->ResizeInPlace(entries_.size());
+    list_->Show(std::move(entries), bind<&UIQuestGroup_Line::ShowEntry>(this));
 }
 
-void UIQuestGroup_Line::ShowEntry(size_t index, const Ref<SceneObject>& row) {
-    const Entry& entry = entries_[index];
+void UIQuestGroup_Line::ShowEntry(UIQuestGroup_Row& row, const Entry& entry) {
     const QuestEpisode& episode = episodes_[entry.episode];
-    const auto parts = row->get<UIQuestGroup_Row>();
-    parts->Episode->object()->setActive(!entry.quest);
-    parts->Quest->object()->setActive(bool(entry.quest));
+    row.Episode->object()->setActive(!entry.quest);
+    row.Quest->object()->setActive(bool(entry.quest));
     if (entry.quest)
-        parts->Quest->SetData(*entry.quest, entry.quest->TID == SelectQuestTid);
+        row.Quest->SetData(*entry.quest, entry.quest->TID == SelectQuestTid);
     else
-        parts->Episode->SetData(episode, unfolded_.contains(episode.row->TID));
-    onClick(row, bind(this, [this, quest = entry.quest, episodeTid = episode.row->TID] {
+        row.Episode->SetData(episode, unfolded_.contains(episode.row->TID));
+    onClick(row.object(), bind(this, [this, quest = entry.quest, episodeTid = episode.row->TID] {
                 quest ? OnEventClickCommonItemChild(quest->TID) : OnEventClickCommonItem(episodeTid);
             }));
 }
@@ -191,12 +188,10 @@ void UIQuestGroup_Line::OnEventQuestAcceptButton() {
 
 void UIQuestGroup_Line::OnEventGetRewardButton() {
     if (!Detail->isReadyToClaim()) return;
-    const Action<bool> showNext = bind(this, [this](bool isDone) {
-        if (!isDone) return;
-        InitData = false;
-        Refresh();
+    const Action<bool> chooseNext = bind(this, [this](bool isDone) {
+        if (isDone) InitData = false;
     });
-    UILogic::ServerQuestComplete(SelectQuestTid, 0, Detail->SelectRewardTid, showNext);
+    UILogic::ServerQuestComplete(SelectQuestTid, 0, Detail->SelectRewardTid, chooseNext);
 }
 
 }  // namespace halvard

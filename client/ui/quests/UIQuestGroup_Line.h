@@ -70,7 +70,7 @@ private:
 
     void InitDataSet();
     void listEntries();
-    void ShowEntry(size_t index, const Ref<SceneObject>& row);
+    void ShowEntry(UIQuestGroup_Row& row, const Entry& entry);
     void OnEventClickCommonItem(uint32_t episodeTid);
     void OnEventClickCommonItemChild(uint32_t questTid);
     void UpdateQuestInfo();
@@ -79,7 +79,6 @@ private:
     void OnEventGetRewardButton();
 
     std::vector<QuestEpisode> episodes_;
-    std::vector<Entry> entries_;
     std::set<uint32_t> unfolded_;
     Ref<UIPaging> list_;
     uint32_t SelectQuestTid = 0;  // 0 for none

@@ -90,8 +90,7 @@ void UIQuestGroup_MissionItem::SetData(const Data& data, bool isSelected) {
 }
 
 void UIQuestGroup_Mission::Init() {
-    list_ = UIPaging::CreatePaging(ScrollPanel, MissionGrid, "UIQuestGroup_MissionItem", {.CreateObjCnt = 10},
-                                   bind<&UIQuestGroup_Mission::ShowMission>(this));
+    list_ = UIPaging::Create<UIQuestGroup_MissionItem>(ScrollPanel, MissionGrid);
     onClick(QuestAccept_Button, bind<&UIQuestGroup_Mission::OnEventQuestAccept>(this));
     onClick(AutoMove_Button, bind(this, [this] { UILogic::ServerQuestMove(selected_.Questid, ServerCb()); }));
     onClick(ImmediateMove_Button,
@@ -116,22 +115,20 @@ Action<bool> UIQuestGroup_Mission::ServerCb() {
 }
 
 void UIQuestGroup_Mission::Refresh() {
-    missions_ = presentMissions();
-    if (!selected_.Questid && !missions_.empty()) selected_ = missions_.front();
-    list_->ResizeInPlace(missions_.size());
-    for (const auto& part : EmptyGroupArr) part->setActive(!missions_.empty());
-    EmptyNoticeLabel->object()->setActive(missions_.empty());
-    if (missions_.empty()) return SetStateButtons(eQuestState::Max);
-    const auto open = std::ranges::count_if(missions_, std::not_fn(isMissionComplete));
-    ListCountLabel->setText(formatText("MISSION : [ffffff]{0}/{1}[-]", open, missions_.size()));
+    const auto missions = presentMissions();
+    if (!selected_.Questid && !missions.empty()) selected_ = missions.front();
+    list_->Show(missions, bind<&UIQuestGroup_Mission::ShowMission>(this));
+    for (const auto& part : EmptyGroupArr) part->setActive(!missions.empty());
+    EmptyNoticeLabel->object()->setActive(missions.empty());
+    if (missions.empty()) return SetStateButtons(eQuestState::Max);
+    const auto open = std::ranges::count_if(missions, std::not_fn(isMissionComplete));
+    ListCountLabel->setText(formatText("MISSION : [ffffff]{0}/{1}[-]", open, missions.size()));
     UpdateSelectMissionInfo();
 }
 
-void UIQuestGroup_Mission::ShowMission(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<UIQuestGroup_MissionItem>();
-    const Entry& entry = missions_[index];
-    item->SetData(entry, entry == selected_);
-    onClick(item->ClickButton, bind(this, [this, entry] { Select(entry); }));
+void UIQuestGroup_Mission::ShowMission(UIQuestGroup_MissionItem& item, const Entry& entry) {
+    item.SetData(entry, entry == selected_);
+    onClick(item.ClickButton, bind(this, [this, entry] { Select(entry); }));
 }
 
 void UIQuestGroup_Mission::Select(const Entry& entry) {

@@ -49,14 +49,13 @@ public:
 private:
     using Entry = UIQuestGroup_MissionItem::Data;
 
-    void ShowMission(size_t index, const Ref<SceneObject>& row);
+    void ShowMission(UIQuestGroup_MissionItem& item, const Entry& entry);
     void Select(const Entry& entry);
     void UpdateSelectMissionInfo();
     void SetStateButtons(eQuestState state);
     void OnEventQuestAccept();
     Action<bool> ServerCb();  // for all requests
 
-    std::vector<Entry> missions_;
     Entry selected_;
     Ref<UIPaging> list_;
 };

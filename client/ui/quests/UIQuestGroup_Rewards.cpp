@@ -69,7 +69,8 @@ bool isAchievement(const RewardQuest& data) {
 
 void takeReward(const RewardQuest& data) {
     const bool isDaily = eQuestType(data.quest->QuestType) >= eQuestType::Daily_Normal;
-    const uint32_t tid = data.quest->TID, kind = isDaily;  // as the popup takes it
+    const uint32_t tid = data.quest->TID;
+    const auto kind = isDaily ? UIAchieveRewardPopup::DailyMission : UIAchieveRewardPopup::Achievement;
     const Action<bool> celebrate = [=](bool success) {
         if (success) UIMgr::Open<UIAchieveRewardPopup>({tid, kind});
     };
@@ -125,17 +126,11 @@ void UIQuestGroup_RewardItem::SetData(const RewardQuest& data) {
 }
 
 void UIQuestGroup_Rewards::Init() {
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UIQuestGroup_RewardItem", {.CreateObjCnt = 8},
-                                   bind<&UIQuestGroup_Rewards::ShowQuest>(this));
+    list_ = UIPaging::Create<UIQuestGroup_RewardItem>(ScrollPanel, Grid);
 }
 
 void UIQuestGroup_Rewards::Refresh() {
-    quests_ = find();
-    list_->ResizeInPlace(quests_.size());
-}
-
-void UIQuestGroup_Rewards::ShowQuest(size_t index, const Ref<SceneObject>& row) {
-    row->get<UIQuestGroup_RewardItem>()->SetData(quests_[index]);
+    list_->Show(find(), &UIQuestGroup_RewardItem::SetData);
 }
 
 void UIQuestGroup_DailyMission::Init() {

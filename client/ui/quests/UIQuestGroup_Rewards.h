@@ -42,9 +42,6 @@ protected:
     virtual std::vector<RewardQuest> find() const = 0;
 
 private:
-    void ShowQuest(size_t index, const Ref<SceneObject>& row);
-
-    std::vector<RewardQuest> quests_;
     Ref<UIPaging> list_;
 };
 

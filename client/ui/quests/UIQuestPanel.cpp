@@ -39,7 +39,7 @@ void UIQuestPanel::Init() {
     for (const auto& group : Groups) group->Init();
     ToggleTab->Init(int32_t(CurrentTab), bind<&UIQuestPanel::OnEventToggleTab>(this));
     if (UILogic::CharacterLv() < dailyMissionLevel) ToggleTab->ActiveTab(int32_t(eTab::DailyMission), false);
-    onEvent<&UIQuestPanel::Refresh>(this, QuestUpdateEvent, QuestCompleteEvent);
+    onEvent<&UIQuestPanel::RefreshSoon>(this, QuestUpdateEvent, QuestCompleteEvent);
     onEvent<&UIQuestPanel::MoneyUpdate>(this, events::MoneyUpdate);
 }
 
@@ -53,6 +53,11 @@ void UIQuestPanel::Refresh() {
     Groups.at(size_t(CurrentTab))->Refresh();
 }
 
+void UIQuestPanel::RefreshSoon() {
+    cancel("Refresh");
+    after(0, "Refresh", [this] { Refresh(); });
+}
+
 void UIQuestPanel::OnEventToggleTab(int32_t tab) {
     if (eTab(tab) == CurrentTab) return;
     CurrentTab = eTab(tab);
@@ -61,7 +66,7 @@ void UIQuestPanel::OnEventToggleTab(int32_t tab) {
 }
 
 void UIQuestPanel::MoneyUpdate() {
-    if (CurrentTab == eTab::DailyMission) Refresh();
+    if (CurrentTab == eTab::DailyMission) RefreshSoon();
 }
 
 void UIQuestPanel::Close() {

@@ -29,6 +29,7 @@ public:
 
 private:
     void Refresh();
+    void RefreshSoon();  // once, however many quests have changed
     void OnEventToggleTab(int32_t tab);
     void MoneyUpdate();
 

@@ -76,8 +76,7 @@ HINTS(RankingGroupList, rankingList())
 
 void RankingGroupList::Init() {
     using enum eRankingSortType;
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "RankingInfoItem", {.CreateObjCnt = 10},
-                                   bind<&RankingGroupList::ShowRow>(this));
+    list_ = UIPaging::Create<RankingInfoItem>(ScrollView, Grid);
     for (const auto& [box, whose] :
          {std::pair(CheckBox_All, All), std::pair(CheckBox_Friend, Friend), std::pair(CheckBox_Guild, Guild)})
         onClick(box, eUISoundCommon::CheckBox, bind(this, [this, whose] {
@@ -101,12 +100,12 @@ void RankingGroupList::Show(eRankingType type) {
     if (!isCity()) choice() = {};
     CheckBox_PrevRanking->setActive(isCity());
     RewardBtn->setActive(isCity());
-    RefreshCategories();
-    RefreshReward();
     Refresh();
 }
 
 void RankingGroupList::Refresh() {
+    RefreshCategories();
+    RefreshReward();
     const auto [whose, isLastWeek] = choice();
     const Ref<SceneObject> filters[] = {CheckBox_All, CheckBox_Friend, CheckBox_Guild};
     for (size_t i = 0; i < std::size(filters); ++i)
@@ -114,10 +113,10 @@ void RankingGroupList::Refresh() {
     CheckBox_PrevRanking->child("CheckSprite")->setActive(isLastWeek);
 
     places_ = isCity() ? cityRanking(ranking_, isLastWeek) : growthRanking();
-    shown_ = category_ < categories_.size() ? placesIn(places_.all, categories_[category_], whose)
-                                            : std::vector<GrowthRankingInfo>();
-    list_->ResizeMaxCnt(shown_.size());
-    EmptyText->setActive(shown_.empty());
+    const auto shown = category_ < categories_.size() ? placesIn(places_.all, categories_[category_], whose)
+                                                      : std::vector<GrowthRankingInfo>();
+    list_->ShowFromStart(shown, bind<&RankingGroupList::ShowRow>(this));
+    EmptyText->setActive(shown.empty());
     MyRankingInfoItem->InitRankingInfo(places_.mine, type_, true);
 }
 
@@ -129,17 +128,13 @@ void RankingGroupList::RefreshCategories() {
 }
 
 void RankingGroupList::OnClickRankingButton(size_t category) {
-    if (std::exchange(category_, category) == category) return;
-    RefreshCategories();
-    Refresh();
+    if (std::exchange(category_, category) != category) Refresh();
 }
 
-void RankingGroupList::ShowRow(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<RankingInfoItem>();
-    const GrowthRankingInfo& place = shown_[index];
-    item->InitRankingInfo(place, type_, false);
+void RankingGroupList::ShowRow(RankingInfoItem& item, const GrowthRankingInfo& place) {
+    item.InitRankingInfo(place, type_, false);
     if (!choice().isLastWeek && place.Ranking <= lastChased_ && place.Ranking != places_.mine.Ranking)
-        item->OfferTeleport([rank = place.Ranking, name = place.NickName, ranking = ranking_] {
+        item.OfferTeleport([rank = place.Ranking, name = place.NickName, ranking = ranking_] {
             UILogic::offerChase(ranking, rank, name);
         });
 }

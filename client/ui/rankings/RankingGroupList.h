@@ -60,7 +60,7 @@ private:
     void Refresh();
     void RefreshCategories();
     void RefreshReward();
-    void ShowRow(size_t index, const Ref<SceneObject>& row);
+    void ShowRow(RankingInfoItem& item, const GrowthRankingInfo& place);
     void OnClickRankingButton(size_t category);
     void OnClickReward();
 
@@ -70,7 +70,6 @@ private:
     std::vector<RankingCategory> categories_;
     size_t category_ = 0;
     RankingPlaces places_;
-    std::vector<GrowthRankingInfo> shown_;
     Ref<UIPaging> list_;
 };
 

@@ -11,17 +11,13 @@ namespace halvard {
 SCREEN(RankingRewardPopup, "Popup/Ranking/RankingRewardPopup")
 HINTS(RankingRewardPopup, celebrationBox())
 
-void RankingRewardPopup::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) Celebrate();
-}
-
-void RankingRewardPopup::CreateRewardItems(const std::vector<UIItemIcon::Data>& items) {
+void RankingRewardPopup::Opened(const Arguments& asked) {
     constexpr uint32_t rankText = 10000262, lastWeekText = 91520016;
-    UIAchieveRewardPopup::CreateRewardItems(items);
-    if (items.empty()) return;
-    TitleLabel->setText(GetLocale(rankText, at(parameters, 0).get<uint32_t>()));
+    if (asked.items.empty()) return Close();
+    CreateRewardItems(asked.items);
+    TitleLabel->setText(GetLocale(rankText, asked.rank));
     DescLabel->setText(GetLocale(lastWeekText));
+    Celebrate();
 }
 
 }  // namespace halvard

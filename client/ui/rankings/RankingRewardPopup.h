@@ -4,13 +4,15 @@
 
 namespace halvard {
 
-// The reward for last week's rank in the city. Argument: the rank (uint32_t); then CreateRewardItems tells
-// the rewards.
+// The reward for last week's rank in the city.
 class RankingRewardPopup : public UIAchieveRewardPopup {
 public:
-    void LateInit() override;
+    struct Arguments {
+        uint32_t rank = 0;
+        std::vector<UIItemIcon::Data> items = {};
+    };
 
-    void CreateRewardItems(const std::vector<UIItemIcon::Data>& items);
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

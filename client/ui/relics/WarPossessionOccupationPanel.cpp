@@ -26,13 +26,13 @@ void WarPossessionOccupationPanel::LateInit() {
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction});
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
-    if (parameters.empty()) return;
-    const uint32_t monster = at(parameters, 0).get<uint32_t>();
-    WarPossessionOccupationItem::Condition condition{at(parameters, 1).get<int32_t>(),
-                                                     at(parameters, 2).get<int32_t>()};
-    if (const auto told = RelicStore::instance()->GetMonsterHpInfo(monster))
+}
+
+void WarPossessionOccupationPanel::Opened(const Arguments& asked) {
+    WarPossessionOccupationItem::Condition condition{asked.health, asked.fullHealth};
+    if (const auto told = RelicStore::instance()->GetMonsterHpInfo(asked.monster))
         condition.InvincibilityTime = UILogic::GetDate(*told->InvincibilityActiveDT);
-    RelicItem->OnInitUnitName(monster, condition);
+    RelicItem->OnInitUnitName(asked.monster, condition);
 }
 
 void WarPossessionOccupationPanel::OnSettingRealTimeSync(int32_t hp, int32_t maxHp,

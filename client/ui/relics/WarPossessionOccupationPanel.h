@@ -7,9 +7,13 @@
 
 namespace halvard {
 
-// Arguments: its monster (uint32_t), and its present and greatest health (int32_t).
 class WarPossessionOccupationPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t monster = 0;
+        int32_t health = 0, fullHealth = 0;
+    };
+
     Ref<WarPossessionOccupationItem> RelicItem;
     FIELDS(WarPossessionOccupationPanel, RelicItem)
 
@@ -19,6 +23,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 };
 

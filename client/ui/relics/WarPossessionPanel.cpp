@@ -45,19 +45,12 @@ COMPONENT(WarPossessionGroup_Relic)
 HINTS(WarPossessionGroup_Relic, paging<WarPossessionRelicItem>("RelicScrollview", "RelicGrid", 3))
 
 void WarPossessionGroup_Relic::onWake() {
-    const auto& relics = HolyThingLowData::HolyThingInfoInfoList;
-    RelicListPaging =
-        UIPaging::CreatePaging(RelicScrollview, RelicGrid, "WarPossessionRelicItem",
-                               {.CreateObjCnt = 12, .MaxItemCnt = relics.size(), .CallBackCnt = 3},
-                               [](size_t index, const Ref<SceneObject>& row) {
-                                   const auto& relics = HolyThingLowData::HolyThingInfoInfoList;
-                                   if (index < relics.size())
-                                       row->get<WarPossessionRelicItem>()->OnInit(relics[index]);
-                               });
+    RelicListPaging = UIPaging::Create<WarPossessionRelicItem>(RelicScrollview, RelicGrid);
 }
 
 void WarPossessionGroup_Relic::OnRefreshUI() {
-    RelicListPaging->NowAllCallBackObjects();
+    const auto& relics = HolyThingLowData::HolyThingInfoInfoList;
+    RelicListPaging->Show(std::vector(relics.begin(), relics.end()), &WarPossessionRelicItem::OnInit);
 }
 
 ERedDotEvents WarPossessionGroup_Relic::news() const {

@@ -42,9 +42,9 @@ Routine showDungeonTab() {
     hub->MainTab->OnEventClick(Tab);
 }
 
-void showBossRewards() {
-    const auto details = open<FieldBossRewardPanel>();
-    details->OnInit(LowDataMgr::GetEnemyInfo(bossTid));
+Routine showBossRewards() {
+    const auto details = open<FieldBossRewardPanel>({LowDataMgr::GetEnemyInfo(bossTid)});
+    co_await nextFrame();
     details->Tabs->OnEventClickToggle(1);
 }
 
@@ -95,21 +95,20 @@ void showQuests() {
         quest->quest_progress_1 = group == cleared ? 20 : 0;
         quest->quest_complete_dt = "1970-01-01 00:00:00";
     }
-    gallery::open<DungeonQuestPanel>()->InitDungeonQuestInfo(caveGroup);
+    gallery::open<DungeonQuestPanel>({caveGroup});
 }
 
 void showDrops() {
-    TimeLimitDGRewardPanel& panel = *open<TimeLimitDGRewardPanel>();
     std::vector<TimeLimitDGRewardPanel::FloorMonsters> floors;
     for (const auto floor : allFloorsOf(*LowDataMgr::GetDungeonInfoInfo(cave))) {
         auto& monsters = floors.emplace_back(TimeLimitDGRewardPanel::FloorMonsters{floor, {}}).monsters;
         for (const uint32_t tid : monstersOn(*floor)) monsters.push_back(LowDataMgr::GetEnemyInfo(tid));
     }
-    panel.AddRewardList(floors);
+    open<TimeLimitDGRewardPanel>({floors});
 }
 
 void showFloors() {
-    open<TimeLimitDGEnterPanel>()->AddDungeonInfo(allFloorsOf(*LowDataMgr::GetDungeonInfoInfo(hunt)));
+    open<TimeLimitDGEnterPanel>({allFloorsOf(*LowDataMgr::GetDungeonInfoInfo(hunt))});
 }
 
 void showCharge() {
@@ -127,14 +126,11 @@ GALLERY(Dungeons, state<DungeonPanel>("open", showDungeonTab<1>).in(practice::lo
         state<DungeonPanel>("timed", showDungeonTab<2>).in(practice::loggedIn),
         state<DungeonPanel>("tower", showDungeonTab<3>).in(practice::loggedIn),
         state<FieldBossPanel>("").in(practice::loggedIn),
-        state<FieldBossRewardPanel>(
-            "skills", [] { open<FieldBossRewardPanel>()->OnInit(LowDataMgr::GetEnemyInfo(bossTid)); }),
+        state<FieldBossRewardPanel>("skills",
+                                    [] { open<FieldBossRewardPanel>({LowDataMgr::GetEnemyInfo(bossTid)}); }),
         state<FieldBossRewardPanel>("rewards", showBossRewards),
-        state<DungeonMonsterListPanel>("",
-                                       [] {
-                                           open<DungeonMonsterListPanel>()->InitDungeonMonsterInfo(
-                                               LowDataMgr::GetDungeonInfoInfo(cave));
-                                       }),
+        state<DungeonMonsterListPanel>(
+            "", [] { open<DungeonMonsterListPanel>({LowDataMgr::GetDungeonInfoInfo(cave)}); }),
         state<UIWorldMapDungeonListPanel>("", [] { open<UIWorldMapDungeonListPanel>({3u}); }),
         state<DungeonQuestPanel>("", showQuests).in(practice::loggedIn),
         state<TimeLimitDGEnterPanel>("", showFloors).in(practice::loggedIn),

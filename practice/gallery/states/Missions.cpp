@@ -72,32 +72,34 @@ static Routine donate() {
 }
 
 static void showReceivedItems() {
-    constexpr uint32_t noQuest = 0, plainList = 2;
-    open<UIAchieveRewardPopup>({noQuest, plainList})
-        ->CreateRewardItems({{.Tid = kGold, .Count = 50'000}, {.Tid = kMerchantsChest, .Count = 1}});
+    constexpr uint32_t noQuest = 0;
+    open<UIAchieveRewardPopup>({noQuest,
+                                UIAchieveRewardPopup::PlainList,
+                                {{.Tid = kGold, .Count = 50'000}, {.Tid = kMerchantsChest, .Count = 1}}});
 }
 
-GALLERY(Missions,
-        state<UIQuestPanel>("achievements", [] { showQuestTab(UIQuestPanel::eTab::Achieve); })
-            .in(practice::loggedIn),
-        state<UIQuestPanel>("daily missions", [] { showQuestTab(UIQuestPanel::eTab::DailyMission); })
-            .in(practice::loggedIn),
-        state<MissionPage>("", showMissions).in(practice::loggedIn),
-        state<UIMIssionItemSeletPopup>("", pickFromChest).in(practice::loggedIn),
-        state<UIQuestDonationPanel>("", donate).in(practice::loggedIn),
-        state<UIAchieveRewardPopup>("achievement",
-                                    [] {
-                                        open<UIAchieveRewardPopup>({24501u, 0u});
-                                    })
-            .in(practice::loggedIn),
-        state<UIAchieveRewardPopup>("list", showReceivedItems).in(practice::loggedIn),
-        state<UIQuestDirectPanel>("",
-                                  [] {
-                                      open<UIQuestDirectPanel>({25001u, 1u});
-                                  })
-            .in(practice::loggedIn),
-        state<UIFlorinPopupPanel>("", [] {
-            open<UIFlorinPopupPanel>({"Pay for the trip to the troll?", kGold, uint64_t(250), Action<>()});
-        }).in(practice::loggedIn))
+GALLERY(
+    Missions,
+    state<UIQuestPanel>("achievements", [] { showQuestTab(UIQuestPanel::eTab::Achieve); })
+        .in(practice::loggedIn),
+    state<UIQuestPanel>("daily missions", [] { showQuestTab(UIQuestPanel::eTab::DailyMission); })
+        .in(practice::loggedIn),
+    state<MissionPage>("", showMissions).in(practice::loggedIn),
+    state<UIMIssionItemSeletPopup>("", pickFromChest).in(practice::loggedIn),
+    state<UIQuestDonationPanel>("", donate).in(practice::loggedIn),
+    state<UIAchieveRewardPopup>("achievement",
+                                [] {
+                                    open<UIAchieveRewardPopup>({24501u, UIAchieveRewardPopup::Achievement});
+                                })
+        .in(practice::loggedIn),
+    state<UIAchieveRewardPopup>("list", showReceivedItems).in(practice::loggedIn),
+    state<UIQuestDirectPanel>("",
+                              [] {
+                                  open<UIQuestDirectPanel>({25001u, 1u});
+                              })
+        .in(practice::loggedIn),
+    state<UIFlorinPopupPanel>("", [] {
+        open<UIFlorinPopupPanel>({"Pay for the trip to the troll?", kGold, uint64_t(250), Action<>()});
+    }).in(practice::loggedIn))
 
 }  // namespace halvard::gallery

@@ -84,12 +84,12 @@ Routine showPvpTab() {
 template <EPvpResult result>
 void showFight() {
     const auto fight = addFight(1, result, "Ragna", eCharacterClassType::WARRIOR, 1800);
-    open<PVPRecordDetailPanel>()->SettingResult(fight, detailOf(*fight));
+    open<PVPRecordDetailPanel>({fight, detailOf(*fight)});
 }
 
 template <EPvpResult result>
 void askForFollowUp() {
-    open<PVPRevengeYesNoPanel>()->InitItem(addFight(1, result, "Ragna", eCharacterClassType::WARRIOR, 1800));
+    open<PVPRevengeYesNoPanel>({addFight(1, result, "Ragna", eCharacterClassType::WARRIOR, 1800)});
 }
 
 template <int32_t tendency, int32_t crimes>

@@ -45,9 +45,9 @@ GALLERY(Rankings, state<RankingPanel>("growth", showRankingTab<0>).in(practice::
         state<RankingPanel>("rewards", showRankingTab<5>).in(practice::loggedIn),
         state<RankingRewardPopup>("",
                                   [] {
-                                      open<RankingRewardPopup>({7u})->CreateRewardItems(
-                                          {{.Tid = 101010001, .Count = 6000},
-                                           {.Tid = 303110011, .Count = 3}});
+                                      open<RankingRewardPopup>({7u,
+                                                                {{.Tid = 101010001, .Count = 6000},
+                                                                 {.Tid = 303110011, .Count = 3}}});
                                   }),
         state<CitizenShipPanel>("").in(practice::loggedIn),
         state<CitizenShipPanel>("city", chooseCity).in(practice::loggedIn))

@@ -34,15 +34,11 @@ HINTS(UIMonsterBattleCheerListPanel, screen(),
 void UIMonsterBattleCheerListPanel::onWake() {
     constexpr uint32_t totalsText = 10005509;
     BettingPopup::onWake();
-    bets_ = claimedBets();
-    EmptyLabel->setActive(bets_.empty());
-    const auto won = std::ranges::count(bets_, BetEnd::Won, &MonsterBet::end);
-    Title_Label->setText(GetLocale(totalsText, won, int64_t(bets_.size()) - won));
-    const auto showBet = [this](size_t index, const Ref<SceneObject>& row) {
-        row->get<SettledBetRow>()->Show(bets_[index]);
-    };
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "SettledBetRow",
-                                   {.CreateObjCnt = 8, .MaxItemCnt = bets_.size()}, bind(this, showBet));
+    const auto bets = claimedBets();
+    EmptyLabel->setActive(bets.empty());
+    const auto won = std::ranges::count(bets, BetEnd::Won, &MonsterBet::end);
+    Title_Label->setText(GetLocale(totalsText, won, int64_t(bets.size()) - won));
+    UIPaging::Create<SettledBetRow>(ScrollView, Grid)->Show(bets, &SettledBetRow::Show);
 }
 
 void SettledBetRow::Show(const MonsterBet& one) {

@@ -10,7 +10,6 @@ class Grid;
 class Label;
 class ScrollView;
 class Sprite;
-class UIPaging;
 
 class SettledBetRow : public Component {
 public:
@@ -32,10 +31,6 @@ public:
     FIELDS(UIMonsterBattleCheerListPanel, Title_Label, EmptyLabel, ScrollView, Grid)
 
     void onWake() override;
-
-private:
-    std::vector<MonsterBet> bets_;
-    Ref<UIPaging> list_;
 };
 
 }  // namespace halvard

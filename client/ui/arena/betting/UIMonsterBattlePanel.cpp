@@ -177,11 +177,7 @@ void UIMonsterBattlePanel::onWake() {
     onClick(CloseButton, MonsterBattleMgr::LeaveMonsterBattle);
     onClick(BattingButton, bind<&UIMonsterBattlePanel::OpenKeypad>(this));
     onClick(AllGetButton, bind<&UIMonsterBattlePanel::AskToClaimAll>(this));
-    const auto showClaim = [this](size_t index, const Ref<SceneObject>& row) {
-        row->get<ClaimRow>()->Show(claims_[index]);
-        onClick(row, bind(this, [this, bet = claims_[index]] { AskToClaim(bet); }));
-    };
-    list_ = UIPaging::CreatePaging(ScrollView, Grid, "ClaimRow", {.CreateObjCnt = 8}, bind(this, showClaim));
+    list_ = UIPaging::Create<ClaimRow>(ScrollView, Grid);
 }
 
 void UIMonsterBattlePanel::onEnable() {
@@ -242,10 +238,15 @@ void UIMonsterBattlePanel::ShowBets() {
         BattingObject_Team1->Show(*race_, race_->monster_id_1);
         BattingObject_Team2->Show(*race_, race_->monster_id_2);
     }
-    claims_ = claimableBets();
-    list_->ResizeInPlace(claims_.size());
+    const auto claims = claimableBets();
+    list_->Show(claims, bind<&UIMonsterBattlePanel::ShowClaim>(this));
     InfoLabel->setText(
-        formatText("정산 ({0}/{1})", claims_.size(), LowDataMgr::GetConfigValue(mostClaimsRow)));
+        formatText("정산 ({0}/{1})", claims.size(), LowDataMgr::GetConfigValue(mostClaimsRow)));
+}
+
+void UIMonsterBattlePanel::ShowClaim(ClaimRow& row, const MonsterBet& bet) {
+    row.Show(bet);
+    onClick(row.object(), bind(this, [this, bet] { AskToClaim(bet); }));
 }
 
 void UIMonsterBattlePanel::OpenKeypad() {
@@ -273,7 +274,7 @@ void UIMonsterBattlePanel::AskToClaim(const MonsterBet& bet) {
 
 void UIMonsterBattlePanel::AskToClaimAll() {
     constexpr uint32_t nothingText = 10005512;
-    if (claims_.empty()) return refuseInHall(nothingText);
+    if (claimableBets().empty()) return refuseInHall(nothingText);
     const auto popup = MonsterBattleMgr::OpenPopup("UIMonsterBattleUsePanel");
     if (!popup) return;
     popup->get<UIMonsterBattleUsePanel>()->SetData_AllGet(bind(this, [this] {

@@ -72,13 +72,13 @@ private:
     void ShowMoment();  // of that, and what follows it
     void ShowHealth();
     void ShowBets();
+    void ShowClaim(ClaimRow& row, const MonsterBet& bet);
     void OpenKeypad();
     void AskToClaim(const MonsterBet& bet);
     void AskToClaimAll();
     Routine AllGetUpdate();
 
     Rec<MonsterBattleInfo> race_;  // the one that shows
-    std::vector<MonsterBet> claims_;
     Ref<UIPaging> list_;
     RoutineHandle claiming_;
 };

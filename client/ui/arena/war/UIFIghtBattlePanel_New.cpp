@@ -388,15 +388,14 @@ void UIFIghtBattlePanel_New::Result(const Rec<MonsterWarRaceInfo>& ended) {
         removeFighters(*race);
         return PrevPanel();
     }
-    const auto screen = MonsterBattleMgr::OpenUI("UIFIghtResultPanel", true);
-    if (!screen) return;
-    const auto result = screen->get<UIFIghtResultPanel_New>();
     const bool isRed = race->win_monster_id != race->monster_id_1;
     if (isMine)
-        result->Init(race->win_monster_id == bet->batting_monster_id, bet->monster_battle_batting_gsn, false);
+        openInHall<UIFIghtResultPanel_New>({.bet = bet->monster_battle_batting_gsn,
+                                            .hasWon = race->win_monster_id == bet->batting_monster_id});
     else
-        result->Init_Watch(race->win_monster_id, isRed ? race->monster_color_2 : race->monster_color_1,
-                           isRed);
+        openInHall<UIFIghtResultPanel_New>({.winner = race->win_monster_id,
+                                            .color = isRed ? race->monster_color_2 : race->monster_color_1,
+                                            .isRed = isRed});
     UIFIghtResultPanel_New::AutoSendPacket = true;
 }
 

@@ -64,9 +64,10 @@ void UIFIghtResultPanel_New::appear(const Ref<SceneObject>& group, std::string_v
           [group](float part) { group->setLocalScale(Vec3(1 + 1.2f * (1 - part) * (1 - part))); });
 }
 
-void UIFIghtResultPanel_New::Init(bool hasWon, uint64_t bet, bool NotAutoClose) {
+void UIFIghtResultPanel_New::Init(const Arguments& asked) {
     constexpr float untilTouch = 1;
     constexpr uint32_t touchText = 91500020;
+    const uint64_t bet = asked.bet;
     if (AutoSendPacket) {
         object()->setActive(false);
         destroy(object());
@@ -74,31 +75,32 @@ void UIFIghtResultPanel_New::Init(bool hasWon, uint64_t bet, bool NotAutoClose) 
     }
     const auto record = findBy(ArenaStore::instance()->MonsterWarBattingInfos,
                                &MonsterWarBattingInfo::monster_battle_batting_gsn, bet);
-    const auto end = hasWon ? MonsterWar::BetEnd::Won : MonsterWar::BetEnd::Lost;
+    const auto end = asked.hasWon ? MonsterWar::BetEnd::Won : MonsterWar::BetEnd::Lost;
     const auto item = LowDataMgr::GetItemInfo(record ? MonsterWar::rewardOf(*record, end) : 0);
     showSprite(ItemSprite, item ? std::string(item->Icon) + "_300" : "");
     ItemGroup->setActive(true);
-    Rays->setActive(hasWon);
-    appear(hasWon ? WinGroup : LoseGroup, hasWon ? "Direct_MonsterBattle_06" : "Direct_MonsterBattle_07");
+    Rays->setActive(asked.hasWon);
+    appear(asked.hasWon ? WinGroup : LoseGroup,
+           asked.hasWon ? "Direct_MonsterBattle_06" : "Direct_MonsterBattle_07");
 
     const auto take = [this, bet] {
         stop(closing_);
         TouchLabel->setText("");
         WarClaims::ofVisit()->collectReward(bet, bind<&UIFIghtResultPanel_New::Leave>(this));
     };
-    after(untilTouch, [this, take, NotAutoClose] {
+    after(untilTouch, [this, take, closesItself = !asked.NotAutoClose] {
         onClick(BlackSprite, "UI_MonsterBattle_07", bind(this, take));
         TouchLabel->setText(GetLocale(touchText));
-        if (!NotAutoClose) closeSoon();
+        if (closesItself) closeSoon();
     });
 }
 
-void UIFIghtResultPanel_New::Init_Watch(uint32_t winner, uint32_t color, bool isRed) {
+void UIFIghtResultPanel_New::Init_Watch(const Arguments& asked) {
     constexpr float untilClosing = 1;
     isWatchMode_ = true;
-    Winner->Show(winner, color);
-    Winner->NameLabel->color = isRed ? rgb(207, 72, 68) : rgb(42, 120, 236);
-    TeamSprite->color = isRed ? rgb(133, 45, 15) : rgb(22, 52, 103);
+    Winner->Show(asked.winner, asked.color);
+    Winner->NameLabel->color = asked.isRed ? rgb(207, 72, 68) : rgb(42, 120, 236);
+    TeamSprite->color = asked.isRed ? rgb(133, 45, 15) : rgb(22, 52, 103);
     appear(WatchGroup, "Direct_MonsterBattle_06");
     after(untilClosing, [this] {
         onClick(BlackSprite, bind<&UIFIghtResultPanel_New::Leave>(this));

@@ -43,15 +43,15 @@ void WarTicket::SetData(uint32_t ticket, bool isSelected) {
     IconSprite->color = Label->color = count ? owned : none;
 }
 
-void UIFIghtTicketPanel_New::Init(uint32_t selected, bool isRed, uint32_t monster, Action<uint32_t> CB) {
-    TargetNameLabel->setText(fighterName(monster));
-    LightSprite->color = isRed ? rgb(76, 5, 1) : rgb(10, 31, 77);
+void UIFIghtTicketPanel_New::Opened(const Arguments& asked) {
+    TargetNameLabel->setText(fighterName(asked.monster));
+    LightSprite->color = asked.isRed ? rgb(76, 5, 1) : rgb(10, 31, 77);
     for (size_t i = 0; i < Items.size(); ++i) {
         const uint32_t ticket = MonsterWar::tickets[i];
-        Items[i]->SetData(ticket, ticket == selected);
-        onClick(Items[i]->object(), "UI_MonsterBattle_05", bind(this, [this, ticket, CB] {
+        Items[i]->SetData(ticket, ticket == asked.ticket);
+        onClick(Items[i]->object(), "UI_MonsterBattle_05", bind(this, [this, ticket, take = asked.take] {
                     destroy(object());
-                    CB(ticket);
+                    take(ticket);
                 }));
     }
 }

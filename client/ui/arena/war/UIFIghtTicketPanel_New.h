@@ -20,12 +20,19 @@ struct WarTicket : Component {
 // What to bet on one side.
 class UIFIghtTicketPanel_New : public HallPopup {
 public:
+    struct Arguments {
+        uint32_t ticket = 0;  // that is chosen
+        bool isRed = false;
+        uint32_t monster = 0;
+        Action<uint32_t> take = {};
+    };
+
     Ref<Sprite> LightSprite;
     Ref<Label> TargetNameLabel;
     std::vector<Ref<WarTicket>> Items;
     FIELDS(UIFIghtTicketPanel_New, LightSprite, TargetNameLabel, Items)
 
-    void Init(uint32_t selected, bool isRed, uint32_t monster, Action<uint32_t> CB);
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

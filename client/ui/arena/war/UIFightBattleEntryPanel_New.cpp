@@ -275,8 +275,6 @@ void UIFightBattleEntryPanel_New::Bet(Side side) {
 }
 
 void UIFightBattleEntryPanel_New::ChooseTicket(Side side) {
-    const auto choice = MonsterBattleMgr::OpenUI("UIFIghtTicketPanel", true);
-    if (!choice) return;
     const auto take = [this, side](uint32_t ticket) {
         ticketOf(side) = ticket;
         preferences().setInt(kRedTicketKey, int(Team1_SelectTicketTid));
@@ -284,8 +282,7 @@ void UIFightBattleEntryPanel_New::ChooseTicket(Side side) {
         preferences().save();
         ShowSides();
     };
-    choice->get<UIFIghtTicketPanel_New>()->Init(ticketOf(side), side == Red, monsterOf(side),
-                                                bind(this, take));
+    openInHall<UIFIghtTicketPanel_New>({ticketOf(side), side == Red, monsterOf(side), bind(this, take)});
 }
 
 // The fight
@@ -330,13 +327,11 @@ void UIFightBattleEntryPanel_New::Result() {
 void UIFightBattleEntryPanel_New::ShowResult(const Rec<MonsterWarBattingInfo>& bet) {
     using enum MonsterWar::BetEnd;
     const auto end = MonsterWar::endOf(*bet, MonsterWar::raceOf(*bet));
-    const auto screen =
-        MonsterBattleMgr::OpenUI(end == CalledOff ? "UIFightBattleRefundPanel" : "UIFIghtResultPanel", true);
-    if (!screen) return;
     if (end == CalledOff)
-        screen->get<UIFightBattleRefundPanel_New>()->Init(bet);
+        openInHall<UIFightBattleRefundPanel_New>({bet});
     else
-        screen->get<UIFIghtResultPanel_New>()->Init(end == Won, bet->monster_battle_batting_gsn, true);
+        openInHall<UIFIghtResultPanel_New>(
+            {.bet = bet->monster_battle_batting_gsn, .hasWon = end == Won, .NotAutoClose = true});
 }
 
 // Records
@@ -346,8 +341,7 @@ void UIFightBattleEntryPanel_New::ShowMonsterMatchPanel(const Rec<MonsterWarRace
     const auto show = [race](const Outcome<ResGetMonsterWarMatchData>& reply) {
         if (!reply) return;
         if (!reply->MonsterMatchHistoryinfo) return refuseInHall(noneText);
-        if (const auto panel = MonsterBattleMgr::OpenUI("UIFightScorePanel", true))
-            panel->get<UIFightScorePanel_New>()->Init(*race, *reply->MonsterMatchHistoryinfo);
+        openInHall<UIFightScorePanel_New>({race, reply->MonsterMatchHistoryinfo});
     };
     MClient::GetMonsterWarMatchData(race->monster_id_1, race->monster_id_2,
                                     hallReplyTo<ResGetMonsterWarMatchData>(bind(this, show)));

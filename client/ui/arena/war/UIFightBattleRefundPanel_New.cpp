@@ -21,13 +21,13 @@ HINTS(UIFightBattleRefundPanel_New, screen(), depth(20),
              footer({mainButton("Btn", 91500021)})},
             "BlackSprite"))
 
-void UIFightBattleRefundPanel_New::Init(const Rec<MonsterWarBattingInfo>& bet) {
+void UIFightBattleRefundPanel_New::Opened(const Arguments& asked) {
     constexpr float untilTouch = 1;
-    if (const auto ticket = LowDataMgr::GetItemInfo(bet->batting_ticket_id)) {
+    if (const auto ticket = LowDataMgr::GetItemInfo(asked.bet->batting_ticket_id)) {
         showItemSprite(IconSprite, ticket->TID);
         ItemLabel->setText(GetLocale(ticket->ItemName) + " x1");
     }
-    const auto take = [this, gsn = *bet->monster_battle_batting_gsn] {
+    const auto take = [this, gsn = *asked.bet->monster_battle_batting_gsn] {
         WarClaims::ofVisit()->collect(
             gsn, bind(this, [this](const Outcome<ResMonsterWarCalculate>&) { destroy(object()); }));
     };

@@ -28,19 +28,6 @@ UiBox noneNotice(uint32_t text) {
         .hidden();
 }
 
-// Rows in place of those that the view has, each filled by a function of the row.
-template <class Row, class Entries, class Fill>
-void showRows(const Ref<ScrollView>& view, const Ref<Grid>& grid, const char* row, Entries entries,
-              Fill fill) {
-    constexpr size_t inView = 9;
-    const size_t count = entries.size();
-    UIPaging::CreatePaging(
-        view, grid, row, {.CreateObjCnt = std::min(inView, std::max<size_t>(count, 1)), .MaxItemCnt = count},
-        [entries = std::move(entries), fill](size_t index, const Ref<SceneObject>& object) {
-            fill(*object->get<Row>(), entries[index]);
-        });
-}
-
 }  // namespace
 
 SCREEN(UIFightScorePanel_New, "MonsterBattle/UIFightScorePanel")
@@ -69,9 +56,10 @@ void UIFightScorePanel_New::onWake() {
     HallPopup::onWake();
 }
 
-void UIFightScorePanel_New::Init(const MonsterWarRaceInfo& race, const MonsterMatchHistoryInfo& history) {
+void UIFightScorePanel_New::Opened(const Arguments& asked) {
     constexpr size_t mostFights = 11;
-    auto fights = history.listMonsterWarRaceInfo;
+    const MonsterWarRaceInfo& race = *asked.race;
+    auto fights = asked.history->listMonsterWarRaceInfo;
     if (fights.size() > mostFights) fights.resize(mostFights);
     std::ranges::stable_sort(fights, std::greater(),
                              [](const auto& fight) { return *fight->monster_battle_race_id; });
@@ -83,8 +71,9 @@ void UIFightScorePanel_New::Init(const MonsterWarRaceInfo& race, const MonsterMa
     Red->Show(race.monster_id_2, race.monster_color_2);
     Blue_ScoreLabel->setText(GetLocale(scoreText, wins, others));
     Red_ScoreLabel->setText(GetLocale(scoreText, others, wins));
-    showRows<WarRaceRow>(ScrollView, Grid, "WarRaceRow", fights,
-                         [=](WarRaceRow& row, const auto& fight) { row.Show(*fight, first, true); });
+    UIPaging::Create<WarRaceRow>(ScrollView, Grid)->Show(fights, [=](WarRaceRow& row, const auto& fight) {
+        row.Show(*fight, first, true);
+    });
 }
 
 // Bets
@@ -99,8 +88,7 @@ void UIFightScoreListPanel_New::onWake() {
     };
     Title_Label->setText(GetLocale(totalsText, count(Won), count(Lost)));
     NoticeCenterLabel->setActive(bets.empty());
-    showRows<WarBetRow>(ScrollView, Grid, "WarBetRow", bets,
-                        [](WarBetRow& row, const auto& bet) { row.Show(bet); });
+    UIPaging::Create<WarBetRow>(ScrollView, Grid)->Show(bets, &WarBetRow::Show);
 }
 
 // All fights
@@ -110,7 +98,7 @@ void UIFightScorePreviousPanelNew::onWake() {
     onClick(BlurTexture, "UI_CloseBtn", bind(this, [this] { destroy(object()); }));
     const auto races = MonsterWar::decidedRaces();
     NoticeCenterLabel->setActive(races.empty());
-    showRows<WarRaceRow>(ScrollView, Grid, "WarRaceRow", races, [](WarRaceRow& row, const auto& race) {
+    UIPaging::Create<WarRaceRow>(ScrollView, Grid)->Show(races, [](WarRaceRow& row, const auto& race) {
         row.Show(*race, race->monster_id_1, true);
     });
 }

@@ -12,15 +12,19 @@ class Label;
 // The fights of two monsters with each other.
 class UIFightScorePanel_New : public HallPopup {
 public:
+    struct Arguments {
+        Rec<MonsterWarRaceInfo> race = {};
+        Rec<MonsterMatchHistoryInfo> history = {};
+    };
+
     Ref<ArenaFighter> Blue, Red;
     Ref<Label> Blue_ScoreLabel, Red_ScoreLabel;
     Ref<halvard::ScrollView> ScrollView;
     Ref<halvard::Grid> Grid;
     FIELDS(UIFightScorePanel_New, Blue, Red, Blue_ScoreLabel, Red_ScoreLabel, ScrollView, Grid)
 
-    void Init(const MonsterWarRaceInfo& race, const MonsterMatchHistoryInfo& history);
-
     void onWake() override;
+    void Opened(const Arguments& asked);
 };
 
 // The player's bets that are settled.

@@ -90,35 +90,30 @@ void CardChangeResultItem::SetData(const CardKind& kind, const PendingCard& card
 void CardChangeResultPanel::Init() {
     closeSound = "UI_CloseBtn";
     IsNotOpenSleepPanel = true;
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "CardChangeResultItem",
-                                   {.CreateObjCnt = 4 * kCardsInALine, .CallBackCnt = kCardsInALine},
-                                   bind<&CardChangeResultPanel::FillRow>(this));
+    list_ = UIPaging::Create<CardChangeResultItem>(ScrollPanel, Grid);
     onClick(CloseObject, bind<&CardChangeResultPanel::Close>(this));
     onClick(TouchObject, bind(this, [this] { start(TurnOver()); }));
     onClick(CancelButton, "UI_CloseBtn", bind<&CardChangeResultPanel::ShowList>(this));
     onClick(OKButton, "UI_ConfirmBtn", bind(this, [this] { Keep(ResultGsn); }));
 }
 
-void CardChangeResultPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) CardType = at(parameters, 0).get<UILogic::eCardType>();
+void CardChangeResultPanel::Opened(const Arguments& asked) {
+    CardType = asked.type;
     ShowList();
 }
 
 void CardChangeResultPanel::ShowList() {
-    cards_ = kind().pending();
+    const auto cards = kind().pending();
     EffBg->setActive(false);
     ListObject->setActive(true);
-    EmptyLabel->setActive(cards_.empty());
-    list_->ResizeInPlace(cards_.size());
+    EmptyLabel->setActive(cards.empty());
+    list_->Show(cards, bind<&CardChangeResultPanel::ShowCard>(this));
 }
 
-void CardChangeResultPanel::FillRow(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<CardChangeResultItem>();
-    const uint32_t gsn = cards_[index].Gsn;
-    item->SetData(kind(), cards_[index]);
-    onClick(item->ConfirmButton, "UI_ConfirmBtn", bind(this, [this, gsn] { Keep(gsn); }));
-    onClick(item->RetryButton, "UI_ConfirmBtn", bind(this, [this, gsn] { Exchange(gsn); }));
+void CardChangeResultPanel::ShowCard(CardChangeResultItem& row, const PendingCard& card) {
+    row.SetData(kind(), card);
+    onClick(row.ConfirmButton, "UI_ConfirmBtn", bind(this, [this, gsn = card.Gsn] { Keep(gsn); }));
+    onClick(row.RetryButton, "UI_ConfirmBtn", bind(this, [this, gsn = card.Gsn] { Exchange(gsn); }));
 }
 
 void CardChangeResultPanel::Keep(uint32_t gsn) {

@@ -26,9 +26,13 @@ public:
 };
 
 // All new cards at once, to be kept or exchanged without a question. What an exchange has brought lies face
-// down until it is touched. Argument: the UILogic::eCardType.
+// down until it is touched.
 class CardChangeResultPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        UILogic::eCardType type = UILogic::eCardType::Polymorph;
+    };
+
     Ref<ScrollView> ScrollPanel;
     Ref<halvard::Grid> Grid;
     Ref<SceneObject> CloseObject, ListObject, EmptyLabel;
@@ -40,12 +44,12 @@ public:
            Buttons, CancelButton, OKButton, Turn, ResultCard, ResultNameLabel)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     const CardKind& kind() const { return CardKind::of(CardType); }
     void ShowList();
-    void FillRow(size_t index, const Ref<SceneObject>& row);
+    void ShowCard(CardChangeResultItem& row, const PendingCard& card);
     void Keep(uint32_t gsn);
     void Exchange(uint32_t gsn);
     void ShowResult(uint32_t gsn);
@@ -53,7 +57,6 @@ private:
     Routine TurnOver();
 
     UILogic::eCardType CardType = UILogic::eCardType::Polymorph;
-    std::vector<PendingCard> cards_;
     Ref<UIPaging> list_;
     uint32_t ResultGsn = 0;
 };

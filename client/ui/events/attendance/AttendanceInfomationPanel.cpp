@@ -26,19 +26,19 @@ void AttendanceInfomationPanel::Init() {
 }
 
 void AttendanceInfomationPanel::Opened(const Arguments& asked) {
-    days_ = asked.days;
-    claimedDays_ = asked.record ? uint32_t(asked.record->attendance_cnt) : 0;
-    UIPaging::CreatePaging(
-        ScrollViewPanel, RewardGrid, "AttendanceItem",
-        {.CreateObjCnt = days_.size(), .MaxItemCnt = days_.size(), .CallBackCnt = kDaysOfLine},
-        bind<&AttendanceInfomationPanel::ShowDay>(this));
-}
-
-void AttendanceInfomationPanel::ShowDay(size_t index, const Ref<SceneObject>& cell) {
-    const auto item = cell->get<AttendanceItem>();
-    const auto show =
-        index + 1 == days_.size() ? &AttendanceItem::InitFinalItem : &AttendanceItem::InitNormalItem;
-    ((*item).*show)(days_[index], index < claimedDays_, false);
+    struct Day {
+        Row<AttendanceLowData::AttendanceGroupInfo> reward;
+        bool isClaimed;
+    };
+    const uint32_t claimed = asked.record ? uint32_t(asked.record->attendance_cnt) : 0;
+    std::vector<Day> days;
+    for (const auto day : asked.days) days.push_back({day, days.size() < claimed});
+    const auto show = [last = asked.days.back()](AttendanceItem& item, const Day& day) {
+        const auto init =
+            day.reward == last ? &AttendanceItem::InitFinalItem : &AttendanceItem::InitNormalItem;
+        (item.*init)(day.reward, day.isClaimed, false);
+    };
+    UIPaging::Create<AttendanceItem>(ScrollViewPanel, RewardGrid)->Show(days, show);
 }
 
 }  // namespace halvard

@@ -25,12 +25,6 @@ public:
 
     void Init() override;
     void Opened(const Arguments& asked);
-
-private:
-    void ShowDay(size_t index, const Ref<SceneObject>& cell);
-
-    Rows<AttendanceLowData::AttendanceGroupInfo> days_;
-    uint32_t claimedDays_ = 0;
 };
 
 }  // namespace halvard

@@ -114,7 +114,7 @@ void UIGuildRaidBossItem::onWake() {
     onClick(RaidBossOpenButton, Confirm, bind<&UIGuildRaidBossItem::OnClickButtonDungeonOpen>(this));
     onClick(RaidBossNotOpenButton, [] { refuseWith(notNow); });
     onClick(BossRewardButton, "UI_Slot_Align", bind(this, [this] {
-                if (const auto popup = UIMgr::Open<FieldBossRewardPanel>()) popup->OnInitRaid(DungeonInfo);
+                UIMgr::Open<FieldBossRewardPanel>({UIGuildHelper::bossOf(*DungeonInfo), true});
             }));
     onEvent<&UIGuildRaidBossItem::Update>(this, StageAreaChangeUpdateEvent);
 }

@@ -86,7 +86,7 @@ TEST_F(PvpRecords, ALoserIsMockedOnce) {
     const auto fight = PvpStore::instance()->PvpListInfos.at(0);
     EXPECT_EQ(fight->ePvpResult, ePR_Win);
     EXPECT_EQ(UIPVPHelper::followUpRefusal(*fight), 0u);
-    UIMgr::Open<PVPRevengeYesNoPanel>()->InitItem(fight);
+    UIMgr::Open<PVPRevengeYesNoPanel>({fight});
     frames(1);
     tap(findOne<PVPRevengeYesNoPanel>()->ConfirmButton);
     pass(0.5f);
