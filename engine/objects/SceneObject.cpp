@@ -117,12 +117,6 @@ Ref<SceneObject> SceneObject::child(std::string_view path) const {
     return found;
 }
 
-int SceneObject::siblingPlace() const {
-    if (!parent_) return 0;
-    const auto& siblings = parent_->children_;
-    return int(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
 void SceneObject::toLastSibling() {
     if (!usable("toLastSibling")) return;
     detach();

@@ -36,7 +36,6 @@ public:
     Ref<SceneObject> child(std::string_view path) const;  // "A/B/C", inactive ones too
     // Told of every path that leads nowhere.
     inline static void (*onMissingChild)(const SceneObject& from, std::string_view path) = nullptr;
-    int siblingPlace() const;
     void toLastSibling();
     // Itself first, then depth first in child order.
     template <class Visit>

@@ -27,7 +27,6 @@ struct TimeSpan {
     constexpr int milliseconds() const { return int(ticks / perMillisecond % 1000); }
 
     // The whole span in one unit
-    constexpr double totalDays() const { return double(ticks) / perDay; }
     constexpr double totalHours() const { return double(ticks) / perHour; }
     constexpr double totalMinutes() const { return double(ticks) / perMinute; }
     constexpr double totalSeconds() const { return double(ticks) / perSecond; }

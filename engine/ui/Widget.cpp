@@ -60,13 +60,6 @@ Rect Widget::rect() const {
     return {corner, corner + size};
 }
 
-std::array<Vec3, 4> Widget::worldCorners() const {
-    auto [low, high] = rect();
-    const SceneObject& at = *object();
-    return {at.pointToWorld({low, 0}), at.pointToWorld({low.x, high.y, 0}), at.pointToWorld({high, 0}),
-            at.pointToWorld({high.x, low.y, 0})};
-}
-
 Vec2 throughWorld(Vec2 units) {
     return glm::round(units * 1000.0f) / 1000.0f;
 }

@@ -2,8 +2,6 @@
 
 // What all widgets share. x goes right and y up, in design pixels: the screen is 720 high.
 
-#include <array>
-
 #include "engine/core/Rect.h"
 #include "engine/objects/SceneObject.h"
 
@@ -42,8 +40,7 @@ public:
     Pivot pivot() const { return pivot_; }
     void setPivot(Pivot pivot);
 
-    Rect rect() const;                         // in the object's own units; its size is the widget's
-    std::array<Vec3, 4> worldCorners() const;  // clockwise from the bottom left
+    Rect rect() const;  // in the object's own units; its size is the widget's
 
     FIELDS(Widget, width_, height_, pivot_)
 

@@ -21,24 +21,22 @@ TEST(RecordRules, ReadDatesEachInTheirOwnWay) {
     const DateTime now(2024, 3, 5, 12);
     const struct {
         const char* date;
-        bool set, mailValid, buffOver, usurpable;
+        bool set, mailValid, buffOver;
     } cases[] = {
-        {"2024-03-05 12:00:01", true, true, false, false},
-        {"2024-03-05 12:00:00", true, true, true, true},
-        {"2024-03-05 11:59:59", true, false, true, true},
-        {neverDate, false, true, true, true},
-        {"", false, true, true, false},
+        {"2024-03-05 12:00:01", true, true, false},
+        {"2024-03-05 12:00:00", true, true, true},
+        {"2024-03-05 11:59:59", true, false, true},
+        {neverDate, false, true, true},
+        {"", false, true, true},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.date);
         MailInfo mail;
         BuffInfo buff;
-        SGuildRaidInfo raid;
-        mail.ExpireDT = buff.BuffEndDT = raid.strGuildRaidMasterUsurpCooltime = each.date;
+        mail.ExpireDT = buff.BuffEndDT = each.date;
         EXPECT_EQ(isDateSet(each.date), each.set);
         EXPECT_EQ(isWaiting(mail, now), each.mailValid);
         EXPECT_EQ(isOver(buff, now), each.buffOver);
-        EXPECT_EQ(mayBeUsurped(raid, now), each.usurpable);
         mail.StateType = 1;
         EXPECT_FALSE(isWaiting(mail, now));
     }

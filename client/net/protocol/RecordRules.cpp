@@ -125,11 +125,6 @@ Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid) 
     return nullptr;
 }
 
-bool mayBeUsurped(const SGuildRaidInfo& raid, DateTime now) {
-    const auto until = DateTime::parse(raid.strGuildRaidMasterUsurpCooltime);
-    return until && *until <= now;
-}
-
 void dropFreeSlots(SGuildRaidInfo& raid) {
     for (const auto& party : raid.sGuildRaidPartyInfoList) {
         auto& members = party->PartyPlayerInfoList;

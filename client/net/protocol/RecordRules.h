@@ -133,8 +133,6 @@ uint64_t contributionOf(const GuildQuestMemberInfo& member);
 
 // None if the character is in no party of the raid.
 Rec<SGuildRaidPartyInfo> raidPartyOf(const SGuildRaidInfo& raid, uint64_t cuid);
-// Whether the place of the raid's master may be taken again.
-bool mayBeUsurped(const SGuildRaidInfo& raid, DateTime now);
 // The server sends free slots as members without a character; they go, each with its buffs.
 void dropFreeSlots(SGuildRaidInfo& raid);
 

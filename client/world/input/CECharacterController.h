@@ -63,7 +63,6 @@ public:
     void LookAt(Vec3 direction);  // around the vertical only
     void LookAt(float degrees) { LookAt(fromEuler({0, degrees, 0})); }
     bool isMoving() const { return walk_.has_value(); }
-    bool isRotating() const { return mLookAt.has_value(); }
 
     void EnableMaterialKeyword(std::string_view keyword) { setKeyword(keyword, true); }
     void DisableMaterialKeyword(std::string_view keyword) { setKeyword(keyword, false); }

@@ -16,6 +16,7 @@
 #include "client/game/rules/items/EquipmentRules.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/TradeStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/trade.h"
 
 namespace halvard {
@@ -43,11 +44,10 @@ float commissionPercent() {
     return row ? row->ConfigValuePer : 0;
 }
 
-std::vector<Rec<TradeMarketInfo>> ownOffers(auto isWanted) {
-    constexpr uint32_t open = 0;
+std::vector<Rec<TradeMarketInfo>> ownOffers(bool (*isWanted)(const TradeMarketInfo&)) {
     std::vector<Rec<TradeMarketInfo>> offers;
     for (const auto& offer : TradeStore::instance()->TradeMarketInfos)
-        if (offer->state_type == open && isWanted(*offer)) offers.push_back(offer);
+        if (isWanted(*offer)) offers.push_back(offer);
     return offers;
 }
 
@@ -140,12 +140,11 @@ OfferState stateOf(const TradeMarketInfo& offer) {
 }
 
 std::vector<Rec<TradeMarketInfo>> offersOnSale() {
-    return ownOffers([](const TradeMarketInfo& offer) { return offer.sell_type < 2; });
+    return ownOffers(isOnSale);
 }
 
 std::vector<Rec<TradeMarketInfo>> offersToSettle() {
-    return ownOffers(
-        [](const TradeMarketInfo& offer) { return offer.sell_type == 2 && offer.addfare_type == 1; });
+    return ownOffers(isReadyToSettle);
 }
 
 uint64_t announcedCommission(uint64_t price) {

@@ -12,6 +12,7 @@
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/GuildStore.h"
 #include "client/game/store/NetData.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/account.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/guild_records.h"
@@ -35,7 +36,7 @@ std::optional<uint32_t> freePlaceSlot(const auto& places) {
     constexpr uint32_t slots = 50;
     for (uint32_t slot = 0; slot < slots; ++slot) {
         const auto fills = [=](const auto& place) {
-            return place->memory_slot == slot && place->stage_id != 0u;
+            return place->memory_slot == slot && holdsPlace(*place);
         };
         if (std::ranges::none_of(places, fills)) return slot;
     }
