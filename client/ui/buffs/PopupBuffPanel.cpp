@@ -72,10 +72,9 @@ void PopupBuffPanel::Init() {
     onEvent<&PopupBuffPanel::OnRefresh>(this, BuffUpdateEvent, UpdateStatus);
 }
 
-void PopupBuffPanel::LateInit() {
-    UIBasePanel::LateInit();
+void PopupBuffPanel::Opened(const Arguments& asked) {
     UIPanelCloser::Leave({"CrimeInfoHelpPanel", "TendencyInfoHelpPanel", "-CharacterInfoPanel"});
-    if (!parameters.empty()) Owner = at(parameters, 0).get<Ref<Unit>>();
+    Owner = asked.unit;
     OnRefresh();
 }
 

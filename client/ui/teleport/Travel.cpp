@@ -10,6 +10,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/battle/Hindrances.h"
 #include "client/world/battle/MoveRequests.h"
 #include "client/world/battle/PlayerController.h"
@@ -51,12 +52,12 @@ void UILogic::offerTeleport(const std::string& title, uint32_t teleportTid, Acti
     constexpr uint32_t question = 10000200;
     if (!stageOf(teleportTid)) return;
     const auto teleport = LowDataMgr::GetTelelportInfo(teleportTid);
-    UITeleportCostPopup::ask(title, GetLocale(question), teleport->PriceItemID, teleport->PriceItemCount,
-                             [=] {
-                                 teleportTo(teleportTid, [onSuccess](bool success) {
-                                     if (success) onSuccess();
-                                 });
-                             });
+    UIMgr::Open<UITeleportCostPopup>(
+        {title, GetLocale(question), teleport->PriceItemID, teleport->PriceItemCount, [=] {
+             teleportTo(teleportTid, [onSuccess](bool success) {
+                 if (success) onSuccess();
+             });
+         }});
 }
 
 }  // namespace halvard
