@@ -46,9 +46,8 @@ SCREEN(PopupBuffPanel, "Popup/Buff/PopupBuffPanel")
 HINTS(PopupBuffPanel, buffScreen(), set(&PopupBuffPanel::closeDelayTime, slideTime))
 
 void PopupBuffItem::onWake() {
-    onClick(DetailButton, eUISoundCommon::Confirm, bind(this, [this] {
-                if (const auto details = UIMgr::Open<PopupBuffDetailPanel>()) details->SetData(BuffInfoItem);
-            }));
+    onClick(DetailButton, eUISoundCommon::Confirm,
+            bind(this, [this] { UIMgr::Open<PopupBuffDetailPanel>({BuffInfoItem}); }));
 }
 
 void PopupBuffItem::SetData(const BuffItemInfo& entry) {

@@ -142,7 +142,7 @@ void LevelUpPanel::onFrame() {
 }
 
 void LevelUpPanel::ShowFeaturesAndClose() {
-    if (!MenuOpenInfoList.empty()) UIMgr::Open<LevelupPopup>()->OnOpenContents(MenuOpenInfoList);
+    if (!MenuOpenInfoList.empty()) UIMgr::Open<LevelupPopup>({MenuOpenInfoList});
     Close();
 }
 

@@ -61,17 +61,22 @@ public:
 // The features that have opened.
 class LevelupPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        LevelUpPanel::Features features;
+    };
+
     Ref<UISimpleList> OpenContents;
     Ref<Sprite> Frame;  // as high as the list
     Ref<SceneObject> CloseButton;
     FIELDS(LevelupPopup, OpenContents, Frame, CloseButton)
 
-    void OnOpenContents(const LevelUpPanel::Features& features);
-
     void Init() override;
+    void Opened(const Arguments& asked) { OnOpenContents(asked.features); }
     void onFrame() override;
 
 private:
+    void OnOpenContents(const LevelUpPanel::Features& features);
+
     float DeleteTime = 4;  // seconds
 };
 

@@ -142,10 +142,10 @@ bool offerTeleport(const Talk& talk) {
         return true;
     }
     UIPanelCloser::OnCloseHUDFrontPanels();
-    const auto popup = UIMgr::Open<UITeleportCostPopup>(
-        {GetLocale(to->point->TeleportName), GetLocale(question), to->teleport->PriceItemID,
-         to->teleport->PriceItemCount, [to, npc = talk.npcSuid] { travel(*to, npc); }});
-    if (popup) popup->PopupType = eTeleportPopupType::Portal;
+    UIMgr::Open<UITeleportCostPopup>({GetLocale(to->point->TeleportName), GetLocale(question),
+                                      to->teleport->PriceItemID, to->teleport->PriceItemCount,
+                                      [to, npc = talk.npcSuid] { travel(*to, npc); },
+                                      eTeleportPopupType::Portal});
     return true;
 }
 

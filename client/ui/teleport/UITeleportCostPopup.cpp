@@ -39,6 +39,7 @@ void UITeleportCostPopup::Opened(const Arguments& asked) {
     InfoLabel->setText(asked.question);
     BuyItemId = asked.item;
     CB = asked.go;
+    PopupType = asked.type;
 
     if (const auto item = LowDataMgr::GetItemInfo(BuyItemId)) UIMgr::SetSprite(IconSprite, item->Icon);
     const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= asked.price;

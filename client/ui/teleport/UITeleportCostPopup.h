@@ -18,6 +18,7 @@ public:
         uint32_t item = 0;  // to pay with
         uint64_t price = 0;
         Action<> go = {};
+        eTeleportPopupType type = eTeleportPopupType::Normal;
     };
 
     Ref<Label> Titlelabel, InfoLabel, CostLabel;
