@@ -39,9 +39,7 @@ StartScreens::StartScreens()
           shown = UIMgr::ShowPopupPanel("", text, GetLocale(99990156), GetLocale(99990157), leave, retry);
       }),
       askDownload([](double megabytes, const Action<>& download) {
-          auto panel = UIMgr::Open<LoadingDownloadPanel>();
-          if (panel) panel->OnShow(megabytes, download, startScreens().quit);
-          return bool(panel);
+          return bool(UIMgr::Open<LoadingDownloadPanel>({megabytes, download, startScreens().quit}));
       }),
       quit(UIMgr::OnGameQuit),
       playVideo([] {

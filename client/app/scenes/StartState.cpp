@@ -16,6 +16,7 @@
 #include "client/services/StartScreens.h"
 #include "client/services/Waiting.h"
 #include "client/ui/gacha/mini/MiniGame.h"
+#include "client/ui/start/IntroPanel.h"
 #include "client/ui/start/Movies.h"
 #include "client/widgets/frame/TouchEffects.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -46,7 +47,7 @@ Routine StartState::Start() {
     co_await CheckPermission();
 
     Answer seen;
-    if (UIMgr::Open("IntroPanel", PrevReturnType::None, {Action<>(seen)})) co_await seen;
+    if (UIMgr::Open<IntroPanel>({seen})) co_await seen;
 
     while (reachability() == Reachability::None) co_await untilRetry(Trouble::Connection);
     UIMgr::IsEscape = true;

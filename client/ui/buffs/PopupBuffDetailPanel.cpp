@@ -2,7 +2,6 @@
 
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/rules/items/GradeColors.h"
-#include "client/ui/buffs/BuffList.h"
 #include "client/ui/hud/field/HudBuffIcon.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/layout/Hints.h"

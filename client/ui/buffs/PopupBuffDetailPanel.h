@@ -3,6 +3,7 @@
 // All about one entry of the list of buffs. It closes when its buff ends.
 
 #include "client/ui/buffs/BuffCountdown.h"
+#include "client/ui/buffs/BuffList.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -12,6 +13,10 @@ struct HudBuffIcon;
 
 class PopupBuffDetailPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        BuffItemInfo entry;
+    };
+
     Ref<HudBuffIcon> Icon;
     Ref<Label> Name, Type, BuffTimeLabel, DescLabel, EffectNameLabel, EffectLabel;
     Ref<halvard::ScrollView> ScrollView;
@@ -19,12 +24,13 @@ public:
     FIELDS(PopupBuffDetailPanel, Icon, Name, Type, BuffTimeLabel, DescLabel, EffectNameLabel, EffectLabel,
            ScrollView, CloseBtn)
 
-    void SetData(const BuffItemInfo& entry);
-
     void Init() override;
+    void Opened(const Arguments& asked) { SetData(asked.entry); }
     void onFrame() override;
 
 private:
+    void SetData(const BuffItemInfo& entry);
+
     BuffCountdown countdown_;
 };
 

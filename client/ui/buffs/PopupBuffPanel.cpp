@@ -46,9 +46,8 @@ SCREEN(PopupBuffPanel, "Popup/Buff/PopupBuffPanel")
 HINTS(PopupBuffPanel, buffScreen(), set(&PopupBuffPanel::closeDelayTime, slideTime))
 
 void PopupBuffItem::onWake() {
-    onClick(DetailButton, eUISoundCommon::Confirm, bind(this, [this] {
-                if (const auto details = UIMgr::Open<PopupBuffDetailPanel>()) details->SetData(BuffInfoItem);
-            }));
+    onClick(DetailButton, eUISoundCommon::Confirm,
+            bind(this, [this] { UIMgr::Open<PopupBuffDetailPanel>({BuffInfoItem}); }));
 }
 
 void PopupBuffItem::SetData(const BuffItemInfo& entry) {
@@ -72,10 +71,9 @@ void PopupBuffPanel::Init() {
     onEvent<&PopupBuffPanel::OnRefresh>(this, BuffUpdateEvent, UpdateStatus);
 }
 
-void PopupBuffPanel::LateInit() {
-    UIBasePanel::LateInit();
+void PopupBuffPanel::Opened(const Arguments& asked) {
     UIPanelCloser::Leave({"CrimeInfoHelpPanel", "TendencyInfoHelpPanel", "-CharacterInfoPanel"});
-    if (!parameters.empty()) Owner = at(parameters, 0).get<Ref<Unit>>();
+    Owner = asked.unit;
     OnRefresh();
 }
 

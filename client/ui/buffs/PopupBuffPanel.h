@@ -1,6 +1,6 @@
 #pragma once
 
-// What strengthens or weakens a unit now, and for good. Argument: the unit.
+// What strengthens or weakens a unit now, and for good.
 
 #include "client/ui/buffs/BuffCountdown.h"
 #include "client/ui/buffs/BuffList.h"
@@ -33,6 +33,10 @@ private:
 
 class PopupBuffPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Ref<Unit> unit;
+    };
+
     enum class eTab { TabBuff, TabPassive };
 
     Ref<UIToggleTab> TabList;
@@ -43,7 +47,7 @@ public:
     FIELDS(PopupBuffPanel, TabList, ScrollView, BuffGrid, EmptyLabel, CloseBtn, TweenObject)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnRefresh();

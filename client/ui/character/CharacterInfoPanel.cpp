@@ -55,21 +55,19 @@ void CharacterInfoPanel::Init() {
     onClick(CloseButton, bind<&CharacterInfoPanel::DelayedHide>(this));
 }
 
-void CharacterInfoPanel::LateInit() {
-    UIBasePanel::LateInit();
+void CharacterInfoPanel::Opened(const Arguments& asked) {
     if (!std::exchange(isIn_, true)) {
         UILogic::ActiveUITweeners(TweenPositionObj_Groups, 0, true);
         CharacterInfoStatPanel->object()->setActive(false);
-    } else if (parameters.empty()) {
-        return;  // the player has come back to it
+    } else if (!asked.tab) {
+        return;
     }
     Tabs->ActiveTab(int32_t(eTab::Rune),
                     UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::UIRune));
     UIPanelCloser::Leave(
         {"CrimeInfoHelpPanel", "TendencyInfoHelpPanel", "PopupBuffPanel", "PopupBuffDetailPanel"});
-    const auto tab = at(parameters, 0).get<eTab>();
-    ShowTab(tab);
-    if (tab == eTab::Stat) OnEventStatPanelOpen(eStatPage::StatAdd);
+    ShowTab(asked.tab.value_or(eTab::Equip));
+    if (tab_ == eTab::Stat) OnEventStatPanelOpen(eStatPage::StatAdd);
 }
 
 void CharacterInfoPanel::OpenAt(eTab tab) {

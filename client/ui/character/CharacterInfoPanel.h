@@ -1,7 +1,9 @@
 #pragma once
 
-// The character: what it wears, its runes and its stats, with a side panel for lists. Argument, if any: the
-// eTab. With that of the stats the page for spending points opens too.
+// The character: what it wears, its runes and its stats, with a side panel for lists. Opened at its
+// stats it shows the page for spending points, too.
+
+#include <optional>
 
 #include "client/widgets/frame/UIBasePanel.h"
 
@@ -15,6 +17,9 @@ enum class eStatPage;
 class CharacterInfoPanel : public UIBasePanel {
 public:
     enum class eTab { Equip, Rune, Stat };
+    struct Arguments {
+        std::optional<eTab> tab = {};  // without one an open screen stays as it is
+    };
 
     Ref<UIToggleTab> Tabs;
     std::vector<Ref<CharacterInfoGroup>> Groups;  // by eTab
@@ -27,7 +32,7 @@ public:
     void OnEventStatPanelOpen(eStatPage page);
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     void Hide() override;
     void DelayedHide() override;
     void onDisable() override;

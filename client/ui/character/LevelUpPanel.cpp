@@ -122,14 +122,9 @@ void LevelUpPanel::Init() {
             }));
 }
 
-void LevelUpPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!at(parameters, 0).is<LevelUpItemInfo>() || !at(parameters, 1).is<Rec<NotiLevelUp>>())
-        return StatList->DisableList();
-    const auto before = at(parameters, 0).get<LevelUpItemInfo>();
-    const auto notice = at(parameters, 1).get<Rec<NotiLevelUp>>();
-    const auto growths = growthSince(before, notice->ullExp);
-    StatList->Show(growths, &LevelUpStatItem::SetStat);
+void LevelUpPanel::Opened(const Arguments& news) {
+    const auto& [before, notice] = news;
+    StatList->Show(growthSince(before, notice->ullExp), &LevelUpStatItem::SetStat);
 
     InfoLabel->setText(formatText("{0}", notice->Level));
     const uint32_t points = before.PrevStatPoint + notice->AddStatPoint;
@@ -147,7 +142,7 @@ void LevelUpPanel::onFrame() {
 }
 
 void LevelUpPanel::ShowFeaturesAndClose() {
-    if (!MenuOpenInfoList.empty()) UIMgr::Open<LevelupPopup>()->OnOpenContents(MenuOpenInfoList);
+    if (!MenuOpenInfoList.empty()) UIMgr::Open<LevelupPopup>({MenuOpenInfoList});
     Close();
 }
 

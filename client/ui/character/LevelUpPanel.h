@@ -1,9 +1,10 @@
 #pragma once
 
 // A new level of the player's character: what has grown, whether there are points to spend, and afterwards
-// the features that are open from now on. Arguments: the LevelUpItemInfo and the Rec<NotiLevelUp>.
+// the features that are open from now on.
 
 #include "client/data/tables/Forward.h"
+#include "client/net/protocol/forward/status.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "engine/objects/Routine.h"
 
@@ -22,6 +23,11 @@ struct LevelUpItemInfo {
 
 class LevelUpPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        LevelUpItemInfo before;
+        Rec<NotiLevelUp> notice;
+    };
+
     struct Growth {
         uint32_t statType;
         double before, now;
@@ -34,7 +40,7 @@ public:
     FIELDS(LevelUpPanel, StatList, InfoLabel, AddStatPointLabel, CloseButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& news);
     void onFrame() override;
 
 private:
@@ -55,17 +61,22 @@ public:
 // The features that have opened.
 class LevelupPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        LevelUpPanel::Features features;
+    };
+
     Ref<UISimpleList> OpenContents;
     Ref<Sprite> Frame;  // as high as the list
     Ref<SceneObject> CloseButton;
     FIELDS(LevelupPopup, OpenContents, Frame, CloseButton)
 
-    void OnOpenContents(const LevelUpPanel::Features& features);
-
     void Init() override;
+    void Opened(const Arguments& asked) { OnOpenContents(asked.features); }
     void onFrame() override;
 
 private:
+    void OnOpenContents(const LevelUpPanel::Features& features);
+
     float DeleteTime = 4;  // seconds
 };
 

@@ -28,8 +28,7 @@ SCREEN(UIStat, "HUD/UIStat")
 HINTS(UIStat, depth(20), set(&UIStat::ShowOption, UIMgr::ShowOption::Ignore), changeLine())
 
 void UIStat::ShowOnHud(const std::vector<Info>& changes) {
-    if (changes.empty()) return;
-    if (auto screen = UIMgr::Open<UIStat>()) screen->OnAdd(changes);
+    if (!changes.empty()) UIMgr::Open<UIStat>({changes});
 }
 
 void UIStat::LateInit() {

@@ -19,18 +19,22 @@ public:
         std::string StatNameStr, StatValueStr;
         bool isPlusStat = false;
     };
+    struct Arguments {
+        std::vector<Info> changes;
+    };
 
     Ref<Label> StatNameLabel, StatValueLabel;
     Ref<Sprite> PlusSprite;
     FIELDS(UIStat, StatNameLabel, StatValueLabel, PlusSprite)
 
     static void ShowOnHud(const std::vector<Info>& changes);  // opens the screen, unless there are none
-    void OnAdd(const std::vector<Info>& changes);             // in place of those that still wait
 
     void LateInit() override;
+    void Opened(const Arguments& asked) { OnAdd(asked.changes); }
     void onFrame() override;
 
 private:
+    void OnAdd(const std::vector<Info>& changes);  // in place of those that still wait
     void OnShow(const Info& change);
 
     std::deque<Info> StatViewQueue;

@@ -134,7 +134,7 @@ void UIRecoverPanel::Init() {
 
 void UIRecoverPanel::LateInit() {
     UIBasePanel::LateInit();
-    Deselect();
+    if (SelectSlot != 0) Deselect();
 }
 
 void UIRecoverPanel::Close() {
@@ -148,7 +148,9 @@ void UIRecoverPanel::onEnable() {
 }
 
 void UIRecoverPanel::OnLosses(eRecoverEvent event) {
-    if (event != eRecoverEvent::OpenRecoverPanel) Refresh();
+    if (event == eRecoverEvent::OpenRecoverPanel) return;
+    if (!selectedLoss()) SelectSlot = 0;
+    Refresh();
 }
 
 void UIRecoverPanel::Deselect() {
@@ -234,10 +236,7 @@ void UIRecoverPanel::OnEventRecoverButton(eSelectState way) {
 void UIRecoverPanel::Recover(const Loss& loss, eSelectState way) {
     if (!std::ranges::count(openLosses(loss.type), loss)) return;  // another death has taken its slot
     const bool florin = way == eSelectState::GoldFlorin, cash = way == eSelectState::OnlyCash;
-    const Action<bool> deselect = bind(this, [this](bool isDone) {
-        if (isDone) Deselect();
-    });
-    const auto done = UILogic::replyTo(deselect, UILogic::Wait::Unchecked);
+    const auto done = UILogic::replyTo([] {}, UILogic::Wait::Unchecked);
     if (loss.type == eLossType::Exp)
         MClient::RestoreExp(loss.slot, florin, cash, done);
     else

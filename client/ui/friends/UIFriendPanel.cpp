@@ -52,9 +52,7 @@ void UIFriendPanel::Init() {
     closeSound = "UI_CloseBtn";
     easedParts = {TweenObject_MainPanel};
     const auto asksFor = [](uint32_t text, void (*then)(const std::string&)) {
-        return [text, then] {
-            UIMgr::Open<NicknameInputPanel>({NicknameInputPanel::Callback(then), GetLocale(text)});
-        };
+        return [text, then] { UIMgr::Open<NicknameInputPanel>({then, GetLocale(text)}); };
     };
     constexpr uint32_t whomToBefriend = 10004107, whomToWatch = 10004110;
     ToggleTab->Init(int32_t(CurrentTabState), bind<&UIFriendPanel::OnEventChangeTab>(this));

@@ -116,12 +116,10 @@ void UILoginPanel::Init() {
     start(GetRecommendedServerList());
 }
 
-void UILoginPanel::LateInit() {
+void UILoginPanel::Opened(const Arguments& asked) {
     using enum AccountLoginType;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto type = at(parameters, 0).get(None);
-    const size_t icon = type == Facebook ? 1 : type == GameCenter || type == Apple ? 2 : 0;
+    const auto way = asked.signIn;
+    const size_t icon = way == Facebook ? 1 : way == GameCenter || way == Apple ? 2 : 0;
     UIMgr::SetSprite(spLogoutIcon, listLogoutIcons.at(icon));
 }
 

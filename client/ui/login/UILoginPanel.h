@@ -4,14 +4,18 @@
 
 namespace halvard {
 
+enum class AccountLoginType;
 struct GamepotLoginErrorManifest;
 class Label;
 class Sprite;
 
 // Where a signed-in player sees the chosen server and enters it. It keeps the list of servers fresh.
-// Argument: the AccountLoginType of the sign-in.
 class UILoginPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        AccountLoginType signIn = {};
+    };
+
     Ref<SceneObject> RegionSelectButton, LogoutButton, NoticeButton, CharacterFindButton, ServerFindButton;
     Ref<SceneObject> EnterButton, BlackSprite;
     Ref<Label> VersionLabel, ServerNameLabel, ServerSaturationLabel;
@@ -27,7 +31,7 @@ public:
     static void CloseAndOpenCharacterSelectPanel();
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 
 private:

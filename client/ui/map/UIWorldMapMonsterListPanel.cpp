@@ -95,13 +95,10 @@ static std::vector<UIWorldMapMonsterListItem::Data> monstersOf(uint32_t areaTid)
     return monsters;
 }
 
-void UIWorldMapMonsterListPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;
-    const auto tid = at(parameters, 0).get<uint32_t>();
-    const auto area = LowDataMgr::GetStageAreaInfo(tid);
+void UIWorldMapMonsterListPanel::Opened(const Arguments& asked) {
+    const auto area = LowDataMgr::GetStageAreaInfo(asked.area);
     TitleLabel->setText(area ? GetLocale(area->AreaName) : "");
-    monsters_ = monstersOf(tid);
+    monsters_ = monstersOf(asked.area);
     Choose(monsters_.empty() ? 0 : monsters_.front().MonsterTid);
 }
 

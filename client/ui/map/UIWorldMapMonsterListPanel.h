@@ -23,9 +23,13 @@ public:
     void SetData(const Data& data, uint32_t chosen);
 };
 
-// The monsters of an area, with their facts, drops and haunts. Argument: the area (uint32_t).
+// The monsters of an area, with their facts, drops and haunts.
 class UIWorldMapMonsterListPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t area = 0;
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2, TargetPositionButton;
     Ref<Label> TitleLabel;
     Ref<UISimpleList> MonsterList, InfoList;
@@ -34,7 +38,7 @@ public:
            MonsterList, InfoList, RewardList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Choose(uint32_t monster);

@@ -66,10 +66,8 @@ void UIWorldMapNpcListPanel::Init() {
         onClick(button, "UI_CloseBtn", bind<&UIWorldMapNpcListPanel::Close>(this));
 }
 
-void UIWorldMapNpcListPanel::LateInit() {
-    UIBasePanel::LateInit();
-    NpcList->Show(UILogic::GetWorldMapNpcList(at(parameters, 0).get<uint32_t>()),
-                  &UIWorldMapNpcListItem::SetData);
+void UIWorldMapNpcListPanel::Opened(const Arguments& asked) {
+    NpcList->Show(UILogic::GetWorldMapNpcList(asked.area), &UIWorldMapNpcListItem::SetData);
 }
 
 }  // namespace halvard

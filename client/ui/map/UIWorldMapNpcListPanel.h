@@ -26,15 +26,19 @@ private:
     uint32_t NpcTid = 0;
 };
 
-// Who lives in an area, and the ways there. Argument: the area (uint32_t).
+// Who lives in an area, and the ways there.
 class UIWorldMapNpcListPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t area = 0;
+    };
+
     Ref<SceneObject> CloseButton, CloseButton2;
     Ref<UISimpleList> NpcList;
     FIELDS(UIWorldMapNpcListPanel, CloseButton, CloseButton2, NpcList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

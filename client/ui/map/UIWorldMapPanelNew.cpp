@@ -53,15 +53,13 @@ static uint32_t defaultBaltArea() {
     return uint32_t(LowDataMgr::GetConfigValue("BaltWorldMapDefaultPoint"));
 }
 
-void UIWorldMapPanelNew::LateInit() {
-    UIPage::LateInit();
+void UIWorldMapPanelNew::Opened(const Arguments& asked) {
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {CallBackConditionFunction::OnCloseHUDFrondPanels});
-    const uint32_t here = NetData::instance()->MainUserInfo->LastStageId;
-    const auto stage = at(parameters, 0).get<uint32_t>(here), area = at(parameters, 1).get<uint32_t>();
     for (const auto& group : WorldMapGroups) group->LateInit();
     OuteryLockObject->setActive(!isOuterWorldOpen());
-    StartSetting(stage, area, area == 0);
+    const uint32_t here = NetData::instance()->MainUserInfo->LastStageId;
+    StartSetting(asked.stage ? asked.stage : here, asked.area, asked.area == 0);
 }
 
 void UIWorldMapPanelNew::StartSetting(uint32_t stage, uint32_t area, bool isAtPlayer) {

@@ -1,7 +1,7 @@
 #pragma once
 
 // The world map: an overview of the continents, the map of each, and that of a dungeon while the character is
-// in one. Arguments, if any: a stage and an area of it (uint32_t each), to open there.
+// in one.
 
 #include "client/widgets/frame/UIPage.h"
 
@@ -12,6 +12,11 @@ class UIWorldMapGroup_Base;
 
 class UIWorldMapPanelNew : public UIPage {
 public:
+    struct Arguments {
+        uint32_t stage = 0;  // 0 for where the character is
+        uint32_t area = 0;
+    };
+
     enum class eGroupType { WorldMap, Continent, Dungeon };
     enum class eTabType { WorldMap, BaltMap, OuteryMap, Max };  // Max: none, on the map of a dungeon
 
@@ -30,7 +35,7 @@ public:
     }
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnEventToggleTab(int32_t tab);

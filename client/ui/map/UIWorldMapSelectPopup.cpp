@@ -65,11 +65,8 @@ HINTS(UIWorldMapSelectPopup, areaCard())
 
 void UIWorldMapSelectPopup::onWake() {
     constexpr const char* sound = "UI_ConfirmBtn";
-    const auto open = [this](const Ref<SceneObject>& button, std::string_view screen) {
-        onClick(button, sound, bind(this, [this, screen] { openScreen(screen, {AreaTid}); }));
-    };
-    open(VillageButton, "UIWorldMapNpcListPanel");
-    open(FieldButton, "UIWorldMapMonsterListPanel");
+    onClick(VillageButton, sound, bind(this, [this] { UIMgr::Open<UIWorldMapNpcListPanel>({AreaTid}); }));
+    onClick(FieldButton, sound, bind(this, [this] { UIMgr::Open<UIWorldMapMonsterListPanel>({AreaTid}); }));
     onClick(DungeonButton, sound, bind<&UIWorldMapSelectPopup::OpenFloors>(this));
     onClick(AutoMoveButton, sound, bind<&UIWorldMapSelectPopup::WalkThere>(this));
     onClick(ImmediateMoveButton, sound, bind<&UIWorldMapSelectPopup::TeleportThere>(this));

@@ -141,10 +141,10 @@ bool offerTeleport(const Talk& talk) {
         return true;
     }
     UIPanelCloser::OnCloseHUDFrontPanels();
-    const auto popup = UITeleportCostPopup::ask(
-        GetLocale(to->point->TeleportName), GetLocale(texts::travelThere), to->teleport->PriceItemID,
-        to->teleport->PriceItemCount, [to, npc = talk.npcSuid] { travel(*to, npc); });
-    if (popup) popup->PopupType = eTeleportPopupType::Portal;
+    UIMgr::Open<UITeleportCostPopup>({GetLocale(to->point->TeleportName), GetLocale(texts::travelThere),
+                                      to->teleport->PriceItemID, to->teleport->PriceItemCount,
+                                      [to, npc = talk.npcSuid] { travel(*to, npc); },
+                                      eTeleportPopupType::Portal});
     return true;
 }
 

@@ -26,12 +26,11 @@ void IntroPanel::Init() {
     EnterancePlayerObj->setActive(false);
 }
 
-void IntroPanel::LateInit() {
-    UIBasePanel::LateInit();
-    start(PlayIntro());
+void IntroPanel::Opened(const Arguments& asked) {
+    start(PlayIntro(asked.over));
 }
 
-Routine IntroPanel::PlayIntro() {
+Routine IntroPanel::PlayIntro(Action<> over) {
     constexpr double patience = 3;  // seconds for its first picture
     const auto film = EnterancePlayerObj->get<VideoPlayer>();
     if (film && !film->hasFilm())  // the one that an earlier start has fetched
@@ -50,7 +49,7 @@ Routine IntroPanel::PlayIntro() {
         EnterancePlayerObj->setActive(false);
         BackSprite->setActive(true);
     }
-    at(parameters, 0).get<Action<>>()();
+    over();
     co_await seconds(0.2f);
     Close();
 }

@@ -4,19 +4,23 @@
 
 namespace halvard {
 
-// The film before the game. Argument: what to call when it is over.
+// The film before the game.
 class IntroPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Action<> over;
+    };
+
     Ref<SceneObject> BackSprite;          // around the film
     Ref<SceneObject> EnterancePlayerObj;  // has the film's player; without one the intro is over at once
     FIELDS(IntroPanel, BackSprite, EnterancePlayerObj)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::Not; }
 
 private:
-    Routine PlayIntro();
+    Routine PlayIntro(Action<> over);
 };
 
 }  // namespace halvard

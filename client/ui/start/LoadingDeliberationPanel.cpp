@@ -20,20 +20,19 @@ void LoadingDeliberationPanel::Init() {
     std::erase_if(WidgetList, [this](const auto& widget) { return widget.get() == BackGroundSprite.get(); });
 }
 
-void LoadingDeliberationPanel::LateInit() {
-    UIBasePanel::LateInit();
+void LoadingDeliberationPanel::Opened(const Arguments& asked) {
     stopAll();
-    start(ShowLogos());
+    start(ShowLogos(asked.over));
 }
 
-Routine LoadingDeliberationPanel::ShowLogos() {
+Routine LoadingDeliberationPanel::ShowLogos(Action<> over) {
     co_await Fade(0, 1, 0.5f);
     co_await seconds(3);
     co_await Fade(1, 0, 0.3f);
     UIMgr::ShowLoadingPanel();
     co_await seconds(0.5f);
     Close();
-    at(parameters, 0).get<Action<>>()();
+    over();
 }
 
 Routine LoadingDeliberationPanel::Fade(float from, float to, float length) {

@@ -82,11 +82,9 @@ void UILoginLocalPanel::Init() {
     onClick(closeBtn, bind<&UILoginLocalPanel::Close>(this));
 }
 
-void UILoginLocalPanel::LateInit() {
-    UIBasePanel::LateInit();
-    const bool canClose = at(parameters, 0).get(false);
-    closeBtn->setActive(canClose);
-    IsMutePrev = !canClose;
+void UILoginLocalPanel::Opened(const Arguments& asked) {
+    closeBtn->setActive(asked.canClose);
+    IsMutePrev = !asked.canClose;
 }
 
 }  // namespace halvard

@@ -36,16 +36,19 @@ private:
     Row<RegionListLowData::RegionListInfo> data;
 };
 
-// Argument: whether the player may close it without a choice.
 class UILoginLocalPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        bool canClose = false;  // without a choice
+    };
+
     Ref<Label> popUpTitleLabel;
     Ref<SceneObject> closeBtn;
     Ref<UISimpleList> regionList;
     FIELDS(UILoginLocalPanel, popUpTitleLabel, closeBtn, regionList)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return IsMutePrev ? PrevReturnType::Not : PrevReturnType::None; }
 };
 

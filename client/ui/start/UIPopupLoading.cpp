@@ -26,9 +26,8 @@ static Ref<Texture> packagedPicture() {
     return picture ? picture : resource<Texture>(paths[1]);
 }
 
-void UIPopupLoading::LateInit() {
-    UIBasePanel::LateInit();
-    const auto stage = LowDataMgr::GetStageInfoInfo(at(parameters, 0).get<uint32_t>());
+void UIPopupLoading::Opened(const Arguments& asked) {
+    const auto stage = LowDataMgr::GetStageInfoInfo(asked.stage);
     const uint32_t group = stage && stage->StageGroup ? stage->StageGroup : 1;
     const auto row = randomRow(LowDataMgr::GetLoadingInfoList(group), [](auto) { return true; });
     const auto picture = row ? UIMgr::LoadUITexture(row->Loadingimg) : nullptr;

@@ -7,14 +7,18 @@ namespace halvard {
 class Label;
 class Picture;
 
-// A picture from the downloaded content that fits a stage, with its tip. Argument: the stage's id.
+// A picture from the downloaded content that fits a stage, with its tip.
 class UIPopupLoading : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t stage = 0;
+    };
+
     Ref<Picture> LoadingTexture;
     Ref<halvard::Label> Label;
     FIELDS(UIPopupLoading, LoadingTexture, Label)
 
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -10,6 +10,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/hero/Hindrances.h"
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/hero/PlayerController.h"
@@ -50,12 +51,12 @@ void UILogic::teleportTo(uint32_t teleportTid, Action<bool> callback) {
 void UILogic::offerTeleport(const std::string& title, uint32_t teleportTid, Action<> onSuccess) {
     if (!stageOf(teleportTid)) return;
     const auto teleport = LowDataMgr::GetTelelportInfo(teleportTid);
-    UITeleportCostPopup::ask(title, GetLocale(texts::travelThere), teleport->PriceItemID,
-                             teleport->PriceItemCount, [=] {
-                                 teleportTo(teleportTid, [onSuccess](bool success) {
-                                     if (success) onSuccess();
-                                 });
-                             });
+    UIMgr::Open<UITeleportCostPopup>(
+        {title, GetLocale(texts::travelThere), teleport->PriceItemID, teleport->PriceItemCount, [=] {
+             teleportTo(teleportTid, [onSuccess](bool success) {
+                 if (success) onSuccess();
+             });
+         }});
 }
 
 }  // namespace halvard

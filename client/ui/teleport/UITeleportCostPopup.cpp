@@ -26,30 +26,23 @@ HINTS(UITeleportCostPopup,
                           stack({mainButton("ConfirmButton", teleportText),
                                  button("ConfirmButton_Impossible", teleportText).hidden()})})}))
 
-Ref<UITeleportCostPopup> UITeleportCostPopup::ask(const std::string& title, const std::string& text,
-                                                  uint32_t item, uint64_t price, Action<> onConfirm) {
-    return UIMgr::Open<UITeleportCostPopup>({title, text, item, price, onConfirm});
-}
-
 void UITeleportCostPopup::Init() {
     onClick(CancelButton, "UI_CloseBtn", bind<&UITeleportCostPopup::Close>(this));
     onClick(ConfirmButton, "UI_ConfirmBtn", bind<&UITeleportCostPopup::confirm>(this));
     onClick(ConfirmButton_Impossible, "UI_ConfirmBtn", bind<&UITeleportCostPopup::tellWhatIsMissing>(this));
 }
 
-void UITeleportCostPopup::LateInit() {
-    UIBasePanel::LateInit();
+void UITeleportCostPopup::Opened(const Arguments& asked) {
     if (!UILogic::isActionPossibleCheck_Move(true, true)) return Close();
-    if (parameters.empty()) return;
-    Titlelabel->setText(at(parameters, 0).get<std::string>());
-    InfoLabel->setText(at(parameters, 1).get<std::string>());
-    BuyItemId = at(parameters, 2).get<uint32_t>();
-    const auto price = at(parameters, 3).get<uint64_t>();
-    CB = at(parameters, 4).get<Action<>>();
+    Titlelabel->setText(asked.title);
+    InfoLabel->setText(asked.question);
+    BuyItemId = asked.item;
+    CB = asked.go;
+    PopupType = asked.type;
 
     if (const auto item = LowDataMgr::GetItemInfo(BuyItemId)) UIMgr::SetSprite(IconSprite, item->Icon);
-    const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= price;
-    CostLabel->setText(price ? UILogic::GetCommaCount(price) : GetLocale(texts::free));
+    const bool canPay = InventoryStore::instance()->GetItemCount(BuyItemId) >= asked.price;
+    CostLabel->setText(asked.price ? UILogic::GetCommaCount(asked.price) : GetLocale(texts::free));
     CostLabel->color = canPay ? Color{} : Color{1, 0, 0};
     ConfirmButton->setActive(canPay);
     ConfirmButton_Impossible->setActive(!canPay);

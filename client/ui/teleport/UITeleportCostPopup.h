@@ -11,9 +11,16 @@ class Sprite;
 
 enum class eTeleportPopupType { Normal, Portal };  // that of a portal closes when the player walks away
 
-// Arguments: title, text, the item to pay with (uint32_t), its count (uint64_t), and the Action<> that goes.
 class UITeleportCostPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string title, question;
+        uint32_t item = 0;  // to pay with
+        uint64_t price = 0;
+        Action<> go = {};
+        eTeleportPopupType type = eTeleportPopupType::Normal;
+    };
+
     Ref<Label> Titlelabel, InfoLabel, CostLabel;
     Ref<Sprite> IconSprite;
     Ref<SceneObject> CancelButton, ConfirmButton, ConfirmButton_Impossible;
@@ -22,11 +29,8 @@ public:
 
     eTeleportPopupType PopupType = eTeleportPopupType::Normal;
 
-    static Ref<UITeleportCostPopup> ask(const std::string& title, const std::string& text, uint32_t item,
-                                        uint64_t price, Action<> onConfirm);
-
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void confirm();

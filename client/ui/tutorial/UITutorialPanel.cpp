@@ -73,9 +73,8 @@ void UITutorialPanel::onDisable() {
 }
 
 // A new step begins wherever the number changes; all rows with that number show in it.
-void UITutorialPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) QuestTid = at(parameters, 0).get<uint32_t>();
+void UITutorialPanel::Opened(const Arguments& asked) {
+    QuestTid = asked.quest;
     const auto rows = LowDataMgr::GetTutorialInfos(QuestTid);
     steps_.clear();
     for (const auto row : rows) {
@@ -127,7 +126,7 @@ void UITutorialPanel::OnTouchBeside() {
 }
 
 void UITutorialPanel::onFrame() {
-    if (steps_.empty()) return;
+    if (steps_.empty()) return Close();
     if (hud_.id() && !hud_) return Close();  // the stage is left
     if (delay_ > 0) {
         delay_ -= Time::frame();

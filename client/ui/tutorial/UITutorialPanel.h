@@ -1,7 +1,7 @@
 #pragma once
 
 // Guides a new player: step by step it darkens all but what he is to touch next. Until it ends nothing else
-// takes touches, nor does the back key work. Argument: the quest whose tutorial it is.
+// takes touches, nor does the back key work.
 
 #include "client/data/Sheet.h"
 #include "client/data/tables/Forward.h"
@@ -16,6 +16,10 @@ struct TutorialTarget;
 
 class UITutorialPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t quest = 0;  // whose tutorial it is
+    };
+
     Ref<SceneObject> TouchSprite;
     // The first of each; copies are made as they are needed.
     std::vector<Ref<Sprite>> ShadeSprites;
@@ -23,7 +27,7 @@ public:
     FIELDS(UITutorialPanel, TouchSprite, ShadeSprites, Highlights)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::Not; }
     void onEnable() override;
     void onDisable() override;

@@ -47,7 +47,7 @@ static Routine reachLevelFour() {
 
 static void showOpenFeatures() {
     const auto all = LowDataMgr::GetContentsMenuInfoList();
-    open<LevelupPopup>()->OnOpenContents({all.begin(), all.end()});
+    open<LevelupPopup>({{all.begin(), all.end()}});
 }
 
 using enum CharacterInfoGroup_Equip::eSubTab;

@@ -12,7 +12,8 @@
 namespace halvard::gallery::field {
 
 void offer(uint64_t price) {
-    UITeleportCostPopup::ask("Hollow of Bones", "Do you want to travel there?", practice::kMoney, price, {});
+    open<UITeleportCostPopup>(
+        {"Hollow of Bones", "Do you want to travel there?", practice::kMoney, price, {}});
 }
 
 State scene(std::string_view name, Routine (*show)(), Setting where) {

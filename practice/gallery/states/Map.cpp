@@ -59,7 +59,7 @@ void showMonsterRow() {
 
 }  // namespace
 
-GALLERY(Map, state<UIWorldMapPanelNew>("").in(practice::loggedIn),
+GALLERY(Map, state<UIWorldMapPanelNew>("", [] { open<UIWorldMapPanelNew>(); }).in(practice::loggedIn),
         state<UIWorldMapPanelNew>("overview", showOverview).in(practice::loggedIn),
         state<UIWorldMapPanelNew>("area", showArea).in(practice::loggedIn),
         state<UIWorldMapPanelNew>("runes", showRunes).in(practice::loggedIn),

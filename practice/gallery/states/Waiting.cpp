@@ -32,7 +32,7 @@ GALLERY(Waiting, state<IntroPanel>("", showIntro),
         state<UIPopupGauge>("", [] { UIMgr::ShowGaugePanel("Downloading content", 0.4f); }),
         state<UIPopupLoading>("", [] { open<UIPopupLoading>({uint32_t(baltStage)}); }),
         state<LoadingDeliberationPanel>("", showLogos),
-        state<LoadingDownloadPanel>("", [] { open<LoadingDownloadPanel>()->NumLabel->setText("12.5 MB"); }),
+        state<LoadingDownloadPanel>("", [] { open<LoadingDownloadPanel>({12.5}); }),
         state<CommonConnectWaitPanel>("", [] {
             open<CommonConnectWaitPanel>()->OnAnswer(GameLoginResponse{0, {0, "", 0, 600}});
         }))

@@ -305,7 +305,7 @@ TEST_F(PlayTest, TheCostOfATeleport) {
         {0, "Free", true}, {1000, "1,000", true}, {1001, "1,001", false}};
     for (const auto& [price, text, canPay] : cases) {
         called.clear();
-        const auto popup = UITeleportCostPopup::ask("Cave", "Go?", practice::kMoney, price, says("went"));
+        const auto popup = open<UITeleportCostPopup>({"Cave", "Go?", practice::kMoney, price, says("went")});
         frames(1);
         EXPECT_EQ(popup->CostLabel->text(), text);
         tap(canPay ? popup->ConfirmButton : popup->ConfirmButton_Impossible);

@@ -75,10 +75,10 @@ void befriend(const std::string& nickname) {
 
 void travelTo(const GuildMemberInfo& member) {
     constexpr uint32_t title = 10000629;
-    UITeleportCostPopup::ask(GetLocale(title, titleOf(member), escapeTags(member.nickname)),
-                             GetLocale(texts::travelThere), kTravelScroll, 1, [cuid = *member.unit_gsn] {
-                                 UIGuildHelper::ServerGuildMemberTeleport(cuid, closeMenuAndGuild);
-                             });
+    UIMgr::Open<UITeleportCostPopup>(
+        {GetLocale(title, titleOf(member), escapeTags(member.nickname)), GetLocale(texts::travelThere),
+         kTravelScroll, 1,
+         [cuid = *member.unit_gsn] { UIGuildHelper::ServerGuildMemberTeleport(cuid, closeMenuAndGuild); }});
 }
 
 // For those who have to be there

@@ -98,13 +98,14 @@ void DeathPanel::LateInit() {
     after(DelayButtonTime, "wait", [this] { setRevivable(true); });
     if (const auto wait = LowDataMgr::GetConfigInfo(secondsUntilRevival))
         after(std::max(float(wait->ConfigValue), DelayButtonTime + 0.1f), "wait", [this] { revive(); });
-    if (parameters.empty()) return;
+}
 
-    const auto notice = at(parameters, 0).get<Rec<NotiDeathPenalty>>();
+void DeathPanel::Opened(const Arguments& news) {
+    const NotiDeathPenalty& notice = *news.notice;
     SoundMgr::PlayTableSound("Direct_Death_01", eSoundLayer::All);
     fire(StopHPDyingEffectEvent);
-    showKiller(notice->MeKillTargetinfo ? *notice->MeKillTargetinfo : MeKillTargetInfo{});
-    showLosses(*notice);
+    showKiller(notice.MeKillTargetinfo ? *notice.MeKillTargetinfo : MeKillTargetInfo{});
+    showLosses(notice);
 }
 
 void DeathPanel::showKiller(const MeKillTargetInfo& killer) {

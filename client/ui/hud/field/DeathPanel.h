@@ -20,9 +20,12 @@ struct UIDeathBuffItem : Component {
     void Init(uint32_t buffTid);
 };
 
-// Argument: the Rec<NotiDeathPenalty>.
 class DeathPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Rec<NotiDeathPenalty> notice;
+    };
+
     Ref<SceneObject> BackGroundBoxCollider, RevivalButton, ScreenTouchInfomationText, LossNoticeObject;
     Ref<SceneObject> GuildMark, objAddLose;
     Ref<Label> TitleLabel, ServerLabel, BaseLossExpLabel, CitizenTitleLabel, LoseCitizenLabel;
@@ -34,6 +37,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& news);
     PrevReturnType Prev() override;
 
 private:

@@ -16,11 +16,9 @@ namespace halvard {
 
 SCREEN(UINpcTalkPanel, "Popup/HUD/UINpcTalkPanel")
 
-void UINpcTalkPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    NpcTid = at(parameters, 0).get<uint32_t>();
-    NPCEventCallBack = parameters.size() > 1 ? at(parameters, 1).get<Action<bool>>() : Action<bool>();
+void UINpcTalkPanel::Opened(const Arguments& asked) {
+    NpcTid = asked.npc;
+    NPCEventCallBack = asked.talked;
     const auto npc = LowDataMgr::GetNpcInfoInfo(NpcTid);
     NpcJobLabel->setText(npc && npc->NpcTitle ? GetLocale(npc->NpcTitle) : "");
     const auto talk = UIQuestHelper::GetTalkQuestObjectiveInfo(NpcTid);

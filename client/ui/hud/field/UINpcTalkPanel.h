@@ -6,12 +6,16 @@
 
 namespace halvard {
 
-// Arguments: the NPC's id (uint32_t), and an Action<bool> that hears whether the talk has come to its end.
 class UINpcTalkPanel : public SpeechPanel {
 public:
+    struct Arguments {
+        uint32_t npc = 0;
+        Action<bool> talked = {};  // whether the talk has come to its end
+    };
+
     UINpcTalkPanel() { changesSpeaker_ = true; }
 
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void finish() override;

@@ -17,6 +17,7 @@
 #include "client/services/Popups.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Toasts.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/field/SavePlace.h"
 #include "client/ui/hud/frame/HudMenu.h"
@@ -63,9 +64,8 @@ void toggleSkills() {
 }
 
 void openRunes() {
-    constexpr int32_t runeTab = 1;
     openScreen("RuneEnchantPopupPanel");
-    openScreen("CharacterInfoPanel", {runeTab});
+    UIMgr::Open<CharacterInfoPanel>({CharacterInfoPanel::eTab::Rune});
 }
 
 void openRanking() {

@@ -13,9 +13,11 @@
 #include "client/services/Toasts.h"
 #include "client/ui/hud/GuildRaidLooks.h"
 #include "client/ui/hud/frame/HudParts.h"
+#include "client/ui/login/characters/NicknameInputPanel.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Sprite.h"
 
@@ -35,8 +37,7 @@ HINTS(HudPartyButtons,
 
 void askWhomToInvite() {
     constexpr uint32_t prompt = 10004217;
-    openScreen("NicknameInputPanel",
-               {Action<const std::string&>(UILogic::PartyInvitation), GetLocale(prompt)});
+    UIMgr::Open<NicknameInputPanel>({UILogic::PartyInvitation, GetLocale(prompt)});
 }
 
 static void inviteToParty() {

@@ -11,14 +11,16 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/units.h"
 #include "client/services/Leaving.h"
+#include "client/ui/buffs/PopupBuffPanel.h"
 #include "client/ui/character/AttackType.h"
+#include "client/ui/character/CharacterInfoPanel.h"
 #include "client/ui/character/StatSources.h"
 #include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/jewels/JewelEquipPopupPanel.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/parts/ClassIcons.h"
 #include "client/world/units/CharacterMgr.h"
@@ -72,13 +74,13 @@ static void leaveStatusRivals(std::string_view rival) {
 static void toggleCharacterInfo() {
     if (isOpenNpcFunctions()) return;
     if (const auto shown = UIPanelCloser::shownScreen("CharacterInfoPanel")) return shown->DelayedHide();
-    openScreen("CharacterInfoPanel");
+    UIMgr::Open<CharacterInfoPanel>();
     leaveStatusRivals("PopupBuffPanel");
 }
 
 static void openBuffList() {
     if (isOpenNpcFunctions()) return;
-    openScreen("PopupBuffPanel", {CharacterMgr::instance()->MainPlayer});
+    UIMgr::Open<PopupBuffPanel>({CharacterMgr::instance()->MainPlayer});
     leaveStatusRivals("-CharacterInfoPanel");
 }
 

@@ -21,10 +21,11 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Nameplate.h"
 #include "client/ui/map/MapIcons.h"
+#include "client/ui/map/UIWorldMapPanelNew.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/Buttons.h"
-#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/world/WorldEvents.h"
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
@@ -100,7 +101,7 @@ void HudZone::onWake() {
     const auto openMap = [] {
         SoundMgr::PlayTableSound("UI_MapOpen", eSoundLayer::All);
         HUDPanel::MenuButtonnEvent(false);
-        openScreen("UIWorldMapPanelNew");
+        UIMgr::Open<UIWorldMapPanelNew>();
     };
     onClick(MapButton, openMap, 0.5f);
     onClick(NpcCitizenButton, eUISoundCommon::Confirm, bind<&HudZone::toggleNpcList>(this));

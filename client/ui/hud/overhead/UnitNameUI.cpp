@@ -19,11 +19,11 @@
 #include "client/ui/hud/CharacterDisplay.h"
 #include "client/ui/hud/HudRivals.h"
 #include "client/ui/hud/NameColors.h"
+#include "client/ui/hud/field/UINpcTalkPanel.h"
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/overhead/Nameplate.h"
 #include "client/ui/hud/overhead/Overhead.h"
 #include "client/ui/relics/WarPossessionOccupationPanel.h"
-#include "client/widgets/frame/Opening.h"
 #include "client/widgets/frame/Sprites.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/world/hero/MoveRequests.h"
@@ -275,7 +275,7 @@ void UnitNameUI::OpenQuestPanel() {
     if (!isAlive() || !OwnerUnit->isNpc()) return;
     if (isQuestTalker(*OwnerUnit)) {
         const Action<bool> talked = bind(this, [this](bool) { UpdateName(); });
-        openScreen("UINpcTalkPanel", {*OwnerUnit->MyUnitInfo->Cid, talked});
+        UIMgr::Open<UINpcTalkPanel>({*OwnerUnit->MyUnitInfo->Cid, talked});
     } else if (!OwnerUnit->ShowNPCFunction()) {
         refuseWith(nothingToSay);
     }

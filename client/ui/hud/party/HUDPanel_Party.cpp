@@ -69,8 +69,7 @@ static void showInvitation(const std::string& inviter, Action<> accept, Action<>
         if (ChatStore::instance()->isBlocked(inviter)) return refuseWith(blockedText);
         accept();
     };
-    UIMgr::Open<UIPartyNoticePopup>(
-        {GetLocale(questionText, escapeTags(inviter)), Action<>(confirm), refuse});
+    UIMgr::Open<UIPartyNoticePopup>({GetLocale(questionText, escapeTags(inviter)), confirm, refuse});
 }
 
 void HUDPanel_Party::InvitationCreateParty(const Rec<NotiInvitationCreateParty>& notice) {

@@ -23,6 +23,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/ClassIcons.h"
 #include "client/widgets/parts/ShortTexts.h"
@@ -149,9 +150,9 @@ void HUDPanel_PartyItem::OnEventTeleportButton() {
     };
     const std::string price = isInRaid_ ? "GuildRaidPartyTeleportCostItem" : "PartyTeleportCostItem";
     const std::string name = escapeTags(member_.player->NickName);
-    UITeleportCostPopup::ask(name, GetLocale(questionText, name),
-                             uint32_t(LowDataMgr::GetConfigValue(price + "ID")),
-                             uint64_t(LowDataMgr::GetConfigValue(price + "Count")), go);
+    UIMgr::Open<UITeleportCostPopup>({name, GetLocale(questionText, name),
+                                      uint32_t(LowDataMgr::GetConfigValue(price + "ID")),
+                                      uint64_t(LowDataMgr::GetConfigValue(price + "Count")), go});
 }
 
 void HUDPanel_PartyItem::OnEventMoveButton() {

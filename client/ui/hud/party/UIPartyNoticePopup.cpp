@@ -25,14 +25,11 @@ void UIPartyNoticePopup::Init() {
     onClick(CancelButton, eUISoundCommon::Close, bind(this, [this] { answer(CancelAction); }));
 }
 
-void UIPartyNoticePopup::LateInit() {
+void UIPartyNoticePopup::Opened(const Arguments& asked) {
     constexpr uint32_t lifeTime = 10001243;
-    const bool isFirst = !LateInitLode;
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return isFirst ? Close() : void();
-    TitleLabel->setText(at(parameters, 0).get<std::string>());
-    ConfirmAction = at(parameters, 1).get<Action<>>();
-    CancelAction = at(parameters, 2).get<Action<>>();
+    TitleLabel->setText(asked.question);
+    ConfirmAction = asked.accept;
+    CancelAction = asked.refuse;
 
     cancel("AliveTime");
     const auto config = LowDataMgr::GetConfigInfo(lifeTime);

@@ -8,15 +8,19 @@ namespace halvard {
 
 class Label;
 
-// Arguments: the text, and an Action<> each for yes and for no.
 class UIPartyNoticePopup : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string question;
+        Action<> accept, refuse;
+    };
+
     Ref<Label> TitleLabel;
     Ref<SceneObject> ConfirmButton, CancelButton;
     FIELDS(UIPartyNoticePopup, TitleLabel, ConfirmButton, CancelButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void answer(const Action<>& action);

@@ -83,7 +83,6 @@ void UITargetSearchItem::OnInitItem(int32_t number, const Ref<Unit>& unit) {
     NumLabel->setText(std::to_string(number));
     unit->isPlayer() ? showPlayer(*unit) : showMonster(*unit);
     object()->setActive(true);
-    Refresh();
 }
 
 void UITargetSearchItem::showMonster(const Unit& monster) {

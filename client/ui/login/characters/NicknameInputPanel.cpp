@@ -50,11 +50,9 @@ void NicknameInputPanel::Init() {
     selectObject(NickNameInputField->object());
 }
 
-void NicknameInputPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (parameters.empty()) return;  // the player has come back to it
-    CB = at(parameters, 0).get<Callback>();
-    InfoLabel->setText(at(parameters, 1).get<std::string>());
+void NicknameInputPanel::Opened(const Arguments& asked) {
+    CB = asked.named;
+    InfoLabel->setText(asked.info);
 }
 
 void NicknameInputPanel::Confirm() {

@@ -9,10 +9,13 @@ namespace halvard {
 class InputField;
 class Label;
 
-// Arguments: a Callback for the name, and a text that tells what it is for.
 class NicknameInputPanel : public UIBasePanel {
 public:
     using Callback = Action<const std::string&>;
+    struct Arguments {
+        Callback named = {};
+        std::string info = {};  // what the name is for
+    };
 
     Ref<SceneObject> CancelButton, ConfirmButton;
     Ref<Label> InfoLabel;
@@ -20,7 +23,7 @@ public:
     FIELDS(NicknameInputPanel, CancelButton, ConfirmButton, InfoLabel, NickNameInputField)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     void Confirm();

@@ -277,8 +277,8 @@ void UICharacterCustomizingPanel::RefreshPartsOrderColor() {
 }
 
 void UICharacterCustomizingPanel::OnClickButtonCreateConfirm() {
-    const NicknameInputPanel::Callback create = bind<&UICharacterCustomizingPanel::Create>(this);
-    UIMgr::Open<NicknameInputPanel>({create, GetLocale(kNameAdvice)});
+    UIMgr::Open<NicknameInputPanel>(
+        {bind<&UICharacterCustomizingPanel::Create>(this), GetLocale(kNameAdvice)});
 }
 
 void UICharacterCustomizingPanel::Create(const std::string& nickName) {

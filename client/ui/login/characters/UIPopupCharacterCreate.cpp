@@ -85,11 +85,10 @@ void UIPopupCharacterCreate::Init() {
     }
 }
 
-void UIPopupCharacterCreate::LateInit() {
-    UIBasePanel::LateInit();
+void UIPopupCharacterCreate::Opened(const Arguments& asked) {
     CharacterStage::SetUp();
     CharacterStage::StepAside(1);
-    ToggleSlotEvent(classIndex(at(parameters, 0).get(SelectClassTid)), at(parameters, 1).get(true));
+    ToggleSlotEvent(classIndex(asked.classTid), asked.mute);
 }
 
 void UIPopupCharacterCreate::ToggleSlotEvent(size_t index, bool mute) {

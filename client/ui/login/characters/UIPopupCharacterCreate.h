@@ -14,9 +14,13 @@ class Label;
 class Sprite;
 class VideoPlayer;
 
-// Arguments: the class to begin with, and whether to leave out its film.
 class UIPopupCharacterCreate : public UIBasePanel {
 public:
+    struct Arguments {
+        uint32_t classTid = 0;  // to begin with
+        bool mute = true;       // without its film
+    };
+
     struct ClassInfo {
         Ref<SceneObject> ClassToggle, TapOn;
         Ref<Sprite> Icon;
@@ -36,7 +40,7 @@ public:
            BlackSprite, ClassSheet, IntroVideoPlayer)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     PrevReturnType Prev() override { return PrevReturnType::PrevOpenPanel; }
     void OnShowPrevPanel() override { SelectButtonEvent(); }
 

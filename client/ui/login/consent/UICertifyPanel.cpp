@@ -77,7 +77,6 @@ void UICertifyPanel::Init() {
 
 void UICertifyPanel::LateInit() {
     UIBasePanel::LateInit();
-    loginPanel = at(parameters, 0).get(loginPanel);
     SetClause(false);
 }
 

@@ -9,9 +9,13 @@ class InputField;
 class UIAccountLoginPanel;
 
 // Players prove who they are: the login service sends them to their messenger, and is asked for the result
-// when they come back. Argument: the UIAccountLoginPanel, which then signs in again.
+// when they come back.
 class UICertifyPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Ref<UIAccountLoginPanel> login;  // signs in again then
+    };
+
     Ref<SceneObject> CancelButton, ConfirmButton, ClauseButton, ClauseCheck;
     Ref<InputField> NameInput, BirthInput, PhoneInput;
     FIELDS(UICertifyPanel, CancelButton, ConfirmButton, ClauseButton, ClauseCheck, NameInput, BirthInput,
@@ -19,6 +23,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked) { loginPanel = asked.login; }
     void onFocus(bool hasFocus) override;
     void onPause(bool isPaused) override { onFocus(!isPaused); }
 

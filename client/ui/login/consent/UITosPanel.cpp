@@ -55,11 +55,6 @@ void UITosPanel::Init() {
     on(AllConfirmButton, bind<&UITosPanel::AcceptAll>(this));
 }
 
-void UITosPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) CloseCallBack = at(parameters, 0).get<Action<bool>>();
-}
-
 void UITosPanel::Close() {
     UIBasePanel::Close();
     std::exchange(CloseCallBack, {})(UILogic::areTermsAccepted());

@@ -7,10 +7,13 @@ namespace halvard {
 class Label;
 
 // The terms of service, the privacy policy, and the consent to notices: see
-// UILogic::OnCheckAndShowUITosPanel. Argument: an Action<bool>, which hears at the close whether the terms
-// are accepted.
+// UILogic::OnCheckAndShowUITosPanel.
 class UITosPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        Action<bool> closed;  // whether the terms are accepted
+    };
+
     Ref<SceneObject> CheckBox1, CheckBox2;  // required: terms and privacy
     Ref<SceneObject> CheckBox3, CheckBox4;  // notices by day and by night
     Ref<SceneObject> DetailButton1, DetailButton2, AllConfirmButton, ConfirmButton;
@@ -18,7 +21,7 @@ public:
            AllConfirmButton, ConfirmButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked) { CloseCallBack = asked.closed; }
     void Close() override;
 
 private:

@@ -113,6 +113,11 @@ TEST_F(SignInTest, IdsKeepAllTheirBits) {
     EXPECT_TRUE(*NetData::instance()->sServerInfoList.at(0)->bIsWarning);
 }
 
+// The texts that come with the client are known by the same ids as those of the tables.
+TEST_F(SignInTest, GameKeepsItsNameOnceTheTablesAreLoaded) {
+    EXPECT_TRUE(shows(open<UILoginPanel>(), "HALVARD"));
+}
+
 TEST_F(SignInTest, BannerCountsDownToTheEndOfTheSeason) {
     const TestRows seasons(SeasonLowData::SeasonInfoList, R"([{"TID_ui": 1, "StartDate_j": [2030, 1, 1],
         "EndDate_j": [2030, 2, 1], "EndTime_ui": 6, "EndTimeOutputDHour_ui": 50}])");
