@@ -181,8 +181,7 @@ void EquipmentEnchantPanel::ShowHelpButtons(bool hasHelp, bool hasOptions) {
 
 void EquipmentEnchantPanel::OnClickInfomationButton() {
     if (isBusy()) return;
-    if (const auto help = UIMgr::Open<HelpPanel>())
-        help->AddInfomation(GetLocale(infoOf(tab_).title), GetLocale(infoOf(tab_).help));
+    UIMgr::Open<HelpPanel>({GetLocale(infoOf(tab_).title), GetLocale(infoOf(tab_).help)});
 }
 
 // The bag
@@ -222,7 +221,7 @@ void EquipmentEnchantPanel::ListThings(bool isFromStart) {
             things_, [this](auto& thing) { return LowMainObject(thing).TID() == TutorialSelectId; });
     ShowSubTabs();
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);
-    if (isFromStart) Slots->ScrollToStart();
+    if (isFromStart) Slots->StartOver();
     Slots->Show(
         ItemGrid::cellsFor(things_.size(), size_t(unlocked_), slotsOnSale(InventoryTab::Normal).buyable));
 }

@@ -46,18 +46,16 @@ Ref<Screen> openInFront() {
 
 bool openRuneEnchanting(uint64_t gsn) {
     UIPanelCloser::OnClosePanels_RuneEnchantToolTipClick();
-    const auto screen = UIMgr::Open<RuneEnchantPopupPanel>();
-    if (!screen) return false;
+    if (!UIMgr::Open<RuneEnchantPopupPanel>({gsn})) return false;
     CharacterInfoPanel::OpenAt(CharacterInfoPanel::eTab::Rune);
-    screen->SetRuneData(gsn);
     return true;
 }
 
 void openDrops(const std::vector<uint32_t>& groups) {
-    ItemInfoLinkPanel::Drops drops;
+    std::vector<Row<DropLowData::DropLocationInfoInfo>> drops;
     for (uint32_t group : groups)
         for (auto drop : LowDataMgr::GetDropLocationInfoList(group)) drops.push_back(drop);
-    if (const auto screen = UIMgr::Open<ItemInfoLinkPanel>()) screen->AddMonsterInfo(drops);
+    UIMgr::Open<ItemInfoLinkPanel>({drops});
 }
 
 void openRecipe(uint32_t recipe) {
@@ -127,7 +125,7 @@ bool openSockets(const LowMainObject& item) {
     const auto pieces = jewel ? UILogic::GetJewelOpenType(jewel->ApplyEqupType)
                               : UILogic::GetJewelOpenType(item.ItemTypeValue());
     if (UILogic::isOpenPossibleJewelOpenType(pieces))
-        JewelEquipPopupPanel::OpenFor(pieces, item.NetEquipmentInfo);
+        UIMgr::Open<JewelEquipPopupPanel>({pieces, item.NetEquipmentInfo});
     return true;
 }
 

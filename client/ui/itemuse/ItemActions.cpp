@@ -83,7 +83,7 @@ eJewelOpenType openTypeOf(const Rec<JewelInfo>& jewel) {
 bool openJewelScreen(const Rec<JewelInfo>& jewel) {
     const auto pieces = openTypeOf(jewel);
     if (pieces == eJewelOpenType::None) return false;
-    JewelEquipPopupPanel::OpenFor(pieces);
+    UIMgr::Open<JewelEquipPopupPanel>({pieces});
     return true;
 }
 
@@ -92,7 +92,7 @@ bool openJewelScreenAtHolder(const Rec<JewelInfo>& jewel) {
                             ? InventoryStore::instance()->GetEquipment(jewel->EquipmentGsn)
                             : nullptr;
     if (!holder) return false;
-    JewelEquipPopupPanel::OpenFor(jewelOpenTypeOf(*holder), holder);
+    UIMgr::Open<JewelEquipPopupPanel>({jewelOpenTypeOf(*holder), holder});
     return true;
 }
 

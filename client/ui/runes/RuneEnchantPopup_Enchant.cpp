@@ -202,9 +202,8 @@ void RuneEnchantPopup_Enchant::ShowOptionText(bool isMain) {
     const auto option = LowDataMgr::GetSoulMainOptionGroupInfo(rune->MainOptionId);
     const uint32_t main = option ? option->MainOptionInfoLocale : 0, sub = row ? row->SubOptionInfoLocale : 0;
     const uint32_t text = isMain ? main : sub;
-    if (const auto popup = UIMgr::Open<HelpPanel>())
-        popup->AddInfomation(GetLocale(isMain ? mainOptionsText : subOptionsText),
-                             text ? GetLocale(text) : "");
+    UIMgr::Open<HelpPanel>(
+        {GetLocale(isMain ? mainOptionsText : subOptionsText), text ? GetLocale(text) : ""});
 }
 
 void RuneEnchantPopup_Enchant::ShowResult(const ResRuneEnchant& result) {

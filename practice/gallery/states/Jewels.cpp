@@ -36,7 +36,7 @@ Routine fillSockets(Rec<EquipmentInfo> piece) {
 }
 
 Ref<JewelEquipPopupPanel> openJewels(const Rec<EquipmentInfo>& piece) {
-    JewelEquipPopupPanel::OpenFor(piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece);
+    UIMgr::Open<JewelEquipPopupPanel>({piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece});
     CharacterInfoPanel::OpenAt(CharacterInfoPanel::eTab::Equip);
     return findOne<JewelEquipPopupPanel>();
 }
