@@ -92,8 +92,7 @@ Routine bullets() {
 template <class Result>
 Routine bulletResult() {
     train(MagicBulletHelper::attackBullet, 3, 200);
-    const auto result = open<Result>();
-    result->InitResult(MagicBulletHelper::attackBullet);
+    const auto result = open<Result>({MagicBulletHelper::attackBullet});
     co_await seconds(0.7f);
     result->OnClickButton();
     co_await seconds(4.5f);
