@@ -1,16 +1,16 @@
 #pragma once
 
-// Lets a routine wait for a callback:
+// Lets a routine wait for a callback, and gives it what came:
 //
-//     Reply<bool> entered;
-//     UILogic::ServerEnterStage(stage, channel, entered);
-//     co_await entered.within(60);
-//     if (!entered.value()) ...           // refused, or no answer came
+//     const Reply<bool> isLoaded;
+//     UILogic::GetGameServerList(isLoaded);
+//     if (!co_await isLoaded) co_return;
+//
+// For answers of the game server see client/game/requests/AnswerOf.h.
 
 #include <memory>
 #include <optional>
 
-#include "engine/objects/Action.h"
 #include "engine/objects/Routine.h"
 #include "engine/objects/Time.h"
 
@@ -19,17 +19,18 @@ namespace halvard {
 template <class T>
 class Reply {
 public:
-    operator Action<T>() const {
-        return [*this](T value) { give(std::move(value)); };
-    }
-    void give(T value) const { answer_->emplace(std::move(value)); }
+    void operator()(T value) const { answer_->emplace(std::move(value)); }
     bool done() const { return answer_->has_value(); }
     T value() const { return answer_->value_or(T()); }
 
-    auto within(double seconds) const {
-        auto isOver = [*this, end = Time::now() + seconds] { return done() || Time::now() >= end; };
-        return until(isOver);
-    }
+    struct Within {
+        Reply reply;
+        double latest;
+        bool done() const { return reply.done() || Time::now() >= latest; }
+        T value() const { return reply.value(); }
+    };
+    // Waits no longer than so many seconds.
+    Within within(double seconds) const { return {*this, Time::now() + seconds}; }
 
 private:
     std::shared_ptr<std::optional<T>> answer_ = std::make_shared<std::optional<T>>();
@@ -38,9 +39,7 @@ private:
 // For a callback without arguments.
 class Answer {
 public:
-    operator Action<>() const {
-        return [given = given_] { given.give(true); };
-    }
+    void operator()() const { given_(true); }
     bool done() const { return given_.done(); }
 
 private:

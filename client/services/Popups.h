@@ -5,6 +5,7 @@
 
 #include <string>
 
+#include "client/base/Reply.h"
 #include "engine/objects/Action.h"
 #include "engine/objects/Object.h"
 #include "engine/ui/Widget.h"
@@ -52,6 +53,13 @@ void ShowShopModePanel(bool active, bool showCloseBtn = false, const std::string
 // Whether to do something, with a button for each answer.
 inline void askPlayer(const std::string& question, Action<> onConfirm, const std::string& title = {}) {
     UIMgr::ShowPopupPanel(title, question, onConfirm, [] {});
+}
+// For a routine: if (!co_await agreementTo(question)) co_return;
+inline Reply<bool> agreementTo(const std::string& question) {
+    const Reply<bool> agreed;
+    const auto answer = [agreed](bool agrees) { return [=] { agreed(agrees); }; };
+    if (!UIMgr::ShowPopupPanel("", question, answer(true), answer(false))) agreed(false);
+    return agreed;
 }
 
 }  // namespace halvard

@@ -11,7 +11,8 @@
 //     start(FadeOut(0.5f));                             // runs to its first wait before it returns
 //
 // Awaiting another Routine runs it to its end, in the same frame; awaiting anything with done() waits for
-// that. A routine ends with its host object, also when that becomes inactive.
+// that, and gives its value() if there is one. Not within ?: though, for g++ 12 destroys what that gives
+// twice. A routine ends with its host object, also when that becomes inactive.
 
 #include <coroutine>
 #include <memory>
@@ -96,7 +97,9 @@ struct PollAwaiter final : Poll {
     bool ready() override { return waited(waitable).done(); }
     bool await_ready() { return ready(); }
     void await_suspend(Routine::Frame frame) { wait(frame, *this); }
-    void await_resume() const {}
+    auto await_resume() {
+        if constexpr (requires { waited(waitable).value(); }) return waited(waitable).value();
+    }
 };
 
 template <class Condition>

@@ -104,6 +104,25 @@ TEST_F(Routines, ConditionMayStopItsOwnRoutine) {
     EXPECT_EQ(steps, "yy.");
 }
 
+TEST_F(Routines, WhatCameIsGivenOnce) {
+    using Value = std::shared_ptr<int>;
+    struct Letter {
+        Value content;
+        bool done() const { return Time::frameCount() > 1; }
+        Value value() const { return content; }
+    };
+    const auto reads = [](Value content) -> Routine {
+        if (!co_await Letter{content}) co_return;
+        const Value mine = co_await Letter{content};
+        steps += std::to_string(mine.use_count());
+    };
+    const Value content = std::make_shared<int>();
+    host->start(reads(content));
+    frames(3);
+    EXPECT_EQ(steps, "3");
+    EXPECT_EQ(content.use_count(), 1);
+}
+
 TEST_F(Routines, EndWithTheirObjectsActivity) {
     host->start(host->count("x", 9));
     host->setEnabled(false);

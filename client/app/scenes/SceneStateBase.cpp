@@ -48,15 +48,14 @@ Routine SceneStateBase::LoadLevel(std::string sceneName) {
     const std::string name = ResourceHelper::FixAssetName(sceneName);
     for (;;) {
         UIMgr::ShowLoadingPanel();
-        Reply<std::string> path;
+        const Reply<std::string> found;
         if (name == packagedScene)
-            path.give(sceneName);
+            found(sceneName);
         else
-            UniversalAssetManager::Instance().GetScenePath(
-                GetAssetBundleName(name), name, [path](const std::string& found) { path.give(found); });
-        co_await path;
-        if (!path.value().empty()) {
-            auto load = engine().loadScene(path.value());
+            UniversalAssetManager::Instance().GetScenePath(GetAssetBundleName(name), name, found);
+        const std::string path = co_await found;
+        if (!path.empty()) {
+            auto load = engine().loadScene(path);
             co_await load;
             if (!load->failed) break;
         }

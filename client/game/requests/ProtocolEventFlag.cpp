@@ -3,6 +3,7 @@
 #include <array>
 
 #include "client/data/Locale.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/store/Store.h"
 #include "client/services/Toasts.h"
 #include "engine/objects/Time.h"
@@ -29,9 +30,9 @@ bool ProtocolEventFlag::GetContentsFlag(eProtocolContentsType type) {
 }
 
 void ProtocolEventFlag::SetContentsFlag(eProtocolContentsType type, bool isActive) {
-    constexpr double patience = 60;  // seconds; then the answer counts as lost
     if (type < eProtocolContentsType::Max)
-        PendingRequests::instance()->ContentsFlagList[size_t(type)] = isActive ? Time::now() + patience : 0;
+        PendingRequests::instance()->ContentsFlagList[size_t(type)] =
+            isActive ? Time::now() + longestAnswer : 0;
 }
 
 void ProtocolEventFlag::Clear() {

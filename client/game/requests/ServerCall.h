@@ -8,7 +8,6 @@
 
 #include <memory>
 
-#include "client/base/Reply.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/connection/OnReply.h"
 #include "client/services/Waiting.h"
@@ -48,15 +47,6 @@ auto replyTo(Callback callback, Wait wait = Wait::Checked) {
             if (outcome) callback(outcome.reply);
         }
     };
-}
-
-// For a routine that waits for a server's reply. What it owes for a minute may still have been done, so the
-// line counts as lost, and the next login tells.
-template <class T>
-Routine answered(Reply<T> reply) {
-    constexpr double patience = 59;  // seconds; a moment later the wait indicator would give up
-    co_await reply.within(patience);
-    if (!reply.done()) MClient::GiveUpConnection();
 }
 
 // The end of a checked wait, for those who call MClient themselves. Tells and gives whether it succeeded.

@@ -80,16 +80,15 @@ Ref<MonsterBattleVisit> visit;
 Routine MonsterBattleVisit::SceneLoad() {
     constexpr std::string_view sceneName = "monsterbattle";
     const std::string bundle = SceneStateBase::GetAssetBundleName(sceneName);
-    Reply<std::string> path;
-    UniversalAssetManager::Instance().GetScenePath(bundle, sceneName,
-                                                   [path](const std::string& found) { path.give(found); });
-    co_await path;
-    if (path.value().empty()) {
+    const Reply<std::string> found;
+    UniversalAssetManager::Instance().GetScenePath(bundle, sceneName, found);
+    const std::string path = co_await found;
+    if (path.empty()) {
         logError("[SceneStateBase::LoadLevel] Failed to get level path from AssetBundle(" + bundle + ", " +
                  std::string(sceneName) + ")");
         co_return;
     }
-    scene = engine().loadSceneAdditive(path.value());
+    scene = engine().loadSceneAdditive(path);
     const auto load = scene;
     co_await load;
 }
@@ -155,9 +154,9 @@ Routine MonsterBattleVisit::askForRecords() {
     constexpr double patience = 5;
     while (!questions.empty()) {
         const Question asked = questions.front();
-        Reply<bool> isAnswered;
+        const Reply<bool> isAnswered;
         const auto take = [isAnswered, asked](const Outcome<ResGetMonsterBattleScore>& record) {
-            isAnswered.give(true);
+            isAnswered(true);
             if (record)
                 asked.answer(record->listMonsterBattleInfo);
             else

@@ -1,7 +1,7 @@
 #include "client/ui/cards/CardGroup_Compose.h"
 
-#include "client/base/Reply.h"
 #include "client/data/Locale.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/net/protocol/cards.h"
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardComposeGroup.h"
@@ -75,7 +75,7 @@ void CardGroup_Compose::Init() {
                         OnEventCardSlotClick(slot->Tid);
                     }));
     onClick(ButtonAllClear, "Item_Drop_ETC", bind(this, [this] {
-                if (isComposing_) return;
+                if (!composing_.done()) return;
                 SelectReset();
                 Refresh();
             }));
@@ -91,10 +91,6 @@ void CardGroup_Compose::OnChangeGroup() {
     SelectReset();
 }
 
-void CardGroup_Compose::onDisable() {
-    if (std::exchange(isComposing_, false)) SelectReset();  // its routine has ended
-}
-
 void CardGroup_Compose::SelectReset() {
     slots_->clear();
     SelectTid = 0;
@@ -102,7 +98,7 @@ void CardGroup_Compose::SelectReset() {
 }
 
 void CardGroup_Compose::Refresh() {
-    if (isComposing_) return;
+    if (!composing_.done()) return;
     Cards->Show(slots_->offered(Cards->grade()), std::exchange(IsResetScroll, false));
     SlotUpdate();
     RedDotObjectPaging->Init(kind().badges.registerButton, Cards->grade());
@@ -126,7 +122,7 @@ void CardGroup_Compose::FillCard(const CardData& card, CardItem& item) {
 
 void CardGroup_Compose::OnClickCardItem(const CardData& card, CardItem& item) {
     constexpr uint32_t noSpareText = 10003731, otherGradeText = 10003732;
-    if (isComposing_) return;
+    if (!composing_.done()) return;
     if (std::exchange(SelectTid, card.Tid) != card.Tid) Cards->Redraw();
     item.SetSelectEffect(true);
     if (card.Cnt == 0) return Refuse(kind().texts.composeTitle, noSpareText);
@@ -137,7 +133,7 @@ void CardGroup_Compose::OnClickCardItem(const CardData& card, CardItem& item) {
 }
 
 void CardGroup_Compose::OnEventCardSlotClick(uint32_t tid) {
-    if (isComposing_ || tid == 0) return;
+    if (!composing_.done() || tid == 0) return;
     slots_->remove(tid);
     if (slots_->grade() == 0) SelectTid = 0;
     Refresh();
@@ -145,7 +141,7 @@ void CardGroup_Compose::OnEventCardSlotClick(uint32_t tid) {
 
 void CardGroup_Compose::OnEventAutoRegister() {
     constexpr uint32_t tooFewText = 10003733;
-    if (isComposing_) return;
+    if (!composing_.done()) return;
     if (!slots_->fill(Cards->cards())) return Refuse(kind().texts.useTitle, tooFewText);
     Refresh();
 }
@@ -160,37 +156,34 @@ void CardGroup_Compose::OnEventCompose() {
     constexpr uint32_t waitText = 19000513, tooFewText = 19000573, oddText = 19000574;
     constexpr double betweenPresses = 1;  // seconds
     if (slots_->grade() == 0) return;
-    if (isComposing_ || Time::now() - ClickTime < betweenPresses)
+    if (!composing_.done() || Time::now() - ClickTime < betweenPresses)
         return UIMgr::ShowToastInfoMessagePanel(GetLocale(waitText), true);
     ClickTime = Time::now();
     if (slots_->total() < slots_->needed())
         return Refuse(kind().texts.composeTitle, tooFewText, slots_->needed());
     if (slots_->total() % slots_->needed() != 0)
         return Refuse(kind().texts.composeTitle, oddText, slots_->needed());
-    start(Compose());
+    composing_ = start(Compose());
 }
 
 Routine CardGroup_Compose::Compose() {
-    constexpr double patience = 60;  // seconds; then the answer counts as lost
-    isComposing_ = true;
     const HeldBackCounters counters;
     const uint32_t grade = slots_->grade();
     const ComposeGains gains(kind(), slots_->parts());
     Records<TidGroupInfo> cards;
     for (const auto& part : slots_->parts())
         cards.push_back(makeRec<TidGroupInfo>(TidGroupInfo{.Tid = part.Tid, .Cnt = part.Cnt}));
-    const Reply<bool> reply;
-    kind().compose(cards, reply);
-    co_await reply.within(patience);
-
-    const auto gained = reply.value() ? gains.now() : std::vector<HeldCard>();
+    const Reply<bool> isComposed;
+    kind().compose(cards, isComposed);
+    SelectReset();
+    std::vector<HeldCard> gained;
+    if (co_await answerOf(isComposed)) gained = gains.now();
     if (!gained.empty()) {
         const auto show = UIMgr::Open<UICardComposePanel>({grade, kind().type, gained});
         const auto isClosed = [&show] { return !show; };
         co_await until(isClosed);
     }
-    isComposing_ = false;
-    SelectReset();
+    composing_ = {};
     Refresh();
 }
 

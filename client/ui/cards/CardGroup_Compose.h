@@ -25,7 +25,6 @@ public:
     void OnChangeGroup() override;
     void Init() override;
     void Refresh() override;
-    void onDisable() override;
 
 private:
     void SelectReset();
@@ -41,8 +40,8 @@ private:
     std::optional<ComposeSlots> slots_;  // from Init on
     uint32_t SelectTid = 0;              // the card touched last
     bool IsResetScroll = false;
-    bool isComposing_ = false;  // until the slots have been emptied
-    double ClickTime = -1;      // of the last accepted press
+    RoutineHandle composing_;
+    double ClickTime = -1;  // of the last accepted press
 };
 
 }  // namespace halvard

@@ -1,8 +1,8 @@
 #include "client/ui/cards/CardGroup_Preset.h"
 
-#include "client/base/Reply.h"
 #include "client/data/Locale.h"
 #include "client/data/UIConstants.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/services/Toasts.h"
 #include "client/ui/cards/CardDescription.h"
 #include "client/ui/cards/CardGrid.h"
@@ -125,7 +125,7 @@ void CardGroup_Preset::FillCard(const CardData& card, CardItem& item) const {
 
 void CardGroup_Preset::OnClickCardItem(const CardData& card, CardItem& item) {
     constexpr uint32_t isOverText = 10003773;
-    if (isBusy_) return;
+    if (!putting_.done()) return;
     if (SelectTid != card.Tid && !item.isSpawnPossibleCheck()) return refuseWith(isOverText);
     if (SelectSlotId != none) return Put(SelectSlotId, card.Tid, Ref(&item));
     const bool isTakenBack = SelectTid == card.Tid;
@@ -136,7 +136,7 @@ void CardGroup_Preset::OnClickCardItem(const CardData& card, CardItem& item) {
 }
 
 void CardGroup_Preset::OnClickSlot(uint32_t preset) {
-    if (isBusy_) return;
+    if (!putting_.done()) return;
     const uint32_t held = cardInPreset(kind(), preset);
     const bool isChosen = SelectSlotId == preset;
     SoundMgr::PlayTableSound(SelectTid && !held ? "UI_ConfirmBtn"
@@ -159,20 +159,16 @@ void CardGroup_Preset::Put(uint32_t preset, uint32_t card, const Ref<CardItem>& 
 }
 
 void CardGroup_Preset::PutAll(std::vector<PresetChoice> choices, const Ref<CardItem>& shining) {
-    if (!isBusy_ && !choices.empty()) start(PutOneByOne(std::move(choices), shining));
+    if (putting_.done() && !choices.empty()) putting_ = start(PutOneByOne(std::move(choices), shining));
 }
 
 Routine CardGroup_Preset::PutOneByOne(std::vector<PresetChoice> choices, Ref<CardItem> shining) {
-    constexpr double patience = 60;  // seconds; then the answer counts as lost
-    isBusy_ = true;
     bool isDone = false;
     for (const PresetChoice& choice : choices) {
-        const Reply<bool> reply;
-        kind().summon(choice.card, choice.preset, reply);
-        co_await reply.within(patience);
-        isDone = reply.value();
+        const Reply<bool> isPut;
+        kind().summon(choice.card, choice.preset, isPut);
+        isDone = co_await answerOf(isPut);
     }
-    isBusy_ = false;
     ClearData();
     Refresh();
     if (isDone && shining) shining->SetSelectEffect(true);

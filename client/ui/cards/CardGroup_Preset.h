@@ -42,7 +42,6 @@ public:
 
     void Init() override;
     void Refresh() override;
-    void onDisable() override { isBusy_ = false; }  // its routine has ended
 
 private:
     static constexpr uint32_t none = UINT32_MAX;
@@ -58,7 +57,7 @@ private:
     uint32_t SelectTid = 0, LastSelectTid = 0;  // the chosen card, and the one that is described
     uint32_t SelectSlotId = none;
     bool IsSelectReset = true;
-    bool isBusy_ = false;  // requests are on their way: no click counts
+    RoutineHandle putting_;  // meanwhile no click counts
 };
 
 }  // namespace halvard

@@ -7,11 +7,13 @@
 #include "client/data/Locale.h"
 #include "client/data/tables/AttributeLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/EquipmentRequests.h"
 #include "client/game/rules/enchant/EnchantRules.h"
 #include "client/game/rules/stats/Elements.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/equipment.h"
+#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
@@ -196,21 +198,18 @@ void EquipmentEnchant_Attr::StartEnchant() {
 Routine EquipmentEnchant_Attr::Enchant(uint32_t question) {
     const Attribute before = now(), next = aim();
     const RunningStep step(this, {SelectInvenPiece});
-    const Reply<bool> agreed;
-    co_await agreementTo(question, agreed);
-    if (!agreed.value()) co_return;
+    if (question && !co_await agreementTo(GetLocale(question))) co_return;
     Change change = Change::Chosen;
     if (isOfChoice(SelectInvenItemTid)) {
-        const Reply<Rec<ResEquipmentElementChange>> reply;
-        MClient::EquipmentElementChange(SelectInvenPiece.number, next.type, replyIn(reply));
-        co_await answerOf(reply);
-        if (!reply.value()) co_return;
+        const Reply<bool> isChanged;
+        MClient::EquipmentElementChange(SelectInvenPiece.number, next.type, isChanged);
+        if (!co_await answerOf(isChanged)) co_return;
     } else {
-        const Reply<Rec<ResEquipmentElementEnchant>> reply;
-        MClient::EquipmentElementEnchant(SelectInvenPiece.number, SelectInvenItemTid, replyIn(reply));
-        co_await answerOf(reply);
-        if (!reply.value()) co_return;
-        change = Change(*reply.value()->ChangeType);
+        const Reply<Outcome<ResEquipmentElementEnchant>> reply;
+        MClient::EquipmentElementEnchant(SelectInvenPiece.number, SelectInvenItemTid, reply);
+        const auto enchanted = co_await answerOf(reply);
+        if (!enchanted) co_return;
+        change = Change(*enchanted->ChangeType);
     }
     const bool isGood = change == Change::Raised || change == Change::Set || change == Change::Chosen;
     SetEnchantResultMsg(change, before, next);

@@ -3,6 +3,7 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/EquipmentRequests.h"
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/jewels/JewelRules.h"
@@ -182,18 +183,18 @@ Routine EquipmentEnchant_Awaken::Enchant() {
     Rec<EquipmentInfo> result;
     auto kind = OptionChange;
     if (isAwakenOptionChange) {
-        const Reply<Rec<ResAwakenEquipmentChange>> reply;
-        MClient::AwakenEquipmentChange(piece.number, replyIn(reply));
-        co_await answerOf(reply);
-        if (!reply.value()) co_return;
-        result = reply.value()->AddEquipmentInfo;
+        const Reply<Outcome<ResAwakenEquipmentChange>> reply;
+        MClient::AwakenEquipmentChange(piece.number, reply);
+        const auto changed = co_await answerOf(reply);
+        if (!changed) co_return;
+        result = changed->AddEquipmentInfo;
     } else {
-        const Reply<Rec<ResEquipmentAwaken>> reply;
-        MClient::EquipmentAwaken(piece.number, uint32_t(level_), replyIn(reply));
-        co_await answerOf(reply);
-        if (!reply.value()) co_return;
-        kind = *reply.value()->isSuccess ? Awaken : FailedAwaken;
-        if (kind == Awaken) result = reply.value()->AddEquipmentInfo;
+        const Reply<Outcome<ResEquipmentAwaken>> reply;
+        MClient::EquipmentAwaken(piece.number, uint32_t(level_), reply);
+        const auto awakened = co_await answerOf(reply);
+        if (!awakened) co_return;
+        kind = *awakened->isSuccess ? Awaken : FailedAwaken;
+        if (kind == Awaken) result = awakened->AddEquipmentInfo;
         if (!result) result = recordIn<EquipmentInfo>(piece.find());
     }
     if (result) {

@@ -8,6 +8,7 @@
 #include "client/data/tables/EquipLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ItemMixLowData.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/InventoryRequests.h"
 #include "client/game/rules/character/PresetRules.h"
 #include "client/game/rules/items/EquipmentRules.h"
@@ -170,10 +171,9 @@ Routine EquipmentEnchant_ItemMix::Predict() {
         item->Tid = uint32_t(key.number);
         item->Cnt = 1;
     }
-    const Reply<Rec<ResItemMix>> reply;
-    MClient::ItemMix(pieces, items, replyIn(reply));
-    co_await answerOf(reply);
-    const auto prepared = reply.value();
+    const Reply<Outcome<ResItemMix>> reply;
+    MClient::ItemMix(pieces, items, reply);
+    const auto prepared = co_await answerOf(reply);
     if (!prepared || (prepared->listReadyEquipment.empty() && prepared->listReadyItemInfo.empty())) co_return;
 
     CurrentKeyValue = prepared->CurrentKeyValue;
@@ -192,10 +192,9 @@ void EquipmentEnchant_ItemMix::StartEnchant() {
 
 Routine EquipmentEnchant_ItemMix::Mix() {
     const RunningStep step(this, chosen_);
-    const Reply<Rec<ResItemMixSelect>> reply;
-    MClient::ItemMixSelect(CurrentKeyValue, replyIn(reply));
-    co_await answerOf(reply);
-    const auto mixed = reply.value();
+    const Reply<Outcome<ResItemMixSelect>> reply;
+    MClient::ItemMixSelect(CurrentKeyValue, reply);
+    const auto mixed = co_await answerOf(reply);
     if (!mixed) co_return;
     if (mixed->AddEquipmentInfo || mixed->AddItemInfo) {
         const Answer closed;

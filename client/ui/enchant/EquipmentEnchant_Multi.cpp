@@ -5,11 +5,13 @@
 
 #include "client/base/Join.h"
 #include "client/data/Locale.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/enchant/AutoChoice.h"
 #include "client/game/rules/enchant/EnchantCalls.h"
 #include "client/game/rules/time/RefreshTime.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/CommonAutoSettingPanel.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
@@ -240,16 +242,14 @@ Routine EquipmentEnchant_Multi::Enchant(uint32_t question) {
         serials.push_back(thing.number);
     }
     const RunningStep step(this, chosen_);
-    const Reply<bool> agreed, reply;
-    co_await agreementTo(question, agreed);
-    if (!agreed.value()) co_return;
+    if (question && !co_await agreementTo(GetLocale(question))) co_return;
     EnchantCoolTime = Time::now() + (areJewels ? 1 : 0.8);
+    const Reply<bool> isDone;
     if (areJewels)
-        UILogic::ServerJewelEnchant(serials, SelectInvenItemTid, reply);
+        UILogic::ServerJewelEnchant(serials, SelectInvenItemTid, isDone);
     else
-        UILogic::ServerEquipmentEnchant(serials, SelectInvenItemTid, false, reply);
-    co_await answerOf(reply);
-    if (!reply.value()) co_return;
+        UILogic::ServerEquipmentEnchant(serials, SelectInvenItemTid, false, isDone);
+    if (!co_await answerOf(isDone)) co_return;
     if (std::ranges::any_of(before, &EnchantLevel::isShown)) {
         const Answer closed;
         UIMgr::Open<EquipmentEnchantResult_Multi>()->Reveal(chosen_, before, closed);

@@ -1,9 +1,11 @@
 #include "client/ui/enchant/EquipmentEnchant_Single.h"
 
 #include "client/data/Locale.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/enchant/EnchantCalls.h"
 #include "client/game/rules/enchant/EnchantStats.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EnchantPair.h"
 #include "client/ui/enchant/EnchantStatView.h"
@@ -118,15 +120,13 @@ Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
     const auto before = EnchantLevel::of(piece);
     const bool isCurse = before.useOf(scrollTypeOf(SelectInvenItemTid)) == ScrollUse::Lowers;
     const RunningStep step(this, {piece});
-    const Reply<bool> agreed, reply;
-    co_await agreementTo(question, agreed);
-    if (!agreed.value()) co_return;
+    if (question && !co_await agreementTo(GetLocale(question))) co_return;
+    const Reply<bool> isDone;
     if (before.isJewel)
-        UILogic::ServerJewelEnchant({piece.number}, SelectInvenItemTid, reply);
+        UILogic::ServerJewelEnchant({piece.number}, SelectInvenItemTid, isDone);
     else
-        UILogic::ServerEquipmentEnchant({piece.number}, SelectInvenItemTid, false, reply);
-    co_await answerOf(reply);
-    if (!reply.value()) co_return;
+        UILogic::ServerEquipmentEnchant({piece.number}, SelectInvenItemTid, false, isDone);
+    if (!co_await answerOf(isDone)) co_return;
 
     const EnchantOutcome outcome(before, piece);
     const bool isRevealed = before.isShown() && !isCurse;  // by a screen of its own

@@ -1,10 +1,13 @@
 #include "client/ui/enchant/EquipmentEnchant_SkillBook.h"
 
 #include "client/data/ItemLookups.h"
+#include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/InventoryRequests.h"
 #include "client/game/rules/items/ItemSelection.h"
 #include "client/net/protocol/inventory.h"
+#include "client/services/Popups.h"
 #include "client/services/Toasts.h"
 #include "client/ui/enchant/EquipmentEnchantPanel.h"
 #include "client/ui/enchant/EquipmentEnchantResult_SkillBook.h"
@@ -153,14 +156,11 @@ void EquipmentEnchant_SkillBook::StartEnchant() {
 
 Routine EquipmentEnchant_SkillBook::StartSkillBookMix(uint32_t question) {
     const RunningStep step(this);
-    const Reply<bool> agreed;
-    co_await agreementTo(question, agreed);
-    if (!agreed.value()) co_return;
-    const Reply<Rec<ResSkillBookMix>> reply;
-    MClient::SkillBookMix(groups_.mixes(), replyIn(reply));
-    co_await answerOf(reply);
+    if (!co_await agreementTo(GetLocale(question))) co_return;
+    const Reply<Outcome<ResSkillBookMix>> reply;
+    MClient::SkillBookMix(groups_.mixes(), reply);
     std::vector<uint32_t> books;
-    if (const auto mixed = reply.value())
+    if (const auto mixed = co_await answerOf(reply))
         for (const auto& stack : mixed->listAddItemInfo)
             books.insert(books.end(), size_t(*stack->Cnt), stack->Tid);
     if (!books.empty()) {

@@ -1,11 +1,9 @@
 #include "client/ui/enchant/RunningStep.h"
 
 #include "client/base/EventListner.h"
-#include "client/data/Locale.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/HUDPanel.h"
-#include "client/services/Popups.h"
 #include "client/ui/enchant/EquipmentEnchant_Base.h"
 #include "client/ui/hud/field/HUDPanel_SubMoney.h"
 #include "engine/objects/Engine.h"
@@ -39,14 +37,6 @@ RunningStep::~RunningStep() {
         holdBack(false);
     });
     for (const ItemKey& thing : things_) guarded(page_.get(), [&] { announce(thing); });
-}
-
-Routine agreementTo(uint32_t question, Reply<bool> agreed) {
-    if (question == 0) agreed.give(true);
-    const bool isAsked = question && UIMgr::ShowPopupPanel(
-                                         "", GetLocale(question), [agreed] { agreed.give(true); },
-                                         [agreed] { agreed.give(false); });
-    if (isAsked) co_await agreed;
 }
 
 }  // namespace halvard

@@ -6,20 +6,15 @@
 //
 //     Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
 //         const RunningStep step(this, {SelectInvenPiece});
-//         const Reply<bool> agreed, reply;
-//         co_await agreementTo(question, agreed);
-//         if (!agreed.value()) co_return;
-//         UILogic::ServerEquipmentEnchant({gsn}, scroll, false, reply);
-//         co_await answerOf(reply);
-//         if (!reply.value()) co_return;
+//         if (question && !co_await agreementTo(GetLocale(question))) co_return;
+//         const Reply<bool> isDone;
+//         UILogic::ServerEquipmentEnchant({gsn}, scroll, false, isDone);
+//         if (!co_await answerOf(isDone)) co_return;
 
 #include <vector>
 
-#include "client/base/Reply.h"
-#include "client/game/connection/RecvHandler.h"
-#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/ItemKey.h"
-#include "client/services/Waiting.h"
+#include "engine/objects/Object.h"
 
 namespace halvard {
 
@@ -36,33 +31,5 @@ private:
     Ref<EquipmentEnchant_Base> page_;
     std::vector<ItemKey> things_;
 };
-
-// For a request of MClient: gives the reply, or none.
-template <class Res>
-auto replyIn(Reply<Rec<Res>> answer) {
-    return [answer](const Outcome<Res>& outcome) { answer.give(outcome.reply); };
-}
-
-// Asks the player. Without a question (0) he agrees.
-Routine agreementTo(uint32_t question, Reply<bool> agreed);
-
-// Of two requests for the same kind only the later would be answered. This waits for an earlier one, also of
-// a run that was stopped or a screen that has closed.
-template <class Res>
-Routine earlierAnswer() {
-    constexpr double patience = 59;
-    const auto isFree = [end = Time::now() + patience] {
-        return !RecvHandler::isWaiting(Res::kind) || Time::now() >= end;
-    };
-    co_await until(isFree);
-    if (RecvHandler::isWaiting(Res::kind)) MClient::GiveUpConnection();
-}
-
-// Waits behind the wait indicator. A lost answer is none.
-template <class T>
-Routine answerOf(Reply<T> reply) {
-    const UIMgr::ShownIndicator indicator;
-    co_await UILogic::answered(reply);
-}
 
 }  // namespace halvard

@@ -1,6 +1,6 @@
 #include "client/ui/gacha/GachaCardAwardEventMgr.h"
 
-#include "client/base/Reply.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/cards/results/CardTurn.h"
 #include "client/ui/gacha/GachaAwardResultPanel.h"
@@ -14,8 +14,6 @@
 
 namespace halvard {
 namespace {
-
-constexpr float kAwardAnswerTime = 60;
 
 UiBox awardCard() {
     using namespace hint;
@@ -79,18 +77,15 @@ void GachaCardAwardEventMgr::Init(std::shared_ptr<const AwardSource> source, Act
 }
 
 void GachaCardAwardEventMgr::Click(size_t position) {
-    if (isWaiting_ || game_.isOver() || game_.at(position) != 0) return;
-    isWaiting_ = true;
-    start(ClickUpdate(position));
+    if (turning_.done() && !game_.isOver() && game_.at(position) == 0)
+        turning_ = start(ClickUpdate(position));
 }
 
 Routine GachaCardAwardEventMgr::ClickUpdate(size_t position) {
     const uint32_t design = game_.draw();
-    const Reply<bool> turned;
-    source_->turn(position, design, turned);
-    co_await turned.within(kAwardAnswerTime);
-    isWaiting_ = false;
-    if (!turned.value() || !game_.turn(position, design)) co_return;
+    const Reply<bool> isTurned;
+    source_->turn(position, design, isTurned);
+    if (!co_await answerOf(isTurned, UILogic::Wait::Silent) || !game_.turn(position, design)) co_return;
     SoungBgmUpdate(design);
     Show(position, true);
     if (game_.isOver()) start(ClickEndUpdate());
@@ -116,10 +111,9 @@ void GachaCardAwardEventMgr::SoungBgmUpdate(uint32_t design) {
 Routine GachaCardAwardEventMgr::ClickEndUpdate() {
     constexpr float untilRest = 1.5f, restTime = 2.5f, matchTime = 2;
     InfoButton->setActive(false);
-    const Reply<bool> done;
-    source_->complete(done);
-    co_await done.within(kAwardAnswerTime);
-    if (!done.value()) {
+    const Reply<bool> isComplete;
+    source_->complete(isComplete);
+    if (!co_await answerOf(isComplete, UILogic::Wait::Silent)) {
         GlobalGachaEventManager::CloseEvent();
         co_return;
     }

@@ -60,7 +60,7 @@ private:
     std::shared_ptr<const AwardSource> source_;
     Action<> closed_;
     AwardGame game_{1};
-    bool isWaiting_ = false;          // for the server's answer to a turn
+    RoutineHandle turning_;           // until the server has answered
     bool IsGradeSoundChange = false;  // the music has come to its last change
 };
 

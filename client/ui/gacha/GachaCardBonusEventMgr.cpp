@@ -1,6 +1,6 @@
 #include "client/ui/gacha/GachaCardBonusEventMgr.h"
 
-#include "client/base/Reply.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/ui/gacha/GachaBonusResultPanel.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -134,7 +134,7 @@ void GachaCardBonusEventMgr::Raise() {
 }
 
 Routine GachaCardBonusEventMgr::EventStart() {
-    constexpr float answerTime = 60, pause = 0.5f;
+    constexpr float pause = 0.5f;
     constexpr int mostFailures = 2;
     Raise();
     for (int failures = 0; source_->turnsLeft() > 0;) {
@@ -143,10 +143,10 @@ Routine GachaCardBonusEventMgr::EventStart() {
         Effect_Change->setActive(false);
         Effect_Change->setActive(true);
         co_await ShowTurn(rewards);
-        const Reply<bool> told;
-        source_->endTurn(told);
-        co_await told.within(answerTime);
-        failures = told.value() ? 0 : failures + 1;
+        const Reply<bool> reply;
+        source_->endTurn(reply);
+        const bool isTold = co_await answerOf(reply, UILogic::Wait::Silent);
+        failures = isTold ? 0 : failures + 1;
         if (failures < mostFailures) continue;
         GlobalGachaEventManager::CloseEvent();
         co_return;

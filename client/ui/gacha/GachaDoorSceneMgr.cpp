@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "client/base/Reply.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/gacha/GachaGames.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/GachaStore.h"
@@ -24,7 +24,6 @@ namespace halvard {
 namespace {
 
 constexpr float kWing = 830, kSeal = 190, kOpen = kWing + kSeal / 2 + 10;  // out of the widest view
-constexpr float kAnswerTime = 60;
 
 void playDoorSound(std::string_view key) {
     SoundMgr::PlayTableSound(key, eSoundLayer::All);
@@ -207,14 +206,13 @@ Routine GachaDoorSceneMgr::StartBonusEvent() {
         playDoorSound("Direct_Gacha_15");
         const auto panel = Make<GachaWappanPanel>("GachaWappanPanel");
         if (!panel) co_return;
-        const Reply<size_t> emblem;
-        panel->StartEvent(emblemCount(), emblem);
-        co_await emblem;
+        const Reply<size_t> chosen;
+        panel->StartEvent(emblemCount(), chosen);
+        const size_t emblem = co_await chosen;
         playDoorSound("Direct_Gacha_30");
-        const Reply<bool> picked;
-        pickEmblem(emblem.value(), picked);
-        co_await picked.within(kAnswerTime);
-        if (!picked.value()) {
+        const Reply<bool> isPicked;
+        pickEmblem(emblem, isPicked);
+        if (!co_await answerOf(isPicked, UILogic::Wait::Silent)) {
             GlobalGachaEventManager::CloseEvent();
             refuseWith(notPicked);
             co_return;
@@ -224,10 +222,9 @@ Routine GachaDoorSceneMgr::StartBonusEvent() {
         playDoorSound("Direct_Gacha_16");
     }
 
-    const Reply<bool> fetched;
-    WonBonus::kind()->get(fetched);
-    co_await fetched.within(kAnswerTime);
-    if (!fetched.value()) {
+    const Reply<bool> isFetched;
+    WonBonus::kind()->get(isFetched);
+    if (!co_await answerOf(isFetched, UILogic::Wait::Silent)) {
         GlobalGachaEventManager::CloseEvent();
         co_return;
     }
@@ -238,14 +235,14 @@ Routine GachaDoorSceneMgr::StartBonusEvent() {
 Routine GachaDoorSceneMgr::StartAwardEvent() {
     playDoorSound("Direct_Gacha_26");
     const auto jackpot = GlobalGachaEventManager::CurrentGachaJackpotType;
-    const Reply<bool> fetched;
+    const Reply<bool> reply;
     if (const auto offered = HiddenAward::of(jackpot))
-        offered->get(fetched);
+        offered->get(reply);
     else
-        fetched.give(false);
-    co_await fetched.within(kAnswerTime);
+        reply(false);
+    const bool isFetched = co_await answerOf(reply, UILogic::Wait::Silent);
     const auto award = HiddenAward::of(jackpot);  // now with the cards that lie open
-    if (!fetched.value() || !award) {
+    if (!isFetched || !award) {
         GlobalGachaEventManager::CloseEvent();
         co_return;
     }

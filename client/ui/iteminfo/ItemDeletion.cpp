@@ -2,6 +2,7 @@
 
 #include "client/data/Locale.h"
 #include "client/game/requests/InventoryRequests.h"
+#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/ItemCalls.h"
 #include "client/game/rules/jewels/JewelRules.h"
 #include "client/services/Popups.h"
@@ -36,7 +37,7 @@ void deleteNow(const ItemObject& thing, uint64_t count, const Action<>& deleted)
         deleted();
     };
     if (item.NetItemInfo)
-        MClient::DeleteItem(item.TID(), count, finish);
+        MClient::DeleteItem(item.TID(), count, UILogic::replyTo(finish, UILogic::Wait::Unchecked));
     else
         UILogic::DeleteInventoryAllItem(item.MainObject(), finish);
 }

@@ -69,20 +69,16 @@ Routine CommonConnectWaitPanel::StartWaitCoroutine() {
                 UIMgr::ShowPopupPanel("", GetLocale(19000645), UIMgr::OnGameQuit);
                 co_return;
             }
-            Reply<bool> goOn;
-            UIMgr::ShowPopupPanel(
-                "", GetLocale(19000646), [goOn] { goOn.give(true); }, [goOn] { goOn.give(false); });
-            co_await goOn;
-            if (!goOn.value()) break;
+            if (!co_await agreementTo(GetLocale(19000646))) break;
             ReConnectionDelay = Time::now() + patience;
         }
         if (!isVisible()) UIMgr::ShowIndicatorPanel(true, 0);
-        Reply<std::optional<GameLoginResponse>> answer;
+        const Reply<std::optional<GameLoginResponse>> reply;
         const auto net = NetData::instance();
         NetworkLogic::GameServerLoginTask(net->ullAuid, net->strCertificationKey, UshChannelID, eServerType,
-                                          answer);
-        co_await answer.within(answerTime);
-        co_await seconds(OnAnswer(answer.value()));
+                                          reply);
+        const auto answer = co_await reply.within(answerTime);
+        co_await seconds(OnAnswer(answer));
     }
     if (!UILogic::IsServerOpened(UshChannelID)) refuseWith(ServerRefusal::closed);
     Close();

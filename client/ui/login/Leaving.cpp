@@ -20,11 +20,11 @@ namespace {
 struct Leaving : Immortal<Leaving> {
     Routine Revival() {
         constexpr float answerTime = 2, refusalTime = 10;  // seconds until the server is asked again
-        Reply<bool> answer;
+        const Reply<bool> answer;
         do {
             // A refusal is an answer too, but a request that failed with the connection never arrived.
             MClient::Revival([answer](const AnyOutcome& outcome) {
-                if (outcome || outcome.error) answer.give(outcome);
+                if (outcome || outcome.error) answer(outcome);
             });
             co_await seconds(answerTime);
             const bool isRefused = answer.done() && !answer.value();

@@ -29,6 +29,7 @@
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
 #include "client/ui/hud/targets/UITargetSearchPanel.h"
+#include "client/ui/login/CharacterScreens.h"
 #include "client/ui/login/Connect.h"
 #include "client/ui/login/LoginCalls.h"
 #include "client/ui/stage/GameInfoBase.h"
@@ -110,10 +111,9 @@ Routine Reconnect::SignIn() {
     for (int tries = 0; result == NoAnswer; ++tries) {
         if (tries == loginTries) co_return Fail("No Response Account Login Server!");
         if (tries > 0) co_await seconds(pauseBetweenTries);
-        Reply<eDeviceLoginReturnInfo> login;
+        const Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(loginId, UILogic::GetMailID(), UILogic::GetLastPlatformType(), login);
-        co_await login;
-        result = login.value();
+        result = co_await login;
     }
     if (result == Barred) co_return UIMgr::CancelReconnect();
     if (result == LoginFailed) co_return Fail(GetLocale(ServerRefusal::noAccount));
@@ -125,11 +125,11 @@ Routine Reconnect::SignIn() {
 // Until the channel is open again.
 Routine Reconnect::WaitForServer() {
     for (int tries = 0; tries < serverListTries; ++tries) {
-        Reply<bool> list;
-        UILogic::GetGameServerList(list);
-        co_await list;
+        const Reply<bool> reply;
+        UILogic::GetGameServerList(reply);
+        const bool isFetched = co_await reply;
         server = UIMgr::GetLastMyServerInfo(channel);
-        if (list.value() && server) co_return;
+        if (isFetched && server) co_return;
         co_await seconds(pauseBetweenTries);
     }
     Fail("Server Refresh Error : Refresh Failed");
@@ -137,10 +137,9 @@ Routine Reconnect::WaitForServer() {
 
 Routine Reconnect::EnterServer() {
     using enum ConnectResult;
-    Reply<ConnectResult> reply;
+    const Reply<ConnectResult> reply;
     UILogic::ConnectToServer(channel, server->eServerType, character, reply);
-    co_await reply;
-    const ConnectResult result = reply.value();
+    const ConnectResult result = co_await reply;
     if (result == Connected) co_return;
     Fail(result == NotAdmitted                   ? "Server Refresh Error : Server Info"
          : result == Closed || result == Stopped ? "Server Refresh Error : Closed Server"
@@ -151,11 +150,11 @@ Routine Reconnect::EnterStage() {
     const auto user = NetData::instance()->MainUserInfo;
     if (user->Cuid == 0) co_return Fail();
     const uint32_t newStage = user->LastStageId;
-    Reply<StageResult> entered;
-    Entrance::enterLastStage(channel, entered);
-    co_await entered;
-    if (entered.value() == StageResult::GoingHome) co_return;
-    if (entered.value() != StageResult::Entered) co_return Fail();
+    const Reply<StageResult> reply;
+    Entrance::enterLastStage(channel, reply);
+    const StageResult result = co_await reply;
+    if (result == StageResult::GoingHome) co_return;
+    if (result != StageResult::Entered) co_return Fail();
     UILogic::OnServerMoveClosePanelList();
     if (stage != 0 && newStage == stage) co_return UIMgr::ReConnectLoadUnits();
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, [] { fire(UIQuickSlotUpdateEvent); });
@@ -180,12 +179,10 @@ Routine Reconnect::WaitForCharacter() {
 Routine Reconnect::LoadUnits() {
     UIMgr::ShowIndicatorPanel(true);
     if (auto targets = findOne<UITargetSearchPanel>()) targets->AllDisableItem();
-    Reply<bool> complete;
-    if (CharacterMgr::instance()->RestoreMainPlayer()) {
-        MClient::LoadingComplete(Action<bool>(complete));
-        co_await complete.within(answerTime);
-    }
-    if (!complete.value()) co_return Fail();
+    if (!CharacterMgr::instance()->RestoreMainPlayer()) co_return Fail();
+    const Reply<bool> isComplete;
+    MClient::LoadingComplete(isComplete);
+    if (!co_await isComplete.within(answerTime)) co_return Fail();
     CharacterMgr::instance()->PrepareNewScene();
     UIMgr::ReconnectCompleteRefreshEvents();
     UILogic::StopAutoReconnect();
@@ -264,6 +261,7 @@ void UILogic::OnConnectionLost() {
     else if (net->GameClientLoginType != eGameClientLoginType::None)
         return;
     MClient::ClearGameClient();
+    if (isChoosingCharacter() && net->MainUserInfo->Cuid == 0) return Reconnect::instance()->Fail();
     GameReConnect();
 }
 

@@ -157,10 +157,9 @@ Routine UIAccountLoginPanel::CoroutineCheckSavedLoginID() {
     for (int tries = 0; result == NoAnswer && tries < mostTries; ++tries) {
         UIMgr::ShowIndicatorPanel(true, spinnerDelay);
         if (tries > 0) co_await seconds(pause);
-        Reply<eDeviceLoginReturnInfo> login;
+        const Reply<eDeviceLoginReturnInfo> login;
         UILogic::Login(id, UILogic::GetMailID(), platform, login);
-        co_await login;
-        result = login.value();
+        result = co_await login;
     }
     UIMgr::ShowIndicatorPanel(false);
     if (result == NoAnswer) UIMgr::ShowToastErrorMessagePanel("No Response Account Login Server!", 5);

@@ -139,10 +139,9 @@ Routine UILoginPanel::StartOnRefreshServerInfo() {
     constexpr float pause = 5;
     for (;;) {
         co_await seconds(pause);
-        Reply<bool> list;
-        UILogic::GetGameServerList(list);
-        co_await list;
-        if (!list.value()) continue;
+        const Reply<bool> isFetched;
+        UILogic::GetGameServerList(isFetched);
+        if (!co_await isFetched) continue;
         SettingServerTextInfo();
         fire(OnServerSelectPanelListRefresh);
     }
@@ -155,16 +154,16 @@ Routine UILoginPanel::GetRecommendedServerList() {
         UILogic::GetLastServerInfo())
         co_return;
     UIMgr::ShowIndicatorPanel(true);
-    Reply<bool> list;
-    UILogic::GetGameServerList(list);
-    co_await list;
-    Reply<std::optional<RecommendedResponse>> marks;
-    if (list.value()) {
-        NetworkLogic::GetRecommendedServerInfoTask(marks);
-        co_await marks;
+    const Reply<bool> isFetched;
+    UILogic::GetGameServerList(isFetched);
+    std::optional<RecommendedResponse> marks;
+    if (co_await isFetched) {
+        const Reply<std::optional<RecommendedResponse>> reply;
+        NetworkLogic::GetRecommendedServerInfoTask(reply);
+        marks = co_await reply;
     }
     UIMgr::ShowIndicatorPanel(false);
-    UILogic::applyRecommendations(marks.value().value_or(RecommendedResponse()).result);
+    UILogic::applyRecommendations(marks.value_or(RecommendedResponse()).result);
     SettingServerTextInfo();
 }
 

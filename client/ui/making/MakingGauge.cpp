@@ -75,6 +75,7 @@ Routine MakingGauge::Play() {
 }
 
 void MakingGauge::onDisable() {
+    object()->setActive(false);  // a run does not outlast its screen
     SoundMgr::StopSound(kRunningSound, eSoundLayer::All);
 }
 

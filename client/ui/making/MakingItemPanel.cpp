@@ -3,13 +3,12 @@
 #include <algorithm>
 
 #include "client/base/EventListner.h"
-#include "client/base/Reply.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/MakeItemLowData.h"
 #include "client/game/events/ItemEvents.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/MakingRequests.h"
-#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/making/RecipeLimits.h"
 #include "client/game/rules/time/TimeMgr.h"
 #include "client/net/protocol/errors.h"
@@ -97,7 +96,7 @@ HINTS(MakingItemPanel, makingPage())
 
 bool UILogic::IsPlayMakingItem() {
     const auto screen = UIMgr::GetUI<MakingItemPanel>();
-    return screen && screen->isPlayMaking;
+    return screen && screen->IsPlayMaking();
 }
 
 void MakingItemPanel::Init() {
@@ -128,7 +127,7 @@ void MakingItemPanel::Init() {
                                       bind(this, [this](size_t place, const Ref<SceneObject>& row) {
                                           row->get<MakingRecipeItem>()->Show(plans_[place], place == chosen_);
                                           onClick(row, Tab, bind(this, [this, place] {
-                                                      if (!isPlayMaking && place != chosen_) Choose(place);
+                                                      if (!IsPlayMaking() && place != chosen_) Choose(place);
                                                   }));
                                       }));
     onEvent<&MakingItemPanel::Outdate>(this, InventoryUpdateEvent, InventoryItemInfoUpdateEvent, MoneyUpdate,
@@ -165,7 +164,7 @@ void MakingItemPanel::Close() {
 }
 
 PrevReturnType MakingItemPanel::Prev() {
-    return isPlayMaking ? PrevReturnType::Not : UIPage::Prev();
+    return IsPlayMaking() ? PrevReturnType::Not : UIPage::Prev();
 }
 
 // Categories
@@ -280,7 +279,7 @@ void MakingItemPanel::ShowRecipe() {
 }
 
 void MakingItemPanel::ChangeCount(uint64_t count) {
-    if (!isPlayMaking) SetCount(count);
+    if (!IsPlayMaking()) SetCount(count);
 }
 
 void MakingItemPanel::SetCount(uint64_t count) {
@@ -304,7 +303,7 @@ void MakingItemPanel::SetCount(uint64_t count) {
 
 void MakingItemPanel::ChangeButtonClk(size_t material) {
     const RecipePlan* plan = chosen();
-    if (isPlayMaking || !plan || material >= plan->materials.size()) return;
+    if (IsPlayMaking() || !plan || material >= plan->materials.size()) return;
     const auto take = bind(this, [this, material, recipe = plan->recipe](uint32_t tid) {
         if (chosen() && chosen()->recipe == recipe) UseMaterial(material, tid);
     });
@@ -313,7 +312,7 @@ void MakingItemPanel::ChangeButtonClk(size_t material) {
 }
 
 void MakingItemPanel::UseMaterial(size_t material, uint32_t tid) {
-    if (isPlayMaking) return;
+    if (IsPlayMaking()) return;
     used_ = chosen()->usedIds();
     used_[material] = tid;
     count_ = 1;
@@ -322,22 +321,10 @@ void MakingItemPanel::UseMaterial(size_t material, uint32_t tid) {
 
 // The run
 
-struct MakingItemPanel::Run {
-    explicit Run(MakingItemPanel* screen) : screen(screen) { screen->isPlayMaking = true; }
-    ~Run() {
-        if (!screen) return;
-        screen->isPlayMaking = screen->isSent_ = false;
-        screen->GaugeGroup->object()->setActive(false);
-    }
-    Run(const Run&) = delete;
-
-    Ref<MakingItemPanel> screen;
-};
-
 void MakingItemPanel::AskToMake() {
     constexpr uint32_t questionText = 10003909;
     const RecipePlan* plan = chosen();
-    if (isPlayMaking || !plan || plan->refusal(count_) != eMakingItemCreateType::None) return;
+    if (IsPlayMaking() || !plan || plan->refusal(count_) != eMakingItemCreateType::None) return;
     if (const auto obstacle = obstacleTo(*plan, count_)) return refuseWith(*obstacle);
     used_ = plan->usedIds();  // the answer is about what he sees
     if (const auto tutorial = UIPanelCloser::shownScreen("UITutorialPanel")) UIMgr::OnShowPanel(*tutorial);
@@ -348,7 +335,7 @@ void MakingItemPanel::AskToMake() {
 
 void MakingItemPanel::Begin(uint64_t times) {
     constexpr uint32_t tooHeavyText = 19000279;
-    if (isPlayMaking) return;
+    if (IsPlayMaking()) return;
     Recount();  // something may have been sold or locked since
     const RecipePlan plan = *chosen();
     if (plan.refusal(times) != eMakingItemCreateType::None) return;
@@ -359,17 +346,16 @@ void MakingItemPanel::Begin(uint64_t times) {
         if (refusal == StorageRefusal::TooHeavy) return refuseWith(tooHeavyText);
         if (refusal) return tell(*refusal);
     }
-    start("Making", Make(plan, times));
+    making_ = start(Make(plan, times));
 }
 
 Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
-    const Run run(this);
+    isSent_ = false;
     const ItemChoice stored = plan.inStorage(times);
     if (!stored.empty()) {
-        const Reply<bool> fetched;
-        tryToWithdraw(stored, fetched);
-        co_await UILogic::answered(fetched);
-        if (!fetched.value()) co_return;
+        const Reply<bool> isFetched;
+        tryToWithdraw(stored, isFetched);
+        if (!co_await answerOf(isFetched)) co_return;
     }
     GaugeGroup->ResultIcon->Init(
         {.Tid = plan.recipe->MakeResultItemID, .Tabletype = plan.recipe->MakeResultType});
@@ -378,26 +364,25 @@ Routine MakingItemPanel::Make(RecipePlan plan, uint64_t times) {
 
     // The results show even if this screen has been closed meanwhile.
     isSent_ = true;
-    const Reply<Outcome<ResMakingItem>> answer;
-    MClient::MakingItem(plan.recipe->TID, uint32_t(times), plan.request(),
-                        [answer, recipe = plan.recipe](const Outcome<ResMakingItem>& outcome) {
-        if (outcome) UIMgr::Open<MakingItemResultPanel>({recipe, outcome->listMakingItemResultInfo});
-        answer.give(outcome);
-                        });
-    {
-        const UIMgr::ShownIndicator indicator;
-        co_await UILogic::answered(answer);
-    }
-    if (answer.value().errorCode() == int32_t(NetError::ErrorCode_430)) Close();
-    if (answer.value() && chosen() && chosen()->recipe == plan.recipe)
-        CreateMakingItemLists(plan.recipe->TID, false);
+    const Reply<AnyOutcome> reply;
+    MClient::MakingItem(
+        plan.recipe->TID, uint32_t(times), plan.request(),
+        [reply, recipe = plan.recipe](const Outcome<ResMakingItem>& outcome) {
+            if (outcome) UIMgr::Open<MakingItemResultPanel>({recipe, outcome->listMakingItemResultInfo});
+            reply(outcome);
+        });
+    const AnyOutcome isMade = co_await answerOf(reply);
+    GaugeGroup->object()->setActive(false);
+    if (isMade.errorCode() == int32_t(NetError::ErrorCode_430)) Close();
+    if (isMade && chosen() && chosen()->recipe == plan.recipe) CreateMakingItemLists(plan.recipe->TID, false);
 }
 
 void MakingItemPanel::OnStopPlayMakingItem() {
     constexpr uint32_t stoppedText = 19000592;
-    if (!isPlayMaking || isSent_) return;
+    if (!IsPlayMaking() || isSent_) return;
     refuseWith(stoppedText);
-    stop("Making");
+    stop(making_);
+    GaugeGroup->object()->setActive(false);
 }
 
 }  // namespace halvard

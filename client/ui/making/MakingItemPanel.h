@@ -39,9 +39,9 @@ public:
            EditCntGroup, MinusButton, AddButton, AddButton_10, AddButton_100, AddButton_Max, ResetButton,
            CntLabel, FreeLabel, CostItem, MakingButton, CloseButton, GaugeGroup)
 
-    bool isPlayMaking = false;             // a run goes on, up to its answer
-    void SetLateInit(uint32_t recipeTid);  // turns to it, as the argument of an opening does
-    void OnStopPlayMakingItem();           // as long as nothing is used up yet
+    bool IsPlayMaking() const { return !making_.done(); }  // up to its answer
+    void SetLateInit(uint32_t recipeTid);                  // turns to it, as the argument of an opening does
+    void OnStopPlayMakingItem();                           // as long as nothing is used up yet
     Ref<SceneObject> GetMakingItemObject(uint32_t recipeTid) const;  // its row, if that shows
 
     void Init() override;
@@ -54,7 +54,6 @@ public:
 
 private:
     static constexpr size_t kNone = SIZE_MAX;
-    struct Run;
 
     // Categories
     void MainMenuObjectClk(int32_t tab);
@@ -86,6 +85,7 @@ private:
     uint64_t count_ = 1;
     uint32_t MakeItemLinkTid = 0;  // until it is shown
     bool isOutdated_ = false;
+    RoutineHandle making_;
     bool isSent_ = false;
 };
 

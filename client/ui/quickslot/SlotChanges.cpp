@@ -8,12 +8,13 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/PresetRequests.h"
 #include "client/game/rules/local/GlobalData.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/services/Toasts.h"
-#include "client/services/Waiting.h"
 #include "client/ui/quickslot/SlotContent.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
 
@@ -29,41 +30,28 @@ struct SlotChange {
 // Only one request can wait for its answer, so they go in turn. The first is under way.
 struct SlotChanges : Store<SlotChanges> {
     std::deque<SlotChange> waiting;
+    RoutineHandle sending;
 };
 
-void sendFirstChange();
-
-void endFirstChange(bool isAccepted) {
+Routine sendChanges() {
     constexpr float pause = 0.05f;
-    const auto changes = SlotChanges::instance();
-    const auto timer = UIQuickSlotMgr::instance();
-    timer->cancel("LostAnswer");
-    if (changes->waiting.empty()) return;
-    const SlotChange change = changes->waiting.front();
-    changes->waiting.pop_front();
-    if (changes->waiting.empty())
-        UIMgr::ShowIndicatorPanel(false);
-    else
-        timer->after(pause, sendFirstChange);
-    if (!isAccepted) return;
-    if (!change.content) GlobalData::instance().QuickSlotData.DeleteSlotIndex.reset();
-    fire(UIQuickSlotUpdateEvent);
-}
-
-void sendFirstChange() {
-    constexpr float answerTime = 60;
-    const auto changes = SlotChanges::instance();
-    if (changes->waiting.empty()) return;  // the character has left
-    const auto [slot, content, isAuto] = changes->waiting.front();
-    UIMgr::ShowIndicatorPanel(true);
-    UIQuickSlotMgr::instance()->after(answerTime, "LostAnswer", [] { endFirstChange(false); });
-    MClient::ChangeQuickSlot(slot, content.gsn, content.type, isAuto, endFirstChange);
+    const UIMgr::ShownIndicator indicator;
+    for (auto& waiting = SlotChanges::instance()->waiting; !waiting.empty();) {
+        const auto [slot, content, isAuto] = waiting.front();
+        const Reply<bool> reply;
+        MClient::ChangeQuickSlot(slot, content.gsn, content.type, isAuto, reply);
+        const bool isAccepted = co_await answerOf(reply);
+        waiting.pop_front();
+        if (isAccepted && !content) GlobalData::instance().QuickSlotData.DeleteSlotIndex.reset();
+        if (isAccepted) fire(UIQuickSlotUpdateEvent);
+        if (!waiting.empty()) co_await seconds(pause);
+    }
 }
 
 void ServerSlotChange(uint32_t slot, const SlotContent& content, bool isAuto) {
     const auto changes = SlotChanges::instance();
     changes->waiting.push_back({slot, content, isAuto});
-    if (changes->waiting.size() == 1) sendFirstChange();
+    if (changes->sending.done()) changes->sending = NetData::instance()->start(sendChanges());
 }
 
 // Whether it may lie in a slot.

@@ -6,8 +6,8 @@
 #include "client/data/tables/SoulLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/SkillEvents.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/RuneRequests.h"
-#include "client/game/requests/ServerCall.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/game/rules/runes/RunePreview.h"
 #include "client/game/store/PresetStore.h"
@@ -280,14 +280,13 @@ Routine RuneEnchantPopup_Enchant::StartEnchant(Reply<bool> isDone) {
     const auto price = enchantPriceOf(*rune);
     if (!price || !price->isHeld()) co_return refuseWith(cannotPayText);
 
-    const Reply<Rec<ResRuneEnchant>> reply;
+    const Reply<bool> reply;
     const auto answered = bind(this, [this, reply, key = chosen_](const Outcome<ResRuneEnchant>& outcome) {
-        reply.give(outcome.reply);
+        reply(outcome);
         if (outcome && key == chosen_ && running()) ShowResult(*outcome.reply);
     });
     MClient::RuneEnchant(rune->Gsn, answered);
-    co_await UILogic::answered(reply);
-    isDone.give(bool(reply.value()));
+    isDone(co_await answerOf(reply, UILogic::Wait::Silent));
 }
 
 }  // namespace halvard

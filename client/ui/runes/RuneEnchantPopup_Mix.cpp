@@ -1,6 +1,7 @@
 #include "client/ui/runes/RuneEnchantPopup_Mix.h"
 
 #include "client/data/Locale.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/rules/items/GradeNames.h"
 #include "client/net/protocol/runes.h"
@@ -146,10 +147,9 @@ Routine RuneEnchantPopup_Mix::Mix() {
         refuseWith(notFreeText);
         co_return Choose({}, {});
     }
-    const Reply<Rec<ResRuneMix>> reply;
-    MClient::RuneMix(main->Gsn, sub->Gsn, replyIn(reply));
-    co_await answerOf(reply);
-    const auto mixed = reply.value();
+    const Reply<Outcome<ResRuneMix>> reply;
+    MClient::RuneMix(main->Gsn, sub->Gsn, reply);
+    const auto mixed = co_await answerOf(reply);
     if (!mixed) co_return;
     const bool isSuccess = *mixed->Success;
     const Rec<RuneInfo> result = isSuccess ? mixed->AddRuneInfo : main;

@@ -52,10 +52,9 @@ Routine Ads::Watch(Product product, Action<bool> watched) {
             continue;
         }
         UIMgr::ShowIndicatorPanel(false);  // it would end while a long one is watched
-        Reply<AdOutcome> answer;
-        network->show(unit, answer);
-        co_await answer.within(longestFilm);
-        outcome = answer.value();
+        const Reply<AdOutcome> ended;
+        network->show(unit, ended);
+        outcome = co_await ended.within(longestFilm);
     }
     UIMgr::ShowIndicatorPanel(false);
     if (outcome == AdOutcome::NotShown) {
@@ -82,13 +81,12 @@ Routine Ads::GiveReward(Product product) {
     };
     for (int tries = 0; cost && tries < mostTries; ++tries) {
         co_await until(isInTouch);
-        Reply<bool> bought;
+        const Reply<bool> isBought;
         UIMgr::ShopBuy(product->TID, 1, cost->TID, [=](const Rec<ResShopBuy>& reply, bool opensBoxes) {
             if (reply) UILogic::showPurchase(product, 1, reply, opensBoxes);
-            bought.give(bool(reply));
+            isBought(bool(reply));
         });
-        co_await bought.within(answerTime);
-        if (bought.value()) break;
+        if (co_await isBought.within(answerTime)) break;
         co_await seconds(2);
     }
     fire(ShopDataUpdateEvent);

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "client/base/Reply.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/boot/InGameEditor.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/ServerCall.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
@@ -15,7 +15,6 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
 #include "client/services/Popups.h"
-#include "client/services/Waiting.h"
 #include "client/world/battle/UseItemRequests.h"
 
 namespace halvard {
@@ -41,16 +40,12 @@ Routine AutoUse::Use(std::vector<uint32_t> items) {
         const bool isCardBox = isOneOf(cardBoxes, item);
         while (InventoryStore::instance()->GetItemCount(item) > 0) {
             if (isCardBox) co_await until([] { return !GlobalGachaEventManager::isCardEventActive(); });
-            Reply<AnyOutcome> answer;
-            {
-                const UIMgr::ShownIndicator indicator;
-                MClient::UseItem({.ItemId = item, .AutoUse = true}, Action<AnyOutcome>(answer));
-                co_await UILogic::answered(answer);
-            }
+            const Reply<AnyOutcome> reply;
+            MClient::UseItem({.ItemId = item, .AutoUse = true}, reply);
+            const AnyOutcome isUsed = co_await answerOf(reply);
             co_await seconds(pause);
 
-            const bool isUsed = answer.value().succeeded;
-            const int32_t error = answer.value().errorCode();
+            const int32_t error = isUsed.errorCode();
             errors = isUsed ? 0 : errors + 1;
             if (errors == mostErrors) co_return;
             const bool isImpossible = error <= -75 && error >= -77;  // there is no room

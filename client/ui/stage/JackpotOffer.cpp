@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "client/base/Reply.h"
 #include "client/data/GachaLookups.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/GachaRequests.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/GachaStore.h"
@@ -23,12 +23,10 @@ struct OpenJackpot {
 template <class Draw, class Fetch>
 Routine lookAtDraws(Records<Draw> GachaStore::*draws, Fetch fetch, uint32_t gsn,
                     std::optional<bool>& isOpen) {
-    constexpr float answerTime = 60;
     if (((*GachaStore::instance()).*draws).empty()) {
-        Reply<bool> reply;
-        fetch(gsn, Action<bool>(reply));
-        co_await reply.within(answerTime);
-        if (!reply.value()) co_return;
+        const Reply<bool> isFetched;
+        fetch(gsn, isFetched);
+        if (!co_await answerOf(isFetched, UILogic::Wait::Silent)) co_return;
     }
     isOpen = std::ranges::any_of((*GachaStore::instance()).*draws,
                                  [](const auto& draw) { return draw->state_type == 0; });

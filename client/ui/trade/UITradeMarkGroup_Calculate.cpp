@@ -1,9 +1,8 @@
 #include "client/ui/trade/UITradeMarkGroup_Calculate.h"
 
-#include "client/base/Reply.h"
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
-#include "client/game/requests/ServerCall.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/game/rules/trade/TradeCalls.h"
 #include "client/net/protocol/trade.h"
@@ -77,11 +76,9 @@ Routine UITradeMarkGroup_Calculate::Settle() {
     {
         const UIMgr::ShownIndicator indicator;
         for (const auto& offer : std::vector(offers_)) {
-            UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
-            Reply<bool> settled;
-            UILogic::ServerTradeCalculate(offer->trade_market_gsn, settled);
-            co_await UILogic::answered(settled);
-            if (!settled.value()) break;
+            const Reply<bool> isSettled;
+            UILogic::ServerTradeCalculate(offer->trade_market_gsn, isSettled);
+            if (!co_await answerOf(isSettled)) break;
         }
     }
     ADJustMgr::TrackEvent(eADJustEvent::TradeMarket_ItemSellCalculate);

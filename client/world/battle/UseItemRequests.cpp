@@ -6,6 +6,7 @@
 #include "client/base/Singletons.h"
 #include "client/game/connection/RecvHandler.h"
 #include "client/game/connection/Request.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/items.h"
 #include "client/world/units/CharacterMgr.h"
@@ -41,16 +42,16 @@ void awaitReply(const std::shared_ptr<WaitingUses>& uses) {
             for (const WaitingUse& use : std::exchange(*uses, {})) use.end(outcome);
             return;
         }
-        constexpr double patience = 60;
-        std::erase_if(*uses, [](const WaitingUse& use) { return Time::now() - use.sentAt > patience; });
+        std::erase_if(*uses, [](const WaitingUse& use) { return Time::now() - use.sentAt > longestAnswer; });
         if (uses->empty()) return;  // or a listener has ended the connection
-        // Answers come in the order of the requests, but only a success names its item.
+        // Answers come in the order of the requests, but only a success names its item. It may be one that
+        // the server uses while a slot is held, or come too late.
         auto answered = uses->begin();
         if (outcome) {
             const auto unique = outcome->UseUniqueItemInfo;
             const uint32_t item = unique ? *unique->item_id : *outcome->ItemId;
-            const auto found = std::ranges::find(*uses, item, &WaitingUse::item);
-            if (found != uses->end()) answered = found;
+            if (item != 0) answered = std::ranges::find(*uses, item, &WaitingUse::item);
+            if (answered == uses->end()) return awaitReply(uses);
         }
         const WaitingUse use = *answered;
         uses->erase(uses->begin(), answered + 1);

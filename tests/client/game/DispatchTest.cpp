@@ -2,8 +2,8 @@
 #include "client/game/boot/Auth.h"
 #include "client/game/connection/MClient.h"
 #include "client/game/connection/RecvHandler.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/LoginRequests.h"
-#include "client/game/requests/ServerCall.h"
 #include "client/game/requests/StageRequests.h"
 #include "client/game/store/NetData.h"
 #include "client/game/store/StageStore.h"
@@ -208,6 +208,18 @@ TEST_F(Dispatch, AServerThatOwesAnAnswerForAMinuteCountsAsLost) {
     EXPECT_EQ(called, "asked:failed ");
     EXPECT_EQ(refusal(), "");
     EXPECT_TRUE(UILogic::IsReconnectTrying());
+}
+
+TEST_F(Dispatch, NothingIsOwedToARoutineWhoseAnswerALaterRequestTook) {
+    const auto waits = [](Reply<bool> reply) -> Routine { co_await answerOf(reply, UILogic::Wait::Silent); };
+    const Reply<bool> reply;
+    ask(reply);
+    const RoutineHandle waiting = NetData::instance()->start(waits(reply));
+    ask(notes("later"));
+    answer();
+    frames(61, 1);
+    EXPECT_TRUE(waiting.done());
+    EXPECT_FALSE(UILogic::IsReconnectTrying());
 }
 
 TEST_F(Dispatch, WrappersHideTheIndicatorOnEveryWayOut) {

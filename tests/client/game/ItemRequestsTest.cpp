@@ -64,6 +64,14 @@ TEST_F(ItemRequests, APotionLeavesTheBoxThatIsOpenedMeanwhileItsAnswer) {
     EXPECT_EQ(heard(), "box:refused potion:failed ");
 }
 
+TEST_F(ItemRequests, WhatNobodyWaitsForIsNoAnswerToAnotherUse) {
+    MClient::UseItem({1}, notes("late"));
+    frames(61, 1);
+    MClient::UseItem({2}, notes("potion"));
+    for (uint32_t item : {1, 2}) receiveAs<ResUseItem>([&](auto& reply) { reply.ItemId = item; });
+    EXPECT_EQ(heard(), "potion:ok ");
+}
+
 TEST_F(ItemRequests, AUseThatIsNeverAnsweredLeavesALaterOneItsRefusal) {
     MClient::UseItem({1}, notes("lost"));
     frames(61, 1);

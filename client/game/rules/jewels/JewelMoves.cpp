@@ -1,6 +1,6 @@
 #include "client/game/rules/jewels/JewelMoves.h"
 
-#include "client/base/Reply.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/JewelRequests.h"
 #include "client/game/store/NetData.h"
 
@@ -11,21 +11,17 @@ struct CurrentMoves : Store<CurrentMoves> {
     RoutineHandle run;
 };
 
-Routine moveJewel(uint64_t jewel, uint64_t piece, bool isSet, Reply<bool> isDone) {
-    constexpr double patience = 60;  // seconds; then an answer counts as lost
-    const Action<bool> answered = isDone;
-    isSet ? MClient::JewelEquip(jewel, piece, answered) : MClient::JewelUnEquip(jewel, piece, answered);
-    co_await isDone.within(patience);
+auto moveJewel(uint64_t jewel, uint64_t piece, bool isSet) {
+    const Reply<bool> isDone;
+    isSet ? MClient::JewelEquip(jewel, piece, isDone) : MClient::JewelUnEquip(jewel, piece, isDone);
+    return answerOf(isDone, UILogic::Wait::Silent);
 }
 
 Routine moveAll(std::vector<JewelMove> moves, Action<size_t> done) {
     size_t moved = 0;
     for (const JewelMove& move : moves) {
-        const Reply<bool> hasLeft, isDone;
-        if (move.replaced) co_await moveJewel(move.replaced, move.piece, false, hasLeft);
-        if (move.replaced && !hasLeft.value()) continue;
-        co_await moveJewel(move.jewel, move.piece, move.isSet, isDone);
-        moved += isDone.value();
+        if (move.replaced && !co_await moveJewel(move.replaced, move.piece, false)) continue;
+        moved += co_await moveJewel(move.jewel, move.piece, move.isSet);
     }
     CurrentMoves::instance()->run = {};
     done(moved);

@@ -1,8 +1,8 @@
 #include "client/ui/arena/betting/UIMonsterBattlePanel.h"
 
-#include "client/base/Reply.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/Locale.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/ArenaRequests.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/rules/time/Dates.h"
@@ -287,11 +287,11 @@ Routine UIMonsterBattlePanel::AllGetUpdate() {
     const std::vector<MonsterBet> bets = claimableBets();
     for (const MonsterBet& one : bets) {
         const uint32_t gsn = one.bet->monster_battle_batting_gsn;
-        const Reply<bool> isClaimed;
-        MClient::ClaimMonsterBet(gsn, hallReplyTo<ResMonsterBattleCalculate>(Action<bool>(isClaimed)));
-        co_await isClaimed;
-        if (!isClaimed.value()) logMessage(">>>>>>>>>>>>>>> ERROR " + std::to_string(gsn));
-        isAnyClaimed |= isClaimed.value();
+        const Reply<bool> reply;
+        MClient::ClaimMonsterBet(gsn, hallReplyTo<ResMonsterBattleCalculate>(reply));
+        const bool isClaimed = co_await answerOf(reply, UILogic::Wait::Silent);
+        if (!isClaimed) logMessage(">>>>>>>>>>>>>>> ERROR " + std::to_string(gsn));
+        isAnyClaimed |= isClaimed;
     }
     ShowBets();
     if (isAnyClaimed) tellInHall(claimedText);

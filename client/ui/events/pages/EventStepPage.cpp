@@ -1,7 +1,7 @@
 #include "client/ui/events/pages/EventStepPage.h"
 
-#include "client/base/Reply.h"
 #include "client/data/tables/EventLowData.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/reddot/EventRedDotMgr.h"
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
@@ -75,17 +75,14 @@ void EventStepPage::GetAll() {
 // It ends with its page, and what is left can be claimed the next time.
 Routine EventStepPage::ClaimAll(std::vector<uint32_t> ready) {
     constexpr uint32_t received = 10005833;
-    constexpr double patience = 60;  // seconds; then an answer counts as lost
     constexpr float pause = 0.5f;
     bool isAnyReceived = false;
     {
         const UIMgr::ShownIndicator indicator;
         for (uint32_t step : ready) {
-            UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
             const Reply<bool> isReceived;
             Claim(step, isReceived);
-            co_await isReceived.within(patience);
-            isAnyReceived |= isReceived.value();
+            isAnyReceived |= co_await answerOf(isReceived);
             co_await seconds(pause);
         }
     }

@@ -59,12 +59,12 @@ Routine GachCardDefaultEventMgrMini::ShowEvent(MiniSummon summon) {
 Routine GachCardDefaultEventMgrMini::ShowBonusEvent(Action<> closed) {
     playMiniSound("Direct_Gacha_15");
     const auto panel = Make<GachaWappanPanel>("GachaWappanPanel");
-    const Reply<size_t> emblem;
-    panel->StartEvent(panel->Models.size(), emblem);
-    co_await emblem;
+    const Reply<size_t> chosen;
+    panel->StartEvent(panel->Models.size(), chosen);
+    const size_t emblem = co_await chosen;
     playMiniSound("Direct_Gacha_30");
     destroy(panel->object());
-    const auto rewards = MiniGameUserInfo::instance().DrawBonus(emblem.value());
+    const auto rewards = MiniGameUserInfo::instance().DrawBonus(emblem);
     Make<GachaCardBonusEventMgr>("GachaCardBonusEventMgr")
         ->Init(std::make_shared<MiniBonus>(rewards), closed);
 }

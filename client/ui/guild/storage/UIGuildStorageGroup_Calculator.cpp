@@ -1,9 +1,8 @@
 #include "client/ui/guild/storage/UIGuildStorageGroup_Calculator.h"
 
-#include "client/base/Reply.h"
 #include "client/base/Saturating.h"
 #include "client/data/Locale.h"
-#include "client/game/requests/ServerCall.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/time/DateTexts.h"
 #include "client/game/store/GuildStorageStore.h"
@@ -138,10 +137,9 @@ Routine UIGuildStorageGroup_Calculator::Enumerator_AllCalculator(std::vector<uin
     constexpr float pause = 0.3f;
     const UIMgr::ShownIndicator indicator;
     for (const uint64_t sale : sales) {
-        Reply<bool> settled;
-        UILogic::ServerGuildStorageItemSellAddfare(sale, settled);
-        co_await UILogic::answered(settled);
-        UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
+        const Reply<bool> isSettled;
+        UILogic::ServerGuildStorageItemSellAddfare(sale, isSettled);
+        co_await answerOf(isSettled);
         co_await seconds(pause);
     }
 }

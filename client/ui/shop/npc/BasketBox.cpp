@@ -1,9 +1,8 @@
 #include "client/ui/shop/npc/BasketBox.h"
 
-#include "client/base/Reply.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/connection/MClient.h"
-#include "client/game/requests/ServerCall.h"
+#include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/services/Popups.h"
@@ -86,12 +85,10 @@ Routine BasketBox::BuyItem() {
     {
         const UIMgr::ShownIndicator indicator;
         while (last.succeeded && !basket.lines().empty()) {
-            UIMgr::ShowIndicatorPanel(true);  // its patience begins anew
             const auto [product, units] = basket.lines().front();
-            Reply<AnyOutcome> answer;
-            MClient::ShopBuy(product.info->TID, units, product.price->TID, Action<AnyOutcome>(answer));
-            co_await UILogic::answered(answer);
-            last = answer.value();
+            const Reply<AnyOutcome> reply;
+            MClient::ShopBuy(product.info->TID, units, product.price->TID, reply);
+            last = co_await answerOf(reply);
             if (!last.error) basket.remove(0);
             Show();
         }

@@ -227,15 +227,14 @@ TEST_F(GachaShowTest, AHiddenAwardGoesOnWhereItWasLeft) {
     use(puppetsAndSecret);
     deal();
     auto game = appears<GachaCardAwardEventMgr>();
-    drop<ReqChoiceJackpotHiddenItem>();
-    raiseClick(game->GachaCardAwardEventObjects[3]->object());
-    pass(61);  // in vain
     for (size_t card : {3u, 8u}) {
         raiseClick(game->GachaCardAwardEventObjects[card]->object());
         pass(0.6f);
     }
-    cutConnection();
-    until([] { return !EventActive(); });
+    drop<ReqChoiceJackpotHiddenItem>();
+    raiseClick(game->GachaCardAwardEventObjects[0]->object());
+    pass(60);  // in vain
+    EXPECT_FALSE(EventActive());
     logIn();
     CurrentGachaJackpotType = eGachaJackpotType::HIDDEN_Pet;
     StartEvent(true, {}, true);

@@ -1,3 +1,4 @@
+#include "client/services/Waiting.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 
 #include "client/data/FieldStages.h"
@@ -117,6 +118,7 @@ TEST_F(ItemInfoTest, DeletesFiveOfTwentyPotions) {
         tap(key);
     confirm();
     EXPECT_EQ(lastSent<ReqDeleteItem>()->ullItemCnt, 5u);
+    EXPECT_TRUE(UIMgr::IsShowIndicator());  // a second confirmation would delete again
     receive(record<ResDeleteItem>([](auto& reply) { reply.ItemId = potion, reply.ullItemCnt = 5; }));
     EXPECT_EQ(refusal(), "Deleted.");
     EXPECT_FALSE(popup);

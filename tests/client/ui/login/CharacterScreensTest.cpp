@@ -150,6 +150,18 @@ TEST_F(CharacterScreens, DeletesWithACountdownThatCanBeTakenBack) {
     EXPECT_TRUE(shows(panel, "Delete character"));
 }
 
+TEST_F(CharacterScreens, ASilentServerLeadsBackToTheLoginScreen) {
+    const auto panel = select();
+    net->MainUserInfo = makeRec<UserInfo>();  // nobody has gone into the world yet
+    drop<ReqCharacterLogin>();
+    tap(panel->ConnectButton);
+    expectLog("인디게이터 에러 발생"), expectLog("The connection was interrupted.");
+    pass(61);
+    EXPECT_EQ(question(), "The connection was interrupted.");
+    confirm();
+    EXPECT_TRUE(UIMgr::IsShowLoading());
+}
+
 TEST_F(CharacterScreens, LogsOutOnceWhenADeletionHasRunOut) {
     const auto panel = select();
     net->UserInfos[0]->eUnitStateType = EUnitStateType::eUST_DeleteStandby;

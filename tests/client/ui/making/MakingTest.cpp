@@ -100,7 +100,7 @@ TEST_F(Making, BrewsSevenPotionsWithOreFromTheStorage) {
     EXPECT_EQ(lastSent<ReqMakingItem>()->CreateCnt, 7u);
     EXPECT_EQ(me.count(ore) + me.count(moonwort), 0u);
     EXPECT_EQ(me.count(potion) + me.count(manaPotion) + me.count(splinters) / 2, 7u);
-    EXPECT_FALSE(panel->isPlayMaking);
+    EXPECT_FALSE(panel->IsPlayMaking());
     EXPECT_EQ(panel->CntLabel->text(), "1");
 }
 
@@ -129,7 +129,7 @@ TEST_F(Making, NothingElseHappensWhileTheStorageAnswers) {
     delay<ReqGetStorage>(3);
     make();
     frames(2);
-    EXPECT_TRUE(panel->isPlayMaking);
+    EXPECT_TRUE(panel->IsPlayMaking());
     raiseClick(panel->MakingButton);  // although the indicator covers them
     raiseClick(panel->AddButton);
     frames(6);
@@ -140,7 +140,7 @@ TEST_F(Making, NothingElseHappensWhileTheStorageAnswers) {
 
     refuse<ReqGetStorage>();
     make();
-    until([&] { return !panel->isPlayMaking; });
+    until([&] { return !panel->IsPlayMaking(); });
     EXPECT_EQ(me.count(ingot), 1u);
 }
 
@@ -205,7 +205,7 @@ TEST_F(Making, AConfirmationTakesNoOtherMaterialThanWasShown) {
     me.take(ingot, 1);
     frames(3);
     confirm();
-    EXPECT_FALSE(panel->isPlayMaking);
+    EXPECT_FALSE(panel->IsPlayMaking());
     EXPECT_EQ(needOf(0), "0/1");
 }
 

@@ -4,10 +4,11 @@
 #include "client/game/rules/local/GlobalData.h"
 #include "client/game/rules/settings/Settings.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/SkillStore.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/skills.h"
-#include "client/services/Waiting.h"
+#include "client/services/Leaving.h"
 #include "client/ui/quickslot/AutomaticUse.h"
 #include "client/ui/quickslot/UIQuickSlotItemNew.h"
 #include "client/ui/quickslot/UIQuickSlotMgr.h"
@@ -159,11 +160,15 @@ TEST_F(QuickSlots, ASwipeSwitchesAThingInAllItsSlots) {
 }
 
 TEST_F(QuickSlots, AChangeThatIsNeverAnsweredHoldsUpNoLaterOne) {
+    play->serveLogin();
+    preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
     drop<ReqChangeQuickSlot>();
     UIQuickSlotMgr::Slot_PotionChange(healing);
-    UIMgr::ShowIndicatorPanel(false);  // as any refusal does
+    pass(60);
+    EXPECT_TRUE(UILogic::IsReconnectTrying());
+    until([] { return !UILogic::IsReconnectTrying(); });
     UIQuickSlotMgr::Slot_PotionChange(mana);
-    pass(60.5f);
+    pass(0.5f);
     EXPECT_EQ(UIQuickSlotMgr::SelectHpPotionTid(), mana);
 }
 
