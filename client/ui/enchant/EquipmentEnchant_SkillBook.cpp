@@ -127,7 +127,6 @@ void EquipmentEnchant_SkillBook::OnAutoSelectButton() {
 
 void EquipmentEnchant_SkillBook::Refresh() {
     host()->CreateInven();
-    SelectItemUpdate();
     ScrollToLastBook();
 }
 

@@ -38,8 +38,8 @@ Ref<Screen> openAlone() {
 }
 
 template <class Screen>
-Ref<Screen> openInFront() {
-    auto screen = UIMgr::Open<Screen>();
+Ref<Screen> openInFront(ArgumentsOf<Screen> arguments = {}) {
+    auto screen = UIMgr::Open<Screen>(std::move(arguments));
     if (screen) UIPanelCloser::OnClickItemInfoButton<Screen>();
     return screen;
 }
@@ -98,12 +98,9 @@ bool openEnchanting(const LowMainObject& item) {
     if (item.NetRuneInfo) return hasLevelFor(eHudButton::RuneUpgradeButton) && openRuneEnchanting(item.GSN());
     if (!item.NetJewelInfo && !hasLevelFor(eHudButton::EquipmentUpgradeButton)) return false;
 
-    const auto screen = openInFront<EquipmentEnchantPanel>();
-    if (!screen || eItemKind(item.CategoryKind()) == eItemKind::SkillBook) return false;
-    if (item.NetItemInfo)
-        screen->SelectScroll(item.TID());
-    else
-        screen->SelectPiece(item.CurrentData.CurrentItemType, item.GSN());
+    const bool isBook = eItemKind(item.CategoryKind()) == eItemKind::SkillBook;
+    const ItemKey chosen = isBook ? ItemKey() : ItemKey::of(item);
+    if (!openInFront<EquipmentEnchantPanel>({.chosen = chosen}) || isBook) return false;
     UIPanelCloser::Hide<InventoryPanel>();
     return true;
 }

@@ -157,7 +157,6 @@ bool ItemAction::use() const {
 }
 
 bool ItemAction::useElsewhere() const {
-    constexpr int32_t attributeTab = 1;
     const auto stack = recordIn<ItemInfo>(thing);
     const auto item = stack ? LowDataMgr::GetItemInfo(stack->Tid) : nullptr;
     if (item && !isActionPossibleCheck_ItemUse(!isAutomatic, item->TID)) return false;
@@ -170,8 +169,10 @@ bool ItemAction::useElsewhere() const {
 
     if (!hasLevelFor(eHudButton::EquipmentUpgradeButton, !isAutomatic)) return false;
     if (isScroll && stack->LockType != 0) return refuse(ItemRefusal::Locked);
-    if (auto screen = UIMgr::Open<EquipmentEnchantPanel>())
-        isScroll ? screen->SelectScroll(item->TID) : screen->OnChangPanelTab(attributeTab);
+    if (isScroll)
+        UIMgr::Open<EquipmentEnchantPanel>({.chosen = ItemKey::of(thing)});
+    else
+        UIMgr::Open<EquipmentEnchantPanel>({EquipmentEnchantPanel::eMainMenuType::Attr});
     if (auto inventory = UIMgr::GetUI<InventoryPanel>()) inventory->Close();
     return true;
 }

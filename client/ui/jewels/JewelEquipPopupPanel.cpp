@@ -312,16 +312,12 @@ void JewelEquipPopupPanel::OnClickAllUnEquip() {
 // Ways on
 
 void JewelEquipPopupPanel::OnClickUpgradeJewel() {
-    if (const auto enchanting = UIMgr::Open<EquipmentEnchantPanel>()) {
-        enchanting->OnChangPanelTab(int32_t(EquipmentEnchantPanel::eMainMenuType::Normal));
-        enchanting->OnUpdateInvenTab(eEnchantSubMenu::Item);
-    }
+    UIMgr::Open<EquipmentEnchantPanel>({.listsScrolls = true});
     Close();
 }
 
 void JewelEquipPopupPanel::OnClickUpgradeEquipment() {
-    const auto enchanting = UIMgr::Open<EquipmentEnchantPanel>();
-    if (enchanting && chosenPiece()) enchanting->SelectPiece(chosen_.kind, chosen_.number);
+    UIMgr::Open<EquipmentEnchantPanel>({.chosen = chosenPiece() ? chosen_ : ItemKey()});
     Close();
 }
 

@@ -25,9 +25,7 @@ constexpr uint32_t knightSword = 902100003, duskreaver = 902100005, fortune = 90
                    weaponScroll = 303310011, fireStone = 903600031, awakenedSword = 903600001;
 
 Ref<EquipmentEnchantPanel> openAt(Tab tab) {
-    const auto panel = open<EquipmentEnchantPanel>();
-    panel->OnChangPanelTab(int32_t(tab));
-    return panel;
+    return open<EquipmentEnchantPanel>({tab});
 }
 
 // g++ 12 takes no list in braces inside co_await.
