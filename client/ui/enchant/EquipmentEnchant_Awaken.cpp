@@ -197,8 +197,8 @@ Routine EquipmentEnchant_Awaken::Enchant() {
     }
     if (result) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Item>()->Reveal(kind, EquipmentEnchantResult_Item::iconOf(*result),
-                                                           closed);
+        UIMgr::Open<EquipmentEnchantResult_Item>(
+            {kind, EquipmentEnchantResult_Item::iconOf(*result), closed});
         co_await closed;
     }
     SelectInvenPiece = {};

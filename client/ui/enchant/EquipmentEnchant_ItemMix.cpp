@@ -195,11 +195,11 @@ Routine EquipmentEnchant_ItemMix::Mix() {
     if (!mixed) co_return;
     if (mixed->AddEquipmentInfo || mixed->AddItemInfo) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Item>()->Reveal(
-            EquipmentEnchantResult_Item::Step::ItemMix,
-            mixed->AddEquipmentInfo ? EquipmentEnchantResult_Item::iconOf(*mixed->AddEquipmentInfo)
-                                    : iconOf(*mixed->AddItemInfo),
-            closed);
+        UIMgr::Open<EquipmentEnchantResult_Item>(
+            {EquipmentEnchantResult_Item::Step::ItemMix,
+             mixed->AddEquipmentInfo ? EquipmentEnchantResult_Item::iconOf(*mixed->AddEquipmentInfo)
+                                     : iconOf(*mixed->AddItemInfo),
+             closed});
         co_await closed;
     }
     ClearData();

@@ -250,7 +250,7 @@ Routine EquipmentEnchant_Multi::Enchant(uint32_t question) {
     if (!co_await answerOf(isDone)) co_return;
     if (std::ranges::any_of(before, &EnchantLevel::isShown)) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Multi>()->Reveal(chosen_, before, closed);
+        UIMgr::Open<EquipmentEnchantResult_Multi>({chosen_, before, closed});
         co_await closed;
     }
     ShowOutcomes(before);

@@ -137,7 +137,7 @@ Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
     Pair->PlayOutcome(looksGood);
     co_await seconds(EnchantPair::outcomeTime);
     const Answer closed;
-    if (isRevealed) UIMgr::Open<EquipmentEnchantResult_Single>()->Reveal(outcome, closed);
+    if (isRevealed) UIMgr::Open<EquipmentEnchantResult_Single>({outcome, closed});
     host()->CreateInven();
     if (isRevealed)
         co_await closed;

@@ -172,8 +172,7 @@ TEST_F(SingleEnchant, EffectsPlayEachTime) {
 TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {
     const auto ruby = EnchantLevel::ofJewel(BagTest::ruby, 4);
     logIn();
-    const auto result = open<EquipmentEnchantResult_Single>();
-    result->Reveal({ruby, false, 4}, says("closed"));
+    const auto result = open<EquipmentEnchantResult_Single>({{ruby, false, 4}, says("closed")});
     tap(result->ClickButton);
     pass(2);
     EXPECT_TRUE(shows(result, "It stayed as it was.") && shows(result, "+2"));
@@ -185,8 +184,8 @@ TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {
 // A touched one that came back would neither play nor close.
 TEST_F(SingleEnchant, AHiddenResultDoesNotComeBack) {
     logIn();
-    const auto result = open<EquipmentEnchantResult_Single>();
-    result->Reveal({EnchantLevel::ofPiece(fortune, 4), false, 5}, says("closed"));
+    const auto result =
+        open<EquipmentEnchantResult_Single>({{EnchantLevel::ofPiece(fortune, 4), false, 5}, says("closed")});
     tap(result->ClickButton);
     result->Hide();
     frames(2);
