@@ -117,10 +117,18 @@ Rec<RuneInfo> RuneEnchantPopup_Enchant::chosenRune() const {
     return rune && isInInventory(*rune) ? rune : nullptr;
 }
 
+void RuneEnchantPopup_Enchant::LateInit() {
+    stop(run_);
+    isAutomatic_ = false;
+    chosen_ = {};
+    Place->Play(nullptr);
+    Show();
+}
+
 void RuneEnchantPopup_Enchant::SetRuneData(uint64_t gsn) {
     stop(run_);
     isAutomatic_ = false;
-    Choose(gsn ? ItemKey{eItemType::eItemType_Rune, gsn} : ItemKey());
+    Choose({eItemType::eItemType_Rune, gsn});
 }
 
 void RuneEnchantPopup_Enchant::ChooseWorn(const Rec<RuneInfo>& rune) {
