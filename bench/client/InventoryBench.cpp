@@ -1,6 +1,6 @@
-// The inventory with 2,000 things beside that with 200: listing them anew may cost 15 times as much, and so may
-// choosing a scroll on the enchanting screen; a potion costs the same. Opening the inventory must fit into a
-// frame, also with 300 runes that are not appraised.
+// The inventory with 2,000 things beside that with 200: listing them anew may cost 15 times as much, and so
+// may choosing a scroll on the enchanting screen; a potion costs the same. Opening the inventory must fit
+// into a frame, also with 300 runes that are not appraised.
 
 #include <benchmark/benchmark.h>
 
@@ -70,7 +70,9 @@ void scrollChosen(benchmark::State& state) {
     const auto panel = UIMgr::Open<EquipmentEnchantPanel>();
     hoarder.engine.frame(0.016f);
     bool isOfWeapons = false;
-    for (auto _ : state) panel->SelectScroll((isOfWeapons = !isOfWeapons) ? weaponScroll : armourScroll);
+    for (auto _ : state)
+        panel->Opened(
+            {.chosen = ItemKey::ofStack((isOfWeapons = !isOfWeapons) ? weaponScroll : armourScroll)});
 }
 BENCHMARK(scrollChosen)->Arg(200)->Arg(2000)->Iterations(200);
 

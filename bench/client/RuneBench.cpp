@@ -41,10 +41,10 @@ struct Collector {
 };
 
 template <class Screen>
-void screenOpened(benchmark::State& state, void (*turn)(Screen&)) {
+void screenOpened(benchmark::State& state, ArgumentsOf<Screen> arguments, void (*turn)(Screen&)) {
     Collector collector(state.range(0));
     for (auto _ : state) {
-        const auto screen = UIMgr::Open<Screen>({true});
+        const auto screen = UIMgr::Open<Screen>(arguments);
         collector.engine.frame(0.016f);
         turn(*screen);
         state.PauseTiming();
@@ -55,12 +55,13 @@ void screenOpened(benchmark::State& state, void (*turn)(Screen&)) {
 }
 
 void runesOpened(benchmark::State& state) {
-    screenOpened<RuneEnchantPopupPanel>(state, [](auto&) {});
+    screenOpened<RuneEnchantPopupPanel>(state, {}, [](auto&) {});
 }
 BENCHMARK(runesOpened)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
 
 void jewelsOpened(benchmark::State& state) {
-    screenOpened<JewelEquipPopupPanel>(state, [](auto& screen) { screen.ToggleTab->OnEventClickToggle(1); });
+    screenOpened<JewelEquipPopupPanel>(state, {eJewelOpenType::Equipment},
+                                       [](auto& screen) { screen.ToggleTab->OnEventClickToggle(1); });
 }
 BENCHMARK(jewelsOpened)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
 
@@ -68,7 +69,7 @@ BENCHMARK(jewelsOpened)->Arg(50)->Arg(1000)->Unit(benchmark::kMillisecond);
 void runeEnchanted(benchmark::State& state) {
     Collector collector(state.range(0));
     const auto rune = collector.play->me().saved.listRuneInfo.front();
-    UIMgr::Open<RuneEnchantPopupPanel>()->SetRuneData(rune->Gsn);
+    UIMgr::Open<RuneEnchantPopupPanel>({rune->Gsn});
     collector.engine.frame(0.016f);
     const auto page = findOne<RuneEnchantPopup_Enchant>();
     collector.play->setEnabled(false);

@@ -143,7 +143,7 @@ struct ReachedFromItems : Reached {
 
     Ref<ItemInfoPopup> show(const ItemObject& item, bool isOwn) {
         leaveAll();
-        ItemInfoPopup::Show(item, isOwn);
+        UIMgr::Open<ItemInfoPopup>({item, isOwn});
         frames(1);
         return findOne<ItemInfoPopup>();
     }

@@ -20,7 +20,7 @@ void UIFightPopup::Init() {
     onClick(StorageButton, bind(this, [this] {
                 Close();
                 if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop)) return;
-                if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
+                UIShopPanel::OnGachaStorageShotCut();
             }));
 }
 

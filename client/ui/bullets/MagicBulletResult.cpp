@@ -84,9 +84,11 @@ HINTS(MagicBulletResultSuccess, depth(40), bulletResult(risenStats()))
 SCREEN(MagicBulletResultFailed, "Popup/MagicBullet/MagicBulletResultFailed")
 HINTS(MagicBulletResultFailed, depth(40), bulletResult(shrinkingGauge()))
 
-void MagicBulletResult::InitResult(uint32_t kind) {
+void MagicBulletResult::Opened(const Arguments& asked) {
     constexpr uint32_t attackText = 10002602, defenceText = 10002603;
+    const uint32_t kind = asked.kind;
     const bool isAttack = kind == MagicBulletHelper::attackBullet;
+    EndCallBack = asked.closed;
     group_ = MagicBulletHelper::GetGroupTID(kind);
     level_ = MagicBulletHelper::NetBulletLevel(kind);
     MagicBulletHelper::SetMagicBulletSprite(kind, ItemSprite);

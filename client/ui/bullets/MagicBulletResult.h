@@ -13,13 +13,18 @@ struct BulletEquipOptionData;
 
 class MagicBulletResult : public EnchantResultScreen {
 public:
+    struct Arguments {
+        uint32_t kind = 0;  // as in MagicBulletHelper.h; its training has changed already
+        Action<> closed = {};
+    };
+
     Ref<Sprite> ItemSprite, VisualSprite;
     Ref<Label> LevelLabel, InfoLabel;
     Ref<SceneObject> PlayEffect, TouchInfomationText;
     FIELDS(MagicBulletResult, ItemSprite, VisualSprite, LevelLabel, InfoLabel, PlayEffect,
            TouchInfomationText)
 
-    void InitResult(uint32_t kind);  // as in MagicBulletHelper.h; its training has changed already
+    void Opened(const Arguments& asked);
     void OnClickButton() override;
 
 protected:

@@ -215,9 +215,7 @@ void MagicBulletUpgradeItem::Train(bool isUpgrade) {
 
 void MagicBulletUpgradeItem::UpgradeBulletExp(const BulletStep& step) {
     MagicBulletHelper::ServerMagicBulletAddExp(step.food, step.foodCount, bind(this, [this](bool isFed) {
-                                                   if (!isFed || !running()) return;
-                                                   Refresh();
-                                                   run_ = start(ShowFed());
+                                                   if (isFed && running()) run_ = start(ShowFed());
                                                }));
 }
 
@@ -241,13 +239,10 @@ void MagicBulletUpgradeItem::LevelUpBullet() {
     });
     const auto reveal = [this, before, end](bool isDone) {
         if (!isDone || !running()) return end();
-        const bool hasRisen = MagicBulletHelper::NetBulletLevel(kind_) != before;
-        const Ref<MagicBulletResult> screen =
-            hasRisen ? Ref<MagicBulletResult>(UIMgr::Open<MagicBulletResultSuccess>())
-                     : Ref<MagicBulletResult>(UIMgr::Open<MagicBulletResultFailed>());
-        if (!screen) return end();
-        screen->InitResult(kind_);
-        screen->EndCallBack = end;
+        if (MagicBulletHelper::NetBulletLevel(kind_) != before)
+            UIMgr::Open<MagicBulletResultSuccess>({kind_, end});
+        else
+            UIMgr::Open<MagicBulletResultFailed>({kind_, end});
     };
     isRevealing_ = true;
     MagicBulletHelper::ServerMagicBulletUpgrade(group_, bind(this, reveal));

@@ -211,7 +211,7 @@ void CardGroup_Change::OnEventExtractResult() {
     const auto openChest = [] {
         if (!isShopOpenForCards()) return;
         SoundMgr::PlayUISound(eUISoundCommon::Confirm);
-        if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
+        UIShopPanel::OnGachaStorageShotCut();
     };
     UIMgr::ShowPopupPanel("", GetLocale(kind().texts.extracted), GetLocale(chestText), "", {}, openChest);
 }

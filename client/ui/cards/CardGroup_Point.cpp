@@ -64,8 +64,7 @@ void CardPointItem::SetData(const CardPointStep& step) {
 
 void CardGroup_Point::Init() {
     onClick(InfomationButton, "UI_Slot_Align", bind(this, [this] {
-                if (const auto help = UIMgr::Open<HelpPanel>())
-                    help->AddInfomation(GetLocale(kind().texts.pointsTitle), GetLocale(kind().texts.points));
+                UIMgr::Open<HelpPanel>({GetLocale(kind().texts.pointsTitle), GetLocale(kind().texts.points)});
             }));
     onEvent<&CardGroup_Point::Refresh>(this, UpdateStatus);
 }

@@ -55,8 +55,7 @@ void CardGroup_Soul::Init() {
     }
     onClick(AllReleaseButton, "UI_Slot_Align", bind<&CardGroup_Soul::ReleaseAll>(this));
     onClick(InfomationButton, "UI_Slot_Align", bind(this, [this] {
-                if (const auto help = UIMgr::Open<HelpPanel>())
-                    help->AddInfomation(GetLocale(kind().texts.soulsTitle), GetLocale(kind().texts.souls));
+                UIMgr::Open<HelpPanel>({GetLocale(kind().texts.soulsTitle), GetLocale(kind().texts.souls)});
             }));
     onEvent<&CardGroup_Soul::Refresh>(this, kind().soulsWorn);
     onEvent<&CardGroup_Soul::Refresh>(this, PresetUpdateEvent);

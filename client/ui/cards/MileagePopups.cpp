@@ -14,6 +14,7 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/ui/shop/UIShopPanel.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
 #include "client/widgets/lists/UISimpleList.h"
@@ -85,7 +86,7 @@ void UICommonMileagePopup::Opened(const Arguments& asked) {
 void UICommonMileagePopup::OnEventShopShotCut() {
     const auto product = mileageProduct();
     if (!ItemTid || !isShopOpen() || !product) return;
-    UIShopPanel::OpenAt(*product);
+    UIMgr::Open<UIShopPanel>(UIShopPanel::pageOf(product->TID));
     Close();
 }
 
@@ -117,7 +118,7 @@ void UICommonUpgradMileagePopup::Init() {
 void UICommonUpgradMileagePopup::OpenShop() {
     const auto product = mileageProduct();
     if (!product) return;
-    if (isShopOpen()) UIShopPanel::OpenAt(*product);
+    if (isShopOpen()) UIMgr::Open<UIShopPanel>(UIShopPanel::pageOf(product->TID));
     Close();
 }
 

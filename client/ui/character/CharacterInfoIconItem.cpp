@@ -6,6 +6,7 @@
 #include "client/game/rules/jewels/JewelRules.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/iteminfo/ItemInfoPopupJewelInfo.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/SlotGlow.h"
 #include "client/widgets/items/UIRuneIcon.h"
 #include "client/widgets/layout/Hints.h"
@@ -68,7 +69,7 @@ void CharacterInfoIconItem::SetSelect(bool inFlag, bool inEffect) {
 }
 
 void CharacterInfoIconItem::OpenDetails() {
-    ItemInfoPopup::Show(MainObject, true);
+    UIMgr::Open<ItemInfoPopup>({MainObject, true});
 }
 
 }  // namespace halvard

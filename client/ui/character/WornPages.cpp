@@ -121,7 +121,7 @@ void WornPage::OpenJewels() {
         if (open->OpenType == jewels_) return;
         open->Close();
     }
-    JewelEquipPopupPanel::OpenFor(jewels_);
+    UIMgr::Open<JewelEquipPopupPanel>({jewels_});
 }
 
 }  // namespace halvard

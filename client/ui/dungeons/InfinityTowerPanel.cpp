@@ -108,8 +108,7 @@ void InfinityTowerPanel::onWake() {
     onClick(RankingDetailButton, Confirm, bind<&InfinityTowerPanel::OnEventRanking>(this));
     onClick(InfomationButton, Confirm, [] {
         constexpr uint32_t helpTitle = 16084, helpText = 10005160;
-        if (const auto help = UIMgr::Open<HelpPanel>())
-            help->AddInfomation(GetLocale(helpTitle), GetLocale(helpText));
+        UIMgr::Open<HelpPanel>({GetLocale(helpTitle), GetLocale(helpText)});
     });
 }
 

@@ -118,11 +118,9 @@ void EquipmentEnchantPanel::Init() {
             bind(this, [this] { EnchantOptionInfoList->Show(page()->SelectInvenPiece); }));
 }
 
-// Who opens it for the first time has chosen before this.
 void EquipmentEnchantPanel::LateInit() {
     using enum CallBackConditionFunction;
     using enum eServerContentsOpenFlag;
-    const bool isFirst = !LateInitLode;
     UIBasePanel::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction, OnCloseHudFrontSimple});
@@ -130,11 +128,19 @@ void EquipmentEnchantPanel::LateInit() {
     IsNotOpenSleepPanel = true;
     SoundMgr::SetLayer(eSoundLayer::UI, false, true);
     if (IsOpenContents(Jewel) || IsOpenContents(EquipmentJewel)) OnSettingMileageItem();
-    isFirst ? ShowFirstTab() : OnChangPanelTab(int32_t(eMainMenuType::Normal));
+    if (parameters.empty()) Opened({});  // the HUD has opened it, or the player has come back to it
 }
 
-void EquipmentEnchantPanel::ShowFirstTab() {
-    if (!std::exchange(isFirstTabLoadComplete, true)) ShowTab(eMainMenuType::Normal);
+void EquipmentEnchantPanel::Opened(const Arguments& asked) {
+    if (isBusy()) return;
+    TurnTo(asked.tab);
+    const bool isScroll = asked.chosen.isStack();
+    if (isScroll)
+        page()->SelectInvenItemTid = uint32_t(asked.chosen.number);
+    else
+        page()->SelectInvenPiece = asked.chosen;
+    if (asked.listsScrolls || page()->SelectInvenPiece) subMenu_ = Item;
+    Refresh(true);
 }
 
 void EquipmentEnchantPanel::OnSettingMileageItem() {
@@ -150,11 +156,11 @@ bool EquipmentEnchantPanel::isBusy() const {
 
 void EquipmentEnchantPanel::OnChangPanelTab(int32_t tab) {
     if (isBusy() || tab < 0 || size_t(tab) >= SubMenuBase.size()) return;
-    isFirstTabLoadComplete = true;
-    ShowTab(eMainMenuType(tab));
+    TurnTo(eMainMenuType(tab));
+    Refresh(true);
 }
 
-void EquipmentEnchantPanel::ShowTab(eMainMenuType tab) {
+void EquipmentEnchantPanel::TurnTo(eMainMenuType tab) {
     using enum eServerContentsOpenFlag;
     const TabInfo& info = infoOf(tab);
     tab_ = tab;
@@ -169,8 +175,12 @@ void EquipmentEnchantPanel::ShowTab(eMainMenuType tab) {
     CenterTabGroup->VisualSet(int32_t(tab));
     ShowHelpButtons(true, false);
     page()->Init();
-    ListThings(true);
+}
+
+// The tab first: it also forgets what it can't use any more.
+void EquipmentEnchantPanel::Refresh(bool isFromStart) {
     page()->SelectItemUpdate();
+    ListThings(isFromStart);
 }
 
 void EquipmentEnchantPanel::ShowHelpButtons(bool hasHelp, bool hasOptions) {
@@ -181,8 +191,7 @@ void EquipmentEnchantPanel::ShowHelpButtons(bool hasHelp, bool hasOptions) {
 
 void EquipmentEnchantPanel::OnClickInfomationButton() {
     if (isBusy()) return;
-    if (const auto help = UIMgr::Open<HelpPanel>())
-        help->AddInfomation(GetLocale(infoOf(tab_).title), GetLocale(infoOf(tab_).help));
+    UIMgr::Open<HelpPanel>({GetLocale(infoOf(tab_).title), GetLocale(infoOf(tab_).help)});
 }
 
 // The bag
@@ -193,12 +202,12 @@ void EquipmentEnchantPanel::TapSubTab(int32_t tab) {
 }
 
 void EquipmentEnchantPanel::OnChangInvenTab(eEnchantSubMenu list) {
-    if (list != subMenu_) OnUpdateInvenTab(list);
+    if (std::exchange(subMenu_, list) != list) ListThings(true);
 }
 
 void EquipmentEnchantPanel::OnUpdateInvenTab(eEnchantSubMenu list) {
     subMenu_ = list;
-    ListThings(true);
+    Refresh(true);
 }
 
 void EquipmentEnchantPanel::ShowSubTabs() {
@@ -212,7 +221,7 @@ void EquipmentEnchantPanel::ShowSubTabs() {
 }
 
 void EquipmentEnchantPanel::CreateInven() {
-    ListThings(tab_ != eMainMenuType::Multi);
+    Refresh(tab_ != eMainMenuType::Multi);
 }
 
 void EquipmentEnchantPanel::ListThings(bool isFromStart) {
@@ -222,12 +231,13 @@ void EquipmentEnchantPanel::ListThings(bool isFromStart) {
             things_, [this](auto& thing) { return LowMainObject(thing).TID() == TutorialSelectId; });
     ShowSubTabs();
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);
-    if (isFromStart) Slots->ScrollToStart();
+    if (isFromStart) Slots->StartOver();
     Slots->Show(
         ItemGrid::cellsFor(things_.size(), size_t(unlocked_), slotsOnSale(InventoryTab::Normal).buyable));
 }
 
 void EquipmentEnchantPanel::OnPagingCallBackRefresh() {
+    page()->SelectItemUpdate();
     Slots->Redraw();
 }
 
@@ -248,23 +258,7 @@ void EquipmentEnchantPanel::TapSlot(InvenObject& slot) {
     page()->InvenObjectClk(slot, subMenu_);
 }
 
-// From elsewhere
-
-void EquipmentEnchantPanel::SelectScroll(uint32_t itemTid) {
-    if (isBusy()) return;
-    ShowFirstTab();
-    page()->SelectInvenItemTid = itemTid;
-    OnUpdateInvenTab(Equip);
-    page()->SelectItemUpdate();
-}
-
-void EquipmentEnchantPanel::SelectPiece(eItemType kind, uint64_t gsn) {
-    if (isBusy()) return;
-    ShowFirstTab();
-    page()->SelectInvenPiece = {kind, gsn};
-    OnUpdateInvenTab(Item);
-    page()->SelectItemUpdate();
-}
+// For the tutorial
 
 Ref<SceneObject> EquipmentEnchantPanel::GetPagingItemObject(uint32_t tid) const {
     for (const auto& slot : Slots->slots())

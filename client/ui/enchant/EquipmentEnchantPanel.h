@@ -4,6 +4,7 @@
 // what the shown one can use.
 
 #include "client/game/rules/enchant/EnchantLists.h"
+#include "client/game/rules/items/ItemKey.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -19,6 +20,12 @@ class EquipmentEnchantPanel : public UIBasePanel {
 public:
     enum class eMainMenuType { Normal, Attr, Multi, Accessory, Mix, Awaken, SkillBook };
 
+    struct Arguments {
+        eMainMenuType tab = eMainMenuType::Normal;
+        ItemKey chosen = {};        // a scroll or a piece; what goes with it is listed
+        bool listsScrolls = false;  // also without a piece
+    };
+
     Ref<UIToggleTab> CenterTabGroup, TabGroup;
     std::vector<Ref<EquipmentEnchant_Base>> SubMenuBase;  // by eMainMenuType
     Ref<ItemGrid> Slots;
@@ -27,16 +34,13 @@ public:
     FIELDS(EquipmentEnchantPanel, CenterTabGroup, TabGroup, SubMenuBase, Slots, CloseButton, InfomationButton,
            EnchantOptionInfoButton, EnchantOptionInfoList)
 
-    // For those who have opened it. While a step runs they change nothing but the list.
-    void OnChangPanelTab(int32_t tab);
-    void SelectScroll(uint32_t itemTid);             // and lists what it can enchant
-    void SelectPiece(eItemType kind, uint64_t gsn);  // equipment or a jewel; lists its scrolls
-    void OnUpdateInvenTab(eEnchantSubMenu list);
-
-    // For the tabs
-    void CreateInven();                          // lists the things anew; those for many stay where they are
+    void OnChangPanelTab(int32_t tab);           // not while a step runs
     void OnChangInvenTab(eEnchantSubMenu list);  // only if it is another one
-    void OnPagingCallBackRefresh();              // only draws them anew
+
+    // For the tabs. Whatever changes a choice ends with one of these, which draw the tab, too.
+    void CreateInven();                           // lists the things anew; those for many stay where they are
+    void OnUpdateInvenTab(eEnchantSubMenu list);  // lists others
+    void OnPagingCallBackRefresh();               // lists the same
     eEnchantSubMenu CurrentSubMenu() const { return subMenu_; }
     void ShowHelpButtons(bool hasHelp, bool hasOptions);
 
@@ -49,6 +53,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
     void Hide() override;
     void Close() override;
     PrevReturnType Prev() override;
@@ -58,8 +63,8 @@ public:
 private:
     const Ref<EquipmentEnchant_Base>& page() const { return SubMenuBase.at(size_t(tab_)); }
     bool isBusy() const;
-    void ShowFirstTab();  // unless one shows
-    void ShowTab(eMainMenuType tab);
+    void TurnTo(eMainMenuType tab);
+    void Refresh(bool isFromStart);
     void ShowSubTabs();
     void ListThings(bool isFromStart);
     void TapSubTab(int32_t tab);
@@ -73,7 +78,6 @@ private:
     EnchantLists::Things things_;
     int32_t unlocked_ = 0;
     uint32_t TutorialSelectId = 0;
-    bool isFirstTabLoadComplete = false;
 };
 
 }  // namespace halvard

@@ -79,18 +79,18 @@ void EquipmentEnchantResult_Item::Init() {
             bind<&EquipmentEnchantResult_Item::OnClickButton>(this));
 }
 
-void EquipmentEnchantResult_Item::Reveal(Step step, const UIItemIcon::Data& result, Action<> closed) {
+void EquipmentEnchantResult_Item::Opened(const Arguments& asked) {
     constexpr double tooSoon = 0.2;
-    step_ = step;
-    ResultItemData = result;
+    step_ = asked.step;
+    ResultItemData = asked.result;
     ResultItemData.IsPressInfo = false;
-    EndCallBack = closed;
+    EndCallBack = asked.closed;
     StartTime = Time::now() + tooSoon;
     ResultItemIcon->Init(ResultItemData);
     ResultItemIcon->object()->setActive(false);  // the frame of its grade would tell
     ItemNamaLabel->setText("");
     ResultInfoLabel->setText("");
-    InfomationLabel->setText(GetLocale(kTexts[size_t(step)].before));
+    InfomationLabel->setText(GetLocale(kTexts[size_t(step_)].before));
 }
 
 void EquipmentEnchantResult_Item::OnClickButton() {

@@ -13,6 +13,12 @@ class EquipmentEnchantResult_Item : public EnchantResultScreen {
 public:
     enum class Step { Awaken, FailedAwaken, OptionChange, ItemMix };
 
+    struct Arguments {
+        Step step = {};
+        UIItemIcon::Data result = {};
+        Action<> closed = {};
+    };
+
     Ref<UIItemIcon> ResultItemIcon;
     Ref<Label> ItemNamaLabel, InfomationLabel, ResultInfoLabel;
     std::vector<Ref<SceneObject>> StartEnableArr;  // of a success, and of a failure
@@ -21,7 +27,7 @@ public:
            StartEnableArr, Cover)
 
     void Init() override;
-    void Reveal(Step step, const UIItemIcon::Data& result, Action<> closed = {});
+    void Opened(const Arguments& asked);
     void OnClickButton() override;
 
     static UIItemIcon::Data iconOf(const EquipmentInfo& piece);

@@ -109,9 +109,9 @@ void EquipmentEnchantResult_Multi::Init() {
         onClick(MultiItemList[i]->object(), bind(this, [this, i] { Tap(i); }));
 }
 
-void EquipmentEnchantResult_Multi::Reveal(const std::vector<ItemKey>& things,
-                                          const std::vector<EnchantLevel>& before, Action<> closed) {
+void EquipmentEnchantResult_Multi::Opened(const Arguments& asked) {
     constexpr uint32_t nothingText = 10003454;
+    const auto& [things, before, closed] = asked;
     EndCallBack = closed;
     if (things.empty()) {
         refuseWith(nothingText);

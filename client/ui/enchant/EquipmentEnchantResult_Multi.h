@@ -30,6 +30,12 @@ public:
 
 class EquipmentEnchantResult_Multi : public EnchantResultScreen {
 public:
+    struct Arguments {
+        std::vector<ItemKey> things = {};
+        std::vector<EnchantLevel> before = {};  // the step, in the order of the things
+        Action<> closed = {};
+    };
+
     std::vector<Ref<EnchantResultTile>> MultiItemList;
     Ref<Grid> ItemListGrid;
     Ref<SceneObject> AllOpenButton, TouchInfomationLabelObj, GetItemObject;
@@ -38,8 +44,7 @@ public:
     FIELDS(EquipmentEnchantResult_Multi, MultiItemList, ItemListGrid, AllOpenButton, TouchInfomationLabelObj,
            GetItemObject, EnchantStartInfomationLabel, RemainsLabel, RemainsSprite)
 
-    // The levels are those before the step, in the order of the things.
-    void Reveal(const std::vector<ItemKey>& things, const std::vector<EnchantLevel>& before, Action<> closed);
+    void Opened(const Arguments& asked);
     void OnClickButton() override;  // closes it once all are turned
 
     void Init() override;

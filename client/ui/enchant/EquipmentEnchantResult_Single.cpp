@@ -104,11 +104,12 @@ HINTS(EquipmentEnchantResult_Single, depth(40), resultScreen())
 SCREEN(EquipmentEnchantResult_Accessory, "Popup/EnchantResult/EquipmentEnchantResult_Accessory")
 HINTS(EquipmentEnchantResult_Accessory, depth(40), resultScreen())
 
-void EquipmentEnchantResult_Single::Reveal(const EnchantOutcome& outcome, Action<> closed,
-                                           const EnchantStyle& style) {
+void EquipmentEnchantResult_Single::Opened(const Arguments& asked) {
     constexpr uint32_t highestMark = 10000099;
+    const EnchantOutcome& outcome = asked.outcome;
+    const EnchantStyle& style = *asked.style;
     const EnchantLevel& before = outcome.before;
-    EndCallBack = closed;
+    EndCallBack = asked.closed;
     style_ = &style;
     EnchantResult = resultOf(outcome);
     Enter(style.first());

@@ -18,6 +18,12 @@ class Sprite;
 
 class EquipmentEnchantResult_Single : public EnchantResultScreen {
 public:
+    struct Arguments {
+        EnchantOutcome outcome{{}, false, 0};
+        Action<> closed = {};
+        const EnchantStyle* style = &EnchantStyle::single;
+    };
+
     std::vector<Ref<SceneObject>> Parts;  // by EnchantPart
     Ref<Picture> BgTexture;
     Ref<ItemPicture> ItemObject;
@@ -29,8 +35,7 @@ public:
            FailLabel, RemainsLabel, RemainsSprite, GetItemObject, SingleInformationLabel,
            ScreenTouchInfomationLabel, ItemStatusObject)
 
-    void Reveal(const EnchantOutcome& outcome, Action<> closed = {},
-                const EnchantStyle& style = EnchantStyle::single);
+    void Opened(const Arguments& asked);
     void OnClickButton() override;
 
 private:
@@ -46,8 +51,8 @@ private:
 // The same for accessories, with a look of its own.
 class EquipmentEnchantResult_Accessory : public EquipmentEnchantResult_Single {
 public:
-    void Reveal(const EnchantOutcome& outcome, Action<> closed = {}) {
-        EquipmentEnchantResult_Single::Reveal(outcome, closed, EnchantStyle::accessory);
+    void Opened(const Arguments& asked) {
+        EquipmentEnchantResult_Single::Opened({asked.outcome, asked.closed, &EnchantStyle::accessory});
     }
 };
 

@@ -126,12 +126,10 @@ void EquipmentEnchantResult_SkillBook::Init() {
     onClick(AllOpenButton, Confirm, bind<&EquipmentEnchantResult_SkillBook::OnAllOpen>(this));
 }
 
-void EquipmentEnchantResult_SkillBook::AddSkillBookEnchantInfo(uint32_t mixedGrade,
-                                                               const std::vector<uint32_t>& books,
-                                                               Action<> closed) {
-    EndCallBack = closed;
+void EquipmentEnchantResult_SkillBook::Opened(const Arguments& asked) {
+    EndCallBack = asked.closed;
     SoundMgr::PlayTableSound("Direct_SkillBook_03", eSoundLayer::All);
-    cards_ = Deal(mixedGrade, books);
+    cards_ = Deal(asked.mixedGrade, asked.books);
     start(StartSkillBookMix());
 }
 

@@ -45,12 +45,18 @@ private:
 
 class EquipmentEnchantResult_SkillBook : public EnchantResultScreen {
 public:
+    struct Arguments {
+        uint32_t mixedGrade = 0;
+        std::vector<uint32_t> books = {};
+        Action<> closed = {};
+    };
+
     Ref<SceneObject> AllOpenButton;
     Ref<Label> TouchInfomationLabel;
     Ref<UISimpleList> SkillBookItems;
     FIELDS(EquipmentEnchantResult_SkillBook, AllOpenButton, TouchInfomationLabel, SkillBookItems)
 
-    void AddSkillBookEnchantInfo(uint32_t mixedGrade, const std::vector<uint32_t>& books, Action<> closed);
+    void Opened(const Arguments& asked);
     void OnClickButton() override;
 
     void Init() override;

@@ -104,15 +104,13 @@ void EquipmentEnchant_Attr::InvenObjectClk(const InvenObject& slot, eEnchantSubM
         if (!SelectInvenPiece) return refuseWith(noPieceText);
         if (isOfChoice(stone) && now().type == 0) return refuseWith(noAttributeText);
         SelectInvenItemTid = stone;
-        host()->OnPagingCallBackRefresh();
     } else {
         const auto piece = slot.lowMainObject.NetEquipmentInfo;
         if (isOfChoice(SelectInvenItemTid) && piece->ElementId == 0) return refuseWith(noAttributeText);
         SelectInvenPiece = slot.key();
-        SelectInvenItemTid ? host()->OnPagingCallBackRefresh() : host()->OnChangInvenTab(Item);
     }
     NowAttrType = now().type;
-    SelectItemUpdate();
+    SelectInvenItemTid ? host()->OnPagingCallBackRefresh() : host()->OnUpdateInvenTab(Item);
 }
 
 EquipmentEnchant_Attr::Attribute EquipmentEnchant_Attr::now() const {
@@ -219,7 +217,6 @@ Routine EquipmentEnchant_Attr::Enchant(uint32_t question) {
     co_await seconds(1.6f);
     NowAttrType = now().type;
     host()->CreateInven();
-    SelectItemUpdate();
     SoundMgr::PlayTableSound(isGood ? "Direct_Attribute_03" : "Direct_Attribute_02", eSoundLayer::All);
     co_await seconds(2.4f);
     ResultGroup->setActive(false);

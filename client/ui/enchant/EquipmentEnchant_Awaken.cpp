@@ -68,7 +68,6 @@ void EquipmentEnchant_Awaken::onWake() {
     onClick(ModeButton, Click, unlessBusy([this] {
                 SetMode(!isAwakenOptionChange);
                 host()->CreateInven();
-                SelectItemUpdate();
             }));
     onClick(objBtnMinus, "UI_Min", unlessBusy([this] { SetLevel(level_ - (level_ > 0)); }));
     onClick(objBtnPlus, "UI_Max", unlessBusy([this] { SetLevel(level_ + 1); }));
@@ -118,13 +117,12 @@ void EquipmentEnchant_Awaken::InvenObjectClk(const InvenObject& slot, eEnchantSu
     if (UILogic::IsEquipmentJewelEquiped(piece)) return refuseWith(hasJewelsText);
     SelectInvenPiece = slot.key();
     host()->OnPagingCallBackRefresh();
-    SelectItemUpdate();
 }
 
 void EquipmentEnchant_Awaken::SelectItemUpdate() {
     const auto piece = recordIn<EquipmentInfo>(SelectInvenPiece.find());
     cost_ = piece && piece->LockType == 0 ? awakenCostOf(*piece, isAwakenOptionChange) : std::nullopt;
-    if (!cost_ && std::exchange(SelectInvenPiece, {})) host()->CreateInven();
+    if (!cost_) SelectInvenPiece = {};
     const uint32_t material = cost_ ? cost_->material : 0;
     Pair->Show(SelectInvenPiece.find(),
                material ? ItemObject(LowDataMgr::GetItemInfo(material)) : ItemObject());
@@ -199,13 +197,12 @@ Routine EquipmentEnchant_Awaken::Enchant() {
     }
     if (result) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Item>()->Reveal(kind, EquipmentEnchantResult_Item::iconOf(*result),
-                                                           closed);
+        UIMgr::Open<EquipmentEnchantResult_Item>(
+            {kind, EquipmentEnchantResult_Item::iconOf(*result), closed});
         co_await closed;
     }
     SelectInvenPiece = {};
     host()->CreateInven();
-    SelectItemUpdate();
 }
 
 }  // namespace halvard

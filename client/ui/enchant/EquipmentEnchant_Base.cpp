@@ -42,7 +42,6 @@ void EquipmentEnchant_Base::TapPlace(bool isChosen, eEnchantSubMenu list, Action
     if (!isChosen) return host()->OnChangInvenTab(list);
     takeBack();
     host()->CreateInven();
-    SelectItemUpdate();
 }
 
 static UiBox accessoryPage() {

@@ -27,7 +27,7 @@ public:
     // Its tab was chosen; nothing else is any more.
     virtual void Init();
     virtual void StartEnchant() {}
-    virtual void SelectItemUpdate() {}  // shows the choice anew
+    virtual void SelectItemUpdate() {}  // shows the choice; the screen calls it before it lists things
 
     // For the side list
     virtual EnchantLists::Things Listed(eEnchantSubMenu) const { return {}; }

@@ -93,7 +93,6 @@ void EquipmentEnchant_ItemMix::ClearData() {
     chosen_.clear();
     CurrentKeyValue = 0;
     MixResultItems->DisableList();
-    SelectItemUpdate();
 }
 
 // The choice
@@ -111,7 +110,6 @@ void EquipmentEnchant_ItemMix::InvenObjectClk(const InvenObject& slot, eEnchantS
     if (UILogic::IsEquipmentJewelEquiped(thing.NetEquipmentInfo)) return refuseWith(hasJewelsText);
     if (thing.NetEquipmentInfo && UILogic::IsEquipAllPreset(thing.GSN())) return refuseWith(inPresetText);
     chosen_.push_back(slot.key());
-    SelectItemUpdate();
     host()->OnPagingCallBackRefresh();
 }
 
@@ -119,7 +117,6 @@ void EquipmentEnchant_ItemMix::InvenObjectClk(const InvenObject& slot, eEnchantS
 void EquipmentEnchant_ItemMix::OnDeClickSelectItem(size_t place) {
     if (EventActive || CurrentKeyValue != 0 || place >= chosen_.size()) return;
     chosen_.erase(chosen_.begin() + ptrdiff_t(place));
-    SelectItemUpdate();
     host()->OnPagingCallBackRefresh();
 }
 
@@ -198,11 +195,11 @@ Routine EquipmentEnchant_ItemMix::Mix() {
     if (!mixed) co_return;
     if (mixed->AddEquipmentInfo || mixed->AddItemInfo) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Item>()->Reveal(
-            EquipmentEnchantResult_Item::Step::ItemMix,
-            mixed->AddEquipmentInfo ? EquipmentEnchantResult_Item::iconOf(*mixed->AddEquipmentInfo)
-                                    : iconOf(*mixed->AddItemInfo),
-            closed);
+        UIMgr::Open<EquipmentEnchantResult_Item>(
+            {EquipmentEnchantResult_Item::Step::ItemMix,
+             mixed->AddEquipmentInfo ? EquipmentEnchantResult_Item::iconOf(*mixed->AddEquipmentInfo)
+                                     : iconOf(*mixed->AddItemInfo),
+             closed});
         co_await closed;
     }
     ClearData();

@@ -151,13 +151,12 @@ void EquipmentEnchant_Multi::SelectCheck(InvenObject& slot) const {
 void EquipmentEnchant_Multi::InvenObjectClk(const InvenObject& slot, eEnchantSubMenu list) {
     if (list == Item) {
         SelectInvenItemTid = slot.lowMainObject.TID();
-        host()->OnChangInvenTab(Equip);
+        host()->OnUpdateInvenTab(Equip);
     } else {
         const ItemKey before = first();
         Choose(slot.key());
         first() == before ? host()->OnPagingCallBackRefresh() : host()->CreateInven();
     }
-    SelectItemUpdate();
 }
 
 // What goes with another scroll than the others begins a new choice.
@@ -210,7 +209,6 @@ void EquipmentEnchant_Multi::OnClickAutoButton() {
     SelectInvenItemTid = settings.scrollFor(chosen_);
     if (chosen_.empty()) refuseWith(nothingFitsText);
     host()->CreateInven();
-    SelectItemUpdate();
 }
 
 // The step
@@ -224,7 +222,7 @@ void EquipmentEnchant_Multi::StartEnchant() {
     bool isRisky = false;
     for (const ItemKey& thing : chosen_) {
         const auto now = EnchantLevel::of(thing);
-        if (!isInBag(thing)) return refuseWith(notFreeText), SelectItemUpdate();
+        if (!isInBag(thing)) return refuseWith(notFreeText), host()->CreateInven();
         if (now.isAtMaximum() && now.useOf(scrollTypeOf(SelectInvenItemTid)) != ScrollUse::Lowers)
             return refuseWith(highestText);
         isRisky |= now.isRisky();
@@ -251,7 +249,7 @@ Routine EquipmentEnchant_Multi::Enchant(uint32_t question) {
     if (!co_await answerOf(isDone)) co_return;
     if (std::ranges::any_of(before, &EnchantLevel::isShown)) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_Multi>()->Reveal(chosen_, before, closed);
+        UIMgr::Open<EquipmentEnchantResult_Multi>({chosen_, before, closed});
         co_await closed;
     }
     ShowOutcomes(before);
@@ -267,7 +265,7 @@ void EquipmentEnchant_Multi::ShowOutcomes(const std::vector<EnchantLevel>& befor
         if (!outcomes[i].isLost) left.push_back(chosen_[i]);
     const size_t lost = chosen_.size() - left.size();
     chosen_ = std::move(left);
-    SelectItemUpdate();
+    host()->CreateInven();
     std::ranges::stable_partition(outcomes, [](const EnchantOutcome& outcome) { return !outcome.isLost; });
     for (size_t i = 0; i < outcomes.size(); ++i) SelectItemInfos[i]->ShowOutcome(outcomes[i]);
 
@@ -278,7 +276,6 @@ void EquipmentEnchant_Multi::ShowOutcomes(const std::vector<EnchantLevel>& befor
     if (areJewels && failed) SoundMgr::PlayTableSound("Direct_AccStr_06", eSoundLayer::All);
     if (areJewels) OnShowMileagePopup(outcomes);
     if (lost) refuseWith(someLostText);
-    host()->CreateInven();
 }
 
 void EquipmentEnchant_Multi::OnShowMileagePopup(const std::vector<EnchantOutcome>& outcomes) {

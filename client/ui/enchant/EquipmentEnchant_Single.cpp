@@ -57,12 +57,11 @@ EnchantLists::Things EquipmentEnchant_Single::Listed(eEnchantSubMenu list) const
 void EquipmentEnchant_Single::InvenObjectClk(const InvenObject& slot, eEnchantSubMenu list) {
     if (list == Item) {
         SelectInvenItemTid = slot.lowMainObject.TID();
-        host()->OnChangInvenTab(Equip);
+        host()->OnUpdateInvenTab(Equip);
     } else {
         SelectInvenPiece = slot.key();
-        SelectInvenItemTid ? host()->OnPagingCallBackRefresh() : host()->OnChangInvenTab(Item);
+        SelectInvenItemTid ? host()->OnPagingCallBackRefresh() : host()->OnUpdateInvenTab(Item);
     }
-    SelectItemUpdate();
 }
 
 void EquipmentEnchant_Single::SelectItemUpdate() {
@@ -138,9 +137,8 @@ Routine EquipmentEnchant_Single::Enchant(uint32_t question) {
     Pair->PlayOutcome(looksGood);
     co_await seconds(EnchantPair::outcomeTime);
     const Answer closed;
-    if (isRevealed) UIMgr::Open<EquipmentEnchantResult_Single>()->Reveal(outcome, closed);
+    if (isRevealed) UIMgr::Open<EquipmentEnchantResult_Single>({outcome, closed});
     host()->CreateInven();
-    SelectItemUpdate();
     if (isRevealed)
         co_await closed;
     else if (outcome.isLost)

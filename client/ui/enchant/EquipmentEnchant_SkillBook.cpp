@@ -127,7 +127,6 @@ void EquipmentEnchant_SkillBook::OnAutoSelectButton() {
 
 void EquipmentEnchant_SkillBook::Refresh() {
     host()->CreateInven();
-    SelectItemUpdate();
     ScrollToLastBook();
 }
 
@@ -165,8 +164,7 @@ Routine EquipmentEnchant_SkillBook::StartSkillBookMix(uint32_t question) {
             books.insert(books.end(), size_t(*stack->Cnt), stack->Tid);
     if (!books.empty()) {
         const Answer closed;
-        UIMgr::Open<EquipmentEnchantResult_SkillBook>()->AddSkillBookEnchantInfo(uint32_t(groups_.grade),
-                                                                                 books, closed);
+        UIMgr::Open<EquipmentEnchantResult_SkillBook>({uint32_t(groups_.grade), books, closed});
         co_await closed;
     }
     groups_.clear();

@@ -82,8 +82,8 @@ void UIShopGachaStorage::onWake() {
     InventoryGrid->Init(bind<&UIShopGachaStorage::FillCarried>(this),
                         bind<&UIShopGachaStorage::TapCarried>(this));
     NormalInvenTabs->Init(0, bind(this, [this](int32_t tab) {
+                              InventoryGrid->StartOver();
                               ShowCarried(tab);
-                              InventoryGrid->ScrollToStart();
                           }));
     Chosen->Init(bind<&UIShopGachaStorage::AddMore>(this),
                  bind(this,

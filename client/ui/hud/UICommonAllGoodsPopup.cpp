@@ -69,7 +69,7 @@ void UICommonAllGoodsItem::OnInit(uint32_t ItemId, uint64_t ItemCount) {
     if (!item) return;
     UIMgr::SimpleSetSprite(ItemSprite, item->Icon);
     onClick(ItemSprite->object(),
-            [ItemId] { ItemInfoPopup::Show(InventoryStore::instance()->GetItem(ItemId)); });
+            [ItemId] { UIMgr::Open<ItemInfoPopup>({InventoryStore::instance()->GetItem(ItemId)}); });
 }
 
 }  // namespace halvard

@@ -56,7 +56,7 @@ void InventoryPanel::Init() {
     onClick(SortButton, Confirm, bind<&InventoryPanel::Sort>(this));
     onClick(DecomposeButton, Confirm, &openDecomposition);
     onClick(EquipButton, Confirm, bind<&InventoryPanel::UseChosen>(this));
-    onClick(TooltipButton, Confirm, bind(this, [this] { ItemInfoPopup::Show(chosen_.find()); }));
+    onClick(TooltipButton, Confirm, bind(this, [this] { UIMgr::Open<ItemInfoPopup>({chosen_.find()}); }));
     onClick(WeightTipButton, Confirm,
             bind(this, [this] { WeightTipInfoButton->setActive(!WeightTipInfoButton->activeSelf()); }));
     onClick(WeightTipInfoButton, eUISoundCommon::Close,
@@ -84,10 +84,13 @@ void InventoryPanel::LateInit() {
                                     IsOpenContents(Jewel) || IsOpenContents(EquipmentJewel));
     ItemNamePanel->Hide();
     RedDotManager::OnEventInventoryPanelOpen();
-    ShowMainTab(std::exchange(NextMainTabType, eMainTabType::Normal));
-    if (parameters.size() >= 2)
-        showCharacterPage(at(parameters, 0).get<bool>(), at(parameters, 1).get<eMainTabType>());
+    if (parameters.empty()) ShowMainTab(eMainTabType::Normal);  // the player has come back to it
     fire(ForcePressSlotStop);
+}
+
+void InventoryPanel::Opened(const Arguments& asked) {
+    ShowMainTab(asked.tab);
+    if (asked.withCharacter) showCharacterPage(*asked.withCharacter, asked.tab);
 }
 
 // Tabs and slots
@@ -117,7 +120,7 @@ void InventoryPanel::ChangeSubTabGroup(int32_t subTab) {
     TabGroups[size_t(tab_)].SubTabs->VisualSet(subTab);
     ItemNamePanel->Hide();
     Forget();
-    shownGrid()->ScrollToStart();
+    shownGrid()->StartOver();
     CreateInven();
 }
 
@@ -185,7 +188,7 @@ void InventoryPanel::Sort() {
 Ref<SceneObject> InventoryPanel::GetSearchItem(uint32_t tid) {
     if (tid == 0) return nullptr;
     TutorialSelectItem = tid;
-    shownGrid()->ScrollToStart();
+    shownGrid()->StartOver();
     CreateInven();
     for (const auto& slot : shownGrid()->slots())
         if (slot->lowMainObject.TID() == tid) return slot->object();
@@ -196,19 +199,15 @@ Ref<SceneObject> InventoryPanel::GetEquipWeapon() {
     const uint64_t weapon = PresetStore::instance()->GetEquipPartTypeGsn(ePresetType::ePresetType_Equipment,
                                                                          uint32_t(eEquipSlotType::Sword), 0);
     if (weapon == 0) return nullptr;
-    shownGrid()->ScrollToStart();
+    shownGrid()->StartOver();
+    CreateInven();
     const auto slot = shownGrid()->slotOf({eItemType::eItemType_Equipment, weapon});
     return slot ? slot->object() : nullptr;
 }
 
 void InventoryPanel::OpenAt(eMainTabType tab) {
-    const auto bag = UIMgr::Open<InventoryPanel>();
+    UIMgr::Open<InventoryPanel>({.tab = tab});
     UIPanelCloser::OnCloseHudPopupList(eHudButton::InventoryButton);
-    if (!bag) return;
-    if (bag->LateInitLode)
-        bag->ChangeMainTabGroup(tab);
-    else
-        bag->NextMainTabType = tab;
 }
 
 // Beside another screen

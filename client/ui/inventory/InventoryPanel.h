@@ -5,8 +5,8 @@
 //
 //     InventoryPanel::Beside({.screen = this, .lists = isStorable, .choice = deposit_,
 //                             .tapped = bind<&StoragePanel::InvenObjectClk>(this)});
-//
-// Arguments, if any: whether the character's screen shows too, and the eMainTabType whose page it shows.
+
+#include <optional>
 
 #include "client/game/rules/inventory/InventoryLists.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -41,6 +41,11 @@ struct InventoryTapGroup {
 class InventoryPanel : public UIBasePanel {
 public:
     using eMainTabType = InventoryTab;
+
+    struct Arguments {
+        std::optional<bool> withCharacter = {};  // shows or hides the page of what he wears
+        eMainTabType tab = eMainTabType::Normal;
+    };
 
     Ref<UIToggleTab> MainTabs;
     std::vector<Ref<Label>> NumLabels;
@@ -78,6 +83,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
     void Hide() override;
     void DelayedHide() override;
     void Close() override;
@@ -110,7 +116,6 @@ private:
     void SlotBuy();
 
     eMainTabType tab_ = eMainTabType::Normal;
-    eMainTabType NextMainTabType = eMainTabType::Normal;  // for one opening
     int32_t subTabs_[2] = {};
     std::vector<ItemObject> things_;  // of the shown tab
     int32_t unlocked_ = 0;

@@ -17,6 +17,7 @@
 #include "client/ui/inventory/SlotPurchase.h"
 #include "client/ui/iteminfo/ItemInfoPopup.h"
 #include "client/ui/itemuse/ItemActions.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/ItemGrid.h"
 #include "client/widgets/items/ItemNameBanner.h"
@@ -72,7 +73,7 @@ void InventoryPanel::Choose(const InvenObject& slot) {
     if (!link_.screen || link_.tapped) ItemNamePanel->ShowFor(slot);
     if (link_.screen) return link_.tapped(thing.MainObject(), false);
     offerToQuickSlots(thing);
-    if (findOne<ItemInfoPopup>()) ItemInfoPopup::Show(thing.MainObject());
+    if (findOne<ItemInfoPopup>()) UIMgr::Open<ItemInfoPopup>({thing.MainObject()});
     RedDotManager::OnEventInvenObjectClick(chosen_.kind, thing.TID(), thing.GSN());
 }
 
@@ -95,7 +96,7 @@ void InventoryPanel::UseChosen() {
 void InventoryPanel::AfterUse(const ItemKey& key, eActionType action) {
     if (action == eActionType::Appraise) {
         SoundMgr::PlayTableSound("Rune_take", eSoundLayer::All);
-        ItemInfoPopup::Show(key.find());
+        UIMgr::Open<ItemInfoPopup>({key.find()});
     } else {
         UIPanelCloser::Close<ItemInfoPopup>();
     }

@@ -61,18 +61,11 @@ void ItemInfoLinkPanel::Init() {
         {CallBackConditionFunction::OnCloseTargetSelect, CallBackConditionFunction::OnCloseNpcFunction});
     for (const auto& button : {CloseButton, CloseButton2})
         onClick(button, eUISoundCommon::Close, bind<&ItemInfoLinkPanel::Close>(this));
-    MyPaging = UIPaging::CreatePaging(DropMonsterScrollView, Grid, "ItemInfoLinkMonsterItem",
-                                      {.CreateObjCnt = 14, .CallBackCnt = 2},
-                                      bind<&ItemInfoLinkPanel::ShowDrop>(this));
+    MyPaging = UIPaging::Create<ItemInfoLinkMonsterItem>(DropMonsterScrollView, Grid);
 }
 
-void ItemInfoLinkPanel::AddMonsterInfo(Drops drops) {
-    DropLocationInfoInfoList = std::move(drops);
-    MyPaging->ResizeMaxCnt(DropLocationInfoInfoList.size());
-}
-
-void ItemInfoLinkPanel::ShowDrop(size_t index, const Ref<SceneObject>& row) {
-    row->get<ItemInfoLinkMonsterItem>()->OnInit(DropLocationInfoInfoList[index]);
+void ItemInfoLinkPanel::Opened(const Arguments& asked) {
+    MyPaging->ShowFromStart(asked.drops, &ItemInfoLinkMonsterItem::OnInit);
 }
 
 }  // namespace halvard

@@ -25,7 +25,9 @@ public:
 
 class ItemInfoLinkPanel : public UIBasePanel {
 public:
-    using Drops = std::vector<Row<DropLowData::DropLocationInfoInfo>>;
+    struct Arguments {
+        std::vector<Row<DropLowData::DropLocationInfoInfo>> drops = {};
+    };
 
     Ref<ScrollView> DropMonsterScrollView;
     Ref<halvard::Grid> Grid;
@@ -33,15 +35,11 @@ public:
     Ref<SceneObject> CloseButton, CloseButton2;
     FIELDS(ItemInfoLinkPanel, DropMonsterScrollView, Grid, TitleLabel, CloseButton, CloseButton2)
 
-    void AddMonsterInfo(Drops drops);  // in place of those that it lists
-
     void Init() override;
+    void Opened(const Arguments& asked);
 
 private:
-    void ShowDrop(size_t index, const Ref<SceneObject>& row);
-
     Ref<UIPaging> MyPaging;
-    Drops DropLocationInfoInfoList;
 };
 
 }  // namespace halvard

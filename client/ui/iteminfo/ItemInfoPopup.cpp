@@ -82,17 +82,13 @@ HINTS(ItemInfoPopup, shade("BlockObjects").tint({0.02f, 0.03f, 0.05f, 0.5f}),
       popupPlace(Position::Panel).as("PopupPositionList", int(Position::Center)).at(Pivot::Center),
       part("SubPopupInfo").at(Pivot::Center).hidden(), part("MainInfo").at(Pivot::Center))
 
-void ItemInfoPopup::Show(const ItemObject& item, bool isMainPosition) {
-    UIMgr::Open<ItemInfoPopup>({item, isMainPosition});
-}
-
 void ShowDetails(ItemObject thing, bool isFromOwnSlot) {
     if (const auto jewels = findOne<JewelEquipPopupPanel>()) {
         jewels->CloseInfoPanel();
         UIPanelCloser::Leave(
             {"-CharacterInfoPanel", "CitizenShipPanel", "PopupBuffPanel", "PopupBuffDetailPanel"});
     }
-    ItemInfoPopup::Show(thing, isFromOwnSlot);
+    UIMgr::Open<ItemInfoPopup>({thing, isFromOwnSlot});
 }
 
 void CloseDetails() {
@@ -111,9 +107,12 @@ void ItemInfoPopup::Init() {
 
 void ItemInfoPopup::LateInit() {
     UIBasePanel::LateInit();
-    if (parameters.empty()) return OnItemRefresh();
-    isCenterPosition = at(parameters, 1).get<bool>();
-    OnAddInfo(at(parameters, 0).get<ItemObject>());
+    if (parameters.empty()) OnItemRefresh();  // the player has come back to it
+}
+
+void ItemInfoPopup::Opened(const Arguments& asked) {
+    isCenterPosition = asked.isMainPosition;
+    OnAddInfo(asked.item);
 }
 
 const LowMainObject& ItemInfoPopup::item() const {

@@ -2,9 +2,7 @@
 
 // All about one item, and what can be done with it. It finds its place by the screens that are open.
 //
-//     ItemInfoPopup::Show(piece);
-//
-// Arguments: an ItemObject, and whether the player has come from one of his own slots.
+//     UIMgr::Open<ItemInfoPopup>({piece});
 
 #include "client/ui/iteminfo/ItemButtons.h"
 #include "client/widgets/frame/UIBasePanel.h"
@@ -28,14 +26,16 @@ enum class eItemPopupPosition {
 
 class ItemInfoPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        ItemObject item;
+        bool isMainPosition = false;  // the player has come from one of his own slots
+    };
+
     Ref<SceneObject> BlockObjects;
     Ref<ItemInfoBody> MainInfo;
     Ref<ItemInfoSubPopup> SubPopupInfo;
     std::vector<Ref<SceneObject>> PopupPositionList;
     FIELDS(ItemInfoPopup, BlockObjects, MainInfo, SubPopupInfo, PopupPositionList)
-
-    // Opens it, or turns the open one to this item.
-    static void Show(const ItemObject& item, bool isMainPosition = false);
 
     void OnAddInfo(const ItemObject& item);      // ends a comparison
     void OnRefreshItemInfoPopup();               // closes it if there is nothing to show
@@ -45,6 +45,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     const LowMainObject& item() const;

@@ -38,26 +38,24 @@ Ref<Screen> openAlone() {
 }
 
 template <class Screen>
-Ref<Screen> openInFront() {
-    auto screen = UIMgr::Open<Screen>();
+Ref<Screen> openInFront(ArgumentsOf<Screen> arguments = {}) {
+    auto screen = UIMgr::Open<Screen>(std::move(arguments));
     if (screen) UIPanelCloser::OnClickItemInfoButton<Screen>();
     return screen;
 }
 
 bool openRuneEnchanting(uint64_t gsn) {
     UIPanelCloser::OnClosePanels_RuneEnchantToolTipClick();
-    const auto screen = UIMgr::Open<RuneEnchantPopupPanel>();
-    if (!screen) return false;
+    if (!UIMgr::Open<RuneEnchantPopupPanel>({gsn})) return false;
     CharacterInfoPanel::OpenAt(CharacterInfoPanel::eTab::Rune);
-    screen->SetRuneData(gsn);
     return true;
 }
 
 void openDrops(const std::vector<uint32_t>& groups) {
-    ItemInfoLinkPanel::Drops drops;
+    std::vector<Row<DropLowData::DropLocationInfoInfo>> drops;
     for (uint32_t group : groups)
         for (auto drop : LowDataMgr::GetDropLocationInfoList(group)) drops.push_back(drop);
-    if (const auto screen = UIMgr::Open<ItemInfoLinkPanel>()) screen->AddMonsterInfo(drops);
+    UIMgr::Open<ItemInfoLinkPanel>({drops});
 }
 
 void openRecipe(uint32_t recipe) {
@@ -100,12 +98,9 @@ bool openEnchanting(const LowMainObject& item) {
     if (item.NetRuneInfo) return hasLevelFor(eHudButton::RuneUpgradeButton) && openRuneEnchanting(item.GSN());
     if (!item.NetJewelInfo && !hasLevelFor(eHudButton::EquipmentUpgradeButton)) return false;
 
-    const auto screen = openInFront<EquipmentEnchantPanel>();
-    if (!screen || eItemKind(item.CategoryKind()) == eItemKind::SkillBook) return false;
-    if (item.NetItemInfo)
-        screen->SelectScroll(item.TID());
-    else
-        screen->SelectPiece(item.CurrentData.CurrentItemType, item.GSN());
+    const bool isBook = eItemKind(item.CategoryKind()) == eItemKind::SkillBook;
+    const ItemKey chosen = isBook ? ItemKey() : ItemKey::of(item);
+    if (!openInFront<EquipmentEnchantPanel>({.chosen = chosen}) || isBook) return false;
     UIPanelCloser::Hide<InventoryPanel>();
     return true;
 }
@@ -127,7 +122,7 @@ bool openSockets(const LowMainObject& item) {
     const auto pieces = jewel ? UILogic::GetJewelOpenType(jewel->ApplyEqupType)
                               : UILogic::GetJewelOpenType(item.ItemTypeValue());
     if (UILogic::isOpenPossibleJewelOpenType(pieces))
-        JewelEquipPopupPanel::OpenFor(pieces, item.NetEquipmentInfo);
+        UIMgr::Open<JewelEquipPopupPanel>({pieces, item.NetEquipmentInfo});
     return true;
 }
 

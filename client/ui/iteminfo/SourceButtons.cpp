@@ -66,12 +66,12 @@ void SourceButtons::Show(const ThingSources& sources) {
 }
 
 void SourceButtons::OnClickMonsterDrop() {
-    if (const auto screen = UIMgr::Open<ItemInfoLinkPanel>()) screen->AddMonsterInfo(sources_.drops);
+    UIMgr::Open<ItemInfoLinkPanel>({sources_.drops});
 }
 
 void SourceButtons::OnClickBuyShop() {
-    const auto product = LowDataMgr::GetShopInfoInfo(sources_.product);
-    if (product && isShopOpenForSources()) UIShopPanel::OpenAt(*product);
+    const auto page = UIShopPanel::pageOf(sources_.product);
+    if (page.category && isShopOpenForSources()) UIMgr::Open<UIShopPanel>(page);
 }
 
 }  // namespace halvard

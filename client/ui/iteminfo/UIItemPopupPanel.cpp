@@ -61,26 +61,29 @@ struct Gains : std::vector<UIItemPopupPanel::ItemData> {
     }
 };
 
-template <class Reply>
-Rec<Reply> replyIn(const Args& arguments) {
-    return at(arguments, 0).is<Rec<Reply>>() ? at(arguments, 0).get<Rec<Reply>>() : nullptr;
-}
+using Rewards = UIItemPopupPanel::Arguments;
 
-Gains gainsIn(const Args& arguments) {
+void add(Gains& gains, const ResUseItem& use, const Rewards&) {
+    gains.addCards(GainType::Polymorph, use.listPolymorphInfo, CardStore::instance()->PolymorphInfos);
+    gains.addCards(GainType::Pet, use.listPetInfo, CardStore::instance()->PetInfos);
+    gains.add(use.listRuneInfo, use.listJewelInfo, use.listItemInfo, use.listEquipmentInfo);
+}
+void add(Gains& gains, const ResQuestComplete& quest, const Rewards& rewards) {
+    if (rewards.exp) gains.push_back({GainType::Exp, 0, rewards.exp, 0, rewards.levelBefore});
+    if (rewards.guildExp) gains.push_back({GainType::GuildExp, 0, rewards.guildExp});
+    gains.add(quest.AddItemInfo, quest.AddEquipmentInfo, quest.AddJewelInfo, quest.AddRuneInfo);
+}
+void add(Gains& gains, const ResGuildAttendance& attendance, const Rewards&) {
+    gains.add(attendance.listItemInfo);
+}
+void add(Gains&, const ResEquipGachaSelectBonus&, const Rewards&) {}
+
+Gains gainsIn(const Rewards& rewards) {
     Gains gains;
-    if (const auto use = replyIn<ResUseItem>(arguments)) {
-        gains.addCards(GainType::Polymorph, use->listPolymorphInfo, CardStore::instance()->PolymorphInfos);
-        gains.addCards(GainType::Pet, use->listPetInfo, CardStore::instance()->PetInfos);
-        gains.add(use->listRuneInfo, use->listJewelInfo, use->listItemInfo, use->listEquipmentInfo);
-    } else if (const auto quest = replyIn<ResQuestComplete>(arguments)) {
-        if (const auto exp = at(arguments, 1).get<uint64_t>())
-            gains.push_back({GainType::Exp, 0, exp, 0, at(arguments, 3).get<uint32_t>()});
-        if (const auto guildExp = at(arguments, 2).get<uint64_t>())
-            gains.push_back({GainType::GuildExp, 0, guildExp});
-        gains.add(quest->AddItemInfo, quest->AddEquipmentInfo, quest->AddJewelInfo, quest->AddRuneInfo);
-    } else if (const auto attendance = replyIn<ResGuildAttendance>(arguments)) {
-        gains.add(attendance->listItemInfo);
-    }
+    const auto addFrom = [&](const auto& reply) {
+        if (reply) add(gains, *reply, rewards);
+    };
+    std::visit(addFrom, rewards.reply);
     return gains;
 }
 
@@ -110,12 +113,16 @@ void UIItemPopupPanel::Init() {
 }
 
 void UIItemPopupPanel::LateInit() {
-    constexpr uint32_t attendedText = 10004877;
     UIBasePanel::LateInit();
-    const Gains gains = gainsIn(parameters);
-    if (gains.empty() && !replyIn<ResEquipGachaSelectBonus>(parameters)) return Close();
-    const auto attendance = replyIn<ResGuildAttendance>(parameters);
-    const auto members = attendance ? attendance->GuildAttendanceCntinfo : nullptr;
+    if (parameters.empty()) Close();  // what it tells is told once
+}
+
+void UIItemPopupPanel::Opened(const Arguments& asked) {
+    constexpr uint32_t attendedText = 10004877;
+    const Gains gains = gainsIn(asked);
+    if (gains.empty() && !std::holds_alternative<Rec<ResEquipGachaSelectBonus>>(asked.reply)) return Close();
+    const auto attendance = std::get_if<Rec<ResGuildAttendance>>(&asked.reply);
+    const auto members = attendance ? (*attendance)->GuildAttendanceCntinfo : nullptr;
     AttendNumberLabel->setText(members ? GetLocale(attendedText, members->yesterday_cnt) : "");
     CreateItem(gains);
     UILogic::SetTweenerActive(EffectObj, true);

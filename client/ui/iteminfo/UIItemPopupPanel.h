@@ -1,10 +1,14 @@
 #pragma once
 
-// What the player has just received. Arguments: a Rec<ResUseItem> or Rec<ResGuildAttendance>; or a
-// Rec<ResQuestComplete>, its experience, its guild experience and the level before. Without anything to show
-// it closes.
+// What the player has just received. Without anything to show it closes.
+
+#include <variant>
 
 #include "client/base/Event.h"
+#include "client/net/protocol/forward/gacha.h"
+#include "client/net/protocol/forward/guild.h"
+#include "client/net/protocol/forward/inventory.h"
+#include "client/net/protocol/forward/quests.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {
@@ -38,6 +42,14 @@ public:
         uint32_t Enchant = 0, CharacterLevel = 0;
     };
 
+    struct Arguments {
+        std::variant<Rec<ResUseItem>, Rec<ResQuestComplete>, Rec<ResGuildAttendance>,
+                     Rec<ResEquipGachaSelectBonus>>
+            reply = {};
+        uint64_t exp = 0, guildExp = 0;  // of a quest
+        uint32_t levelBefore = 0;
+    };
+
     Ref<SceneObject> CloseButton, EffectObj;
     Ref<ScrollView> View;
     Ref<UISimpleList> Items;
@@ -46,6 +58,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
     void onDisable() override;
 
 private:

@@ -83,7 +83,7 @@ eJewelOpenType openTypeOf(const Rec<JewelInfo>& jewel) {
 bool openJewelScreen(const Rec<JewelInfo>& jewel) {
     const auto pieces = openTypeOf(jewel);
     if (pieces == eJewelOpenType::None) return false;
-    JewelEquipPopupPanel::OpenFor(pieces);
+    UIMgr::Open<JewelEquipPopupPanel>({pieces});
     return true;
 }
 
@@ -92,7 +92,7 @@ bool openJewelScreenAtHolder(const Rec<JewelInfo>& jewel) {
                             ? InventoryStore::instance()->GetEquipment(jewel->EquipmentGsn)
                             : nullptr;
     if (!holder) return false;
-    JewelEquipPopupPanel::OpenFor(jewelOpenTypeOf(*holder), holder);
+    UIMgr::Open<JewelEquipPopupPanel>({jewelOpenTypeOf(*holder), holder});
     return true;
 }
 
@@ -157,7 +157,6 @@ bool ItemAction::use() const {
 }
 
 bool ItemAction::useElsewhere() const {
-    constexpr int32_t attributeTab = 1;
     const auto stack = recordIn<ItemInfo>(thing);
     const auto item = stack ? LowDataMgr::GetItemInfo(stack->Tid) : nullptr;
     if (item && !isActionPossibleCheck_ItemUse(!isAutomatic, item->TID)) return false;
@@ -170,8 +169,10 @@ bool ItemAction::useElsewhere() const {
 
     if (!hasLevelFor(eHudButton::EquipmentUpgradeButton, !isAutomatic)) return false;
     if (isScroll && stack->LockType != 0) return refuse(ItemRefusal::Locked);
-    if (auto screen = UIMgr::Open<EquipmentEnchantPanel>())
-        isScroll ? screen->SelectScroll(item->TID) : screen->OnChangPanelTab(attributeTab);
+    if (isScroll)
+        UIMgr::Open<EquipmentEnchantPanel>({.chosen = ItemKey::of(thing)});
+    else
+        UIMgr::Open<EquipmentEnchantPanel>({EquipmentEnchantPanel::eMainMenuType::Attr});
     if (auto inventory = UIMgr::GetUI<InventoryPanel>()) inventory->Close();
     return true;
 }

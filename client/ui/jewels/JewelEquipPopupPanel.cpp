@@ -96,18 +96,14 @@ SCREEN(JewelEquipPopupPanel, "Popup/CharacterInfo/JewelEquipPopupPanel")
 HINTS(JewelEquipPopupPanel, jewelScreen(), jewelHelp(),
       set(&JewelEquipPopupPanel::closeDelayTime, hint::slideTime))
 
-void JewelEquipPopupPanel::OpenFor(eJewelOpenType pieces, const Rec<EquipmentInfo>& chosen) {
-    const auto screen = UIMgr::Open<JewelEquipPopupPanel>({pieces == eJewelOpenType::Equipment});
-    if (screen) screen->SetEquipItemInfo(chosen);
-    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
-}
-
 void JewelEquipPopupPanel::Init() {
     using enum eUISoundCommon;
     KeepsQueueWaiting = true;
     easedParts = {TweenObject};
     Slots->Init(bind<&JewelEquipPopupPanel::FillSlot>(this), bind<&JewelEquipPopupPanel::TapSlot>(this));
-    ToggleTab->Init(0, bind(this, [this](int32_t tab) { ShowTab(eTabType(tab)); }));
+    ToggleTab->Init(0, bind(this, [this](int32_t tab) {
+                        if (eTabType(tab) != tab_) ShowTab(eTabType(tab));
+                    }));
     onClick(CloseButton, bind<&JewelEquipPopupPanel::DelayedClose>(this));
     onClick(EquipSlot->object(), bind<&JewelEquipPopupPanel::OnClickCurrentEquip>(this));
     onClick(AutoEquipButton, Confirm, bind<&JewelEquipPopupPanel::OnClickAutoEquip>(this));
@@ -121,21 +117,26 @@ void JewelEquipPopupPanel::Init() {
     onEvent<&JewelEquipPopupPanel::Refresh>(this, PresetUpdateEvent);
 }
 
-// The player may also come back to it: then it has no arguments.
 void JewelEquipPopupPanel::LateInit() {
-    using enum eJewelOpenType;
-    constexpr uint32_t equipmentText = 10021080, accessoriesText = 10000155;
-    const bool isFirst = !LateInitLode;
     UIBasePanel::LateInit();
     IsNotOpenSleepPanel = true;
-    if (isFirst || !parameters.empty()) OpenType = at(parameters, 0).get<bool>() ? Equipment : Accessory;
+    if (parameters.empty()) ShowPieces();  // the HUD has opened it, or the player has come back to it
+}
+
+void JewelEquipPopupPanel::Opened(const Arguments& asked) {
+    UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
+    OpenType = asked.pieces;
+    if (asked.chosen) chosen_ = ItemKey::of(asked.chosen);
+    ShowPieces();
+}
+
+void JewelEquipPopupPanel::ShowPieces() {
+    constexpr uint32_t equipmentText = 10021080, accessoriesText = 10000155;
     if (const auto piece = chosenPiece(); piece && jewelOpenTypeOf(*piece) != OpenType) chosen_ = {};
-    showSprite(KindSprite, OpenType == Equipment ? "worn_weapon" : "worn_ring");
+    showSprite(KindSprite, OpenType == eJewelOpenType::Equipment ? "worn_weapon" : "worn_ring");
     ToggleTab->SetName(int32_t(eTabType::Equip), GetLocale(text(equipmentText, accessoriesText)));
-    tab_ = eTabType::Equip;
-    ToggleTab->VisualSet(int32_t(tab_));
     CloseInfoPanel();
-    Refresh();
+    ShowTab(eTabType::Equip);
 }
 
 void JewelEquipPopupPanel::Close() {
@@ -159,7 +160,7 @@ Rec<EquipmentInfo> JewelEquipPopupPanel::chosenPiece() const {
 void JewelEquipPopupPanel::SetEquipItemInfo(const Rec<EquipmentInfo>& piece) {
     if (!piece) return;
     chosen_ = ItemKey::of(piece);
-    if (LateInitLode) Refresh();
+    Refresh();
 }
 
 uint64_t JewelEquipPopupPanel::GetEquipedSlotJewelGsn(uint32_t SameEquipGroup) const {
@@ -172,9 +173,7 @@ void JewelEquipPopupPanel::OnClickCurrentEquip() {
     if (!EquipSlot->key()) return;
     SoundMgr::PlayTableSound("Inven_Release_Bracelet", eSoundLayer::All);
     chosen_ = {};
-    ToggleTab->VisualSet(int32_t(eTabType::Equip));
     ShowTab(eTabType::Equip);
-    Refresh();
 }
 
 // What it shows
@@ -220,10 +219,9 @@ void JewelEquipPopupPanel::RefreshEquipUI() {
 }
 
 void JewelEquipPopupPanel::ShowTab(eTabType tab) {
-    if (tab == tab_) return;
-    tab_ = tab;
-    CreateInvenItem();
-    Slots->ScrollToStart();
+    if (std::exchange(tab_, tab) != tab) Slots->StartOver();
+    ToggleTab->VisualSet(int32_t(tab));
+    Refresh();
 }
 
 // The list: the first tap marks, the second one acts.
@@ -314,16 +312,12 @@ void JewelEquipPopupPanel::OnClickAllUnEquip() {
 // Ways on
 
 void JewelEquipPopupPanel::OnClickUpgradeJewel() {
-    if (const auto enchanting = UIMgr::Open<EquipmentEnchantPanel>()) {
-        enchanting->OnChangPanelTab(int32_t(EquipmentEnchantPanel::eMainMenuType::Normal));
-        enchanting->OnUpdateInvenTab(eEnchantSubMenu::Item);
-    }
+    UIMgr::Open<EquipmentEnchantPanel>({.listsScrolls = true});
     Close();
 }
 
 void JewelEquipPopupPanel::OnClickUpgradeEquipment() {
-    const auto enchanting = UIMgr::Open<EquipmentEnchantPanel>();
-    if (enchanting && chosenPiece()) enchanting->SelectPiece(chosen_.kind, chosen_.number);
+    UIMgr::Open<EquipmentEnchantPanel>({.chosen = chosenPiece() ? chosen_ : ItemKey()});
     Close();
 }
 

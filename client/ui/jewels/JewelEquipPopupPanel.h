@@ -1,7 +1,6 @@
 #pragma once
 
-// Sets jewels into the sockets of one piece and takes them out, beside the character's screen. Argument, if
-// any: true for weapons and armour, false for accessories.
+// Sets jewels into the sockets of one piece and takes them out, beside the character's screen.
 
 #include "client/game/rules/items/ItemKey.h"
 #include "client/game/rules/jewels/JewelRules.h"
@@ -21,6 +20,11 @@ class JewelEquipPopupPanel : public UIBasePanel {
 public:
     enum class eTabType { Equip, Jewel };
 
+    struct Arguments {
+        eJewelOpenType pieces = eJewelOpenType::Accessory;
+        Rec<EquipmentInfo> chosen = {};
+    };
+
     Ref<UIToggleTab> ToggleTab;
     Ref<ItemGrid> Slots;
     Ref<InvenObject> EquipSlot;
@@ -33,10 +37,7 @@ public:
            InfoLabel, JewelSlots, TweenObject, CloseButton, InfoButton, InfoPanel, CloseInfoButton,
            AutoEquipButton, AllUnEquipButton, UpgradeJewelButton, UpgradeEquipButton)
 
-    // In place of what lies over it; with a piece that one is chosen.
-    static void OpenFor(eJewelOpenType pieces, const Rec<EquipmentInfo>& chosen = nullptr);
-
-    eJewelOpenType OpenType{};  // which pieces it shows
+    eJewelOpenType OpenType = eJewelOpenType::Accessory;  // which pieces it shows
 
     void SetEquipItemInfo(const Rec<EquipmentInfo>& piece);
     bool IsSelectedEquipment() const { return bool(chosen_); }
@@ -49,11 +50,13 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);  // in place of what would lie over it
     void Close() override;
 
 private:
     Rec<EquipmentInfo> chosenPiece() const;  // none if it is gone
     uint32_t text(uint32_t ofEquipment, uint32_t ofAccessories) const;
+    void ShowPieces();
     void CreateInvenItem();
     void RefreshEquipUI();
     void ShowTab(eTabType tab);

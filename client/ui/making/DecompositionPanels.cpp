@@ -270,8 +270,8 @@ void DecompositionPanel::OnItemAddSetting(uint64_t equipmentGsn) {
 void DecompositionPanel::ShowTab(eMainMenuType tab) {
     CurrentMainMenuType = tab;
     ItemGraceCheckBoxList.back()->setActive(tab == eMainMenuType::Rune);
+    Slots->StartOver();
     Reset();
-    Slots->ScrollToStart();
 }
 
 DecompositionScreen::Wording DecompositionPanel::wording() const {

@@ -44,8 +44,7 @@ void PrisonPanel::Init() {
     onClick(CloseButton, eUISoundCommon::Close, bind<&PrisonPanel::Close>(this));
     onClick(ClickButton, eUISoundCommon::Confirm, bind<&PrisonPanel::OnClickEnterButton>(this));
     onClick(InfomationButton, eUISoundCommon::Confirm, [] {
-        if (const auto help = UIMgr::Open<HelpPanel>())
-            help->AddInfomation(GetLocale(prisonText), GetLocale(helpText));
+        UIMgr::Open<HelpPanel>({GetLocale(prisonText), GetLocale(helpText)});
     });
 }
 

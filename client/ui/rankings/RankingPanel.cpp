@@ -33,8 +33,7 @@ void RankingPanel::Init() {
     constexpr uint32_t helpText = 10005208;
     onClick(CloseButton, eUISoundCommon::Close, bind<&RankingPanel::Close>(this));
     onClick(InformationButton, eUISoundCommon::Confirm, [] {
-        if (const auto help = UIMgr::Open<HelpPanel>())
-            help->AddInfomation(GetLocale(rankingText), GetLocale(helpText));
+        UIMgr::Open<HelpPanel>({GetLocale(rankingText), GetLocale(helpText)});
     });
     Places->Init();
     Rewards->Init();

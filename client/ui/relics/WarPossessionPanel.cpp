@@ -85,8 +85,7 @@ HINTS(WarPossessionPanel,
 
 static void showHelp() {
     constexpr uint32_t helpText = 10021021;
-    if (const auto help = UIMgr::Open<HelpPanel>())
-        help->AddInfomation(GetLocale(relicsText), GetLocale(helpText));
+    UIMgr::Open<HelpPanel>({GetLocale(relicsText), GetLocale(helpText)});
 }
 
 void WarPossessionPanel::Init() {

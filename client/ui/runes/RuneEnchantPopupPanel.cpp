@@ -76,21 +76,23 @@ void RuneEnchantPopupPanel::Init() {
     onEvent<&RuneEnchantPopupPanel::OnCallCurrentPagingCallBack>(this, PresetUpdateEvent);
 }
 
-// Who opens it for a rune has chosen that before this.
 void RuneEnchantPopupPanel::LateInit() {
     using enum CallBackConditionFunction;
-    const bool isFirst = !LateInitLode;
     UIBasePanel::LateInit();
     AddCallBackConditionFunction(CallBackConditionType::Immediately,
                                  {OnCloseTargetSelect, OnCloseNpcFunction});
     AddCallBackConditionFunction(CallBackConditionType::Close, {OnOpenTargetSelect, OnCloseToolTip});
     IsNotOpenSleepPanel = true;
     RedDotManager::OnEventEnchantRunePanelOpen();
-    if (!isFirst || !showsTab_) ShowTab(eRuneEnchantType::Enchant);
+    ShowTab(eRuneEnchantType::Enchant);
+}
+
+void RuneEnchantPopupPanel::Opened(const Arguments& asked) {
+    if (asked.rune) SetRuneData(asked.rune);
 }
 
 void RuneEnchantPopupPanel::SetRuneData(uint64_t gsn) {
-    if (!showsTab_ || tab_ != eRuneEnchantType::Enchant) ShowTab(eRuneEnchantType::Enchant);
+    if (tab_ != eRuneEnchantType::Enchant) ShowTab(eRuneEnchantType::Enchant);
     cast<RuneEnchantPopup_Enchant>(page())->SetRuneData(gsn);
 }
 
@@ -100,7 +102,6 @@ void RuneEnchantPopupPanel::OnClickButtonRuneTab(eRuneEnchantType tab) {
 
 void RuneEnchantPopupPanel::ShowTab(eRuneEnchantType tab) {
     tab_ = tab;
-    showsTab_ = true;
     MainTabs->VisualSet(int32_t(tab));
     UILogic::showOnly(RuneEnchantBases, tab);
     page()->LateInit();
@@ -109,17 +110,16 @@ void RuneEnchantPopupPanel::ShowTab(eRuneEnchantType tab) {
 
 void RuneEnchantPopupPanel::ShowHelp() {
     const RuneTabInfo& info = kRuneTabs[size_t(tab_)];
-    if (const auto help = UIMgr::Open<HelpPanel>())
-        help->AddInfomation(GetLocale(info.title), GetLocale(info.help));
+    UIMgr::Open<HelpPanel>({GetLocale(info.title), GetLocale(info.help)});
 }
 
 // The list
 
 // It counts the slots of the general bag.
 void RuneEnchantPopupPanel::CreateInven() {
-    if (!showsTab_) return;
+    if (!LateInitLode) return;
     Runes listed = page()->GetItemLists(uint32_t(RuneTools->runeSet()), uint32_t(slot_));
-    if (listed != runes_) Slots->ScrollToStart();
+    if (listed != runes_) Slots->StartOver();
     runes_ = std::move(listed);
     unlocked_ = std::max(UILogic::GetInventoryMaxSlotCount(UILogic::eInventoryType::Item), 0);
     Slots->Show(

@@ -18,6 +18,10 @@ class RuneEnchantPopupPanel : public UIBasePanel {
 public:
     enum class eRuneEnchantType { Enchant, Mix };
 
+    struct Arguments {
+        uint64_t rune = 0;  // to enchant; 0 for none
+    };
+
     Ref<UIToggleTab> MainTabs, PieceTabs;
     std::vector<Ref<RuneEnchantPopup_Base>> RuneEnchantBases;  // by eRuneEnchantType
     Ref<halvard::RuneTools> RuneTools;
@@ -26,8 +30,7 @@ public:
     FIELDS(RuneEnchantPopupPanel, MainTabs, PieceTabs, RuneEnchantBases, RuneTools, Slots, TweenObject,
            HelpButton, CloseButton)
 
-    // Turns to the page that enchants, with this rune, and keeps it at the opening.
-    void SetRuneData(uint64_t gsn);
+    void SetRuneData(uint64_t gsn);      // turns to the page that enchants, with this rune
     void OnCallCurrentPagingCallBack();  // draws its list again
 
     void OnClickButtonRuneTab(eRuneEnchantType tab);
@@ -35,6 +38,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
 
 private:
     const Ref<RuneEnchantPopup_Base>& page() const { return RuneEnchantBases[size_t(tab_)]; }
@@ -44,8 +48,7 @@ private:
     void ShowHelp();
 
     eRuneEnchantType tab_ = eRuneEnchantType::Enchant;
-    bool showsTab_ = false;  // from the first one on
-    int32_t slot_ = 0;       // of the listed runes; 0 for all
+    int32_t slot_ = 0;  // of the listed runes; 0 for all
     Runes runes_;
     int32_t unlocked_ = 0;
 };

@@ -117,10 +117,18 @@ Rec<RuneInfo> RuneEnchantPopup_Enchant::chosenRune() const {
     return rune && isInInventory(*rune) ? rune : nullptr;
 }
 
+void RuneEnchantPopup_Enchant::LateInit() {
+    stop(run_);
+    isAutomatic_ = false;
+    chosen_ = {};
+    Place->Play(nullptr);
+    Show();
+}
+
 void RuneEnchantPopup_Enchant::SetRuneData(uint64_t gsn) {
     stop(run_);
     isAutomatic_ = false;
-    Choose(gsn ? ItemKey{eItemType::eItemType_Rune, gsn} : ItemKey());
+    Choose({eItemType::eItemType_Rune, gsn});
 }
 
 void RuneEnchantPopup_Enchant::ChooseWorn(const Rec<RuneInfo>& rune) {
@@ -202,9 +210,8 @@ void RuneEnchantPopup_Enchant::ShowOptionText(bool isMain) {
     const auto option = LowDataMgr::GetSoulMainOptionGroupInfo(rune->MainOptionId);
     const uint32_t main = option ? option->MainOptionInfoLocale : 0, sub = row ? row->SubOptionInfoLocale : 0;
     const uint32_t text = isMain ? main : sub;
-    if (const auto popup = UIMgr::Open<HelpPanel>())
-        popup->AddInfomation(GetLocale(isMain ? mainOptionsText : subOptionsText),
-                             text ? GetLocale(text) : "");
+    UIMgr::Open<HelpPanel>(
+        {GetLocale(isMain ? mainOptionsText : subOptionsText), text ? GetLocale(text) : ""});
 }
 
 void RuneEnchantPopup_Enchant::ShowResult(const ResRuneEnchant& result) {

@@ -33,10 +33,10 @@ public:
            HeldGroup, RuneMainOptionInfomation, RuneSubOptionInfomation, Options, CostInfo1, CostInfo2,
            MyCostInfo, EnchantButton, AutoEnchantButton, StopAutoEnchantButton, RedDotObject)
 
-    void SetRuneData(uint64_t gsn);  // 0 for none; ends what runs
+    void SetRuneData(uint64_t gsn);  // ends what runs
     bool isBusy() const { return !run_.done(); }
 
-    void LateInit() override { SetRuneData(0); }
+    void LateInit() override;
     Runes GetItemLists(uint32_t set, uint32_t slot) const override { return runesToEnchant(set, slot); }
     InvenObject::eInitState SlotState() const override { return InvenObject::eInitState::Enchant_Rune; }
     void InvenObjectUpdate(InvenObject& slot) const override { slot.SetUseCheck(slot.key() == chosen_); }

@@ -117,14 +117,17 @@ void ShopBuyPopup::Init() {
 }
 
 void ShopBuyPopup::LateInit() {
-    constexpr uint32_t jackpotText = 19000621, checkText = 10004403;
+    constexpr uint32_t jackpotText = 19000621;
     UIBasePanel::LateInit();
     if (const auto game = GameInfoBase::G_GameInfo) {
         const Action<> close = bind<&ShopBuyPopup::Close>(this);
         game->GachaJackpotCheck(0, close, close, false, GetLocale(jackpotText));
     }
-    if (parameters.empty()) return;
-    SelectTable = at(parameters, 0).get<Row<ShopLowData::ShopInfoInfo>>();
+}
+
+void ShopBuyPopup::Opened(const Arguments& asked) {
+    constexpr uint32_t checkText = 10004403;
+    SelectTable = asked.product;
     if (!SelectTable) return Close();
     InfoLabel->setText(GetLocale(SelectTable->ShopDescription));
     const bool isAdvertised = SelectTable->ProductType == kAdvertisedProduct;
@@ -188,8 +191,8 @@ Action<Rec<ResShopBuy>, bool> ShopBuyPopup::Bought() {
 
 // The item shop
 
-void UIShopItemBuyPanel::LateInit() {
-    ShopBuyPopup::LateInit();
+void UIShopItemBuyPanel::Opened(const Arguments& asked) {
+    ShopBuyPopup::Opened(asked);
     if (SelectTable) ShopItem->SetData(SelectTable);
 }
 
@@ -219,9 +222,9 @@ void UIShopCoinItemBuyPanel::Init() {
     onEvent<&UIShopCoinItemBuyPanel::Refresh>(this, CoinShopBuyPanelDataUpdateEvent);
 }
 
-void UIShopCoinItemBuyPanel::LateInit() {
+void UIShopCoinItemBuyPanel::Opened(const Arguments& asked) {
     constexpr uint32_t stakingText = 10000792, dollarText = 10000793, coinItemText = 10000794;
-    ShopBuyPopup::LateInit();
+    ShopBuyPopup::Opened(asked);
     const auto cost = SelectTable ? LowDataMgr::GetShopCostInfo_ShopTid(SelectTable->TID) : nullptr;
     if (!cost) return;
     ShopItem->SetData(SelectTable);
@@ -249,9 +252,9 @@ void UIShopCoinItemBuyPanel::UpdateData() {
 void UIShopCoinItemBuyPanel::Buy(Cost cost) {
     const auto type = BuyType(cost->BuyType);
     if (type != BuyType::Staking && type != BuyType::Dollars) return Send(cost, "");
-    if (const auto popup = UIMgr::Open<UIShopCoin_TESSVIK_Popup>())
-        popup->SetCallback(bind<&UIShopCoinItemBuyPanel::Refresh>(this),
-                           bind(this, [this, cost](const std::string& password) { Send(cost, password); }));
+    UIMgr::Open<UIShopCoin_TESSVIK_Popup>(
+        {bind<&UIShopCoinItemBuyPanel::Refresh>(this),
+         bind(this, [this, cost](const std::string& password) { Send(cost, password); })});
 }
 
 void UIShopCoinItemBuyPanel::Send(Cost cost, const std::string& password) {

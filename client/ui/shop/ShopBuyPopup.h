@@ -1,6 +1,6 @@
 #pragma once
 
-// Asks how many of a product, and sells them at the price that is touched. Argument: the row of the product.
+// Asks how many of a product, and sells them at the price that is touched.
 
 #include "client/data/tables/Forward.h"
 #include "client/net/protocol/forward/shop.h"
@@ -21,6 +21,10 @@ enum class ePossibleBuyCostType;
 
 class ShopBuyPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        Row<ShopLowData::ShopInfoInfo> product = {};
+    };
+
     Ref<SceneObject> BlockObject, CloseButton;  // the first is behind the popup; touching it closes
     Ref<Label> InfoLabel, buyCheckLabel, CntLabel;
     Ref<SceneObject> EditCntGroup, MinusButton, AddButton, AddButton10, AddButtonMax, ClearButton;
@@ -35,6 +39,7 @@ public:
 
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
 
 protected:
     using Cost = Row<ShopLowData::ShopCostInfo>;
@@ -68,7 +73,7 @@ public:
 
     void OnLinkCashShopCashTab();  // leaves for the page of the shop's own currency
 
-    void LateInit() override;
+    void Opened(const Arguments& asked);
 
 protected:
     void UpdateData() override;
@@ -82,7 +87,7 @@ public:
     FIELDS(UIShopCoinItemBuyPanel, ShopItem, ReDemandButton)
 
     void Init() override;
-    void LateInit() override;
+    void Opened(const Arguments& asked);
     void Close() override;
 
 protected:

@@ -51,10 +51,12 @@ void ShopScreen::Init() {
 
     onClick(CloseButton, bind<&ShopScreen::Close>(this));
     for (size_t i = 0; const ProductGroup& group : {DefaultList, HasSubTabList})
-        lists_[i++] =
-            UIPaging::CreatePaging(group.View, group.Grid, kind().tile.data(),
-                                   {.CreateObjCnt = 20, .CallBackCnt = 4}, bind<&ShopScreen::FillTile>(this));
+        lists_[i++] = kind().listIn(group.View, group.Grid);
     UILogic::ServerGetShopInfoProductFlagList(bind(this, [this](bool) { CreateMainTab(); }));
+}
+
+void ShopScreen::Opened(const Arguments& asked) {
+    if (asked.category) ShotCut(asked.category, asked.subCategory);
 }
 
 void ShopScreen::Close() {
@@ -77,7 +79,7 @@ void ShopScreen::CreateMainTab() {
     for (auto& tab : OtherTabs()) tabs.push_back(std::move(tab));
     MainTab->Init(tabs, bind<&ShopScreen::OnEventMainTabClick>(this));
     MainTab->SetReddotObject(kind().badges);
-    if (wanted_) ShotCut(wanted_->first, wanted_->second);
+    if (wanted_.category) ShotCut(wanted_.category, wanted_.subCategory);
 }
 
 void ShopScreen::OnEventMainTabClick(int32_t key) {
@@ -118,8 +120,9 @@ void ShopScreen::ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum) {
     if (has(SubTab, SubCategoryNum)) SubTab->OnEventEnable(int32_t(SubCategoryNum));
 }
 
-void ShopScreen::SearchAndShortCut(uint32_t product) {
-    if (const auto row = LowDataMgr::GetShopInfoInfo(product)) ShotCut(row->CategoryNum, row->SubCategoryNum);
+ShopScreen::Arguments ShopScreen::pageOf(uint32_t product) {
+    const auto row = LowDataMgr::GetShopInfoInfo(product);
+    return row ? Arguments{row->CategoryNum, row->SubCategoryNum} : Arguments();
 }
 
 // Products
@@ -131,30 +134,27 @@ void ShopScreen::Refresh() {
 }
 
 void ShopScreen::ShowProducts(bool isTurned) {
-    shown_.clear();
+    std::vector<Row<ShopLowData::ShopInfoInfo>> shown;
     for (const auto& [category, subCategory, products] : TabDicList)
         if (int32_t(category) == MainTabIdx && int32_t(subCategory) == SubTabIdx)
-            std::ranges::copy_if(products, std::back_inserter(shown_),
+            std::ranges::copy_if(products, std::back_inserter(shown),
                                  [](auto product) { return ProductOffer(*product).isListed; });
-    const bool hasProducts = !shown_.empty(), hasSubTabs = SubTabIdx != 0;
+    const bool hasProducts = !shown.empty(), hasSubTabs = SubTabIdx != 0;
     DefaultObject->setActive(hasProducts && !hasSubTabs);
     HasSubTabObject->setActive(hasSubTabs);
     const auto& list = lists_[hasSubTabs];
-    isTurned ? list->ResizeMaxCnt(shown_.size()) : list->ResizeInPlace(shown_.size());
-    OnAddSubMoney();
+    if (isTurned) list->StartOver();
+    list->Show(shown, &ShopTile::SetData);
+    OnAddSubMoney(shown);
     OnShown(isTurned);
 }
 
-void ShopScreen::FillTile(size_t index, const Ref<SceneObject>& row) {
-    row->get<ShopTile>()->SetData(shown_[index]);
-}
-
-void ShopScreen::OnAddSubMoney() const {
+void ShopScreen::OnAddSubMoney(const std::vector<Row<ShopLowData::ShopInfoInfo>>& shown) const {
     const auto page = int32_t(uint32_t(SubTabIdx) + uint32_t(MainTabIdx) * 10);
     std::vector<uint32_t> currencies;
     if (kind().panel == ePanelType::ShopPanel) currencies = {GlobalValue::G_GOLDITEM_TID};
-    if (!shown_.empty())
-        for (uint32_t item : shown_[0]->CurrencyInfo.ids())
+    if (!shown.empty())
+        for (uint32_t item : shown[0]->CurrencyInfo.ids())
             if (!std::ranges::count(currencies, item)) currencies.push_back(item);
     UILogic::SetHudSubMoneyAdd(kind().panel, page, currencies);
 }

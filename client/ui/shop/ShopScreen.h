@@ -18,6 +18,11 @@ enum class ePanelType;
 
 class ShopScreen : public UIBasePanel {
 public:
+    struct Arguments {  // the page to turn to, if any
+        uint32_t category = 0, subCategory = 0;
+    };
+    static Arguments pageOf(uint32_t product);  // none for an unknown one
+
     struct ProductGroup {  // of one look: with a bar of sub tabs, or higher without one
         Ref<ScrollView> View;
         Ref<halvard::Grid> Grid;
@@ -36,17 +41,17 @@ public:
 
     // Turns to a page, or stays where it is if there is none.
     void ShotCut(uint32_t CategoryNum, uint32_t SubCategoryNum);
-    void SearchAndShortCut(uint32_t product);
 
     void Init() override;
+    void Opened(const Arguments& asked);
     void Close() override;
 
 protected:
     using Tabs = std::vector<LowDataMgr::ShopTab>;
     struct Kind {
-        std::string_view tile;  // the template of a product
-        ePanelType panel;       // for its currencies on the HUD
-        ERedDotPoints badges;   // of its tabs
+        Ref<UIPaging> (*listIn)(const Ref<ScrollView>&, const Ref<Grid>&);
+        ePanelType panel;      // for its currencies on the HUD
+        ERedDotPoints badges;  // of its tabs
     };
 
     virtual Kind kind() const = 0;
@@ -62,14 +67,12 @@ private:
     void OnEventSubTabClick(int32_t key);
     void CreateMainTab();
     void ShowProducts(bool isTurned);
-    void OnAddSubMoney() const;
-    void FillTile(size_t index, const Ref<SceneObject>& row);
+    void OnAddSubMoney(const std::vector<Row<ShopLowData::ShopInfoInfo>>& shown) const;
 
     Tabs TabDicList;
-    std::optional<std::pair<uint32_t, uint32_t>> wanted_;  // a page, until it is known what is on sale
+    Arguments wanted_;                                 // until it is known what is on sale
     bool IsMainTabInit = false, IsSubTabInit = false;  // the first selection of each bar is silent
-    std::vector<Row<ShopLowData::ShopInfoInfo>> shown_;
-    Ref<UIPaging> lists_[2];  // without and with sub tabs
+    Ref<UIPaging> lists_[2];                           // without and with sub tabs
 };
 
 }  // namespace halvard

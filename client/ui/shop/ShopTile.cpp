@@ -83,8 +83,7 @@ void ShopTile::onWake() {
     onClick(InfoButton, "UI_ConfirmBtn",
             bind(this, [this] { UIMgr::Open<UIShopDetailInfoPanel>({SelectTable}); }));
     onClick(MileageNoticeButton, "UI_ConfirmBtn", bind(this, [this] {
-                if (const auto help = UIMgr::Open<HelpPanel>())
-                    help->AddInfomation(GetLocale(aboutMileage), GetLocale(SelectTable->CostDescription));
+                UIMgr::Open<HelpPanel>({GetLocale(aboutMileage), GetLocale(SelectTable->CostDescription)});
             }));
 }
 

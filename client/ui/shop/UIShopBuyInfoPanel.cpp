@@ -106,19 +106,14 @@ HINTS(UIShopBuyInfoPanel,
 void UIShopBuyInfoPanel::Init() {
     onClick(CloseButton, "UI_ConfirmBtn", bind<&UIShopBuyInfoPanel::Close>(this));
     onClick(BlockObject, "UI_CloseBtn", bind<&UIShopBuyInfoPanel::Close>(this));
-    const auto showItem = [this](size_t index, const Ref<SceneObject>& row) {
-        row->get<UICommonGetItemListItem>()->SetData(items_[index]);
-    };
-    list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UICommonGetItemListItem",
-                                   {.CreateObjCnt = 10, .CallBackCnt = 2}, bind(this, showItem));
+    list_ = UIPaging::Create<UICommonGetItemListItem>(ScrollPanel, ItemGrid);
 }
 
 void UIShopBuyInfoPanel::Opened(const Arguments& asked) {
     if (!asked.product) return Close();
     TitleLabel->setText(GetLocale(asked.product->ProductIconName));
     objInfoLabel->setActive(asked.product->ProductType != kAdvertisedProduct);
-    items_ = asked.things;
-    list_->ResizeMaxCnt(items_.size());
+    list_->ShowFromStart(asked.things, &UICommonGetItemListItem::SetData);
     OnCloseEventCBList.push_back(asked.seen);
 }
 

@@ -41,7 +41,6 @@ public:
     void Opened(const Arguments& asked);
 
 private:
-    std::vector<UIItemIcon::Data> items_;
     Ref<UIPaging> list_;
 };
 

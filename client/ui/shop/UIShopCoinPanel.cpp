@@ -11,8 +11,7 @@
 #include "client/ui/shop/ShopTile.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/layout/Hints.h"
-#include "engine/ui/Grid.h"
-#include "engine/ui/Scroll.h"
+#include "client/widgets/lists/UIPaging.h"
 
 namespace halvard {
 
@@ -22,8 +21,7 @@ HINTS(UIShopCoinPanel, ShopScreen::boxWith(10000770, classInfo<UIShopCoinItem>()
 void UIShopCoinPanel::OnCashTabShotCut() {
     constexpr uint32_t currencyRow = 10004001;
     const auto product = uint32_t(LowDataMgr::GetConfigValue(currencyRow));
-    if (!product) return;
-    if (const auto shop = UIMgr::Open<UIShopCoinPanel>()) shop->SearchAndShortCut(product);
+    if (product) UIMgr::Open<UIShopCoinPanel>(pageOf(product));
 }
 
 void UIShopCoinPanel::Init() {
@@ -34,7 +32,7 @@ void UIShopCoinPanel::Init() {
 }
 
 ShopScreen::Kind UIShopCoinPanel::kind() const {
-    return {"UIShopCoinItem", ePanelType::CoinShopPanel, ERedDotPoints::HUD_COINSHOP_MAINTAB};
+    return {UIPaging::Create<UIShopCoinItem>, ePanelType::CoinShopPanel, ERedDotPoints::HUD_COINSHOP_MAINTAB};
 }
 
 ShopScreen::Tabs UIShopCoinPanel::ProductsOnSale() const {

@@ -55,9 +55,9 @@ void UIShopCoin_TESSVIK_Popup::Init() {
     selectObject(passwordInput->object());
 }
 
-void UIShopCoin_TESSVIK_Popup::SetCallback(Action<> cancelled, Action<const std::string&> submitted) {
-    cancelCb = std::move(cancelled);
-    submitCb = std::move(submitted);
+void UIShopCoin_TESSVIK_Popup::Opened(const Arguments& asked) {
+    cancelCb = asked.cancelled;
+    submitCb = asked.submitted;
 }
 
 void UIShopCoin_TESSVIK_Popup::OnInput() {

@@ -11,6 +11,11 @@ class Sprite;
 // Asks for the password of the wallet. It can be sent once it is one that the wallet could have.
 class UIShopCoin_TESSVIK_Popup : public UIBasePanel {
 public:
+    struct Arguments {
+        Action<> cancelled = {};
+        Action<const std::string&> submitted = {};
+    };
+
     Ref<InputField> passwordInput;
     Ref<SceneObject> seePasswordBtn, cancelBtn, submitBtn;
     std::vector<Ref<Label>> conditionLabelList;
@@ -18,9 +23,8 @@ public:
     FIELDS(UIShopCoin_TESSVIK_Popup, passwordInput, seePasswordBtn, cancelBtn, submitBtn, conditionLabelList,
            checkMarkList)
 
-    void SetCallback(Action<> cancelled, Action<const std::string&> submitted);
-
     void Init() override;
+    void Opened(const Arguments& asked);
 
 private:
     void OnInput();

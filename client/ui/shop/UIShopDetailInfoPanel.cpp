@@ -69,9 +69,7 @@ void UIShopDetailInfoPanel::Init() {
     closeSound = "UI_CloseBtn";
     onClick(CloseButton, bind<&UIShopDetailInfoPanel::Close>(this));
     onClick(BlockObject, bind<&UIShopDetailInfoPanel::Close>(this));
-    list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UIShopDetailInfoItem",
-                                   {.CreateObjCnt = 12, .CallBackCnt = 2},
-                                   bind<&UIShopDetailInfoPanel::ShowItem>(this));
+    list_ = UIPaging::Create<UIShopDetailInfoItem>(ScrollPanel, ItemGrid);
     ToggleTab->Init(0, bind<&UIShopDetailInfoPanel::ShowTab>(this));
     if (Auth::instance().HideMenu) ToggleTab->SetButtonDisable(1);
     ShowTab(0);
@@ -79,23 +77,21 @@ void UIShopDetailInfoPanel::Init() {
 
 void UIShopDetailInfoPanel::Opened(const Arguments& asked) {
     if (!asked.product) return Close();
-    const BoxContents contents = contentsOf(*asked.product);
+    BoxContents contents = contentsOf(*asked.product);
     TitleLabel->setText(GetLocale(asked.product->ProductIconName));
     InfoLabel->setText(GetLocale(asked.product->DetaileDescription));
     ToggleTab->SetName(0, GetLocale(contents.title));
-    items_ = contents.items;
-    extra_ = boxWithExtra(*asked.product);
-    list_->ResizeMaxCnt(items_.size() + (extra_ ? 1 : 0));
+    const auto extra = boxWithExtra(*asked.product);
+    if (extra) contents.items.emplace_back();  // for what it gives besides
+    list_->ShowFromStart(std::move(contents.items),
+                         [extra](UIShopDetailInfoItem& row, const UIItemIcon::Data& item) {
+                             item.Tid ? row.SetData(item) : row.SetSubCallFunctionItemData(*extra);
+                         });
 }
 
 void UIShopDetailInfoPanel::ShowTab(int32_t tab) {
     ListObject->setActive(tab == 0);
     InfoLabel->object()->setActive(tab != 0);
-}
-
-void UIShopDetailInfoPanel::ShowItem(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<UIShopDetailInfoItem>();
-    index < items_.size() ? item->SetData(items_[index]) : item->SetSubCallFunctionItemData(*extra_);
 }
 
 }  // namespace halvard

@@ -41,10 +41,7 @@ public:
 
 private:
     void ShowTab(int32_t tab);
-    void ShowItem(size_t index, const Ref<SceneObject>& row);
 
-    std::vector<UIItemIcon::Data> items_;
-    Row<ItemLowData::ItemInfoInfo> extra_;  // the last entry, if the only thing is such a box
     Ref<UIPaging> list_;
 };
 

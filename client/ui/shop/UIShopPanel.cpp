@@ -56,14 +56,9 @@ HINTS(UIShopPanel, shopBoxes())
 
 // Ways in
 
-void UIShopPanel::OpenAt(const ShopLowData::ShopInfoInfo& product) {
-    if (const auto shop = UIMgr::Open<UIShopPanel>())
-        shop->ShotCut(product.CategoryNum, product.SubCategoryNum);
-}
-
 static void openAtConfigured(uint32_t configRow) {
-    const auto product = LowDataMgr::GetShopInfoInfo(uint32_t(LowDataMgr::GetConfigValue(configRow)));
-    if (product) UIShopPanel::OpenAt(*product);
+    const auto page = ShopScreen::pageOf(uint32_t(LowDataMgr::GetConfigValue(configRow)));
+    if (page.category) UIMgr::Open<UIShopPanel>(page);
 }
 
 void UIShopPanel::OnSpawnTabShotCut() {
@@ -74,13 +69,15 @@ void UIShopPanel::OnCashTabShotCut() {
     openAtConfigured(10004001);
 }
 
+void UIShopPanel::OnGachaStorageShotCut() {
+    UIMgr::Open<UIShopPanel>({GachaStorageTabIdx});
+}
+
 void UIShopPanel::Init() {
     constexpr float afterOpening = 0.1f;
     UIPanelCloser::Leave({"UIShopCoinPanel"});  // first, for it ends the sounds of shops
     onClick(AllGetButton, "UI_ConfirmBtn", bind<&UIShopPanel::OnEventAllGet>(this));
-    mailList_ =
-        UIPaging::CreatePaging(MailView, MailGrid, "UIMailItem", {.CreateObjCnt = 12, .CallBackCnt = 2},
-                               bind<&UIShopPanel::ShowMail>(this));
+    mailList_ = UIPaging::Create<UIMailItem>(MailView, MailGrid);
     ShopScreen::Init();
     onEvent<&UIShopPanel::Refresh>(this, ShopDataUpdateEvent, MailUpdateEvent);
     RedDotManager::OnEventCashShopOpen();
@@ -102,7 +99,7 @@ void UIShopPanel::ShowEventPopup() {
 // Tabs
 
 ShopScreen::Kind UIShopPanel::kind() const {
-    return {"UIShopItem", ePanelType::ShopPanel, ERedDotPoints::HUD_SHOP_MAINTAB};
+    return {UIPaging::Create<UIShopItem>, ePanelType::ShopPanel, ERedDotPoints::HUD_SHOP_MAINTAB};
 }
 
 ShopScreen::Tabs UIShopPanel::ProductsOnSale() const {
@@ -141,13 +138,12 @@ void UIShopPanel::ShowMails() {
     MailGroupObject->setActive(MainTabIdx == StorageTabIdx);
     MailEmptyLabel->object()->setActive(mails_.empty());
     AllGetButton->get<UISimpleWidgetColor>()->SetOnOffColor(!mails_.empty());
-    mailList_->ResizeInPlace(mails_.size());
+    mailList_->Show(mails_, bind<&UIShopPanel::ShowMail>(this));
 }
 
-void UIShopPanel::ShowMail(size_t index, const Ref<SceneObject>& row) {
-    const auto item = row->get<UIMailItem>();
-    item->Init(mails_[index], MailTab::Cash);
-    item->RefreshPanelFunc = bind<&UIShopPanel::ShowMails>(this);
+void UIShopPanel::ShowMail(UIMailItem& row, uint64_t mail) {
+    row.Init(mail, MailTab::Cash);
+    row.RefreshPanelFunc = bind<&UIShopPanel::ShowMails>(this);
 }
 
 void UIShopPanel::OnEventAllGet() {

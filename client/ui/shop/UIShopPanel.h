@@ -4,6 +4,7 @@
 
 namespace halvard {
 
+class UIMailItem;
 class UIPaging;
 class UIShopGachaStorage;
 class UISimpleWidgetColor;
@@ -22,12 +23,10 @@ public:
     FIELDS(UIShopPanel, MailGroupObject, AllGetButton, objAdDelay, MailView, MailGrid, MailEmptyLabel,
            labelAdDelay, GachaGroupObject)
 
-    // These open the shop at the page of a product.
-    static void OpenAt(const ShopLowData::ShopInfoInfo& product);
-    static void OnSpawnTabShotCut();  // of boxes with cards
-    static void OnCashTabShotCut();   // of the shop's own currency
-
-    void OnGachaStorageShotCut() { ShotCut(GachaStorageTabIdx, 0); }
+    // These open the shop at a page.
+    static void OnSpawnTabShotCut();      // of boxes with cards
+    static void OnCashTabShotCut();       // of the shop's own currency
+    static void OnGachaStorageShotCut();  // of what boxes have given
 
     void Init() override;
     void Close() override;
@@ -40,7 +39,7 @@ protected:
 
 private:
     void ShowMails();
-    void ShowMail(size_t index, const Ref<SceneObject>& row);
+    void ShowMail(UIMailItem& row, uint64_t mail);
     void OnEventAllGet();
     void CheckAdDelay();
     void ShowEventPopup();

@@ -88,9 +88,7 @@ HINTS(CastleManagementPanel, castlePage())
 
 void CastleManagementPanel::Init() {
     onClick(CloseButton, bind<&CastleManagementPanel::Close>(this));
-    onClick(InfomationButton, [] {
-        if (const auto help = UIMgr::Open<HelpPanel>()) help->AddInfomation("성 정보 도움말", "");
-    });
+    onClick(InfomationButton, [] { UIMgr::Open<HelpPanel>({"성 정보 도움말", ""}); });
     MainTabList->InitDefault({"성 정보", "전리품 상점", "공성전 기록", "공성전 랭킹"},
                              bind<&CastleManagementPanel::OnClickMainTab>(this));
 }

@@ -89,9 +89,7 @@ HINTS(SiegeWarfareStartPanel,
 
 void SiegeWarfareStartPanel::Init() {
     onClick(CloseButton, bind<&SiegeWarfareStartPanel::Close>(this));
-    onClick(InfomationButton, [] {
-        if (const auto help = UIMgr::Open<HelpPanel>()) help->AddInfomation("공성전", "공성전 도움말 테스트");
-    });
+    onClick(InfomationButton, [] { UIMgr::Open<HelpPanel>({"공성전", "공성전 도움말 테스트"}); });
     TabList->Init(0, bind<&SiegeWarfareStartPanel::ShowTab>(this));
     ShowTab(0);
 }

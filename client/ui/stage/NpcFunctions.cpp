@@ -49,8 +49,7 @@ void afterOpeningShop(const Talk& talk) {
 
 bool openShop(const Talk& talk) {
     if (findOne<NPCShopPanel>() || talk.values.empty()) return false;
-    if (const auto shop = UIMgr::Open<NPCShopPanel>())
-        shop->OpenNpcShop(uint32_t(eNpcType::Shop), talk.values[0]);
+    UIMgr::Open<NPCShopPanel>({uint32_t(eNpcType::Shop), talk.values[0]});
     afterOpeningShop<NPCShopPanel>(talk);
     return true;
 }

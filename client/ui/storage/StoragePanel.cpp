@@ -88,14 +88,14 @@ void StoragePanel::Init() {
 
 void StoragePanel::LateInit() {
     UIPage::LateInit();
+    ChangeStorageType(eStorageType::ADD);
+    CreateItems();
     inventory_ = InventoryPanel::Beside({.screen = this,
                                          .lists = isStorable,
                                          .choice = deposit_,
                                          .tapped = bind<&StoragePanel::InvenObjectClk>(this),
                                          .givesRuneSetBack = true});
     fire(HUD_UIChange, eHUD_UIChangeType::Storage);
-    CreateItems();
-    ChangeStorageType(eStorageType::ADD);
 }
 
 void StoragePanel::Close() {
@@ -111,8 +111,22 @@ void StoragePanel::Close() {
 
 void StoragePanel::CreateItems() {
     things_ = storedThings();
+    Refresh();
+}
+
+void StoragePanel::Refresh() {
+    const bool isDeposit = mode_ == eStorageType::ADD;
+    SuccesstButton->setActive(isDeposit);
+    SuccesstButton_2->setActive(!isDeposit);
+    TitleLabel->setText(GetLocale(isDeposit ? kDepositText : kWithdrawText));
+    Chosen->Show(choice().things(), weightOf(withdrawal_.things()) - weightOf(deposit_->things()));
+    const CommissionCostInfo fee = CalcurateStorageCommissionCostInfo(withdrawal_);
+    FeeObject->setActive(!isDeposit);
+    FeeIcon->Init(fee.CostID ? fee.CostID : GlobalValue::G_GOLDITEM_TID, fee.CostCount,
+                  UIMoneyIcon::PivotType::Right, UIMoneyIcon::MoneyMark::None, !fee.isAffordable, 0);
     LeftCountLabel->setText(formatText("{0}/{1}", things_.size(), unlockedStorageSlots()));
     LeftGrid->Show(ItemGrid::cellsFor(things_.size(), unlockedStorageSlots(), storageSlotsOnSale().buyable));
+    if (inventory_) inventory_->RefreshCurrentUIPaging();
 }
 
 void StoragePanel::FillSlot(size_t index, InvenObject& slot) {
@@ -123,26 +137,6 @@ void StoragePanel::FillSlot(size_t index, InvenObject& slot) {
     slot.UseClassCheck();
     slot.SetSelect(slot.key() && slot.MainObject == picked_);
     slot.ShowChoice(withdrawal_);
-}
-
-void StoragePanel::ChangeStorageType(eStorageType mode) {
-    mode_ = mode;
-    deposit_->clear();
-    withdrawal_.clear();
-    SuccesstButton->setActive(mode == eStorageType::ADD);
-    SuccesstButton_2->setActive(mode == eStorageType::GET);
-    TitleLabel->setText(GetLocale(mode == eStorageType::ADD ? kDepositText : kWithdrawText));
-    UpdateCenterSlotData();
-}
-
-void StoragePanel::UpdateCenterSlotData() {
-    Chosen->Show(choice().things(), weightOf(withdrawal_.things()) - weightOf(deposit_->things()));
-    const CommissionCostInfo fee = CalcurateStorageCommissionCostInfo(withdrawal_);
-    FeeObject->setActive(mode_ == eStorageType::GET);
-    FeeIcon->Init(fee.CostID ? fee.CostID : GlobalValue::G_GOLDITEM_TID, fee.CostCount,
-                  UIMoneyIcon::PivotType::Right, UIMoneyIcon::MoneyMark::None, !fee.isAffordable, 0);
-    LeftGrid->Redraw();
-    if (inventory_) inventory_->RefreshCurrentUIPaging();
 }
 
 void StoragePanel::Sort() {
@@ -160,26 +154,24 @@ void StoragePanel::StorageObjectClk(InvenObject& slot) {
     if (!slot.key()) return;
     if (slot.MainObject == picked_) return AddPicked(1);
     if (inventory_) inventory_->ClearSelectSlotDatasInfos();
-    Pick(slot.MainObject, eStorageType::GET);
+    picked_ = slot.MainObject;
+    pickedSide_ = eStorageType::GET;
+    LeftGrid->Redraw();
 }
 
 void StoragePanel::InvenObjectClk(const ItemObject& thing, bool isSecond) {
     const auto refusal = refusalToChoose(LowMainObject(thing));
-    Pick(refusal ? ItemObject() : thing, eStorageType::ADD);
-    if (refusal) return tell(*refusal);
-    if (isSecond) AddPicked(1);
-}
-
-void StoragePanel::Pick(const ItemObject& thing, eStorageType side) {
-    picked_ = thing;
-    pickedSide_ = side;
+    picked_ = refusal ? ItemObject() : thing;
+    pickedSide_ = eStorageType::ADD;
+    if (isSecond && !refusal) return AddPicked(1);
     LeftGrid->Redraw();
+    if (refusal) tell(*refusal);
 }
 
 void StoragePanel::AddPicked(uint64_t count) {
     if (mode_ != pickedSide_) ChangeStorageType(pickedSide_);
     if (!choice().add(picked_, count)) tell(StorageRefusal::TooManyEntries);
-    UpdateCenterSlotData();
+    Refresh();
 }
 
 void StoragePanel::AddMore(size_t button) {
@@ -188,23 +180,34 @@ void StoragePanel::AddMore(size_t button) {
 
 void StoragePanel::CenterSlotClk(size_t index) {
     choice().remove(choice().entries()[index].key);
-    UpdateCenterSlotData();
+    Refresh();
 }
 
-void StoragePanel::RemoveAll() {
+void StoragePanel::ChangeStorageType(eStorageType mode) {
+    mode_ = mode;
+    deposit_->clear();
+    withdrawal_.clear();
+}
+
+void StoragePanel::Forget() {
     picked_ = {};
     if (inventory_) inventory_->ClearSelectSlotDatasInfos();
     ChangeStorageType(mode_);
 }
 
+void StoragePanel::RemoveAll() {
+    Forget();
+    Refresh();
+}
+
 void StoragePanel::AutoSave() {
     if (!UILogic::GetRefreshTime(1, "OnAddAutoSettingDataListCoolTime").isFlag) return;
     mode_ = eStorageType::ADD;
-    RemoveAll();
+    Forget();
     const auto chosen = automaticDeposit();
-    if (!chosen) return tell(StorageRefusal::NoRule);
-    *deposit_ = *chosen;
-    UpdateCenterSlotData();
+    if (chosen) *deposit_ = *chosen;
+    Refresh();
+    if (!chosen) tell(StorageRefusal::NoRule);
 }
 
 // Requests
@@ -218,8 +221,8 @@ void StoragePanel::Transfer() {
         return tell(*refusal);
     (isDeposit ? deposit : withdraw)(choice(), bind(this, [this, isDeposit] {
                                          tellPlayer(isDeposit ? depositedText : withdrawnText);
+                                         Forget();
                                          CreateItems();
-                                         RemoveAll();
                                      }));
 }
 

@@ -32,21 +32,21 @@ public:
            SuccesstButton, SuccesstButton_2, LeftCountLabel, TitleLabel, FeeObject, FeeIcon, AutoSettingPopup)
 
     eStorageType CurrentStorageType() const { return mode_; }
-    void ChangeStorageType(eStorageType mode);  // empties the choice
-    void CreateItems();                         // lists the stored things anew
 
     void Init() override;
     void LateInit() override;
     void Close() override;
 
 private:
+    void CreateItems();  // lists the stored things anew
+    void Refresh();
     void FillSlot(size_t index, InvenObject& slot);
-    void UpdateCenterSlotData();
     void Sort();
 
     void StorageObjectClk(InvenObject& slot);
     void InvenObjectClk(const ItemObject& thing, bool isSecond);
-    void Pick(const ItemObject& thing, eStorageType side);
+    void ChangeStorageType(eStorageType mode);  // empties the choice
+    void Forget();                              // nothing is picked, nor chosen
     void AddPicked(uint64_t count);
     void AddMore(size_t button);
     void CenterSlotClk(size_t index);

@@ -127,14 +127,8 @@ void UITradeMarkGroup_Buy::Init() {
             }));
     SearchPanel->Init(eSearchType::TradeMarket, bind<&UITradeMarkGroup_Buy::ActionSearchList>(this));
 
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_BuyItem", {.CreateObjCnt = 10},
-                                   bind<&UITradeMarkGroup_Buy::FillRow>(this));
-    marks_ = UIPaging::CreatePaging(
-        MarkScrollView, MarkGrid, "UITradeMarkGroup_BuyMainItem", {.CreateObjCnt = 15, .CallBackCnt = 3},
-        bind(this, [this](size_t index, const Ref<SceneObject>& tile) {
-            tile->get<UITradeMarkGroup_BuyMainItem>()->SetData(
-                marked_[index], bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this));
-        }));
+    list_ = UIPaging::Create<UITradeMarkGroup_BuyItem>(ScrollPanel, Grid);
+    marks_ = UIPaging::Create<UITradeMarkGroup_BuyMainItem>(MarkScrollView, MarkGrid);
 
     onClick(InitButton, Confirm, bind(this, [this] { GoTo({place_.tab, place_.subTab}); }));
     onClick(PrevButton, Confirm, bind<&UITradeMarkGroup_Buy::GoBack>(this));
@@ -173,7 +167,6 @@ void UITradeMarkGroup_Buy::GoTo(Place place) {
     place_ = std::move(place);
     SubTabGroup->setActive(false);
     MainTabs->VisualSet(int32_t(place_.tab));
-    goods_.clear();
     offers_.clear();
     EmptyLabel->setActive(false);
     list_->ResizeMaxCnt(0);
@@ -252,7 +245,7 @@ void UITradeMarkGroup_Buy::SetShotCut(const std::string& itemName) {
 
 void UITradeMarkGroup_Buy::ShowMainPage() {
     constexpr uint32_t countText = 10000300;
-    const auto tapped = bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this);
+    const Action<uint32_t> tapped = bind<&UITradeMarkGroup_Buy::OnEventMainItemClick>(this);
     for (const auto& tile : MainLeaderItems) tile->SetData(0, tapped);
     UITradeMarketMgr::instance().GetMainItems(
         UILogic::GetMyCharacterClassType(), bind(this, [=, this](const std::optional<MainItems>& items) {
@@ -262,11 +255,12 @@ void UITradeMarkGroup_Buy::ShowMainPage() {
             for (size_t i = 0; uint32_t tid : {items->item_id_1, second, items->item_id_4})
                 MainLeaderItems[i++]->SetData(tid, tapped);
         }));
-    marked_ = GlobalData::instance().TradeData.GetData();
-    marks_->ResizeInPlace(marked_.size());
-    NoMarkLabel->setActive(marked_.empty());
+    // A mark goes at once, and its tile with the next answer.
+    const std::vector<uint32_t> marked = GlobalData::instance().TradeData.GetData();
+    marks_->Show(marked, &UITradeMarkGroup_BuyMainItem::SetData, tapped);
+    NoMarkLabel->setActive(marked.empty());
     MarkCountLabel->setText(
-        GetLocale(countText, marked_.size(), TradeGlobalData::ExchangeMarketBookMarkMaxCnt()));
+        GetLocale(countText, marked.size(), TradeGlobalData::ExchangeMarketBookMarkMaxCnt()));
 }
 
 void UITradeMarkGroup_Buy::OnEventMainItemClick(uint32_t tid) {
@@ -301,31 +295,31 @@ void UITradeMarkGroup_Buy::AskForList() {
     if (step == eStep::Detail)
         market.TradeGetItemList(
             goods.Tid, goods.kind, goods.Enchant, page * UITradeMarketMgr::PageCount,
-            ifLatest([this](std::vector<exchangeDBItem> offers) { ShowList({}, std::move(offers)); }));
+            ifLatest([this](std::vector<exchangeDBItem> offers) { ShowOffers(std::move(offers)); }));
     else if (step == eStep::Enchant)
         market.TradeGetCategoryDatas(goods.Tid, ifLatest([this, goods](Summaries levels) {
-                                         ShowList(enchantLevelsOf(goods, std::move(levels)), {});
+                                         ShowGoods(enchantLevelsOf(goods, std::move(levels)));
                                      }));
     else
         market.TradeGetTotalCategoryDatas(ifLatest([this](const Summaries& onSale) {
-            ShowList(goodsOfTab(place_.tab, uint32_t(place_.subTab) + 1, onSale, SearchList), {});
+            ShowGoods(goodsOfTab(place_.tab, uint32_t(place_.subTab) + 1, onSale, SearchList));
         }));
 }
 
-void UITradeMarkGroup_Buy::ShowList(std::vector<MarketGoods> goods, std::vector<exchangeDBItem> offers) {
-    goods_ = std::move(goods);
-    offers_ = std::move(offers);
-    sortOffers(offers_, CurrentSellOrder);
-    EmptyLabel->setActive(goods_.empty() && offers_.empty());
-    list_->ResizeInPlace(goods_.size() + offers_.size());
+void UITradeMarkGroup_Buy::ShowGoods(const std::vector<MarketGoods>& goods) {
+    EmptyLabel->setActive(goods.empty());
+    list_->Show(goods, bind(this, [this](UITradeMarkGroup_BuyItem& row, const MarketGoods& thing) {
+                    row.SetData(thing, bind(this, [this, thing] { TapGoods(thing); }));
+                }));
 }
 
-void UITradeMarkGroup_Buy::FillRow(size_t index, const Ref<SceneObject>& row) {
-    const auto line = row->get<UITradeMarkGroup_BuyItem>();
-    if (index < goods_.size())
-        line->SetData(goods_[index], bind(this, [this, goods = goods_[index]] { TapGoods(goods); }));
-    else
-        line->SetData(offers_[index], bind(this, [this, offer = offers_[index]] { ShowBuyPopup(offer); }));
+void UITradeMarkGroup_Buy::ShowOffers(std::vector<exchangeDBItem> offers) {
+    offers_ = std::move(offers);
+    sortOffers(offers_, CurrentSellOrder);
+    EmptyLabel->setActive(offers_.empty());
+    list_->Show(offers_, bind(this, [this](UITradeMarkGroup_BuyItem& row, const exchangeDBItem& offer) {
+                    row.SetData(offer, bind(this, [this, offer] { ShowBuyPopup(offer); }));
+                }));
 }
 
 void UITradeMarkGroup_Buy::ChooseOrder(const SellOrder& chosen, const SellOrder& other, eSellOrder up,
@@ -336,7 +330,7 @@ void UITradeMarkGroup_Buy::ChooseOrder(const SellOrder& chosen, const SellOrder&
     chosen.On->setActive(true);
     other.On->setActive(false);
     CurrentSellOrder = isUp ? up : down;
-    ShowList(std::move(goods_), std::move(offers_));
+    ShowOffers(std::move(offers_));
 }
 
 void UITradeMarkGroup_Buy::TapGoods(const MarketGoods& goods) {

@@ -82,8 +82,8 @@ private:
     void ShowMainPage();
     void ShowTools();
     void AskForList();
-    void ShowList(std::vector<MarketGoods> goods, std::vector<exchangeDBItem> offers);
-    void FillRow(size_t index, const Ref<SceneObject>& row);
+    void ShowGoods(const std::vector<MarketGoods>& goods);
+    void ShowOffers(std::vector<exchangeDBItem> offers);
 
     void OnEventMainItemClick(uint32_t tid);
     void TapGoods(const MarketGoods& goods);
@@ -95,9 +95,7 @@ private:
     MarketTab offeredTab_ = MarketTab::Main;  // whose sub tabs are to be chosen
     std::vector<uint32_t> SearchList;         // only these show, unless it is empty
     eSellOrder CurrentSellOrder = eSellOrder::PieceSellAscending;
-    std::vector<MarketGoods> goods_;
     std::vector<exchangeDBItem> offers_;
-    std::vector<uint32_t> marked_;  // as the rows show it: a mark goes at once, and its row with the answer
     uint32_t question_ = 0;
     double refreshableFrom_ = 0;  // by the engine's clock
     Ref<UIPaging> list_, marks_;

@@ -8,6 +8,7 @@
 #include "client/game/rules/trade/MarketLists.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "client/widgets/layout/Hints.h"
@@ -78,7 +79,7 @@ void UITradeMarkGroup_BuyItem::SetData(const exchangeDBItem& offer, Action<> tap
     PriceMoney->Init(offer.purchase_item_id, offer.PiecePrice());
     TotalMoney->Init(offer.purchase_item_id, offer.purchase_price);
     onClick(NumButton, eUISoundCommon::Confirm, bind(this, [this, gsn = offer.trade_market_gsn] {
-                UITradeMarket_NumPopup::Show(gsn, NumButton);
+                UIMgr::Open<UITradeMarket_NumPopup>({gsn, NumButton->position()});
             }));
     Show(true, !timeLeft.empty(), std::move(tapped));
 }

@@ -36,28 +36,27 @@ static UiBox settlementBox() {
 COMPONENT(UITradeMarkGroup_Calculate)
 HINTS(UITradeMarkGroup_Calculate, settlementBox())
 
+static void showSale(UITradeMarkGroup_ResultItem& row, const Rec<TradeMarketInfo>& offer) {
+    row.SetData({.MarketGsn = offer->trade_market_gsn,
+                 .Tid = uint32_t(offer->item_id),
+                 .ItemType = offer->item_type,
+                 .ItemCnt = offer->ullItemCount,
+                 .Enchant = offer->item_enchant_grade,
+                 .CostTid = offer->purchase_item_id,
+                 .Price = offer->ullPurchasePrice,
+                 .NetPrice = netPriceOf(*offer),
+                 .Time = offer->trade_complete_dt});
+}
+
 void UITradeMarkGroup_Calculate::Init() {
-    list_ = UIPaging::CreatePaging(
-        ScrollPanel, Grid, "UITradeMarkGroup_ResultItem", {.CreateObjCnt = 10},
-        bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-            const TradeMarketInfo& offer = *offers_[index];
-            row->get<UITradeMarkGroup_ResultItem>()->SetData({.MarketGsn = offer.trade_market_gsn,
-                                                              .Tid = uint32_t(offer.item_id),
-                                                              .ItemType = offer.item_type,
-                                                              .ItemCnt = offer.ullItemCount,
-                                                              .Enchant = offer.item_enchant_grade,
-                                                              .CostTid = offer.purchase_item_id,
-                                                              .Price = offer.ullPurchasePrice,
-                                                              .NetPrice = netPriceOf(offer),
-                                                              .Time = offer.trade_complete_dt});
-        }));
+    list_ = UIPaging::Create<UITradeMarkGroup_ResultItem>(ScrollPanel, Grid);
     onClick(CalculateButton, eUISoundCommon::Confirm, bind<&UITradeMarkGroup_Calculate::AskToSettle>(this));
 }
 
 void UITradeMarkGroup_Calculate::Refresh() {
     if (!settling_.done()) return;
     offers_ = offersToSettle();
-    list_->ResizeInPlace(offers_.size());
+    list_->Show(offers_, showSale);
     NoticeLabel->setActive(offers_.empty());
     CalculateButton->get<Widget>()->setAlpha(offers_.empty() ? 0.45f : 1);
     CountLabel->setText(std::to_string(offers_.size()));

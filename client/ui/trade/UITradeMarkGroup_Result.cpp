@@ -71,32 +71,29 @@ static std::vector<MarketDeal> latestFirst(const auto& records) {
 void UITradeMarkGroup_Result::Init() {
     SubTabs->Init(0, bind(this, [this](int32_t tab) {
                       showsSales_ = tab == 1;
+                      list_->StartOver();
                       Refresh();
-                      list_->Reposition();
                   }));
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_ResultItem", {.CreateObjCnt = 10},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<UITradeMarkGroup_ResultItem>()->SetData(deals_[index]);
-                                   }));
+    list_ = UIPaging::Create<UITradeMarkGroup_ResultItem>(ScrollPanel, Grid);
 }
 
 void UITradeMarkGroup_Result::Refresh() {
     constexpr uint32_t boughtText = 10000520, spentText = 10005022, soldText = 10005014,
                        earnedText = 10005033;
     const auto trades = TradeStore::instance();
-    deals_ = showsSales_ ? latestFirst(trades->TradeMarketCalculateHistoryInfos)
-                         : latestFirst(trades->TradeMarketBuyHistoryInfos);
-    list_->ResizeInPlace(deals_.size());
+    const auto deals = showsSales_ ? latestFirst(trades->TradeMarketCalculateHistoryInfos)
+                                   : latestFirst(trades->TradeMarketBuyHistoryInfos);
+    list_->Show(deals, &UITradeMarkGroup_ResultItem::SetData);
     BuyCategory->setActive(!showsSales_);
     SellCategory->setActive(showsSales_);
-    BuyNotice->setActive(!showsSales_ && deals_.empty());
-    SellNotice->setActive(showsSales_ && deals_.empty());
+    BuyNotice->setActive(!showsSales_ && deals.empty());
+    SellNotice->setActive(showsSales_ && deals.empty());
     TotalCompleteName->setText(GetLocale(showsSales_ ? soldText : boughtText));
     TotalCostName->setText(GetLocale(showsSales_ ? earnedText : spentText));
-    TotalCompleteCount->setText(std::to_string(deals_.size()));
+    TotalCompleteCount->setText(std::to_string(deals.size()));
     uint64_t total = 0;
-    for (const MarketDeal& deal : deals_) total = saturatingAdd(total, deal.Price);
-    TotalMoneyIcon->Init(deals_.empty() ? GlobalValue::G_GOLDITEM_TID : deals_.back().CostTid, total);
+    for (const MarketDeal& deal : deals) total = saturatingAdd(total, deal.Price);
+    TotalMoneyIcon->Init(deals.empty() ? GlobalValue::G_GOLDITEM_TID : deals.back().CostTid, total);
 }
 
 }  // namespace halvard

@@ -27,7 +27,6 @@ public:
 
 private:
     bool showsSales_ = false;
-    std::vector<MarketDeal> deals_;
     Ref<UIPaging> list_;
 };
 

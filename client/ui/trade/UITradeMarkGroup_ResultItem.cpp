@@ -3,6 +3,7 @@
 #include "client/game/rules/time/DateTexts.h"
 #include "client/ui/trade/UITradeMarket_NumPopup.h"
 #include "client/widgets/frame/Buttons.h"
+#include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/items/UIItemIcon.h"
 #include "client/widgets/items/UIMoneyIcon.h"
 #include "engine/ui/Label.h"
@@ -42,8 +43,9 @@ void UITradeMarkGroup_ResultItem::SetData(const MarketDeal& deal) {
     PriceMoney->Init(deal.CostTid, deal.Price);
     NetMoney->object()->setActive(deal.NetPrice.has_value());
     if (deal.NetPrice) NetMoney->Init(deal.CostTid, *deal.NetPrice);
-    onClick(NumButton, eUISoundCommon::Confirm,
-            bind(this, [this, gsn = deal.MarketGsn] { UITradeMarket_NumPopup::Show(gsn, NumButton); }));
+    onClick(NumButton, eUISoundCommon::Confirm, bind(this, [this, gsn = deal.MarketGsn] {
+                UIMgr::Open<UITradeMarket_NumPopup>({gsn, NumButton->position()});
+            }));
 }
 
 }  // namespace halvard

@@ -86,8 +86,9 @@ void UITradeMarkGroup_SellItem::SetData(const TradeMarketInfo& offer) {
     PriceMoney->Init(offer.purchase_item_id, offer.ullPurchasePrice);
     CommissionMoney->Init(offer.purchase_item_id, announcedCommission(offer.ullPurchasePrice));
     const uint64_t gsn = offer.trade_market_gsn;
-    onClick(NumButton, eUISoundCommon::Confirm,
-            bind(this, [=, this] { UITradeMarket_NumPopup::Show(gsn, NumButton); }));
+    onClick(NumButton, eUISoundCommon::Confirm, bind(this, [=, this] {
+                UIMgr::Open<UITradeMarket_NumPopup>({gsn, NumButton->position()});
+            }));
     onClick(CancelButton, eUISoundCommon::Confirm, [=] {
         askPlayer(
             GetLocale(isOver ? takeBackText : withdrawText), [gsn] { UILogic::ServerTradeCancel(gsn, {}); },
@@ -99,13 +100,10 @@ void UITradeMarkGroup_Sell::Init() {
     Inventory->Init(bind<&UITradeMarkGroup_Sell::FillSlot>(this),
                     bind<&UITradeMarkGroup_Sell::InvenObjectClk>(this));
     InvenTabs->Init(0, bind(this, [this](int32_t bag) {
+                        Inventory->StartOver();
                         ShowInventory(bag);
-                        Inventory->ScrollToStart();
                     }));
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "UITradeMarkGroup_SellItem", {.CreateObjCnt = 10},
-                                   bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                       row->get<UITradeMarkGroup_SellItem>()->SetData(*offers_[index]);
-                                   }));
+    list_ = UIPaging::Create<UITradeMarkGroup_SellItem>(ScrollPanel, Grid);
     onClick(UpdateButton, eUISoundCommon::Confirm, [] {
         constexpr uint32_t tooSoon = 10005029;
         if (!UILogic::ServerTradeMyList(UILogic::Wait::Checked)) refuseWith(tooSoon);
@@ -117,12 +115,12 @@ void UITradeMarkGroup_Sell::OnGroupChangeEvent() {
 }
 
 void UITradeMarkGroup_Sell::Refresh() {
-    offers_ = offersOnSale();
-    list_->ResizeInPlace(offers_.size());
-    NoticeLabel->setActive(offers_.empty());
-    CountLabel->setText(formatText("{0}/{1}", offers_.size(), mostOffers()));
+    const auto offers = offersOnSale();
+    list_->Show(offers, [](UITradeMarkGroup_SellItem& row, const auto& offer) { row.SetData(*offer); });
+    NoticeLabel->setActive(offers.empty());
+    CountLabel->setText(formatText("{0}/{1}", offers.size(), mostOffers()));
     uint64_t total = 0;
-    for (const auto& offer : offers_) total = saturatingAdd(total, *offer->ullPurchasePrice);
+    for (const auto& offer : offers) total = saturatingAdd(total, *offer->ullPurchasePrice);
     TotalMoney->Init(marketCurrency(), total);
     ShowInventory(int32_t(CurrentInvenType));
     WeightLabel->setText(formatText("{0}%", UILogic::InventoryWeightPercent()));
@@ -147,7 +145,7 @@ void UITradeMarkGroup_Sell::InvenObjectClk(InvenObject& slot) {
     constexpr uint32_t hasJewels = 82000007;
     const LowMainObject thing = slot.lowMainObject;
     if (!slot.key()) return;
-    if (offers_.size() >= mostOffers()) return tellPlayer(texts::isMaximum);
+    if (offersOnSale().size() >= mostOffers()) return tellPlayer(texts::isMaximum);
     if (UILogic::IsEquipmentJewelEquiped(thing.NetEquipmentInfo)) return refuseWith(hasJewels);
     asked_ = slot.key();
     UITradeMarketMgr::instance().TradeGetItemList(

@@ -56,7 +56,6 @@ private:
     MarketBag CurrentInvenType = MarketBag::All;
     std::vector<ItemObject> things_;
     ItemKey asked_;  // whose price the player waits for
-    std::vector<Rec<TradeMarketInfo>> offers_;
     Ref<UIPaging> list_;
 };
 

@@ -33,14 +33,11 @@ void UITradeMarket_NumPopup::Init() {
         onClick(area, eUISoundCommon::Close, bind<&UITradeMarket_NumPopup::Close>(this));
 }
 
-void UITradeMarket_NumPopup::Show(uint64_t MarketGsn, const Ref<SceneObject>& button) {
-    const auto popup = UIMgr::Open<UITradeMarket_NumPopup>();
-    if (!popup) return;
-    popup->NumLabel->setText(std::to_string(MarketGsn));
-    const Vec3 place = UIMgr::RootOf(popup->UIType)->pointToLocal(button->position());
+void UITradeMarket_NumPopup::Opened(const Arguments& asked) {
+    NumLabel->setText(std::to_string(asked.MarketGsn));
+    const Vec3 place = UIMgr::RootOf(UIType)->pointToLocal(asked.place);
     const Vec2 room = (narrowestView - kNumberSize) / 2.f;
-    popup->Window->setLocalPosition(
-        {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y), 0});
+    Window->setLocalPosition({std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y), 0});
 }
 
 }  // namespace halvard

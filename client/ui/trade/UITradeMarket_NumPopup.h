@@ -10,13 +10,17 @@ class Label;
 
 class UITradeMarket_NumPopup : public UIBasePanel {
 public:
+    struct Arguments {
+        uint64_t MarketGsn = 0;
+        Vec3 place{0};  // of the button, in the world
+    };
+
     Ref<SceneObject> Background, CloseButton, Window;
     Ref<Label> NumLabel;
     FIELDS(UITradeMarket_NumPopup, Background, CloseButton, Window, NumLabel)
 
-    static void Show(uint64_t MarketGsn, const Ref<SceneObject>& button);
-
     void Init() override;
+    void Opened(const Arguments& asked);
 };
 
 }  // namespace halvard

@@ -28,7 +28,8 @@ void ItemGrid::Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapp
 
 void ItemGrid::Show(size_t cells) {
     constexpr size_t lines = 7;
-    if (paging_) return paging_->ResizeInPlace(cells);
+    const bool startsOver = std::exchange(startsOver_, false);
+    if (paging_) return startsOver ? paging_->ResizeMaxCnt(cells) : paging_->ResizeInPlace(cells);
     paging_ = UIPaging::CreatePaging(
         ScrollPanel, Grid, "InvenObject",
         {.CreateObjCnt = lines * kColumns, .MaxItemCnt = cells, .CallBackCnt = kColumns},
@@ -39,10 +40,6 @@ void ItemGrid::Show(size_t cells) {
 
 void ItemGrid::Fill(size_t index, const Ref<SceneObject>& cell) {
     fill_(index, *cell->get<InvenObject>());
-}
-
-void ItemGrid::ScrollToStart() {
-    if (paging_) paging_->Reposition();
 }
 
 void ItemGrid::Redraw() {

@@ -26,8 +26,8 @@ public:
     static size_t cellsFor(size_t entries, size_t unlocked, size_t buyable);
 
     void Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapped);
-    void Show(size_t cells);  // it stays where it was scrolled to
-    void ScrollToStart();
+    void Show(size_t cells);                  // it stays where it was scrolled to
+    void StartOver() { startsOver_ = true; }  // what is shown next is shown from the start
     void Redraw();
 
     // Of those that exist now.
@@ -40,6 +40,7 @@ private:
     Action<size_t, InvenObject&> fill_;
     Action<InvenObject&> tapped_;
     Ref<UIPaging> paging_;  // from the first Show on
+    bool startsOver_ = false;
 };
 
 }  // namespace halvard

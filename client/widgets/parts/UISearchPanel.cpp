@@ -56,12 +56,7 @@ void UISearchPanel::Init(eSearchType type, Found callback) {
     if (GetIsInit()) return;
     names_ = SearchNames(type);
     CbAction = std::move(callback);
-    list_ =
-        UIPaging::CreatePaging(SuggestionView, SuggestionGrid, "UISearchItem", {.CreateObjCnt = 9},
-                               bind(this, [this](size_t index, const Ref<SceneObject>& row) {
-                                   row->get<UISearchItem>()->SetData(
-                                       suggested_[index]->name, bind<&UISearchPanel::OnEventClickItem>(this));
-                               }));
+    list_ = UIPaging::Create<UISearchItem>(SuggestionView, SuggestionGrid);
     for (const auto& opener : {Normal_SearchButton, TermObject})
         onClick(opener, "UI_CloseBtn", bind<&UISearchPanel::OpenDetail>(this));
     onClick(Normal_DeleteButton, "UI_CloseBtn", bind(this, [this] {
@@ -101,9 +96,11 @@ void UISearchPanel::OpenDetail() {
 
 void UISearchPanel::CreateItems() {
     const std::string text = UILogic::RemoveColorCodeString(Detail_Input->value());
-    suggested_ = text.empty() ? std::vector<const SearchNames::Entry*>() : names_.containing(text);
-    Suggestions->setActive(!suggested_.empty());
-    list_->ResizeMaxCnt(suggested_.size());
+    const auto found = text.empty() ? std::vector<const SearchNames::Entry*>() : names_.containing(text);
+    Suggestions->setActive(!found.empty());
+    list_->ShowFromStart(found, bind(this, [this](UISearchItem& row, const SearchNames::Entry* entry) {
+                             row.SetData(entry->name, bind<&UISearchPanel::OnEventClickItem>(this));
+                         }));
 }
 
 void UISearchPanel::Search() {

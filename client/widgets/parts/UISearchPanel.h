@@ -55,7 +55,6 @@ private:
     void OnEventClickItem(const std::string& name);
 
     SearchNames names_;
-    std::vector<const SearchNames::Entry*> suggested_;
     Found CbAction;
     Ref<UIPaging> list_;
 };

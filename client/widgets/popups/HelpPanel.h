@@ -6,9 +6,13 @@ namespace halvard {
 
 class Label;
 
-// A help text. It is opened without arguments and then filled.
+// A help text.
 class HelpPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string title = {}, text = {};
+    };
+
     Ref<Label> MainNameText, ContentsText;
     Ref<SceneObject> CloseButton, CloseButton2;
     float DragMaxYSize = 1036;  // a text can be dragged from this height on
@@ -19,6 +23,7 @@ public:
     void AddContentsText(const std::string& contents);
 
     void Init() override;
+    void Opened(const Arguments& asked) { AddInfomation(asked.title, asked.text); }
 };
 
 }  // namespace halvard

@@ -58,9 +58,7 @@ Ref<ServerPopupPanel> UIMgr::ShowServerPopupPanel(const std::string& info, Actio
 
 void UIMgr::ShowShopModePanel(bool active, bool showCloseBtn, const std::string& localeText) {
     if (!active) return UIPanelCloser::Close<UIShopModePanel>();
-    if (auto overlay = Open<UIShopModePanel>())
-        overlay->SetPanelData(
-            showCloseBtn, [] { UIPanelCloser::Leave({"UIShopCoinPanel"}); }, localeText);
+    Open<UIShopModePanel>({showCloseBtn, [] { UIPanelCloser::Leave({"UIShopCoinPanel"}); }, localeText});
 }
 
 }  // namespace halvard

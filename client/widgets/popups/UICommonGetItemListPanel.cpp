@@ -30,9 +30,7 @@ void UICommonGetItemListPanel::Init() {
     IsNotOpenSleepPanel = true;
     onClick(CloseButton, bind<&UICommonGetItemListPanel::Close>(this));
     onClick(BlockObject, bind<&UICommonGetItemListPanel::Close>(this));
-    list_ = UIPaging::CreatePaging(ScrollPanel, ItemGrid, "UICommonGetItemListItem",
-                                   {.CreateObjCnt = 12, .CallBackCnt = 2},
-                                   bind<&UICommonGetItemListPanel::ShowItem>(this));
+    list_ = UIPaging::Create<UICommonGetItemListItem>(ScrollPanel, ItemGrid);
 }
 
 void UICommonGetItemListPanel::Opened(const Arguments& asked) {
@@ -41,12 +39,7 @@ void UICommonGetItemListPanel::Opened(const Arguments& asked) {
     auto contents = asked.isGacha ? gachaContents(*item) : contentsOf(*item);
     if (!contents) return Close();
     TitleLabel->setText(GetLocale(contents->title));
-    items_ = std::move(contents->items);
-    list_->ResizeMaxCnt(items_.size());
-}
-
-void UICommonGetItemListPanel::ShowItem(size_t index, const Ref<SceneObject>& row) {
-    row->get<UICommonGetItemListItem>()->SetData(items_[index]);
+    list_->ShowFromStart(std::move(contents->items), &UICommonGetItemListItem::SetData);
 }
 
 }  // namespace halvard

@@ -36,10 +36,7 @@ public:
     void Opened(const Arguments& asked);
 
 private:
-    void ShowItem(size_t index, const Ref<SceneObject>& row);
-
-    std::vector<UIItemIcon::Data> items_;  // a box may give hundreds
-    Ref<UIPaging> list_;
+    Ref<UIPaging> list_;  // a box may give hundreds
 };
 
 }  // namespace halvard

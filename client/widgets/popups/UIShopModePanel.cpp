@@ -18,10 +18,10 @@ void UIShopModePanel::Init() {
             }));
 }
 
-void UIShopModePanel::SetPanelData(bool showCloseBtn, Action<> onCloseButton, const std::string& localeText) {
-    CloseButton->setActive(showCloseBtn);
-    stateLabel->setText(localeText.empty() ? GetLocale(10004446) : localeText);
-    closeCB = std::move(onCloseButton);
+void UIShopModePanel::Opened(const Arguments& asked) {
+    CloseButton->setActive(asked.showCloseBtn);
+    stateLabel->setText(asked.localeText.empty() ? GetLocale(10004446) : asked.localeText);
+    closeCB = asked.onCloseButton;
 }
 
 }  // namespace halvard

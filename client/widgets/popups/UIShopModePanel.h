@@ -9,14 +9,18 @@ class Label;
 // Covers everything while a shop waits: see UIMgr::ShowShopModePanel.
 class UIShopModePanel : public UIBasePanel {
 public:
+    struct Arguments {
+        bool showCloseBtn = false;
+        Action<> onCloseButton = {};  // only the button runs it
+        std::string localeText = {};  // an empty one stands for the usual one
+    };
+
     Ref<Label> stateLabel;
     Ref<SceneObject> CloseButton;
     FIELDS(UIShopModePanel, stateLabel, CloseButton)
 
-    // Only the button runs the callback. An empty text stands for the usual one.
-    void SetPanelData(bool showCloseBtn, Action<> onCloseButton, const std::string& localeText);
-
     void Init() override;
+    void Opened(const Arguments& asked);
 
 private:
     Action<> closeCB;

@@ -76,28 +76,19 @@ HINTS(ToastPanel2, strip(292, {title("TitleLabel"), toastText()}))
 HINTS(MonsterWarToastInfoPanel, screen(), depth(20), strip(97, {toastText()}),
       states({{"FadeIn", 0, 1}, {"FadeOut", 1, 0}}))
 
-void ToastPanel::LateInit() {
-    UIBasePanel::LateInit();
-    if (!parameters.empty()) readArguments();
-}
-
 void ToastPanel::OpenData(const std::string& msg, float showTime) {
     InfoLabel->setText(msg);
     showFor(*this, showTime);
 }
 
-void ToastPanel::readArguments() {
-    OpenData(at(parameters, 0).get<std::string>(), at(parameters, 1).get<float>(2));
+void ToastInfoPanel::Opened(const Arguments& asked) {
+    InfoLabel->color = asked.color;
+    OpenData(asked.msg, asked.showTime);
 }
 
-void ToastInfoPanel::readArguments() {
-    InfoLabel->color = at(parameters, 2).get(Color());
-    ToastPanel::readArguments();
-}
-
-void ToastPanel2::readArguments() {
-    TitleLabel->setText(at(parameters, 0).get<std::string>());
-    OpenData(at(parameters, 1).get<std::string>(), at(parameters, 2).get<float>(2));
+void ToastPanel2::Opened(const Arguments& asked) {
+    TitleLabel->setText(asked.title);
+    OpenData(asked.msg, asked.showTime);
 }
 
 void MonsterWarToastInfoPanel::Init(const std::string& msg, float showTime, Color color) {

@@ -8,41 +8,50 @@ namespace halvard {
 
 class Label;
 
-// Arguments: the text and its seconds.
 class ToastPanel : public UIBasePanel {
 public:
+    struct Arguments {
+        std::string msg;
+        float showTime = 2;  // seconds
+    };
+
     Ref<Label> InfoLabel;
     FIELDS(ToastPanel, InfoLabel)
 
-    // In place of the arguments, for one that lies in another scene's UI.
+    // For one that lies in another scene's UI.
     void OpenData(const std::string& msg, float showTime);
 
     void Init() override { IsMutePrev = true; }
-    void LateInit() override;
+    void Opened(const Arguments& asked) { OpenData(asked.msg, asked.showTime); }
     PrevReturnType Prev() override { return PrevReturnType::Not; }
     void OnClosePanel() { Hide(); }  // called by the animation that fades it out
-
-protected:
-    virtual void readArguments();
 };
 
 struct ToastErrorPanel : ToastPanel {};
 struct UIPopupToast : ToastPanel {};
 struct ToastNoticePanel : ToastPanel {};
 
-// The third argument is the colour of its text.
-class ToastInfoPanel : public ToastPanel {
-    void readArguments() override;
+struct ToastInfoPanel : ToastPanel {
+    struct Arguments {
+        std::string msg;
+        float showTime = 2;
+        Color color;
+    };
+
+    void Opened(const Arguments& asked);
 };
 
-// The first argument is its title.
 class ToastPanel2 : public ToastPanel {
 public:
+    struct Arguments {
+        std::string title, msg;
+        float showTime = 2;
+    };
+
     Ref<Label> TitleLabel;
     FIELDS(ToastPanel2, TitleLabel)
 
-private:
-    void readArguments() override;
+    void Opened(const Arguments& asked);
 };
 
 // No screen: its owner places it.

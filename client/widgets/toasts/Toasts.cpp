@@ -19,7 +19,7 @@ template <class Toast>
 struct Queue {
     float pause;             // from one to the next
     bool untilGone = false;  // the next one also waits until the one before has faded away
-    std::deque<Args> waiting = {};
+    std::deque<typename Toast::Arguments> waiting = {};
     float delay = 0;
 
     void step() {
@@ -28,7 +28,7 @@ struct Queue {
         auto toast = untilGone ? UIMgr::GetUI<Toast>() : nullptr;
         if (toast && toast->object()->activeInHierarchy()) return;
         delay = pause;
-        UIMgr::Open<Toast>(PrevReturnType::None, std::move(waiting.front()));
+        UIMgr::Open<Toast>(std::move(waiting.front()));
         waiting.pop_front();
     }
 };

@@ -25,9 +25,7 @@ constexpr uint32_t knightSword = 902100003, duskreaver = 902100005, fortune = 90
                    weaponScroll = 303310011, fireStone = 903600031, awakenedSword = 903600001;
 
 Ref<EquipmentEnchantPanel> openAt(Tab tab) {
-    const auto panel = open<EquipmentEnchantPanel>();
-    panel->OnChangPanelTab(int32_t(tab));
-    return panel;
+    return open<EquipmentEnchantPanel>({tab});
 }
 
 // g++ 12 takes no list in braces inside co_await.
@@ -104,26 +102,22 @@ Routine reveal(Ref<Screen> screen) {
 
 template <uint32_t gained, bool isLost>
 Routine result() {
-    const auto screen = open<EquipmentEnchantResult_Single>();
-    screen->Reveal({sword(4), isLost, 4 + gained});
+    const auto screen = open<EquipmentEnchantResult_Single>({{sword(4), isLost, 4 + gained}});
     co_await reveal(screen);
 }
 
 Routine quickResult() {
-    const auto screen = open<EquipmentEnchantResult_Single>();
-    screen->Reveal({sword(4), true, 0}, {}, EnchantStyle::quick);
+    const auto screen = open<EquipmentEnchantResult_Single>({{sword(4), true, 0}, {}, &EnchantStyle::quick});
     co_await reveal(screen);
 }
 
 Routine accessoryResult() {
     constexpr uint32_t ring = 902100021;
-    const auto screen = open<EquipmentEnchantResult_Accessory>();
-    screen->Reveal({EnchantLevel::ofPiece(ring, 3), false, 5});
+    const auto screen = open<EquipmentEnchantResult_Accessory>({{EnchantLevel::ofPiece(ring, 3), false, 5}});
     co_await reveal<EquipmentEnchantResult_Single>(screen);
 }
 
 Routine manyResults() {
-    const auto screen = open<EquipmentEnchantResult_Multi>();
     std::vector<ItemKey> things;
     std::vector<EnchantLevel> before;
     for (const auto& piece : InventoryStore::instance()->EquipmentInfos) {
@@ -133,7 +127,7 @@ Routine manyResults() {
         before.push_back(EnchantLevel::ofPiece(now.tid, now.level + 3 - uint32_t(things.size()) % 4));
         before.back().showLevel = 0;
     }
-    screen->Reveal(things, before, {});
+    const auto screen = open<EquipmentEnchantResult_Multi>({things, before});
     co_await seconds(0.5f);
     for (size_t i = 0; i < 8; ++i) {
         raiseClick(screen->MultiItemList[i]->object());
@@ -144,17 +138,16 @@ Routine manyResults() {
 
 template <EquipmentEnchantResult_Item::Step step>
 Routine itemResult() {
-    const auto screen = open<EquipmentEnchantResult_Item>();
-    screen->Reveal(step, {.Tid = awakenedSword, .Tabletype = 1, .IsShowCount = false});
+    const auto screen = open<EquipmentEnchantResult_Item>(
+        {step, {.Tid = awakenedSword, .Tabletype = 1, .IsShowCount = false}});
     co_await seconds(0.4f);
     screen->OnClickButton();
     co_await seconds(1.6f);
 }
 
 Routine bookResult() {
-    const auto screen = open<EquipmentEnchantResult_SkillBook>();
-    screen->AddSkillBookEnchantInfo(2, {901900104, 901900205, 901900305, 901900204, 901900405, 901900505},
-                                    {});
+    const auto screen = open<EquipmentEnchantResult_SkillBook>(
+        {2, {901900104, 901900205, 901900305, 901900204, 901900405, 901900505}});
     co_await seconds(2);
     screen->OnClickButton();
     co_await seconds(1.5f);

@@ -79,7 +79,7 @@ Routine storageWithdrawal() {
 
 Routine detailsBesideStorage() {
     co_await storageWithdrawal();
-    ItemInfoPopup::Show(findOne<StoragePanel>()->LeftGrid->slots().at(1)->MainObject);
+    UIMgr::Open<ItemInfoPopup>({findOne<StoragePanel>()->LeftGrid->slots().at(1)->MainObject});
 }
 
 Routine storageRules() {

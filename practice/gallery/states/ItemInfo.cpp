@@ -61,13 +61,13 @@ static Rec<RuneInfo> rune(uint32_t tid, uint32_t strength) {
 }
 
 static Routine compareSwords() {
-    ItemInfoPopup::Show(prizedSword(), true);
+    UIMgr::Open<ItemInfoPopup>({prizedSword(), true});
     co_await seconds(0.1f);
     findOne<ItemInfoPopup>()->OnInitCompare(piece(claymore, 5, true));
 }
 
 static Routine compareRunes() {
-    ItemInfoPopup::Show(rune(furyRune, 2));
+    UIMgr::Open<ItemInfoPopup>({rune(furyRune, 2)});
     co_await seconds(0.1f);
     const auto worn = rune(wardRune, 1);
     currentPreset().RunePresetDic[1] = worn->Gsn;
@@ -75,21 +75,21 @@ static Routine compareRunes() {
 }
 
 static Routine showSockets() {
-    ItemInfoPopup::Show(prizedSword());
+    UIMgr::Open<ItemInfoPopup>({prizedSword()});
     co_await seconds(0.1f);
     findOne<ItemInfoPopup>()->MainInfo->OnShowjewelStatInfo();
 }
 
 static void showAwakened() {
     piece(wardenPlate, 0, true);
-    ItemInfoPopup::Show(piece(wardenHelm, 2, true), true);
+    UIMgr::Open<ItemInfoPopup>({piece(wardenHelm, 2, true), true});
 }
 
 static void showTimeLimited() {
     auto item = makeRec<UniqueItemInfo>();
     item->unique_item_gsn = 1, item->item_id = potion;
     item->item_expire_dt = (UILogic::serverTime() + TimeSpan::fromSeconds(200'000)).text();
-    ItemInfoPopup::Show(item);
+    UIMgr::Open<ItemInfoPopup>({item});
 }
 
 static void showRewards() {
@@ -110,7 +110,8 @@ GALLERY(ItemInfo, state<ItemInfoPopup>("compared", compareSwords).in(practice::l
         state<ItemInfoPopup>("sockets", showSockets).in(practice::loggedIn),
         state<ItemInfoPopup>("awakened", showAwakened).in(practice::loggedIn),
         state<ItemInfoPopup>("time-limited", showTimeLimited),
-        state<ItemInfoPopup>("preview", [] { ItemInfoPopup::Show(LowDataMgr::GetEquipInfo(claymore)); }),
+        state<ItemInfoPopup>("preview",
+                             [] { UIMgr::Open<ItemInfoPopup>({LowDataMgr::GetEquipInfo(claymore)}); }),
         state<ItemInfoLinkPanel>("", [] { UIItemInfoHelper::openSource({.DropLocationInfos = {dropGroup}}); })
             .in(practice::loggedIn),
         state<UIItemPopupPanel>("", showRewards),

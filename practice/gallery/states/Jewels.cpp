@@ -36,7 +36,7 @@ Routine fillSockets(Rec<EquipmentInfo> piece) {
 }
 
 Ref<JewelEquipPopupPanel> openJewels(const Rec<EquipmentInfo>& piece) {
-    JewelEquipPopupPanel::OpenFor(piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece);
+    UIMgr::Open<JewelEquipPopupPanel>({piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece});
     CharacterInfoPanel::OpenAt(CharacterInfoPanel::eTab::Equip);
     return findOne<JewelEquipPopupPanel>();
 }
@@ -92,8 +92,7 @@ Routine bullets() {
 template <class Result>
 Routine bulletResult() {
     train(MagicBulletHelper::attackBullet, 3, 200);
-    const auto result = open<Result>();
-    result->InitResult(MagicBulletHelper::attackBullet);
+    const auto result = open<Result>({MagicBulletHelper::attackBullet});
     co_await seconds(0.7f);
     result->OnClickButton();
     co_await seconds(4.5f);

@@ -27,7 +27,7 @@ Routine tapTwice(Ref<SceneObject> object) {
 }
 
 Routine visitMerchant() {
-    open<NPCShopPanel>()->OpenNpcShop(1, 34501);
+    open<NPCShopPanel>({1, 34501});
     co_await seconds(0.4f);
 }
 

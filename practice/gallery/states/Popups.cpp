@@ -65,7 +65,10 @@ GALLERY(
         [] {
             open<UITwoRewardInfoPopup>()->InitUI({{potion, 20}, {jewel, 1}}, "Take it?", "Take", "Leave", {});
         }),
-    state<HelpPanel>("", [] { open<HelpPanel>()->AddInfomation("Potions", "They heal.\nThey cost."); }),
+    state<HelpPanel>("",
+                     [] {
+                         open<HelpPanel>({"Potions", "They heal.\nThey cost."});
+                     }),
     state<UIHelpPopup>("",
                        [] {
                            open<UIHelpPopup>({99990102u, 99990154u});

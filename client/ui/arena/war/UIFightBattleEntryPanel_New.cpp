@@ -154,9 +154,7 @@ void UIFightBattleEntryPanel_New::onWake() {
                 }));
     };
     onClick(CloseButton, "UI_CloseBtn", bind<&UIFightBattleEntryPanel_New::Leave>(this));
-    opens(InventoryButton, "UI_MonsterBattle_04", [] {
-        UIMgr::Open<InventoryPanel>({false, InventoryPanel::eMainTabType::Normal});
-    });
+    opens(InventoryButton, "UI_MonsterBattle_04", [] { UIMgr::Open<InventoryPanel>({false}); });
     opens(MakeItemButton, "UI_MonsterBattle_04", [] {
         const auto recipe = uint32_t(LowDataMgr::GetConfigValue(12000019));
         UIMgr::Open<MakingItemPanel>(PrevReturnType::None, recipe ? Args{recipe} : Args{});
@@ -164,7 +162,7 @@ void UIFightBattleEntryPanel_New::onWake() {
     onClick(StoreButton, "UI_MonsterBattle_04", bind(this, [this] {
                 if (!UIContentsDefineSetting::IsOpenContents(eServerContentsOpenFlag::CashShop)) return;
                 Leave();
-                if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
+                UIShopPanel::OnGachaStorageShotCut();
             }));
     onClick(BtnWatch, bind<&UIFightBattleEntryPanel_New::Watch>(this));
     onClick(BtnRecord, "UI_MonsterBattle_03", bind(this, [this] { ShowMonsterMatchPanel(race_); }));

@@ -53,7 +53,7 @@ void toggleInventory() {
     if (const auto bag = findOne<InventoryPanel>())
         bag->DelayedHide();
     else
-        UIMgr::Open<InventoryPanel>({true, InventoryPanel::eMainTabType{}});
+        UIMgr::Open<InventoryPanel>({true});
 }
 
 void toggleSkills() {
@@ -74,10 +74,6 @@ void openRanking() {
 
 void openGuild() {
     openScreen(GuildStore::instance()->m_GuildInfo ? "UIGuildPanel" : "UIGuildCreatePanel");
-}
-
-void openGachaStorage() {
-    if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->OnGachaStorageShotCut();
 }
 
 void openPvpRecord() {
@@ -168,7 +164,7 @@ constexpr Rule rules[] = {
     {DisassembleButton,      "hud_dismantle",  91220003, 0.1f, confirm,            "DecompositionPanel_New",  ClosesSoon},
     {TradeMarketButton,      "hud_market",     10000034, 0.3f, confirm,            "UITradeMarketPanel",      ClosesSoon, HUD_MENU_TRADEMARKET, Flag::TradeMarket},
     {AreaShop,               "hud_stall",      10004081, 0.3f, confirm,            "UIShopDungeonPanel",      ClosesSoon},
-    {StorageBox,             "chest",          10004417, 0.3f, confirm,            openGachaStorage,          Stays,      HUD_MENU_EQUIPSTORAGE, Flag::CashShop},
+    {StorageBox,             "chest",          10004417, 0.3f, confirm,            UIShopPanel::OnGachaStorageShotCut, Stays, HUD_MENU_EQUIPSTORAGE, Flag::CashShop},
     {CoinShop,               "hud_coins",      10000770, 0.3f, confirm,            openCoinShop,              Stays,      HUD_COINSHOP, Flag::CoinShop},
     {DungeonButton,          "hud_dungeon",    10000038, 0.3f, confirm,            "DungeonPanel",            ClosesSoon, HUD_MENU_DUNGEON},
     {FieldBossButton,        "hud_boss",       10000394, 0.3f, confirm,            "FieldBossPanel",          ClosesSoon, HUD_MENU_BOSS},
@@ -264,7 +260,7 @@ void pressHudButton(eHudButton button) {
 }
 
 void openShopAt(uint32_t product) {
-    if (const auto shop = UIMgr::Open<UIShopPanel>()) shop->SearchAndShortCut(product);
+    UIMgr::Open<UIShopPanel>(ShopScreen::pageOf(product));
 }
 
 COMPONENT(HudButton)

@@ -68,8 +68,7 @@ static void recruit() {
 
 static void openRaidHelp() {
     constexpr uint32_t titleText = 10000139, helpText = 10004924;
-    if (const auto help = UIMgr::Open<HelpPanel>())
-        help->AddInfomation(GetLocale(titleText), GetLocale(helpText));
+    UIMgr::Open<HelpPanel>({GetLocale(titleText), GetLocale(helpText)});
 }
 
 void UIAttackPartyPanel::Init() {

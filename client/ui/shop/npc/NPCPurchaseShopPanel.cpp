@@ -65,8 +65,7 @@ void NPCPurchaseShopPanel::Init() {
                 UpdateCenterSlotData();
             }));
     onClick(AutoSellSettingButton, Confirm, bind(this, [this] {
-                if (const auto settings = UIMgr::Open<NPCPurchaseShopSettingPanel>())
-                    settings->OnAddCloseCallBack(bind<&NPCPurchaseShopPanel::ShowAutoSell>(this));
+                UIMgr::Open<NPCPurchaseShopSettingPanel>({bind<&NPCPurchaseShopPanel::ShowAutoSell>(this)});
             }));
     onClick(CloseButton, eUISoundCommon::Close, bind(this, [this] {
                 this->Close();
@@ -77,6 +76,7 @@ void NPCPurchaseShopPanel::Init() {
 
 void NPCPurchaseShopPanel::LateInit() {
     UIPage::LateInit();
+    UpdateCenterSlotData();
     inventory_ = InventoryPanel::Beside({.screen = this,
                                          .lists = isSellable,
                                          .choice = sale_,
@@ -84,7 +84,6 @@ void NPCPurchaseShopPanel::LateInit() {
     fire(HUD_UIChange, eHUD_UIChangeType::NpcShop);
     ShowAutoSell();
     MoneyUpdate();
-    UpdateCenterSlotData();
 }
 
 void NPCPurchaseShopPanel::Close() {
@@ -98,7 +97,7 @@ void NPCPurchaseShopPanel::InvenObjectClk(const ItemObject& thing, bool isSecond
     if (refusalOfSale(LowMainObject(thing)) == SaleRefusal::InPreset)
         return refuseWith(uint32_t(SaleRefusal::InPreset));
     picked_ = ItemKey::of(thing);
-    ItemInfoPopup::Show(thing);
+    UIMgr::Open<ItemInfoPopup>({thing});
     if (isSecond) AddPicked(1);
 }
 

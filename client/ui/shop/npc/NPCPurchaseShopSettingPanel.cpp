@@ -61,9 +61,4 @@ void NPCPurchaseShopSettingPanel::SaveCheckBoxOption() {
     Close();
 }
 
-void NPCPurchaseShopSettingPanel::Close() {
-    UIBasePanel::Close();
-    OnCloseCallBack();
-}
-
 }  // namespace halvard

@@ -70,10 +70,9 @@ void NPCShopPanel::Init() {
     Basket->Init({.empty = 10004316, .question = 19000591, .bought = 10000520},
                  bind<&NPCShopPanel::AddMore>(this), bind(this, [this] {
                      chosen_ = {};
-                     Redraw();
+                     Refresh();
                  }));
-    list_ = UIPaging::CreatePaging(ScrollPanel, Grid, "NPCShopItem", {.CreateObjCnt = 8},
-                                   bind<&NPCShopPanel::FillRow>(this));
+    list_ = UIPaging::Create<NPCShopItem>(ScrollPanel, Grid);
     onClick(AutoSelectButton, Confirm, bind<&NPCShopPanel::OnClickAutoSelectButton>(this));
     onClick(AutoSelectSettingButton, Confirm, bind<&NPCShopPanel::OnClickAutoSelectSettingButton>(this));
     onClick(AutoSelectInitButton, Confirm, bind<&NPCShopPanel::OnAutoSelectInit>(this));
@@ -102,19 +101,19 @@ void NPCShopPanel::Close() {
 Routine NPCShopPanel::KeepUpToDate() {
     for (;;) {
         co_await seconds(5);
-        if (!isAutoSelectSetting) Redraw();
+        if (!isAutoSelectSetting) Refresh();
     }
 }
 
 // What it sells
 
-void NPCShopPanel::OpenNpcShop(uint32_t shopType, uint32_t shopGroup) {
-    UILogic::ServerGetShopInfoProductFlagList(
-        bind(this, [=, this](bool) { ListProducts(shopType, shopGroup); }));
+void NPCShopPanel::Opened(const Arguments& asked) {
+    if (asked.shopGroup)
+        UILogic::ServerGetShopInfoProductFlagList(bind(this, [this, asked](bool) { ListProducts(asked); }));
 }
 
-void NPCShopPanel::ListProducts(uint32_t shopType, uint32_t shopGroup) {
-    const auto rows = LowDataMgr::GetNpcShopInfoInfos(shopType, shopGroup);
+void NPCShopPanel::ListProducts(const Arguments& asked) {
+    const auto rows = LowDataMgr::GetNpcShopInfoInfos(asked.shopType, asked.shopGroup);
     if (rows.empty()) {
         Logger::Message("Not Search NPCShop Item == (itemCount 0)");
         return Close();
@@ -143,31 +142,25 @@ void NPCShopPanel::ShowCategory(int32_t category) {
     shown_.clear();
     for (const ShopProduct& product : products_)
         if (product && int32_t(product.info->CategoryNum) == category) shown_.push_back(product);
-    list_->ResizeMaxCnt(shown_.size());
     EmptyLabel->setActive(shown_.empty());
-    ShowMoney();
+    list_->StartOver();
+    Refresh();
 }
 
-void NPCShopPanel::Redraw() {
-    ShowMoney();
-    list_->NowAllCallBackObjects();
-}
-
-void NPCShopPanel::ShowMoney() {
+void NPCShopPanel::Refresh() {
     CurrencyList->Show(currencies_, &HUDPanel_SubMoneyItem::SetData, false);
+    list_->Show(shown_, bind<&NPCShopPanel::ShowProduct>(this));
 }
 
-void NPCShopPanel::FillRow(size_t index, const Ref<SceneObject>& row) {
-    const ShopProduct& product = shown_[index];
-    const auto ware = row->get<NPCShopItem>();
-    ware->Show(product, product == chosen_);
-    for (const auto& area : {row.get(), ware->InvenObj->object()})
+void NPCShopPanel::ShowProduct(NPCShopItem& ware, const ShopProduct& product) {
+    ware.Show(product, product == chosen_);
+    for (const auto& area : {ware.object(), ware.InvenObj->object()})
         onClick(area, eUISoundCommon::Tab, bind(this, [=, this] { TapProduct(product); }));
     const auto most = int32_t(product.info->NPCShopAutoBuyMaxCount);
     if (!isAutoSelectSetting || most == 0) return;
-    ware->ShowKeepCount(keepCount(product), most,
-                        bind(this, [=, this](int32_t count) { savedCount(product) = count; }));
-    onClick(ware->CountLabelButton, eUISoundCommon::Confirm,
+    ware.ShowKeepCount(keepCount(product), most,
+                       bind(this, [=, this](int32_t count) { savedCount(product) = count; }));
+    onClick(ware.CountLabelButton, eUISoundCommon::Confirm,
             bind(this, [=, this] { OnCalculatorPanel(product); }));
 }
 
@@ -179,7 +172,7 @@ void NPCShopPanel::TapProduct(const ShopProduct& product) {
     if (!UILogic::isForSale(*product.info)) return refuseWith(notForSale);
     if (product == chosen_) return Basket->Add(product, 1);
     chosen_ = product;
-    Redraw();
+    Refresh();
 }
 
 void NPCShopPanel::AddMore(size_t button) {
@@ -205,7 +198,7 @@ void NPCShopPanel::OnCalculatorPanel(const ShopProduct& product) {
     Pad->Ask(uint64_t(keepCount(product)), product.info->NPCShopAutoBuyMaxCount,
              bind(this, [=, this](uint64_t count) {
                  savedCount(product) = int32_t(count);
-                 Redraw();
+                 Refresh();
              }));
 }
 
@@ -236,12 +229,12 @@ void NPCShopPanel::OnClickAutoSelectSettingButton() {
         std::erase_if(keepCounts_, [](const auto& kept) { return kept.second == 0; });
         ServerSaveConfigLogic::SaveNpcShopItemAutoSetting(keepCounts_);
     }
-    Redraw();
+    Refresh();
 }
 
 void NPCShopPanel::OnAutoSelectInit() {
     for (const ShopProduct& product : shown_) savedCount(product) = 0;
-    Redraw();
+    Refresh();
 }
 
 }  // namespace halvard

@@ -23,6 +23,10 @@ class UISimpleList;
 
 class NPCShopPanel : public UIPage {
 public:
+    struct Arguments {
+        uint32_t shopType = 0, shopGroup = 0;
+    };
+
     Ref<SceneObject> CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton, EmptyLabel;
     Ref<Label> SettingLabel;
     Ref<UISimpleList> CurrencyList;
@@ -34,19 +38,17 @@ public:
     FIELDS(NPCShopPanel, CloseButton, AutoSelectButton, AutoSelectSettingButton, AutoSelectInitButton,
            EmptyLabel, SettingLabel, CurrencyList, ShopTabList, ScrollPanel, Grid, Basket, Pad)
 
-    void OpenNpcShop(uint32_t shopType, uint32_t shopGroup);
-
     void Init() override;
     void LateInit() override;
+    void Opened(const Arguments& asked);
     void Close() override;
 
 private:
     Routine KeepUpToDate();
-    void ListProducts(uint32_t shopType, uint32_t shopGroup);
+    void ListProducts(const Arguments& asked);
     void ShowCategory(int32_t category);
-    void Redraw();
-    void ShowMoney();
-    void FillRow(size_t index, const Ref<SceneObject>& row);
+    void Refresh();
+    void ShowProduct(NPCShopItem& ware, const ShopProduct& product);
 
     void TapProduct(const ShopProduct& product);
     void AddMore(size_t button);

@@ -50,18 +50,12 @@ HINTS(UIShopDungeonPanel, dungeonShopPage(), part("Pad").over())
 void UIShopDungeonPanel::Init() {
     closeSound = "UI_CloseBtn";
     Basket->Init({.empty = 19000512, .question = 10000150, .bought = 10000151},
-                 bind<&UIShopDungeonPanel::AddMore>(this), bind(this, [this] {
-                     list_->NowAllCallBackObjects();
-                     ShowCoins();
-                 }));
-    list_ = UIPaging::CreatePaging(ProductItemListGrid, Grid, "UIShopDungeonItem",
-                                   {.CreateObjCnt = 14, .CallBackCnt = 2},
-                                   bind<&UIShopDungeonPanel::FillTile>(this));
+                 bind<&UIShopDungeonPanel::AddMore>(this), bind<&UIShopDungeonPanel::Refresh>(this));
+    list_ = UIPaging::Create<UIShopDungeonItem>(ProductItemListGrid, Grid);
     onClick(CloseButton, bind<&UIShopDungeonPanel::Close>(this));
     onClick(InfomationButton, eUISoundCommon::Confirm, [] {
         constexpr uint32_t heading = 10005601, body = 10005602;
-        if (const auto help = UIMgr::Open<HelpPanel>())
-            help->AddInfomation(GetLocale(heading), GetLocale(body));
+        UIMgr::Open<HelpPanel>({GetLocale(heading), GetLocale(body)});
     });
     onEvent<&UIShopDungeonPanel::ShowCoins>(this, UpdateAreaPoint);
 }
@@ -118,15 +112,18 @@ void UIShopDungeonPanel::OnClickSubTab(int32_t subCategory) {
     coin_ = LowDataMgr::GetDungeonShopCostItemInfo(kDungeonShop, uint32_t(category_), uint32_t(subCategory));
     chosen_ = {};
     Basket->Clear();
-    list_->ResizeMaxCnt(products_.size());
+    list_->StartOver();
+    Refresh();
+}
+
+void UIShopDungeonPanel::Refresh() {
+    list_->Show(products_, bind<&UIShopDungeonPanel::ShowProduct>(this));
     ShowCoins();
 }
 
-void UIShopDungeonPanel::FillTile(size_t index, const Ref<SceneObject>& tile) {
-    const ShopProduct& product = products_[index];
-    const auto item = tile->get<UIShopDungeonItem>();
-    item->OnInit(product, product == chosen_);
-    for (const auto& area : {tile.get(), item->ItemIcon->object()})
+void UIShopDungeonPanel::ShowProduct(UIShopDungeonItem& tile, const ShopProduct& product) {
+    tile.OnInit(product, product == chosen_);
+    for (const auto& area : {tile.object(), tile.ItemIcon->object()})
         onClick(area, eUISoundCommon::Tab, bind(this, [=, this] { ProductItemClk(product); }));
 }
 
@@ -148,7 +145,7 @@ void UIShopDungeonPanel::ShowCoins() {
 void UIShopDungeonPanel::ProductItemClk(const ShopProduct& product) {
     if (product == chosen_) return Add(1);
     chosen_ = product;
-    list_->NowAllCallBackObjects();
+    Refresh();
 }
 
 void UIShopDungeonPanel::AddMore(size_t button) {

@@ -15,6 +15,7 @@ class ScrollView;
 class UIDynamicTab;
 class UIMoneyIcon;
 class UIPaging;
+class UIShopDungeonItem;
 
 class UIShopDungeonPanel : public UIPage {
 public:
@@ -35,7 +36,8 @@ private:
     void ShowShop();
     void OnClickMainTab(int32_t category);
     void OnClickSubTab(int32_t subCategory);
-    void FillTile(size_t index, const Ref<SceneObject>& tile);
+    void Refresh();
+    void ShowProduct(UIShopDungeonItem& tile, const ShopProduct& product);
     void ShowCoins();
 
     void ProductItemClk(const ShopProduct& product);

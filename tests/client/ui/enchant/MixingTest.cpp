@@ -145,8 +145,7 @@ TEST_F(Transformation, MixesSkillBooksInWholeGroups) {
 
 TEST_F(Transformation, ABookWithoutARowLiesOpen) {
     logIn();
-    const auto result = open<EquipmentEnchantResult_SkillBook>();
-    result->AddSkillBookEnchantInfo(2, {1}, says("closed"));
+    const auto result = open<EquipmentEnchantResult_SkillBook>({2, {1}, says("closed")});
     pass(1.5f);
     tap(result->ClickButton);
     pass(1);

@@ -38,7 +38,7 @@ TEST_F(SingleEnchant, RaisesASwordWithoutRisk) {
     EXPECT_EQ(question(), "");
     EXPECT_TRUE(page->EventActive);
     panel->OnChangPanelTab(int32_t(Tab::Attr));
-    panel->SelectPiece(eItemType_Equipment, 1);
+    panel->Opened({.chosen = {eItemType_Equipment, 1}});
     EXPECT_EQ(panel->Prev(), PrevReturnType::Not);
     EXPECT_EQ(page->SelectInvenPiece, sword);
     until([&] { return !page->EventActive; });
@@ -81,7 +81,7 @@ TEST_F(SingleEnchant, AnAnswerMeansWhatWasAskedAbout) {
     const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
     pick({risked, scrolls});
     tap(page->UpgradeButton);
-    panel->SelectPiece(eItemType_Equipment, other.number);
+    panel->Opened({.chosen = other});
     confirm();
     seeResult();
     EXPECT_EQ(levelOf(risked), 5u);
@@ -117,7 +117,7 @@ TEST_F(SingleEnchant, AStepEndsHoweverItIsCutShort) {
     for (const auto& test : cases) {
         SCOPED_TRACE(test.name);
         const auto page = openAt<EquipmentEnchant_Single>(Tab::Normal);
-        panel->SelectPiece(eItemType_Equipment, sword.number);
+        panel->Opened({.chosen = sword});
         pick({ItemKey::ofStack(scroll)});
         test.before();
         tap(page->UpgradeButton);
@@ -172,8 +172,7 @@ TEST_F(SingleEnchant, EffectsPlayEachTime) {
 TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {
     const auto ruby = EnchantLevel::ofJewel(BagTest::ruby, 4);
     logIn();
-    const auto result = open<EquipmentEnchantResult_Single>();
-    result->Reveal({ruby, false, 4}, says("closed"));
+    const auto result = open<EquipmentEnchantResult_Single>({{ruby, false, 4}, says("closed")});
     tap(result->ClickButton);
     pass(2);
     EXPECT_TRUE(shows(result, "It stayed as it was.") && shows(result, "+2"));
@@ -185,8 +184,8 @@ TEST_F(SingleEnchant, TellsOfAJewelThatFailed) {
 // A touched one that came back would neither play nor close.
 TEST_F(SingleEnchant, AHiddenResultDoesNotComeBack) {
     logIn();
-    const auto result = open<EquipmentEnchantResult_Single>();
-    result->Reveal({EnchantLevel::ofPiece(fortune, 4), false, 5}, says("closed"));
+    const auto result =
+        open<EquipmentEnchantResult_Single>({{EnchantLevel::ofPiece(fortune, 4), false, 5}, says("closed")});
     tap(result->ClickButton);
     result->Hide();
     frames(2);

@@ -24,7 +24,8 @@ struct JewelScreens : BagTest {
     JewelScreens() { gallery::mountContent(EffectMgr::EFFECT_ASSETBUNDLE_NAME); }
     void openFor(const ItemKey& chosen) {
         const auto piece = recordIn<EquipmentInfo>(chosen.find());
-        JewelEquipPopupPanel::OpenFor(piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece);
+        UIMgr::Open<JewelEquipPopupPanel>(
+            {piece ? jewelOpenTypeOf(*piece) : eJewelOpenType::Equipment, piece});
         frames(2);
         screen = findOne<JewelEquipPopupPanel>();
         pass(0.25f);

@@ -28,8 +28,7 @@ struct Merchants : BagTest {
     Ref<NPCShopPanel> visit() {
         logIn();
         me.tellWeight();
-        const auto shop = open<NPCShopPanel>();
-        shop->OpenNpcShop(1, 34501);
+        const auto shop = open<NPCShopPanel>({1, 34501});
         frames(5);
         return shop;
     }
