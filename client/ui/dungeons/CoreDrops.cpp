@@ -17,8 +17,8 @@ SCREEN(DungeonMonsterRewardItem, "Common/DungeonMonsterRewardItem")
 HINTS(DungeonMonsterRewardItem,
       row({part("RewardItemIcon").scaled(0.7f), label("TitleLabel").lines(2)}).pad(8, 5).look(theme::sunken))
 
-void DungeonMonsterRewardItem::OnInitReward(Row<MonsterLowData::MonsterCoreDropInfoInfo> drop) {
-    RewardItemIcon->Init({.Tid = drop->ItemID, .Tabletype = drop->TableType, .IsShowCount = false});
+void DungeonMonsterRewardItem::OnInitReward(const MonsterLowData::MonsterCoreDropInfoInfo& drop) {
+    RewardItemIcon->Init({.Tid = drop.ItemID, .Tabletype = drop.TableType, .IsShowCount = false});
     TitleLabel->setText(RewardItemIcon->GetItemName());
 }
 
@@ -34,7 +34,7 @@ void CoreDropList::Show(Row<MonsterLowData::MonsterInfo> monster) {
     const auto drops = monster ? LowDataMgr::GetMonsterCoreDropList(monster->CoreDropGroupInfo)
                                : Rows<MonsterLowData::MonsterCoreDropInfoInfo>();
     if (!list_) list_ = UIPaging::Create<DungeonMonsterRewardItem>(DropView, DropGrid);
-    list_->ShowFromStart(std::vector(drops.begin(), drops.end()), &DungeonMonsterRewardItem::OnInitReward);
+    list_->ShowFromStart(drops, &DungeonMonsterRewardItem::OnInitReward);
     RewardEmptyLabel->setActive(drops.empty());
 }
 

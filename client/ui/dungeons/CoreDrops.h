@@ -24,7 +24,7 @@ public:
     Ref<Label> TitleLabel;
     FIELDS(DungeonMonsterRewardItem, RewardItemIcon, TitleLabel)
 
-    void OnInitReward(Row<MonsterLowData::MonsterCoreDropInfoInfo> drop);
+    void OnInitReward(const MonsterLowData::MonsterCoreDropInfoInfo& drop);
 };
 
 // The drops of one monster. Among the hints: coreDrops("Drops").

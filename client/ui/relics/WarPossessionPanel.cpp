@@ -49,8 +49,7 @@ void WarPossessionGroup_Relic::onWake() {
 }
 
 void WarPossessionGroup_Relic::OnRefreshUI() {
-    const auto& relics = HolyThingLowData::HolyThingInfoInfoList;
-    RelicListPaging->Show(std::vector(relics.begin(), relics.end()), &WarPossessionRelicItem::OnInit);
+    RelicListPaging->Show(HolyThingLowData::HolyThingInfoInfoList.rows(), &WarPossessionRelicItem::OnInit);
 }
 
 ERedDotEvents WarPossessionGroup_Relic::news() const {

@@ -116,7 +116,7 @@ void UITradeMarkGroup_Sell::OnGroupChangeEvent() {
 
 void UITradeMarkGroup_Sell::Refresh() {
     const auto offers = offersOnSale();
-    list_->Show(offers, [](UITradeMarkGroup_SellItem& row, const auto& offer) { row.SetData(*offer); });
+    list_->Show(offers, &UITradeMarkGroup_SellItem::SetData);
     NoticeLabel->setActive(offers.empty());
     CountLabel->setText(formatText("{0}/{1}", offers.size(), mostOffers()));
     uint64_t total = 0;
