@@ -3,6 +3,7 @@
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CharacterEvents.h"
 #include "client/game/events/CombatEvents.h"
+#include "client/game/events/DungeonEvents.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/events/QuestEvents.h"
 #include "client/game/store/ChatStore.h"
@@ -72,10 +73,12 @@ HANDLER(OnNotiDeathPenalty, NotiDeathPenalty) {
     fire(RecoverUpdate, eRecoverEvent::DeathNoti);
     fire(UpdateLevelOpenContentsInfoEvent);
     UIPanelCloser::Leave({"UITutorialPanel"});
-    if (StageStore::instance()->isInfinityTowerPlaying)
+    if (StageStore::instance()->isInfinityTowerPlaying) {
         UIMgr::Open<InfinityTowerResultPanel>({makeRec<NotiInfinityGameClear>()});
-    else
+        fire(InfinityTowerEndGame, false);
+    } else {
         UIMgr::Open<DeathPanel>({message});
+    }
 }
 
 HANDLER(OnNotiRevival, NotiRevival) {

@@ -5,6 +5,7 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/Mixer.h"
 #include "engine/objects/Engine.h"
+#include "engine/objects/Time.h"
 
 namespace halvard {
 namespace {
@@ -13,7 +14,9 @@ struct Device {
     static constexpr int rate = SoundReader::usualRate;
     Mixer mixer{rate};
     SDL_AudioDeviceID id = 0;
+    double nextTry = 0;
 
+    // Also anew, after the one before was unplugged.
     bool open() {
         SDL_AudioSpec wanted{};
         wanted.freq = rate;
@@ -25,9 +28,18 @@ struct Device {
             static_cast<Mixer*>(mixer)->mix(reinterpret_cast<float*>(samples),
                                             bytes / int(2 * sizeof(float)));
         };
-        if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) id = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-        if (id) pause(false);
-        return id != 0;
+        const SDL_AudioDeviceID next = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        if (!next) return false;
+        if (id) SDL_CloseAudioDevice(id);  // until then it has gone on mixing, unheard
+        id = next;
+        pause(false);
+        return true;
+    }
+    void replaceIfLost() {
+        constexpr double pause = 1;  // seconds
+        if (SDL_GetAudioDeviceStatus(id) != SDL_AUDIO_STOPPED || Time::now() < nextTry) return;
+        nextTry = Time::now() + pause;
+        open();
     }
     void pause(bool paused) const { SDL_PauseAudioDevice(id, paused); }
     ~Device() {
@@ -43,7 +55,7 @@ std::unique_ptr<Device> device;
 bool openSoundDevice() {
     if (device) return true;
     device = std::make_unique<Device>();
-    if (!device->open()) {
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || !device->open()) {
         logMessage(std::string("There is no sound: ") + SDL_GetError());
         device = nullptr;
         return false;
@@ -51,6 +63,7 @@ bool openSoundDevice() {
     engine().atEnd([] { device = nullptr; });
     engine().pauseNotice.push_back([](bool paused) { device->pause(paused); });
     engine().each(Engine::Stage::AfterAnimation, [] {
+        device->replaceIfLost();
         for (AudioSource* source : AudioSource::allRunning()) source->updateVoice();
     });
     return true;

@@ -60,6 +60,13 @@ HINTS(
 
 void InfinityTowerHudPanel::Init() {
     IsMutePrev = true;
+    // At once, for the count may begin before LateInit.
+    onShow.push_back(bind(this, [this] {
+        stop("Game");
+        EnterObject->setActive(true);
+        CountObject->setActive(false);
+        StartObject->setActive(false);
+    }));
     onClick(CloseButton, eUISoundCommon::Confirm, bind<&InfinityTowerHudPanel::AskToQuit>(this));
     onEvent<&InfinityTowerHudPanel::InvenWeightUpdateEvent>(this, events::InvenWeightUpdateEvent);
     onEvent<&InfinityTowerHudPanel::InfinityTowerEffectCountDown>(this, events::InfinityTowerEffectCountDown);
@@ -73,10 +80,6 @@ void InfinityTowerHudPanel::LateInit() {
     isSuccessFlag = false;
     for (const auto& button : Buttons) button->Refresh();
     InvenWeightUpdateEvent();
-    stop("Game");
-    EnterObject->setActive(true);
-    CountObject->setActive(false);
-    StartObject->setActive(false);
     CurrentStageInfo = LowDataMgr::GetStageInfoInfo(NetData::instance()->MainUserInfo->LastStageId);
     if (!CurrentStageInfo) return;
     const auto text = [](uint32_t tid) { return tid ? GetLocale(tid) : std::string(); };

@@ -19,6 +19,7 @@
 #include "client/ui/login/characters/UIPopupCharacterSelect.h"
 #include "client/widgets/frame/UIMgr.h"
 #include "client/widgets/frame/UIPanelCloser.h"
+#include "client/world/units/CharacterMgr.h"
 
 namespace halvard {
 namespace {
@@ -41,6 +42,7 @@ uint32_t textOf(ConnectResult failure, bool isServerMove) {
 
 void enterNextServer(uint64_t character, Action<> entered) {
     const bool isServerMove = character != 0;
+    CharacterMgr::instance()->MainPlayerActive(false);  // the next server does not know it yet
     const auto renewStores = [login = NetDataLoginInfo(*NetData::instance())] {
         RecvHandler::ClearHandler();
         UILogic::OnCharacterLogout();

@@ -1,5 +1,6 @@
 #include "client/ui/mail/UIUnitMessagePanel.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/ConfigLookups.h"
 #include "client/data/GameDefine.h"
 #include "client/data/Locale.h"
@@ -7,6 +8,7 @@
 #include "client/game/requests/ServerCall.h"
 #include "client/game/rules/guild/GuildCalls.h"
 #include "client/game/rules/mail/LetterRules.h"
+#include "client/game/rules/time/TimeMgr.h"
 #include "client/net/protocol/mail.h"
 #include "client/services/Popups.h"
 #include "client/services/Toasts.h"
@@ -91,6 +93,7 @@ void UIUnitMessagePanel::Init() {
     onClick(CloseButton, bind<&UIUnitMessagePanel::Close>(this));
     list_ = UIPaging::Create<UIUnitMessageItem>(ScrollPanel, Grid);
     ReceiverInput->onChange = bind<&UIUnitMessagePanel::ShowReceivers>(this);
+    onEvent<&UIUnitMessagePanel::UIUpdate>(this, UpdateTimeEvent);  // letters are counted by the day
 }
 
 void UIUnitMessagePanel::Opened(const Arguments& asked) {

@@ -12,8 +12,10 @@
 #include "client/game/requests/ShopRequests.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/InventoryStore.h"
+#include "client/game/store/NetData.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/shop.h"
+#include "client/services/Leaving.h"
 #include "client/services/Popups.h"
 #include "client/world/hero/UseItemRequests.h"
 
@@ -60,6 +62,16 @@ void finish(const Rec<ResShopBuy>& reply, const UIMgr::ShopBuyCallback& callback
     if (!items.empty()) UIMgr::AutoUseItemUpdate(items);
 }
 
+// A wallet takes its time. After that, only a login tells whether the coins are spent.
+void signInIfUnanswered() {
+    constexpr float patience = 300;  // seconds
+    const auto net = NetData::instance();
+    net->cancel("CoinPurchase");
+    net->after(patience, "CoinPurchase", [] {
+        if (MClient::isBuyingWithCoins()) UILogic::OnSessionResumed(UIMgr::IsShowIndicator());
+    });
+}
+
 }  // namespace
 
 void UIMgr::ShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCallback CB) {
@@ -75,6 +87,7 @@ void UIMgr::CoinShopBuy(uint32_t Tid, uint64_t Cnt, uint32_t CostTid, ShopBuyCal
         finish(bought.reply, CB);
     };
     MClient::ShopBuy(Tid, Cnt, CostTid, done, wallet_signpass);
+    signInIfUnanswered();
 }
 
 void UIMgr::CoinRewardRetry(Row<ShopLowData::ShopInfoInfo> SelectTable, int64_t purchase_coin_gsn,

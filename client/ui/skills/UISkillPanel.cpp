@@ -17,7 +17,7 @@ namespace halvard {
 static UiBox skillScreen() {
     using namespace hint;
     constexpr uint32_t skillsText = 91190010;
-    constexpr float width = 484, sideWidth = 350, height = 616;  // the quick slots stay free below it
+    constexpr float width = 484, sideWidth = 350, height = 516;  // the buttons of battle stay free below it
     const UiBox skills = column("TweenObject_Skill", {header(title(skillsText), "CloseButton"),
                                                       scroll("ScrollView", {list<UISkillItem>("Grid", 2)})})
                              .size(width, height)

@@ -1,8 +1,10 @@
 #include "client/widgets/items/UIMoneyIcon.h"
 
+#include "client/base/EventListner.h"
 #include "client/data/GameDefine.h"
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/game/events/ItemEvents.h"
 #include "client/game/rules/texts/Numbers.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/ShopStore.h"
@@ -35,6 +37,14 @@ void placeTogether(const Sprite& picture, const Label& number, float side) {
 
 SCREEN(UIMoneyIcon, "Common/UIMoneyIcon")
 HINTS(UIMoneyIcon, row({picture("SoloIconSprite", 30).hidden(), label("SoloCntLabel").grows()}).size(170, 32))
+
+void UIMoneyIcon::onWake() {
+    onEvent<&UIMoneyIcon::OnItemUpdate>(this, ItemDataUpdateEvent);
+}
+
+void UIMoneyIcon::OnItemUpdate(uint32_t item) {
+    if (isChecked_ && item == ItemId) Refresh();
+}
 
 void UIMoneyIcon::Init(uint32_t item, uint64_t amount, PivotType pivot, MoneyMark mark, bool check,
                        uint64_t maximum) {

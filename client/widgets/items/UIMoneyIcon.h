@@ -50,12 +50,14 @@ public:
     void SetPrice(uint32_t item, uint64_t amount) { SetPrice(item, amount, CurrentPivotType, mark_); }
     void SetPrice(uint32_t item, uint64_t amount, PivotType pivot, MoneyMark mark = MoneyMark::Comma,
                   bool check = true);
-    void Refresh();  // after the character's money has changed
-
-    bool GetHasMoney() const;  // now; it may show red still
+    bool GetHasMoney() const;
     uint64_t GetItemCount() const { return ItemCnt; }
 
 private:
+    void onWake() override;
+    void OnItemUpdate(uint32_t item);
+    void Refresh();
+
     MoneyMark mark_ = MoneyMark::Comma;
     uint64_t maximum_ = kHeldAmount;
     bool isChecked_ = false;

@@ -119,10 +119,10 @@ private:
         }
     };
 
-    template <class Entries, class Row, class... Parameters>
-    static FillRow filling(Entries entries, void (Row::*show)(Parameters...), const auto&... more) {
+    template <class Entries, class Row, class... Parameters, class... More>
+    static FillRow filling(Entries entries, void (Row::*show)(Parameters...), const More&... more) {
         return filling(std::move(entries), [=](Row& row, const auto& entry) {
-            if constexpr (std::invocable<decltype(show), Row&, decltype(entry), decltype(more)...>)
+            if constexpr (std::invocable<decltype(show), Row&, decltype(entry), const More&...>)
                 (row.*show)(entry, more...);
             else
                 (row.*show)(*entry, more...);  // what a record or a row of a table refers to

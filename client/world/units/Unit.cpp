@@ -192,8 +192,8 @@ void Unit::appear() {
     if (state == UnitState::Attack)
         if (const auto target = UnitStore::instance()->TargetSuidDic.extract(Suid))
             targets.TargetUnitSuid = target.mapped();
-    if (!isDead() &&
-        (state == UnitState::Attack || state == UnitState::MoveToAttack || state == UnitState::Dead))
+    const bool hasFallen = state == UnitState::Dying || state == UnitState::Dead;
+    if (!isDead() && (state == UnitState::Attack || state == UnitState::MoveToAttack || hasFallen))
         ChangeState(state, true);
     marks.ShowNameUI();
     marks.OnRefreshQuestMonsterCheck();

@@ -72,6 +72,10 @@ ON_CLIENT_REQUEST(ReqMainServerLogin, Needs::Nothing) {
     client.send(reply);
 }
 
+ON_CLIENT_REQUEST(ReqCharacterLoginForServerMove, Needs::Nothing) {
+    answerReqMainServerLogin(client, *request.ReqMainServerLogin);
+}
+
 ON_CLIENT_REQUEST(ReqGameServerConnect, Needs::Account) {
     ResGameServerConnect reply;
     for (const Character* character : charactersOf(*client.account)) {

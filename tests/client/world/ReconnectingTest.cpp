@@ -3,8 +3,10 @@
 #include "client/game/requests/ServerCall.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/StageStore.h"
+#include "client/net/protocol/account.h"
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/login.h"
+#include "client/net/protocol/server.h"
 #include "client/services/Leaving.h"
 #include "client/services/SoundMgr.h"
 #include "client/services/Waiting.h"
@@ -117,6 +119,21 @@ TEST_F(Reconnecting, AStageThatLoadsJustGoesOn) {
     interruptLine(1);
     until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
     EXPECT_FALSE(UILogic::IsReconnectTrying());
+}
+
+TEST_F(Reconnecting, AMoveToAnotherServerEndsTheFight) {
+    MClient::SetAutoPlay(true);
+    fight();
+    me.user().LastStageId = cave;
+    receive(ResServerMove{.ushChannelID = practice::Server::kChannel,
+                          .strExternalHostname = server.host,
+                          .ushExternalPort = server.port,
+                          .ullCuid = me.cuid()});
+    sent.clear();
+    until([&] { return me.stage && me.stage->tid == cave && hero() && hero()->Usable(); });
+    const auto character = std::ranges::find(sent, ReqCharacterLogin::kind, &practice::Packet::kind);
+    EXPECT_EQ(character - sent.begin(), 2) << "nothing of the last server's";
+    EXPECT_EQ(engine.activeScene().name, "Cave");
 }
 
 }  // namespace

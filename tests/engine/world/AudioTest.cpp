@@ -1,11 +1,13 @@
 #include "engine/audio/Audio.h"
 
 #include <cmath>
+#include <thread>
 
 #include "engine/audio/Device.h"
 #include "engine/audio/Mixer.h"
 #include "engine/platform/Files.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
 namespace {
@@ -152,6 +154,21 @@ TEST_F(Sounds, DevicesPlayAlongWithTheGame) {
         engine.frame(0.02f);
     }
     EXPECT_TRUE(source->isPlaying());
+}
+
+TEST_F(Sounds, ALostDeviceIsReplacedByTheNext) {
+    const TemporaryFolder folder;
+    const std::string heard = folder.path / "heard";
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", 1);  // lost as soon as it plays
+    ASSERT_TRUE(openSoundDevice());
+    setenv("SDL_DISKAUDIOFILE", heard.c_str(), 1);
+    for (int i = 0; i < 500 && !readFile(heard); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        engine.frame(0.3f);
+    }
+    EXPECT_TRUE(readFile(heard));
+    unsetenv("SDL_DISKAUDIOFILE");
 }
 
 }  // namespace

@@ -54,10 +54,10 @@ void addLimit(const ShopLowData::ShopInfoInfo& product, ProductOffer& offer) {
 }  // namespace
 
 ProductOffer::ProductOffer(const ShopLowData::ShopInfoInfo& product) {
-    constexpr uint32_t until = 10000294, byWatching = 10004434;
+    constexpr uint32_t until = 91340020, byWatching = 10004434;
     addLevels(product.BuyLimitPlayerLevel, *this);
     addLimit(product, *this);
-    if (product.EndDate != "0") notes.push_back(formatText("{0} {1}", product.EndDate, GetLocale(until)));
+    if (product.EndDate != "0") notes.push_back(GetLocale(until, product.EndDate));
     if (product.ProductType == kAdvertisedProduct) notes.push_back(GetLocale(byWatching));
 }
 

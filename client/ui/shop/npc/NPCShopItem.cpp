@@ -61,7 +61,7 @@ void NPCShopItem::Show(const ShopProduct& product, bool isChosen) {
 }
 
 void NPCShopItem::ShowConditions(const ShopProduct& product) {
-    constexpr uint32_t until = 10000294;
+    constexpr uint32_t until = 91340020;
     const auto& row = *product.info;
     const std::string reason = UILogic::whyNotForMe(row);
     ItemInfoPage->setActive(reason.empty());
@@ -69,7 +69,7 @@ void NPCShopItem::ShowConditions(const ShopProduct& product) {
     ItemNotBuyLabel->setText(reason);
     RemainCountLabel->setText(UILogic::limitText(row));
     RemainCountLabel->color = product.buyable() == 0 ? theme::bad : theme::dim;
-    RemainTimeLabel->setText(row.EndDate == "0" ? "" : std::string(row.EndDate) + " " + GetLocale(until));
+    RemainTimeLabel->setText(row.EndDate == "0" ? "" : GetLocale(until, row.EndDate));
 }
 
 void NPCShopItem::ShowKeepCount(int32_t count, int32_t most, Action<int32_t> changed) {

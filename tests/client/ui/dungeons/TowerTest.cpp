@@ -6,6 +6,7 @@
 #include "client/game/store/NetData.h"
 #include "client/game/store/StageStore.h"
 #include "client/net/protocol/characters.h"
+#include "client/net/protocol/commands.h"
 #include "client/net/protocol/dungeons.h"
 #include "client/net/protocol/infinity_tower.h"
 #include "client/net/protocol/stage.h"
@@ -48,6 +49,25 @@ struct Tower : PlayTest {
         return open<InfinityTowerResultPanel>({result});
     }
 };
+
+TEST_F(Tower, AFightIsCountedInAndItsTimeEndsWithADeath) {
+    const DateTime start(2030, 6, 1, 3);
+    setUtcNow(start);
+    logIn();
+    loadScene();
+    me.teleport(3001, practice::startOf(3001));
+    until([] { return bool(findOne<InfinityTowerHudPanel>()); });
+    frames(2);
+    const auto hud = findOne<InfinityTowerHudPanel>();
+    EXPECT_TRUE(hud->CountObject->activeSelf() && !hud->EnterObject->activeSelf());
+    until([&] { return hud->StartObject->activeSelf(); });
+    EXPECT_TRUE(shows(hud, "180s"));
+    me.client->receive(ReqTest_SetHpMp());
+    setUtcNow(start + TimeSpan::fromSeconds(10));
+    pass(2);
+    EXPECT_TRUE(findOne<InfinityTowerResultPanel>() && shows(hud, "180s"));
+    setUtcNow({});
+}
 
 TEST_F(Tower, TheNextFloorFollowsTheRewardOfTheLast) {
     const struct {

@@ -1,8 +1,11 @@
 #include "client/data/ShopLookups.h"
 #include "client/data/tables/ShopLowData.h"
 #include "client/game/requests/ShopRequests.h"
+#include "client/game/store/NetData.h"
 #include "client/game/store/ShopStore.h"
+#include "client/net/protocol/account.h"
 #include "client/net/protocol/shop.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/shop/ShopBuyPopup.h"
 #include "client/ui/shop/UIShopBuyInfoPanel.h"
@@ -11,6 +14,7 @@
 #include "client/widgets/items/ShopPrices.h"
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/popups/UIShopModePanel.h"
+#include "engine/services/Preferences.h"
 #include "engine/services/WebRequest.h"
 #include "engine/ui/Controls.h"
 #include "practice/server/features/Wallet.h"
@@ -123,6 +127,23 @@ TEST_F(CoinShop, SlowPurchaseShowsAgainWhenTheShopDoes) {
     until([] { return !MClient::isBuyingWithCoins(); });
     EXPECT_FALSE(UIMgr::IsShowIndicator());
     EXPECT_TRUE(shop);
+}
+
+TEST_F(CoinShop, APurchaseThatIsNeverAnsweredEndsWithALogin) {
+    preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+    loadScene();
+    drop<ReqShopBuy>();
+    sent.clear();
+    const auto popup = ask(forDollars);
+    pay(popup);
+    sign(practice::kWalletPassword);
+    frames(600, 0.33f);
+    EXPECT_TRUE(MClient::isBuyingWithCoins()) << "it may take minutes";
+    frames(320, 0.33f);
+    until([] { return !UILogic::IsReconnectTrying(); });
+    EXPECT_TRUE(lastSent<ReqCharacterLogin>());
+    EXPECT_FALSE(MClient::isBuyingWithCoins() || popup || findOne<UIShopModePanel>());
+    preferences().clear();
 }
 
 }  // namespace

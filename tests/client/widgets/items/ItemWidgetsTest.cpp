@@ -186,8 +186,8 @@ TEST_F(ItemWidgets, APriceIsRedWhileItCannotBePaid) {
     EXPECT_EQ(price->SoloCntLabel->color, theme::bad);
     give(gold, 1);
     frames(2);
-    price->Refresh();
     EXPECT_TRUE(price->GetHasMoney());
+    EXPECT_EQ(price->SoloCntLabel->color, theme::plain);
     price->Init(gold, 1234567, UIMoneyIcon::PivotType::Left, UIMoneyIcon::MoneyMark::None, true, 2'000'000);
     EXPECT_TRUE(price->GetHasMoney() && shows(price, "1234567"));
     price->SetPrice(0, 0);

@@ -46,16 +46,20 @@ TEST_F(UnitSync, AtNoHitPointsItDiesUnlessItIsAHolyThing) {
 }
 
 TEST_F(UnitSync, WhoIsToldToBeDeadLies) {
-    const auto fallen = recordOf(paladin);
-    fallen->CurrentState = uint32_t(UnitState::Dead), fallen->CurrentHpinfo->CurrentHp = 0;
-    const auto before = spawn(fallen), player = spawn(paladin), monster = spawn(wolf);
+    const auto fallen = [&](UnitState state) {
+        const auto record = recordOf(paladin);
+        record->CurrentState = uint32_t(state), record->CurrentHpinfo->CurrentHp = 0;
+        return spawn(record);
+    };
+    const auto dead = fallen(UnitState::Dead), dying = fallen(UnitState::Dying), player = spawn(paladin),
+               monster = spawn(wolf);
     for (const auto& unit : {player, monster}) {
         sync(unit, eUnitSyncFlagType_CurrentHp, {0, 100});
         sync(unit, eUnitSyncFlagType_CurrentState, {double(UnitState::Dead)});
     }
     for (const bool isGone : {false, true}) {
         pass(2.5f);
-        EXPECT_TRUE(before->isDead() && player->isDead());
+        for (const auto& one : {dead, dying, player}) EXPECT_TRUE(one->isDead() && one->InitDone);
         EXPECT_EQ(units->InstantiatedEnemies().empty(), isGone);
     }
 }
