@@ -156,7 +156,7 @@ void CardGroup_Compose::OnEventCompose() {
     constexpr uint32_t tooFewText = 19000573, oddText = 19000574;
     constexpr double betweenPresses = 1;  // seconds
     if (slots_->grade() == 0) return;
-    if (!composing_.done() || Time::now() - ClickTime < betweenPresses)
+    if (Time::now() - ClickTime < betweenPresses)
         return UIMgr::ShowToastInfoMessagePanel(GetLocale(texts::waitAMoment), true);
     ClickTime = Time::now();
     if (slots_->total() < slots_->needed())

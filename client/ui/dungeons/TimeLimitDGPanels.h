@@ -10,7 +10,6 @@
 namespace halvard {
 
 class Grid;
-class InvenObject;
 class Label;
 class ScrollView;
 class UIItemIcon;

@@ -3,7 +3,6 @@
 #include "client/base/EventListner.h"
 #include "client/base/Join.h"
 #include "client/data/Locale.h"
-#include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/dungeons/UIDungeonHelper.h"

@@ -81,10 +81,7 @@ void UIShopGachaStorage::onWake() {
                            bind<&UIShopGachaStorage::TapStored>(this));
     InventoryGrid->Init(bind<&UIShopGachaStorage::FillCarried>(this),
                         bind<&UIShopGachaStorage::TapCarried>(this));
-    NormalInvenTabs->Init(0, bind(this, [this](int32_t tab) {
-                              InventoryGrid->StartOver();
-                              ShowCarried(tab);
-                          }));
+    NormalInvenTabs->Init(0, bind<&UIShopGachaStorage::ShowCarried>(this));
     Chosen->Init(bind<&UIShopGachaStorage::AddMore>(this),
                  bind(this,
                       [this](size_t entry) {
@@ -115,7 +112,7 @@ void UIShopGachaStorage::Refresh() {
 }
 
 void UIShopGachaStorage::ShowCarried(int32_t tab) {
-    tab_ = tab;
+    if (std::exchange(tab_, tab) != tab) InventoryGrid->StartOver();
     lit_ = -1;
     carried_ = carriedThings({.tab = InventoryTab::Normal, .subTab = tab});
     std::ranges::stable_sort(carried_, StorageSort());

@@ -125,7 +125,7 @@ void JewelEquipPopupPanel::LateInit() {
 
 void JewelEquipPopupPanel::Opened(const Arguments& asked) {
     UIPanelCloser::OnCloseHudPopupList(eHudButton::JewelButton);
-    OpenType = asked.pieces;
+    if (std::exchange(OpenType, asked.pieces) != asked.pieces) Slots->StartOver();
     if (asked.chosen) chosen_ = ItemKey::of(asked.chosen);
     ShowPieces();
 }

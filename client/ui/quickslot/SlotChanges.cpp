@@ -36,7 +36,8 @@ struct SlotChanges : Store<SlotChanges> {
 Routine sendChanges() {
     constexpr float pause = 0.05f;
     const UIMgr::ShownIndicator indicator;
-    for (auto& waiting = SlotChanges::instance()->waiting; !waiting.empty();) {
+    const auto changes = SlotChanges::instance();  // whoever hears of one may log out
+    for (auto& waiting = changes->waiting; !waiting.empty();) {
         const auto [slot, content, isAuto] = waiting.front();
         const Reply<bool> reply;
         MClient::ChangeQuickSlot(slot, content.gsn, content.type, isAuto, reply);

@@ -3,8 +3,10 @@
 #include "client/ui/gacha/UIShopGachaStorage.h"
 #include "client/widgets/items/ChosenThings.h"
 #include "client/widgets/items/UIMoneyIcon.h"
+#include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UITwoMoneyPanel.h"
 #include "engine/ui/Controls.h"
+#include "engine/ui/Scroll.h"
 #include "practice/gallery/Gallery.h"
 #include "tests/client/widgets/items/BagTest.h"
 
@@ -87,6 +89,16 @@ TEST_F(GachaStorage, GrowsWithItsPrizesAndKeepsWhatDoesNotFit) {
             GachaStorageInfo{.item_id = uint32_t(5000 + stored.size()), .ullItemCount = 1}));
     page->Refresh();
     EXPECT_EQ(page->GachaItemCountLabel->text(), "(230)");
+}
+
+TEST_F(GachaStorage, NewPrizesTurnToTheStartOfTheBag) {
+    const ItemKey sword = piece(rustySword);
+    const auto page = visit();
+    tap(page->NormalInvenTabs->GetButtonArr()[1]);
+    page->InventoryGrid->ScrollPanel->setDragAmount(0, 1);
+    pass(1);
+    page->Refresh();
+    EXPECT_EQ(keysIn(page->InventoryGrid), Keys{sword});
 }
 
 }  // namespace halvard

@@ -9,6 +9,7 @@
 #include "client/ui/jewels/JewelManagerPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/world/effects/EffectMgr.h"
+#include "engine/ui/Scroll.h"
 #include "practice/gallery/BuiltContent.h"
 #include "tests/client/widgets/items/BagTest.h"
 
@@ -147,6 +148,8 @@ TEST_F(JewelScreens, EachKindOfJewelHasItsOwnPieces) {
     EXPECT_EQ(keysIn(screen->Slots), Keys{sword});
     EXPECT_TRUE(screen->IsSelectedEquipment());
     for (const auto& [used, pieces] : {std::pair(small, ember), std::pair(red, sword)}) {
+        screen->Slots->ScrollPanel->setDragAmount(0, 1);
+        pass(1);
         UILogic::UseItem(eActionType::Equip, used.find());
         frames(2);
         EXPECT_EQ(keysIn(screen->Slots), Keys{pieces});
