@@ -27,15 +27,13 @@ void ItemGrid::Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapp
 }
 
 void ItemGrid::Show(size_t cells) {
-    constexpr size_t lines = 7;
-    const bool startsOver = std::exchange(startsOver_, false);
-    if (paging_) return startsOver ? paging_->ResizeMaxCnt(cells) : paging_->ResizeInPlace(cells);
-    paging_ = UIPaging::CreatePaging(
-        ScrollPanel, Grid, "InvenObject",
-        {.CreateObjCnt = lines * kColumns, .MaxItemCnt = cells, .CallBackCnt = kColumns},
-        bind<&ItemGrid::Fill>(this));
-    for (const auto& slot : paging_->GetAllObject<InvenObject>())
-        onClick(slot->object(), "click", bind(this, [this, slot] { tapped_(*slot); }));
+    if (!paging_) {
+        paging_ = UIPaging::Create<InvenObject>(ScrollPanel, Grid);
+        paging_->AddCallBack(bind<&ItemGrid::Fill>(this));
+        for (const auto& slot : paging_->GetAllObject<InvenObject>())
+            onClick(slot->object(), "click", bind(this, [this, slot] { tapped_(*slot); }));
+    }
+    std::exchange(startsOver_, false) ? paging_->ResizeMaxCnt(cells) : paging_->ResizeInPlace(cells);
 }
 
 void ItemGrid::Fill(size_t index, const Ref<SceneObject>& cell) {

@@ -9,6 +9,7 @@
 #include "client/ui/jewels/JewelManagerPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/world/effects/EffectMgr.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Scroll.h"
 #include "practice/gallery/BuiltContent.h"
 #include "tests/client/widgets/items/BagTest.h"
@@ -154,6 +155,24 @@ TEST_F(JewelScreens, EachKindOfJewelHasItsOwnPieces) {
         frames(2);
         EXPECT_EQ(keysIn(screen->Slots), Keys{pieces});
         EXPECT_FALSE(screen->IsSelectedEquipment());
+    }
+}
+
+TEST_F(JewelScreens, NoPartOfTheListIsEmptyWhileItIsDragged) {
+    constexpr float gap = ItemGrid::kGap, half = ItemGrid::kSlotSize / 2;
+    logIn();
+    openFor({});
+    const auto view = screen->Slots->ScrollPanel;
+    for (int step = 0; step < 10; ++step) {
+        view->moveTo(Vec2(view->object()->localPosition()) + Vec2(0, 17));
+        frames(5);
+        const Rect seen = view->object()->get<Panel>()->clipRect();
+        const auto slots = screen->Slots->slots();
+        const auto heightOf = [&](const auto& slot) {
+            return view->object()->pointToLocal(slot->object()->position()).y;
+        };
+        EXPECT_GE(heightOf(slots.front()) + half + gap, seen.max.y) << step;
+        EXPECT_LE(heightOf(slots.back()) - half - gap, seen.min.y) << step;
     }
 }
 
