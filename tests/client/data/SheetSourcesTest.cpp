@@ -4,7 +4,9 @@
 
 #include "client/data/Locale.h"
 #include "client/data/tables/ItemLowData.h"
+#include "client/data/tables/LocaleENLowData.h"
 #include "engine/platform/Files.h"
+#include "tests/client/SampleContent.h"
 #include "tests/support/TemporaryFolder.h"
 
 namespace halvard {
@@ -52,6 +54,15 @@ TEST(SheetSources, MistakesAreToldWithTheirPlace) {
     for (const auto& [text, told] : cases)
         EXPECT_THAT([source = text] { loadFeatures("[texts]\n1 One", source); },
                     testing::ThrowsMessage<SheetError>(testing::ContainsRegex(told)));
+}
+
+// Such as the game's name, which would change as soon as the tables are loaded.
+TEST(SheetSources, TheSampleHidesNoPackagedText) {
+    const auto packaged = readFile("content/resources/JsonData/ResourceLocaleEN_ResourceLocale.json");
+    loadSampleTexts();
+    for (const auto row : LocaleENLowData::LocaleInfoList)
+        EXPECT_EQ(packaged.value().find("\"TID_ui\": " + std::to_string(row->TID) + ","), std::string::npos)
+            << row->Text;
 }
 
 }  // namespace
