@@ -17,7 +17,8 @@ namespace halvard {
 static UiBox skillScreen() {
     using namespace hint;
     constexpr uint32_t skillsText = 91190010;
-    constexpr float width = 484, sideWidth = 350, height = 516;  // the buttons of battle stay free below it
+    constexpr float width = 484, sideWidth = 350;
+    constexpr float height = 516, sideHeight = 616;  // the buttons of battle stay free below them
     const UiBox skills = column("TweenObject_Skill", {header(title(skillsText), "CloseButton"),
                                                       scroll("ScrollView", {list<UISkillItem>("Grid", 2)})})
                              .size(width, height)
@@ -25,9 +26,11 @@ static UiBox skillScreen() {
                              .gap(10)
                              .look(theme::window)
                              .touchable();
-    const UiBox details = part("SubPanel").as("TweenObject_SubPanel").size(sideWidth, height);
+    const UiBox details = part("SubPanel").as("TweenObject_SubPanel").size(sideWidth, sideHeight);
     return anchored("Anchor_TR", Pivot::TopRight,
-                    {row({sliding(details, {width + sideWidth, 0}), sliding(skills, {width, 0})}).gap(4)})
+                    {row({sliding(details, {width + sideWidth, 0}),
+                          column({sliding(skills, {width, 0}), space()})})
+                         .gap(4)})
         .pad(8);
 }
 
