@@ -52,7 +52,7 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
     RandomTaps() : FieldTest(GetParam(), {}, 30) {
         seedRandom(seed);
         UIMgr::IsEscape = true;
-        play->serveLogin();
+        serveLogin();
         play->onRequest = [this](const practice::Packet& request) { befall(request.kind); };
     }
 

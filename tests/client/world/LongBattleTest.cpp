@@ -26,8 +26,7 @@ struct LongBattle : FieldTest {
 
     // At this level the hour brings no new one, whose screens would stay in memory.
     LongBattle() : FieldTest(meadow, {}, 30) {
-        play->serveLogin();
-        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+        serveLogin();
         admit(*practice::findGuild(server, practice::kOpenGuild), me);
         for (const uint32_t grade : {1, 2, 3}) {
             gainCard<practice::PolymorphCards>(me, practice::drawCard<practice::PolymorphCards>(me, grade));
