@@ -4,13 +4,18 @@
 #include <random>
 
 #include "client/data/Locale.h"
+#include "client/game/rules/login/ServerList.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
+#include "client/ui/login/UILoginPanel.h"
+#include "client/ui/login/characters/UICharacterSlotItem.h"
+#include "client/ui/login/characters/UIPopupCharacterSelect.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/core/Log.h"
 #include "engine/services/Random.h"
+#include "engine/text/DateTime.h"
 #include "engine/ui/UiRoot.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -41,26 +46,42 @@ Holdings holdings(const auto& items, const auto& equipment, const auto& jewels, 
     return held;
 }
 
-struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
-    const unsigned seed = setting("HALVARD_SEED", 1), taps = setting("HALVARD_TAPS", 50);
+// The world that is built next depends on them. The clock goes with the game's time.
+struct SeedAndClock {
+    const unsigned seed = setting("HALVARD_SEED", 1);
+    const DateTime start{2030, 3, 5, 4, 50};  // soon a new day begins
+
+    SeedAndClock() {
+        seedRandom(seed);
+        setUtcNow(start);
+    }
+    ~SeedAndClock() { setUtcNow({}); }
+};
+
+struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_t> {
+    const unsigned taps = setting("HALVARD_TAPS", 50);
     std::mt19937 random{seed};
-    // Of an answer that never comes the wait indicator may well complain.
+    // Of an answer that never comes the wait indicator may well complain, and so may a refused reconnect.
     const LogListener usualListener = setLogListener([this](LogLevel level, std::string_view text) {
-        if (text != "인디게이터 에러 발생") usualListener(level, text);
+        if (text != "인디게이터 에러 발생" && !text.ends_with(GetLocale(ServerRefusal::interrupted)))
+            usualListener(level, text);
     });
 
     RandomTaps() : FieldTest(GetParam(), {}, 30) {
-        seedRandom(seed);
         UIMgr::IsEscape = true;
-        play->serveLogin();
+        serveLogin();
         play->onRequest = [this](const practice::Packet& request) { befall(request.kind); };
     }
 
     ~RandomTaps() override { setLogListener(usualListener); }
 
+    void pass(float seconds) {
+        FieldTest::pass(seconds);
+        setUtcNow(start + TimeSpan::fromSeconds(Time::now()));
+    }
     int upTo(size_t most) { return int(random() % most); }
 
-    // Some requests are refused, answered late or lost.
+    // Some requests are refused, answered late or lost, and a few end the connection.
     void befall(MessageType request) {
         switch (upTo(60)) {
             case 0:
@@ -71,6 +92,9 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
                 break;
             case 2:
                 server.mishaps[request] = {};
+                break;
+            case 3:
+                if (upTo(5) == 0 && me.client) me.client->close();
         }
     }
 
@@ -123,6 +147,19 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
         touchUp(0, to);
     }
 
+    // Whom a refused reconnect has led to the login.
+    bool comesBack() {
+        const auto login = findOne<UILoginPanel>();
+        const auto choice = findOne<UIPopupCharacterSelect>();
+        if (login) raiseClick(login->EnterButton);
+        if (choice) {
+            raiseClick(choice->CharacterSlotItemList.front()->object());
+            raiseClick(choice->ConnectButton);
+        }
+        if (login || choice) pass(1);
+        return login || choice;
+    }
+
     // Leaving the game is not tried, nor are languages, whose tables are no bundles here.
     void stay() {
         if (const auto settings = findOne<SettingPanel>()) settings->LanguageTab->object()->setActive(false);
@@ -132,6 +169,7 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
     }
 
     void act() {
+        if (comesBack()) return;
         switch (upTo(12)) {
             case 0:
                 UIMgr::OnBackKey();
@@ -171,6 +209,7 @@ struct RandomTaps : FieldTest, testing::WithParamInterface<uint32_t> {
         constexpr int patience = 1000;  // bought boxes open one after the other, each with a show
         for (int i = 0; i < patience; ++i) {
             if (walks()) return;
+            if (comesBack()) continue;
             UIMgr::OnBackKey();
             pass(0.5f);
             stay();

@@ -4,7 +4,9 @@
 // that leads straight on to z = 17, over a bridge at 22.
 
 #include "client/game/requests/StageRequests.h"
+#include "client/game/rules/login/SignIn.h"
 #include "client/game/store/NetData.h"
+#include "client/game/web/NetworkLogic.h"
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/combat.h"
 #include "client/net/protocol/movement.h"
@@ -30,6 +32,12 @@ struct FieldTest : PlayTest {
         loadScene();
     }
     ~FieldTest() override { preferences().clear(); }
+
+    // The login service knows the player, who comes back by himself after a lost connection.
+    void serveLogin() {
+        play->serveLogin();
+        UILogic::SetPlatformInfos(eServerPlatformType::GUEST, "", me.name);
+    }
 
     const Ref<PlayerController> controller = PlayerController::instance();
     static Ref<Unit> hero() { return CharacterMgr::instance()->MainPlayer; }

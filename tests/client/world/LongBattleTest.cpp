@@ -26,8 +26,7 @@ struct LongBattle : FieldTest {
 
     // At this level the hour brings no new one, whose screens would stay in memory.
     LongBattle() : FieldTest(meadow, {}, 30) {
-        play->serveLogin();
-        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+        serveLogin();
         admit(*practice::findGuild(server, practice::kOpenGuild), me);
         for (const uint32_t grade : {1, 2, 3}) {
             gainCard<practice::PolymorphCards>(me, practice::drawCard<practice::PolymorphCards>(me, grade));
@@ -101,19 +100,24 @@ TEST_F(LongBattle, GoesOnAfterChangesOfStageAndLostConnections) {
         changeShape(round);
         fight();
         EXPECT_TRUE(NetData::instance()->MyUnitInfo->PolymorphTid);
-        if (round % 5 == 1) {  // in the fight, with a request on its way
+        if (round % 5 == 1 || round % 5 == 2) {  // in the fight, with a request on its way
             const uint32_t stage = me.stage->tid;
-            if (round % 2) delay<ReqUseItem>(0.5);
+            if (round % 3) delay<ReqUseItem>(0.5);
             drink();
-            cutConnection();
+            if (round % 5 == 1) {
+                cutConnection();
+            } else {  // the session goes on, and the client signs in again when it finds the time
+                interruptLine(1);
+                until(&UILogic::IsReconnectTrying);
+            }
             untilBackIn(stage);
             expectSameItems();
         }
         const uint32_t stage = ways[round % 5];
         me.teleport(stage, practice::startOf(stage));
-        if (round % 5 == 3) {  // while it loads
+        if (round % 5 >= 3) {  // while it loads
             pass(0.1f * float(round));
-            cutConnection();
+            round % 5 == 3 ? cutConnection() : interruptLine(1);
         }
         untilBackIn(stage);
         drink();

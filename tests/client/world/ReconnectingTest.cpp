@@ -20,10 +20,7 @@ namespace {
 struct Reconnecting : FieldTest {
     static constexpr uint32_t potion = 901000001;
 
-    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) {
-        play->serveLogin();
-        preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
-    }
+    Reconnecting() : FieldTest(meadow, kEmptyWorld, 30) { serveLogin(); }
     void untilBack() {
         until([] { return !UILogic::IsReconnectTrying(); });
     }

@@ -160,8 +160,7 @@ TEST_F(QuickSlots, ASwipeSwitchesAThingInAllItsSlots) {
 }
 
 TEST_F(QuickSlots, AChangeThatIsNeverAnsweredHoldsUpNoLaterOne) {
-    play->serveLogin();
-    preferences().setInt("CurrentPlatformTypeInfo", int32_t(NetData::instance()->ePlatformType));
+    serveLogin();
     drop<ReqChangeQuickSlot>();
     UIQuickSlotMgr::Slot_PotionChange(healing);
     pass(60);
