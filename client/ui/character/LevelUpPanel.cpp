@@ -173,6 +173,7 @@ HINTS(LevelupPopup, depth(61),
           .pad(12))
 
 void LevelupPopup::Init() {
+    KeepsQueueWaiting = true;  // the next level would show behind it
     onClick(CloseButton, eUISoundCommon::Confirm, bind(this, [this] {
                 constexpr float closesFrom = 3;  // of the 4 seconds
                 if (DeleteTime <= closesFrom) Close();

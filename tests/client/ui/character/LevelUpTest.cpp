@@ -75,6 +75,18 @@ TEST_F(LevelUp, WaitsWhileAPageCoversTheField) {
     until([] { return bool(findOne<LevelUpPanel>()); });
 }
 
+TEST_F(LevelUp, WaitsWhileTheFeaturesOfTheLastOneShow) {
+    const TestRows features(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, R"([
+        {"TID_ui": 1, "OpenContentsType_ui": 3, "OpenLevel_ui": 3, "ContentsLocale_ui": 10000033}])");
+    logIn();
+    me.gainExp(expOfLevel3);
+    until([] { return bool(findOne<LevelUpPanel>()); });
+    me.gainExp(expOfLevel5 - expOfLevel3);
+    until([] { return bool(findOne<LevelupPopup>()); });
+    until([] { return bool(findOne<LevelUpPanel>()); });
+    EXPECT_FALSE(findOne<LevelupPopup>());
+}
+
 TEST_F(LevelUp, ClosesAfterAWhileAndThenShowsWhatHasOpened) {
     const TestRows features(ContentsMenuOpenInfoLowData::ContentsMenuOpenInfoInfoList, R"([
         {"TID_ui": 1, "OpenContentsType_ui": 3, "OpenLevel_ui": 3, "ContentsLocale_ui": 10000033},

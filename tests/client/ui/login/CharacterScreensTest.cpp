@@ -10,6 +10,7 @@
 #include "client/net/protocol/characters.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/storage.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/ui/login/characters/CharacterStage.h"
 #include "client/ui/login/characters/NicknameInputPanel.h"
@@ -160,6 +161,15 @@ TEST_F(CharacterScreens, ASilentServerLeadsBackToTheLoginScreen) {
     EXPECT_EQ(question(), "The connection was interrupted.");
     confirm();
     EXPECT_TRUE(UIMgr::IsShowLoading());
+}
+
+TEST_F(CharacterScreens, WhoLosesTheLineWhileChoosingAClassReadsThatToo) {
+    open<UIPopupCharacterCreate>({PALADIN, true});
+    net->MainUserInfo = makeRec<UserInfo>();
+    expectLog("The connection was interrupted.");
+    UILogic::OnConnectionLost();
+    frames(1);
+    EXPECT_EQ(question(), "The connection was interrupted.");
 }
 
 TEST_F(CharacterScreens, LogsOutOnceWhenADeletionHasRunOut) {
