@@ -97,7 +97,7 @@ TEST_F(Tutorials, PutAPotionIntoAQuickSlotAndSwitchItOn) {
 }
 
 TEST_F(Tutorials, LeaveThePlayerFreeHoweverTheyEnd) {
-    const std::string attack =
+    static const std::string attack =
         R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 1, "TutorialButtonType_b": 1})";
     const struct {
         const char* what;
