@@ -34,8 +34,8 @@ Ref<UIPopupQuestion> ShowTradePopupPanel(const std::string& title, const std::st
 // A message to be confirmed. It ends a gacha show, and shows in the monster arena too.
 void OpenPopup(const std::string& Msg, Action<> EndCB, const std::string& title = {});
 
-// Asks for a text: without line breaks and not empty, unless inIsEmpty allows both. While one is open,
-// another one counts as cancelled.
+// Asks for a text, with inInputDesc to begin with: without line breaks and not empty, unless inIsEmpty
+// allows both. While one is open, another one counts as cancelled.
 void ShowInputPopupPanel(const std::string& title, const std::string& inInputDesc, int32_t CharacterLimit,
                          Action<const std::string&> onConfirm, Action<> onCancel = {},
                          bool inIsEmpty = false);

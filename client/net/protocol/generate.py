@@ -320,7 +320,8 @@ def catalogue(files):
     kinds = sorted((number, name, message) for message in messages for number, name in message.kinds)
     for what in [number for number, _, _ in kinds], [name.lower() for _, name, _ in kinds]:
         if repeated := [each for each in what if what.count(each) > 1]:
-            sys.exit(f'two messages are of the kind {repeated[0]}')
+            one, other, *_ = [message.name for number, name, message in kinds if repeated[0] in (number, name.lower())]
+            sys.exit(f'{one} and {other} are both of the kind {repeated[0]}')
     kind_type = Enum('MessageType', '', [(name, number) for number, name, _ in kinds])
     return [
         '#pragma once', '', '#include "client/net/protocol/Message.h"', '', 'namespace halvard {', '',

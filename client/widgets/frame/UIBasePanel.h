@@ -16,7 +16,8 @@
 //         void Opened(const Arguments& asked) { CurrentValueLabel->setText(std::to_string(asked.count)); }
 //     };
 //
-// Opened is called at each opening, after LateInit, but not when the player comes back to the screen.
+// Opened is called at each opening, after LateInit, but not when the player comes back to the screen. One
+// without Arguments overrides LateInit instead.
 //
 // A hidden screen lives on and is shown again by the next opening; a closed one is destroyed. It may close
 // itself in the middle of its own handler and go on reading its fields.
@@ -177,11 +178,13 @@ using ArgumentsOf = typename detail::ArgumentsOf<Screen>::Type;
 // The same as a list, for screens that open later or whose class is not known there.
 template <class Screen>
 Args argsFor(ArgumentsOf<Screen> arguments) {
-    if constexpr (std::same_as<ArgumentsOf<Screen>, Args>)
+    if constexpr (std::same_as<ArgumentsOf<Screen>, Args>) {
+        static_assert(!requires { &Screen::Opened; }, "Without Arguments, override LateInit");
         return arguments;
-    else
+    } else {
         return {detail::OpenedCall(
             [arguments](UIBasePanel& screen) { static_cast<Screen&>(screen).Opened(arguments); })};
+    }
 }
 
 }  // namespace halvard
