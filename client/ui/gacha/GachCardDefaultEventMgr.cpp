@@ -29,7 +29,7 @@ namespace halvard {
 
 static UiBox dealScreen() {
     using namespace hint;
-    constexpr uint32_t touchText = 91350001, againText = 91350002, closeText = 91350003;
+    constexpr uint32_t touchText = 91350001, againText = 91350012, closeText = 91350003;
     const UiBox again = row("ReStartButton", {caption(againText).width(130), part("Cost").size(130, 32)})
                             .size(320, theme::buttonSize.y)
                             .pad(18, 4)

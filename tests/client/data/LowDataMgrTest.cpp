@@ -21,6 +21,7 @@
 #include "client/world/units/Unit.h"
 #include "engine/platform/Files.h"
 #include "engine/services/Preferences.h"
+#include "tests/client/SampleContent.h"
 #include "tests/client/data/RandomRows.h"
 #include "tests/client/data/TestRows.h"
 #include "tests/support/EngineTest.h"
@@ -164,6 +165,11 @@ TEST_F(Tables, TextsOfTheTableComeBeforeThoseOfTheApplication) {
     IsShowLocaleNumber = true;
     EXPECT_EQ(GetLocale(3), "{0} files(3)");
     IsShowLocaleNumber = false;
+}
+
+TEST_F(Tables, NoTextOfTheSampleGameHidesItsName) {
+    loadSampleTexts();
+    EXPECT_FALSE(LocaleLowData::LocaleInfoList.find(texts::gameName));
 }
 
 TEST_F(Tables, FaultsInTheTextsOfTheApplicationAreLogged) {
