@@ -156,8 +156,9 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
             raiseClick(choice->CharacterSlotItemList.front()->object());
             raiseClick(choice->ConnectButton);
         }
-        if (login || choice) pass(1);
-        return login || choice;
+        if (!login && !choice) return false;
+        pass(1);
+        return true;
     }
 
     // Leaving the game is not tried, nor are languages, whose tables are no bundles here.
