@@ -7,9 +7,7 @@
 #include "client/game/rules/login/ServerList.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
-#include "client/ui/login/UILoginPanel.h"
-#include "client/ui/login/characters/UICharacterSlotItem.h"
-#include "client/ui/login/characters/UIPopupCharacterSelect.h"
+#include "client/services/SceneManagerCustom.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
@@ -147,17 +145,15 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
         touchUp(0, to);
     }
 
-    // Whom a refused reconnect has led to the login.
+    // Whom a refused reconnect has led to the login scene.
     bool comesBack() {
-        const auto login = findOne<UILoginPanel>();
-        const auto choice = findOne<UIPopupCharacterSelect>();
-        if (login) raiseClick(login->EnterButton);
-        if (choice) {
-            raiseClick(choice->CharacterSlotItemList.front()->object());
-            raiseClick(choice->ConnectButton);
-        }
-        if (login || choice) pass(1);
-        return login || choice;
+        if (SceneManagerCustom::instance()->CurrState() != SceneState::LOGIN) return false;
+        const auto isWay = [](auto& name) {
+            return name == "EnterButton" || name == "ConnectButton" || name == "ConfirmButton";
+        };
+        if (const auto way = button(isWay)) touch(*way);
+        pass(1);
+        return true;
     }
 
     // Leaving the game is not tried, nor are languages, whose tables are no bundles here.
