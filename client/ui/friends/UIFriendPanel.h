@@ -2,7 +2,6 @@
 
 // Friends, and the players of whom the character wants to be warned.
 
-#include "client/game/store/FriendStore.h"
 #include "client/widgets/frame/UIBasePanel.h"
 
 namespace halvard {

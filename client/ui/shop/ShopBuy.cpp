@@ -44,14 +44,14 @@ Routine AutoUse::Use(std::vector<uint32_t> items) {
             if (isCardBox) co_await until([] { return !GlobalGachaEventManager::isCardEventActive(); });
             const Reply<AnyOutcome> reply;
             MClient::UseItem({.ItemId = item, .AutoUse = true}, reply);
-            const AnyOutcome isUsed = co_await answerOf(reply);
+            const AnyOutcome used = co_await answerOf(reply);
             co_await seconds(pause);
 
-            const int32_t error = isUsed.errorCode();
-            errors = isUsed ? 0 : errors + 1;
+            const int32_t error = used.errorCode();
+            errors = used ? 0 : errors + 1;
             if (errors == mostErrors) co_return;
             const bool isImpossible = error <= -75 && error >= -77;  // there is no room
-            if (isImpossible || (isUsed && isCardBox)) break;
+            if (isImpossible || (used && isCardBox)) break;
         }
     }
 }

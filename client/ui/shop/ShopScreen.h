@@ -3,8 +3,6 @@
 // A page with tabs of products, and of their groups. The item shop and the coin shop differ in what they
 // sell, and the item shop has more tabs.
 
-#include <optional>
-
 #include "client/data/ShopLookups.h"
 #include "client/widgets/frame/UIBasePanel.h"
 #include "client/widgets/parts/UIDynamicTab.h"

@@ -82,10 +82,10 @@ void UIShopDetailInfoPanel::Opened(const Arguments& asked) {
     InfoLabel->setText(GetLocale(asked.product->DetaileDescription));
     ToggleTab->SetName(0, GetLocale(contents.title));
     const auto extra = boxWithExtra(*asked.product);
-    if (extra) contents.items.emplace_back();  // for what it gives besides
+    if (extra) contents.items.push_back({.IsShowCount = false});  // for what it gives besides
     list_->ShowFromStart(std::move(contents.items),
                          [extra](UIShopDetailInfoItem& row, const UIItemIcon::Data& item) {
-                             item.Tid ? row.SetData(item) : row.SetSubCallFunctionItemData(*extra);
+                             item.IsShowCount ? row.SetData(item) : row.SetSubCallFunctionItemData(*extra);
                          });
 }
 

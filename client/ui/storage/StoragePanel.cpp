@@ -111,10 +111,10 @@ void StoragePanel::Close() {
 
 void StoragePanel::CreateItems() {
     things_ = storedThings();
-    Refresh();
+    UpdateCenterSlotData();
 }
 
-void StoragePanel::Refresh() {
+void StoragePanel::UpdateCenterSlotData() {
     const bool isDeposit = mode_ == eStorageType::ADD;
     SuccesstButton->setActive(isDeposit);
     SuccesstButton_2->setActive(!isDeposit);
@@ -171,7 +171,7 @@ void StoragePanel::InvenObjectClk(const ItemObject& thing, bool isSecond) {
 void StoragePanel::AddPicked(uint64_t count) {
     if (mode_ != pickedSide_) ChangeStorageType(pickedSide_);
     if (!choice().add(picked_, count)) tell(StorageRefusal::TooManyEntries);
-    Refresh();
+    UpdateCenterSlotData();
 }
 
 void StoragePanel::AddMore(size_t button) {
@@ -180,7 +180,7 @@ void StoragePanel::AddMore(size_t button) {
 
 void StoragePanel::CenterSlotClk(size_t index) {
     choice().remove(choice().entries()[index].key);
-    Refresh();
+    UpdateCenterSlotData();
 }
 
 void StoragePanel::ChangeStorageType(eStorageType mode) {
@@ -197,7 +197,7 @@ void StoragePanel::Forget() {
 
 void StoragePanel::RemoveAll() {
     Forget();
-    Refresh();
+    UpdateCenterSlotData();
 }
 
 void StoragePanel::AutoSave() {
@@ -206,7 +206,7 @@ void StoragePanel::AutoSave() {
     Forget();
     const auto chosen = automaticDeposit();
     if (chosen) *deposit_ = *chosen;
-    Refresh();
+    UpdateCenterSlotData();
     if (!chosen) tell(StorageRefusal::NoRule);
 }
 

@@ -27,6 +27,7 @@
 #include "engine/text/DateTime.h"
 #include "practice/server/features/Things.h"
 #include "tests/client/PlayTest.h"
+#include "tests/client/data/TestRows.h"
 
 namespace halvard {
 namespace {
@@ -251,6 +252,13 @@ TEST_F(ItemShop, DetailsTellWhatAChestHolds) {
     EXPECT_TRUE(shows(popup, "Contents"));
     popup->ToggleTab->OnEventClickToggle(1);
     EXPECT_TRUE(popup->object()->allInChildren<UIShopDetailInfoItem>().empty());
+}
+
+TEST_F(ScreenTest, DetailsOfAPackageTellItsExperience) {
+    TestRows contents(ShopLowData::ProductListInfoList,
+                      R"([{"TID_ui": 1, "TableType_b": 99, "ItemCount_ul": 500}])");
+    TestRows offers(ShopLowData::ShopInfoInfoList, R"([{"TID_ui": 1, "ProductList_j": [1]}])");
+    EXPECT_TRUE(shows(open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(1)}), "Experience"));
 }
 
 TEST_F(ItemShop, SuppliesAreMarkedUntilTheirTabIsLeft) {
