@@ -134,7 +134,7 @@ void UIRecoverPanel::Init() {
 
 void UIRecoverPanel::LateInit() {
     UIBasePanel::LateInit();
-    if (SelectSlot != 0) Deselect();
+    Deselect();  // also for the tabs, which have their plain names until now
 }
 
 void UIRecoverPanel::Close() {

@@ -7,6 +7,7 @@
 #include "client/game/requests/GachaRequests.h"
 #include "client/game/rules/gacha/GlobalGachaEventManager.h"
 #include "client/game/store/GachaStore.h"
+#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/gacha.h"
 #include "client/services/Popups.h"
 #include "client/widgets/frame/UIPanelCloser.h"
@@ -62,13 +63,10 @@ Routine findCardBonus(eGachaJackpotType type, Rec<Bonus> bonus, uint32_t gsn,
 }
 
 eGachaJackpotType openHiddenJackpot(const GachaStore& store) {
-    auto isOpen = [](const auto& jackpot) {
-        return jackpot->reward_item_id != 0 && jackpot->state_type == 0;
-    };
-    if (isOpen(store.m_GachaJackpotHiddenEquipmentInfo)) return eGachaJackpotType::HIDDEN_Equipment;
-    if (isOpen(store.m_GachaJackpotHiddenPetInfo)) return eGachaJackpotType::HIDDEN_Pet;
-    return isOpen(store.m_GachaJackpotHiddenPolymorphInfo) ? eGachaJackpotType::HIDDEN_Polymorph
-                                                           : eGachaJackpotType::None;
+    if (isUnplayed(*store.m_GachaJackpotHiddenEquipmentInfo)) return eGachaJackpotType::HIDDEN_Equipment;
+    if (isUnplayed(*store.m_GachaJackpotHiddenPetInfo)) return eGachaJackpotType::HIDDEN_Pet;
+    return isUnplayed(*store.m_GachaJackpotHiddenPolymorphInfo) ? eGachaJackpotType::HIDDEN_Polymorph
+                                                                : eGachaJackpotType::None;
 }
 
 // The first kind of which the store has anything decides alone.

@@ -114,6 +114,7 @@ TEST_F(Recovering, OnlyOpenLossesCount) {
 TEST_F(Recovering, SlotsCanBeBought) {
     stack(gold, 2000);
     begin();
+    EXPECT_TRUE(shows(panel, "Experience 0/3"));
     choose(3);
     tap(findOne<AddSlotPanel>()->BuyButton);
     frames(4);
