@@ -181,8 +181,11 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
                 touch(target());
         }
         frames(1 + upTo(6), 0.05f);
-        if (GetParam() == meadow && upTo(400) == 0 && me.stage && me.alive())
-            practice::hurt(spawn(wolf), me, me.hp);
+        if (GetParam() == meadow && upTo(400) == 0 && me.stage) {
+            const auto stage = me.stage;
+            practice::Creature& killer = spawn(wolf);
+            if (me.stage == stage && me.alive()) practice::hurt(killer, me, me.hp);  // has not left meanwhile
+        }
         stay();
     }
 

@@ -235,6 +235,7 @@ void DecompositionPanel_New::Decompose() {
 
 void DecompositionPanel_New::OnStartEquipDecomposition() {
     constexpr uint32_t tooDearText = 19000352;
+    if (!running()) return;  // the back key has closed it below the question
     SelectItemUpdate();
     if (!std::ranges::all_of(prices(), &Price::isHeld)) return refuseWith(tooDearText);
     if (!choice_.empty()) MClient::EquipDecomposition(serials(), replyTo(whenDone(), Wait::Unchecked));

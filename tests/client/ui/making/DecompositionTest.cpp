@@ -62,6 +62,17 @@ TEST_F(Decomposing, TurnsTwentyPiecesOfAGradeIntoMaterials) {
     EXPECT_FALSE(result);
 }
 
+TEST_F(Decomposing, AnAnswerAfterTheScreenHasClosedDoesNothing) {
+    stack(gold, 10'000);
+    const ItemKey sword = piece(rustySword, 1);
+    const auto screen = enter();
+    tapSlot(screen->Slots, sword);
+    tap(screen->StartButton);
+    screen->Close();
+    confirm();
+    EXPECT_EQ(me.count(gold), 10'000u);
+}
+
 TEST_F(Decomposing, WarnsOfWhatIsValuable) {
     stack(gold, 10'000);
     const uint32_t emberfang = 902100004;
