@@ -4,6 +4,7 @@
 
 #include "client/game/rules/making/RecipePlan.h"
 #include "client/widgets/frame/UIPage.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

@@ -1,6 +1,7 @@
 #include "client/ui/runes/RuneEnchantPopup_Mix.h"
 
 #include "client/data/Locale.h"
+#include "client/data/tables/SoulLowData.h"
 #include "client/game/requests/AnswerOf.h"
 #include "client/game/requests/RuneRequests.h"
 #include "client/game/rules/items/GradeNames.h"

@@ -20,6 +20,7 @@
 #include "client/net/protocol/jewels.h"
 #include "client/net/protocol/movement.h"
 #include "client/net/protocol/party.h"
+#include "client/net/protocol/presets.h"
 #include "client/net/protocol/skills.h"
 #include "client/net/protocol/stage.h"
 #include "client/net/protocol/status.h"

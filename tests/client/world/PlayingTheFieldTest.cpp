@@ -4,6 +4,7 @@
 #include "client/net/protocol/cards.h"
 #include "client/net/protocol/death.h"
 #include "client/services/Hud.h"
+#include "client/services/Leaving.h"
 #include "client/services/Waiting.h"
 #include "client/spare/world/AutoAni.h"
 #include "client/ui/stage/GameInfoBase.h"

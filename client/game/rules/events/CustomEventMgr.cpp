@@ -7,6 +7,7 @@
 #include "client/data/tables/AttendanceLowData.h"
 #include "client/data/tables/EventLowData.h"
 #include "client/data/tables/PopUpProductLowData.h"
+#include "client/data/tables/QuestLowData.h"
 #include "client/game/requests/EventRequests.h"
 #include "client/game/rules/events/EventSteps.h"
 #include "client/game/rules/hud/ContentsOpen.h"
