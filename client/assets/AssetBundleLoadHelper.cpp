@@ -187,9 +187,9 @@ Routine AssetBundleLoadHelper::DownloadAssetBundleAsync() {
             failed_ = !running.front()->done() || !running.front()->error.empty();
             if (failed_) break;
         }
-        // All at once would go on trying after a failure.
+        // All at once would go on trying after a failure. The second half waits, so that no connection does.
         for (size_t next = downloaded_ + running.size();
-             !failed_ && next < downloads_.size() && running.size() < assets.BundlesAtOnce; ++next)
+             !failed_ && next < downloads_.size() && running.size() < 2 * assets.BundlesAtOnce; ++next)
             running.push_back(assets.RequestToLoadAssetBundle(downloads_[next].name, true));
         showDownload(running);
         if (failed_ || running.empty()) break;

@@ -146,8 +146,12 @@ Routine UniversalAssetManager::LoadAssetBundles() {
 
 void UniversalAssetManager::fetchNextBundles() {
     if (!assetBundleManifest) return;
-    for (size_t i = 0; i < std::min(bundleRequests_.size(), BundlesAtOnce); ++i)
-        if (!bundleRequests_[i]->request) beginTry(*bundleRequests_[i]);
+    size_t running = 0;
+    for (size_t i = 0; i < bundleRequests_.size() && running < BundlesAtOnce; ++i) {
+        const auto& request = bundleRequests_[i]->request;
+        if (!request) beginTry(*bundleRequests_[i]);
+        if (request && !request->done()) ++running;
+    }
 }
 
 void UniversalAssetManager::beginTry(AssetBundleLoadingAsyncOperation& operation) {
