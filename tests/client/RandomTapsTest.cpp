@@ -8,12 +8,14 @@
 #include "client/game/store/InventoryStore.h"
 #include "client/net/protocol/RecordRules.h"
 #include "client/services/SceneManagerCustom.h"
+#include "client/ui/login/UIAccountLoginPanel.h"
 #include "client/ui/settings/SettingPanel.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "engine/core/Log.h"
 #include "engine/services/Random.h"
 #include "engine/text/DateTime.h"
+#include "engine/ui/Controls.h"
 #include "engine/ui/UiRoot.h"
 #include "practice/server/Combat.h"
 #include "tests/client/world/FieldTest.h"
@@ -149,9 +151,15 @@ struct RandomTaps : SeedAndClock, FieldTest, testing::WithParamInterface<uint32_
     bool comesBack() {
         if (SceneManagerCustom::instance()->CurrState() != SceneState::LOGIN) return false;
         const auto isWay = [](auto& name) {
-            return name == "EnterButton" || name == "ConnectButton" || name == "ConfirmButton";
+            return name == "selectBtn" || name == "EnterButton" || name == "ConnectButton" ||
+                   name == "ConfirmButton";
         };
-        if (const auto way = button(isWay)) touch(*way);
+        if (const auto account = findOne<UIAccountLoginPanel>()) {
+            account->IDInput->setValue(me.name);
+            raiseClick(account->AccountIDConfirmButton);
+        } else if (const auto way = button(isWay)) {
+            touch(*way);
+        }
         pass(1);
         return true;
     }
