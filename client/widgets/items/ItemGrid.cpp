@@ -29,15 +29,14 @@ void ItemGrid::Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapp
 void ItemGrid::Show(size_t cells) {
     if (!paging_) {
         paging_ = UIPaging::Create<InvenObject>(ScrollPanel, Grid);
-        paging_->AddCallBack(bind<&ItemGrid::Fill>(this));
         for (const auto& slot : paging_->GetAllObject<InvenObject>())
             onClick(slot->object(), "click", bind(this, [this, slot] { tapped_(*slot); }));
     }
-    std::exchange(startsOver_, false) ? paging_->ResizeMaxCnt(cells) : paging_->ResizeInPlace(cells);
+    paging_->Show(std::views::iota(size_t(0), cells), bind<&ItemGrid::Fill>(this));
 }
 
-void ItemGrid::Fill(size_t index, const Ref<SceneObject>& cell) {
-    fill_(index, *cell->get<InvenObject>());
+void ItemGrid::StartOver() {
+    if (paging_) paging_->StartOver();
 }
 
 void ItemGrid::Redraw() {

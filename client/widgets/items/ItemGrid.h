@@ -26,8 +26,8 @@ public:
     static size_t cellsFor(size_t entries, size_t unlocked, size_t buyable);
 
     void Init(Action<size_t, InvenObject&> fill, Action<InvenObject&> tapped);
-    void Show(size_t cells);                  // it stays where it was scrolled to
-    void StartOver() { startsOver_ = true; }  // what is shown next is shown from the start
+    void Show(size_t cells);  // it stays where it was scrolled to
+    void StartOver();         // what is shown next is shown from the start
     void Redraw();
 
     // Of those that exist now.
@@ -35,12 +35,11 @@ public:
     Ref<InvenObject> slotOf(const ItemKey& key) const;
 
 private:
-    void Fill(size_t index, const Ref<SceneObject>& cell);
+    void Fill(InvenObject& slot, size_t index) { fill_(index, slot); }
 
     Action<size_t, InvenObject&> fill_;
     Action<InvenObject&> tapped_;
     Ref<UIPaging> paging_;  // from the first Show on
-    bool startsOver_ = false;
 };
 
 }  // namespace halvard
