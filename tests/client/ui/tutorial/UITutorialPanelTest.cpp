@@ -54,8 +54,10 @@ struct Tutorials : HudFieldTest {
         return panel ? panel->Highlights.at(index)->TouchObject : nullptr;
     }
     bool isCleared() { return std::ranges::count(data.GetData().QuestTidList, quest) > 0; }
-    static Ref<SceneObject> objectAt(const Ref<SceneObject>& target) {
-        return touchedObject(UIMgr::UICamera()->toScreen(target->position()));
+    // What a touch there reaches.
+    static std::string pathAt(const Ref<SceneObject>& target) {
+        const auto touched = touchedObject(UIMgr::UICamera()->toScreen(target->position()));
+        return touched ? touched->path() : "";
     }
 };
 
@@ -68,7 +70,7 @@ TEST_F(Tutorials, PutAPotionIntoAQuickSlotAndSwitchItOn) {
     ASSERT_TRUE(panel);
     EXPECT_TRUE(shows(panel, "Confirm"));
     const auto autoButton = part<HudBattleButtons>()->AutoButton;
-    EXPECT_EQ(objectAt(autoButton), panel->TouchSprite);
+    EXPECT_EQ(pathAt(autoButton), panel->TouchSprite->path());
     UIMgr::OnBackKey();
     frames(1);
     EXPECT_FALSE(findOne<UIPopupQuestion>());
@@ -89,7 +91,7 @@ TEST_F(Tutorials, PutAPotionIntoAQuickSlotAndSwitchItOn) {
 
     EXPECT_FALSE(panel);
     EXPECT_TRUE(isCleared());
-    EXPECT_EQ(objectAt(autoButton), autoButton);
+    EXPECT_EQ(pathAt(autoButton), autoButton->path());
     EXPECT_TRUE(UIMgr::IsEscape);
     fire(TutorialUpdateEvent, quest);
     frames(1);
@@ -169,7 +171,7 @@ TEST_F(Tutorials, QuestionsLieInFrontUnlessTheyAreTheTarget) {
     const auto own = findOne<UIPopupQuestion>();
     const auto panel =
         begin(R"({"TID_ui": 1, "Step_ui": 1, "Actiontype_ui": 11, "TutorialButtonType_b": 1})");
-    EXPECT_EQ(objectAt(own->CancelButton), panel->TouchSprite);
+    EXPECT_EQ(pathAt(own->CancelButton), panel->TouchSprite->path());
     UIMgr::ShowPopupPanel("", "The connection is lost.", [] {});
     frames(2);
     const auto other = UIMgr::GetUI<UIPopupQuestion>();
