@@ -100,6 +100,19 @@ TEST_F(Battle, AFightEndsWhenTheBagIsTooHeavy) {
     EXPECT_TRUE(hero()->targets.TargetUnit());
 }
 
+TEST_F(Battle, ItDoesNotGoOnForPreyThatOthersHaveTaken) {
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER, meadow);
+    for (const float distance : {8.0f, 20.0f}) {  // it is there before the body has gone, or after
+        const auto prey = bring(wolf, {0, 0, -distance});
+        MClient::SetAutoPlay(true);
+        ASSERT_TRUE(controller->SetTarget(prey, true, false));
+        untilState(UnitState::MoveToAttack);
+        practice::hurt(bea, onServer(prey), onServer(prey).hp);
+        until([] { return hero()->CurrentState() != UnitState::MoveToAttack; });
+        EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+    }
+}
+
 TEST_F(Battle, WhoIsKilledDuringAStunFalls) {
     const auto stunned = bring(wolf, {0, 0, -3});
     stunned->ChangeState(UnitState::Adnormal);
