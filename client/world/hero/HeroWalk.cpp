@@ -53,7 +53,8 @@ void HeroWalk::update() {
         hero_.movement.ClearPath();
         PlayerController::instance()->RequestAttack();
         hero_.ChangeState(UnitState::Attack);
-    } else if (state == UnitState::Move && !JoyStickPanel::JoystickActive) {
+    } else if ((state == UnitState::Move && !JoyStickPanel::JoystickActive) ||
+               (state == UnitState::MoveToAttack && !hero_.targets.IsAttackTargetUnit())) {
         changeAndReport(hero_, UnitState::Idle);
     }
     if (!CheckServerPos()) report();
@@ -72,7 +73,7 @@ void HeroWalk::MainPlayerAttackCheckUpdate() {
 bool HeroWalk::followAttackTarget() {
     constexpr float sqrDrift = 0.15f;
     const auto target = hero_.targets.AttackTargetUnit();
-    if (!target) return false;
+    if (!target || !target->Usable()) return false;
     const bool isInRange = hero_.targets.CheckAttackRange();
     const Vec3 drift = target->position() - AttackTargetUnitPrevPos;
     if (glm::dot(drift, drift) > sqrDrift || (!isInRange && !hero_.movement.CheckPathAvailable())) {

@@ -1,5 +1,6 @@
 #include "client/game/store/NetData.h"
 #include "client/world/hero/Hero.h"
+#include "client/world/hero/PlayerController.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/states/States.h"
 #include "client/world/units/CharacterMgr.h"
@@ -11,7 +12,10 @@ void FallenState::fall() {
     constexpr float untilDissolve = 2, untilRemoval = 4;
     Unit& self = unit();
     if (self.isPlayer()) self.targets.ResetTargetInfo(true);
-    if (self.IsMain) stopAutoPlay();
+    if (self.IsMain) {
+        stopAutoPlay();
+        PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+    }
     self.animation.PlayAnim(eAnimName::Die_1);
     self.sounds.PlayDieAudio();
     if (self.isEnemy()) self.look.StartToDisappearWithDissolve(untilDissolve);

@@ -13,6 +13,7 @@
 #include "client/net/protocol/guild_records.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/skills.h"
+#include "client/services/Leaving.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
 #include "client/world/hero/CombatRequests.h"
@@ -100,6 +101,19 @@ TEST_F(Battle, AFightEndsWhenTheBagIsTooHeavy) {
     EXPECT_TRUE(hero()->targets.TargetUnit());
 }
 
+TEST_F(Battle, ItDoesNotGoOnForPreyThatOthersHaveTaken) {
+    practice::Character& bea = server.bringIn("Bea", eCharacterClassType::ARCHER, meadow);
+    for (const float distance : {8.0f, 20.0f}) {  // it is there before the body has gone, or after
+        const auto prey = bring(wolf, {0, 0, -distance});
+        MClient::SetAutoPlay(true);
+        ASSERT_TRUE(controller->SetTarget(prey, true, false));
+        untilState(UnitState::MoveToAttack);
+        practice::hurt(bea, onServer(prey), onServer(prey).hp);
+        until([] { return hero()->CurrentState() != UnitState::MoveToAttack; });
+        EXPECT_EQ(hero()->CurrentState(), UnitState::Idle);
+    }
+}
+
 TEST_F(Battle, WhoIsKilledDuringAStunFalls) {
     const auto stunned = bring(wolf, {0, 0, -3});
     stunned->ChangeState(UnitState::Adnormal);
@@ -117,6 +131,19 @@ TEST_F(Battle, AMoveDuringASkillIsMadeAfterIt) {
     pass(3.2f);  // the server never ends it
     ASSERT_EQ(countSent<ReqSetMoveTarget>(), 1u);
     EXPECT_EQ(lastSent<ReqSetMoveTarget>()->infoPosition->x, 1234);
+}
+
+TEST_F(Battle, WhoFallsDuringASkillDoesNotWalkOnAfterTheRevival) {
+    hero()->UseSkillTid = 0;
+    expectLog("SkillInfoInfo is not found");
+    hero()->ChangeState(UnitState::Skill);
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::KeptForLater);
+    practice::hurt(me, me, me.hp);
+    pass(6);
+    UIMgr::StartRevival();
+    untilState(UnitState::Idle);
+    pass(1);
+    EXPECT_EQ(countSent<ReqSetMoveTarget>(), 0u);
 }
 
 TEST_F(Battle, AnotherPlayerStopsWhereItHasStopped) {

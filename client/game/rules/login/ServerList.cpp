@@ -23,12 +23,6 @@ struct LoginHelper : Singleton<LoginHelper> {
     std::map<uint32_t, eServerRecommendType> ServerRecommendTidDic;  // by channel
 };
 
-// A version that hides its menus sees one channel, which no other sees.
-bool isChannelOfThisVersion(uint32_t channel) {
-    constexpr uint32_t channelWithoutMenu = 100;
-    return (channel == channelWithoutMenu) == Auth::instance().HideMenu;
-}
-
 std::string lastServerKey() {
     return NetData::instance()->strPlatformID + "_LastServerChannel";
 }
@@ -64,10 +58,16 @@ int64_t sortIndexOf(const ServerSelectInfo& entry) {
 
 }  // namespace
 
+bool UILogic::isChannelOfThisVersion(uint32_t channel) {
+    constexpr uint32_t channelWithoutMenu = 100;
+    return (channel == channelWithoutMenu) == Auth::instance().HideMenu;
+}
+
 void UILogic::storeServers(std::span<const ServerJson::ServerInfo> servers) {
     auto& list = NetData::instance()->sServerInfoList;
     list.clear();
     for (const ServerJson::ServerInfo& row : servers) {
+        if (!isChannelOfThisVersion(uint32_t(row.channel_id))) continue;
         SServerInfo& server = *list.emplace_back(makeRec<SServerInfo>());
         server.ushChannelID = uint32_t(row.channel_id);
         server.eServerType = EServerType(row.server_type);
@@ -83,10 +83,7 @@ void UILogic::GetGameServerList(Action<bool> callback) {
     const auto net = NetData::instance();
     NetworkLogic::ServerList(net->ullAuid, net->strCertificationKey, [callback](auto response) {
         if (!response || response->error_code != 0) return callback(false);
-        auto& servers = response->result.server_list;
-        std::erase_if(servers,
-                      [](auto& server) { return !isChannelOfThisVersion(uint32_t(server.channel_id)); });
-        storeServers(servers);
+        storeServers(response->result.server_list);
         callback(true);
     });
 }
@@ -137,8 +134,7 @@ void UILogic::applyRecommendations(const RecommendedResult& recommendations) {
     auto& candidates = LoginHelper::instance().ServerRecommendTidDic;
     candidates.clear();
     for (const auto& server : NetData::instance()->sServerInfoList)
-        if (isListed(*server) && isChannelOfThisVersion(server->ushChannelID) && !server->bIsWarning &&
-            !server->bIsCannotBeCreateCharacter)
+        if (isListed(*server) && !server->bIsWarning && !server->bIsCannotBeCreateCharacter)
             candidates.emplace(server->ushChannelID, markOf(server->ushChannelID, recommendations));
 
     if (candidates.empty() || GetLastServerInfo()) return;

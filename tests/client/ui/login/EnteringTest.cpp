@@ -72,6 +72,7 @@ TEST_F(Entering, TheServerOfAnotherVersionIsNeverChosen) {
         says(R"({"error_code": 0, "result": {"platform_id": "a", "account_gsn": 1, "server_list": [)" +
              channel(100, 0) + "," + channel(101, 0) + "]}}");
     EXPECT_EQ(signIn()->ServerNameLabel->text(), "Channel 101");
+    EXPECT_FALSE(UILogic::FindServer(100));
 }
 
 TEST_F(Entering, ListPutsInvitingServersFirst) {
