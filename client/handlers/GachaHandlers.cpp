@@ -135,8 +135,12 @@ HANDLER(OnCompleteJackpotHiddenItem, ResCompleteJackpotHiddenItem) {
 
 HANDLER(OnGetGachaStorage, ResGetGachaStorage) {
     gain(message->listEquipmentInfo);
-    for (const auto& stack : message->listItemInfo) InventoryStore::instance()->AddItem(stack);
+    for (const auto& stack : message->listItemInfo) {
+        InventoryStore::instance()->AddItem(stack);
+        fire(ItemDataUpdateEvent, uint32_t(stack->Tid));
+    }
     setGachaStorage(message->listGachaStorageInfo);
+    fire(InventoryUpdateEvent, MoneyUpdate);
 }
 
 HANDLER(OnSellGachaStorage, ResSellGachaStorage) {

@@ -223,6 +223,15 @@ TEST_F(ItemHandlers, ABonusGameRunsInOrderAndAddsItsCards) {
     EXPECT_TRUE(gacha->GachaJackpotBonusRewardPetInfos.empty());
 }
 
+TEST_F(ItemHandlers, APrizeTakenFromTheGachaStorageIsAnnounced) {
+    EventListner::instance().RegisterListner(
+        ItemDataUpdateEvent, [&](uint32_t tid) { called += std::to_string(owned->GetItemCount(tid)) + " "; });
+    hear(MoneyUpdate, InventoryUpdateEvent);
+    owned->ItemInfos = {stack(potion, 1)};
+    receiveAs<ResGetGachaStorage>([](auto& reply) { reply.listItemInfo = {stack(potion, 12)}; });
+    EXPECT_EQ(called, "12 InventoryUpdateEvent MoneyUpdate ");
+}
+
 TEST_F(ItemHandlers, SoulsCountWhileThePresetWearsOne) {
     NetData::instance()->PetSoulStatusDic[1] = 5;
     receiveAs<ResPetSoulEquip>([](auto& reply) {
