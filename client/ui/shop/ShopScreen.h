@@ -59,6 +59,7 @@ protected:
     void Refresh();
 
     int32_t MainTabIdx = 0, SubTabIdx = 0;  // the keys of the selected tabs; 0 for no sub tab
+    Arguments wanted_;                      // until it is known what is on sale
 
 private:
     void OnEventMainTabClick(int32_t key);
@@ -68,7 +69,6 @@ private:
     void OnAddSubMoney(const std::vector<Row<ShopLowData::ShopInfoInfo>>& shown) const;
 
     Tabs TabDicList;
-    Arguments wanted_;                                 // until it is known what is on sale
     bool IsMainTabInit = false, IsSubTabInit = false;  // the first selection of each bar is silent
     Ref<UIPaging> lists_[2];                           // without and with sub tabs
 };

@@ -91,7 +91,8 @@ void UIShopPanel::Close() {
 }
 
 void UIShopPanel::ShowEventPopup() {
-    if (MainTabIdx == GachaStorageTabIdx || MainTabIdx == StorageTabIdx) return;
+    const int32_t tab = MainTabIdx ? MainTabIdx : int32_t(wanted_.category);
+    if (tab == GachaStorageTabIdx || tab == StorageTabIdx) return;
     if (auto banners = EventBanners::ofToday(); !banners.empty())
         UIMgr::Open<CashEventPopupPanel>({std::move(banners)});
 }

@@ -292,6 +292,18 @@ TEST_F(ItemShop, BoughtBoxesOpenIntoTheStorageOfPrizes) {
     EXPECT_FALSE(GachaStore::instance()->GachaStorageInfoList.empty());
 }
 
+TEST_F(ItemShop, BannersDoNotCoverThePrizesThatAPlayerLooksFor) {
+    setUtcNow(DateTime(2026, 3, 4, 12));
+    ASSERT_FALSE(EventBanners::ofToday().empty());
+    ShopStore::instance()->m_ShopInfoProductFlagList = {};
+    delay<ReqGetShopInfoProductFlagList>(1);
+    UIShopPanel::OnGachaStorageShotCut();
+    pass(2);
+    EXPECT_EQ(findOne<UIShopPanel>()->MainTab->SelectIndex(), UIShopPanel::GachaStorageTabIdx);
+    EXPECT_FALSE(findOne<CashEventPopupPanel>());
+    setUtcNow({});
+}
+
 TEST_F(ItemShop, BannersHideUntilTheNextDay) {
     gallery::mountContent(UIMgr::UITexturesPrefabName);
     const auto banners = LowDataMgr::GetEventPopupInfoList();
