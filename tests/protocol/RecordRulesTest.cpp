@@ -10,33 +10,29 @@
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/mail.h"
 #include "client/net/protocol/party.h"
-#include "client/net/protocol/stats.h"
 #include "client/net/protocol/teleport.h"
 #include "client/net/protocol/trade.h"
 
 namespace halvard {
 namespace {
 
-TEST(RecordRules, ReadDatesEachInTheirOwnWay) {
+TEST(RecordRules, AMailWaitsUntilItsDate) {
     const DateTime now(2024, 3, 5, 12);
     const struct {
         const char* date;
-        bool set, mailValid, buffOver;
+        bool isSet, waits;
     } cases[] = {
-        {"2024-03-05 12:00:01", true, true, false},
-        {"2024-03-05 12:00:00", true, true, true},
-        {"2024-03-05 11:59:59", true, false, true},
-        {neverDate, false, true, true},
-        {"", false, true, true},
+        {"2024-03-05 12:00:00", true, true},
+        {"2024-03-05 11:59:59", true, false},
+        {"1970-01-01 09:00:01", false, true},
+        {"", false, true},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.date);
         MailInfo mail;
-        BuffInfo buff;
-        mail.ExpireDT = buff.BuffEndDT = each.date;
-        EXPECT_EQ(isDateSet(each.date), each.set);
-        EXPECT_EQ(isWaiting(mail, now), each.mailValid);
-        EXPECT_EQ(isOver(buff, now), each.buffOver);
+        mail.ExpireDT = each.date;
+        EXPECT_EQ(isDateSet(each.date), each.isSet);
+        EXPECT_EQ(isWaiting(mail, now), each.waits);
         mail.StateType = 1;
         EXPECT_FALSE(isWaiting(mail, now));
     }

@@ -11,7 +11,6 @@
 #include "client/net/protocol/guild_storage.h"
 #include "client/net/protocol/mail.h"
 #include "client/net/protocol/party.h"
-#include "client/net/protocol/stats.h"
 #include "client/net/protocol/trade.h"
 
 namespace halvard {
@@ -60,10 +59,6 @@ Rec<AccountUnitInfo> lastPlayed(std::span<const Rec<AccountUnitInfo>> characters
     return last != characters.end() ? *last : nullptr;
 }
 
-bool isOver(const BuffInfo& buff, DateTime now) {
-    return dateOf(buff.BuffEndDT) <= now;
-}
-
 uint64_t secondsLeft(const UnitDungeonInfo& dungeon) {
     return uint64_t(dungeon.free_duration_sec) + dungeon.charge_duration_sec;
 }
@@ -72,12 +67,8 @@ bool isFilled(const ItemCollectionInfo& slot) {
     return slot.item_gsn != 0 || slot.item_id != 0;
 }
 
-bool isValid(const MailInfo& mail, DateTime now) {
-    return !isDateSet(mail.ExpireDT) || dateOf(mail.ExpireDT) >= now;
-}
-
 bool isWaiting(const MailInfo& mail, DateTime now) {
-    return mail.StateType == 0 && isValid(mail, now);
+    return mail.StateType == 0 && (!isDateSet(mail.ExpireDT) || dateOf(mail.ExpireDT) >= now);
 }
 
 bool isOnSale(const TradeMarketInfo& listing) {

@@ -16,7 +16,6 @@
 #include "client/net/protocol/forward/guild_records.h"
 #include "client/net/protocol/forward/guild_storage.h"
 #include "client/net/protocol/forward/mail.h"
-#include "client/net/protocol/forward/stats.h"
 #include "client/net/protocol/forward/trade.h"
 #include "engine/core/Rec.h"
 #include "engine/text/DateTime.h"
@@ -24,9 +23,6 @@
 namespace halvard {
 
 // Dates
-
-// What a date holds while its moment has not come: a quest not completed, a floor not cleared.
-inline constexpr const char* neverDate = "1970-01-01 09:00:01";
 
 // False for any date in 1970, and for a text that is no date.
 bool isDateSet(std::string_view date);
@@ -43,7 +39,6 @@ ServerLoad loadOf(const SServerInfo& server);
 
 Rec<AccountUnitInfo> lastPlayed(std::span<const Rec<AccountUnitInfo>> characters);  // none of none
 
-bool isOver(const BuffInfo& buff, DateTime now);
 uint64_t secondsLeft(const UnitDungeonInfo& dungeon);
 
 // A saved position, of the character or of its guild; without a place the slot is free.
@@ -60,9 +55,8 @@ bool isInInventory(const auto& thing) {
 
 bool isFilled(const ItemCollectionInfo& slot);
 
-// Not expired. A mail whose date cannot be read is valid, so that what it carries is not lost.
-bool isValid(const MailInfo& mail, DateTime now);
-// Valid and not yet taken: it is listed and counted, provided that the mail table knows it.
+// Not yet taken and not expired: it is listed and counted, provided that the mail table knows it. A mail
+// whose date cannot be read is valid, so that what it carries is not lost.
 bool isWaiting(const MailInfo& mail, DateTime now);
 
 // Trade

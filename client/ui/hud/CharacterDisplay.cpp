@@ -91,10 +91,8 @@ static std::vector<const Buff*> buffsWithIcons() {
 std::vector<HudBuff> UILogic::HudBuffUpdate(size_t icons) {
     std::vector<HudBuff> row;
     for (uint32_t id : EventStore::instance()->HotTimeEventList)
-        if (const auto hours = LowDataMgr::GetHotTimeEventScheduleInfo(id))
-            row.push_back({hours, nullptr, int32_t(row.size())});
-    const auto hotTimes = int32_t(row.size());
-    for (const Buff* buff : buffsWithIcons()) row.push_back({{}, buff, hotTimes});
+        if (const auto hours = LowDataMgr::GetHotTimeEventScheduleInfo(id)) row.push_back({hours});
+    for (const Buff* buff : buffsWithIcons()) row.push_back({{}, buff});
     row.resize(std::min(row.size(), icons));
     return row;
 }

@@ -21,7 +21,6 @@ struct Buff;
 struct HudBuff {
     Row<HotTimeEventScheduleLowData::HotTimeEventScheduleInfo> hotTime;
     const Buff* buff = nullptr;  // good until the buffs change
-    int32_t sortNumber = 0;      // the bonus hours before it
 };
 
 namespace UILogic {

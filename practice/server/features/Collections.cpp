@@ -4,6 +4,7 @@
 #include "client/data/ItemLookups.h"
 #include "client/data/tables/ItemCollectionLowData.h"
 #include "client/game/rules/stats/EquipOptions.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/Gain.h"
 #include "client/net/protocol/commands.h"
 #include "client/net/protocol/status.h"
@@ -112,7 +113,7 @@ ON_REQUEST(ReqRemoveItemCollection) {
         ItemCollectionInfo empty;
         empty.collection_id = slot->collection_id;
         empty.slot_id = slot->slot_id;
-        empty.item_reg_dt = empty.collection_reg_dt = neverDate;
+        empty.item_reg_dt = empty.collection_reg_dt = UILogic::unsetDate;
         *slot = empty;
         reply.listItemCollectioninfos.push_back(slot);
     }

@@ -9,6 +9,7 @@
 #include "client/data/tables/ExpLowData.h"
 #include "client/data/tables/PVPLowData.h"
 #include "client/game/rules/death/Recovery.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/net/protocol/presets.h"
 #include "client/net/protocol/storage.h"
 #include "practice/server/Days.h"
@@ -119,7 +120,7 @@ bool takeFreeRecovery(Character& me, uint32_t daily) {
 ON(created, beginWithoutLosses, Character& me) {
     if (!me.saved.UnitSlotinfo) me.saved.UnitSlotinfo = makeRec<UnitSlotInfo>();
     me.saved.RestoreExpCountinfo = makeRec<RestoreExpCountInfo>();
-    me.saved.RestoreExpCountinfo->LastUpdateDT = neverDate;
+    me.saved.RestoreExpCountinfo->LastUpdateDT = UILogic::unsetDate;
 }
 
 ON(dying, payForDeath, Character& me, NotiDeathPenalty& notice) {

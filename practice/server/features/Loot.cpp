@@ -9,7 +9,6 @@
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/MonsterLowData.h"
 #include "client/game/store/Records.h"
-#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/items.h"
 #include "client/net/protocol/settings.h"

@@ -9,8 +9,8 @@
 #include "client/data/tables/DropLowData.h"
 #include "client/data/tables/ItemLowData.h"
 #include "client/data/tables/SkillLowData.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/Records.h"
-#include "client/net/protocol/RecordRules.h"
 #include "client/net/protocol/death.h"
 #include "client/net/protocol/settings.h"
 #include "client/net/protocol/status.h"
@@ -43,7 +43,7 @@ Rec<BuffInfo> addBuff(Character& me, const SkillLowData::BuffInfo& row, uint32_t
     buff->BuffTid = row.TID;
     buff->SkillAbilityTid = ability;
     buff->BuffStartDT = Server::date();
-    buff->BuffEndDT = neverDate;
+    buff->BuffEndDT = UILogic::unsetDate;
     std::erase_if(me.buffs, [&](const auto& old) {
         const auto oldRow = LowDataMgr::GetBuffInfo(old->BuffTid);
         return oldRow && oldRow->BuffGroup == row.BuffGroup;

@@ -133,7 +133,7 @@ void HUDPanel_PartyItem::OnBuffRefresh() {
     const auto buffs = shownBuffs();
     BuffNoneObject->setActive(buffs.empty());
     const auto icons = BuffSimpleList->Refresh<HudBuffIcon>(buffs.size());
-    for (size_t i = 0; i < icons.size(); ++i) icons[i]->OnInitIcon({{}, &buffs[i], 0});
+    for (size_t i = 0; i < icons.size(); ++i) icons[i]->OnInitIcon({{}, &buffs[i]});
     if (buffs.size() <= BuffLineCnt) BuffScrollView->resetPosition();
 }
 
