@@ -71,7 +71,6 @@ void UIShopDetailInfoPanel::Init() {
     onClick(BlockObject, bind<&UIShopDetailInfoPanel::Close>(this));
     list_ = UIPaging::Create<UIShopDetailInfoItem>(ScrollPanel, ItemGrid);
     ToggleTab->Init(0, bind<&UIShopDetailInfoPanel::ShowTab>(this));
-    if (Auth::instance().HideMenu) ToggleTab->SetButtonDisable(1);
     ShowTab(0);
 }
 
@@ -81,6 +80,7 @@ void UIShopDetailInfoPanel::Opened(const Arguments& asked) {
     TitleLabel->setText(GetLocale(asked.product->ProductIconName));
     InfoLabel->setText(GetLocale(asked.product->DetaileDescription));
     ToggleTab->SetName(0, GetLocale(contents.title));
+    ToggleTab->ActiveTab(1, asked.product->DetaileDescription && !Auth::instance().HideMenu);
     const auto extra = boxWithExtra(*asked.product);
     if (extra) contents.items.push_back({.IsShowCount = false});  // for what it gives besides
     list_->ShowFromStart(std::move(contents.items),

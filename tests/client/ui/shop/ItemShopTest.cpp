@@ -250,7 +250,13 @@ TEST_F(ItemShop, DetailsTellWhatAChestHolds) {
     const auto popup = open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(herbChest)});
     EXPECT_EQ(popup->object()->allInChildren<UIShopDetailInfoItem>().size(), 5u);
     EXPECT_TRUE(shows(popup, "Contents"));
-    popup->ToggleTab->OnEventClickToggle(1);
+    EXPECT_FALSE(popup->ToggleTab->ToggleDatas[1].Button->activeSelf()) << "it has no description";
+}
+
+TEST_F(ItemShop, DetailsOfABundleDescribeIt) {
+    const auto popup = open<UIShopDetailInfoPanel>({LowDataMgr::GetShopInfoInfo(bundle)});
+    tap(popup->ToggleTab->ToggleDatas[1].Button);
+    EXPECT_TRUE(shows(popup, "Potions and scrolls in one bundle. It comes back every week."));
     EXPECT_TRUE(popup->object()->allInChildren<UIShopDetailInfoItem>().empty());
 }
 
