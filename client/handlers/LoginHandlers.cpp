@@ -2,6 +2,7 @@
 #include "client/game/boot/Auth.h"
 #include "client/game/boot/InGameEditor.h"
 #include "client/game/connection/Handler.h"
+#include "client/game/rules/login/ServerList.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/ChatStore.h"
 #include "client/game/store/Gain.h"
@@ -54,13 +55,11 @@ void throwOut(uint32_t text) {
 // Into a game server, and on to the next
 
 HANDLER(OnGetServerList, ResGetServerList) {
-    constexpr uint32_t channelWithoutMenu = 100;
     auto& servers = NetData::instance()->sServerInfoList;
     servers.clear();
     if (!message->sServerListInfo) return;
     for (const auto& server : message->sServerListInfo->sServerInfoList)
-        if ((server->ushChannelID == channelWithoutMenu) == Auth::instance().HideMenu)
-            servers.push_back(server);
+        if (UILogic::isChannelOfThisVersion(server->ushChannelID)) servers.push_back(server);
 }
 
 HANDLER(OnMainServerLogin, ResMainServerLogin) {

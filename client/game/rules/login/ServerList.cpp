@@ -23,12 +23,6 @@ struct LoginHelper : Singleton<LoginHelper> {
     std::map<uint32_t, eServerRecommendType> ServerRecommendTidDic;  // by channel
 };
 
-// A version that hides its menus sees one channel, which no other sees.
-bool isChannelOfThisVersion(uint32_t channel) {
-    constexpr uint32_t channelWithoutMenu = 100;
-    return (channel == channelWithoutMenu) == Auth::instance().HideMenu;
-}
-
 std::string lastServerKey() {
     return NetData::instance()->strPlatformID + "_LastServerChannel";
 }
@@ -63,6 +57,11 @@ int64_t sortIndexOf(const ServerSelectInfo& entry) {
 }
 
 }  // namespace
+
+bool UILogic::isChannelOfThisVersion(uint32_t channel) {
+    constexpr uint32_t channelWithoutMenu = 100;
+    return (channel == channelWithoutMenu) == Auth::instance().HideMenu;
+}
 
 void UILogic::storeServers(std::span<const ServerJson::ServerInfo> servers) {
     auto& list = NetData::instance()->sServerInfoList;

@@ -29,6 +29,9 @@ inline constexpr uint32_t noAccount = 19000006, disconnected = 19000007, moveRef
 
 namespace UILogic {
 
+// A version that hides its menus sees one channel, which no other sees.
+bool isChannelOfThisVersion(uint32_t channel);
+
 // They fill NetData::sServerInfoList; after a failure it stays as it was, and the player is not told.
 void GetGameServerList(Action<bool> callback);           // in the background
 void GetServerInfoListImmediate(Action<bool> callback);  // behind the wait indicator
