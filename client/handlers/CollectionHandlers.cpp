@@ -1,11 +1,11 @@
 #include "client/game/connection/Handler.h"
-#include "client/game/rules/items/ItemRecords.h"
 #include "client/game/store/CollectionStore.h"
 #include "client/game/store/Gain.h"
 #include "client/game/store/InventoryStore.h"
 #include "client/game/store/NetData.h"
 #include "client/net/protocol/collections.h"
 #include "client/net/protocol/inventory.h"
+#include "client/net/protocol/items.h"
 #include "client/net/protocol/making.h"
 #include "client/net/protocol/runes.h"
 

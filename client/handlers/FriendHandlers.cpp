@@ -31,12 +31,11 @@ void beginFriendship(const Rec<FriendInfo>& newFriend, FriendRequest answered) {
 void endFriendship(uint64_t cuid, bool byPlayer) {
     const auto friends = FriendStore::instance();
     if (!removeBy(friends->FriendInfos, &FriendInfo::Gsn, cuid)) return;
-    if (const auto counts = friends->FriendInfoDatainfo) {
-        counts->FriendCnt = saturatingAdd(*counts->FriendCnt, -1);
-        if (byPlayer) {
-            counts->TodayDeleteCnt = saturatingAdd(*counts->TodayDeleteCnt, 1);
-            counts->LastDeleteDT = NetData::instance()->ServerTime().text();
-        }
+    const auto counts = friends->FriendInfoDatainfo;
+    counts->FriendCnt = saturatingAdd(*counts->FriendCnt, -1);
+    if (byPlayer) {
+        counts->TodayDeleteCnt = saturatingAdd(*counts->TodayDeleteCnt, 1);
+        counts->LastDeleteDT = NetData::instance()->ServerTime().text();
     }
     fire(FriendUpdateEvent);
 }

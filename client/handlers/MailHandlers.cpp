@@ -24,8 +24,7 @@ HANDLER(OnNotiAddMailUpdate, NotiAddMailUpdate) {
 
 HANDLER(OnSendMessage, ResSendMessage) {
     spend(message->CostIteminfo);
-    const auto counts = MailStore::instance()->m_UnitMessageLimitInfo;
-    if (counts && message->UnitMessageLimitinfo) *counts = *message->UnitMessageLimitinfo;
+    takeIfPresent(MailStore::instance()->m_UnitMessageLimitInfo, message->UnitMessageLimitinfo);
 }
 
 HANDLER(OnUnitMessageLock, ResUnitMessageLock) {

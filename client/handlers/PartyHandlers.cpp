@@ -1,5 +1,6 @@
 
 #include "client/base/EventListner.h"
+#include "client/data/FieldStages.h"
 #include "client/data/Locale.h"
 #include "client/game/connection/Handler.h"
 #include "client/game/events/CombatEvents.h"
@@ -61,8 +62,7 @@ bool leaveRaidForParty() {
 }
 
 void offerMastersChannel(uint32_t channel) {
-    constexpr uint32_t stageWithChannels = 100;
-    if (NetData::instance()->MainUserInfo->LastStageId != stageWithChannels) return;
+    if (NetData::instance()->MainUserInfo->LastStageId != baltStage) return;
     if (StageStore::instance()->StageChannelId == channel) return;
     askPlayer(GetLocale(PartyText::followMaster), &MClient::PartyMoveToMasterChannel);
 }

@@ -1,6 +1,7 @@
 // The war for the holy things.
 
 #include "client/base/EventListner.h"
+#include "client/data/FieldStages.h"
 #include "client/data/GuildLookups.h"
 #include "client/data/Locale.h"
 #include "client/data/StageLookups.h"
@@ -24,7 +25,6 @@ namespace {
 // Empty if the kind of news is unknown, or what the holy thing is, or where.
 std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
     using namespace LowDataMgr;
-    constexpr uint32_t field = 200;  // the stage of all holy things
     constexpr uint32_t occupied = 10021022, oursAttacked = 10021023, attacked = 10021024, fallen = 10021025,
                        appeared = 10021026, released = 10021027;
     const auto store = RelicStore::instance();
@@ -33,7 +33,7 @@ std::string holyThingNews(const NotiGuildHolyThingMessage& news) {
     const auto state = store->GetMonsterHpInfo(thing->HolyThing);
     const auto monster = GetEnemyInfo(thing->HolyThing);
     if (!state || !monster) return "";
-    const auto area = GetStageAreaInfo(field, {state->pos_x, state->pos_y, state->pos_z});
+    const auto area = GetStageAreaInfo(outerStage, {state->pos_x, state->pos_y, state->pos_z});
     if (!area) return "";
 
     const std::string place = GetLocale(area->AreaName), name = GetLocale(monster->Name);

@@ -1,5 +1,6 @@
 #include "client/base/EventListner.h"
 #include "client/base/Logger.h"
+#include "client/data/FieldStages.h"
 #include "client/data/Locale.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/connection/Handler.h"
@@ -78,14 +79,14 @@ HANDLER(OnEnterStage, ResEnterStage) {
 }
 
 HANDLER(OnNotiChangeStage, NotiChangeStage) {
-    constexpr uint32_t stageWithChannels = 100, channelText = 19000637;
+    constexpr uint32_t channelText = 19000637;
     const auto entry = message->EnterStageinfo;
     if (!entry) logError("[RecvHandler::OnNotiChangeStage] EnterStageinfo is null.");
     if (!entry || !entry->Userinfo || message->StageTid == 0) return RecvHandler::failRequest();
 
     UIPanelCloser::OnCloseHUDFrontPanels();
     enterStageAs(*entry);
-    if (entry->Userinfo->LastStageId == stageWithChannels)
+    if (entry->Userinfo->LastStageId == baltStage)
         ChatStore::instance()->AddSystemChatting(GetLocale(channelText, *entry->Channel));
     Logger::MessageFormat(">>>>>>>>>>>>>>> Channel {0}", *entry->Channel);
     NetData::instance()->TeleportPointTid = message->TeleportPointTid;

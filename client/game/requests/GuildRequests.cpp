@@ -1,6 +1,6 @@
 #include "client/game/requests/GuildRequests.h"
 
-#include "client/game/connection/Request.h"
+#include "client/game/requests/Serials.h"
 #include "client/net/protocol/guild.h"
 
 namespace halvard {
@@ -36,8 +36,7 @@ void MClient::SetGuildLinkPath(const std::string& link, OnReply<ResSetGuildLinkP
 }
 
 void MClient::GuildLevelUp(uint64_t GuildGsn, OnReply<ResGuildLevelUp> callback) {
-    if (GuildGsn > UINT32_MAX) return callback({});
-    ask(ReqGuildLevelUp{.GuildGsn = uint32_t(GuildGsn)}, callback);
+    askAbout(&ReqGuildLevelUp::GuildGsn, GuildGsn, callback);
 }
 
 void MClient::GetGuildInfo(uint64_t GuildGsn, OnReply<ResGetGuildInfo> callback) {

@@ -16,7 +16,6 @@ void GuildInfoModify(uint32_t JoinType, uint32_t MarkIconId, uint32_t MarkBackId
                      const std::string& NoticeMsg, const std::string& Introduce,
                      OnReply<ResGuildInfoModify> = {});
 void SetGuildLinkPath(const std::string& link, OnReply<ResSetGuildLinkPath> = {});
-// Fails for a serial beyond the 32 bits that the request holds.
 void GuildLevelUp(uint64_t GuildGsn, OnReply<ResGuildLevelUp> = {});
 
 void GetGuildInfo(uint64_t GuildGsn, OnReply<ResGetGuildInfo> = {});

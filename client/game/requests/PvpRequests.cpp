@@ -1,6 +1,6 @@
 #include "client/game/requests/PvpRequests.h"
 
-#include "client/game/connection/Request.h"
+#include "client/game/requests/Serials.h"
 #include "client/net/protocol/pvp.h"
 
 namespace halvard {
@@ -23,8 +23,7 @@ void MClient::PvpMockery(uint64_t pvp_list_gsn, OnReply<ResPvpMockery> callback)
 }
 
 void MClient::PvpRevenge(uint64_t pvp_list_gsn, OnReply<ResPvpRevenge> callback) {
-    if (pvp_list_gsn > UINT32_MAX) return callback({});
-    ask(ReqPvpRevenge{.pvp_list_gsn = uint32_t(pvp_list_gsn)}, callback);
+    askAbout(&ReqPvpRevenge::pvp_list_gsn, pvp_list_gsn, callback);
 }
 
 }  // namespace halvard

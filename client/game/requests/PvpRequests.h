@@ -15,7 +15,6 @@ void PvpDetailInfo(uint64_t ullPvpListGsn, OnReply<ResPvpDetailInfo> = {});
 void SetPvpText(const std::string& Wintext, const std::string& Losetext, const std::string& Teasetext,
                 OnReply<ResSetPvpText> = {});
 void PvpMockery(uint64_t pvp_list_gsn, OnReply<ResPvpMockery> = {});
-// Fails for a serial beyond the 32 bits that the request holds: cut off, it would name another fight.
 void PvpRevenge(uint64_t pvp_list_gsn, OnReply<ResPvpRevenge> = {});
 
 }  // namespace halvard::MClient

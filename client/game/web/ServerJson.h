@@ -146,7 +146,7 @@ struct TessvikWalletTokenRequestInfo {
     FIELDS(TessvikWalletTokenRequestInfo, account_gsn, certification_key, jwt_token)
 };
 struct TessvikWalletAssociationResponse {
-    int32_t error_code = -1;
+    int32_t error_code = noErrorCode;
     FIELDS(TessvikWalletAssociationResponse, error_code)
 };
 

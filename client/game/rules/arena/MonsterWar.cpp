@@ -1,6 +1,6 @@
 #include "client/game/rules/arena/MonsterWar.h"
 
-#include <ranges>
+#include <algorithm>
 #include <unordered_map>
 
 #include "client/data/Locale.h"
@@ -43,7 +43,7 @@ double secondsUntil(DateTime moment) {
 }
 
 int32_t wholeSecondsUntil(DateTime moment) {
-    return std::max(int32_t(secondsUntil(moment)), 0);
+    return int32_t(std::clamp(secondsUntil(moment), 0., double(INT32_MAX)));
 }
 
 std::string ticketName(uint32_t ticket) {

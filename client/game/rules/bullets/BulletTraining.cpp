@@ -10,8 +10,9 @@
 namespace halvard {
 
 Rec<MagicBulletLevelInfo> bulletTrainingOf(uint32_t group) {
-    for (const auto& record : BulletStore::instance()->MagicBulletLevelInfos)
-        if (record->magic_bullet_group == group) return record;
+    if (const auto trained = findBy(BulletStore::instance()->MagicBulletLevelInfos,
+                                    &MagicBulletLevelInfo::magic_bullet_group, group))
+        return trained;
     const auto untrained = makeRec<MagicBulletLevelInfo>();
     untrained->magic_bullet_level = 1;
     return untrained;

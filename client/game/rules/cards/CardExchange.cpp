@@ -7,7 +7,7 @@
 #include "client/data/GachaLookups.h"
 #include "client/data/tables/GachaLowData.h"
 #include "client/data/tables/GetCardChangeLowData.h"
-#include "client/game/rules/local/MessageGlobalData.h"
+#include "client/game/events/MessageEvents.h"
 #include "client/game/rules/time/Dates.h"
 #include "client/game/store/InventoryStore.h"
 

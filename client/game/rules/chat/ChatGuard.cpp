@@ -53,7 +53,8 @@ bool UIMgr::CheckSendChat() {
         return false;
     }
     if (!window.runs(now)) window = {{}, now, 0};
-    logMessage(formatText("Send Chat {0}", ++window.count));
+    ++window.count;
+    logMessage(formatText("Send Chat {0}", window.count));
     return true;
 }
 

@@ -56,13 +56,15 @@ void SkillBookGroups::remove(size_t place) {
 }
 
 std::vector<uint32_t> SkillBookGroups::booksToAdd(int32_t ofGrade, bool onlyBound) const {
+    constexpr uint64_t most = SkillBookCount * SkillBookTab;  // that have a place at all
     std::vector<uint32_t> books;
     const auto taken = counts();
     for (const auto& thing : EnchantLists::skillBooks(ofGrade, taken)) {
         const LowMainObject book(thing);
         if (onlyBound && book.BindType() != 1) continue;
         const auto used = taken.find(book.TID());
-        books.insert(books.end(), book.ItemCount() - (used == taken.end() ? 0 : used->second), book.TID());
+        const uint64_t left = book.ItemCount() - (used == taken.end() ? 0 : used->second);
+        books.insert(books.end(), std::min(left, most), book.TID());
     }
     return books;
 }

@@ -58,9 +58,8 @@ eAttendanceUserType GetAttendanceUserType(const AttendanceInfo& board) {
 
 bool isMyDailyAttendanceInfo(const AttendanceInfo& board, const Rec<WorldAttendanceInfo>& record) {
     constexpr uint8_t countsPerChannel = 1;
-    const auto unit = NetData::instance()->MyUnitInfo;
-    if (!unit) return false;
-    return !record || board.BuyCodition != countsPerChannel || record->channel_id == *unit->ServerChannelID;
+    return !record || board.BuyCodition != countsPerChannel ||
+           record->channel_id == *NetData::instance()->MyUnitInfo->ServerChannelID;
 }
 
 Rec<WorldAttendanceInfo> attendanceRecordOf(const AttendanceInfo& board) {

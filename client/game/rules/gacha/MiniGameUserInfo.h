@@ -40,9 +40,9 @@ struct MiniGameUserInfo {
     std::optional<MiniSummon> StartGame();  // nothing without enough coins
     std::vector<GachaPrize> DrawBonus(size_t emblem);
     bool SellAllItem();  // false if there was nothing of value
-    void UpdateRank(
-        Action<> told = {});  // after a sale: tells the ranking a new best, and calls back in any case
-    void ResetGame();         // a new run; what is not sold is lost
+    // After a sale: tells the ranking a new best, and calls back in any case.
+    void UpdateRank(Action<> told = {});
+    void ResetGame();  // a new run; what is not sold is lost
     void SaveData() const;
 
 private:

@@ -11,12 +11,8 @@ namespace halvard {
 enum class StockFilter { All, Equip, Soul, Etc };
 
 struct StockSlot {
-    enum class State {
-        Vailed,
-        NoTarget,
-        Empty,
-        Lock
-    };  // a good, one that the filter leaves out, free, for sale
+    // A good, one that the filter leaves out, free, for sale
+    enum class State { Vailed, NoTarget, Empty, Lock };
 
     State state = State::Empty;
     ItemKey key;  // of the good

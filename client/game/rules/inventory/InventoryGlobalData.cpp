@@ -3,7 +3,6 @@
 #include <unordered_map>
 #include <unordered_set>
 
-#include "client/base/EventListner.h"
 #include "client/base/Logger.h"
 #include "client/game/events/ItemEvents.h"
 #include "client/game/rules/inventory/InventoryLists.h"
@@ -60,12 +59,12 @@ void InventoryGlobalData::LoadInventoryData() {
     orderOf(Normal).assign(keysOfUids(saved.NormalItemList));
     orderOf(Rune).assign(keysOfUids(saved.RuneItemList));
 
-    auto& events = EventListner::instance();
+    listeners_.RemoveAll();  // of the character before
     for (const auto* event :
          {&EquipmentDataDeleteEvent, &EquipmentDataAddEvent, &JewelDataAddEvent, &ItemDataAddEvent})
-        events.RegisterListner(*event, &takeInNewcomers<Normal>);
-    events.RegisterListner(RuneDataAddEvent, &takeInNewcomers<Rune>);
-    events.RegisterListner(ItemDataDeleteEvent, &forgetPlace);
+        listeners_.Add(*event, &takeInNewcomers<Normal>);
+    listeners_.Add(RuneDataAddEvent, &takeInNewcomers<Rune>);
+    listeners_.Add(ItemDataDeleteEvent, &forgetPlace);
 }
 
 void InventoryGlobalData::SaveData(InventoryTab tab, bool sort) {

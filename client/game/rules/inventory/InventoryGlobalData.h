@@ -6,6 +6,8 @@
 #include <memory>
 #include <string>
 
+#include "client/base/EventListner.h"
+
 namespace halvard {
 
 struct ItemKey;
@@ -28,6 +30,7 @@ private:
     Order& orderOf(InventoryTab tab);
 
     std::shared_ptr<Order> items_, runes_;
+    EventListnerContainer listeners_;
 };
 
 }  // namespace halvard

@@ -22,7 +22,7 @@ uint32_t dailyLimitOf(LetterType type) {
 
 uint32_t sentToday(LetterType type) {
     const auto counts = MailStore::instance()->m_UnitMessageLimitInfo;
-    if (!counts || UILogic::IsDateCheck_Day(counts->LastUpdateDT)) return 0;
+    if (UILogic::IsDateCheck_Day(counts->LastUpdateDT)) return 0;
     return type == LetterType::Guild ? counts->TodayGuildSendCnt : counts->TodaySendCnt;
 }
 

@@ -263,7 +263,6 @@ bool GetCompleteDate(int32_t inHourTime, std::string_view inCompleteDate) {
 
 uint32_t GetWorldDailyMissionInfoQuestTid(int32_t inCheckHour) {
     const auto mission = QuestStore::instance()->m_QuestWorldDailyMissionInfo;
-    if (!mission) return 0;
     const auto quests = LowDataMgr::GetQuestInfosByGroup(mission->mission_id);
     if (quests.empty()) return 0;
     const DateTime start =

@@ -1,7 +1,6 @@
 // The badges of relics that have changed hands, and of those that have become the guild's, until the player
 // has looked at their list.
 
-#include "client/data/GuildLookups.h"
 #include "client/data/tables/HolyThingLowData.h"
 #include "client/game/rules/guild/UIGuildHelper.h"
 #include "client/game/rules/reddot/MarkingRule.h"

@@ -38,8 +38,8 @@ struct SoulSetInfoCharacterInfo {
     std::string Contents;  // a line for each set
     std::set<uint64_t> Gsns;
 };
-std::optional<SoulSetInfoCharacterInfo>
-GetSetSoulFormulaStrCharacterInfo();  // nothing without a complete set
+// Nothing without a complete set.
+std::optional<SoulSetInfoCharacterInfo> GetSetSoulFormulaStrCharacterInfo();
 
 // The worn runes by their own set, whatever other grades of the family there are.
 struct RuneSetCheck {

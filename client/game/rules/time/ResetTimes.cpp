@@ -66,13 +66,13 @@ void UILogic::OnInitMakingItemLimitNetData() {
 
 void UILogic::OnInitMessageSendNetData() {
     const auto letters = MailStore::instance()->m_UnitMessageLimitInfo;
-    if (letters && IsDateCheckHour(TimeMgr::ResetTimeH(), letters->LastUpdateDT))
+    if (IsDateCheckHour(TimeMgr::ResetTimeH(), letters->LastUpdateDT))
         letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
 }
 
 void UILogic::OnInitFriendDeleteCntNetdata() {
     const auto friends = FriendStore::instance()->FriendInfoDatainfo;
-    if (friends && IsDateCheckHour(TimeMgr::ResetTimeH(), friends->LastDeleteDT)) friends->TodayDeleteCnt = 0;
+    if (IsDateCheckHour(TimeMgr::ResetTimeH(), friends->LastDeleteDT)) friends->TodayDeleteCnt = 0;
 }
 
 }  // namespace halvard

@@ -26,8 +26,8 @@ public:
     // Tell whether it has changed; TradeUpdateEvent follows when the server has it.
     bool AddMark(uint32_t inMarkData);
     bool RemoveTid(uint32_t inTid);
-    void SaveData(
-        const std::vector<uint32_t>& inMarkList);  // these in place of all others, without that event
+    // These in place of all others, without that event
+    void SaveData(const std::vector<uint32_t>& inMarkList);
 
     // The player's own offers may be asked for again then, by the engine's clock; after a login at once.
     double TradeMarketCoolTime = 0;

@@ -1,3 +1,4 @@
+#include "client/game/rules/enchant/SkillBookGroups.h"
 #include "client/net/protocol/equipment.h"
 #include "client/net/protocol/inventory.h"
 #include "client/ui/enchant/AwakenDropListPanel.h"
@@ -141,6 +142,14 @@ TEST_F(Transformation, MixesSkillBooksInWholeGroups) {
     EXPECT_FALSE(result);
     EXPECT_EQ(me.count(first) + me.count(second) + me.count(higher) <= 4, true);
     EXPECT_FALSE(page->EventActive);
+}
+
+TEST_F(Transformation, AnEndlessStackOfSkillBooksFillsAllGroups) {
+    stack(901900104, UINT64_MAX);
+    logIn();
+    SkillBookGroups groups;
+    EXPECT_TRUE(groups.fill(false));
+    EXPECT_EQ(groups.fullGroups(), SkillBookGroups::SkillBookTab);
 }
 
 TEST_F(Transformation, ABookWithoutARowLiesOpen) {

@@ -1,5 +1,6 @@
 #include "client/game/rules/arena/BattleRecord.h"
 #include "client/game/rules/arena/MonsterWar.h"
+#include "client/game/rules/time/Dates.h"
 #include "client/game/store/ArenaStore.h"
 #include "client/net/protocol/arena_betting.h"
 #include "client/net/protocol/arena_war.h"
@@ -37,6 +38,12 @@ TEST_F(MonsterWarRules, LessThanAPercentOfHealth) {
                  {0, 100, false, 0},   {50, 0, false, 0},   {500, 100, true, 100}};
     for (const auto& [left, most, isNeverZero, percent] : cases)
         EXPECT_EQ(MonsterWar::healthOf(left, most, isNeverZero).percent, percent) << left << " of " << most;
+}
+
+TEST_F(MonsterWarRules, SecondsUntilAPastOrDistantMoment) {
+    const DateTime now = UILogic::serverTime();
+    EXPECT_EQ(MonsterWar::wholeSecondsUntil(now - TimeSpan::fromDays(1)), 0);
+    EXPECT_EQ(MonsterWar::wholeSecondsUntil(now + TimeSpan::fromDays(30'000)), INT32_MAX);
 }
 
 TEST_F(MonsterWarRules, HowABetEnds) {
