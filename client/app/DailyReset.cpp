@@ -50,15 +50,15 @@ void resetMissions(NetData& net) {
         mission->quest_complete_dt = UILogic::unsetDate;
         mission->last_upd_dt = mission->progress_upd_dt = now;
     }
-    if (auto daily = quests->m_QuestWorldDailyMissionInfo) daily->mission_complete_dt = UILogic::unsetDate;
+    quests->m_QuestWorldDailyMissionInfo->mission_complete_dt = UILogic::unsetDate;
     RedDotManager::InitEvent(ERedDotEvents::DAILYMISSION_COMPLETE);
 }
 
 void resetCounts() {
     if (auto guild = GuildStore::instance()->GuildAttendanceCntInfo_) guild->today_cnt = 0;
-    if (auto letters = MailStore::instance()->m_UnitMessageLimitInfo)
-        letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
-    if (auto friends = FriendStore::instance()->FriendInfoDatainfo) friends->TodayDeleteCnt = 0;
+    const auto letters = MailStore::instance()->m_UnitMessageLimitInfo;
+    letters->TodaySendCnt = letters->TodayGuildSendCnt = 0;
+    FriendStore::instance()->FriendInfoDatainfo->TodayDeleteCnt = 0;
 }
 
 void resetPurchases(const auto& purchases) {
