@@ -27,6 +27,9 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/toasts/ToastPanel.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Format.h"
 #include "practice/server/features/Quests.h"
@@ -237,6 +240,20 @@ TEST_F(QuestJourney, TellsWhoIsThereAlready) {
     tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
     pass(0.5f);
     EXPECT_EQ(toast(), "You're already there.");
+}
+
+TEST_F(QuestJourney, TurnsBackForAnotherQuest) {
+    constexpr uint32_t hildaIsDone = 1, salvage = 25103;
+    stand(eQuestGroup::Main, 10, hildaIsDone);
+    logIn();
+    loadScene();
+    const auto net = NetData::instance();
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    MClient::SetMoveTarget({11, 0, -6}, false);
+    net->SetSelectQuestTargetType(eQuestNextStateType::NpcTalk);
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
+    until([&] { return net->SelectQuestTargetType() == eQuestNextStateType::None; });
+    EXPECT_LT(hero->position().x, 2);
 }
 
 TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
