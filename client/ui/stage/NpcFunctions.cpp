@@ -28,6 +28,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -189,8 +190,11 @@ void walkToTalk(Unit& hero, const Unit& npc) {
     constexpr float talkingDistance = 3;
     hero.FunctionNPCTargetSuid = npc.Suid;
     const Vec3 here = hero.position(), there = npc.position();
-    if (glm::distance(here, there) > earshot)
-        MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
+    if (glm::distance(here, there) <= earshot) return;
+    // A fight that went on would call him back.
+    stopAutoPlay();
+    hero.targets.ResetTargetInfo(true);
+    MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
 }
 
 void Unit::NpcFunctionOpen() {

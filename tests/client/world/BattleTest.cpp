@@ -15,6 +15,7 @@
 #include "client/net/protocol/skills.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/MoveRequests.h"
 #include "engine/world/Collider.h"
@@ -299,6 +300,17 @@ TEST_F(Battle, WhoIsSentSomewhereStaysThere) {
     until([&] { return away(hero(), place) < 1; });
     pass(3);
     EXPECT_LT(away(hero(), place), 1);
+}
+
+TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
+    constexpr uint32_t gatekeeper = 14011;
+    me.hp = me.maxHp = 5000;
+    const auto npc = appeared(me.stage->spawn(eUnitType::Npc, gatekeeper, me.position + Vec3(0, 0, -9)));
+    bring(troll, {0, 0, 1});
+    MClient::SetAutoPlay(true);
+    untilState(UnitState::Attack);
+    tapUnit(npc);
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {
