@@ -191,9 +191,10 @@ void walkToTalk(Unit& hero, const Unit& npc) {
     hero.FunctionNPCTargetSuid = npc.Suid;
     const Vec3 here = hero.position(), there = npc.position();
     if (glm::distance(here, there) <= earshot) return;
-    // A fight that went on would call him back.
+    // A fight or a quest that went on would call him away.
     stopAutoPlay();
     hero.targets.ResetTargetInfo(true);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
     MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
 }
 

@@ -35,6 +35,9 @@ struct Battle : FieldTest {
         wall->setPosition(lerp(hero()->position(), unit->position(), 0.8f));
         wall->add<BoxCollider>()->setSize({0.5f, 4, 0.5f});
     }
+    Ref<Unit> gatekeeper(Vec3 offset) {
+        return appeared(me.stage->spawn(eUnitType::Npc, 14011, me.position + offset));
+    }
     Ref<Unit> rival(Vec3 offset) {
         practice::Character& other = server.bringIn("Bea", eCharacterClassType::ARCHER, meadow);
         other.position = me.position + offset;
@@ -303,12 +306,20 @@ TEST_F(Battle, WhoIsSentSomewhereStaysThere) {
 }
 
 TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
-    constexpr uint32_t gatekeeper = 14011;
+    const auto npc = gatekeeper({0, 0, -9});
     me.hp = me.maxHp = 5000;
-    const auto npc = appeared(me.stage->spawn(eUnitType::Npc, gatekeeper, me.position + Vec3(0, 0, -9)));
     bring(troll, {0, 0, 1});
     MClient::SetAutoPlay(true);
     untilState(UnitState::Attack);
+    tapUnit(npc);
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+}
+
+TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
+    const auto npc = gatekeeper({3, 0, -9});
+    NetData::instance()->SelectQuestTargetPos = Vec3(0);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    untilState(UnitState::Move);
     tapUnit(npc);
     until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
