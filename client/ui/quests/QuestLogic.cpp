@@ -61,7 +61,9 @@ void followAfterCasting(uint32_t questTid) {
     constexpr float seconds = 1;
     standStill();
     TempCoroutine::instance()->FrameDelay(seconds, [questTid] {
-        if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) SetQuestNextState(questTid);
+        if (!CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) return;
+        SetQuestNextState(questTid);
+        NetData::instance()->QuestTeleport = true;
     });
 }
 

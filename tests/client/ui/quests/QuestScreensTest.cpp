@@ -256,17 +256,39 @@ TEST_F(QuestJourney, TurnsBackForAnotherQuest) {
     EXPECT_LT(hero->position().x, 2);
 }
 
-TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
+struct JourneyToTheWolves : QuestJourney {
     const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
-    logIn();
-    loadScene();
-    give(practice::kMoney, 100);
-    const auto entry = HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(shadows);
-    tap(entry->ClickObject);
-    tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    JourneyToTheWolves() {
+        logIn();
+        loadScene();
+        give(practice::kMoney, 100);
+        teleport();
+    }
+    void teleport() {
+        UIQuestHelper::QuestTeleport(shadows);
+        frames(6);
+        tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    }
+};
+
+TEST_F(JourneyToTheWolves, EndsInAHunt) {
     until([&] { return me.stage && me.stage->tid == outerStage; });
     EXPECT_EQ(me.count(practice::kMoney), 80u);
     until([&] { return line.quest_progress_1 > 0; });
+
+    const auto net = NetData::instance();
+    teleport();  // within the stage
+    until([&] { return net->SelectQuestTargetType() != eQuestNextStateType::None; });
+    until([&] { return net->AutoGameMode(); });
+}
+
+TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {
+    const auto heroes = CharacterMgr::instance();
+    const Vec3 place = heroes->MainPlayer->position();
+    until([] { return NetData::instance()->SelectQuestTargetType() != eQuestNextStateType::None; });
+    heroes->MainPlayerCancelCasting();
+    pass(2);
+    EXPECT_EQ(heroes->MainPlayer->position(), place);
 }
 
 }  // namespace
