@@ -18,6 +18,7 @@
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/MoveRequests.h"
+#include "client/world/skills/SkillLogic.h"
 #include "engine/world/Collider.h"
 #include "practice/server/Combat.h"
 #include "tests/client/data/TestRows.h"
@@ -27,6 +28,8 @@ namespace halvard {
 namespace {
 
 struct Battle : FieldTest {
+    static constexpr uint32_t whirlwind = 19201, cry = 19202;
+
     Ref<Unit> found() const { return controller->GetAutoSearchTarget(); }
 
     void wallBefore(const Ref<Unit>& unit) {
@@ -68,6 +71,22 @@ TEST_F(Battle, ABlowBetweenTheTapOfASkillAndItsStartIsLeftOut) {
     hero()->UseSkillTid = skillOfWarriors;
     pass(2);
     EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+}
+
+TEST_F(Battle, AWalkOrderedAfterASkillIsMadeAfterIt) {
+    SkillLogic::ServerUseSkill(cry, 0, false, 0, false);
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::Begun);
+    untilState(UnitState::Skill);
+    until([] { return away(hero(), {0, 0, 25}) < 0.5f; });
+}
+
+TEST_F(Battle, AnAttackWaitsForTheEndOfASkill) {
+    bring(troll, {-2, 0, -2});
+    SkillLogic::ServerUseSkill(whirlwind, 0, false, 0, false);
+    controller->OnEventAttackButton();
+    pass(0.5f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Skill);
+    untilState(UnitState::Attack);
 }
 
 TEST_F(Battle, NoPlayerIsAttackedInASafeArea) {
