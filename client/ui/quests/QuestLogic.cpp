@@ -25,6 +25,7 @@
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/hero/PlayerController.h"
 #include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 
 namespace halvard::UILogic {
 
@@ -48,12 +49,21 @@ void celebrate(uint32_t questId, const Rec<ResQuestComplete>& reward, uint32_t l
                                                   {reward, quest->Exp, quest->GuildExp, levelBefore});
 }
 
+// He would first go on to where he was going, and do there what the quest before has asked for.
+void forgetOtherWalks() {
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    PlayerController::instance()->ReadyMoveTargetPos = Vec3(0);
+    if (const auto hero = CharacterMgr::instance()->MainPlayer) hero->movement.ClearPath();
+}
+
 // A teleport that was interrupted at once leads nowhere.
 void followAfterCasting(uint32_t questTid) {
     constexpr float seconds = 1;
     standStill();
     TempCoroutine::instance()->FrameDelay(seconds, [questTid] {
-        if (CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) SetQuestNextState(questTid);
+        if (!CharacterMgr::instance()->IsMainPlayerCastingQuestTeleport()) return;
+        SetQuestNextState(questTid);
+        NetData::instance()->QuestTeleport = true;
     });
 }
 
@@ -122,6 +132,7 @@ void ServerQuestMove(uint32_t QuestTid, Action<bool> callback) {
         callback(success);
         if (!success) return;
         MClient::SetAutoPlay(false);
+        forgetOtherWalks();
         SetQuestNextState(QuestTid);
         const bool isPlace = NetData::instance()->SelectQuestTargetType() == eQuestNextStateType::Move;
         if (isPlace && MClient::isAtQuestTarget()) tellPlayer(thereText);

@@ -28,6 +28,7 @@
 #include "client/ui/teleport/TeleportLogic.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/UIMgr.h"
+#include "client/world/hero/Hero.h"
 #include "client/world/hero/MoveRequests.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -189,8 +190,12 @@ void walkToTalk(Unit& hero, const Unit& npc) {
     constexpr float talkingDistance = 3;
     hero.FunctionNPCTargetSuid = npc.Suid;
     const Vec3 here = hero.position(), there = npc.position();
-    if (glm::distance(here, there) > earshot)
-        MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
+    if (glm::distance(here, there) <= earshot) return;
+    // A fight or a quest that went on would call him away.
+    stopAutoPlay();
+    hero.targets.ResetTargetInfo(true);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::None);
+    MClient::SetMoveTarget(there + glm::normalize(here - there) * talkingDistance, false);
 }
 
 void Unit::NpcFunctionOpen() {

@@ -22,22 +22,30 @@ static Row<StageLowData::StageInfoInfo> stageOf(uint32_t teleportTid) {
     return point ? LowDataMgr::GetStageInfoInfo(point->StageID) : nullptr;
 }
 
+// One that went on would call the hero back.
+static void endFight() {
+    MClient::SetAutoPlay(false);
+    PlayerController::instance()->ResetTarget(true);
+}
+
+void UILogic::walkTo(Vec3 place) {
+    const auto net = NetData::instance();
+    endFight();
+    net->SetSelectQuestTargetType(eQuestNextStateType::Move);
+    net->SelectQuestTargetPos = place;
+    MClient::SetMoveTarget(place, false);
+}
+
 UILogic::Walk UILogic::walkTo(uint32_t teleportTid, uint32_t npc) {
     if (!isActionPossibleCheck_Move(true, false)) return Walk::Forbidden;
     const auto point = teleportPointOf(teleportTid);
     if (!point || point->TeleportPoint.Count() < 3) return Walk::NoSuchPlace;
-    const auto net = NetData::instance();
-    if (point->StageID != net->MainUserInfo->LastStageId) return Walk::OtherStage;
-    const Vec3 place = positionOf(*point);
-    // A fight that went on would call the hero back.
-    MClient::SetAutoPlay(false);
-    PlayerController::instance()->ResetTarget(true);
+    if (point->StageID != NetData::instance()->MainUserInfo->LastStageId) return Walk::OtherStage;
     if (npc) {
-        MClient::SetMoveTargetNpcPlayer(place, npc);
+        endFight();
+        MClient::SetMoveTargetNpcPlayer(positionOf(*point), npc);
     } else {
-        net->SetSelectQuestTargetType(eQuestNextStateType::Move);
-        net->SelectQuestTargetPos = place;
-        MClient::SetMoveTarget(place, false);
+        walkTo(positionOf(*point));
     }
     return Walk::Begins;
 }

@@ -51,6 +51,7 @@ void HeroIdleState::decide() {
     hero.EnemySearchDelay = Time::now() + 0.2;
 
     if (net->SelectQuestTargetType() == eQuestNextStateType::None) return hero.NpcFunctionOpen();
+    if (net->QuestTeleport) return;  // the goal counts from there on, if it is reached
     net->SetAutoStartCenterPos(Vec3(0));
     if (MClient::isAtQuestTarget())
         arriveAtQuestTarget();

@@ -105,10 +105,17 @@ bool ServerUseSkill(uint32_t inSkilId, uint32_t inTargetSuid, bool inIsAuto, uin
     if ((inIsUseCheck && !IsUseSkill(inSkilId, inIsAuto)) || !IsCheckWall(inSkilId, inTargetSuid))
         return false;
     if (inIsAuto) PlayerController::instance()->keepWalk();
+    const auto goal = [] {
+        const auto& hero = CharacterMgr::instance()->MainPlayer;
+        return hero ? hero->movement.TargetPos : Vec3(0);
+    };
+    const auto answered = [inAction, goal, before = goal()](const Outcome<ResUseSkill>& use) {
+        if (!use || use->SkillErrorCode != 0u) return;
+        if (goal() != before) PlayerController::instance()->keepWalk();  // ordered after the skill
+        inAction();
+    };
     MClient::UseSkill(inSkilId, SearchSkillTargetlLogic::GetSearchSkillTarget(inSkilId), inIsAuto, inSlotId,
-                      [inAction](const Outcome<ResUseSkill>& use) {
-                          if (use && use->SkillErrorCode == 0u) inAction();
-                      });
+                      answered);
     return true;
 }
 

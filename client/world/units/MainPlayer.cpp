@@ -83,6 +83,8 @@ void NetData::SetAutoStartCenterPos(Vec3 position) {
 
 void NetData::SetSelectQuestTargetType(eQuestNextStateType value) {
     questTargetType_ = value;
+    // A new goal tells that the last quest teleport was broken off.
+    if (value != eQuestNextStateType::None) QuestTeleport = false;
     if (value != eQuestNextStateType::NpcTalk || !autoGameMode_) return;
     MClient::SetAutoPlay(false);
     SetAutoGameMode(false);

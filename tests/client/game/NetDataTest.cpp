@@ -33,6 +33,15 @@ TEST_F(MainCharacter, TalkEndsTheAutomaticPlay) {
     EXPECT_EQ(net->AutoStartCenterPos(), Vec3(0));
 }
 
+TEST_F(MainCharacter, ForgetsABrokenTeleportWithTheNextGoal) {
+    net->QuestTeleport = true;
+    for (const auto [goal, stays] :
+         {std::pair(eQuestNextStateType::None, true), {eQuestNextStateType::Move, false}}) {
+        net->SetSelectQuestTargetType(goal);
+        EXPECT_EQ(net->QuestTeleport, stays);
+    }
+}
+
 TEST_F(MainCharacter, TouchLockEndsByItself) {
     net->SetTouchLockTime(true);
     frames(95, 0.1f);

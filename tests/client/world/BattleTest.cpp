@@ -16,8 +16,10 @@
 #include "client/services/Leaving.h"
 #include "client/ui/quests/QuestLogic.h"
 #include "client/ui/teleport/Travel.h"
+#include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/world/hero/CombatRequests.h"
 #include "client/world/hero/MoveRequests.h"
+#include "client/world/skills/SkillLogic.h"
 #include "engine/world/Collider.h"
 #include "practice/server/Combat.h"
 #include "tests/client/data/TestRows.h"
@@ -27,6 +29,8 @@ namespace halvard {
 namespace {
 
 struct Battle : FieldTest {
+    static constexpr uint32_t whirlwind = 19201, cry = 19202;
+
     Ref<Unit> found() const { return controller->GetAutoSearchTarget(); }
 
     void wallBefore(const Ref<Unit>& unit) {
@@ -34,6 +38,9 @@ struct Battle : FieldTest {
         wall->layer = 17;
         wall->setPosition(lerp(hero()->position(), unit->position(), 0.8f));
         wall->add<BoxCollider>()->setSize({0.5f, 4, 0.5f});
+    }
+    Ref<Unit> gatekeeper(Vec3 offset) {
+        return appeared(me.stage->spawn(eUnitType::Npc, 14011, me.position + offset));
     }
     Ref<Unit> rival(Vec3 offset) {
         practice::Character& other = server.bringIn("Bea", eCharacterClassType::ARCHER, meadow);
@@ -65,6 +72,22 @@ TEST_F(Battle, ABlowBetweenTheTapOfASkillAndItsStartIsLeftOut) {
     hero()->UseSkillTid = skillOfWarriors;
     pass(2);
     EXPECT_EQ(hero()->CurrentState(), UnitState::Attack);
+}
+
+TEST_F(Battle, AWalkOrderedAfterASkillIsMadeAfterIt) {
+    SkillLogic::ServerUseSkill(cry, 0, false, 0, false);
+    EXPECT_EQ(walkTo({0, 0, 25}), WalkOrder::Begun);
+    untilState(UnitState::Skill);
+    until([] { return away(hero(), {0, 0, 25}) < 0.5f; });
+}
+
+TEST_F(Battle, AnAttackWaitsForTheEndOfASkill) {
+    bring(troll, {-2, 0, -2});
+    SkillLogic::ServerUseSkill(whirlwind, 0, false, 0, false);
+    controller->OnEventAttackButton();
+    pass(0.5f);
+    EXPECT_EQ(hero()->CurrentState(), UnitState::Skill);
+    untilState(UnitState::Attack);
 }
 
 TEST_F(Battle, NoPlayerIsAttackedInASafeArea) {
@@ -326,6 +349,25 @@ TEST_F(Battle, WhoIsSentSomewhereStaysThere) {
     until([&] { return away(hero(), place) < 1; });
     pass(3);
     EXPECT_LT(away(hero(), place), 1);
+}
+
+TEST_F(Battle, WhoIsSentToAnNpcTalksToHim) {
+    const auto npc = gatekeeper({0, 0, -9});
+    me.hp = me.maxHp = 5000;
+    bring(troll, {0, 0, 1});
+    MClient::SetAutoPlay(true);
+    untilState(UnitState::Attack);
+    tapUnit(npc);
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
+}
+
+TEST_F(Battle, AnNpcOnTheWayToAQuestIsTalkedTo) {
+    const auto npc = gatekeeper({3, 0, -9});
+    NetData::instance()->SelectQuestTargetPos = Vec3(0);
+    NetData::instance()->SetSelectQuestTargetType(eQuestNextStateType::MonterKill);
+    untilState(UnitState::Move);
+    tapUnit(npc);
+    until([] { return bool(findOne<UITeleportCostPopup>()); });
 }
 
 TEST_F(Battle, TheWalkOfAQuestEndsInAHunt) {

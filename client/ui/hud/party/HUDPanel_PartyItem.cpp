@@ -21,6 +21,7 @@
 #include "client/ui/hud/frame/HudParts.h"
 #include "client/ui/hud/party/MemberSign.h"
 #include "client/ui/teleport/TeleportLogic.h"
+#include "client/ui/teleport/Travel.h"
 #include "client/ui/teleport/UITeleportCostPopup.h"
 #include "client/widgets/frame/Buttons.h"
 #include "client/widgets/frame/UIMgr.h"
@@ -29,7 +30,6 @@
 #include "client/widgets/parts/ShortTexts.h"
 #include "client/widgets/parts/UIObjects.h"
 #include "client/world/hero/Hindrances.h"
-#include "client/world/hero/MoveRequests.h"
 #include "client/world/skills/BuffController.h"
 #include "client/world/units/CharacterMgr.h"
 #include "client/world/units/Unit.h"
@@ -161,11 +161,9 @@ void HUDPanel_PartyItem::OnEventMoveButton() {
     if (player.StageId == 0 || !player.Positioninfo) return;
     const Vec3 place(player.Positioninfo->x, player.Positioninfo->y, player.Positioninfo->z);
     if (place == Vec3(0)) return;
-    const auto net = NetData::instance();
-    if (player.StageId != net->MainUserInfo->LastStageId) return refuseWith(texts::onAnotherMap);
-    net->SetSelectQuestTargetType(eQuestNextStateType::Move);
-    net->SelectQuestTargetPos = place;
-    MClient::SetMoveTarget(place, false);
+    if (player.StageId != NetData::instance()->MainUserInfo->LastStageId)
+        return refuseWith(texts::onAnotherMap);
+    UILogic::walkTo(place);
 }
 
 }  // namespace halvard

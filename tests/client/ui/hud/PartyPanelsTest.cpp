@@ -138,10 +138,15 @@ TEST_F(PartyPanels, ATeleportCostsMoneyAndTime) {
 
 TEST_F(PartyPanels, WalksToAMemberOfTheSameMap) {
     gather();
-    bea.position = me.position + Vec3(0, 0, -4);
+    bea.position = me.position + Vec3(0, 0, -8);
     pass(1);
+    me.hp = me.maxHp = 5000;
+    PlayerController::instance()->SetTarget(bring(troll, {0, 0, 1}), true, false);
+    untilState(UnitState::Attack);
     tap(list->PartyItems[1]->MoveButton);
     until([&] { return away(hero(), bea.position) < 1; });
+    pass(2);
+    EXPECT_LT(away(hero(), bea.position), 1) << "the fight is over for him";
     PartyStore::instance()->member(bea.cuid())->StageId = village;
     tap(list->PartyItems[1]->MoveButton);
     EXPECT_EQ(refusal(), "That's on another map.");

@@ -27,6 +27,9 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/parts/UIToggleTab.h"
 #include "client/widgets/toasts/ToastPanel.h"
+#include "client/world/hero/MoveRequests.h"
+#include "client/world/units/CharacterMgr.h"
+#include "client/world/units/Unit.h"
 #include "engine/services/Preferences.h"
 #include "engine/text/Format.h"
 #include "practice/server/features/Quests.h"
@@ -239,17 +242,53 @@ TEST_F(QuestJourney, TellsWhoIsThereAlready) {
     EXPECT_EQ(toast(), "You're already there.");
 }
 
-TEST_F(QuestJourney, LeadsToTheWolvesAndFights) {
-    const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
+TEST_F(QuestJourney, TurnsBackForAnotherQuest) {
+    constexpr uint32_t hildaIsDone = 1, salvage = 25103;
+    stand(eQuestGroup::Main, 10, hildaIsDone);
     logIn();
     loadScene();
-    give(practice::kMoney, 100);
-    const auto entry = HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(shadows);
-    tap(entry->ClickObject);
-    tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    const auto net = NetData::instance();
+    const auto hero = CharacterMgr::instance()->MainPlayer;
+    MClient::SetMoveTarget({11, 0, -6}, false);
+    net->SetSelectQuestTargetType(eQuestNextStateType::NpcTalk);
+    tap(HUDPanel::part<UIQuestAndParyPanel>()->GetQuestItemHud(salvage)->ClickObject);
+    until([&] { return net->SelectQuestTargetType() == eQuestNextStateType::None; });
+    EXPECT_LT(hero->position().x, 2);
+}
+
+struct JourneyToTheWolves : QuestJourney {
+    const QuestNormalInfo& line = stand(eQuestGroup::Main, 2);
+    JourneyToTheWolves() {
+        logIn();
+        loadScene();
+        give(practice::kMoney, 100);
+        teleport();
+    }
+    void teleport() {
+        UIQuestHelper::QuestTeleport(shadows);
+        frames(6);
+        tap(findOne<UIFlorinPopupPanel>()->ConfirmButton);
+    }
+};
+
+TEST_F(JourneyToTheWolves, EndsInAHunt) {
     until([&] { return me.stage && me.stage->tid == outerStage; });
     EXPECT_EQ(me.count(practice::kMoney), 80u);
     until([&] { return line.quest_progress_1 > 0; });
+
+    const auto net = NetData::instance();
+    teleport();  // within the stage
+    until([&] { return net->SelectQuestTargetType() != eQuestNextStateType::None; });
+    until([&] { return net->AutoGameMode(); });
+}
+
+TEST_F(JourneyToTheWolves, DoesNotBeginOnFootWhenTheTeleportIsBrokenOff) {
+    const auto heroes = CharacterMgr::instance();
+    const Vec3 place = heroes->MainPlayer->position();
+    until([] { return NetData::instance()->SelectQuestTargetType() != eQuestNextStateType::None; });
+    heroes->MainPlayerCancelCasting();
+    pass(2);
+    EXPECT_EQ(heroes->MainPlayer->position(), place);
 }
 
 }  // namespace
