@@ -36,8 +36,8 @@ UiBox bulletResult(const UiBox& outcome) {
                    .hidden(),
                picture("ItemSprite", 150).at(Pivot::Center)});
     return stack(
-        {shade("Shade").noField().cover(), stack("ClickButton").cover().touchable(),
-         stack({bullet.over()}).size(400, 260).at(Pivot::Top, 30),
+        {shade("Shade").noField().tint(EnchantResultScreen::darkness),
+         stack("ClickButton").cover().touchable(), stack({bullet.over()}).size(400, 260).at(Pivot::Top, 30),
          stack({heading("LevelLabel").font(32).centered().outlined().over()})
              .size(300, 44)
              .at(Pivot::Top, 296),

@@ -42,20 +42,20 @@ UiBox itemResult() {
             .hidden();
     };
     const UiBox cover = icon("Cover", "enchant_cover", 0).over();
-    return stack(
-        {shade("ClickButton"), column({heading("ResultInfoLabel").font(34).centered().outlined().height(50),
-                                       stack({light("Success", "enchant_rays", theme::gold),
-                                              light("Failure", "enchant_crack", theme::bad),
-                                              stack("Result", {part("ResultItemIcon").over(), cover})
-                                                  .noField()
-                                                  .size(theme::slotSize)
-                                                  .scaled(1.8f)
-                                                  .at(Pivot::Center)})
-                                           .height(330),
-                                       heading("ItemNamaLabel").centered().outlined().height(40),
-                                       label("InfomationLabel").centered().outlined().height(40)})
-                                   .width(700)
-                                   .at(Pivot::Center)});
+    return stack({shade("ClickButton").tint(EnchantResultScreen::darkness),
+                  column({heading("ResultInfoLabel").font(34).centered().outlined().height(50),
+                          stack({light("Success", "enchant_rays", theme::gold),
+                                 light("Failure", "enchant_crack", theme::bad),
+                                 stack("Result", {part("ResultItemIcon").over(), cover})
+                                     .noField()
+                                     .size(theme::slotSize)
+                                     .scaled(1.8f)
+                                     .at(Pivot::Center)})
+                              .height(330),
+                          heading("ItemNamaLabel").centered().outlined().height(40),
+                          label("InfomationLabel").centered().outlined().height(40)})
+                      .width(700)
+                      .at(Pivot::Center)});
 }
 
 }  // namespace

@@ -62,7 +62,7 @@ UiBox multiResult() {
         stack({label("EnchantStartInfomationLabel", touchText).centered(),
                stack("TouchInfomationLabelObj", {caption(texts::tapToContinue).centered()}).over()});
     return stack(
-        {shade("ClickButton"),
+        {shade("ClickButton").tint(EnchantResultScreen::darkness),
          column({title(titleText), blank().height(20),
                  grid("ItemListGrid", 10, times(places, part("Tile_{0}").as("MultiItemList")))
                      .align(Pivot::Top)

@@ -43,7 +43,7 @@ UiBox bookCard() {
 UiBox bookResult() {
     using namespace hint;
     constexpr uint32_t titleText = 10003422, touchText = 91360005, allText = 91360027;
-    return stack({shade("ClickButton"),
+    return stack({shade("ClickButton").tint(EnchantResultScreen::darkness),
                   column({title(titleText),
                           list<EquipmentEnchantResult_SkillBookItem>("SkillBookItems", 5, Pivot::Top, 2),
                           stack({label("TouchInfomationLabel", touchText).centered().hidden()}).height(36),

@@ -39,8 +39,9 @@ UiBox attributePage() {
         row({space(), heading("CurrentAttrLabel").right().width(260), icon("AimArrow", theme::rightArrow, 24),
              stack({heading("SelectAttrLabel")}).width(260), space()});
     const UiBox list =
-        column("AttrListGroup", times(int(UILogic::elementCount),
-                                      smallButton("AttrButton_{0}").as("AttrButtons").width(200), 1))
+        column("AttrListGroup",
+               times(int(UILogic::elementCount) - 1,
+                     smallButton("AttrButton_{0}").as("AttrButtons").width(200).look(theme::sunken), 1))
             .gap(4)
             .pad(12)
             .look(theme::window)
@@ -157,13 +158,12 @@ void EquipmentEnchant_Attr::SelectItemUpdate() {
 // Every attribute but the picked one.
 static uint32_t offered(size_t button, uint32_t picked) {
     const uint32_t type = uint32_t(button) + 1;
-    return picked == 0 || type < picked ? type : type + 1;
+    return type < picked ? type : type + 1;
 }
 
 void EquipmentEnchant_Attr::AttrListUpdate() {
     for (size_t i = 0; i < AttrButtons.size(); ++i) {
         const uint32_t type = offered(i, NowAttrType);
-        AttrButtons[i]->setActive(UILogic::isElement(type));
         const auto label = AttrButtons[i]->inChildren<Label>(true);
         label->setText(nameOf(type, now().grade));
         label->color = GetAttrFontColor(type);

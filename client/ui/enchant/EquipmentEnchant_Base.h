@@ -6,6 +6,7 @@
 #include "client/game/rules/items/Price.h"
 #include "client/widgets/items/InvenObject.h"
 #include "client/widgets/items/UIMoneyIcon.h"
+#include "engine/objects/Action.h"
 #include "engine/objects/Routine.h"
 
 namespace halvard {

@@ -21,6 +21,7 @@
 #include "client/widgets/frame/UIPanelCloser.h"
 #include "client/widgets/items/ItemPicture.h"
 #include "client/widgets/layout/Hints.h"
+#include "engine/ui/Panel.h"
 
 namespace halvard {
 namespace {
@@ -110,7 +111,11 @@ void ItemInfoPopup::LateInit() {
     if (parameters.empty()) OnItemRefresh();  // the player has come back to it
 }
 
+// Results lie above all pages, and their things have details, too.
 void ItemInfoPopup::Opened(const Arguments& asked) {
+    const auto below = UIMgr::GetFirstUI(this);
+    const auto panel = below ? below->object()->get<Panel>() : nullptr;
+    object()->get<Panel>()->depth = panel ? std::max(panel->depth, 0) : 0;
     isCenterPosition = asked.isMainPosition;
     OnAddInfo(asked.item);
 }

@@ -7,6 +7,7 @@
 #include "client/game/rules/items/ItemKey.h"
 #include "client/game/rules/stats/StatTexts.h"
 #include "client/widgets/frame/UIBasePanel.h"
+#include "engine/objects/Routine.h"
 
 namespace halvard {
 

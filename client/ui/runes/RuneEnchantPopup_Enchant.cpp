@@ -80,14 +80,18 @@ std::string titleOf(const RuneInfo& rune) {
 }  // namespace
 
 COMPONENT(RuneOptionRow)
-HINTS(RuneOptionRow, row({label("NameLabel").font(theme::smallFont).fill(3),
-                          label("ValueLabel").font(theme::smallFont).right().fill(2),
-                          label("NextLabel").font(theme::smallFont).right().fill(3)})
-                         .gap(4)
+HINTS(RuneOptionRow, stack({label("TitleLabel").font(theme::smallFont).over(),
+                            row({label("NameLabel").font(theme::smallFont).fill(3),
+                                 label("ValueLabel").font(theme::smallFont).right().fill(2),
+                                 label("NextLabel").font(theme::smallFont).right().fill(3)})
+                                .gap(4)
+                                .over()})
                          .size(330, 25))
 
 void RuneOptionRow::SetData(const RuneOptionLine& line) {
-    NameLabel->setText(line.name);
+    const bool isTitle = line.value.empty() && line.next.empty();
+    TitleLabel->setText(isTitle ? line.name : "");
+    NameLabel->setText(isTitle ? "" : line.name);
     ValueLabel->setText(line.value);
     NextLabel->setText(line.next);
 }

@@ -15,8 +15,8 @@ struct RuneOptionLine;
 
 class RuneOptionRow : public Component {
 public:
-    Ref<Label> NameLabel, ValueLabel, NextLabel;
-    FIELDS(RuneOptionRow, NameLabel, ValueLabel, NextLabel)
+    Ref<Label> TitleLabel, NameLabel, ValueLabel, NextLabel;  // a title has the whole row
+    FIELDS(RuneOptionRow, TitleLabel, NameLabel, ValueLabel, NextLabel)
 
     void SetData(const RuneOptionLine& line);
 };

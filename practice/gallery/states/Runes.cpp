@@ -37,6 +37,12 @@ Routine enchantingRune() {
     runes->SetRuneData(heldRune(tid)->Gsn);
 }
 
+// The next level makes one of its extra options stronger.
+Routine choosingRune() {
+    heldRune(firstRune)->EnchantGrade = 2;
+    co_await enchantingRune<firstRune>();
+}
+
 Routine mixingRunes() {
     const auto runes = openRunes();
     co_await seconds(0.3f);
@@ -64,7 +70,7 @@ Routine runeGuide() {
 }  // namespace
 
 GALLERY(Runes, state<RuneEnchantPopupPanel>("no choice", [] { openRunes(); }).in(village),
-        state<RuneEnchantPopupPanel>("choice", enchantingRune<firstRune>).in(village),
+        state<RuneEnchantPopupPanel>("choice", choosingRune).in(village),
         state<RuneEnchantPopupPanel>("highest level", enchantingRune<secondRune>).in(village),
         state<RuneEnchantPopupPanel>("mixing", mixingRunes).in(village),
         state<RuneEnchantPopupPanel>("mixed", mixedRunes).in(village),

@@ -3,6 +3,7 @@
 // Skill books of one grade, laid into groups that are mixed together. The books fill the groups from the
 // first.
 
+#include <cstddef>
 #include <cstdint>
 #include <map>
 #include <vector>

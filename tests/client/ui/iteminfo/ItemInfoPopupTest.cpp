@@ -11,6 +11,7 @@
 #include "client/net/protocol/inventory.h"
 #include "client/net/protocol/quests.h"
 #include "client/net/protocol/stats.h"
+#include "client/ui/enchant/EquipmentEnchantResult_Item.h"
 #include "client/ui/iteminfo/ItemInfoBody.h"
 #include "client/ui/iteminfo/ItemInfoLinkPanel.h"
 #include "client/ui/iteminfo/ItemInfoPopupItem.h"
@@ -22,6 +23,7 @@
 #include "client/widgets/lists/UISimpleList.h"
 #include "client/widgets/popups/UIPopupQuestion.h"
 #include "client/world/skills/BuffController.h"
+#include "engine/ui/Panel.h"
 #include "engine/ui/Sprite.h"
 #include "tests/client/game/OwnerTest.h"
 
@@ -79,6 +81,12 @@ TEST_F(ItemInfoTest, OffersWhatCanBeDoneWithTheItem) {
     EXPECT_EQ(offered(sword), "0126 Swap");
     show(own(404));
     EXPECT_FALSE(popup);
+}
+
+TEST_F(ItemInfoTest, LiesInFrontOfTheResultOfWhichItTells) {
+    open<EquipmentEnchantResult_Item>();
+    show(LowDataMgr::GetEquipInfo(claymore), false);
+    EXPECT_TRUE(shown(*UIMgr::Root()).back().widget->object()->inParents<ItemInfoPopup>());
 }
 
 TEST_F(ItemInfoTest, ComparisonEndsWithAnotherItem) {
