@@ -70,7 +70,7 @@ void AudioSource::play() {
     from_ = from;
     startedAt_ = Time::now();
     state_ = State::Playing;
-    voice_ = startVoice(*clip_, from);
+    voice_ = startVoice(*clip_, from, heardVolume());
     updateVoice();
 }
 
@@ -90,8 +90,7 @@ void AudioSource::stop() {
 }
 
 void AudioSource::playOnce(const Ref<AudioClip>& clip, float scale) {
-    if (!willRun() || !clip) return;
-    if (auto voice = startVoice(*clip, 0)) voice->volume = heardVolume() * scale;
+    if (willRun() && clip) startVoice(*clip, 0, heardVolume() * scale);
 }
 
 void AudioSource::onEnable() {

@@ -69,17 +69,19 @@ bool openSoundDevice() {
     return true;
 }
 
-static std::shared_ptr<Voice> mixed(std::shared_ptr<Voice> voice) {
+static std::shared_ptr<Voice> mixed(std::shared_ptr<Voice> voice, float volume) {
+    voice->volume = volume;
     device->mixer.add(voice);
     return voice;
 }
 
-std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from) {
-    return device && !clip.ogg()->empty() ? mixed(std::make_shared<Voice>(clip.ogg(), from)) : nullptr;
+std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from, float volume) {
+    return device && !clip.ogg()->empty() ? mixed(std::make_shared<Voice>(clip.ogg(), from), volume)
+                                          : nullptr;
 }
 
-std::shared_ptr<Voice> startVoice(std::unique_ptr<SoundReader> reader) {
-    return device && reader ? mixed(std::make_shared<Voice>(std::move(reader))) : nullptr;
+std::shared_ptr<Voice> startVoice(std::unique_ptr<SoundReader> reader, float volume) {
+    return device && reader ? mixed(std::make_shared<Voice>(std::move(reader)), volume) : nullptr;
 }
 
 }  // namespace halvard

@@ -14,7 +14,7 @@ class Voice;
 bool openSoundDevice();
 
 // None without a device.
-std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from);
-std::shared_ptr<Voice> startVoice(std::unique_ptr<SoundReader> reader);
+std::shared_ptr<Voice> startVoice(const AudioClip& clip, float from, float volume);
+std::shared_ptr<Voice> startVoice(std::unique_ptr<SoundReader> reader, float volume);
 
 }  // namespace halvard

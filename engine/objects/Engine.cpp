@@ -192,12 +192,10 @@ void Engine::listHooks(Component& component, bool add) {
 }
 
 void Engine::runStarts() {
-    for (size_t i = 0; i < starting_.size(); ++i) {
-        Component* component = starting_[i].get();
-        if (!component || !component->running_ || std::exchange(component->started_, true)) continue;
-        guarded(component, [&] { component->onStart(); });
-    }
-    starting_.clear();
+    while (!starting_.empty())
+        for (const auto& component : std::exchange(starting_, {}))
+            if (component && component->running_ && !std::exchange(component->started_, true))
+                guarded(component.get(), [&] { component->onStart(); });
 }
 
 void Engine::runHooks(ClassInfo::Hook hook) {

@@ -1,6 +1,6 @@
 #pragma once
 
-// Drawn letters. Measuring never asks a font (see the label's rules), so a layout is the same everywhere.
+// Drawn letters. Measuring never asks a font (engine/text/Text.h), so a layout is the same everywhere.
 
 #include <functional>
 #include <string>

@@ -13,7 +13,7 @@ namespace halvard {
 class Material;
 
 struct Surface {
-    static constexpr int firstTransparent = 3000;                            // queue
+    static constexpr int firstTransparent = 3000;                                         // queue
     enum Unit { Layer1, Layer2, Layer3, DissolveGuide, BurnRamp, MaskPicture, Shadows };  // of textures
 
     // As the program's `values`.

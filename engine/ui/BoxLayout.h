@@ -2,8 +2,6 @@
 
 // What a box asks for, and how boxes get their places. For the makers of templates and of new kinds of boxes.
 
-#include <optional>
-
 #include "engine/ui/UiBox.h"
 
 namespace halvard {

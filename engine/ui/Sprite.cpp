@@ -21,13 +21,18 @@ Ref<Asset> readAtlas(const std::string& name, const std::string& text, const Ass
         return nullptr;
     }
     Ref<Atlas> atlas = new Atlas(name);
-    for (const auto& [sprite, box] : file->sprites) {
-        if (box.size() == 4)
-            atlas->add(sprite, {texture, box[0], box[1], box[2], box[3]});
-        else if (box.size() == 8)
-            atlas->add(sprite, {texture, box[0], box[1], box[2], box[3], box[4], box[5], box[6], box[7]});
+    const auto fits = [](int start, int size, int room) {
+        return start >= 0 && size >= 0 && start <= room - size;
+    };
+    for (auto [sprite, box] : file->sprites) {
+        const bool isWhole = box.size() == 4 || box.size() == 8;
+        box.resize(8);
+        if (!isWhole)
+            reportUnreadable(name, sprite + " needs four or eight numbers");
+        else if (!fits(box[0], box[2], texture->width()) || !fits(box[1], box[3], texture->height()))
+            reportUnreadable(name, sprite + " lies outside of its picture");
         else
-            reportUnreadable(name, sprite + " needs four numbers");
+            atlas->add(sprite, {texture, box[0], box[1], box[2], box[3], box[4], box[5], box[6], box[7]});
     }
     return atlas;
 }

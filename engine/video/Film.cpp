@@ -77,14 +77,14 @@ private:
         format_->pb = memory_;
     }
     static int read(void* self, uint8_t* to, int size) {
-        auto& [source, at] = static_cast<Container*>(self)->memoryPlace();
+        auto& [source, at] = static_cast<Container*>(self)->place_;
         const size_t count = std::min(size_t(size), source->size() - at);
         std::memcpy(to, source->data() + at, count);
         at += count;
         return count ? int(count) : AVERROR_EOF;
     }
     static int64_t seek(void* self, int64_t offset, int whence) {
-        auto& [source, at] = static_cast<Container*>(self)->memoryPlace();
+        auto& [source, at] = static_cast<Container*>(self)->place_;
         const auto size = int64_t(source->size());
         if (whence == AVSEEK_SIZE) return size;
         if (whence == SEEK_CUR) offset += int64_t(at);
@@ -97,7 +97,6 @@ private:
         std::shared_ptr<const std::string> bytes;
         size_t at = 0;
     };
-    Place& memoryPlace() { return place_; }
 
     const Film::Source& source_;
     const std::stop_token& stop_;
@@ -133,8 +132,9 @@ struct FilmBuffer {
     std::condition_variable_any wanted;
     std::deque<std::shared_ptr<const FilmPicture>> pictures;
     std::deque<SoundReader::Sample> sound;
-    double end = 0;  // of the last decoded picture
-    bool hasSound = false, hasStarted = false, isComplete = false;
+    double end = 0;         // of the last decoded picture
+    bool hasSound = false;  // that somebody may still hear
+    bool hasStarted = false, isComplete = false;
     bool isSoundRead = false;        // there is no more to come
     std::atomic<int64_t> heard = 0;  // samples
 
@@ -245,7 +245,8 @@ private:
         const int count = swr_convert(resampler_.get(), &to, int(samples.size()),
                                       const_cast<const uint8_t**>(frame_->extended_data), frame_->nb_samples);
         const std::lock_guard lock(buffer_.mutex);
-        buffer_.sound.insert(buffer_.sound.end(), samples.begin(), samples.begin() + std::max(count, 0));
+        if (buffer_.hasSound)
+            buffer_.sound.insert(buffer_.sound.end(), samples.begin(), samples.begin() + std::max(count, 0));
     }
 
     const Film::Source source_;
@@ -264,6 +265,11 @@ private:
 class FilmSound : public SoundReader {
 public:
     explicit FilmSound(std::shared_ptr<FilmBuffer> buffer) : buffer_(std::move(buffer)) {}
+    ~FilmSound() override {
+        const std::lock_guard lock(buffer_->mutex);
+        buffer_->hasSound = false;
+        buffer_->sound.clear();
+    }
 
     int rate() override { return usualRate; }
     bool rewind(float) override { return false; }

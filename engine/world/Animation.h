@@ -2,7 +2,6 @@
 
 // Clips change properties of objects over time and call functions of components on the way.
 
-#include <memory>
 #include <string>
 #include <vector>
 

@@ -206,10 +206,6 @@ std::string bake(const Input& input, const NavBake& settings) {
     return tile;
 }
 
-}  // namespace
-
-namespace {
-
 using Json = nlohmann::json;
 
 // The tool knows the engine's classes only, and baking needs no others.

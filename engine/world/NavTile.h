@@ -2,7 +2,6 @@
 
 // What must hold before Detour may use a tile that came from outside: it trusts every number in it.
 
-#include <cstddef>
 #include <span>
 
 namespace halvard {

@@ -2,7 +2,6 @@
 
 // One clip on its way, for the components that play clips.
 
-#include <functional>
 #include <memory>
 #include <vector>
 

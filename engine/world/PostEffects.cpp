@@ -7,7 +7,7 @@ namespace halvard {
 COMPONENT(PostProcessLayer)
 COMPONENT(PostProcessVolume)
 
-Ref<RenderTexture> temporaryTexture(int width, int height, int, TextureFormat) {
+Ref<RenderTexture> temporaryTexture(int width, int height) {
     return new RenderTexture("temporary", width, height);
 }
 

@@ -9,15 +9,10 @@
 
 namespace halvard {
 
-enum class TextureFormat { Default, Rgba8, Rgb565, Rgb11Float };
-constexpr bool isSupported(TextureFormat) {
-    return true;
-}
 inline constexpr int largestTextureSize = 4096;
 
 // A picture for a while; giving it back twice does no harm.
-Ref<RenderTexture> temporaryTexture(int width, int height, int depthBits = 24,
-                                    TextureFormat format = TextureFormat::Default);
+Ref<RenderTexture> temporaryTexture(int width, int height);
 void releaseTemporary(const Ref<RenderTexture>& texture);
 
 // Beside a camera.

@@ -24,8 +24,8 @@ enum class Feature {
     Mask,
     DepthOnly
 };
-NAMES(Feature, Lit, Lamps, Shadowed, Skinned, Glow, Dissolve, AlphaTest, Weighted, Layer1, Layer2, Layer3, Mask,
-      DepthOnly)
+NAMES(Feature, Lit, Lamps, Shadowed, Skinned, Glow, Dissolve, AlphaTest, Weighted, Layer1, Layer2, Layer3,
+      Mask, DepthOnly)
 
 using Features = uint32_t;
 constexpr Features featureBit(Feature feature, bool on = true) {

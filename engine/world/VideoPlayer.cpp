@@ -67,7 +67,7 @@ void VideoPlayer::onFrame() {
 void VideoPlayer::begin() {
     isPlaying_ = true;
     if (!film_) return;
-    voice_ = startVoice(film_->sound());
+    voice_ = startVoice(film_->sound(), volume);
     picture_ = film_->takePicture(0);
 }
 

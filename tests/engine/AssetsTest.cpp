@@ -123,9 +123,11 @@ TEST_F(Assets, AtlasNamesPartsOfAPicture) {
         return readFile(file).value();
     };
     auto content = bundle({{"Icons.png", png(8)},
-                           {"Icons.atlas", R"({"texture": "Icons.png", "sprites": {"Coin": [2, 0, 6, 1]}})"},
+                           {"Icons.atlas", R"({"texture": "Icons.png", "sprites":
+                                                {"Coin": [2, 0, 6, 1], "Far": [2147483647, 0, 6, 1]}})"},
                            {"Huge.png", png(9000)},
                            {"Huge.atlas", R"({"texture": "Huge.png"})"}});
+    expectLog("cannot read Icons: Far lies outside of its picture");
     const Atlas::Entry* coin = content->load<Atlas>("Icons")->find("Coin");
     ASSERT_TRUE(coin);
     EXPECT_EQ(coin->width, 6);

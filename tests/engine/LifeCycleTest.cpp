@@ -97,6 +97,20 @@ TEST_F(LifeCycle, NoFrameHookRunsBeforeTheStart) {
     EXPECT_EQ(takeHistory(), "a.wake a.enable a.start a.frame a.late");
 }
 
+// As a simulated finger does.
+struct RunsFrames : Component {
+    void onStart() override {
+        engine().frame(0.01f);
+        SceneObject::create("late")->add<Witness>();
+    }
+};
+
+TEST_F(LifeCycle, WhatAStartAddsAfterFramesOfItsOwnStartsToo) {
+    SceneObject::create("a")->add<RunsFrames>();
+    engine.frame(0.01f);
+    EXPECT_EQ(takeHistory(), "late.wake late.enable late.start late.frame late.late");
+}
+
 TEST_F(LifeCycle, NothingThatHooksAddOutlivesTheirObject) {
     auto object = SceneObject::create("a");
     auto hooked = object->add<Hooked>();

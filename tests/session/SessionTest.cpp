@@ -265,6 +265,26 @@ TEST_F(SessionTest, StopsAlsoATransportThatWasJustReplaced) {
     EXPECT_FALSE(session->Started());
 }
 
+// It stops behind a connect that hangs, and may still have something to tell.
+TEST_F(SessionTest, AReplacedTransportIsNotHeardAfterTheSession) {
+    open();
+    session->ReceivedMessageCallback.add([this](const std::string&, const SessionMessage&) {
+        session->SendMessage("answer", makeEmpty(OrvEncoding::kProtobuf), TransportProtocol::kWebsocket);
+    });
+    session->Connect(TransportProtocol::kWebsocket, OrvEncoding::kProtobuf, 1000, option);
+    run();
+    server.accept();
+    run(0.2f);
+    EXPECT_EQ(heard(), "websocket.kStarted");
+    session->Connect(TransportProtocol::kHttp, OrvEncoding::kProtobuf, 1000, option);
+    session->Connect(TransportProtocol::kTcp, OrvEncoding::kProtobuf, 1001, option);
+    server.send(message("_session_closed"));
+    std::swap(server.connections[0], server.connections[1]);
+    server.send(message("late"));
+    run(0.2f);
+    EXPECT_EQ(heard(), "tcp.kStopped http.kStopped websocket.kStopped kStopped kClosed");
+}
+
 TEST_F(SessionTest, StopEndsBehindAConnectThatHangs) {
     option.ConnectionTimeout = 0;
     create();

@@ -3,7 +3,6 @@
 // Compression of message bodies.
 
 #include <memory>
-#include <span>
 #include <string>
 #include <string_view>
 
@@ -15,10 +14,9 @@ class OrvexCompressor {
 public:
     virtual ~OrvexCompressor() = default;
 
-    // Both return the empty text on failure.
+    // Both return the empty text on failure. The size is the most that may come out.
     virtual std::string Compress(std::string_view body) = 0;
-    virtual std::string Decompress(std::string_view packed,
-                                   size_t size) = 0;  // size: the most that may come out
+    virtual std::string Decompress(std::string_view packed, size_t size) = 0;
 
     size_t compression_threshold = 128;  // shorter bodies travel as they are
 };

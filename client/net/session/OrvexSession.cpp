@@ -331,6 +331,7 @@ void OrvexSession::onSessionLost() {
     session_id_ = {};
     for (const auto& transport : transports_)
         if (transport) transport->SetAbolish();
+    for (const auto& transport : replaced_) transport->SetAbolish();
     stopAll(kWaitForStopTimeout);
     announce(SessionEventType::kClosed);
 }

@@ -1,7 +1,5 @@
 // How a session follows its server's order to go on at another server.
 
-#include <algorithm>
-
 #include "client/net/session/OrvexSession.h"
 #include "client/net/session/SessionLog.h"
 #include "client/net/session/Transport.h"

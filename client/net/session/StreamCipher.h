@@ -2,7 +2,6 @@
 
 // The ciphers of a session, one object per direction of a connection.
 
-#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>

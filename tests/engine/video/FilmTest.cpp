@@ -97,6 +97,15 @@ TEST_F(Films, SoundMayChangeItsChannelsAndEndBeforeThePictures) {
     EXPECT_NEAR(film.soundTime(), 0.52, 0.05);
 }
 
+// As there is no device, nobody takes the sound.
+TEST_F(Films, ALongOnePlaysToItsEndWithoutASoundDevice) {
+    player->setFile("tests/engine/video/long_and_silent.mp4");
+    begin();
+    for (int i = 0; i < 72; ++i) engine.frame(0.33f);
+    waitWhile([&] { return player->isPlaying() && player->picture()->time < 23; });
+    EXPECT_TRUE(player->isPlaying());
+}
+
 TEST_F(Films, WhatCannotBeReadIsNeverPrepared) {
     const TemporaryFolder folder;
     const std::string file = (folder.path / "broken.mp4").string();
