@@ -2,9 +2,7 @@
 
 #include "client/base/EventListner.h"
 #include "client/data/QuestLookups.h"
-#include "client/data/StageLookups.h"
 #include "client/data/tables/QuestLowData.h"
-#include "client/data/tables/StageLowData.h"
 #include "client/game/events/GuildEvents.h"
 #include "client/game/events/ShopEvents.h"
 #include "client/game/rules/dungeons/DungeonCalls.h"

@@ -4,7 +4,6 @@
 #include "client/services/Waiting.h"
 #include "client/ui/gacha/mini/MiniGame.h"
 #include "client/ui/login/UIAccountLoginPanel.h"
-#include "client/widgets/frame/UIMgr.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/world/Environment.h"
 

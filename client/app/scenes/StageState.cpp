@@ -1,6 +1,5 @@
 #include "client/app/scenes/StageState.h"
 
-#include "client/data/StageLookups.h"
 #include "client/data/tables/StageLowData.h"
 #include "client/game/store/MyCharacter.h"
 #include "client/game/store/NetData.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/data/tables/Forward.h"
 #include "client/services/SceneStateBase.h"
 
 namespace halvard {

@@ -153,7 +153,8 @@ void CameraManager::pinch() {
 
 void CameraManager::onLateFrame() {
     if (input().touches().size() < 2) PrevMultiTucohDistance = 0;
-    if (input().wheel() != 0) zoomWithWheel();
+    const bool isSeen = MainCamera() && _MainCamera->enabled();  // no page covers the world
+    if (isSeen && input().wheel() != 0) zoomWithWheel();
     CalculateFarDistance();
 }
 

@@ -23,7 +23,7 @@ public:
     // Keeps the target in sight: walls pull the camera in, trees and props fade.
     bool TargetVisbilityViaPhysics = false;
     float CameraRadius = 1;
-    float fSphereCastMaximumTime = 0.3f;  // seconds; what is no longer in the way comes back by then
+    float fSphereCastMaximumTime = 0.3f;  // seconds between two looks for what is no longer in the way
 
     bool FollowBehind = false;  // turns with the target
     float FollowRotationOffset = 0;

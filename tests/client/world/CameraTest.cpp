@@ -62,6 +62,9 @@ TEST_F(FieldCamera, TheWheelsZoomOutlastsARestartUnlessItIsZero) {
     EXPECT_EQ(rig->Distance, 5);
     startCamera();
     EXPECT_EQ(cameraManager->ZoomOutPer, 0.5f);
+    camera->setEnabled(false);  // behind a page
+    turnWheel(-5);
+    EXPECT_EQ(cameraManager->ZoomOutPer, 0.5f);
 }
 
 TEST_F(FieldCamera, OneFingerTurnsAndTwoZoom) {

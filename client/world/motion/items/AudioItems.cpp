@@ -4,7 +4,6 @@
 #include "client/services/SoundMgr.h"
 #include "client/world/motion/MotionManager.h"
 #include "client/world/sound/SimultaneousOutputAudioManager.h"
-#include "engine/audio/Audio.h"
 
 namespace halvard {
 
