@@ -9,12 +9,12 @@
 #include <string>
 #include <string_view>
 
-#include "engine/world/Navigation.h"
 #include "engine/core/Log.h"
 #include "engine/objects/Engine.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/world/Collider.h"
 #include "engine/world/NavBaker.h"
+#include "engine/world/Navigation.h"
 
 using namespace halvard;
 

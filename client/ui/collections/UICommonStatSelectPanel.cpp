@@ -20,12 +20,11 @@ HINTS(UICommonStatSelectItem,
           .height(56))
 SCREEN(UICommonStatSelectPanel, "Popup/Common/Collection/UICommonStatSelectPanel")
 HINTS(UICommonStatSelectPanel,
-      popup({780, 520},
-            {row({blank().size(theme::iconButtonSize), title(kStatsText),
-                  closeButton("CloseButton").with<UIAddCloseButton>([](UIAddCloseButton& close) {
-                      close.ParentPanel = close.object()->inParents<UIBasePanel>();
-                  })}),
-             divider(), scroll("View", {list<UICommonStatSelectItem>("SimpleList", 3)})}))
+      popup({780, 520}, {row({blank().size(theme::iconButtonSize), title(kStatsText),
+                              closeButton("CloseButton").with<UIAddCloseButton>([](UIAddCloseButton& close) {
+                                  close.ParentPanel = close.object()->inParents<UIBasePanel>();
+                              })}),
+                         divider(), scroll("View", {list<UICommonStatSelectItem>("SimpleList", 3)})}))
 
 void UICommonStatSelectItem::SetData(uint32_t StatType, Action<uint32_t> click, uint32_t selected) {
     StatLabel->setText(UIFormula::GetStatName(StatType));

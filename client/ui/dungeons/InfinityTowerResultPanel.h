@@ -23,8 +23,8 @@ public:
     Ref<SceneObject> NextFloor, WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton;
     Ref<SceneObject> LoseReStartButton, LoseReturnHomeButton;
     FIELDS(InfinityTowerResultPanel, WinObjs, LoseObjs, WinTitleLabel, WinTimeLabel, WinRankingLabel,
-           WinUpLabel, WinDownLabel, WinNewLabel, LoseTitleLabel, WinCostInfo, LoseCostInfo,
-           NextFloor, WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton, LoseReStartButton,
+           WinUpLabel, WinDownLabel, WinNewLabel, LoseTitleLabel, WinCostInfo, LoseCostInfo, NextFloor,
+           WinReturnHomeButton, WinNextLevelStartButton, WinRewardGetButton, LoseReStartButton,
            LoseReturnHomeButton)
 
     void Init() override;

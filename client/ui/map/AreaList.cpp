@@ -52,9 +52,8 @@ void UIWorldMapListItem::SetData(const AreaListEntry& entry, uint32_t chosen) {
     if (entry.isTitle) return TitleLabel->setText(GetLocale(area->StageAreaName));
     const auto point = LowDataMgr::GetMapPointInfoInfo(area->TID);
     const std::string name = point ? GetLocale(area->AreaName) : "";
-    NameLabel->setText(point && area->AppropriateLevel
-                           ? formatText("Lv. {0} {1}", area->AppropriateLevel, name)
-                           : name);
+    NameLabel->setText(
+        point && area->AppropriateLevel ? formatText("Lv. {0} {1}", area->AppropriateLevel, name) : name);
     IconSprite->object()->setActive(bool(point));
     if (point) UILogic::SetMapIcon(eAreaKind(point->AreaKind), IconSprite);
     Relic->Show(point ? area->TID : 0);

@@ -13,8 +13,7 @@
 namespace halvard {
 
 COMPONENT(ItemNameBanner)
-HINTS(ItemNameBanner,
-      stack({label("ItemNameLabel").centered()}).size(ItemGrid::kWidth, 36).look(theme::slot))
+HINTS(ItemNameBanner, stack({label("ItemNameLabel").centered()}).size(ItemGrid::kWidth, 36).look(theme::slot))
 
 void ItemNameBanner::ShowFor(const InvenObject& slot) {
     constexpr float aboveSlot = 58;

@@ -44,7 +44,8 @@ void UIInputPopupPanel::OnEventYesButton() {
 }
 
 void UIInputPopupPanel::Close() {
-    if (!LateInitLode && alive()) takeArguments();  // before its first frame the callbacks are still arguments
+    if (!LateInitLode && alive())
+        takeArguments();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(NoFunc, {})();
 }

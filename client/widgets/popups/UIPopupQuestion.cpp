@@ -78,7 +78,8 @@ void UIPopupQuestion::Cancel() {
 }
 
 void UIPopupQuestion::Close() {
-    if (!LateInitLode && alive()) takeArguments();  // before its first frame the callbacks are still arguments
+    if (!LateInitLode && alive())
+        takeArguments();  // before its first frame the callbacks are still arguments
     UIBasePanel::Close();
     std::exchange(CloseEvent, {})();
 }

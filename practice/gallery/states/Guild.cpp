@@ -1,9 +1,9 @@
 // The guild, from finding one to running it.
 
+#include "client/net/protocol/guild.h"
 #include "client/game/requests/GuildRaidRequests.h"
 #include "client/game/store/DungeonStore.h"
 #include "client/game/store/GuildStorageStore.h"
-#include "client/net/protocol/guild.h"
 #include "client/net/protocol/guild_members.h"
 #include "client/net/protocol/guild_quests.h"
 #include "client/net/protocol/guild_raid.h"

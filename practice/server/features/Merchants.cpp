@@ -37,10 +37,8 @@ ON_REQUEST(ReqSellItem) {
         LowMainObject thing;
         if (kind == eItemType_Equipment)
             thing = takePiece(me.saved.listEquipmentInfo, gsn, reply.listDeleteEquipmentGsn);
-        if (kind == eItemType_Rune)
-            thing = takePiece(me.saved.listRuneInfo, gsn, reply.listDeleteRuneGsn);
-        if (kind == eItemType_Jewel)
-            thing = takePiece(me.saved.listJewelInfo, gsn, reply.listDeleteJewelGsn);
+        if (kind == eItemType_Rune) thing = takePiece(me.saved.listRuneInfo, gsn, reply.listDeleteRuneGsn);
+        if (kind == eItemType_Jewel) thing = takePiece(me.saved.listJewelInfo, gsn, reply.listDeleteJewelGsn);
         if (kind == eItemType_Item)
             if (const auto spent = me.spend(offered->ItemTid, count)) {
                 thing.Add(spent);

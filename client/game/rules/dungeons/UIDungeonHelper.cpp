@@ -23,7 +23,8 @@ struct ExpTowerRewards : Singleton<ExpTowerRewards> {
 }  // namespace
 
 std::string UIDungeonHelper::GetTimeText(uint32_t seconds) {
-    constexpr uint32_t lastMinute = 10000525, minutesText = 10000107, hoursText = 10000108, bothText = 10000104;
+    constexpr uint32_t lastMinute = 10000525, minutesText = 10000107, hoursText = 10000108,
+                       bothText = 10000104;
     const uint32_t hours = seconds / 3600, minutes = seconds / 60 % 60;
     if (seconds == 0) return GetLocale(texts::expired);
     if (seconds <= 60) return GetLocale(lastMinute);

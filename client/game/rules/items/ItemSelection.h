@@ -88,7 +88,7 @@ private:
 };
 
 // Of views with the chosen counts.
-float weightOf(const std::vector<ItemObject>& chosen);                      // jewels weigh nothing
+float weightOf(const std::vector<ItemObject>& chosen);                           // jewels weigh nothing
 std::map<uint32_t, uint64_t> proceedsOf(const std::vector<ItemObject>& chosen);  // if sold, by currency
 
 }  // namespace halvard

@@ -54,7 +54,9 @@ std::vector<Gate> gatesOf(uint32_t stage) {
         const auto teleport = LowDataMgr::GetTelelportInfo(tid);
         const auto point = teleport ? LowDataMgr::GetTeleportPointInfo(teleport->TeleportPoint) : nullptr;
         if (!point || point->TeleportPoint.Count() < 3) continue;
-        gates.push_back({area->TID, tid, teleport->PortalImage,
+        gates.push_back({area->TID,
+                         tid,
+                         teleport->PortalImage,
                          {numberAt(point->TeleportPoint, 0), numberAt(point->TeleportPoint, 2)}});
     }
     return gates;

@@ -39,16 +39,17 @@ UiBox exchangedCardBox() {
     const UiBox rays = icon("Rays", "enchant_rays", 520).at(Pivot::Center).moved(0, 40);
     const UiBox answers =
         row("Buttons", {button("CancelButton", 91395009), mainButton("OKButton", kKeepText)});
-    return stack("EffBg",
-                 {rays,
-                  column({stack("Large", {cardTurn("Turn", {part("ResultCard")})}).scaled(1.6f),
-                          label("ResultNameLabel").font(theme::largeFont).centered().width(400).height(36),
-                          blank().height(54)})
-                      .gap(theme::wideGap)
-                      .centered()
-                      .at(Pivot::Center),
-                  stack("TouchObject", {caption(91395008).centered().at(Pivot::Bottom, 14)}).over().touchable(),
-                  answers.at(Pivot::Bottom)})
+    return stack(
+               "EffBg",
+               {rays,
+                column({stack("Large", {cardTurn("Turn", {part("ResultCard")})}).scaled(1.6f),
+                        label("ResultNameLabel").font(theme::largeFont).centered().width(400).height(36),
+                        blank().height(54)})
+                    .gap(theme::wideGap)
+                    .centered()
+                    .at(Pivot::Center),
+                stack("TouchObject", {caption(91395008).centered().at(Pivot::Bottom, 14)}).over().touchable(),
+                answers.at(Pivot::Bottom)})
         .over()
         .hidden();
 }
