@@ -13,6 +13,7 @@
 #include "client/services/Toasts.h"
 #include "client/services/Waiting.h"
 #include "client/ui/stage/GameInfoBase.h"
+#include "client/ui/start/IntroPanel.h"
 #include "client/widgets/toasts/ToastPanel.h"
 #include "client/world/camera/CameraManager.h"
 #include "engine/content/Assets.h"
@@ -55,6 +56,8 @@ Routine loadScene() {
     Answer stands;
     SceneManagerCustom::ActionEvent(SceneAction::GO_STAGE, stands);
     co_await stands;
+    // The scenes begin with the start, whose film may still lie over the stage.
+    if (const auto film = UIMgr::GetUI<IntroPanel>()) film->Close();
     UIMgr::HideBlackBoardPanel();
     while (!GameInfoBase::G_GameInfo || !GameInfoBase::G_GameInfo->isActive) co_await nextFrame();
     co_await seconds(1);  // the units come
