@@ -75,8 +75,6 @@ UiBox doorScene() {
 // The games as the server has drawn them
 
 struct WonBonus : BonusSource {
-    using BonusSource::BonusSource;
-
     uint32_t turnsLeft() const override { return GlobalGachaEventManager::BonusCnt(); }
     std::vector<GachaPrize> rewards() const override {
         const uint32_t serial = GlobalGachaEventManager::CurrentBonusCnt();
